@@ -1,0 +1,18 @@
+import reactHooks from 'eslint-plugin-react-hooks'
+import tseslint from 'typescript-eslint'
+
+export default tseslint.config(
+  {ignores: ['dist/', 'build/', 'android/', 'ios/', '.expo/', '**/*.js', '**/*.cjs', '**/*.mjs']},
+  ...tseslint.configs.recommended,
+  reactHooks.configs.flat.recommended,
+  {
+    rules: {
+      '@typescript-eslint/no-unused-vars': [
+        'error',
+        {argsIgnorePattern: '^_', varsIgnorePattern: '^_', caughtErrors: 'none', ignoreRestSiblings: true},
+      ],
+      '@typescript-eslint/no-require-imports': 'off',
+      'no-restricted-imports': ['error', {patterns: [{group: ['../*'], message: 'Import by #/folder/file.'}]}],
+    },
+  },
+)

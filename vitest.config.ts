@@ -1,0 +1,15 @@
+import path from 'node:path'
+import {defineConfig} from 'vitest/config'
+
+const title = process.env.TITLE || 'quillet'
+
+export default defineConfig({
+  resolve: {
+    alias: [
+      {find: /^#\//, replacement: `${path.resolve('src')}/`},
+      {find: /^#title\//, replacement: `${path.resolve('titles', title)}/`},
+    ],
+    extensions: ['.node.ts', '.node.tsx', '.ts', '.tsx', '.mjs', '.js', '.json'],
+  },
+  test: {include: ['{src,titles,sandbox,scripts}/**/*.test.ts'], testTimeout: 15_000},
+})
