@@ -1,0 +1,77 @@
+import {describe, expect, it} from 'vitest'
+import {createI18nService, type I18nSetup} from '#/i18n/i18n-service'
+
+const tables = {
+  en: () => ({
+    loading: 'Loading',
+    onlyEnglish: 'Only here',
+    empty: '',
+    greeting: 'Hello {{name}}, {{name}}!',
+    days: {zero: '{{count}} days', one: '{{count}} day', other: '{{count}} days'},
+    nav: {title: 'Home', back: {label: 'Back', aLabel: 'Go back'}},
+  }),
+  fr: () => ({loading: 'Chargement'}),
+  de: () => ({loading: 'Laden', onlyGerman: 'Nur hier'}),
+}
+
+const service = (setup: Partial<I18nSetup> = {}) =>
+  createI18nService({defaultLanguage: 'en', preferredLocales: () => [], tables, ...setup})
+
+describe('the language', () => {
+  it.each([
+    [['fr-BE', 'en-GB'], 'Chargement'],
+    [['de-Latn-AT'], 'Laden'],
+    [['es-ES'], 'Loading'],
+    [[], 'Loading'],
+  ])('follows the device %j when none is fixed', (tags, text) => {
+    const {t} = service({defaultLanguage: '', preferredLocales: () => tags.map(languageTag => ({languageTag}))})
+    expect(t('loading')).toBe(text)
+    expect(t('onlyEnglish')).toBe('Only here')
+  })
+
+  it('is the fixed one alone, whatever the device prefers', () => {
+    const {t, translations} = service({defaultLanguage: 'de', preferredLocales: () => [{languageTag: 'fr'}]})
+    expect(t('loading')).toBe('Laden')
+    expect(t('onlyEnglish', {defaultValue: 'none'})).toBe('none')
+    expect(Object.keys(translations)).toEqual(['de'])
+  })
+})
+
+describe('a lookup', () => {
+  const {t} = service()
+
+  it.each([0, 1, 2, 5])('chooses the form for a count of %i', count => {
+    expect(t('days', {count})).toBe(count === 1 ? '1 day' : `${count} days`)
+  })
+
+  it('takes values as they are, and nothing for a value that is missing', () => {
+    expect(t('greeting', {name: "$& $1 {{count}} $'"})).toBe("Hello $& $1 {{count}} $', $& $1 {{count}} $'!")
+    expect(t('greeting')).toBe('Hello , !')
+    expect(t('unknown', {defaultValue: 'Hi {{name}}', name: 'Ada'})).toBe('Hi Ada')
+  })
+
+  it('tries further keys in order, then the default', () => {
+    expect(t('a.b', {defaults: [{scope: 'c'}, {scope: 'nav.title'}, {scope: 'loading'}], defaultValue: 'x'})).toBe('Home')
+    expect(t('a.b', {defaults: [{scope: 'c'}], defaultValue: ''})).toBe('')
+    expect(t('empty', {defaultValue: 'x'})).toBe('')
+  })
+
+  it.each(['nav', 'days', 'nav.', '', 'nav.title.more', 'constructor', 'loading.length', 'nav.back'])(
+    'answers with a text, never an object, for the key "%s"',
+    key => {
+      expect(t(key)).toBe(`[${key}]`)
+      expect(t(key, {defaultValue: 'x'})).toBe('x')
+    },
+  )
+})
+
+it("lays the title's texts over the table without changing it", () => {
+  const table = tables.en()
+  const {t} = service({
+    tables: {en: () => table},
+    layer: {en: {nav: {back: {label: 'Kiosk'}, extra: 'New'}, days: 'Days', loading: {short: '…'}}},
+  })
+  expect([t('nav.back.label'), t('nav.back.aLabel'), t('nav.extra'), t('nav.title')]).toEqual(['Kiosk', 'Go back', 'New', 'Home'])
+  expect([t('days', {count: 1}), t('loading.short')]).toEqual(['Days', '…'])
+  expect(table).toEqual(tables.en())
+})

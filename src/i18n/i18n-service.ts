@@ -1,0 +1,84 @@
+import {layOver} from '#/i18n/lay-over'
+import type {Translations, TranslationsByLanguage} from '#/i18n/translations'
+
+export interface TranslateOptions {
+  /** Chooses the form of a plural record, and fills {{count}}. */
+  count?: number
+  /** The text when neither the key nor one of `defaults` is found. */
+  defaultValue?: string
+  /** Further keys, tried in this order. */
+  defaults?: readonly {scope: string}[]
+  /** Any other member fills the placeholder of its name. */
+  [placeholder: string]: unknown
+}
+
+export interface I18nSetup {
+  /** The one language of the application; without it the device's languages decide. */
+  defaultLanguage?: string
+  preferredLocales: () => readonly {languageTag: string}[]
+  /** The platform's tables; only those that can be needed are opened. */
+  tables: Readonly<Record<string, () => Translations>>
+  /** The title's own texts, laid over the tables. */
+  layer?: TranslationsByLanguage
+}
+
+const FALLBACK_LANGUAGE = 'en'
+
+export function createI18nService({defaultLanguage, preferredLocales, tables, layer = {}}: I18nSetup) {
+  const locale = defaultLanguage || preferredLocales()[0]?.languageTag || FALLBACK_LANGUAGE
+  const languages = defaultLanguage ? [defaultLanguage] : localeChain(locale)
+
+  const translations: Record<string, Translations> = {}
+  for (const language of languages) {
+    const table = tables[language]?.()
+    if (table) translations[language] = layOver(table, layer[language])
+  }
+  const chain = Object.values(translations)
+
+  function find(key: string, count?: number): string | undefined {
+    for (const table of chain) {
+      const value = valueAt(table, key)
+      if (value !== undefined) return typeof value === 'string' ? value : pluralForm(value, count)
+    }
+    return undefined
+  }
+
+  function t(key: string, options: TranslateOptions = {}): string {
+    const {count, defaults = [], defaultValue} = options
+    let text = find(key, count)
+    for (const {scope} of defaults) text ??= find(scope, count)
+    text ??= defaultValue ?? missingText(key)
+    return fillPlaceholders(text, options)
+  }
+
+  return {locale, fallbacks: true, translations: translations as TranslationsByLanguage, t}
+}
+
+/** "de-AT" gives de-AT, de, en. */
+function localeChain(locale: string): string[] {
+  const chain = [locale]
+  for (let end = locale.lastIndexOf('-'); end > 0; end = locale.lastIndexOf('-', end - 1)) chain.push(locale.slice(0, end))
+  return [...new Set([...chain, FALLBACK_LANGUAGE])]
+}
+
+function valueAt(table: Translations, key: string): string | Translations | undefined {
+  let value: string | Translations | undefined = table
+  for (const name of key.split('.')) {
+    if (typeof value !== 'object' || !Object.hasOwn(value, name)) return undefined
+    value = value[name]
+  }
+  return value
+}
+
+function pluralForm(forms: Translations, count?: number): string | undefined {
+  if (count === undefined) return undefined
+  const text = forms[count === 0 ? 'zero' : count === 1 ? 'one' : 'other']
+  return typeof text === 'string' ? text : undefined
+}
+
+function fillPlaceholders(text: string, values: TranslateOptions): string {
+  if (!text.includes('{{')) return text
+  return text.replace(/\{\{(\w+)\}\}/g, (_, name: string) => (Object.hasOwn(values, name) ? String(values[name] ?? '') : ''))
+}
+
+const missingText = (key: string) => `[${key}]`

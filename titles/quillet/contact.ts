@@ -1,0 +1,2 @@
+/** Where readers reach the customer service. */
+export const contactEmail = 'help@thequillet.example'
