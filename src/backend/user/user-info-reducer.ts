@@ -1,0 +1,99 @@
+import {createReducer} from '@reduxjs/toolkit'
+
+import type {SessionData} from '#/backend/session/session-data'
+import * as actions from '#/backend/user/user-info-actions'
+import {defaultUserInfoState} from '#/backend/user/user-info-state'
+import type {ProfileValueState, SessionState, UserInfoState} from '#/backend/user/user-info-state'
+import {reset, switchEnvironments} from '#/core/root-actions'
+import {EProfileValues} from '#/core/vocabularies'
+
+const sessionFacts = ({appConfigData, userData}: SessionData): SessionState => ({
+  isLoading: false,
+  baseApiUrl: appConfigData?.defaultUrls?.apiUrl,
+  baseContentUrl: appConfigData?.defaultUrls?.freeContentBucketUrl,
+  userId: userData?.userID,
+  developer: userData?.developer,
+  preview: userData?.preview,
+  technical: userData?.technical,
+  surveyDisplayProbability: appConfigData?.rateMyAppDisplayProbability,
+})
+
+const profileValues = ({userData}: SessionData) =>
+  Object.fromEntries((userData?.userProfiles ?? []).map(({key, value}) => [key, value]))
+
+const withEntry = (state: UserInfoState, type: EProfileValues, change: Partial<ProfileValueState>): UserInfoState => ({
+  ...state,
+  [type]: {...state[type], ...change},
+})
+
+/** Brand product and region outlive a change of environment; the addresses stay until the new session writes its own. */
+const forNewEnvironment = (state: UserInfoState): UserInfoState => ({
+  ...defaultUserInfoState,
+  session: {isLoading: false, baseApiUrl: state.session.baseApiUrl, baseContentUrl: state.session.baseContentUrl},
+  [EProfileValues.REGION]: {isLoading: false, value: state[EProfileValues.REGION].value},
+  [EProfileValues.BRANDPRODUCT]: state[EProfileValues.BRANDPRODUCT],
+})
+
+const toDefault = () => defaultUserInfoState
+
+export const userInfoReducer = createReducer(defaultUserInfoState, builder => {
+  builder
+    .addCase(actions.openSessionStart, ({session}) => {
+      delete session.error
+      session.isLoading = true
+    })
+    .addCase(actions.openSessionSuccess, (state, {payload}) => {
+      delete state.session.error
+      Object.assign(state.session, sessionFacts(payload))
+      state.user.accountInfo = {...state.user.accountInfo, profileValues: profileValues(payload)}
+    })
+    .addCase(actions.openSessionFail, ({session}, {payload}) => {
+      session.isLoading = false
+      session.error = payload
+    })
+    .addCase(actions.openSessionReset, state => {
+      state.session = defaultUserInfoState.session
+    })
+
+    .addCase(actions.fetchProfileValueStart, (state, {payload: {type}}) =>
+      withEntry(state, type, {isLoading: true, error: undefined}),
+    )
+    .addCase(actions.fetchProfileValueSuccess, (state, {payload: {type, value}}) =>
+      withEntry(state, type, {isLoading: false, value}),
+    )
+    .addCase(actions.fetchProfileValueFail, (state, {payload: {type, error}}) =>
+      withEntry(state, type, {isLoading: false, error}),
+    )
+    .addCase(actions.fetchProfileValueReset, (state, {payload: type}) => ({...state, [type]: defaultUserInfoState[type]}))
+
+    .addCase(actions.validateSubscriptionSuccess, (state, {payload}) => {
+      const {email, name, subscriptionUserReference = '', ...login} = payload
+      state.subscription = {tokens: state.subscription.tokens, ...login, subscriptionUserReference}
+      state.user = {email, name, loggedIn: true}
+    })
+    .addCase(actions.validateSubscriptionFail, (state, {payload}) => {
+      state.subscription = {error: payload}
+    })
+    .addCase(actions.validateSubscriptionReset, state => {
+      state.subscription = {}
+    })
+    .addCase(actions.logout, state => {
+      state.subscription = {}
+      state.user = {loggedIn: false}
+    })
+
+    .addCase(actions.fetchTokensSuccess, ({subscription}, {payload: {tokenResource, tokens}}) => {
+      subscription.tokens = {...subscription.tokens, [tokenResource]: tokens}
+    })
+    .addCase(actions.fetchTokensFail, ({subscription}, {payload: tokenResource}) => {
+      subscription.tokens = {...subscription.tokens, [tokenResource]: []}
+    })
+    .addCase(actions.clearTokens, ({subscription}) => {
+      subscription.tokens = {}
+    })
+
+    .addCase(actions.changeBrandproduct, toDefault)
+    .addCase(actions.userInfoReset, toDefault)
+    .addCase(reset, toDefault)
+    .addCase(switchEnvironments, forNewEnvironment)
+})

@@ -1,0 +1,92 @@
+import {EProfileValues} from '#/core/vocabularies'
+import type {EAuthenticationProvider, EPaymentMethod} from '#/core/vocabularies'
+
+export interface SessionState {
+  isLoading: boolean
+  error?: unknown
+  baseApiUrl?: string
+  baseContentUrl?: string
+  userId?: number
+  developer?: boolean
+  preview?: boolean
+  technical?: boolean
+  surveyDisplayProbability?: number
+}
+
+/** One cached access token. */
+export interface InternalToken {
+  tokenName: string
+  token: string
+  /** Moment of expiry in Unix seconds; null: never. */
+  expiresInSeconds: number | null
+  status: string
+  statusMessage: string
+}
+
+export type TokenCache = Record<string, InternalToken[]>
+
+export interface SubscriptionState {
+  subscriptionID?: number
+  subscriptionReference?: string
+  subscriptionUserReference?: string
+  paymentMethod?: EPaymentMethod
+  subscriptionType?: string
+  authenticationProvider?: EAuthenticationProvider
+  error?: unknown
+  tokens?: TokenCache
+}
+
+export interface UserState {
+  loggedIn: boolean
+  email?: string
+  name?: string
+  accountInfo?: {profileValues: Record<string, string>}
+}
+
+/** One entry of the backend's answer to a profile value. */
+export interface ProfileValueEntry {
+  value: string
+  description: string
+}
+
+/** One title of a build that serves several. */
+export interface Brandproduct extends ProfileValueEntry {
+  category: string
+}
+
+export interface ProfileValueState<Value = ProfileValueEntry> {
+  isLoading: boolean
+  error?: unknown
+  value?: Value
+}
+
+export interface UserInfoState {
+  session: SessionState
+  subscription: SubscriptionState
+  user: UserState
+  [EProfileValues.BRANDPRODUCT]: ProfileValueState<Brandproduct>
+  [EProfileValues.REGION]: ProfileValueState
+  [EProfileValues.EMAIL_SUPPORT]: ProfileValueState
+  [EProfileValues.SUPPORT_PHONE1]: ProfileValueState
+  [EProfileValues.SUPPORT_PHONE2]: ProfileValueState
+  /** These three exist once they were fetched. */
+  [EProfileValues.HORS_SERIES]?: ProfileValueState
+  [EProfileValues.SHARE_URL]?: ProfileValueState
+  [EProfileValues.CONTACT_FORM_URL]?: ProfileValueState
+}
+
+/** The part of the state tree that the selectors of this folder read. */
+export interface WithUserInfo {
+  userInfo: UserInfoState
+}
+
+export const defaultUserInfoState: UserInfoState = {
+  session: {isLoading: false},
+  subscription: {},
+  user: {loggedIn: false},
+  [EProfileValues.BRANDPRODUCT]: {isLoading: false},
+  [EProfileValues.REGION]: {isLoading: false},
+  [EProfileValues.EMAIL_SUPPORT]: {isLoading: false},
+  [EProfileValues.SUPPORT_PHONE1]: {isLoading: false},
+  [EProfileValues.SUPPORT_PHONE2]: {isLoading: false},
+}

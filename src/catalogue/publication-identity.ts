@@ -1,0 +1,14 @@
+/** The name of one publication everywhere: route parameters, actions, download state, analytics. */
+export interface PublicationIdentifier {
+  /** Of the publication list that it came from. */
+  downloadToken: string
+  /** The issue. */
+  contentPackageId: string
+  publicationId: string
+}
+
+export const getPublicationIdentifierKey = ({downloadToken, contentPackageId, publicationId}: PublicationIdentifier) =>
+  `${downloadToken}_${contentPackageId}_${publicationId}`
+
+/** Download ids of pages, content items and cards begin with the publication id and a dash. */
+export const getIdentifierBeforeDash = (text: string) => text.slice(0, Math.max(0, text.indexOf('-')))

@@ -1,0 +1,23 @@
+import {createAction} from '@reduxjs/toolkit'
+
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import type {ContentPackages, PublicationRecord} from '#/catalogue/publication-lists/publication-record'
+
+export interface FetchedPublicationList {
+  contentPackagePublications: ContentPackages
+  downloadToken: string
+  currentSelectedDownloadTokens: Set<string>
+  /** Everything with a download record, complete or not. */
+  downloadedPublications: PublicationRecord[]
+}
+
+export const contentPackagePublicationsReset = createAction('CONTENT_PACKAGE_PUBLICATIONS_RESET')
+/** The payload: the download token. */
+export const fetchPublicationsStart = createAction<string>('FETCH_PUB_START')
+export const fetchPublicationsSuccess = createAction<FetchedPublicationList>('FETCH_PUB_SUCCESS')
+export const fetchPublicationsFail = createAction<unknown>('FETCH_PUB_FAIL')
+/** A fetch for this download token has ended; the next may begin. */
+export const unblockFetchPublications = createAction<string>('RESUME_FETCH_PUB')
+export const showPublication = createAction<PublicationIdentifier>('SHOW_PUB')
+export const deletePublicationFromDict = createAction<PublicationIdentifier>('DELETE_PUB_FROM_LIST')
+export const deletePublicationsFromDict = createAction<PublicationIdentifier[]>('DELETE_PUBS_FROM_LIST')

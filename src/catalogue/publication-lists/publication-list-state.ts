@@ -1,0 +1,14 @@
+import type {PublicationLists} from '#/catalogue/publication-lists/publication-record'
+
+export interface ContentPackagePublicationsState {
+  /** One flag for the lists of all download tokens. */
+  isLoading: boolean
+  error?: Error
+  dict: PublicationLists
+}
+
+export interface WithPublicationLists {
+  contentPackagePublications: ContentPackagePublicationsState
+}
+
+export const defaultContentPackagePublicationState: ContentPackagePublicationsState = {isLoading: false, dict: {}}
