@@ -1,0 +1,23 @@
+import {injectables} from './injectables'
+import type {LogEntry, LogRecord, Severity} from './log-entry'
+import {activeLoggerConfig} from './logger-config'
+import {maskSecrets} from './mask-secrets'
+import {transports} from './transports'
+
+/** Hands one entry to the active transport. Secrets are masked here, so no transport ever sees one. */
+export function deliver(namespace: string, severity: Severity, entry: LogEntry) {
+  try {
+    const record = maskSecrets({
+      timestamp: new Date().toISOString(),
+      namespace,
+      severity,
+      ...entry,
+      orbel: {...injectables.getOrbelInfo(), ...entry.orbel},
+      device: injectables.getDeviceInfo(),
+    }) as LogRecord
+    const config = activeLoggerConfig()
+    transports[config.transporter]?.(record, config)
+  } catch (error) {
+    injectables.backupLogger.log('Unable to write a log entry', error)
+  }
+}

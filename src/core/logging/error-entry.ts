@@ -1,0 +1,21 @@
+import {stringifyError} from '#/core/stringify-error'
+
+import type {ErrorBlock} from './log-entry'
+import {maskSecrets} from './mask-secrets'
+
+/** A copy of a record made from outside data that the transports can carry. */
+export const sanitizeObject = (record: object) => maskSecrets(record) as Record<string, unknown>
+
+/** The error block of a caught value; what the caller adds wins. */
+export function errorToLogEntry(error: unknown, extras: Pick<ErrorBlock, 'message' | 'debug' | 'stackTrace'> = {}): ErrorBlock {
+  const {code, stack} = (typeof error === 'object' && error !== null ? error : {}) as {code?: unknown; stack?: unknown}
+  const details = stringifyError(error)
+  return {
+    ...((typeof code === 'string' || typeof code === 'number') && {code}),
+    message: details,
+    ...(error instanceof Error && {type: error.name}),
+    ...(typeof stack === 'string' && {stackTrace: stack}),
+    ...extras,
+    ...(extras.message !== undefined && {debug: {details, ...extras.debug}}),
+  }
+}

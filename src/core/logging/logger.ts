@@ -1,0 +1,40 @@
+import {deliver} from './deliver'
+import type {LogEntry, LogLevel, Severity} from './log-entry'
+import {activeLoggerConfig, levelOf} from './logger-config'
+
+type Write<Action extends string> = (entry: (LogEntry & {action: Action}) | Action) => void
+
+export interface NamespacedLogger<Action extends string = string> {
+  readonly namespace: string
+  debug: Write<Action>
+  info: Write<Action>
+  warn: Write<Action>
+  error: Write<Action>
+  /** The namespace's current level; answers promptly, and in the order of the calls. */
+  getSeverity: () => Promise<LogLevel>
+}
+
+const loggers = new Map<string, NamespacedLogger>()
+
+/** The logger of one area. Logging never fails or holds up its caller. */
+export function getLogger(namespace: string): NamespacedLogger {
+  const known = loggers.get(namespace)
+  if (known) return known
+  const at = (severity: Severity) => (entry: LogEntry | string) => write(namespace, severity, entry)
+  const logger = {
+    namespace,
+    debug: at('debug'),
+    info: at('info'),
+    warn: at('warn'),
+    error: at('error'),
+    getSeverity: async () => levelOf(namespace),
+  }
+  loggers.set(namespace, logger)
+  return logger
+}
+
+function write(namespace: string, severity: Severity, entry: LogEntry | string) {
+  if (activeLoggerConfig().transporter === 'disabled') return
+  if (severity === 'debug' && levelOf(namespace) !== 'debug') return
+  deliver(namespace, severity, typeof entry === 'string' ? {action: entry} : entry)
+}

@@ -1,0 +1,46 @@
+import type {Action} from '@reduxjs/toolkit'
+import {takeEvery, takeLatest, takeLeading} from 'redux-saga/effects'
+
+import {errorToLogEntry} from '#/core/logging/error-entry'
+import {AppLogger} from '#/core/logging/typed-loggers'
+
+type Handler<A extends Action> = (action: A) => unknown
+
+/** An action creator, an action type, or several of either. */
+type Pattern = ActionCreator | string | readonly (ActionCreator | string)[]
+type ActionCreator = ((...parameters: never[]) => Action) & {type: string}
+/** With a bare action type the handler says itself what it takes. */
+type ActionOf<P> = P extends readonly (infer Member)[] ? ActionOf<Member> : P extends ActionCreator ? ReturnType<P> : never
+
+/** Handles every matching action, side by side. */
+export const every = <const P extends Pattern>(pattern: P, handler: Handler<ActionOf<P>>) =>
+  takeEvery(typesOf(pattern), surviving(handler))
+
+/** Handles the newest matching action; an unfinished earlier one is given up. */
+export const latest = <const P extends Pattern>(pattern: P, handler: Handler<ActionOf<P>>) =>
+  takeLatest(typesOf(pattern), surviving(handler))
+
+/** Ignores matching actions while an earlier one is being handled. */
+export const leading = <const P extends Pattern>(pattern: P, handler: Handler<ActionOf<P>>) =>
+  takeLeading(typesOf(pattern), surviving(handler))
+
+/** A failing flow step ends alone: the failure is logged, whoever started the step goes on. */
+export function surviving<Parameters extends unknown[]>(step: (...parameters: Parameters) => unknown) {
+  return function* (...parameters: Parameters): Generator<unknown, unknown, unknown> {
+    try {
+      const result = step(...parameters)
+      return isFlow(result) ? yield* result : yield result
+    } catch (error) {
+      AppLogger.error({
+        action: 'UNEXPECTED_ERROR',
+        error: errorToLogEntry(error, {message: `A flow failed: ${step.name || 'unnamed'}`}),
+      })
+    }
+  }
+}
+
+const typesOf = (pattern: Pattern): string[] =>
+  (Array.isArray(pattern) ? pattern : [pattern]).map((one: ActionCreator | string) => (typeof one === 'string' ? one : one.type))
+
+const isFlow = (value: unknown): value is Generator<unknown, unknown, unknown> =>
+  typeof value === 'object' && value !== null && 'next' in value && Symbol.iterator in value
