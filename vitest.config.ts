@@ -6,6 +6,7 @@ const title = process.env.TITLE || 'quillet'
 export default defineConfig({
   resolve: {
     alias: [
+      {find: /^#sandbox\//, replacement: `${path.resolve('sandbox')}/`},
       {find: /^#\//, replacement: `${path.resolve('src')}/`},
       {find: /^#title\//, replacement: `${path.resolve('titles', title)}/`},
     ],

@@ -1,0 +1,60 @@
+import type {Faults} from '#sandbox/faults'
+import {type Call, Refusal, type Routes} from '#sandbox/http/exchange'
+import {expectFields, text} from '#sandbox/http/shapes'
+import {type Journal, note, type Recorded} from '#sandbox/journal'
+import {instrumentPage} from '#sandbox/pages/instrument-page'
+
+const now = () => new Date().toISOString()
+
+function received({body}: Call): Recorded[] {
+  const entries = Array.isArray(body) ? body : [body]
+  return entries.map(entry => {
+    if (typeof entry !== 'object' || entry === null) throw new Refusal(400, {error: 'Send a JSON record, or a list of them.'})
+    return {at: now(), ...entry}
+  })
+}
+
+/** For people and tests that look inside: what arrived here, and what is to go wrong. */
+export function instrumentCalls(journal: Journal, faults: Faults): Routes {
+  const sink = (entries: Recorded[]): Routes[string] => {
+    return call => {
+      received(call).forEach(entry => note(entries, entry))
+      return {status: 204}
+    }
+  }
+  const emptied = (entries: unknown[]) => () => {
+    entries.length = 0
+    return {status: 204}
+  }
+  return {
+    'GET /sandbox/': () => ({headers: {'Content-Type': 'text/html; charset=utf-8'}, body: instrumentPage}),
+    'GET /sandbox': () => ({status: 302, headers: {Location: '/sandbox/'}}),
+    'GET /sandbox/requests': () => ({body: journal.requests}),
+    'DELETE /sandbox/requests': emptied(journal.requests),
+    'GET /sandbox/faults': () => ({body: faults.list()}),
+    'PUT /sandbox/faults': ({body}) => {
+      faults.replace(body)
+      return {body: faults.list()}
+    },
+    'GET /sandbox/events': () => ({body: journal.events}),
+    'POST /sandbox/events': sink(journal.events),
+    'DELETE /sandbox/events': emptied(journal.events),
+    'GET /sandbox/logs': () => ({body: journal.logs}),
+    'POST /sandbox/logs': sink(journal.logs),
+    'DELETE /sandbox/logs': emptied(journal.logs),
+
+    // The analytics endpoint of test builds: each call names what happened in its path.
+    'POST /sandbox/analytics/receivedEvent': ({body, query}) => {
+      const event = expectFields('The event', body, {event: text, state: () => undefined, parameters: () => undefined})
+      if (query.event !== event.event) throw new Refusal(400, {error: 'The event in the address and the one in the body differ.'})
+      note(journal.events, {at: now(), ...event})
+      return {status: 204}
+    },
+    'GET /sandbox/analytics/{call}': ({params, query}) => {
+      const calls = ['initialize', 'onOpenSessionSuccess', 'getAnalyticsUserId', 'onLoginSuccess', 'onLogout']
+      if (!calls.includes(params.call!)) throw new Refusal(404, {error: `Expected one of ${calls.join(', ')}.`})
+      note(journal.events, {at: now(), event: params.call, parameters: query})
+      return {status: 204}
+    },
+  }
+}

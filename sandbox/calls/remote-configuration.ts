@@ -1,0 +1,77 @@
+import type {Routes} from '#sandbox/http/exchange'
+import {Refusal} from '#sandbox/http/exchange'
+
+const environments = ['PROD', 'UAT', 'DEV']
+
+const topics = [
+  {
+    title: 'Keep up to date',
+    categoryId: 'general',
+    topics: [
+      {
+        topicName: 'topStories',
+        title: 'Top stories',
+        description: 'Breaking news and opinion, sent throughout the day',
+        defaultEnabled: true,
+        previousTopicsToMap: ['liveNews'],
+      },
+      {
+        topicName: 'personalised',
+        title: 'Recommended for you',
+        description: 'Hand-picked stories, tailored to your interests',
+        defaultEnabled: true,
+        previousTopicsToMap: ['liveNews', 'edition', 'briefing', 'politics', 'business', 'people', 'sport', 'culture', 'travel'],
+      },
+    ],
+  },
+]
+
+const logNamespaces =
+  'DUVE_R4 STARTUP APP_SETUP AUTHENTICATION EXTERNAL_AUTH REDUX ANALYTICS NAVIGATION DOWNLOAD DUPLICATE_DOWNLOADS WEBVIEW_LOG VIEWER MEDIAPLAYER LXSDK ADVERTISEMENTS BOOKMARK IN_APP_MESSAGES ON_DEVICE_WEBAPP SCORE_MEDIA NOTIFICATIONS CMP FEEDBACK'
+
+function webContentModules(origin: string) {
+  const pages = {
+    liveNews: 'site/',
+    latest: 'site/latest/',
+    podcast: 'site/podcasts-more',
+    search: 'site/search/',
+    puzzles: 'site/puzzles/ta/',
+  }
+  const labels = {liveNews: 'Home', latest: 'Latest', podcast: 'Podcast', search: 'Search', puzzles: 'Puzzles'}
+  return Object.entries(pages).map(([key, page]) => ({
+    key,
+    environments: [
+      {key: 'production', label: labels[key as keyof typeof labels], homeUrl: `${origin}/${page}`, authKey: 'Auth-Key=sandbox'},
+    ],
+  }))
+}
+
+const values = (origin: string): Record<string, unknown> => ({
+  topics,
+  externalWebContentModules: webContentModules(origin),
+  failover: {ENABLED: false},
+  externalLinks: [{title: 'Reader offers', subtitle: 'Walks, talks and a better teapot', url: `${origin}/site/offers/`}],
+  contactInformation: {email: 'readers@quillet.invalid', phone: '00 555 0148'},
+  manageAccount: {url: `${origin}/site/account/`},
+  deleteAccount: {url: `${origin}/site/account/delete/`},
+  appLogConfig: {
+    version: '1.0.0',
+    transporter: 'console',
+    logLevels: logNamespaces.split(' ').map(namespace => ({logLevel: 'info', namespace})),
+  },
+  // An empty list has every downloaded file checked.
+  disabledChecksumValidationFileTypes: [],
+  loyalty: {cardList1ContentView: {amountThreshold: 2, handleProbability: 1}},
+})
+
+/** A text for each key, as the service behind it keeps them: all but the version hold JSON. */
+export const remoteConfigurationCalls: Routes = {
+  'GET /remote-config': ({query, origin}) => {
+    const environment = query.environment ?? 'PROD'
+    if (!environments.includes(environment)) {
+      throw new Refusal(400, {error: `environment: expected ${environments.join(', ')}, got ${environment}`})
+    }
+    const texts = Object.entries(values(origin)).map(([key, value]) => [key, JSON.stringify(value)])
+    return {body: {VERSION: `sandbox-${environment.toLowerCase()}`, ...Object.fromEntries(texts)}}
+  },
+}

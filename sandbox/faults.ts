@@ -1,0 +1,48 @@
+import {expectFields, number, optional, text} from './http/shapes'
+import {Refusal} from './http/exchange'
+
+/**
+ * Answers given in place of the usual ones, or on top of them: without `status` and `body` the usual answer goes out
+ * late, or with the fault's headers. Status 0 cuts the connection.
+ */
+export interface Fault {
+  method?: string
+  path: string
+  status?: number
+  body?: unknown
+  headers?: Record<string, string>
+  delayMs?: number
+  times?: number
+}
+
+const anything = () => undefined
+
+export function createFaults() {
+  let faults: (Fault & {times: number})[] = []
+  return {
+    list: () => faults,
+    replace(next: unknown) {
+      if (!Array.isArray(next)) throw new Refusal(400, {error: 'Send a list of faults; [] ends them all.'})
+      for (const fault of next) {
+        expectFields('The fault', fault, {
+          method: optional(text),
+          path: text,
+          status: optional(number),
+          body: anything,
+          headers: anything,
+          delayMs: optional(number),
+          times: optional(number),
+        })
+      }
+      faults = next.map((fault: Fault) => ({...fault, times: fault.times ?? 1}))
+    },
+    /** The first fault that fits the call; one that has been used up is gone. 0 times means until changed. */
+    take(method: string, path: string): Fault | undefined {
+      const fault = faults.find(({method: only, path: part}) => path.includes(part) && (!only || only.toUpperCase() === method))
+      if (fault && fault.times > 0 && --fault.times === 0) faults = faults.filter(other => other !== fault)
+      return fault
+    },
+  }
+}
+
+export type Faults = ReturnType<typeof createFaults>

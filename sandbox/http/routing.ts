@@ -1,0 +1,36 @@
+import type {Answer, Routes} from './exchange'
+
+interface Route {
+  method: string
+  pattern: RegExp
+  answer: Answer
+}
+
+/** Every literal character of a path stands for itself; only the placeholders in braces match freely. */
+function toPattern(path: string) {
+  const parts = path.split(/(\{\w+\*?\})/).map(part => {
+    const placeholder = /^\{(\w+)(\*?)\}$/.exec(part)
+    if (!placeholder) return part.replace(/[.*+?^${}()|[\]\\]/g, '\\$&')
+    return `(?<${placeholder[1]}>${placeholder[2] ? '.+' : '[^/]+'})`
+  })
+  return new RegExp(`^${parts.join('')}$`)
+}
+
+export function createRouter(...groups: Routes[]) {
+  const routes: Route[] = groups.flatMap(group =>
+    Object.entries(group).map(([key, answer]) => {
+      const [method = '', path = ''] = key.split(' ')
+      return {method, pattern: toPattern(path), answer}
+    }),
+  )
+  return {
+    find(method: string, path: string) {
+      for (const route of routes) {
+        const match = route.method === method && route.pattern.exec(path)
+        if (match) return {answer: route.answer, params: {...match.groups}}
+      }
+      return undefined
+    },
+    methodsOf: (path: string) => routes.filter(route => route.pattern.test(path)).map(route => route.method),
+  }
+}

@@ -1,0 +1,53 @@
+import type {IncomingMessage, ServerResponse} from 'node:http'
+import {gzipSync} from 'node:zlib'
+
+import type {Reply} from './exchange'
+
+const exposed = ['x-amz-meta-orbel-md5-checksum', 'Content-Length', 'ETag']
+
+/** The bundler's live reload serves the application from a port of its own, so other local origins may call too. */
+export function crossOriginHeaders({headers}: IncomingMessage): Record<string, string> {
+  if (!headers.origin) return {}
+  return {
+    'Access-Control-Allow-Origin': headers.origin,
+    'Access-Control-Allow-Credentials': 'true',
+    'Access-Control-Allow-Methods': 'GET, HEAD, POST, PUT, DELETE',
+    'Access-Control-Allow-Headers': headers['access-control-request-headers'] ?? '',
+    'Access-Control-Expose-Headers': exposed.join(', '),
+    Vary: 'Origin',
+  }
+}
+
+export async function readBody(request: IncomingMessage): Promise<unknown> {
+  const parts: Buffer[] = []
+  for await (const part of request) parts.push(part)
+  const text = Buffer.concat(parts).toString()
+  if (!text) return undefined
+  try {
+    return JSON.parse(text)
+  } catch {
+    return text
+  }
+}
+
+function toBytes(body: unknown): {bytes: Buffer; type?: string} {
+  if (body === undefined) return {bytes: Buffer.alloc(0)}
+  if (Buffer.isBuffer(body)) return {bytes: body}
+  if (typeof body === 'string') return {bytes: Buffer.from(body), type: 'text/plain; charset=utf-8'}
+  return {bytes: Buffer.from(JSON.stringify(body)), type: 'application/json; charset=utf-8'}
+}
+
+const packable = /^(text\/|application\/(json|javascript|wasm)|image\/svg)/
+
+export function send(request: IncomingMessage, response: ServerResponse, {status = 200, headers = {}, body}: Reply) {
+  const {bytes, type} = toBytes(body)
+  response.statusCode = status
+  if (type) response.setHeader('Content-Type', type)
+  for (const [name, value] of Object.entries(headers)) response.setHeader(name, value)
+  const acceptsGzip = String(request.headers['accept-encoding'] ?? '').includes('gzip')
+  const packs = acceptsGzip && bytes.length > 1000 && packable.test(String(response.getHeader('Content-Type')))
+  const sent = packs ? gzipSync(bytes, {level: 6}) : bytes
+  if (packs) response.setHeader('Content-Encoding', 'gzip')
+  if (status !== 204) response.setHeader('Content-Length', sent.length)
+  response.end(request.method === 'HEAD' ? undefined : sent)
+}

@@ -1,0 +1,95 @@
+/** Reads the lists of this server every second; everything received is written as text, never as markup. */
+export const instrumentPage = `<!doctype html>
+<html lang="en">
+<meta charset="utf-8">
+<meta name="viewport" content="width=device-width">
+<title>The Quillet: the publisher's desk</title>
+<style>
+  :root { color-scheme: light dark; --line: light-dark(#ddd8cc, #3b3a36); --soft: light-dark(#6f6a5e, #a39d8e); --paper: light-dark(#faf7f0, #191816); --card: light-dark(#fff, #22211e); --ink: light-dark(#22201b, #ece7da); --red: light-dark(#a3271c, #ef8375); --green: light-dark(#2f6b3b, #86c793) }
+  * { box-sizing: border-box }
+  body { margin: 0; font: 14px/1.45 system-ui, sans-serif; background: var(--paper); color: var(--ink) }
+  header { padding: 28px 32px 18px; border-bottom: 3px double var(--line) }
+  h1 { font: 600 28px/1.1 Georgia, serif; margin: 0 }
+  header p { margin: 6px 0 0; color: var(--soft) }
+  main { display: grid; grid-template-columns: minmax(0, 3fr) minmax(300px, 2fr); gap: 20px; padding: 20px 32px 40px }
+  @media (max-width: 900px) { main { grid-template-columns: minmax(0, 1fr); padding: 16px } }
+  section { background: var(--card); border: 1px solid var(--line); border-radius: 6px; overflow: hidden; margin-bottom: 20px }
+  h2 { font-size: 14px; margin: 0; padding: 10px 14px; display: flex; align-items: center; gap: 8px; border-bottom: 1px solid var(--line) }
+  h2 span { color: var(--soft); font-weight: 400; margin-right: auto }
+  button { font: inherit; font-size: 13px; border: 1px solid var(--line); background: none; color: inherit; border-radius: 4px; padding: 4px 10px; cursor: pointer }
+  button:hover { border-color: var(--soft) }
+  .list { max-height: 36vh; overflow: auto }
+  .tall { max-height: calc(100vh - 190px) }
+  details { border-bottom: 1px solid var(--line) }
+  details:last-child { border: 0 }
+  summary { display: flex; gap: 10px; padding: 6px 14px; cursor: pointer; list-style: none; align-items: baseline }
+  summary:hover { background: color-mix(in srgb, var(--line) 35%, transparent) }
+  time, .method { color: var(--soft); font-variant-numeric: tabular-nums; flex: none }
+  .method { width: 46px }
+  .what { flex: 1; overflow-wrap: anywhere }
+  .good { color: var(--green) } .bad { color: var(--red); font-weight: 600 }
+  pre { margin: 0; padding: 10px 14px 14px; overflow: auto; font: 12px/1.5 ui-monospace, monospace; white-space: pre-wrap; overflow-wrap: anywhere }
+  textarea { display: block; width: 100%; border: 0; padding: 12px 14px; font: 12px/1.5 ui-monospace, monospace; background: transparent; color: inherit; resize: vertical }
+  .empty, .note { padding: 12px 14px; color: var(--soft) } .note { border-top: 1px solid var(--line); margin: 0 }
+</style>
+<header><h1>The publisher's desk</h1><p>What the application asks for and reports, as it arrives. Set a fault to see how it copes.</p></header>
+<main>
+  <section><h2>Requests <span id="requests-count"></span><button data-empty="requests">Empty</button></h2><div class="list tall" id="requests"></div></section>
+  <div>
+    <section>
+      <h2><label for="faults">Faults</label> <span id="faults-left"></span><button id="apply">Apply</button><button id="end">End all</button></h2>
+      <textarea id="faults" rows="5" spellcheck="false">[{"path": "/storage/", "status": 403, "times": 3}]</textarea>
+      <p class="note" id="faults-note">method, path, status (0 cuts the connection), body, headers, delayMs, times (0 for until changed)</p>
+    </section>
+    <section><h2>Events <span id="events-count"></span><button data-empty="events">Empty</button></h2><div class="list" id="events"></div></section>
+    <section><h2>Logs <span id="logs-count"></span><button data-empty="logs">Empty</button></h2><div class="list" id="logs"></div></section>
+  </div>
+</main>
+<script type="module">
+  const byId = id => document.getElementById(id)
+  const make = (tag, className, text) => Object.assign(document.createElement(tag), {className, textContent: text ?? ''})
+  const shown = {}
+  function row(kind, entry) {
+    const item = make('details')
+    const line = make('summary')
+    const time = make('time', '', entry.at.slice(11, 19))
+    time.title = entry.at
+    line.append(time)
+    if (kind === 'requests') {
+      line.append(make('span', 'method', entry.method), make('span', 'what', entry.path), make('span', entry.status >= 200 && entry.status < 400 ? 'good' : 'bad', entry.status || 'cut'))
+    } else line.append(make('span', 'what', entry.event ?? entry.action ?? entry.message ?? Object.keys(entry).join(', ')))
+    item.append(line)
+    item.addEventListener('toggle', () => { if (item.open && !item.querySelector('pre')) item.append(make('pre', '', JSON.stringify(entry, null, 2))) })
+    return item
+  }
+  async function show(kind) {
+    const entries = await (await fetch(kind)).json()
+    const mark = entries.length + ' ' + entries.at(-1)?.at
+    if (shown[kind] === mark) return
+    const before = shown[kind] ? Number(shown[kind].split(' ')[0]) : 0
+    shown[kind] = mark
+    byId(kind + '-count').textContent = entries.length || ''
+    const place = byId(kind)
+    const grown = before && entries.length > before
+    if (grown) place.prepend(...entries.slice(before).reverse().map(entry => row(kind, entry)))
+    else place.replaceChildren(...(entries.length ? entries.slice(-500).reverse().map(entry => row(kind, entry)) : [make('div', 'empty', 'Nothing yet')]))
+  }
+  async function putFaults(text) {
+    const reply = await fetch('faults', {method: 'PUT', headers: {'Content-Type': 'application/json'}, body: text})
+    byId('faults-note').textContent = reply.ok ? 'Applied.' : JSON.stringify(await reply.json())
+  }
+  byId('apply').onclick = () => putFaults(byId('faults').value)
+  byId('end').onclick = () => putFaults('[]')
+  document.querySelectorAll('[data-empty]').forEach(button => { button.onclick = () => fetch(button.dataset.empty, {method: 'DELETE'}) })
+  async function refresh() {
+    try {
+      await Promise.all(['requests', 'events', 'logs'].map(show))
+      const faults = await (await fetch('faults')).json()
+      byId('faults-left').textContent = faults.length ? faults.length + ' in force' : 'none in force'
+    } catch {}
+    setTimeout(refresh, 1000)
+  }
+  refresh()
+</script>
+</html>
+`

@@ -1,0 +1,102 @@
+import {createServer, type IncomingMessage, type ServerResponse} from 'node:http'
+import type {AddressInfo} from 'node:net'
+import {setTimeout as wait} from 'node:timers/promises'
+
+import {connectivityCalls} from './calls/connectivity'
+import {instrumentCalls} from './calls/instrument'
+import {remoteConfigurationCalls} from './calls/remote-configuration'
+import {createFaults, type Fault} from './faults'
+import {applicationFile} from './http/application-files'
+import {type Call, notFound, Refusal, type Reply} from './http/exchange'
+import {createRouter} from './http/routing'
+import {crossOriginHeaders, readBody, send} from './http/wire'
+import {createJournal, note} from './journal'
+
+export interface Sandbox {
+  port: number
+  /** Ends with "/". */
+  url: string
+  close: () => Promise<void>
+}
+
+function whyNot(error: unknown): Reply {
+  if (error instanceof Refusal) return {status: error.status, body: error.body}
+  console.error(error)
+  return {status: 500, body: {error: String(error)}}
+}
+
+/** A small publisher: the application's browser build, its backend, the content storage and hosted pages on one origin. */
+export async function startSandbox({port = 0, dist}: {port?: number; dist?: string} = {}): Promise<Sandbox> {
+  const journal = createJournal()
+  const faults = createFaults()
+  const router = createRouter(instrumentCalls(journal, faults), connectivityCalls, remoteConfigurationCalls)
+
+  async function usualAnswer(call: Omit<Call, 'params'>): Promise<Reply> {
+    const found = router.find(call.method, call.path)
+    if (found) return found.answer({...call, params: found.params})
+    const methods = router.methodsOf(call.path)
+    if (methods.length) throw new Refusal(405, {error: `${call.path} takes ${methods.join(', ')}, not ${call.method}.`})
+    throw notFound(`${call.method} ${call.path}`)
+  }
+
+  async function answer(call: Omit<Call, 'params'>, fault: Fault | undefined): Promise<Reply> {
+    if (fault?.delayMs) await wait(fault.delayMs)
+    if (fault && (fault.status !== undefined || fault.body !== undefined)) {
+      return {status: fault.status ?? 200, headers: fault.headers, body: fault.body}
+    }
+    const reply = await usualAnswer(call).catch(whyNot)
+    return {...reply, headers: {...reply.headers, ...fault?.headers}}
+  }
+
+  async function handle(request: IncomingMessage, response: ServerResponse) {
+    const at = new Date().toISOString()
+    const method = request.method ?? 'GET'
+    const address = new URL(request.url ?? '/', `http://${request.headers.host ?? 'localhost'}`)
+    const path = address.pathname
+    const common = crossOriginHeaders(request)
+    if (method === 'OPTIONS') return send(request, response, {status: 204, headers: common})
+
+    const ownBusiness = path === '/sandbox' || path.startsWith('/sandbox/')
+    const fault = ownBusiness ? undefined : faults.take(method, path)
+    if (!fault && dist && method === 'GET' && !router.find(method, path)) {
+      const file = await applicationFile(dist, path)
+      if (file) return send(request, response, file)
+    }
+
+    const body = await readBody(request)
+    const call = {
+      method,
+      path,
+      query: Object.fromEntries(address.searchParams),
+      headers: request.headers,
+      body,
+      origin: address.origin,
+    }
+    const reply = await answer(call, fault)
+    const {origin: _, ...received} = call
+    if (!ownBusiness) note(journal.requests, {at, ...received, status: reply.status ?? 200})
+    if (reply.status === 0) return void response.destroy()
+    return send(request, response, {...reply, headers: {...common, ...reply.headers}})
+  }
+
+  const server = createServer((request, response) => {
+    handle(request, response).catch(error => {
+      console.error(error)
+      response.destroy()
+    })
+  })
+  await new Promise<void>((resolve, reject) => {
+    server.once('error', reject)
+    server.listen(port, resolve)
+  })
+  const taken = (server.address() as AddressInfo).port
+  return {
+    port: taken,
+    url: `http://127.0.0.1:${taken}/`,
+    close: () =>
+      new Promise(resolve => {
+        server.close(() => resolve())
+        server.closeAllConnections()
+      }),
+  }
+}
