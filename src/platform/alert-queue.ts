@@ -1,0 +1,39 @@
+import type {AlertButton, AlertRequest} from './alert.types'
+import {createEmitter} from './subscription'
+
+export type WaitingAlert = Required<Pick<AlertRequest, 'title' | 'buttons' | 'cancelable'>> & AlertRequest
+
+const changes = createEmitter<void>()
+let waiting: readonly WaitingAlert[] = []
+
+const change = (next: readonly WaitingAlert[]) => {
+  waiting = next
+  changes.emit()
+}
+
+const close = (alert: WaitingAlert) => {
+  const wasWaiting = waiting.includes(alert)
+  if (wasWaiting) change(waiting.filter(other => other !== alert))
+  return wasWaiting
+}
+
+/**
+ * Alerts where the system draws none: they wait here, oldest first, until the dialog host
+ * (or a test) answers them.
+ */
+export const alertQueue = {
+  add: (request: AlertRequest) =>
+    change([
+      ...waiting,
+      {...request, cancelable: request.cancelable ?? false, buttons: request.buttons?.length ? request.buttons : [{text: 'OK'}]},
+    ]),
+  getAll: () => waiting,
+  getFirst: (): WaitingAlert | undefined => waiting[0],
+  subscribe: changes.subscribe,
+  press: (alert: WaitingAlert, button: AlertButton) => {
+    if (close(alert)) button.onPress?.()
+  },
+  dismiss: (alert: WaitingAlert) => {
+    if (alert.cancelable && close(alert)) alert.onDismiss?.()
+  },
+}

@@ -1,0 +1,4 @@
+import {alertQueue} from './alert-queue'
+import type {ShowAlert} from './alert.types'
+
+export const showAlert: ShowAlert = alertQueue.add

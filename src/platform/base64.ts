@@ -1,0 +1,31 @@
+const ALPHABET = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/'
+const VALUES = new Uint8Array(256)
+for (let index = 0; index < ALPHABET.length; index++) VALUES[ALPHABET.charCodeAt(index)] = index
+
+/** Characters outside the alphabet count as 0. */
+export const base64ToBytes = (text: string): Uint8Array<ArrayBuffer> => {
+  const padding = text.endsWith('==') ? 2 : text.endsWith('=') ? 1 : 0
+  const bytes = new Uint8Array(Math.floor((text.length * 3) / 4) - padding)
+  for (let from = 0, to = 0; to < bytes.length; from += 4) {
+    const group =
+      (VALUES[text.charCodeAt(from)]! << 18) |
+      (VALUES[text.charCodeAt(from + 1)]! << 12) |
+      (VALUES[text.charCodeAt(from + 2) & 255]! << 6) |
+      VALUES[text.charCodeAt(from + 3) & 255]!
+    bytes[to++] = group >> 16
+    bytes[to++] = group >> 8
+    bytes[to++] = group
+  }
+  return bytes
+}
+
+export const bytesToBase64 = (bytes: Uint8Array): string => {
+  const groups: string[] = []
+  for (let from = 0; from < bytes.length; from += 3) {
+    const group = (bytes[from]! << 16) | ((bytes[from + 1] ?? 0) << 8) | (bytes[from + 2] ?? 0)
+    const characters = [18, 12, 6, 0].map(shift => ALPHABET[(group >> shift) & 63]).join('')
+    const missing = from + 3 - bytes.length
+    groups.push(missing > 0 ? characters.slice(0, 4 - missing) + '='.repeat(missing) : characters)
+  }
+  return groups.join('')
+}

@@ -1,0 +1,5 @@
+import Constants from 'expo-constants'
+
+import {withDefaults, type BuildSettings} from './build-settings.types'
+
+export const buildSettings: BuildSettings = withDefaults(Constants.expoConfig?.extra ?? {})

@@ -1,0 +1,35 @@
+export type BuildSettings = Readonly<{
+  /** Client code and brand code name the tenant together. */
+  CLIENT: string
+  BRAND: string
+  APP_NAME: string
+  /** Base address of the backend with the tenant, ending in "/". */
+  API_ENDPOINT: string
+  WEBREADER: string
+  UAT: string
+  FORCE_IS_DEVELOPER: string
+  BRANCH_NAME: string
+  COMMIT_HASH: string
+  LOG_STREAM_KEY_ID: string
+  LOG_STREAM_SECRET: string
+}>
+
+type Values = Partial<Record<string, string>>
+
+export const withDefaults = (values: Values, origin = 'http://127.0.0.1:4010'): BuildSettings => {
+  const CLIENT = values.CLIENT || 'ZKM'
+  const BRAND = values.BRAND || 'ZKQ'
+  return {
+    CLIENT,
+    BRAND,
+    APP_NAME: values.APP_NAME || 'The Quillet',
+    API_ENDPOINT: values.API_ENDPOINT || `${origin}/${CLIENT}-${BRAND}/`.toLowerCase(),
+    WEBREADER: values.WEBREADER ?? '',
+    UAT: values.UAT ?? '',
+    FORCE_IS_DEVELOPER: values.FORCE_IS_DEVELOPER ?? '',
+    BRANCH_NAME: values.BRANCH_NAME ?? '',
+    COMMIT_HASH: values.COMMIT_HASH ?? '',
+    LOG_STREAM_KEY_ID: values.LOG_STREAM_KEY_ID ?? '',
+    LOG_STREAM_SECRET: values.LOG_STREAM_SECRET ?? '',
+  }
+}

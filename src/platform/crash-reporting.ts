@@ -1,0 +1,37 @@
+import {recordedCalls} from './recorded-calls'
+
+export type CrashReporting = {
+  setUserId: (id: string) => void
+  setAttributes: (attributes: Record<string, string>) => void
+  /** A line that goes with the next report. */
+  log: (line: string) => void
+  recordError: (error: unknown) => void
+  crash: () => void
+  setCollectionEnabled: (enabled: boolean) => void
+  isCollectionEnabled: () => boolean
+}
+
+const SERVICE = 'crash reporting'
+let isEnabled = false
+let lines: string[] = []
+
+const record = (operation: string, ...values: unknown[]) => recordedCalls.add(SERVICE, operation, ...values)
+
+const report = (operation: string, error?: unknown) => {
+  if (isEnabled) record(operation, error, lines)
+  lines = []
+}
+
+/** Stand-in: a report holds the error and the lines written before it, and none is made while collection is off. */
+export const crashReporting: CrashReporting = {
+  setUserId: id => record('setUserId', id),
+  setAttributes: attributes => record('setAttributes', attributes),
+  log: line => void (lines = [...lines, line].slice(-64)),
+  recordError: error => report('recordError', error),
+  crash: () => report('crash'),
+  setCollectionEnabled: enabled => {
+    isEnabled = enabled
+    record('setCollectionEnabled', enabled)
+  },
+  isCollectionEnabled: () => isEnabled,
+}

@@ -1,0 +1,68 @@
+import * as Application from 'expo-application'
+import {randomUUID} from 'expo-crypto'
+import * as System from 'expo-device'
+import {getItem, setItem} from 'expo-secure-store'
+import {Dimensions, Platform} from 'react-native'
+import {initialWindowMetrics} from 'react-native-safe-area-context'
+
+import type {Device} from './device.types'
+
+const GIGABYTE = 1024 ** 3
+const isIos = Platform.OS === 'ios'
+
+// The key store of iOS outlives an installation, as the id should.
+const readIosId = () => {
+  const stored = getItem('device-id')
+  if (stored) return stored
+  const created = randomUUID()
+  setItem('device-id', created)
+  return created
+}
+
+const getPerformanceClass = () => {
+  const memory = System.totalMemory ?? 4 * GIGABYTE
+  if (memory < 2.5 * GIGABYTE) return 'low'
+  return memory < 5.5 * GIGABYTE ? 'medium' : 'high'
+}
+
+const {width, height} = Dimensions.get('screen')
+const topInset = (isIos && initialWindowMetrics?.insets.top) || 0
+const isTablet = System.deviceType === System.DeviceType.TABLET
+
+export const device: Device = {
+  system: isIos ? 'ios' : 'android',
+  systemVersion: System.osVersion ?? '',
+  apiLevel: System.platformApiLevel,
+  kind: isTablet ? 'tablet' : 'phone',
+  isLargeScreen: Math.min(width, height) >= 720,
+  performanceClass: getPerformanceClass(),
+  isKindle: System.manufacturer?.toLowerCase() === 'amazon',
+  isEmulator: !System.isDevice,
+  hasNotch: !isTablet && topInset >= 44,
+  hasDynamicIsland: !isTablet && topInset >= 59,
+  uniqueId: isIos ? readIosId() : Application.getAndroidId(),
+  name: System.deviceName ?? '',
+  model: System.modelName ?? '',
+  modelId: System.modelId ?? System.designName ?? '',
+  brand: System.brand ?? '',
+  manufacturer: System.manufacturer ?? '',
+  totalMemory: System.totalMemory ?? 0,
+  appVersion: Application.nativeApplicationVersion ?? '',
+  buildNumber: Application.nativeBuildVersion ?? '',
+  bundleId: Application.applicationId ?? '',
+  getWindowSize: () => {
+    const window = Dimensions.get('window')
+    return {width: window.width, height: window.height}
+  },
+  onWindowSizeChange: listener => {
+    const subscription = Dimensions.addEventListener('change', ({window}) =>
+      listener({width: window.width, height: window.height}),
+    )
+    return () => subscription.remove()
+  },
+  getUserAgent: async () => {
+    const {default: Constants} = await import('expo-constants')
+    return (await Constants.getWebViewUserAgentAsync()) ?? ''
+  },
+  getFirstInstallTime: async () => (await Application.getInstallationTimeAsync()).getTime(),
+}

@@ -1,0 +1,109 @@
+import {createHash} from 'node:crypto'
+import {createReadStream, mkdirSync, mkdtempSync, rmSync} from 'node:fs'
+import {appendFile, copyFile, cp, mkdir, open, readdir, readFile, rename, rm, stat, statfs, writeFile} from 'node:fs/promises'
+import {tmpdir} from 'node:os'
+import path from 'node:path'
+
+import {createFetchTransfer, type TransferTarget} from './fetch-transfer'
+import type {FileAddress, FileInfo, Files} from './files.types'
+import {partFileOf} from './part-file'
+
+const createRoot = () => {
+  const created = mkdtempSync(path.join(tmpdir(), 'reader-files-'))
+  process.on('exit', () => rmSync(created, {recursive: true, force: true}))
+  return created
+}
+
+/** FILES_ROOT keeps the files in a folder of one's choice. */
+const root = process.env.FILES_ROOT ?? createRoot()
+
+const makeRootFolder = (name: string) => {
+  mkdirSync(path.join(root, name), {recursive: true})
+  return `file://${root}/${name}/`
+}
+
+const pathOf = (uri: string) => {
+  if (!uri.startsWith('file://')) throw new Error(`Not a file address: ${uri}`)
+  return uri.slice('file://'.length)
+}
+
+const md5Of = async (file: string) => {
+  const hash = createHash('md5')
+  for await (const bytes of createReadStream(file)) hash.update(bytes)
+  return hash.digest('hex')
+}
+
+const getInfo: Files['getInfo'] = async (uri, {md5} = {}): Promise<FileInfo> => {
+  const info = await stat(pathOf(uri)).catch(error => {
+    if (error.code === 'ENOENT' || error.code === 'ENOTDIR') return undefined
+    throw error
+  })
+  if (!info) return {exists: false, isDirectory: false, size: 0}
+  const isDirectory = info.isDirectory()
+  return {
+    exists: true,
+    isDirectory,
+    size: isDirectory ? 0 : info.size,
+    modificationTime: info.mtimeMs / 1000,
+    ...(md5 && !isDirectory && {md5: await md5Of(pathOf(uri))}),
+  }
+}
+
+const readBase64: Files['readBase64'] = async (uri, range) => {
+  if (!range) return readFile(pathOf(uri), 'base64')
+  const file = await open(pathOf(uri))
+  try {
+    const {buffer, bytesRead} = await file.read(Buffer.alloc(range.length), 0, range.length, range.position)
+    return buffer.toString('base64', 0, bytesRead)
+  } finally {
+    await file.close()
+  }
+}
+
+const copy: Files['copy'] = async (from, to) => {
+  const {isDirectory} = await getInfo(from)
+  await (isDirectory ? cp(pathOf(from), pathOf(to), {recursive: true}) : copyFile(pathOf(from), pathOf(to)))
+}
+
+const openTarget = async (target: string): Promise<TransferTarget> => {
+  const part = partFileOf(target)
+  const file = await open(part, 'w')
+  return {
+    write: async bytes => void (await file.write(bytes)),
+    commit: async () => {
+      await file.close()
+      await rename(part, target)
+    },
+    discard: async () => {
+      await file.close()
+      await rm(part, {force: true})
+    },
+  }
+}
+
+export const files: Files = {
+  documentsFolder: makeRootFolder('documents'),
+  cacheFolder: makeRootFolder('cache'),
+  bundleFolder: makeRootFolder('bundle'),
+  getInfo,
+  readText: uri => readFile(pathOf(uri), 'utf8'),
+  readBase64,
+  writeText: (uri, text) => writeFile(pathOf(uri), text),
+  appendText: (uri, text) => appendFile(pathOf(uri), text),
+  deletePath: uri => rm(pathOf(uri), {recursive: true, force: true}),
+  move: (from, to) => rename(pathOf(from), pathOf(to)),
+  copy,
+  makeFolder: async uri => void (await mkdir(pathOf(uri), {recursive: true})),
+  list: uri => readdir(pathOf(uri)),
+  getFreeSpace: async () => {
+    const {bavail, bsize} = await statfs(root)
+    return bavail * bsize
+  },
+  getTotalSpace: async () => {
+    const {blocks, bsize} = await statfs(root)
+    return blocks * bsize
+  },
+  createTransfer: (url, target, options) => createFetchTransfer(url, () => openTarget(pathOf(target)), options),
+}
+
+export const fileAddress: FileAddress = location => (location.startsWith('/') ? `file://${location}` : location)

@@ -1,0 +1,64 @@
+import * as system from 'expo-file-system/legacy'
+
+import type {FileAddress, FileInfo, Files, Transfer, TransferOptions} from './files.types'
+import {partFileOf} from './part-file'
+
+const createTransfer = (url: string, target: string, options: TransferOptions = {}): Transfer => {
+  const {headers, onProgress, inBackground} = options
+  const {BACKGROUND, FOREGROUND} = system.FileSystemSessionType
+  const part = partFileOf(target)
+  let cancelled = false
+  const task = system.createDownloadResumable(
+    url,
+    part,
+    {headers, cache: true, sessionType: inBackground ? BACKGROUND : FOREGROUND},
+    onProgress && (({totalBytesWritten, totalBytesExpectedToWrite}) => onProgress(totalBytesWritten, totalBytesExpectedToWrite)),
+  )
+  const dropPart = () => system.deleteAsync(part, {idempotent: true})
+
+  const start = async () => {
+    try {
+      const reply = cancelled ? undefined : await task.downloadAsync()
+      if (!reply || cancelled) return undefined
+      if (reply.status >= 200 && reply.status < 300) {
+        await system.deleteAsync(target, {idempotent: true})
+        await system.moveAsync({from: part, to: target})
+      }
+      return {status: reply.status, headers: reply.headers}
+    } catch (error) {
+      if (cancelled) return undefined
+      throw error
+    } finally {
+      await dropPart()
+    }
+  }
+  const cancel = async () => {
+    cancelled = true
+    await task.cancelAsync()
+  }
+  return {start, cancel}
+}
+
+export const files: Files = {
+  documentsFolder: system.documentDirectory ?? '',
+  cacheFolder: system.cacheDirectory ?? '',
+  bundleFolder: system.bundleDirectory,
+  getInfo: async (uri, options) => {
+    const info = await system.getInfoAsync(uri, options)
+    return info.exists ? ({...info, size: info.isDirectory ? 0 : info.size} satisfies FileInfo) : {...info, size: 0}
+  },
+  readText: uri => system.readAsStringAsync(uri),
+  readBase64: (uri, range) => system.readAsStringAsync(uri, {encoding: 'base64', ...range}),
+  writeText: (uri, text) => system.writeAsStringAsync(uri, text),
+  appendText: (uri, text) => system.writeAsStringAsync(uri, text, {append: true}),
+  deletePath: uri => system.deleteAsync(uri, {idempotent: true}),
+  move: (from, to) => system.moveAsync({from, to}),
+  copy: (from, to) => system.copyAsync({from, to}),
+  makeFolder: uri => system.makeDirectoryAsync(uri, {intermediates: true}),
+  list: uri => system.readDirectoryAsync(uri),
+  getFreeSpace: () => system.getFreeDiskStorageAsync(),
+  getTotalSpace: () => system.getTotalDiskCapacityAsync(),
+  createTransfer,
+}
+
+export const fileAddress: FileAddress = path => (path.startsWith('/') ? `file://${path}` : path)

@@ -1,0 +1,186 @@
+import {bytesToBase64} from './base64'
+import {createFetchTransfer, type TransferTarget} from './fetch-transfer'
+import type {FileAddress, FileInfo, Files} from './files.types'
+import {partFileOf} from './part-file'
+import {serveStoredFiles, STORED_FILES_PATH} from './stored-files-service'
+
+/** Stored files live in the origin private file system; a file appears there only once it is written to its end. */
+const folders = new Map<string, Promise<FileSystemDirectoryHandle>>()
+
+const split = (uri: string) => {
+  if (!uri.startsWith('file://')) throw new Error(`Not a file address: ${uri}`)
+  const names = uri.slice('file://'.length).split('/').filter(Boolean)
+  return {parent: names.slice(0, -1), name: names.at(-1) ?? '', all: names}
+}
+
+const isMissing = (error: unknown) => error instanceof DOMException && ['NotFoundError', 'TypeMismatchError'].includes(error.name)
+
+const openFolder = async (names: string[], create = false): Promise<FileSystemDirectoryHandle> => {
+  if (!names.length) return navigator.storage.getDirectory()
+  const key = names.join('/')
+  const known = folders.get(key)
+  if (known) return known
+  const opening = openFolder(names.slice(0, -1), create).then(parent => parent.getDirectoryHandle(names.at(-1)!, {create}))
+  folders.set(key, opening)
+  opening.catch(() => folders.get(key) === opening && folders.delete(key))
+  return opening
+}
+
+const forgetFolders = (names: string[]) => {
+  const key = names.join('/')
+  for (const known of folders.keys()) if (known === key || known.startsWith(`${key}/`)) folders.delete(known)
+}
+
+const openFile = async (uri: string, create = false) => {
+  const {parent, name} = split(uri)
+  return (await openFolder(parent)).getFileHandle(name, {create})
+}
+
+const readFile = async (uri: string) => {
+  try {
+    return await (await openFile(uri)).getFile()
+  } catch (error) {
+    throw isMissing(error) ? new Error(`No file at ${uri}`) : error
+  }
+}
+
+const openEntry = async (uri: string) => {
+  const {parent, name, all} = split(uri)
+  try {
+    return await (await openFolder(parent)).getFileHandle(name)
+  } catch (error) {
+    if (!isMissing(error)) throw error
+    return openFolder(all).catch(() => undefined)
+  }
+}
+
+const md5Of = async (file: File) => {
+  const {md5} = await import('@noble/hashes/legacy.js')
+  const hash = md5.create()
+  const reader = file.stream().getReader()
+  for (let part = await reader.read(); !part.done; part = await reader.read()) hash.update(part.value)
+  return [...hash.digest()].map(byte => byte.toString(16).padStart(2, '0')).join('')
+}
+
+const getInfo: Files['getInfo'] = async (uri, {md5} = {}): Promise<FileInfo> => {
+  const entry = await openEntry(uri)
+  if (!entry) return {exists: false, isDirectory: false, size: 0}
+  if (entry instanceof FileSystemDirectoryHandle) return {exists: true, isDirectory: true, size: 0}
+  const file = await entry.getFile()
+  return {
+    exists: true,
+    isDirectory: false,
+    size: file.size,
+    modificationTime: file.lastModified / 1000,
+    ...(md5 && {md5: await md5Of(file)}),
+  }
+}
+
+const write = async (uri: string, content: FileSystemWriteChunkType) => {
+  const writable = await (await openFile(uri, true)).createWritable()
+  await writable.write(content)
+  await writable.close()
+}
+
+const appendText: Files['appendText'] = async (uri, text) => {
+  const file = await openFile(uri, true)
+  const writable = await file.createWritable({keepExistingData: true})
+  await writable.write({type: 'write', position: (await file.getFile()).size, data: text})
+  await writable.close()
+}
+
+const list = async (uri: string) => {
+  const names: string[] = []
+  for await (const name of (await openFolder(split(uri).all)).keys()) names.push(name)
+  return names
+}
+
+const makeFolder = async (uri: string) => void (await openFolder(split(uri).all, true))
+
+const deletePath: Files['deletePath'] = async uri => {
+  const {parent, name, all} = split(uri)
+  forgetFolders(all)
+  try {
+    await (await openFolder(parent)).removeEntry(name, {recursive: true})
+  } catch (error) {
+    if (!isMissing(error)) throw error
+  }
+}
+
+const copy = async (from: string, to: string): Promise<void> => {
+  if (!(await getInfo(from)).isDirectory) return write(to, await readFile(from))
+  await makeFolder(to)
+  for (const name of await list(from)) await copy(`${from}/${name}`, `${to}/${name}`)
+}
+
+type MovableFile = FileSystemFileHandle & {move?: (parent: FileSystemDirectoryHandle, name: string) => Promise<void>}
+
+const move: Files['move'] = async (from, to) => {
+  const entry: MovableFile | FileSystemDirectoryHandle | undefined = await openEntry(from)
+  if (entry && 'move' in entry && entry.move) {
+    const {parent, name} = split(to)
+    return entry.move(await openFolder(parent), name)
+  }
+  await copy(from, to)
+  await deletePath(from)
+}
+
+const openTarget = async (target: string): Promise<TransferTarget> => {
+  const part = partFileOf(target)
+  const writable = await (await openFile(part, true)).createWritable()
+  return {
+    write: bytes => writable.write(bytes),
+    commit: async () => {
+      await writable.close()
+      await move(part, target)
+    },
+    discard: async () => {
+      await writable.abort()
+      await deletePath(part)
+    },
+  }
+}
+
+const estimate = async () => {
+  const {quota, usage} = await navigator.storage.estimate()
+  if (quota === undefined) throw new Error('The browser does not tell its storage')
+  return {quota, usage: usage ?? 0}
+}
+
+export const files: Files = {
+  documentsFolder: 'file:///documents/',
+  cacheFolder: 'file:///cache/',
+  bundleFolder: null,
+  getInfo,
+  readText: async uri => (await readFile(uri)).text(),
+  readBase64: async (uri, range) => {
+    const file = await readFile(uri)
+    const part = range ? file.slice(range.position, range.position + range.length) : file
+    return bytesToBase64(new Uint8Array(await part.arrayBuffer()))
+  },
+  writeText: write,
+  appendText,
+  deletePath,
+  move,
+  copy,
+  makeFolder,
+  list,
+  getFreeSpace: async () => {
+    const {quota, usage} = await estimate()
+    return quota - usage
+  },
+  getTotalSpace: async () => (await estimate()).quota,
+  createTransfer: (url, target, options) => createFetchTransfer(url, () => openTarget(target), options),
+}
+
+const toAddress = (path: string) => {
+  const [location = '', ...query] = path.split('?')
+  return [STORED_FILES_PATH + location.split('/').map(encodeURIComponent).join('/'), ...query].join('?')
+}
+
+export const fileAddress: FileAddress = location => {
+  const path = location.replace(/^file:\/\//, '')
+  return path.startsWith('/documents/') || path.startsWith('/cache/') ? toAddress(path) : location
+}
+
+serveStoredFiles()

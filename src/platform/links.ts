@@ -1,0 +1,18 @@
+import {Linking} from 'react-native'
+
+import type {Links} from './links.types'
+import {assertMayOpen, mayOpen} from './opening-rules'
+
+export const links: Links = {
+  getInitialUrl: () => Linking.getInitialURL(),
+  onUrl: listener => {
+    const subscription = Linking.addEventListener('url', ({url}) => listener(url))
+    return () => subscription.remove()
+  },
+  canOpen: async url => mayOpen(url) && Linking.canOpenURL(url),
+  open: async url => {
+    assertMayOpen(url)
+    await Linking.openURL(url)
+  },
+  openSettings: () => Linking.openSettings(),
+}

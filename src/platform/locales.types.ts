@@ -1,0 +1,2 @@
+/** Most preferred first. */
+export type GetPreferredLocales = () => {languageTag: string}[]

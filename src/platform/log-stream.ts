@@ -1,0 +1,49 @@
+import {hmac} from '@noble/hashes/hmac.js'
+import {sha256} from '@noble/hashes/sha2.js'
+import {bytesToHex, utf8ToBytes} from '@noble/hashes/utils.js'
+
+import {bytesToBase64} from './base64'
+
+export type LogStreamTarget = {
+  region: string
+  credentials: {accessKeyId: string; secretAccessKey: string}
+  /** Another server than the vendor's. */
+  endpoint?: string
+}
+
+export type LogStreamRecord = {streamName: string; partitionKey: string; data: string}
+
+const SERVICE = 'kinesis'
+const ALGORITHM = 'AWS4-HMAC-SHA256'
+
+const digest = (text: string) => bytesToHex(sha256(utf8ToBytes(text)))
+
+const signingKey = (secret: string, ...scope: string[]) =>
+  scope.reduce((key, part) => hmac(sha256, key, utf8ToBytes(part)), utf8ToBytes(`AWS4${secret}`))
+
+/** The vendor's signature, version 4, over the whole request. */
+export const signRequest = (url: URL, headers: Record<string, string>, body: string, target: LogStreamTarget, now: Date) => {
+  const {region, credentials} = target
+  const time = now.toISOString().replace(/[-:]|\.\d{3}/g, '')
+  const day = time.slice(0, 8)
+  const signed: Record<string, string> = {...headers, host: url.host, 'x-amz-date': time}
+  const names = Object.keys(signed).sort()
+  const request = ['POST', '/', '', ...names.map(name => `${name}:${signed[name]}`), '', names.join(';'), digest(body)].join('\n')
+  const scope = [day, region, SERVICE, 'aws4_request']
+  const text = [ALGORITHM, time, scope.join('/'), digest(request)].join('\n')
+  const signature = bytesToHex(hmac(sha256, signingKey(credentials.secretAccessKey, ...scope), utf8ToBytes(text)))
+  const authorization = `${ALGORITHM} Credential=${credentials.accessKeyId}/${scope.join('/')}, SignedHeaders=${names.join(';')}, Signature=${signature}`
+  return {...headers, 'x-amz-date': time, authorization}
+}
+
+export const putLogRecord = async (target: LogStreamTarget, record: LogStreamRecord): Promise<void> => {
+  const url = new URL(target.endpoint ?? `https://kinesis.${target.region}.amazonaws.com/`)
+  const body = JSON.stringify({
+    StreamName: record.streamName,
+    PartitionKey: record.partitionKey,
+    Data: bytesToBase64(utf8ToBytes(record.data)),
+  })
+  const headers = {'content-type': 'application/x-amz-json-1.1', 'x-amz-target': 'Kinesis_20131202.PutRecord'}
+  const response = await fetch(url.href, {method: 'POST', headers: signRequest(url, headers, body, target, new Date()), body})
+  if (!response.ok) throw new Error(`The log stream answered ${response.status}`)
+}

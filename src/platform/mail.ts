@@ -1,0 +1,8 @@
+import type {Mail, MailResult} from './mail.types'
+
+const load = () => import('expo-mail-composer')
+
+export const mail: Mail = {
+  isAvailable: async () => (await load()).isAvailableAsync(),
+  compose: async options => (await (await load()).composeAsync(options)) as MailResult,
+}

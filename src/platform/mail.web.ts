@@ -1,0 +1,18 @@
+import {fileAddress} from './files'
+import type {Mail} from './mail.types'
+import {saveAsDownload} from './save-as-download'
+
+const toPlainText = (html: string) =>
+  new DOMParser().parseFromString(html.replace(/<br\s*\/?>|<\/(p|div|li|h\d)>/gi, '$&\n'), 'text/html').body.textContent ?? ''
+
+/** A mail address can't carry files, so they are saved for the person to attach. */
+export const mail: Mail = {
+  isAvailable: async () => true,
+  compose: async ({recipients = [], subject = '', body = '', isHtml, attachments = []}) => {
+    for (const uri of attachments) saveAsDownload(fileAddress(uri), uri.slice(uri.lastIndexOf('/') + 1))
+    const text = isHtml ? toPlainText(body) : body
+    const query = `subject=${encodeURIComponent(subject)}&body=${encodeURIComponent(text)}`
+    window.location.assign(`mailto:${recipients.map(encodeURIComponent).join(',')}?${query}`)
+    return {status: 'sent'}
+  },
+}

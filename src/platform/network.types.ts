@@ -1,0 +1,14 @@
+import type {Unsubscribe} from './subscription'
+
+export type NetworkState = {
+  /** null while the system doesn't know. */
+  isConnected: boolean | null
+  isInternetReachable: boolean | null
+  type: 'none' | 'unknown' | 'cellular' | 'wifi' | 'bluetooth' | 'ethernet' | 'wimax' | 'vpn' | 'other'
+  details: {cellularGeneration: '2g' | '3g' | '4g' | '5g' | null; carrier?: string | null} | null
+}
+
+export type Network = {
+  fetch: () => Promise<NetworkState>
+  onChange: (listener: (state: NetworkState) => void) => Unsubscribe
+}

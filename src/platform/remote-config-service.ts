@@ -1,0 +1,105 @@
+import {readUserProperties} from './app-analytics'
+import {buildSettings} from './build-settings'
+import {keyValueStore} from './key-value-store'
+
+export type RemoteConfigValue = {text: string; source: 'remote' | 'default' | 'static'}
+
+/** `fetchTimeMillis` is the time limit of one fetch. */
+export type RemoteConfigSettings = {minimumFetchIntervalMillis: number; fetchTimeMillis: number}
+
+export type RemoteConfigService = {
+  readonly settings: RemoteConfigSettings
+  setSettings: (settings: Partial<RemoteConfigSettings>) => Promise<void>
+  setDefaults: (defaults: Record<string, string>) => Promise<void>
+  /** Answers from what it has while the last fetch is younger than the expiry or else the minimum interval. */
+  fetch: (expirySeconds?: number) => Promise<void>
+  /** Whether the fetched values were new. */
+  activate: () => Promise<boolean>
+  getValue: (key: string) => RemoteConfigValue
+  getAll: () => Record<string, RemoteConfigValue>
+  /** When values were last fetched; 0 before that. */
+  readonly fetchTimeMillis: number
+  readonly lastFetchStatus: 'success' | 'failure' | 'no_fetch_yet'
+}
+
+type Values = Record<string, string>
+type Stored = {fetchedAt: number; environment: string; fetched: Values; active: Values}
+
+const STORED_KEY = 'remote-config-service'
+
+let settings: RemoteConfigSettings = {minimumFetchIntervalMillis: 12 * 60 * 60 * 1000, fetchTimeMillis: 60_000}
+let defaults: Values = {}
+let stored: Stored = {fetchedAt: 0, environment: 'PROD', fetched: {}, active: {}}
+let lastFetchStatus: RemoteConfigService['lastFetchStatus'] = 'no_fetch_yet'
+let restored: Promise<void> | undefined
+
+const read = async () => {
+  const text = await keyValueStore.getItem(STORED_KEY)
+  if (text) stored = {...stored, ...(JSON.parse(text) as Stored)}
+}
+
+const restore = () => (restored ??= read().catch(() => undefined))
+
+const store = (change: Partial<Stored>) => {
+  stored = {...stored, ...change}
+  return keyValueStore.setItem(STORED_KEY, JSON.stringify(stored)).catch(() => undefined)
+}
+
+const request = async (environment: string): Promise<Values> => {
+  const address = new URL(`/remote-config?environment=${environment}`, buildSettings.API_ENDPOINT)
+  const limit = new AbortController()
+  const timer = setTimeout(() => limit.abort(), settings.fetchTimeMillis)
+  const response = await fetch(address.href, {signal: limit.signal, cache: 'no-store'})
+  if (!response.ok) throw new Error(`Remote configuration answered ${response.status}`)
+  const values: unknown = await response.json()
+  clearTimeout(timer)
+  if (typeof values !== 'object' || !values || Array.isArray(values)) throw new Error('Remote configuration is no record')
+  return Object.fromEntries(Object.entries(values).filter(([, value]) => typeof value === 'string'))
+}
+
+const getValue = (key: string): RemoteConfigValue => {
+  const remote = stored.active[key]
+  if (remote !== undefined) return {text: remote, source: 'remote'}
+  const text = defaults[key]
+  return text === undefined ? {text: '', source: 'static'} : {text, source: 'default'}
+}
+
+/** Stand-in that asks the backend's own origin. */
+export const remoteConfigService: RemoteConfigService = {
+  get settings() {
+    return settings
+  },
+  get fetchTimeMillis() {
+    return stored.fetchedAt
+  },
+  get lastFetchStatus() {
+    return lastFetchStatus
+  },
+  setSettings: async change => void (settings = {...settings, ...change}),
+  setDefaults: async values => {
+    defaults = values
+    await restore()
+  },
+  fetch: async expirySeconds => {
+    await restore()
+    const environment = (await readUserProperties()).remoteConfigEnvironment ?? 'PROD'
+    const expiry = expirySeconds === undefined ? settings.minimumFetchIntervalMillis : expirySeconds * 1000
+    if (environment === stored.environment && Date.now() - stored.fetchedAt < expiry) return
+    try {
+      await store({fetched: await request(environment), environment, fetchedAt: Date.now()})
+      lastFetchStatus = 'success'
+    } catch (error) {
+      lastFetchStatus = 'failure'
+      throw error
+    }
+  },
+  activate: async () => {
+    await restore()
+    const isNew = JSON.stringify(stored.fetched) !== JSON.stringify(stored.active)
+    if (isNew) await store({active: stored.fetched})
+    return isNew
+  },
+  getValue,
+  getAll: () =>
+    Object.fromEntries([...new Set([...Object.keys(defaults), ...Object.keys(stored.active)])].map(key => [key, getValue(key)])),
+}

@@ -1,0 +1,7 @@
+import type {OpenShareSheet} from './share.types'
+
+export const openShareSheet: OpenShareSheet = async options => {
+  const {default: Share} = await import('react-native-share')
+  const {success, message, dismissedAction = false} = await Share.open({...options, failOnCancel: false})
+  return {success, message, dismissed: dismissedAction}
+}

@@ -1,0 +1,40 @@
+import {fileAddress} from './files'
+import {saveAsDownload} from './save-as-download'
+import type {OpenShareSheet, ShareOptions} from './share.types'
+
+const isFile = (url: string) => /^(file|data):/.test(url)
+
+const nameOf = (url: string, type?: string) =>
+  url.startsWith('data:') ? `shared.${type?.split('/')[1] ?? 'bin'}` : url.slice(url.lastIndexOf('/') + 1)
+
+const readFile = async (url: string, type?: string) => {
+  const content = await (await fetch(fileAddress(url))).blob()
+  return new File([content], nameOf(url, type), {type: type ?? content.type})
+}
+
+const toShareData = async ({title, message, urls = [], type}: ShareOptions): Promise<ShareData> => ({
+  title,
+  text: message,
+  url: urls.find(url => !isFile(url)),
+  ...(urls.some(isFile) && {files: await Promise.all(urls.filter(isFile).map(url => readFile(url, type)))}),
+})
+
+const withoutShareSheet = async ({message, urls = [], type}: ShareOptions) => {
+  urls.filter(isFile).forEach(url => saveAsDownload(fileAddress(url), nameOf(url, type)))
+  const text = [message, ...urls.filter(url => !isFile(url) && !message?.includes(url))].filter(Boolean).join('\n')
+  if (text) await navigator.clipboard.writeText(text)
+  return {success: true, dismissed: false, message: 'COPIED'}
+}
+
+export const openShareSheet: OpenShareSheet = async options => {
+  if (!navigator.canShare) return withoutShareSheet(options)
+  const data = await toShareData(options)
+  if (!navigator.canShare(data)) return withoutShareSheet(options)
+  try {
+    await navigator.share(data)
+    return {success: true, dismissed: false, message: ''}
+  } catch (error) {
+    if (error instanceof DOMException && error.name === 'AbortError') return {success: false, dismissed: true, message: ''}
+    throw error
+  }
+}

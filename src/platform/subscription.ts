@@ -1,0 +1,22 @@
+export type Unsubscribe = () => void
+
+export type Emitter<T> = {
+  emit: (value: T) => void
+  subscribe: (listener: (value: T) => void) => Unsubscribe
+  readonly hasListeners: boolean
+}
+
+export const createEmitter = <T>(): Emitter<T> => {
+  const listeners = new Set<{listener: (value: T) => void}>()
+  return {
+    emit: value => [...listeners].forEach(entry => listeners.has(entry) && entry.listener(value)),
+    subscribe: listener => {
+      const entry = {listener}
+      listeners.add(entry)
+      return () => void listeners.delete(entry)
+    },
+    get hasListeners() {
+      return listeners.size > 0
+    },
+  }
+}

@@ -1,0 +1,12 @@
+import type {OnUncaughtError} from './uncaught-errors.types'
+
+type ErrorHandler = (error: unknown, isFatal?: boolean) => void
+declare const ErrorUtils: {getGlobalHandler: () => ErrorHandler; setGlobalHandler: (handler: ErrorHandler) => void}
+
+export const onUncaughtError: OnUncaughtError = handler => {
+  const previous = ErrorUtils.getGlobalHandler()
+  ErrorUtils.setGlobalHandler((error, isFatal) => {
+    handler(error)
+    previous(error, isFatal)
+  })
+}

@@ -1,0 +1,6 @@
+import type {OnUncaughtError} from './uncaught-errors.types'
+
+export const onUncaughtError: OnUncaughtError = handler => {
+  window.addEventListener('error', event => handler(event.error ?? event.message))
+  window.addEventListener('unhandledrejection', event => handler(event.reason))
+}
