@@ -3,14 +3,18 @@ import type {AddressInfo} from 'node:net'
 import {setTimeout as wait} from 'node:timers/promises'
 
 import {connectivityCalls} from './calls/connectivity'
+import {dataCalls} from './calls/data'
 import {instrumentCalls} from './calls/instrument'
 import {remoteConfigurationCalls} from './calls/remote-configuration'
+import {sessionCalls} from './calls/session'
 import {createFaults, type Fault} from './faults'
 import {applicationFile} from './http/application-files'
 import {type Call, notFound, Refusal, type Reply} from './http/exchange'
 import {createRouter} from './http/routing'
 import {crossOriginHeaders, readBody, send} from './http/wire'
 import {createJournal, note} from './journal'
+import {createSessions} from './publisher/sessions'
+import {createShelf} from './publisher/shelf'
 
 export interface Sandbox {
   port: number
@@ -29,7 +33,15 @@ function whyNot(error: unknown): Reply {
 export async function startSandbox({port = 0, dist}: {port?: number; dist?: string} = {}): Promise<Sandbox> {
   const journal = createJournal()
   const faults = createFaults()
-  const router = createRouter(instrumentCalls(journal, faults), connectivityCalls, remoteConfigurationCalls)
+  const sessions = createSessions()
+  const shelf = createShelf()
+  const router = createRouter(
+    instrumentCalls(journal, faults),
+    connectivityCalls,
+    remoteConfigurationCalls,
+    sessionCalls(sessions),
+    dataCalls(shelf),
+  )
 
   async function usualAnswer(call: Omit<Call, 'params'>): Promise<Reply> {
     const found = router.find(call.method, call.path)

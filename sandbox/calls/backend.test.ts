@@ -1,0 +1,75 @@
+import {afterAll, beforeAll, expect, test} from 'vitest'
+
+import {publicationDay} from '#sandbox/publisher/publication-days'
+import {type Sandbox, startSandbox} from '#sandbox/server'
+
+let sandbox: Sandbox
+beforeAll(async () => {
+  sandbox = await startSandbox()
+})
+afterAll(() => sandbox.close())
+
+const headers = {
+  'Content-Type': 'application/json',
+  'x-api-key': `zkm-zkq${'-'.repeat(18)}`,
+  'App-Config-Version': 'DEFAULT',
+  'Client-Identifier': 'ZKM-ZKQ',
+}
+const device = {Brand: 'Acme', Device: 'phone', DeviceReference: 'device-1', Model: 'One', OsVersion: '16', Version: '1.0.0'}
+const call = async (path: string, body?: unknown, more = {}) => {
+  const init = {method: body ? 'POST' : 'GET', headers: {...headers, ...more}, body: body ? JSON.stringify(body) : undefined}
+  const reply = await fetch(`${sandbox.url}zkm-zkq/${path}`, init)
+  return {status: reply.status, body: await reply.json()}
+}
+const openSession = (body = {}) => call('Session/SessionService.svc/json/OpenSession/v2', {...device, UserId: 0, ...body})
+const listOf = (DownloadToken: string) =>
+  call('Data/DataService.svc/GetPublicationList', {
+    ...{
+      DownloadToken,
+      Preview: false,
+      UserId: 7,
+      SessionId: 's',
+      AppVersion: '1.0.0',
+      Device: 'phone',
+      PreferredFormat: 'Replica',
+    },
+  })
+
+test('a session names the very base address it was opened at, and keeps the user of the device', async () => {
+  const {body} = await openSession()
+  expect(body.AppConfigData.DefaultUrls.ApiUrl).toBe(`${sandbox.url}zkm-zkq/`)
+  expect(body.UserData.UserID).toBe(body.SessionInfo.UserId)
+  expect(Date.parse(body.SessionInfo.ExpiresIn)).toBeGreaterThan(Date.now())
+  const again = await openSession({UserId: body.SessionInfo.UserId})
+  expect(again.body.SessionInfo.UserId).toBe(body.SessionInfo.UserId)
+  expect((await openSession({DeviceReference: 'device-2'})).body.SessionInfo.UserId).not.toBe(body.SessionInfo.UserId)
+})
+
+test('a wrong call is refused with the names of what is wrong', async () => {
+  const refused = await openSession({UserId: '0', Version: undefined, Extra: 1})
+  expect(refused.status).toBe(400)
+  expect(refused.body.problems.map((problem: string) => problem.split(':')[0])).toEqual(['Version', 'UserId', 'Extra'])
+  const keyless = await call('Data/DataService.svc/GetProfileValues/Regio', undefined, {'x-api-key': 'short'})
+  expect([keyless.status, keyless.body.problems]).toEqual([400, [expect.stringContaining('x-api-key')]])
+})
+
+test('the lists hold nine papers of different days, supplements and eleven special editions', async () => {
+  const packages = Object.values((await listOf('ORBZKMREP')).body.ContentPackages) as Record<string, never>[]
+  const publications = packages.flatMap(one => Object.values(one.Publications!)) as {PublicationType: string}[]
+  expect(publications.filter(one => one.PublicationType === 'Main')).toHaveLength(9)
+  expect(publications.filter(one => one.PublicationType === 'Supplement')).toHaveLength(3)
+  expect(new Set(packages.map(one => one.ContentPackagePublicationDate)).size).toBe(9)
+  expect(packages.filter(one => one.PublishStatus === 'PREVIEW')).toHaveLength(1)
+
+  const {body} = await call('Data/DataService.svc/GetProfileValues/AdditionalDownloadTokens')
+  expect(Object.keys((await listOf(body[0].Value)).body.ContentPackages)).toHaveLength(11)
+  expect((await listOf('OTHER')).status).toBe(400)
+})
+
+test('exactly one paper is a Sunday paper, whatever day it is', () => {
+  for (let day = 1; day <= 14; day++) {
+    const days = Array.from({length: 9}, (_, place) => publicationDay(new Date(2026, 11, day, 23, 30), place))
+    expect(new Set(days).size).toBe(9)
+    expect(days.filter(date => new Date(`${date}T00:00:00Z`).getUTCDay() === 0)).toHaveLength(1)
+  }
+})

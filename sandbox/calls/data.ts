@@ -1,0 +1,79 @@
+import {fromDataClient} from '#sandbox/calls/clients'
+import {notFound, Refusal, type Routes} from '#sandbox/http/exchange'
+import {expectFields, number, oneOf, optional, text, truth} from '#sandbox/http/shapes'
+import {coverPageId} from '#sandbox/publisher/ids'
+import {daysFrom, publicationDay} from '#sandbox/publisher/publication-days'
+import {mainToken, type Package, type Publication, specialsToken} from '#sandbox/publisher/shelf'
+
+const brands = {categories: [{label: 'Newspapers', brands: [{label: 'The Quillet', name: 'ZKQ'}]}]}
+
+const profileValues = (origin: string): Record<string, {Value: string; Description: string}[]> => ({
+  Regio: [{Value: mainToken, Description: 'National'}],
+  Brands: [{Value: JSON.stringify(brands), Description: 'Brands'}],
+  AdditionalDownloadTokens: [{Value: specialsToken, Description: 'Special editions'}],
+  ShareUrl: [{Value: `${origin}/site/read/{0}/{1}/{2}/{3}?title={5}`, Description: 'Shared articles'}],
+  ContactFormUrl: [{Value: `${origin}/site/contact/`, Description: 'Contact form'}],
+  EmailSupport: [{Value: 'readers@quillet.invalid', Description: 'Reader service'}],
+  SupportPhone1: [{Value: '00 555 0148', Description: 'Reader service'}],
+  SupportPhone2: [{Value: '00 555 0149', Description: 'Subscriptions'}],
+})
+
+function publicationRecord(publication: Publication, now: Date) {
+  return {
+    PublicationName: publication.name,
+    PublicationType: publication.type,
+    PublicationTitleFormat: publication.format,
+    ThumbnailPublicationPageId: coverPageId(publication.id),
+    Promoted: publication.promoted ?? false,
+    Priority: publication.promoted ? 1 : 5,
+    ShelfDate: publication.shelfDays ? `${daysFrom(now, publication.shelfDays)}T05:00:00Z` : null,
+  }
+}
+
+function packageRecord(contentPackage: Package, now: Date) {
+  const day = publicationDay(now, contentPackage.place)
+  return {
+    ContentPackageExpirationDate: `${daysFrom(now, 90)}T23:00:00Z`,
+    ContentPackagePublishTime: `${day}T03:30:00Z`,
+    ContentPackagePublicationDate: `${day}T00:00:00`,
+    Version: contentPackage.version,
+    PublishStatus: contentPackage.preview ? 'PREVIEW' : 'OK',
+    PublicationTitleId: contentPackage.titleId,
+    PublicationTitlePosition: contentPackage.titlePosition,
+    Publications: Object.fromEntries(contentPackage.publications.map(one => [one.id, publicationRecord(one, now)])),
+  }
+}
+
+const dataService = '/{tenant}/Data/DataService.svc'
+
+export const dataCalls = (shelf: Package[]): Routes => ({
+  [`POST ${dataService}/GetPublicationList`]: fromDataClient(({body}) => {
+    const {DownloadToken} = expectFields('GetPublicationList', body, {
+      DownloadToken: text,
+      Preview: truth,
+      UserId: number,
+      SessionId: optional(text),
+      AppVersion: text,
+      Device: text,
+      PreferredFormat: oneOf('Replica', 'DaziDar', 'HtmlBundle'),
+    })
+    const packages = shelf.filter(({token}) => token === DownloadToken)
+    if (!packages.length) throw new Refusal(400, {error: `Nothing is published under the download token ${DownloadToken}.`})
+    const now = new Date()
+    return {body: {ContentPackages: Object.fromEntries(packages.map(one => [one.id, packageRecord(one, now)]))}}
+  }),
+
+  [`GET ${dataService}/GetProfileValues/{type}`]: fromDataClient(({params, origin}) => {
+    const values = profileValues(origin)[params.type!]
+    if (!values) throw notFound(`profile value ${params.type}`)
+    return {body: values}
+  }),
+
+  // What a journey needs to see the offer of a newer version.
+  'POST /sandbox/packages/{id}/new-version': ({params}) => {
+    const contentPackage = shelf.find(({id}) => String(id) === params.id)
+    if (!contentPackage) throw notFound(`content package ${params.id}`)
+    contentPackage.version++
+    return {body: {id: contentPackage.id, version: contentPackage.version}}
+  },
+})

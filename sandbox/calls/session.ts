@@ -1,0 +1,59 @@
+import {baseAddress, fromSessionClient} from '#sandbox/calls/clients'
+import type {Routes} from '#sandbox/http/exchange'
+import {anyText, expectFields, number, optional, text, truth} from '#sandbox/http/shapes'
+import type {ReaderFacts, Sessions} from '#sandbox/publisher/sessions'
+
+/** What the device says about itself in most calls of the session service. */
+export const deviceFields = {
+  Brand: anyText,
+  Device: text,
+  DeviceReference: text,
+  Model: anyText,
+  OsVersion: anyText,
+  Version: text,
+}
+
+export const sessionService = '/{tenant}/Session/SessionService.svc/json'
+
+export const sessionCalls = (sessions: Sessions): Routes => ({
+  [`POST ${sessionService}/OpenSession/v2`]: fromSessionClient(call => {
+    const body = expectFields('OpenSession', call.body, {...deviceFields, UserId: number})
+    const {userId, sessionId} = sessions.open(Number(body.UserId), String(body.DeviceReference))
+    const {Developer, Preview, Technical, LinkToAppStore, AskForUpdate, ForceUpdate, ...rest} = sessions.facts()
+    return {
+      body: {
+        SessionInfo: {
+          SessionId: sessionId,
+          UserId: userId,
+          ExpiresIn: new Date(Date.now() + rest.ExpiresInSeconds * 1000).toISOString(),
+        },
+        UserData: {UserID: userId, Developer, Preview, Technical, UserProfiles: [{Key: 'Edition', Value: 'National'}]},
+        AppConfigData: {
+          DefaultUrls: {ApiUrl: baseAddress(call), FreeContentBucketUrl: `${call.origin}/storage/`},
+          RateMyAppDisplayProbability: rest.RateMyAppDisplayProbability,
+          LxTag: 'sandbox',
+        },
+        AppData: {LinkToAppStore, AskForUpdate, ForceUpdate},
+      },
+    }
+  }),
+
+  'GET /sandbox/reader': () => ({body: sessions.facts()}),
+  'PUT /sandbox/reader': ({body}) => {
+    const changed = expectFields('The reader', body, {
+      Developer: optional(truth),
+      Preview: optional(truth),
+      Technical: optional(truth),
+      LinkToAppStore: optional(anyText),
+      AskForUpdate: optional(truth),
+      ForceUpdate: optional(truth),
+      RateMyAppDisplayProbability: optional(number),
+      ExpiresInSeconds: optional(number),
+    })
+    return {body: sessions.change(changed as Partial<ReaderFacts>)}
+  },
+  'DELETE /sandbox/sessions': () => {
+    sessions.endAll()
+    return {status: 204}
+  },
+})

@@ -1,0 +1,21 @@
+const millisecondsOfDay = 24 * 60 * 60 * 1000
+
+const pad = (value: number) => String(value).padStart(2, '0')
+
+/** The calendar day here, as midnight in UTC: dates of a paper have no time zone. */
+const dayOf = (now: Date) => Date.UTC(now.getFullYear(), now.getMonth(), now.getDate())
+
+export function daysFrom(now: Date, days: number) {
+  const date = new Date(dayOf(now) + days * millisecondsOfDay)
+  return `${date.getUTCFullYear()}-${pad(date.getUTCMonth() + 1)}-${pad(date.getUTCDate())}`
+}
+
+/**
+ * The day of the paper that is `place` papers older than today's. The main list shows one Sunday paper: the second
+ * Sunday on the way back is left out.
+ */
+export function publicationDay(now: Date, place: number) {
+  const sundayAgo = now.getDay()
+  const secondSundayAgo = sundayAgo + 7
+  return daysFrom(now, -(place >= secondSundayAgo && place < 9 ? place + 1 : place))
+}

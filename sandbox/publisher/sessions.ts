@@ -1,0 +1,49 @@
+import {createHash, randomUUID} from 'node:crypto'
+
+/** What the next session says about its reader; journeys change it through /sandbox/reader. */
+export interface ReaderFacts {
+  Developer: boolean
+  Preview: boolean
+  Technical: boolean
+  LinkToAppStore: string
+  AskForUpdate: boolean
+  ForceUpdate: boolean
+  RateMyAppDisplayProbability: number
+  ExpiresInSeconds: number
+}
+
+const usualFacts: ReaderFacts = {
+  Developer: false,
+  Preview: false,
+  Technical: false,
+  LinkToAppStore: '',
+  AskForUpdate: false,
+  ForceUpdate: false,
+  RateMyAppDisplayProbability: 0,
+  ExpiresInSeconds: 3600,
+}
+
+/** A device keeps its user, also when this server was started anew in between. */
+const userOf = (deviceReference: string) =>
+  100_000 + (createHash('md5').update(deviceReference).digest().readUInt32BE() % 900_000)
+
+export function createSessions() {
+  let endedUntil = 0
+  let facts = usualFacts
+  return {
+    facts: () => facts,
+    change: (changed: Partial<ReaderFacts>) => (facts = {...facts, ...changed}),
+    open(userId: number, deviceReference: string) {
+      const user = userId || userOf(deviceReference)
+      return {userId: user, sessionId: `${user}-${Date.now()}-${randomUUID().slice(0, 8)}`}
+    },
+    /** A session tells by itself whose it is and when it began, so it outlives a restart of this server. */
+    holds(userId: unknown, sessionId: unknown) {
+      const [user, began] = String(sessionId).split('-')
+      return user === String(userId) && Number(began) > endedUntil
+    },
+    endAll: () => void (endedUntil = Date.now()),
+  }
+}
+
+export type Sessions = ReturnType<typeof createSessions>
