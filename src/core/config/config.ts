@@ -1,0 +1,32 @@
+import {config as titleConfig} from '#title/config'
+
+import {EArchiveType, EKioskPublicationType} from '#/core/vocabularies'
+
+import type {ProgressBarType} from './groups/reader'
+import {mergeLayers} from './merge'
+import {platformDefaults} from './platform-defaults'
+import type {AppConfig} from './types'
+
+/** Read-only for the whole run; neither the remote configuration nor the developer settings change it. */
+export const config: AppConfig = mergeLayers(platformDefaults, titleConfig)
+
+/** Whether the title shows special editions, which come under download tokens of their own. */
+export const isHorsSeriesEnabled = () =>
+  config.kiosk.sliders.some(slider => slider.type === EKioskPublicationType.HORS_SERIES) ||
+  config.archive.tabs.some(tab => tab.type === EArchiveType.HORS_SERIES)
+
+/** Swaps the brand code between the first two hyphens of a backend address. */
+export function replaceBrandproductInUrl(url: string, brandproduct: string) {
+  if (!/^[a-z]+$/i.test(brandproduct)) {
+    throw new Error(`Invalid brandproduct code, it should only contain letters (${brandproduct})`)
+  }
+  const current = /-([^-]*)-/.exec(url)?.[1]
+  if (current === undefined) throw new Error(`Unable to match a brandproduct from URL (${url})`)
+  return url.replace(`-${current.toLowerCase()}-`, `-${brandproduct.toLowerCase()}-`)
+}
+
+/** A stepper draws one step per section or page; past 50 it becomes a continuous bar. */
+export function getProgressBarType(type: ProgressBarType, count: number): ProgressBarType {
+  if (type === 'none') return type
+  return count > 50 ? 'continuous' : type
+}

@@ -1,0 +1,73 @@
+/** Analytics engines, event triggers, advertisements and the tracking permission. */
+export interface AnalyticsConfig {
+  analytics: {
+    /** The reading-engagement engine. */
+    LX: {
+      isLXEnabled: boolean
+      /** Tag when the backend session gives none. */
+      lxTag: string
+      /** Tag for developer and preview users. */
+      lxTagSimulator: string
+      /** Share of a full page that counts as its content. */
+      lxContentSurfacePercentage: number
+      /** "minimal" runs without the user's reference. */
+      lxNoConsentBehavior: 'minimal' | 'disable'
+    }
+    Avo: {showDebugger: boolean}
+    /** The tag manager; off without this block. */
+    Jentis?: {tokens: {android?: string; ios?: string}; trackDomain: string; container: string}
+  }
+  /** False switches a type off. */
+  appEventTriggerManager: Record<AppEventTriggerType, AppEventTriggerConfig | false>
+  optionalSdks: {googleAdManager?: boolean}
+  showIosAppTrackingTransparencyPermissions: boolean
+}
+
+export type AppEventTriggerType = 'cardList1ContentView' | 'successOIDC' | 'onAuthenticated' | 'appStarted' | 'openedPublication'
+
+export interface AppEventTriggerConfig {
+  /** Takes the state tree; answers whether it has acted. */
+  appEventTrigger: (state: unknown) => Promise<boolean>
+  /** Id under which an occurrence is recorded; nothing records none. */
+  getEventOccurrenceId: (parameters?: Record<string, unknown>) => string | undefined
+  /** Used when the remote configuration has no settings for the type. */
+  defaultConfiguration?: AppEventTriggerRules
+}
+
+export interface AppEventTriggerRules {
+  /** Occurrences that it takes for the trigger to act. */
+  amountThreshold?: number
+  /** Chance from 0 to 1 that it then acts. */
+  handleProbability?: number
+  withinLastNbDaysThreshold?: number
+  allowRepeatedHandling?: boolean
+  isDelayedAction?: boolean
+  daysUntilExpiration?: number
+}
+
+/** A trigger's configuration with the rules that hold for it. */
+export type AppEventTriggerSettings = AppEventTriggerConfig & AppEventTriggerRules
+
+export const defaultAppEventTriggerManagerConfig: AnalyticsConfig['appEventTriggerManager'] = {
+  cardList1ContentView: false,
+  successOIDC: false,
+  onAuthenticated: false,
+  appStarted: false,
+  openedPublication: false,
+}
+
+export const analyticsDefaults: AnalyticsConfig = {
+  analytics: {
+    LX: {
+      isLXEnabled: false,
+      lxTag: '',
+      lxTagSimulator: '00000000000000000000000000000000',
+      lxContentSurfacePercentage: 0.8,
+      lxNoConsentBehavior: 'minimal',
+    },
+    Avo: {showDebugger: false},
+  },
+  appEventTriggerManager: defaultAppEventTriggerManagerConfig,
+  optionalSdks: {},
+  showIosAppTrackingTransparencyPermissions: false,
+}

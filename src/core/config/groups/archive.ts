@@ -1,0 +1,81 @@
+import {EArchiveType} from '#/core/vocabularies'
+
+import {defaultPublicationCard, type FromTokens, type ListTitleConfig, type PublicationListConfig} from './publication-card'
+
+/** The archive, and how dates are written everywhere. */
+export interface ArchiveConfig {
+  archive: {
+    tabs: ArchiveTabConfig[]
+    defaultTabIndex: number
+    /** The delete button tells how many editions are selected. */
+    showNumberInDeleteButton: boolean
+    categorySliderType: SliderType
+    sliderHorizontalPadding: boolean
+    header: {isSmallLogo: boolean; left: string; middle: string; right: string[]}
+  }
+  dateFormatting: DateFormatting
+}
+
+export type SliderType = 'bold' | (string & {})
+
+export interface ArchiveTabConfig extends PublicationListConfig {
+  type: EArchiveType
+  /** Without it the editions stand in one grid. */
+  segmentation?: {
+    type: 'none' | 'month' | 'year' | 'publicationTitlePosition'
+    layout: 'grid' | 'lane'
+    staticTitle?: string
+    titleConfig?: ListTitleConfig
+    laneCardWidth?: FromTokens<number>
+  }
+  backgroundColor?: FromTokens<string>
+}
+
+/** Patterns of the date library, applied in the interface language. */
+export interface DateFormatting {
+  /** Large kiosk edition, sharing texts, saved articles and search results. */
+  mainPublicationDateFormat: string
+  /** First label line of a publication card. */
+  cpFooterFirstLineDateFormat: string
+  /** Second label line of a publication card. */
+  cpFooterSecondLineDateFormat: string
+  /** Sections screen and the reader's table of contents. */
+  inEditionBottomDateFormat: string
+  viewerDateFormatTablet: string
+  viewerDateFormatPhone: string
+  archiveMonthSegmentationFormat: string
+  audioPlayerDateFormat: string
+}
+
+const tab = (type: EArchiveType): ArchiveTabConfig => ({
+  type,
+  cardType: {...defaultPublicationCard},
+  segmentation: {type: 'none', layout: 'grid'},
+})
+
+export const archiveDefaults: ArchiveConfig = {
+  archive: {
+    tabs: [
+      tab(EArchiveType.RECENT),
+      tab(EArchiveType.SUPPLEMENTS),
+      tab(EArchiveType.HORS_SERIES),
+      tab(EArchiveType.DOWNLOADED),
+      tab(EArchiveType.MAGAZINES),
+    ],
+    defaultTabIndex: 0,
+    showNumberInDeleteButton: true,
+    categorySliderType: 'bold',
+    sliderHorizontalPadding: true,
+    header: {isSmallLogo: false, left: 'empty', middle: 'title', right: ['delete']},
+  },
+  dateFormatting: {
+    mainPublicationDateFormat: 'EEEE, d MMMM yyyy',
+    cpFooterFirstLineDateFormat: 'EEEE,',
+    cpFooterSecondLineDateFormat: 'd MMMM yyyy',
+    inEditionBottomDateFormat: 'EEEE, d MMMM',
+    viewerDateFormatTablet: 'EEEE, d MMMM',
+    viewerDateFormatPhone: 'EEEE, d MMMM',
+    archiveMonthSegmentationFormat: 'MMMM yyyy',
+    audioPlayerDateFormat: 'EEE MMM d yyyy',
+  },
+}

@@ -1,0 +1,41 @@
+/** Downloads and what stays on the device. */
+export interface StorageConfig {
+  /** Bytes that must be free before a download starts. */
+  minimumFreeSpace: number
+  /** Choices of the developer setting; the second is the default. */
+  numberOfPagesToDownloadBeforeOpening: number[]
+  /** Pages that the reader prepares on each side of the current one. */
+  numberOfPreLoadingPages: ByDeviceClass
+  /** Parallel file downloads. */
+  numberOfConcurrentTasks: ByDeviceClass
+  purging: PurgingRule
+  automaticDownload: {
+    /** The feature exists at all. */
+    isEnabled: boolean
+    defaultEnabled: boolean
+    defaultMobileDataEnabled: boolean
+  }
+}
+
+/** `dev` lists the choices of the developer setting. */
+interface ByDeviceClass {
+  lowEnd: number
+  highEnd: number
+  dev: number[]
+}
+
+export interface PurgingRule {
+  /** Remove editions older than `days`, else keep only the newest `number`. */
+  isPurgeByDate: boolean
+  days: number
+  number: number
+}
+
+export const storageDefaults: StorageConfig = {
+  minimumFreeSpace: 200_000_000,
+  numberOfPagesToDownloadBeforeOpening: [1, 2, 5, 10, 20, 50, 100, 9999],
+  numberOfPreLoadingPages: {lowEnd: 1, highEnd: 2, dev: [0, 1, 2, 5, 10, 20, 30, 40, 50, 9999]},
+  numberOfConcurrentTasks: {lowEnd: 3, highEnd: 15, dev: [1, 2, 3, 5, 6, 7, 8, 9, 10, 12, 15, 17, 20, 25, 50, 75, 100]},
+  purging: {isPurgeByDate: true, days: 7, number: 2},
+  automaticDownload: {isEnabled: true, defaultEnabled: true, defaultMobileDataEnabled: false},
+}

@@ -1,0 +1,29 @@
+import type {AnalyticsConfig} from '#/core/config/groups/analytics'
+import {launchOnboardingFlow, showAppEventModal} from '#/core/config/title-services'
+
+/** Lets the screen that caused the event settle. */
+const pause = () => new Promise(resolve => setTimeout(resolve, 500))
+
+/** Every occurrence counts as a new one. */
+const getEventOccurrenceId = () => new Date().toISOString()
+
+export const eventTriggers: Partial<AnalyticsConfig['appEventTriggerManager']> = {
+  cardList1ContentView: {
+    appEventTrigger: async () => {
+      await pause()
+      return showAppEventModal('CardList1ContentViewAppEventModal', {
+        modalIdentifier: 'cardList1ContentViewAppEvent',
+        trigger: 'appEventFlow',
+      })
+    },
+    getEventOccurrenceId,
+  },
+  openedPublication: {
+    appEventTrigger: async () => {
+      await pause()
+      return launchOnboardingFlow('replicaTutorial')
+    },
+    getEventOccurrenceId,
+    defaultConfiguration: {amountThreshold: 1, handleProbability: 1},
+  },
+}
