@@ -12,6 +12,9 @@ export type BuildSettings = Readonly<{
   COMMIT_HASH: string
   LOG_STREAM_KEY_ID: string
   LOG_STREAM_SECRET: string
+  /** Keys that page views show to the title's sites. */
+  WEB_KEY: string
+  WEB_TEST_KEY: string
 }>
 
 type Values = Partial<Record<string, string>>
@@ -31,5 +34,7 @@ export const withDefaults = (values: Values, origin = 'http://127.0.0.1:4010'): 
     COMMIT_HASH: values.COMMIT_HASH ?? '',
     LOG_STREAM_KEY_ID: values.LOG_STREAM_KEY_ID ?? '',
     LOG_STREAM_SECRET: values.LOG_STREAM_SECRET ?? '',
+    WEB_KEY: values.WEB_KEY || 'sandboxReaderKey',
+    WEB_TEST_KEY: values.WEB_TEST_KEY || 'sandboxTesterKey',
   }
 }

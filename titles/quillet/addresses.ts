@@ -1,7 +1,7 @@
 import {buildSettings} from '#/platform/build-settings'
 
 /** Domain of the title's sites. */
-export const webDomain = 'quillet.invalid'
+export const webDomain = 'thequillet.example'
 
 /** The publisher serves the title's site beside the backend. */
 export const site = new URL('/site', buildSettings.API_ENDPOINT).href

@@ -5,6 +5,7 @@ import type {TitleConfig} from '#/core/config/types'
 import {EArchiveType, EKioskPublicationType, ELanguage, EReadingFormat} from '#/core/vocabularies'
 
 import {puzzlesStorage, site, webDomain} from './addresses'
+import {contactEmail, surveyEmail} from './contact'
 import {eventTriggers} from './event-triggers'
 import {discovery, onboardingTypes} from './introductions'
 import {deeplinkScreenMapping, shortcuts, urlScreenMapping, webviewUrlConfig} from './links'
@@ -31,8 +32,8 @@ export const config: TitleConfig = {
   defaultLanguage: ELanguage.ENGLISH,
   subscriptionType: 'ZKQ',
   appleAppID: '0000000000',
-  contactEmail: `support@${webDomain}`,
-  surveyEmail: `feedback@${webDomain}`,
+  contactEmail,
+  surveyEmail,
   licenses: [
     {
       key: 'sourceSansPro',

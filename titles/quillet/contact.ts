@@ -1,2 +1,5 @@
+import {webDomain} from './addresses'
+
 /** Where readers reach the customer service. */
-export const contactEmail = 'help@thequillet.example'
+export const contactEmail = `help@${webDomain}`
+export const surveyEmail = `feedback@${webDomain}`

@@ -1,0 +1,58 @@
+import {describe, expect, test} from 'vitest'
+
+import {config, getProgressBarType, isHorsSeriesEnabled, replaceBrandproductInUrl} from '#/core/config/config'
+
+describe('the configuration of the title', () => {
+  test('has the title’s lists in place of the default ones', () => {
+    expect(config.archive.tabs.map(tab => [tab.type, tab.segmentation])).toEqual([
+      ['RECENT', undefined],
+      ['DOWNLOADED', undefined],
+      ['HORS_SERIES', undefined],
+    ])
+    expect(config.articleViewer.footer).toEqual({print: {actions: []}, digital: {actions: []}, hasBackButton: false})
+  })
+
+  test('keeps defaults that the title doesn’t name', () => {
+    expect(config.minimumFreeSpace).toBe(200_000_000)
+    expect(config.articleViewer.header.digital).toEqual({left: ['close'], middle: 'pageProgress', right: []})
+    expect(config.onboarding.types.default).toMatchObject({skippable: true, showTitle: true, skipPosition: 'bottom'})
+  })
+
+  test('switches two event triggers on', () => {
+    const {openedPublication, cardList1ContentView, ...others} = config.appEventTriggerManager
+    expect(openedPublication).toMatchObject({defaultConfiguration: {amountThreshold: 1, handleProbability: 1}})
+    expect(cardList1ContentView).toBeTruthy()
+    expect(others).toEqual({successOIDC: false, onAuthenticated: false, appStarted: false})
+  })
+
+  test('puts the newspaper behind More on a phone', () => {
+    expect(config.bottomMenuBar.maxItems).toBe(5)
+    expect(config.modules.map(module => module.title)).toEqual(
+      'Home Latest Puzzles Search Newspaper Podcasts Newsletters Settings'.split(' '),
+    )
+  })
+
+  test('shows special editions', () => expect(isHorsSeriesEnabled()).toBe(true))
+})
+
+test.each([
+  ['stepper', 50, 'stepper'],
+  ['stepper', 51, 'continuous'],
+  ['none', 500, 'none'],
+] as const)('a progress bar of the kind %s with %i steps is drawn as %s', (type, count, drawn) => {
+  expect(getProgressBarType(type, count)).toBe(drawn)
+})
+
+describe('another brand in a backend address', () => {
+  test.each([
+    ['svc-abc-live/', 'svc-def-live/'],
+    ['svc-ABC-live/', 'svc-ABC-live/'],
+  ])('%s gives %s', (url, replaced) => expect(replaceBrandproductInUrl(url, 'Def')).toBe(replaced))
+
+  test('needs letters and a place for them', () => {
+    expect(() => replaceBrandproductInUrl('svc-abc-live/', 'd3')).toThrow(
+      'Invalid brandproduct code, it should only contain letters (d3)',
+    )
+    expect(() => replaceBrandproductInUrl('svcabc', 'Def')).toThrow('Unable to match a brandproduct from URL (svcabc)')
+  })
+})
