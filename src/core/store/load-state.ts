@@ -1,0 +1,75 @@
+import {errorToLogEntry} from '#/core/logging/error-entry'
+import {AppLogger} from '#/core/logging/typed-loggers'
+import {FileLog} from '#/core/file-log/file-log'
+import {keyValueStore} from '#/platform/key-value-store'
+
+import {migrate, type Migrations, STATE_VERSION, versionOf} from './migrations'
+import {moveAside, readStateFile, setAside} from './state-file'
+import type {StoredState} from './state-loaded'
+import {readStateText} from './state-text'
+
+/**
+ * The stored state, brought forward to the present version; nothing when none was ever stored. What can't be used is
+ * set aside before this fails.
+ */
+export async function loadState(item: string, migrations: Migrations): Promise<StoredState | undefined> {
+  const stored = await readStored(item)
+  if (!stored) return undefined
+  if (versionOf(stored.state) > STATE_VERSION) FileLog.warning('The stored state comes from a newer version')
+  try {
+    return await migrate(stored.state, migrations)
+  } catch (error) {
+    await keep(item, stored.text)
+    throw error
+  }
+}
+
+/** The file, else the copy that earlier versions of the application kept in the key-value store. */
+async function readStored(item: string) {
+  let failure: unknown
+  for (const read of [readFile, readOlderCopy]) {
+    try {
+      const stored = await read(item)
+      if (stored) return stored
+    } catch (error) {
+      report('The stored state is unreadable', error)
+      failure ??= error
+    }
+  }
+  if (failure !== undefined) throw failure
+}
+
+async function readFile(item: string) {
+  const text = await readStateFile(item).catch(async error => {
+    await moveAside(item).catch(reason => report('Unable to set the stored state aside', reason))
+    throw error
+  })
+  return text === undefined ? undefined : parse(item, text)
+}
+
+async function readOlderCopy(item: string) {
+  const text = await keyValueStore.getItem(item)
+  return text === null ? undefined : parse(item, text)
+}
+
+async function parse(item: string, text: string) {
+  try {
+    const {state, closed} = await readStateText(text)
+    if (closed.length > 0) {
+      report('Parts of the stored state could not be opened', new Error(closed.join(', ')))
+      await keep(item, text)
+    }
+    return {state, text}
+  } catch (error) {
+    await keep(item, text)
+    throw error
+  }
+}
+
+const keep = (item: string, text: string) =>
+  setAside(item, text).catch(error => report('Unable to set the stored state aside', error))
+
+function report(message: string, error: unknown) {
+  FileLog.error(message, undefined, error)
+  AppLogger.error({action: 'UNEXPECTED_ERROR', error: errorToLogEntry(error, {message})})
+}

@@ -1,0 +1,24 @@
+import type {StoredState} from './state-loaded'
+
+/** The version of the state's form that this code reads and writes. */
+export const STATE_VERSION = 29
+
+/** Brings a stored state forward to the version under which the step is listed. */
+export type Migrations = Record<number, (state: StoredState) => StoredState | Promise<StoredState>>
+
+/** Runs the steps above the stored version, in ascending order. */
+export async function migrate(state: StoredState, migrations: Migrations): Promise<StoredState> {
+  const from = versionOf(state)
+  const steps = Object.entries(migrations)
+    .map(([version, step]) => ({version: Number(version), step}))
+    .filter(({version}) => version > from && version <= STATE_VERSION)
+    .sort((one, other) => one.version - other.version)
+  let migrated = state
+  for (const {step} of steps) migrated = await step(migrated)
+  return migrated
+}
+
+export const versionOf = ({_persist}: StoredState) => {
+  const version = (_persist as {version?: unknown} | undefined)?.version
+  return typeof version === 'number' ? version : -1
+}

@@ -1,0 +1,47 @@
+import {FileLog} from '#/core/file-log/file-log'
+import {keyValueStore} from '#/platform/key-value-store'
+
+import {writeStateFile} from './state-file'
+import type {StoredState} from './state-loaded'
+import {writeStateText} from './state-text'
+
+/** Changes that follow one another within this time are written together. */
+const GATHERING_TIME = 400
+
+/** Writes the slices that `getSlices` gives, one write at a time, and only when one of them has changed. */
+export function createStateWriter(item: string, getSlices: () => StoredState) {
+  let written: StoredState | undefined
+  let timer: ReturnType<typeof setTimeout> | undefined
+  let lastWrite = Promise.resolve()
+  let mayHaveOlderCopy = true
+
+  async function write() {
+    const slices = getSlices()
+    if (written && isSame(written, slices)) return
+    try {
+      await writeStateFile(item, await writeStateText(slices))
+      written = slices
+      if (mayHaveOlderCopy) await keyValueStore.removeItem(item)
+      mayHaveOlderCopy = false
+    } catch (error) {
+      FileLog.error('Unable to write the state', undefined, error)
+    }
+  }
+
+  function flush() {
+    clearTimeout(timer)
+    timer = undefined
+    lastWrite = lastWrite.then(write)
+    return lastWrite
+  }
+
+  return {
+    /** To be called at every change; the write follows soon. */
+    changed() {
+      timer ??= setTimeout(flush, GATHERING_TIME)
+    },
+    flush,
+  }
+}
+
+const isSame = (one: StoredState, other: StoredState) => Object.keys(other).every(name => one[name] === other[name])

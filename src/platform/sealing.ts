@@ -1,0 +1,39 @@
+import {AESEncryptionKey, AESSealedData, aesDecryptAsync, aesEncryptAsync} from 'expo-crypto'
+import * as SecureStore from 'expo-secure-store'
+
+import {SEAL, type Sealing} from './sealing.types'
+
+const KEY_NAME = 'sealing-key'
+/** Readable also when a message wakes the application while the phone is locked. */
+const options = {keychainAccessible: SecureStore.AFTER_FIRST_UNLOCK}
+
+let key: Promise<AESEncryptionKey> | undefined
+
+/** A failed look-up is tried again next time; only a store that really has no key gets a new one. */
+function getKey() {
+  key ??= readOrMakeKey().catch(error => {
+    key = undefined
+    throw error
+  })
+  return key
+}
+
+async function readOrMakeKey() {
+  const known = await SecureStore.getItemAsync(KEY_NAME, options)
+  if (known) return AESEncryptionKey.import(known, 'base64')
+  const made = await AESEncryptionKey.generate()
+  await SecureStore.setItemAsync(KEY_NAME, await made.encoded('base64'), options)
+  return made
+}
+
+export const seal: Sealing['seal'] = async text => {
+  const sealed = await aesEncryptAsync(new TextEncoder().encode(text), await getKey())
+  return SEAL + (await sealed.combined('base64'))
+}
+
+export const unseal: Sealing['unseal'] = async text => {
+  if (!text.startsWith(SEAL)) return text
+  const sealed = AESSealedData.fromCombined(text.slice(SEAL.length))
+  const bytes = await aesDecryptAsync(sealed, await getKey(), {output: 'bytes'})
+  return new TextDecoder().decode(bytes)
+}
