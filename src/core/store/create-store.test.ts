@@ -1,0 +1,151 @@
+import {createAction, createReducer} from '@reduxjs/toolkit'
+import {putResolve, select, take} from 'redux-saga/effects'
+import {beforeEach, expect, test} from 'vitest'
+
+import {LoggerTestHelpers} from '#/core/logging/logger-config'
+import {testingRecords} from '#/core/logging/transports'
+import {files} from '#/platform/files'
+import {keyValueStore} from '#/platform/key-value-store'
+
+import {createStore} from './create-store'
+import {deviceReducer, setIsBackground} from './device-slice'
+import type {Migrations} from './migrations'
+import {stateLoaded} from './state-loaded'
+
+const FOLDER = `${files.documentsFolder}persistStore/`
+const FILE = `${FOLDER}persist-persisted`
+
+const login = createAction<string>('LOGIN')
+const count = createAction('COUNT')
+
+const reducers = {
+  device: deviceReducer,
+  userInfo: createReducer({token: ''}, builder => builder.addCase(login, (_state, {payload}) => ({token: payload}))),
+  timer: createReducer({count: 0}, builder => builder.addCase(count, state => ({count: state.count + 1}))),
+  download: createReducer({ready: true, pages: 0}, builder =>
+    builder.addCase(stateLoaded, (_state, {payload}) => ({ready: true, pages: 7, ...(payload.error ? {failed: true} : {})})),
+  ),
+}
+type State = {device: {isBackground: boolean}; userInfo: {token: string}; timer: {count: number}; download: object}
+
+async function start({migrations, rootFlow = function* () {}}: {migrations?: Migrations; rootFlow?: () => Generator} = {}) {
+  const {store, persistor} = createStore({reducers, rootFlow, migrations})
+  await new Promise<void>(resolve => {
+    const check = () => store.getState()._persist.rehydrated && resolve()
+    store.subscribe(check)
+  })
+  const getState = () => store.getState() as unknown as State
+  return {store, persistor, getState}
+}
+
+const member = (value: unknown) => JSON.stringify(value)
+const store = (state: Record<string, unknown>) =>
+  JSON.stringify(Object.fromEntries(Object.entries(state).map(([name, slice]) => [name, member(slice)])))
+
+async function storeFile(text: string) {
+  await files.makeFolder(FOLDER)
+  await files.writeText(FILE, text)
+}
+
+const setAsideTexts = async () =>
+  Promise.all((await files.list(FOLDER)).filter(name => name.includes('unreadable')).map(name => files.readText(FOLDER + name)))
+
+beforeEach(async () => {
+  await files.deletePath(FOLDER)
+  await keyValueStore.removeItem('persist:persisted')
+})
+
+test('a first start has the default values, and what changes is there after a restart', async () => {
+  const first = await start()
+  expect(first.getState()).toMatchObject({device: {isBackground: false}, userInfo: {token: ''}})
+  void first.store.dispatch(setIsBackground(true))
+  await first.store.dispatch(login('abc-secret'))
+  await first.store.dispatch(count())
+  await first.persistor.flush()
+
+  const text = await files.readText(FILE)
+  expect(text).not.toContain('abc-secret')
+  const second = await start()
+  expect(second.getState()).toMatchObject({device: {isBackground: true}, userInfo: {token: 'abc-secret'}, timer: {count: 0}})
+})
+
+test('a slice that handles the loaded state decides itself; unknown members are gone at the next write', async () => {
+  await storeFile(store({download: {pages: 3}, oldSlice: {a: 1}, _persist: {version: 29}}))
+  const {store: redux, getState, persistor} = await start()
+  expect(getState().download).toEqual({ready: true, pages: 7})
+  expect(getState()).not.toHaveProperty('oldSlice')
+  await redux.dispatch(setIsBackground(true))
+  await persistor.flush()
+  expect(Object.keys(JSON.parse(await files.readText(FILE)))).toEqual(['device', 'userInfo', 'download', '_persist'])
+})
+
+test('an old state from the key-value store is brought forward in order, and its copy goes after the first file write', async () => {
+  const order: number[] = []
+  const step = (version: number) => async (state: Record<string, unknown>) => {
+    order.push(version)
+    return {...state, device: {isBackground: true}}
+  }
+  await keyValueStore.setItem('persist:persisted', store({userInfo: {token: 'plain'}, _persist: {version: 3}}))
+  const {store: redux, getState, persistor} = await start({migrations: {5: step(5), 3: step(3), 4: step(4), 29: step(29)}})
+  expect(order).toEqual([4, 5, 29])
+  expect(getState()).toMatchObject({device: {isBackground: true}, userInfo: {token: 'plain'}})
+  expect(await keyValueStore.getItem('persist:persisted')).not.toBeNull()
+  await redux.dispatch(login('new'))
+  await persistor.flush()
+  expect(await keyValueStore.getItem('persist:persisted')).toBeNull()
+})
+
+test.each([
+  ['half a file', '{"device":"{\\"isBack', undefined],
+  [
+    'a failing migration',
+    store({device: {isBackground: true}, _persist: {version: 2}}),
+    {4: () => Promise.reject(new Error('no'))},
+  ],
+])('%s is set aside, the defaults take over and the failure is told', async (_name, text, migrations) => {
+  await storeFile(text)
+  const {getState, persistor} = await start({migrations: migrations as Migrations})
+  expect(getState()).toMatchObject({device: {isBackground: false}, download: {failed: true}})
+  await persistor.flush()
+  expect(await setAsideTexts()).toEqual([text])
+})
+
+test('a draft that was never moved into place is used', async () => {
+  await storeFile('')
+  await files.deletePath(FILE)
+  await files.writeText(`${FILE}.new`, store({device: {isBackground: true}}))
+  expect((await start()).getState().device.isBackground).toBe(true)
+})
+
+test('reading right after dispatching sees the old state; a flow that waits for the action sees the new one', async () => {
+  const seen: boolean[] = []
+  const isBackground = (state: State) => state.device.isBackground
+  const {store: redux, getState} = await start({
+    *rootFlow() {
+      yield take(stateLoaded)
+      yield putResolve(setIsBackground(true))
+      seen.push((yield select(isBackground)) as boolean)
+    },
+  })
+  await redux.dispatch(count())
+  expect(seen).toEqual([true])
+  const dispatched = redux.dispatch(setIsBackground(false))
+  expect(getState().device.isBackground).toBe(true)
+  await dispatched
+  expect(getState().device.isBackground).toBe(false)
+})
+
+test('at debug level each action is logged with the slices that it changed, without its secrets', async () => {
+  const {store: redux} = await start()
+  await LoggerTestHelpers.setConfigOverride({
+    version: '1',
+    transporter: 'testing',
+    logLevels: [{namespace: 'REDUX', logLevel: 'debug'}],
+  })
+  testingRecords.length = 0
+  await redux.dispatch({type: 'LOGIN', payload: {user: 'ann', password: 'hunter2'}} as never)
+  expect(testingRecords).toMatchObject([
+    {action: 'REDUX_DISPATCHING', message: 'LOGIN', debugInfo: {action: {payload: {user: 'ann', password: '***'}}}},
+    {action: 'REDUX_NEXT_STATE', debugInfo: {updatedKeys: ['userInfo']}},
+  ])
+})
