@@ -1,0 +1,26 @@
+import {expect, test} from 'vitest'
+
+import {reset} from '#/core/root-actions'
+
+import {
+  defaultPushNotificationState,
+  pushNotificationReducer,
+  setPushNotificationTopicSubscriptions,
+  setSubscribedAlwaysOnTopics,
+  userConfiguredPushNotificationTopics,
+} from './push-notification-state'
+
+test('a new installation starts with the topics that are on by default', () => {
+  expect(defaultPushNotificationState).toMatchObject({subscribedTopics: ['topStories', 'personalised'], serverSyncNeeded: true})
+})
+
+test('an empty choice by hand is kept as one, a request alone changes nothing', () => {
+  const chosen = pushNotificationReducer(undefined, userConfiguredPushNotificationTopics({topics: []}))
+  expect(chosen).toMatchObject({subscribedTopics: [], hasConfiguredPushTopics: true})
+  expect(pushNotificationReducer(chosen, setPushNotificationTopicSubscriptions({topics: ['a']}))).toBe(chosen)
+})
+
+test.each([reset(), {type: 'CHANGE_BRANDPRODUCT'}])('$type brings the defaults back', action => {
+  const subscribed = pushNotificationReducer(undefined, setSubscribedAlwaysOnTopics(['a']))
+  expect(pushNotificationReducer(subscribed, action)).toBe(defaultPushNotificationState)
+})

@@ -1,0 +1,5 @@
+export enum ERemoteConfigEnvironments {
+  PROD = 'PROD',
+  UAT = 'UAT',
+  DEV = 'DEV',
+}

@@ -1,0 +1,98 @@
+import {config} from '#/core/config/config'
+import type {ReopenRule} from '#/core/config/groups/web-content'
+import {IS_UAT_BUILD} from '#/core/constants'
+import {ERemoteConfigEnvironments} from '#/core/remote-config/environments'
+import {EExternalWebContentEnvironments, EExternalWebContentModule} from '#/core/vocabularies'
+import {device} from '#/platform/device'
+
+/** What a developer can tune, and the last push tokens of the device. */
+export interface DevSettingsState {
+  numberOfPagesToDownloadBeforeOpening: number
+  numberOfConcurrentTasks: number
+  numberOfPreLoadingPages: number
+  useClientConfig: boolean
+  fcmToken: string
+  apnsToken: string
+  /** Where no module is named. */
+  externalWebContentEnvironment: string
+  externalWebContentEnvironments: string[]
+  /** The address bar above web content. */
+  useCustomUrlBar: boolean
+  numberOfSurveyEvents: number
+  /** Minutes. */
+  externalWebContentLastVisitedUrlExpire: number
+  showReplicaReaderDebugOutlines: boolean
+  remoteConfigEnvironment: ERemoteConfigEnvironments
+  /** Milliseconds. */
+  remoteConfigCacheTime: number
+  remoteConfigFetchTime: number
+  showReplicaReaderNormalizedGrid: boolean
+  allowAllExternalUrls: boolean
+  externalWebContentModules: ModulesDevSettings
+  /** The form that overrides the address of an on-device web app. */
+  engineUseCustomUrlHeader: boolean
+  enableAdvertisement: boolean
+  cmpConfigEnvironment: CmpEnvironment
+  jentisDebugSession?: JentisDebugSession
+}
+
+export interface WebContentModuleDevSettings {
+  externalWebContentEnvironment: string
+  externalWebContentEnvironments: string[]
+  externalWebContentLastVisitedUrlExpire: number
+}
+
+/** Entries may lack fields that nobody has set yet. */
+export type ModulesDevSettings = Partial<Record<string, Partial<WebContentModuleDevSettings>>>
+
+export type CmpEnvironment = 'PROD' | 'UAT'
+
+export interface JentisDebugSession {
+  debugCode: string
+  version: string
+}
+
+const {PRODUCTION} = EExternalWebContentEnvironments
+const {externalWebContent} = config
+
+export const expiryInMinutes = (rule: ReopenRule) => (rule.urlExpireTimeSeconds ? rule.urlExpireTimeSeconds / 60 : 60)
+
+export function defaultModuleState(moduleKey: string): WebContentModuleDevSettings {
+  const module = externalWebContent.defaultEnv.find(({key}) => key === moduleKey)
+  return {
+    externalWebContentEnvironment: (IS_UAT_BUILD && externalWebContent.uatEnvironment) || PRODUCTION,
+    externalWebContentEnvironments: [PRODUCTION],
+    externalWebContentLastVisitedUrlExpire: expiryInMinutes(
+      module?.onOpenFromForeground ?? externalWebContent.onOpenFromForeground,
+    ),
+  }
+}
+
+export const defaultModulesDevSettingsState = (): ModulesDevSettings =>
+  Object.fromEntries(Object.values(EExternalWebContentModule).map(key => [key, defaultModuleState(key)]))
+
+const {numberOfConcurrentTasks, numberOfPreLoadingPages} = config
+
+export const defaultDevSettingsState: DevSettingsState = {
+  numberOfPagesToDownloadBeforeOpening: config.numberOfPagesToDownloadBeforeOpening[1]!,
+  numberOfConcurrentTasks: device.performanceClass === 'high' ? numberOfConcurrentTasks.highEnd : numberOfConcurrentTasks.lowEnd,
+  numberOfPreLoadingPages: device.performanceClass === 'low' ? numberOfPreLoadingPages.lowEnd : numberOfPreLoadingPages.highEnd,
+  useClientConfig: true,
+  fcmToken: '',
+  apnsToken: '',
+  externalWebContentEnvironment: PRODUCTION,
+  externalWebContentEnvironments: [PRODUCTION],
+  useCustomUrlBar: false,
+  numberOfSurveyEvents: 1,
+  externalWebContentLastVisitedUrlExpire: expiryInMinutes(externalWebContent.onOpenFromForeground),
+  showReplicaReaderDebugOutlines: false,
+  remoteConfigEnvironment: ERemoteConfigEnvironments.PROD,
+  remoteConfigCacheTime: config.remoteConfig.cacheTime,
+  remoteConfigFetchTime: config.remoteConfig.fetchTime,
+  showReplicaReaderNormalizedGrid: false,
+  allowAllExternalUrls: false,
+  externalWebContentModules: defaultModulesDevSettingsState(),
+  engineUseCustomUrlHeader: false,
+  enableAdvertisement: true,
+  cmpConfigEnvironment: 'PROD',
+}

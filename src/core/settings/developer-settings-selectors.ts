@@ -1,0 +1,65 @@
+import {config} from '#/core/config/config'
+import {selectIsDeveloper, type WithDeveloperFlag} from '#/core/developer-user'
+import {ERemoteConfigEnvironments} from '#/core/remote-config/environments'
+import {EExternalWebContentEnvironments} from '#/core/vocabularies'
+
+import {expiryInMinutes, type DevSettingsState} from './developer-settings-defaults'
+
+export interface WithDevSettings {
+  devSettings: DevSettingsState
+}
+
+const field =
+  <Field extends keyof DevSettingsState>(name: Field) =>
+  (state: WithDevSettings) =>
+    state.devSettings[name]
+
+/** States stored by older versions may lack the flag. */
+const flag =
+  (name: 'allowAllExternalUrls' | 'engineUseCustomUrlHeader' | (`showReplicaReader${string}` & keyof DevSettingsState)) =>
+  (state: WithDevSettings): boolean =>
+    state.devSettings[name] ?? false
+
+/** The stored value counts for developer users only. */
+const forDevelopers =
+  <Field extends keyof DevSettingsState>(name: Field, others: DevSettingsState[Field]) =>
+  (state: WithDevSettings & WithDeveloperFlag) =>
+    selectIsDeveloper(state) ? state.devSettings[name] : others
+
+export const selectNumberOfPagesToDownloadBeforeOpening = field('numberOfPagesToDownloadBeforeOpening')
+export const selectNumberOfConcurrentTasks = field('numberOfConcurrentTasks')
+export const selectNumberOfPreLoadingPages = field('numberOfPreLoadingPages')
+export const selectUseClientConfig = field('useClientConfig')
+export const selectAPNSToken = field('apnsToken')
+export const selectFCMToken = field('fcmToken')
+export const selectCustomUrlHeader = field('useCustomUrlBar')
+export const selectNumberOfSurveyEvents = field('numberOfSurveyEvents')
+export const selectEnableAdvertisement = field('enableAdvertisement')
+export const selectCmpConfigEnvironment = field('cmpConfigEnvironment')
+
+export const selectShowReplicaReaderDebugOutlines = flag('showReplicaReaderDebugOutlines')
+export const selectShowReplicaReaderNormalizedGrid = flag('showReplicaReaderNormalizedGrid')
+export const selectAllowAllExternalUrls = flag('allowAllExternalUrls')
+export const selectEngineCustomUrlHeader = flag('engineUseCustomUrlHeader')
+
+export const selectRemoteConfigEnvironment = forDevelopers('remoteConfigEnvironment', ERemoteConfigEnvironments.PROD)
+export const selectRemoteConfigCacheTime = forDevelopers('remoteConfigCacheTime', config.remoteConfig.cacheTime)
+export const selectRemoteConfigFetchTime = forDevelopers('remoteConfigFetchTime', config.remoteConfig.fetchTime)
+export const selectJentisDebugSession = forDevelopers('jentisDebugSession', undefined)
+
+/** Gives the chosen environment of a module, or the one for web content of no module. */
+export const selectExternalWebContentEnvironment =
+  ({devSettings}: WithDevSettings) =>
+  (moduleKey?: string) =>
+    moduleKey
+      ? devSettings.externalWebContentModules[moduleKey]?.externalWebContentEnvironment ||
+        EExternalWebContentEnvironments.PRODUCTION
+      : devSettings.externalWebContentEnvironment
+
+/** Minutes for which the last visited address is reopened. */
+export const externalWebContentLastVisitedUrlExpireBridge = ({devSettings}: WithDevSettings, moduleKey?: string) =>
+  (moduleKey ? devSettings.externalWebContentModules[moduleKey] : devSettings)?.externalWebContentLastVisitedUrlExpire ??
+  expiryInMinutes(config.externalWebContent.onOpenFromForeground)
+
+export const selectExternalWebContentLastVisitedUrlExpire = (state: WithDevSettings) => (moduleKey?: string) =>
+  externalWebContentLastVisitedUrlExpireBridge(state, moduleKey)

@@ -1,0 +1,71 @@
+import {describe, expect, test} from 'vitest'
+
+import {ERemoteConfigEnvironments} from '#/core/remote-config/environments'
+import {reset} from '#/core/root-actions'
+
+import * as settings from './developer-settings'
+import {defaultDevSettingsState} from './developer-settings-defaults'
+import * as select from './developer-settings-selectors'
+
+const after = (...actions: Parameters<typeof settings.devSettingsReducer>[1][]) => ({
+  devSettings: actions.reduce(settings.devSettingsReducer, defaultDevSettingsState),
+})
+
+test('environment and cache time count for developers only', () => {
+  const state = after(
+    settings.setRemoteConfigEnvironment(ERemoteConfigEnvironments.UAT),
+    settings.setRemoteConfigCacheTime(60_000),
+  )
+  const seenBy = (developer: boolean) => {
+    const whole = {...state, userInfo: {session: {developer}}}
+    return [select.selectRemoteConfigEnvironment(whole), select.selectRemoteConfigCacheTime(whole)]
+  }
+  expect(seenBy(false)).toEqual(['PROD', 43_200_000])
+  expect(seenBy(true)).toEqual(['UAT', 60_000])
+})
+
+test('one expiry holds for all modules', () => {
+  const expiry = select.selectExternalWebContentLastVisitedUrlExpire(
+    after(settings.setExternalWebContentLastVisitedExpireTime(5)),
+  )
+  expect([expiry('liveNews'), expiry('webBookmarks'), expiry(), expiry('unknown')]).toEqual([5, 5, 5, 60])
+})
+
+describe('environments of modules', () => {
+  test('a batch replaces exactly the lists it names', () => {
+    const {externalWebContentModules: modules, ...others} = after(
+      settings.setBatchAvailableExternalWebContentEnvironments([
+        {moduleKey: 'liveNews', externalWebContentEnvironments: ['a']},
+        {moduleKey: 'latest', externalWebContentEnvironments: ['b', 'c']},
+      ]),
+    ).devSettings
+    const {externalWebContentModules: before, ...othersBefore} = defaultDevSettingsState
+    expect(modules).toEqual({
+      ...before,
+      liveNews: {...before.liveNews, externalWebContentEnvironments: ['a']},
+      latest: {...before.latest, externalWebContentEnvironments: ['b', 'c']},
+    })
+    expect(others).toEqual(othersBefore)
+  })
+
+  test('a choice holds for its module, an empty one means production', () => {
+    const environment = select.selectExternalWebContentEnvironment(
+      after(
+        settings.setSelectedExternalWebContentEnvironment({externalWebContentEnvironment: '', moduleKey: 'puzzles'}),
+        settings.setSelectedExternalWebContentEnvironment({externalWebContentEnvironment: 'qa3', moduleKey: 'latest'}),
+        settings.setSelectedExternalWebContentEnvironment({externalWebContentEnvironment: 'staging'}),
+      ),
+    )
+    expect([environment('puzzles'), environment('latest'), environment()]).toEqual(['production', 'qa3', 'staging'])
+  })
+})
+
+test('a full reset leaves the choices alone', () => {
+  expect(after(settings.setEnableAdvertisement(false), reset()).devSettings.enableAdvertisement).toBe(false)
+})
+
+test('a debug session can be cleared', () => {
+  const session = {debugCode: 'x', version: '1'}
+  const state = after(settings.setJentisDebugSession(session), settings.setJentisDebugSession(undefined))
+  expect(select.selectJentisDebugSession({...state, userInfo: {session: {developer: true}}})).toBeUndefined()
+})

@@ -1,0 +1,121 @@
+import {createAction, createReducer, type PayloadActionCreator} from '@reduxjs/toolkit'
+
+import type {ERemoteConfigEnvironments} from '#/core/remote-config/environments'
+import {EExternalWebContentModule} from '#/core/vocabularies'
+
+import {
+  defaultDevSettingsState,
+  type CmpEnvironment,
+  type DevSettingsState,
+  type JentisDebugSession,
+  type ModulesDevSettings,
+  type WebContentModuleDevSettings,
+} from './developer-settings-defaults'
+
+interface AvailableEnvironments {
+  moduleKey: string
+  externalWebContentEnvironments: string[]
+}
+
+export const setNumberOfPagesToDownloadBeforeOpening = createAction<number>('SET_NUMBER_OF_PAGES_TO_DOWNLOAD_BEFORE_OPENING')
+export const setNumberOfPreLoadingPages = createAction<number>('SET_NUMBER_OF_PRE_LOADING_PAGES')
+export const setNumberOfConcurrentTasks = createAction<number>('SET_NUMBER_OF_CONCURRENT_TASKS')
+export const setUseClientConfig = createAction<boolean>('SET_USE_CLIENT_CONFIG')
+export const setAPNSToken = createAction<string>('SET_APNS_TOKEN')
+export const setFCMToken = createAction<string>('SET_FCM_TOKEN')
+/** Without a module key, for web content that belongs to no module. */
+export const setSelectedExternalWebContentEnvironment = createAction<{
+  externalWebContentEnvironment: string
+  moduleKey?: string
+}>('SET_EXTERNAL_WEB_CONTENT_ENVIRONMENT')
+export const setAvailableExternalWebContentEnvironments = createAction<
+  Omit<AvailableEnvironments, 'moduleKey'> & {moduleKey?: string}
+>('SET_EXTERNAL_WEB_CONTENT_ENVIRONMENTS')
+export const setBatchAvailableExternalWebContentEnvironments = createAction<AvailableEnvironments[]>(
+  'SET_BATCH_EXTERNAL_WEB_CONTENT_ENVIRONMENTS',
+)
+export const setUseCustomUrlHeader = createAction<boolean>('SET_USE_CUSTOMER_URL_HEADER')
+export const setSurveyEvents = createAction<number>('SET_SURVEY_EVENTS')
+/** The payload: minutes, for every module. */
+export const setExternalWebContentLastVisitedExpireTime = createAction<number>(
+  'SET_EXTERNAL_WEB_CONTENT_LAST_VISITED_EXPIRE_TIME',
+)
+export const setShowReplicaReaderDebugOutlines = createAction<boolean>('SET_SHOW_REPLICA_READER_DEBUG_OUTLINES')
+export const setRemoteConfigEnvironment = createAction<ERemoteConfigEnvironments>('SET_REMOTE_CONFIG_ENVIRONMENT')
+export const setRemoteConfigCacheTime = createAction<number>('SET_REMOTE_CONFIG_CACHE_TIME')
+export const setRemoteConfigFetchTime = createAction<number>('SET_REMOTE_CONFIG_FETCH_TIME')
+export const setShowReplicaReaderNormalizedGrid = createAction<boolean>('SET_SHOW_REPLICA_NORMALIZED_GRID')
+export const setAllowAllExternalUrls = createAction<boolean>('SET_ALLOW_ALL_EXTERNAL_URLS')
+export const setEngineCustomUrlHeader = createAction<boolean>('SET_ENGINE_CUSTOM_URL_HEADER')
+export const setEnableAdvertisement = createAction<boolean>('SET_ENABLE_ADS')
+export const setCmpConfigEnvironment = createAction<CmpEnvironment>('SET_CMP_CONFIG_ENVIRONMENT')
+export const setJentisDebugSession = createAction<JentisDebugSession | undefined>('SET_JENTIS_DEBUG_SESSION')
+
+/** Actions whose payload is the new value of one field. */
+const fieldActions = {
+  numberOfPagesToDownloadBeforeOpening: setNumberOfPagesToDownloadBeforeOpening,
+  numberOfPreLoadingPages: setNumberOfPreLoadingPages,
+  numberOfConcurrentTasks: setNumberOfConcurrentTasks,
+  useClientConfig: setUseClientConfig,
+  apnsToken: setAPNSToken,
+  fcmToken: setFCMToken,
+  useCustomUrlBar: setUseCustomUrlHeader,
+  numberOfSurveyEvents: setSurveyEvents,
+  showReplicaReaderDebugOutlines: setShowReplicaReaderDebugOutlines,
+  remoteConfigEnvironment: setRemoteConfigEnvironment,
+  remoteConfigCacheTime: setRemoteConfigCacheTime,
+  remoteConfigFetchTime: setRemoteConfigFetchTime,
+  showReplicaReaderNormalizedGrid: setShowReplicaReaderNormalizedGrid,
+  allowAllExternalUrls: setAllowAllExternalUrls,
+  engineUseCustomUrlHeader: setEngineCustomUrlHeader,
+  enableAdvertisement: setEnableAdvertisement,
+  cmpConfigEnvironment: setCmpConfigEnvironment,
+  jentisDebugSession: setJentisDebugSession,
+} satisfies {[Field in keyof DevSettingsState]?: PayloadActionCreator<DevSettingsState[Field]>}
+
+const withModule = (
+  modules: ModulesDevSettings,
+  moduleKey: string,
+  change: Partial<WebContentModuleDevSettings>,
+): ModulesDevSettings => ({...modules, [moduleKey]: {...modules[moduleKey], ...change}})
+
+/** The modules of a state with another expiry, in minutes, for each known module. */
+export const getModulesWithLastVisitedExpireTime = (state: DevSettingsState, minutes: number) =>
+  Object.values(EExternalWebContentModule).reduce(
+    (modules, key) => withModule(modules, key, {externalWebContentLastVisitedUrlExpire: minutes}),
+    state.externalWebContentModules,
+  )
+
+const changed = (
+  state: DevSettingsState,
+  moduleKey: string | undefined,
+  change: Partial<WebContentModuleDevSettings>,
+): DevSettingsState =>
+  moduleKey
+    ? {...state, externalWebContentModules: withModule(state.externalWebContentModules, moduleKey, change)}
+    : {...state, ...change}
+
+/** Answers no reset: a developer's choices stay until the application is installed anew. */
+export const devSettingsReducer = createReducer(defaultDevSettingsState, builder => {
+  for (const [field, action] of Object.entries(fieldActions)) {
+    builder.addCase(action.type, (state, {payload}: {type: string; payload?: unknown}) => ({...state, [field]: payload}))
+  }
+  builder
+    .addCase(setSelectedExternalWebContentEnvironment, (state, {payload: {moduleKey, externalWebContentEnvironment}}) =>
+      changed(state, moduleKey, {externalWebContentEnvironment}),
+    )
+    .addCase(setAvailableExternalWebContentEnvironments, (state, {payload: {moduleKey, externalWebContentEnvironments}}) =>
+      changed(state, moduleKey, {externalWebContentEnvironments}),
+    )
+    .addCase(setBatchAvailableExternalWebContentEnvironments, (state, {payload}) =>
+      payload.reduce<DevSettingsState>(
+        (next, {moduleKey, externalWebContentEnvironments}) => changed(next, moduleKey, {externalWebContentEnvironments}),
+        state,
+      ),
+    )
+    .addCase(setExternalWebContentLastVisitedExpireTime, (state, {payload: minutes}) => ({
+      ...state,
+      externalWebContentLastVisitedUrlExpire: minutes,
+      externalWebContentModules: getModulesWithLastVisitedExpireTime(state, minutes),
+    }))
+})

@@ -1,0 +1,41 @@
+import {expect, test} from 'vitest'
+
+import {reset} from '#/core/root-actions'
+
+import {isReadingFormatAvailable, preferredReadingFormatForPublicationTitleFormat, readingFormatI18nKey} from './reading-format'
+import {
+  defaultSettingsState,
+  selectDoubleTapToClose,
+  setAutomaticDownload,
+  setDoubleTapToClose,
+  setFontSize,
+  settingsReducer,
+} from './reader-settings'
+
+test('a full reset brings the defaults back', () => {
+  const changed = [setFontSize(1.5), setAutomaticDownload({enabled: false, mobileDataEnabled: true})].reduce(
+    settingsReducer,
+    defaultSettingsState,
+  )
+  expect(changed).toMatchObject({fontScale: 1.5, automaticDownload: {enabled: false}})
+  expect(settingsReducer(changed, reset())).toBe(defaultSettingsState)
+})
+
+test('the double tap stays off while the title doesn’t offer it', () => {
+  const settings = settingsReducer(defaultSettingsState, setDoubleTapToClose(true))
+  expect([settings.doubleTapToClose, selectDoubleTapToClose({settings})]).toEqual([true, false])
+})
+
+test('reading formats are told apart', () => {
+  expect(['DaziDar', 'HtmlBundle', 'Replica', 'x'].map(readingFormatI18nKey)).toEqual([
+    'nextgen',
+    'htmlBundle',
+    'replica',
+    'replica',
+  ])
+  expect(['replica', 'Replica'].map(isReadingFormatAvailable)).toEqual([false, true])
+  expect(preferredReadingFormatForPublicationTitleFormat('NEWSPAPER')).toBe('Replica')
+  expect(() => preferredReadingFormatForPublicationTitleFormat('Magazine')).toThrow(
+    'Attempting to match unexpected reading format: Magazine',
+  )
+})

@@ -1,0 +1,81 @@
+import {createAction, createReducer} from '@reduxjs/toolkit'
+
+import {config} from '#/core/config/config'
+import type {PurgingRule} from '#/core/config/groups/storage'
+import {reset, switchEnvironments} from '#/core/root-actions'
+import type {EReadingFormat} from '#/core/vocabularies'
+
+/** The reader's own choices that outlive a session. */
+export interface SettingsState {
+  purging: PurgingRule
+  /** Text size factor. */
+  fontScale: number
+  automaticDownload: AutomaticDownloadFlags
+  /** An edition reopens at the last page read. */
+  readWhereLeftOff: boolean
+  /** Two pages side by side in landscape. */
+  landscapeDualPageMode: boolean
+  preferredReadingFormat: EReadingFormat
+  doubleTapToClose: boolean
+}
+
+export interface AutomaticDownloadFlags {
+  enabled: boolean
+  mobileDataEnabled: boolean
+}
+
+interface WithSettings {
+  settings: SettingsState
+}
+
+export const setPurging = createAction<PurgingRule>('SET_PURGING')
+export const setFontSize = createAction<number>('SET_FONTSIZE')
+export const setAutomaticDownload = createAction<AutomaticDownloadFlags>('SET_AUTOMATIC_DOWNLOAD')
+export const setReadWhereLeftOff = createAction<boolean>('SET_READ_WHERE_LEFT_OFF')
+export const setLandscapeDualPageMode = createAction<boolean>('SET_LANDSCAPE_DUAL_PAGE_MODE')
+export const setPreferredFormat = createAction<EReadingFormat>('SET_PREFERRED_FORMAT')
+export const setDoubleTapToClose = createAction<boolean>('SET_DOUBLE_TAP_TO_CLOSE')
+export const settingsReset = createAction('SETTINGS_RESET')
+
+export const defaultAutomaticDownloadSettings: AutomaticDownloadFlags = {
+  enabled: config.automaticDownload.defaultEnabled,
+  mobileDataEnabled: config.automaticDownload.defaultMobileDataEnabled,
+}
+
+export const defaultSettingsState: SettingsState = {
+  purging: config.purging,
+  fontScale: 1,
+  automaticDownload: defaultAutomaticDownloadSettings,
+  readWhereLeftOff: true,
+  landscapeDualPageMode: config.readingPreferences.defaultLandscapeDualPageMode,
+  preferredReadingFormat: config.readingFormat.preferredFormat,
+  doubleTapToClose: config.articleViewer.doubleTapToClose,
+}
+
+const toDefault = () => defaultSettingsState
+
+export const settingsReducer = createReducer(defaultSettingsState, builder =>
+  builder
+    .addCase(setPurging, (state, {payload}) => void (state.purging = payload))
+    .addCase(setFontSize, (state, {payload}) => void (state.fontScale = payload))
+    .addCase(setAutomaticDownload, (state, {payload}) => void (state.automaticDownload = payload))
+    .addCase(setReadWhereLeftOff, (state, {payload}) => void (state.readWhereLeftOff = payload))
+    .addCase(setLandscapeDualPageMode, (state, {payload}) => void (state.landscapeDualPageMode = payload))
+    .addCase(setPreferredFormat, (state, {payload}) => void (state.preferredReadingFormat = payload))
+    .addCase(setDoubleTapToClose, (state, {payload}) => void (state.doubleTapToClose = payload))
+    .addCase(settingsReset, toDefault)
+    .addCase(reset, toDefault)
+    .addCase(switchEnvironments, toDefault),
+)
+
+export const selectPurging = (state: WithSettings) => state.settings.purging
+export const selectFontScale = (state: WithSettings) => state.settings.fontScale
+export const selectAutomaticDownload = (state: WithSettings) => state.settings.automaticDownload
+/** Whether the backend may send the silent messages that start a download. */
+export const selectAllowNewsStandNotifications = (state: WithSettings) => state.settings.automaticDownload.enabled
+export const selectReadWhereLeftOff = (state: WithSettings) => state.settings.readWhereLeftOff
+export const selectLandscapeDualPageMode = (state: WithSettings) => state.settings.landscapeDualPageMode
+export const selectPreferredReadingFormat = (state: WithSettings) => state.settings.preferredReadingFormat
+/** Off while the title doesn't offer the gesture, whatever the reader once chose. */
+export const selectDoubleTapToClose = (state: WithSettings) =>
+  state.settings.doubleTapToClose && config.articleViewer.doubleTapToClose
