@@ -19,13 +19,13 @@ export const base64ToBytes = (text: string): Uint8Array<ArrayBuffer> => {
   return bytes
 }
 
+// Engines limit how many arguments one call takes.
+const AT_ONCE = 0x8000
+
 export const bytesToBase64 = (bytes: Uint8Array): string => {
-  const groups: string[] = []
-  for (let from = 0; from < bytes.length; from += 3) {
-    const group = (bytes[from]! << 16) | ((bytes[from + 1] ?? 0) << 8) | (bytes[from + 2] ?? 0)
-    const characters = [18, 12, 6, 0].map(shift => ALPHABET[(group >> shift) & 63]).join('')
-    const missing = from + 3 - bytes.length
-    groups.push(missing > 0 ? characters.slice(0, 4 - missing) + '='.repeat(missing) : characters)
+  const parts: string[] = []
+  for (let from = 0; from < bytes.length; from += AT_ONCE) {
+    parts.push(String.fromCharCode(...bytes.subarray(from, from + AT_ONCE)))
   }
-  return groups.join('')
+  return btoa(parts.join(''))
 }

@@ -1,7 +1,7 @@
 import * as Application from 'expo-application'
 import {randomUUID} from 'expo-crypto'
 import * as System from 'expo-device'
-import {getItem, setItem} from 'expo-secure-store'
+import {AFTER_FIRST_UNLOCK, getItem, setItem} from 'expo-secure-store'
 import {Dimensions, Platform} from 'react-native'
 import {initialWindowMetrics} from 'react-native-safe-area-context'
 
@@ -10,12 +10,13 @@ import type {Device} from './device.types'
 const GIGABYTE = 1024 ** 3
 const isIos = Platform.OS === 'ios'
 
-// The key store of iOS outlives an installation, as the id should.
+// The key store of iOS outlives an installation, as the id should; a push may start the application on a locked phone.
 const readIosId = () => {
-  const stored = getItem('device-id')
+  const access = {keychainAccessible: AFTER_FIRST_UNLOCK}
+  const stored = getItem('device-id', access)
   if (stored) return stored
   const created = randomUUID()
-  setItem('device-id', created)
+  setItem('device-id', created, access)
   return created
 }
 

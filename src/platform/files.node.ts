@@ -4,6 +4,7 @@ import {appendFile, copyFile, cp, mkdir, open, readdir, readFile, rename, rm, st
 import {tmpdir} from 'node:os'
 import path from 'node:path'
 
+import {bytesToBase64} from './base64'
 import {createFetchTransfer, type TransferTarget} from './fetch-transfer'
 import type {FileAddress, FileInfo, Files} from './files.types'
 import {partFileOf} from './part-file'
@@ -49,12 +50,12 @@ const getInfo: Files['getInfo'] = async (uri, {md5} = {}): Promise<FileInfo> => 
   }
 }
 
-const readBase64: Files['readBase64'] = async (uri, range) => {
-  if (!range) return readFile(pathOf(uri), 'base64')
+const readBytes: Files['readBytes'] = async (uri, range) => {
+  if (!range) return new Uint8Array(await readFile(pathOf(uri)))
   const file = await open(pathOf(uri))
   try {
-    const {buffer, bytesRead} = await file.read(Buffer.alloc(range.length), 0, range.length, range.position)
-    return buffer.toString('base64', 0, bytesRead)
+    const {buffer, bytesRead} = await file.read(new Uint8Array(range.length), 0, range.length, range.position)
+    return buffer.subarray(0, bytesRead)
   } finally {
     await file.close()
   }
@@ -87,8 +88,10 @@ export const files: Files = {
   bundleFolder: makeRootFolder('bundle'),
   getInfo,
   readText: uri => readFile(pathOf(uri), 'utf8'),
-  readBase64,
+  readBase64: async (uri, range) => bytesToBase64(await readBytes(uri, range)),
+  readBytes,
   writeText: (uri, text) => writeFile(pathOf(uri), text),
+  writeBytes: (uri, bytes) => writeFile(pathOf(uri), bytes),
   appendText: (uri, text) => appendFile(pathOf(uri), text),
   deletePath: uri => rm(pathOf(uri), {recursive: true, force: true}),
   move: (from, to) => rename(pathOf(from), pathOf(to)),

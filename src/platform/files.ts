@@ -1,5 +1,7 @@
+import {File} from 'expo-file-system'
 import * as system from 'expo-file-system/legacy'
 
+import {base64ToBytes} from './base64'
 import type {FileAddress, FileInfo, Files, Transfer, TransferOptions} from './files.types'
 import {partFileOf} from './part-file'
 
@@ -49,7 +51,10 @@ export const files: Files = {
   },
   readText: uri => system.readAsStringAsync(uri),
   readBase64: (uri, range) => system.readAsStringAsync(uri, {encoding: 'base64', ...range}),
+  readBytes: async (uri, range) =>
+    range ? base64ToBytes(await system.readAsStringAsync(uri, {encoding: 'base64', ...range})) : new File(uri).bytes(),
   writeText: (uri, text) => system.writeAsStringAsync(uri, text),
+  writeBytes: async (uri, bytes) => void (await new File(uri).write(bytes)),
   appendText: (uri, text) => system.writeAsStringAsync(uri, text, {append: true}),
   deletePath: uri => system.deleteAsync(uri, {idempotent: true}),
   move: (from, to) => system.moveAsync({from, to}),

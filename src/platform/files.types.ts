@@ -27,6 +27,8 @@ export type Transfer = {
   cancel: () => Promise<void>
 }
 
+export type ByteRange = {position: number; length: number}
+
 /** Files are named by "file://" addresses. */
 export type Files = {
   /** These end in "/". */
@@ -37,9 +39,11 @@ export type Files = {
 
   getInfo: (uri: string, options?: {md5?: boolean}) => Promise<FileInfo>
   readText: (uri: string) => Promise<string>
-  readBase64: (uri: string, range?: {position: number; length: number}) => Promise<string>
+  readBase64: (uri: string, range?: ByteRange) => Promise<string>
+  readBytes: (uri: string, range?: ByteRange) => Promise<Uint8Array<ArrayBuffer>>
   /** Replaces earlier content; fails when the folder is missing. */
   writeText: (uri: string, text: string) => Promise<void>
+  writeBytes: (uri: string, bytes: Uint8Array<ArrayBuffer>) => Promise<void>
   /** Creates the file when missing. */
   appendText: (uri: string, text: string) => Promise<void>
   /** A file or a whole folder; fine when nothing is there. */

@@ -44,6 +44,12 @@ const readFile = async (uri: string) => {
   }
 }
 
+const readBytes: Files['readBytes'] = async (uri, range) => {
+  const file = await readFile(uri)
+  const part = range ? file.slice(range.position, range.position + range.length) : file
+  return new Uint8Array(await part.arrayBuffer())
+}
+
 const openEntry = async (uri: string) => {
   const {parent, name, all} = split(uri)
   try {
@@ -153,12 +159,10 @@ export const files: Files = {
   bundleFolder: null,
   getInfo,
   readText: async uri => (await readFile(uri)).text(),
-  readBase64: async (uri, range) => {
-    const file = await readFile(uri)
-    const part = range ? file.slice(range.position, range.position + range.length) : file
-    return bytesToBase64(new Uint8Array(await part.arrayBuffer()))
-  },
+  readBase64: async (uri, range) => bytesToBase64(await readBytes(uri, range)),
+  readBytes,
   writeText: write,
+  writeBytes: write,
   appendText,
   deletePath,
   move,

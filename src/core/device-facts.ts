@@ -1,0 +1,26 @@
+import {device} from '#/platform/device'
+import {files} from '#/platform/files'
+
+export const isIos = () => device.system === 'ios'
+export const isAndroid = () => device.system === 'android'
+export const isAndroid15Plus = () => isAndroid() && (device.apiLevel ?? 0) >= 35
+
+export const isTablet = () => device.kind === 'tablet'
+export const isDeviceLargeScreen = () => device.isLargeScreen
+
+export const isLowEnd = () => device.performanceClass === 'low'
+export const isHighEnd = () => device.performanceClass === 'high'
+
+/** What the backend calls the kind of device. */
+export const getDeviceFamily = () => (device.isKindle ? 'kindle' : device.kind)
+
+export const isPortrait = () => {
+  const {width, height} = device.getWindowSize()
+  return height > width
+}
+export const getDeviceWidth = () => device.getWindowSize().width
+
+/** Since Android 12 a list stretches when it is pulled over its end, which tears rows of tabs apart. */
+export const getOverScrollMode = () => (isAndroid() && (device.apiLevel ?? 0) >= 31 ? 'never' : 'auto')
+
+export const getFreeDiskStorage = () => files.getFreeSpace()

@@ -1,0 +1,20 @@
+import {config} from '#/core/config/config'
+import {device} from '#/platform/device'
+
+import {isTablet} from './device-facts'
+
+const {lockOrientation} = config
+export const lockOrientationToPortrait = isTablet() ? lockOrientation.tablet : lockOrientation.phone
+
+const isWide = () => {
+  const {width, height} = device.getWindowSize()
+  return width > height
+}
+
+export const isLandscapeDevice = () => !lockOrientationToPortrait && isWide()
+
+/** Upright on a device that is locked to portrait, even while the window isn't. */
+export const getAppDimensions = () => {
+  const {width, height} = device.getWindowSize()
+  return lockOrientationToPortrait && isWide() ? {width: height, height: width} : {width, height}
+}

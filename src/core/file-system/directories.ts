@@ -1,0 +1,37 @@
+import {files} from '#/platform/files'
+
+import {toFileUri} from './paths'
+
+export type DirectoryEntry = {
+  name: string
+  path: string
+  /** Bytes of a file, 0 for a folder. */
+  size: number
+  isFile: () => boolean
+  isDirectory: () => boolean
+}
+
+export const createDirIfNotExists = (path: string) => files.makeFolder(toFileUri(path))
+
+export const ensureEmptyDir = async (path: string) => {
+  await files.deletePath(toFileUri(path))
+  await createDirIfNotExists(path)
+}
+
+const readEntry = async (name: string, path: string): Promise<DirectoryEntry> => {
+  const {isDirectory, size} = await files.getInfo(toFileUri(path))
+  return {name, path, size, isFile: () => !isDirectory, isDirectory: () => isDirectory}
+}
+
+export const readDir = async (path: string) => {
+  const folder = path.replace(/\/$/, '')
+  const names = await files.list(toFileUri(path))
+  return Promise.all(names.map(name => readEntry(name, `${folder}/${name}`)))
+}
+
+export const getDirectorySizeBytes = async (path: string): Promise<number> => {
+  if (!(await files.getInfo(toFileUri(path))).exists) return 0
+  let total = 0
+  for (const entry of await readDir(path)) total += entry.isDirectory() ? await getDirectorySizeBytes(entry.path) : entry.size
+  return total
+}

@@ -1,0 +1,56 @@
+import {files} from '#/platform/files'
+
+import {createDirIfNotExists} from './directories'
+import {createFileSystemContext, logger, LOGGER_ACTIONS, messageOf} from './log'
+import {getDir, toFileUri} from './paths'
+
+export const pathExists = async (path: string) => (await files.getInfo(toFileUri(path))).exists
+
+export const readFile = (path: string) => files.readText(toFileUri(path))
+
+export const readFileBase64 = (path: string) => files.readBase64(toFileUri(path))
+
+export const readFileChunk = (path: string, length: number, position: number) =>
+  files.readBase64(toFileUri(path), {length, position})
+
+export const writeFile = (path: string, text: string) => files.writeText(toFileUri(path), text)
+
+let lastAppend = Promise.resolve()
+
+/** Appends happen in the order of the calls; a failed one is logged and doesn't stop the next. */
+export const appendFile = (path: string, text: string): Promise<void> => {
+  lastAppend = lastAppend
+    .then(() => files.appendText(toFileUri(path), text))
+    .catch(error =>
+      logger.warn({
+        action: LOGGER_ACTIONS.APPEND_FILE_FAILED,
+        error: {message: messageOf(error)},
+        orbel: createFileSystemContext('appendFile'),
+      }),
+    )
+  return lastAppend
+}
+
+const createFolderOf = (path: string) => createDirIfNotExists(getDir(path))
+
+export const deletePath = (path: string) => files.deletePath(toFileUri(path))
+
+export const moveFile = async (from: string, to: string, overwrite = false) => {
+  await createFolderOf(to)
+  if (overwrite) await deletePath(to)
+  await files.move(toFileUri(from), toFileUri(to))
+}
+
+export const copyFile = async (from: string, to: string) => {
+  await createFolderOf(to)
+  await files.copy(toFileUri(from), toFileUri(to))
+}
+
+export const removeFile = deletePath
+
+export const replaceFile = async (path: string, text: string) => {
+  await deletePath(path)
+  await writeFile(path, text)
+}
+
+export const getModificationTime = async (path: string) => (await files.getInfo(toFileUri(path))).modificationTime

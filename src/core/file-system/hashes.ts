@@ -1,0 +1,30 @@
+import {bytesToHex} from '@noble/hashes/utils.js'
+
+import {files} from '#/platform/files'
+
+import {toFileUri} from './paths'
+
+const CHUNK = 65536
+
+const cannotHash = (path: string) => new Error(`Cannot hash file: ${path}`)
+
+/** MD5 */
+export const hashFile = async (path: string) => {
+  const {md5} = await files.getInfo(toFileUri(path), {md5: true})
+  if (!md5) throw cannotHash(path)
+  return md5
+}
+
+const letOthersRun = () => new Promise(resolve => setTimeout(resolve, 0))
+
+export const sha256File = async (path: string) => {
+  const {exists, size} = await files.getInfo(toFileUri(path))
+  if (!exists) throw cannotHash(path)
+  const {sha256} = await import('@noble/hashes/sha2.js')
+  const hash = sha256.create()
+  for (let position = 0; position < size; position += CHUNK) {
+    hash.update(await files.readBytes(toFileUri(path), {position, length: CHUNK}))
+    await letOthersRun()
+  }
+  return bytesToHex(hash.digest())
+}

@@ -1,0 +1,27 @@
+import {expect, test} from 'vitest'
+
+import {DATA_DIR, getDir, isPathWithin, resolveDataDirPath, stripFileUri, toFileUri} from './paths'
+
+test('paths and addresses', () => {
+  expect(toFileUri('/a/b')).toBe('file:///a/b')
+  expect(toFileUri('file:///a/b')).toBe('file:///a/b')
+  expect(stripFileUri('file:///x/y/')).toBe('/x/y')
+  expect(stripFileUri('/x//')).toBe('/x/')
+  expect(resolveDataDirPath('x/../y')).toBe(`${DATA_DIR}/y`)
+})
+
+test.each([
+  ['/a/b/c.txt', '/a/b'],
+  ['/a/b/', '/a'],
+  ['/a', '/'],
+  ['a', '.'],
+  ['/', '/'],
+])('the folder of %s is %s', (path, folder) => expect(getDir(path)).toBe(folder))
+
+test.each([
+  ['/a/b', '/a/b', false],
+  ['/a/b/', '/a/b/c', true],
+  ['/a/b', '/a/bc', false],
+  ['/a/b', '/a/b/../c', false],
+  ['/a//b', '/a/./b/c/', true],
+])('%s holds %s: %s', (folder, path, within) => expect(isPathWithin(folder, path)).toBe(within))

@@ -1,0 +1,24 @@
+import {files} from '#/platform/files'
+
+import {dirname, join, normalise} from './posix-path'
+
+export const toFileUri = (path: string) => (path.startsWith('file://') ? path : `file://${path}`)
+
+export const stripFileUri = (uri: string) => uri.replace(/^file:\/\//, '').replace(/\/$/, '')
+
+/** The documents folder; the application's own `DATA_DIR` in the constants is the folder "data" below it. */
+export const DATA_DIR = stripFileUri(files.documentsFolder)
+export const TEMP_DIR = stripFileUri(files.cacheFolder)
+export const BUNDLE_DIR = stripFileUri(files.bundleFolder ?? '')
+
+export const getDir = dirname
+
+export const resolveDataDirPath = (relative: string) => join(DATA_DIR, relative)
+
+export const isPathWithin = (folder: string, path: string) => {
+  const [outer, inner] = [folder, path].map(text => normalise(text).replace(/\/+$/, '')) as [string, string]
+  return inner.startsWith(`${outer}/`)
+}
+
+/** A file among the assets shipped with the application. */
+export const getAssetPath = (name: string) => `asset:/${name}`
