@@ -1,5 +1,4 @@
-/** Fixed, but for `BRAND`, `API_ENDPOINT` and `WEBREADER`, which follow the chosen title in a build that serves several. */
-export type BuildSettings = {
+export type BuildSettings = Readonly<{
   /** Client code and brand code name the tenant together. */
   CLIENT: string
   BRAND: string
@@ -7,8 +6,6 @@ export type BuildSettings = {
   /** Base address of the backend with the tenant, ending in "/". */
   API_ENDPOINT: string
   WEBREADER: string
-  /** Ends the key that the backend asks of every request. */
-  API_KEY_SUFFIX: string
   UAT: string
   FORCE_IS_DEVELOPER: string
   BRANCH_NAME: string
@@ -18,7 +15,7 @@ export type BuildSettings = {
   /** Keys that page views show to the title's sites. */
   WEB_KEY: string
   WEB_TEST_KEY: string
-}
+}>
 
 type Values = Partial<Record<string, string>>
 
@@ -31,7 +28,6 @@ export const withDefaults = (values: Values, origin = 'http://127.0.0.1:4010'): 
     APP_NAME: values.APP_NAME || 'The Quillet',
     API_ENDPOINT: values.API_ENDPOINT || `${origin}/${CLIENT}-${BRAND}/`.toLowerCase(),
     WEBREADER: values.WEBREADER ?? '',
-    API_KEY_SUFFIX: values.API_KEY_SUFFIX ?? '',
     UAT: values.UAT ?? '',
     FORCE_IS_DEVELOPER: values.FORCE_IS_DEVELOPER ?? '',
     BRANCH_NAME: values.BRANCH_NAME ?? '',

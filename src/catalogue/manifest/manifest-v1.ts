@@ -1,0 +1,159 @@
+import {
+  isCoordinates,
+  isDownloadableContentItem,
+  isHTMLBundle,
+  isHtml,
+  isInfographic,
+  isJPGImage,
+  isMetaData,
+  isNGReader,
+  isPdf,
+  isPNGImage,
+  isPreview,
+  isZip,
+} from '#/catalogue/manifest/asset-kinds'
+import {AManifest} from '#/catalogue/manifest/manifest'
+import type {ContentItem, ManifestAsset, ManifestPage, RawManifest} from '#/catalogue/manifest/manifest.types'
+import {isSafeRelativePath, requireSafeNames} from '#/catalogue/safe-names'
+import {DATA_DIR} from '#/core/constants'
+import {EManifestFormat} from '#/core/vocabularies'
+
+/** Name of a content item's file inside the edition folder; empty for items that are no files. */
+function contentItemFileName(item: ContentItem) {
+  if (isPNGImage(item)) return `Image-${item.id}.png`
+  if (isJPGImage(item) || isInfographic(item)) return `Image-${item.id}.jpg`
+  return isZip(item) ? `${item.id}.zip` : ''
+}
+
+export class ManifestV1 extends AManifest {
+  readonly readerVersion: string
+  readonly coordinatesId: string
+  readonly metadataId: string
+
+  constructor(raw: RawManifest) {
+    super({
+      contentPackageId: String(raw.contentPackageId),
+      publicationId: String(raw.publicationId),
+      version: String(raw.manifestVersion),
+      format: raw.format,
+      pages: raw.pages ?? [],
+      publicationAssets: raw.publicationAssets ?? [],
+      publicationName: raw.publicationName,
+      publicationDate: raw.publicationDate,
+    })
+    this.readerVersion = this.findReaderVersion()
+    this.coordinatesId = this.publicationAssets.find(isCoordinates)?.id ?? ''
+    this.metadataId = this.publicationAssets.find(isMetaData)?.id ?? ''
+    this.refuseUnsafeNames()
+  }
+
+  static isManifestV1Data(raw: object) {
+    const version = (raw as RawManifest).manifestVersion
+    return typeof version === 'string' && version.split('.')[0] === '1'
+  }
+
+  private findReaderVersion() {
+    const engine = this.publicationAssets.find(isNGReader)
+    if (engine) return engine.id
+    if (this.format === EManifestFormat.HTML_BUNDLE) return 'HTMLBundle'
+    throw new Error('No reader version found')
+  }
+
+  /** All these become parts of device paths, some of them of folders that are deleted later. */
+  private refuseUnsafeNames() {
+    const contents = this.pages.flatMap(page => page.content ?? [])
+    const ids = [
+      this.publicationId,
+      this.readerVersion,
+      ...this.publicationAssets.map(asset => asset.id),
+      ...this.pages.flatMap(page => [page.publicationPageId, ...(page.pageAssets ?? []).map(asset => asset.id)]),
+      ...contents.flatMap(content => (content.contentAssets ?? []).map(asset => asset.id)),
+      ...contents.flatMap(content => (content.contentItems ?? []).filter(isDownloadableContentItem).map(item => item.id)),
+    ]
+    requireSafeNames(ids, 'Manifest')
+    const astray = this.pages.find(page => page.pageIndexPath && !isSafeRelativePath(page.pageIndexPath))
+    if (astray) throw new Error(`Manifest: path ${JSON.stringify(astray.pageIndexPath)} leaves the edition`)
+  }
+
+  get readerFolderPath() {
+    return `${DATA_DIR}/data/DaziDar/NG_${this.readerVersion}`
+  }
+
+  get readerZipPath() {
+    return `${this.readerFolderPath}.zip`
+  }
+
+  get HTMLBundleFolderPath() {
+    return `${DATA_DIR}/data/HTMLBundle`
+  }
+
+  get HTMLBundlePublicationFolderPath() {
+    return `${this.HTMLBundleFolderPath}/${this.publicationId}`
+  }
+
+  get publicationFolderPath() {
+    return this.isHtmlBundle ? this.HTMLBundlePublicationFolderPath : `${this.readerFolderPath}/${this.publicationId}`
+  }
+
+  get contentPackageFolderPath() {
+    return this.publicationFolderPath
+  }
+
+  get coordinatesDownloadId() {
+    return this.coordinatesId && `${this.publicationId}-${this.coordinatesId}`
+  }
+
+  get coordinatesFilePath() {
+    return this.coordinatesId && `${this.publicationFolderPath}/${this.coordinatesId}.json`
+  }
+
+  get metadataDownloadId() {
+    return this.metadataId && `${this.publicationId}-${this.metadataId}`
+  }
+
+  get metadataFilePath() {
+    return this.metadataId && `${this.publicationFolderPath}/${this.metadataId}.json`
+  }
+
+  getPreviewId = (pageId: number) => `${this.publicationId}-preview-${pageId}.jpg`
+  getPdfPageId = (pageId: number) => `${this.publicationId}-page-${pageId}.pdf`
+  getHtmlPageId = (pageId: number) => `${this.publicationId}-page-${pageId}.html`
+  getHtmlBundlePageId = (assetId: string) => AManifest.generateHtmlBundlePageAssetId(this.publicationId, assetId)
+  getPreviewPath = (pageId: number) => `${this.publicationFolderPath}/preview-${pageId}.jpg`
+  getPdfPagePath = (pageId: number) => `${this.publicationFolderPath}/page-${pageId}.pdf`
+  getHtmlPagePath = (pageId: number) => `${this.publicationFolderPath}/page-${pageId}.html`
+  getHtmlBundlePath = (assetId: string) => `${this.HTMLBundlePublicationFolderPath}/${assetId}.zip`
+  getHtmlBundlePagePath = (relativePath: string) => `${this.HTMLBundlePublicationFolderPath}/${relativePath}`
+  getContentAssetPath = (asset: ManifestAsset) => `${this.publicationFolderPath}/content-${asset.id}.html`
+  getContentAssetHtmlId = (asset: ManifestAsset) => `${this.publicationId}-content-${asset.id}.html`
+  getContentItemFolderPath = (item: ContentItem) => `${this.publicationFolderPath}/${item.id}`
+  getContentItemUrl = (item: ContentItem) => `${this.publicationFolderPath}/${contentItemFileName(item)}`
+  getCardId = (pageId: number) => `${this.publicationId}-${pageId}`
+
+  getPageAssetsIds(page: ManifestPage) {
+    return (page.pageAssets ?? []).flatMap(asset => this.getPageAssetId(asset) ?? [])
+  }
+
+  getPageAssetId(asset: ManifestAsset) {
+    if (isPdf(asset)) return this.getPdfPageId(Number(asset.id))
+    if (isHtml(asset)) return this.getHtmlPageId(Number(asset.id))
+    if (isPreview(asset)) return this.getPreviewId(Number(asset.id))
+    if (isHTMLBundle(asset)) return this.getHtmlBundlePageId(asset.id)
+  }
+
+  getPageResultingPath(asset: ManifestAsset) {
+    if (isPdf(asset)) return this.getPdfPagePath(Number(asset.id))
+    if (isHtml(asset)) return this.getHtmlPagePath(Number(asset.id))
+    if (isPreview(asset)) return this.getPreviewPath(Number(asset.id))
+    if (isHTMLBundle(asset)) return this.getHtmlBundlePath(asset.id)
+  }
+
+  /** Moves promoted pages right behind the page they belong to; for the rest of this object's life. */
+  reorderPagesBasedOnPromotedContent(insertions: {publicationPageId: number; insertAfterPageNumber: number}[]) {
+    for (const {publicationPageId, insertAfterPageNumber} of insertions) {
+      const from = this.pages.findIndex(page => page.publicationPageId === publicationPageId)
+      const after = this.pages.findIndex(page => page.pageNumber === insertAfterPageNumber)
+      if (from >= 0 && after >= 0 && after < from) this.pages.splice(after + 1, 0, ...this.pages.splice(from, 1))
+    }
+  }
+}

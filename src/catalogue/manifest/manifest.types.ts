@@ -1,0 +1,84 @@
+import type {EAssetType, EContentAssetType, EContentItemType, EManifestFormat} from '#/core/vocabularies'
+
+/** A file of the edition, of a page or of an article: its name in the content storage and what it is. */
+export interface ManifestAsset {
+  id: string
+  type: EAssetType | EContentAssetType | (string & {})
+}
+
+export interface ContentItem {
+  id: number
+  contentItemType: EContentItemType | (string & {})
+  position?: number
+  caption?: string
+  parameters?: {
+    url?: string
+    suggestedAction?: string
+    advertReference?: string
+    campaignReference?: string
+    reference?: string
+  }
+}
+
+export interface ManifestContent {
+  contentId: number
+  contentItems?: ContentItem[]
+  contentAssets?: ManifestAsset[]
+  representativeImage?: {id: number}
+}
+
+export interface ManifestCardContent {
+  title?: string
+  superTitle?: string
+  header?: {title?: string}
+  sponsor?: {title?: string; image?: ContentItem}
+  mainImage?: ContentItem
+  firstAuthorImage?: ContentItem
+  authors?: string[]
+  intro?: string
+  body?: string
+  thumbnailId?: number
+}
+
+export interface ManifestCard {
+  cardType?: string
+  content?: ManifestCardContent
+  parameters?: {topic?: string}
+}
+
+export interface ManifestPage {
+  publicationPageId: number
+  pageNumber: number
+  pageCategory?: string
+  card?: ManifestCard | null
+  pageAssets?: ManifestAsset[]
+  content?: ManifestContent[]
+  /** HTML bundles: the page's entry file inside the unpacked bundle. */
+  pageIndexPath?: string
+  /** HTML bundles: the first-layer page that this page opens from. */
+  parentPublicationPageId?: number | null
+}
+
+/** The manifest file of an edition as it is fetched and stored. */
+export interface RawManifest {
+  manifestVersion?: string
+  format: EManifestFormat
+  contentPackageId: number | string
+  publicationId: number | string
+  publicationName: string
+  publicationDate: string
+  publicationAssets?: ManifestAsset[]
+  pages?: ManifestPage[]
+}
+
+/** A page that its publisher wants right behind another one, named in the metadata file. */
+export interface PromotedContentInsertion {
+  publicationPageId: number
+  insertAfterPageNumber: number
+}
+
+/** Names one article of an edition. */
+export interface ArticleFilter {
+  publicationPageId?: number
+  contentId?: number
+}

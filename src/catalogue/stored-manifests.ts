@@ -1,0 +1,21 @@
+import type {AManifest} from '#/catalogue/manifest/manifest'
+import {parseManifestData} from '#/catalogue/manifest/parse-manifest'
+import {ASYNC_STORAGE_PREFIX} from '#/core/constants'
+import {keyValueStore} from '#/platform/key-value-store'
+
+const keyOf = (publicationId: string) => `${ASYNC_STORAGE_PREFIX}_publication_manifest_${publicationId}`
+
+export const storePublicationManifestData = (publicationId: string, data: object) =>
+  keyValueStore.setItem(keyOf(publicationId), JSON.stringify(data))
+
+/** The manifest of an edition on the device; nothing when there is none or it can't be used. */
+export async function getPublicationManifest(publicationId: string): Promise<AManifest | undefined> {
+  try {
+    const text = await keyValueStore.getItem(keyOf(publicationId))
+    return text ? parseManifestData(JSON.parse(text)) : undefined
+  } catch {
+    return undefined
+  }
+}
+
+export const removePublicationManifest = (publicationId: string) => keyValueStore.removeItem(keyOf(publicationId))

@@ -1,0 +1,151 @@
+import {createAction} from '@reduxjs/toolkit'
+
+import type {ConfirmDownloadBody, FileAddressPatterns} from '#/backend/downloads/download-calls.types'
+import type {AManifest} from '#/catalogue/manifest/manifest'
+import type {ArticleFilter} from '#/catalogue/manifest/manifest.types'
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import type {
+  AcceptedPubQueueRequest,
+  ConfirmDownloadRequest,
+  DownloadInProgressRecord,
+  PublicationDownloadState,
+  PubQueueRequest,
+} from '#/downloads/download.types'
+import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
+
+/**
+ * The words in which the parts of a download talk to each other and to the rest of the application.
+ *
+ * An edition goes: ADD_PUB_TO_QUEUE, SET_DL_PUB_START, DL_PUB_START (or DL_OPEN_PUB, which leads to it),
+ * ADD_DOWNLOAD_IN_PROGRESS, DL_PUBLICATION, SET_PUBLICATION, ADD_TO_ASSET_QUEUE, and ends with exactly one of
+ * FINISHED_DL_PUBLICATION, SET_FAILED_PUB_DL and CANCEL_PUB_FROM_QUEUE.
+ */
+
+interface Failure {
+  id: string
+  error: unknown
+}
+
+interface PublicationFailure {
+  id: PublicationIdentifier
+  error: unknown
+}
+
+// Queue of editions
+export const addToPubQueue = createAction<PubQueueRequest>('ADD_PUB_TO_QUEUE')
+export const cancelPubOrchestratorFromQueue = createAction<PublicationIdentifier>('CANCEL_PUB_FROM_QUEUE')
+export const setDownloadPublicationStart = createAction<{id: PublicationIdentifier; isSingleArticleOpen?: boolean}>(
+  'SET_DL_PUB_START',
+)
+export const downloadPublicationStart = createAction<AcceptedPubQueueRequest>('DL_PUB_START')
+export const downloadAndOpenPublication = createAction<AcceptedPubQueueRequest>('DL_OPEN_PUB')
+
+// One edition. The cookies of the credentials stay with the session: actions end up in logs.
+export const downloadPublication = createAction<{
+  id: PublicationIdentifier
+  credentials: FileAddressPatterns
+  filters?: ArticleFilter
+}>('DL_PUBLICATION')
+export const setPublication = createAction<{manifest: AManifest; id: PublicationIdentifier}>('SET_PUBLICATION')
+export const setTotalDownloadPublication = createAction<{id: PublicationIdentifier; payload: Partial<PublicationDownloadState>}>(
+  'SET_TOTAL_DOWNLOAD_PUBLICATION',
+)
+export const increaseReceivedDownloadPublication = createAction<PublicationIdentifier>('INCREASE_RECEIVED_DOWNLOAD_PUBLICATION')
+export const finishedDownloadPublication = createAction<{id: PublicationIdentifier; version?: number}>('FINISHED_DL_PUBLICATION')
+export const setPublicationFailedDownload = createAction<PublicationFailure>('SET_FAILED_PUB_DL')
+export const setPageFailedDownload = createAction<PublicationFailure>('SET_FAILED_PAGE_DL')
+export const noPagesInPublicationError = createAction<PublicationIdentifier>('NO_PAGES_IN_PUBLICATION_ERROR')
+export const manifestDownloadError = createAction<{publicationId: string; error: unknown}>('MANIFEST_DOWNLOAD_ERROR')
+export const manifestSaveError = createAction<string>('MANIFEST_SAVE_ERROR')
+
+// The check that ends an edition whose count falls short
+export const handleGracefulDownload = createAction<{
+  manifest: AManifest
+  pubId: PublicationIdentifier
+  publicationPageId?: number
+  currentDelay?: number
+  currentRetries?: number
+}>('HANDLE_GRACEFUL_DOWNLOAD')
+export const forceFinishDownloadPublication = createAction<PublicationIdentifier>('FORCE_FINISH_DL_PUBLICATION')
+export const forceCancelDownloadPublication = createAction<PublicationIdentifier>('FORCE_CANCEL_DL_PUBLICATION')
+
+// Queue of files
+export const addToAssetQueue = createAction<ADownloadableFile[] | {publicationPageId: number; assets: ADownloadableFile[]}>(
+  'ADD_TO_ASSET_QUEUE',
+)
+export const cancelPubFromAssetQueue = createAction<PublicationIdentifier>('CANCEL_ASSET_FROM_QUEUE')
+export const pauseAssetQueue = createAction('PAUSE_ASSET_QUEUE')
+export const restartAssetQueue = createAction('RESTART_ASSET_QUEUE')
+
+// Reports to the backend
+export const confirmDownloadStart = createAction<ConfirmDownloadRequest>('CONFIRM_DOWNLOAD_START')
+export const addDownloadInProgress = createAction<DownloadInProgressRecord>('ADD_DOWNLOAD_IN_PROGRESS')
+export const removeDownloadInProgress = createAction<number>('REMOVE_DOWNLOAD_IN_PROGRESS')
+export const addFailedConfirmDownload = createAction<ConfirmDownloadBody>('ADD_FAILED_CONFIRM_DOWNLOAD')
+export const addFailedConfirmDownloads = createAction<Record<string, ConfirmDownloadBody>>('ADD_FAILED_CONFIRM_DOWNLOADS')
+export const removeFailedConfirmDownload = createAction<number>('REMOVE_FAILED_CONFIRM_DOWNLOAD')
+export const retryFailedConfirmDownloads = createAction('RETRY_FAILED_CONFIRM_DOWNLOADS')
+export const sendAbortedConfirmDownloads = createAction('SEND_ABORTED_CONFIRM_DOWNLOADS')
+
+// Removal
+export const downloadReset = createAction('DL_RESET')
+export const removePublicationsStatus = createAction<PublicationIdentifier[]>('REMOVE_PUBS_STATUS')
+export const archivePublications = createAction<PublicationIdentifier[]>('ARCHIVE_PUBS')
+export const archiveAllPublications = createAction('ARCHIVE_ALL_PUB')
+export const purgePublications = createAction('PURGE_PUB')
+export const removeExpiredPublications = createAction('REMOVE_EXPIRED_PUB')
+export const removePublicationsFlaggedForDeletion = createAction('REMOVE_FLAGGED_PUBS')
+
+// Started from elsewhere
+export const triggerAutomaticDownload = createAction<{guid: string; resolve?: () => void}>('TRIGGER_AUTOMATIC_DOWNLOAD')
+export const openPublicationFromDeeplink = createAction<string>('OPEN_PUBLICATION_FROM_DEEPLINK')
+export const openArticleFromDeeplink = createAction<string>('OPEN_ARTICLE_FROM_DEEPLINK')
+
+// Files, by the map that holds their records. Starts, successes and extractions carry the file's state id.
+export const downloadPageStart = createAction<string>('DL_PAGE_START')
+export const downloadPageSuccess = createAction<string>('DL_PAGE_SUCCESS')
+export const downloadPageFail = createAction<Failure>('DL_PAGE_FAIL')
+export const deletePagesForPublication = createAction<string>('DELETE_PAGES_FOR_PUBLICATION')
+export const downloadPageReset = createAction('DL_PAGE_RESET')
+export const setHTMLBundleUnzipped = createAction<string>('SET_HTML_BUNDLE_UNZIPPED')
+
+export const downloadContentStart = createAction<string>('DL_CONTENT_START')
+export const downloadContentSuccess = createAction<string>('DL_CONTENT_SUCCESS')
+export const downloadContentFail = createAction<Failure>('DL_CONTENT_FAIL')
+export const deleteContentForPublication = createAction<string>('DELETE_CONTENT_FOR_PUBLICATION')
+export const downloadContentReset = createAction('DL_CONTENT_RESET')
+export const setContentUnzipped = createAction<string>('SET_CONTENT_UNZIPPED')
+
+export const downloadCardStart = createAction<string>('DL_CARD_START')
+export const downloadCardSuccess = createAction<string>('DL_CARD_SUCCESS')
+export const downloadCardFail = createAction<Failure>('DL_CARD_FAIL')
+export const deleteCardsForPublication = createAction<string>('DELETE_CARDS_FOR_PUBLICATION')
+export const downloadCardReset = createAction('DL_CARD_RESET')
+
+export const downloadNextGenStart = createAction<string>('DL_NG_START')
+export const downloadNextGenSuccess = createAction<string>('DL_NG_SUCCESS')
+export const downloadNextGenFail = createAction<Failure>('DL_NG_FAIL')
+export const deleteNextGen = createAction<string>('DELETE_NG')
+export const downloadNextGenReset = createAction('DL_NG_RESET')
+export const setNextGenUnzipped = createAction<string>('SET_NG_UNZIPPED')
+
+type PageId = string | number
+export const downloadPublicationThumbSuccess = createAction<PageId>('DL_PUB_THUMB_SUCCESS')
+export const downloadPublicationThumbFail = createAction<{id: PageId; error: unknown}>('DL_PUB_THUMB_FAIL')
+export const deletePublicationThumbs = createAction<{thumbnailPublicationPageId: PageId}[]>('DELETE_PUB_THUMBS')
+export const downloadPublicationThumbReset = createAction('DL_PUB_THUMB_RESET')
+
+// Steps that waited for a login or an authorisation
+type Continuation = {type: string; payload?: unknown}
+interface RefusedDownload {
+  id: PublicationIdentifier
+  downloadType: PubQueueRequest['downloadType']
+  shouldShowPopup: boolean
+}
+export const authorizationCallback = createAction<Continuation>('AUTHORIZATION_CALLBACK')
+export const loginCallbackRefuse = createAction<() => unknown>('LOGIN_CALLBACK_REFUSE')
+export const authorizationErrorCallback = createAction<RefusedDownload & {error: unknown}>('AUTHORIZATION_ERROR_CALLBACK')
+export const authenticationErrorCallback = createAction<RefusedDownload & {action: Continuation}>('AUTHENTICATION_ERROR_CALLBACK')
+export const reAuthenticationErrorCallback = createAction<RefusedDownload & {action: Continuation; error: unknown}>(
+  'REAUTHENTICATION_ERROR_CALLBACK',
+)

@@ -1,0 +1,35 @@
+import type {Action} from '@reduxjs/toolkit'
+
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import * as actions from '#/downloads/actions'
+
+type Id = PublicationIdentifier
+
+export const isSamePublication = (one: Id | undefined, other: Id | undefined) =>
+  one?.publicationId === other?.publicationId &&
+  one?.contentPackageId === other?.contentPackageId &&
+  one?.downloadToken === other?.downloadToken
+
+/** Tests for the three actions of which exactly one ends the download of an edition. */
+export const PublicationIsDownloaded = (id: Id) => (action: Action) =>
+  actions.finishedDownloadPublication.match(action) && isSamePublication(action.payload.id, id)
+export const PublicationOnError = (id: Id) => (action: Action) =>
+  actions.setPublicationFailedDownload.match(action) && isSamePublication(action.payload.id, id)
+export const PublicationCancelled = (id: Id) => (action: Action) =>
+  actions.cancelPubOrchestratorFromQueue.match(action) && isSamePublication(action.payload, id)
+
+export const hasEnded = (id: Id) => [PublicationIsDownloaded(id), PublicationOnError(id), PublicationCancelled(id)]
+
+const FAIL_ACTIONS = [
+  actions.downloadContentFail,
+  actions.downloadPageFail,
+  actions.downloadNextGenFail,
+  actions.downloadCardFail,
+  actions.noPagesInPublicationError,
+  actions.manifestDownloadError,
+  actions.manifestSaveError,
+  actions.forceCancelDownloadPublication,
+].map(creator => creator.type as string)
+
+/** Whether an action breaks the download of some edition. */
+export const isFailAction = ({type}: Action) => FAIL_ACTIONS.includes(type)

@@ -1,0 +1,27 @@
+import type {AManifest} from '#/catalogue/manifest/manifest'
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {Store} from '#/core/store/store'
+import {handleGracefulDownload} from '#/downloads/actions'
+import {ADownloadableFile} from '#/downloads/files/downloadable-file'
+
+export const GRACEFUL_ELEMENT = 'GRACEFUL_ELEMENT'
+
+/** No file: it closes the list of an edition, and whoever takes it starts the completion check. */
+export class DownloadableGracefulElement extends ADownloadableFile {
+  constructor(
+    id: PublicationIdentifier,
+    stateId: string,
+    readonly manifest: AManifest,
+  ) {
+    super(id, '', stateId)
+    this.increaseReceivedDownloadPublication = undefined
+  }
+
+  override get downloadState() {
+    return undefined
+  }
+
+  startGracefulFlow(publicationPageId?: number) {
+    void Store.dispatch(handleGracefulDownload({publicationPageId, manifest: this.manifest, pubId: this.pubIdentifier}))
+  }
+}

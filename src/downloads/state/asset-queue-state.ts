@@ -1,0 +1,19 @@
+import {createReducer} from '@reduxjs/toolkit'
+
+import {changeBrandproduct} from '#/backend/user/user-info-actions'
+import {reset, switchEnvironments} from '#/core/root-actions'
+import {pauseAssetQueue, restartAssetQueue} from '#/downloads/actions'
+import type {AssetQueueState, WithAssetQueue} from '#/downloads/download.types'
+
+const defaultState: AssetQueueState = {isPaused: false}
+
+export const assetQueueReducer = createReducer(defaultState, builder => {
+  builder
+    .addCase(pauseAssetQueue, () => ({isPaused: true}))
+    .addCase(restartAssetQueue, () => defaultState)
+    .addCase(changeBrandproduct, () => defaultState)
+    .addCase(reset, () => defaultState)
+    .addCase(switchEnvironments, () => defaultState)
+})
+
+export const selectIsPaused = (state: WithAssetQueue) => state.assetQueue.isPaused

@@ -1,0 +1,22 @@
+import {createReducer} from '@reduxjs/toolkit'
+
+import {changeBrandproduct} from '#/backend/user/user-info-actions'
+import {reset} from '#/core/root-actions'
+import * as actions from '#/downloads/actions'
+import type {ConfirmQueueState, WithDownloads} from '#/downloads/download.types'
+
+export const confirmQueueDefaultState: ConfirmQueueState = {queue: {}, downloadsInProgress: {}}
+
+export const confirmQueueReducer = createReducer(confirmQueueDefaultState, builder => {
+  builder
+    .addCase(actions.addDownloadInProgress, (state, {payload}) => void (state.downloadsInProgress[payload.downloadID] = payload))
+    .addCase(actions.removeDownloadInProgress, (state, {payload}) => void delete state.downloadsInProgress[payload])
+    .addCase(actions.addFailedConfirmDownload, (state, {payload}) => void (state.queue[payload.downloadId] = payload))
+    .addCase(actions.removeFailedConfirmDownload, (state, {payload}) => void delete state.queue[payload])
+    .addCase(actions.addFailedConfirmDownloads, (state, {payload}) => void (state.queue = payload))
+    .addCase(changeBrandproduct, () => confirmQueueDefaultState)
+    .addCase(reset, () => confirmQueueDefaultState)
+})
+
+export const selectConfirmQueue = (state: WithDownloads) => state.download.confirmQueue.queue
+export const selectInProgressDownloads = (state: WithDownloads) => state.download.confirmQueue.downloadsInProgress

@@ -1,0 +1,24 @@
+import type {AssetDownloadState, WithDownloads} from '#/downloads/download.types'
+
+type Id = string | number
+
+export const selectPageDownloadState = (id: Id) => (state: WithDownloads) => state.download.pages[id]
+export const selectContentDownload = (id: Id) => (state: WithDownloads) => state.download.contentItems[id]
+export const selectCardDownload = (id: Id) => (state: WithDownloads) => state.download.cards[id]
+export const selectNextGenDownloadState = (readerVersion: Id) => (state: WithDownloads) => state.download.nextGen[readerVersion]
+export const selectNextGenIds = (state: WithDownloads) => Object.keys(state.download.nextGen)
+
+export const selectThumbDownloadState =
+  (thumbnailPublicationPageId: Id) =>
+  (state: WithDownloads): AssetDownloadState | undefined =>
+    state.download.publicationThumbs[thumbnailPublicationPageId]
+
+export const selectNumberOfThumbsDownloaded = (ids: Id[]) => (state: WithDownloads) =>
+  ids.filter(id => state.download.publicationThumbs[id]?.isDownloaded).length
+
+/** The record of the zip that holds a whole HTML-bundle edition. */
+export const selectPublicationPageHTML = (publicationId: string, contentPackageId: string) => (state: WithDownloads) => {
+  const name = `${publicationId}-publication-html-${contentPackageId}-${publicationId}.zip`
+  const key = Object.keys(state.download.pages).find(id => id.toLowerCase().includes(name))
+  return key === undefined ? undefined : state.download.pages[key]
+}

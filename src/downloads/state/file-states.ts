@@ -1,0 +1,81 @@
+import {type ActionCreatorWithPayload, type ActionCreatorWithoutPayload, createReducer, type Reducer} from '@reduxjs/toolkit'
+
+import * as actions from '#/downloads/actions'
+import type {AssetDownloadStates} from '#/downloads/download.types'
+
+interface FileActions {
+  start: ActionCreatorWithPayload<string>
+  success: ActionCreatorWithPayload<string>
+  fail: ActionCreatorWithPayload<{id: string; error: unknown}>
+  unzipped?: ActionCreatorWithPayload<string>
+  deleteForPublication?: ActionCreatorWithPayload<string>
+  deleteOne?: ActionCreatorWithPayload<string>
+  reset: ActionCreatorWithoutPayload
+}
+
+const withoutPublication = (states: AssetDownloadStates, publicationId: string) =>
+  Object.fromEntries(Object.entries(states).filter(([id]) => !id.startsWith(`${publicationId}-`)))
+
+/** A record begins anew with each start; a failure adds to what stood. */
+function fileStatesReducer({start, success, fail, unzipped, deleteForPublication, deleteOne, reset}: FileActions) {
+  return createReducer({} as AssetDownloadStates, builder => {
+    builder
+      .addCase(start, (states, {payload}) => void (states[payload] = {isDownloaded: false}))
+      .addCase(success, (states, {payload}) => void (states[payload] = {isDownloaded: true}))
+      .addCase(fail, (states, {payload}) => void (states[payload.id] = {...states[payload.id], error: payload.error}))
+    if (unzipped)
+      builder.addCase(unzipped, (states, {payload}) => void (states[payload] = {...states[payload], isUnzipped: true}))
+    if (deleteForPublication) builder.addCase(deleteForPublication, (states, {payload}) => withoutPublication(states, payload))
+    if (deleteOne) builder.addCase(deleteOne, (states, {payload}) => void delete states[payload])
+    builder.addCase(reset, () => ({})).addCase(actions.downloadReset, () => ({}))
+  })
+}
+
+export const pagesReducer = fileStatesReducer({
+  start: actions.downloadPageStart,
+  success: actions.downloadPageSuccess,
+  fail: actions.downloadPageFail,
+  unzipped: actions.setHTMLBundleUnzipped,
+  deleteForPublication: actions.deletePagesForPublication,
+  reset: actions.downloadPageReset,
+})
+
+export const contentItemsReducer = fileStatesReducer({
+  start: actions.downloadContentStart,
+  success: actions.downloadContentSuccess,
+  fail: actions.downloadContentFail,
+  unzipped: actions.setContentUnzipped,
+  deleteForPublication: actions.deleteContentForPublication,
+  reset: actions.downloadContentReset,
+})
+
+export const cardsReducer = fileStatesReducer({
+  start: actions.downloadCardStart,
+  success: actions.downloadCardSuccess,
+  fail: actions.downloadCardFail,
+  deleteForPublication: actions.deleteCardsForPublication,
+  reset: actions.downloadCardReset,
+})
+
+export const nextGenReducer = fileStatesReducer({
+  start: actions.downloadNextGenStart,
+  success: actions.downloadNextGenSuccess,
+  fail: actions.downloadNextGenFail,
+  unzipped: actions.setNextGenUnzipped,
+  deleteOne: actions.deleteNextGen,
+  reset: actions.downloadNextGenReset,
+})
+
+export const publicationThumbsReducer: Reducer<AssetDownloadStates> = createReducer({} as AssetDownloadStates, builder =>
+  builder
+    .addCase(actions.downloadPublicationThumbSuccess, (thumbs, {payload}) => void (thumbs[payload] = {isDownloaded: true}))
+    .addCase(
+      actions.downloadPublicationThumbFail,
+      (thumbs, {payload}) => void (thumbs[payload.id] = {...thumbs[payload.id], error: payload.error}),
+    )
+    .addCase(actions.deletePublicationThumbs, (thumbs, {payload}) => {
+      for (const {thumbnailPublicationPageId} of payload) delete thumbs[thumbnailPublicationPageId]
+    })
+    .addCase(actions.downloadPublicationThumbReset, () => ({}))
+    .addCase(actions.downloadReset, () => ({})),
+)

@@ -1,0 +1,72 @@
+import {isDownloadableContentItem, isHTMLBundle, isZip} from '#/catalogue/manifest/asset-kinds'
+import {AManifest} from '#/catalogue/manifest/manifest'
+import type {ManifestPage} from '#/catalogue/manifest/manifest.types'
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {EManifestFormat} from '#/core/vocabularies'
+import type {WithDownloads} from '#/downloads/download.types'
+import {finishedDownload, finishedZippableDownload, progressIsComplete} from '#/downloads/state/predicates'
+import {selectDownloadPublication} from '#/downloads/state/publication-selectors'
+
+type Id = PublicationIdentifier
+/** A page with the state ids of its own files. */
+export type PageWithAssetIds = ManifestPage & {pageAssetIds: string[]}
+
+/** A complete edition answers for its pages by itself: the records of its files are gone. */
+export const isWholeEditionHere = (id: Id) => (state: WithDownloads) => {
+  const publication = selectDownloadPublication(id)(state)
+  return progressIsComplete(publication) && !publication?.isSingleArticleOpen
+}
+
+/** Content item ids that a page can't be shown without: archives apart, since they must be unpacked too. */
+export function getRequiredContentItemIds(page: ManifestPage) {
+  const items = (page.content ?? []).flatMap(content => content.contentItems ?? []).filter(isDownloadableContentItem)
+  const idsOf = (zipped: boolean) => [...new Set(items.filter(item => isZip(item) === zipped).map(item => item.id))]
+  return {requiredContentItemIds: idsOf(false), requiredUnzippableContentItemIds: idsOf(true)}
+}
+
+export const getHtmlBundleZipAssets = (page: ManifestPage, publicationId: string) =>
+  (page.pageAssets ?? []).filter(isHTMLBundle).map(({id}) => AManifest.generateHtmlBundlePageAssetId(publicationId, id))
+
+const areBundlesHere = (id: Id, page: ManifestPage, {download}: WithDownloads) =>
+  getHtmlBundleZipAssets(page, id.publicationId).every(zip => finishedZippableDownload(download.pages[zip]))
+
+const areAssetsHere = (assetIds: string[], format: EManifestFormat | undefined, {download}: WithDownloads) => {
+  const files = format === EManifestFormat.REPLICA ? download.contentItems : download.pages
+  return assetIds.every(assetId => finishedDownload(files[assetId]))
+}
+
+export const selectPageIsDownloaded =
+  (id: Id, page: ManifestPage, pageAssetIds: string[], format?: EManifestFormat) =>
+  (state: WithDownloads): boolean => {
+    if (isWholeEditionHere(id)(state)) return true
+    if (!areAssetsHere(pageAssetIds, format, state)) return false
+    if (format === EManifestFormat.HTML_BUNDLE && !areBundlesHere(id, page, state)) return false
+    const itemState = (itemId: number) =>
+      state.download.contentItems[AManifest.generatePublicationContentItemId(id.publicationId, itemId)]
+    const {requiredContentItemIds, requiredUnzippableContentItemIds} = getRequiredContentItemIds(page)
+    return (
+      requiredContentItemIds.every(itemId => finishedDownload(itemState(itemId))) &&
+      requiredUnzippableContentItemIds.every(itemId => finishedZippableDownload(itemState(itemId)))
+    )
+  }
+
+export const selectWebViewPublicationPageIsDownloaded = (id: Id, page: PageWithAssetIds, format?: EManifestFormat) =>
+  selectPageIsDownloaded(id, page, page.pageAssetIds, format)
+
+/** Asks for the reader engine, not for the images of the page. */
+export const selectSinglePublicationPageIsDownloaded =
+  (id: Id, page: PageWithAssetIds, readerVersion: string, format?: EManifestFormat) =>
+  (state: WithDownloads): boolean => {
+    if (!selectDownloadPublication(id)(state)) return false
+    if (isWholeEditionHere(id)(state)) return true
+    const isBundle = format === EManifestFormat.HTML_BUNDLE
+    if (!isBundle && !finishedZippableDownload(state.download.nextGen[readerVersion])) return false
+    return areAssetsHere(page.pageAssetIds, format, state) && (!isBundle || areBundlesHere(id, page, state))
+  }
+
+export const selectAvailablePageIds = (id: Id, manifest: AManifest) => (state: WithDownloads) =>
+  new Set(
+    manifest.pages
+      .filter(page => selectPageIsDownloaded(id, page, manifest.getPageAssetsIds(page))(state))
+      .map(page => page.publicationPageId),
+  )

@@ -1,0 +1,32 @@
+import {EDownloadType, EPublicationTitleFormat} from '#/core/vocabularies'
+import type {AssetDownloadState, AssetDownloadStates, PublicationDownloadState} from '#/downloads/download.types'
+
+export const finishedDownload = (file?: AssetDownloadState) => Boolean(file?.isDownloaded)
+export const finishedZippableDownload = (file?: AssetDownloadState) => Boolean(file?.isDownloaded && file.isUnzipped)
+
+export const progressIsComplete = (edition?: PublicationDownloadState) =>
+  edition !== undefined && (edition.received as number) >= (edition.total as number)
+
+export const getProgressFraction = (edition?: PublicationDownloadState) =>
+  edition?.total && edition.total > 0 ? (edition.received ?? 0) / edition.total : 0
+
+/** How many of the named files of an edition there are, and how many of them are here. */
+export function sumProgressForPublication(
+  publicationId: string,
+  ids: (string | number)[],
+  files: AssetDownloadStates,
+  unzipped = false,
+) {
+  const finished = unzipped ? finishedZippableDownload : finishedDownload
+  return {total: ids.length, received: ids.filter(id => finished(files[`${publicationId}-${id}`])).length}
+}
+
+export const isAutomaticDownload = (type?: EDownloadType) => type === EDownloadType.AUTOMATIC_DOWNLOAD
+export const isManualDownload = (type?: EDownloadType) => type === EDownloadType.MANUAL_DOWNLOAD
+
+const titleFormatTest = (format: EPublicationTitleFormat) => (publication: {publicationTitleFormat?: string}) =>
+  publication.publicationTitleFormat?.toLowerCase() === format.toLowerCase()
+
+export const isReplica = titleFormatTest(EPublicationTitleFormat.REPLICA)
+export const isNextGen = titleFormatTest(EPublicationTitleFormat.NEXTGEN)
+export const isHtmlBundle = titleFormatTest(EPublicationTitleFormat.HTML_BUNDLE)

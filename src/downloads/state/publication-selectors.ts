@@ -1,0 +1,59 @@
+import {createSelector, createSelectorCreator, lruMemoize} from 'reselect'
+
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import type {WithPublicationLists} from '#/catalogue/publication-lists/publication-list-state'
+import {config} from '#/core/config/config'
+import type {PublicationDownloadStates, WithDownloads} from '#/downloads/download.types'
+import {getProgressFraction} from '#/downloads/state/predicates'
+
+type Id = PublicationIdentifier
+
+export const selectDownloadPublications = (state: WithDownloads) => state.download.publications
+export const selectDownloadPublication = (id: Id) => (state: WithDownloads) => state.download.publications[id.publicationId]
+
+export const selectPublicationProgressExists = (id: Id) => (state: WithDownloads) => Boolean(selectDownloadPublication(id)(state))
+export const selectIsDownloading = (id: Id) => (state: WithDownloads) =>
+  Boolean(selectDownloadPublication(id)(state)?.isDownloading)
+export const selectIsDownloaded = (id: Id) => (state: WithDownloads) =>
+  Boolean(selectDownloadPublication(id)(state)?.isDownloaded)
+export const selectIsPublicationDownloaded = (state: WithDownloads, id: Id) => selectIsDownloaded(id)(state)
+export const selectHasError = (id: Id) => (state: WithDownloads) => Boolean(selectDownloadPublication(id)(state)?.error)
+export const selectDownloadInProgress = (state: WithDownloads) =>
+  Object.values(state.download.publications).some(publication => publication.isDownloading)
+
+/** From 0 to 1, in hundredths. */
+export const selectDownloadPublicationProgressFraction = createSelector(
+  [(state: WithDownloads, id: Id) => selectDownloadPublication(id)(state)],
+  publication => (publication?.isDownloaded ? 1 : Math.round(getProgressFraction(publication) * 100) / 100),
+)
+
+/** False for a downloaded edition of which the catalogue has a newer version. */
+export const selectHasLatestVersion = (id: Id) => (state: WithDownloads & WithPublicationLists) => {
+  const {isDownloaded, version} = selectDownloadPublication(id)(state) ?? {}
+  if (!isDownloaded || !id.downloadToken || !config.kiosk.showEditionVersionUpdate) return Boolean(isDownloaded)
+  const offered = state.contentPackagePublications.dict[id.downloadToken]?.[id.contentPackageId]?.version
+  return !version || !offered || parseInt(String(offered), 10) <= version
+}
+
+const identifiersOf = (publications: PublicationDownloadStates, wanted = (_id: string) => true) =>
+  Object.entries(publications)
+    .filter(([publicationId]) => wanted(publicationId))
+    .map(([publicationId, {downloadToken, contentPackageId}]) => ({downloadToken, contentPackageId, publicationId}) as Id)
+
+export const selectDownloadPublicationIds = (state: WithDownloads) => Object.keys(state.download.publications)
+export const selectDownloadPublicationIdentifiers = (state: WithDownloads) => identifiersOf(state.download.publications)
+
+/** The same list until an edition is added or removed. */
+export const selectDownloadPublicationIdentifiersMemo = createSelectorCreator(lruMemoize, {
+  equalityCheck: (before: PublicationDownloadStates, after: PublicationDownloadStates) =>
+    Object.keys(before).join() === Object.keys(after).join(),
+})([selectDownloadPublications], publications => identifiersOf(publications))
+
+export const selectFullyDownloadedPublicationIdentifiers = createSelector([selectDownloadPublications], publications =>
+  identifiersOf(publications, id => Boolean(publications[id]?.isDownloaded)),
+)
+export const selectFullyDownloadedPublicationCount = (state: WithDownloads) =>
+  selectFullyDownloadedPublicationIdentifiers(state).length
+
+export const selectDownloadPublicationsToDelete = (state: WithDownloads) =>
+  Object.values(state.download.publications).filter(publication => publication.deletionInfo?.toDelete)

@@ -1,0 +1,71 @@
+import type {AManifest} from '#/catalogue/manifest/manifest'
+import type {ManifestPage} from '#/catalogue/manifest/manifest.types'
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {ECardType} from '#/core/vocabularies'
+import type {WithDownloads} from '#/downloads/download.types'
+import {selectPublicationPageHTML} from '#/downloads/state/file-selectors'
+import {isWholeEditionHere, selectPageIsDownloaded} from '#/downloads/state/page-selectors'
+import {finishedDownload, finishedZippableDownload, progressIsComplete} from '#/downloads/state/predicates'
+import {selectDownloadPublication} from '#/downloads/state/publication-selectors'
+
+type Id = PublicationIdentifier
+
+interface WithPagesBeforeOpening {
+  devSettings: {numberOfPagesToDownloadBeforeOpening: number}
+}
+
+function pagesToCheck(manifest: AManifest, numberOfPages?: number, publicationPageId?: number) {
+  if (publicationPageId === undefined) return numberOfPages ? manifest.pages.slice(0, numberOfPages) : manifest.pages
+  const page = manifest.getPageByPublicationPageId(publicationPageId)
+  if (!page) throw new Error(`Page with publicationPageId ${publicationPageId} not found in manifest`)
+  return [page]
+}
+
+/** The engine that draws the pages, or the bundle that holds them. */
+const isReaderHere = (id: Id, manifest: AManifest) => (state: WithDownloads) =>
+  finishedZippableDownload(
+    manifest.isHtmlBundle
+      ? selectPublicationPageHTML(id.publicationId, id.contentPackageId)(state)
+      : state.download.nextGen[manifest.readerVersion],
+  )
+
+/** Whether an edition can be opened while the rest of it is still arriving. */
+export const selectPublicationIsReady =
+  (id: Id, manifest: AManifest, numberOfPages?: number, publicationPageId?: number) =>
+  (state: WithDownloads): boolean => {
+    const pages = pagesToCheck(manifest, numberOfPages, publicationPageId)
+    if (isWholeEditionHere(id)(state)) return true
+    const sideFiles = [manifest.coordinatesDownloadId, manifest.metadataDownloadId].filter(Boolean)
+    return (
+      pages.every(page => selectPageIsDownloaded(id, page, manifest.getPageAssetsIds(page))(state)) &&
+      isReaderHere(id, manifest)(state) &&
+      sideFiles.every(file => finishedDownload(state.download.contentItems[file]))
+    )
+  }
+
+export const selectPublicationIsReadyForReading =
+  (id: Id, manifest: AManifest) => (state: WithDownloads & WithPagesBeforeOpening) =>
+    selectPublicationIsReady(id, manifest, state.devSettings.numberOfPagesToDownloadBeforeOpening)(state)
+
+function isCardHere(manifest: AManifest, {card, publicationPageId}: ManifestPage, {download}: WithDownloads) {
+  const isImageHere = (image?: {id: number}) =>
+    !image || finishedDownload(download.contentItems[manifest.getPublicationContentItemId(image.id)])
+  switch (card?.cardType) {
+    case ECardType.ARTICLE:
+      return isImageHere(card.content?.firstAuthorImage) && isImageHere(card.content?.mainImage)
+    case ECardType.GALLERY:
+    case ECardType.GALLERY_DARK:
+      return isImageHere(card.content?.mainImage)
+    default:
+      return finishedDownload(cardOrPreview(manifest, publicationPageId, download))
+  }
+}
+
+/** A page with a preview among its own files has no card file beside it; both lie at the same path. */
+const cardOrPreview = (manifest: AManifest, pageId: number, {cards, pages}: WithDownloads['download']) =>
+  cards[manifest.getCardId(pageId)] ?? pages[`${manifest.publicationId}-preview-${pageId}.jpg`]
+
+/** Whether every page can be shown by its card. */
+export const selectAllCardsDownloaded = (id: Id, manifest?: AManifest) => (state: WithDownloads) =>
+  manifest !== undefined &&
+  (progressIsComplete(selectDownloadPublication(id)(state)) || manifest.pages.every(page => isCardHere(manifest, page, state)))
