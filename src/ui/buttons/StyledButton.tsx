@@ -1,0 +1,71 @@
+import type {StyleProp, TextProps, ViewStyle} from 'react-native'
+
+import {StyledText} from '#/ui/text/StyledText'
+import {makeStyles} from '#/ui/theme/make-styles'
+import type {FontWeight} from '#/ui/theme/style-words'
+import {useTheme} from '#/ui/theme/theme-context'
+
+import {Touchable, type TouchableProps} from './Touchable'
+
+export type StyledButtonProps = Omit<TouchableProps, 'disabled'> & {
+  disabled?: boolean
+  backgroundColor?: string
+  paddingHorizontal?: number
+  paddingVertical?: number
+  style?: StyleProp<ViewStyle>
+}
+
+export type ButtonLabelProps = {
+  color?: string
+  fontSize?: number
+  fontWeight?: FontWeight
+  fontFamily?: string
+  letterSpacing?: number
+}
+
+const PADDING = 14
+
+export function StyledButton({
+  disabled = false,
+  backgroundColor,
+  paddingHorizontal,
+  paddingVertical,
+  style,
+  ...props
+}: StyledButtonProps) {
+  const {tokens} = useTheme()
+  const styles = useStyles()
+  const look = {
+    paddingHorizontal: paddingHorizontal || PADDING,
+    paddingVertical: paddingVertical || PADDING,
+    backgroundColor: backgroundColor || tokens.ColorButtonSecondaryBackgroundcolor,
+    opacity: disabled ? tokens.OpacityDisabled : tokens.OpacityVisible,
+  }
+  return <Touchable {...props} disabled={disabled} aria-disabled={disabled} style={[styles.button, look, style]} />
+}
+
+export function StyledButtonText({
+  color,
+  fontSize,
+  fontWeight,
+  fontFamily,
+  letterSpacing,
+  style,
+  ...props
+}: TextProps & ButtonLabelProps) {
+  const {tokens, fontSizes, fonts, x} = useTheme()
+  const styles = useStyles()
+  const look = {
+    color: color || tokens.ColorButtonSecondaryText,
+    fontSize: fontSize || fontSizes.m,
+    fontWeight: fontWeight || x.components.button.title.fontWeight,
+    fontFamily: fontFamily || fonts.main,
+    letterSpacing: letterSpacing || tokens.SizeButtonSecondaryLetterSpacing,
+  }
+  return <StyledText {...props} style={[styles.label, look, style]} />
+}
+
+const useStyles = makeStyles(({lineHeights, x}) => ({
+  button: {width: '100%', minHeight: 44, justifyContent: 'center', borderRadius: x.components.button.borderRadius},
+  label: {textAlign: 'center', lineHeight: lineHeights.m},
+}))

@@ -1,0 +1,31 @@
+import type {ReactNode} from 'react'
+import type {TextProps} from 'react-native'
+
+import {StyledText} from '#/ui/text/StyledText'
+import {makeStyles} from '#/ui/theme/make-styles'
+import {useTokens} from '#/ui/theme/theme-context'
+
+import {Touchable, type TouchableProps} from './Touchable'
+
+type Look = {usePrimaryColor?: boolean; underline?: boolean}
+type Props = Omit<TouchableProps, 'onPress'> & Look & {onClick?: () => void; children?: ReactNode}
+
+export function TextButton({onClick, usePrimaryColor, underline, children, ...props}: Props) {
+  return (
+    <Touchable hitSlop={11} {...props} onPress={onClick}>
+      <ButtonText usePrimaryColor={usePrimaryColor} underline={underline}>
+        {children}
+      </ButtonText>
+    </Touchable>
+  )
+}
+
+export function ButtonText({usePrimaryColor, underline, style, ...props}: TextProps & Look) {
+  const tokens = useTokens()
+  const styles = useStyles()
+  const color = usePrimaryColor ? tokens.ColorTextbuttonPrimaryText : tokens.ColorTextbuttonSecondaryText
+  const line = underline && {textDecorationLine: 'underline' as const, textDecorationColor: color}
+  return <StyledText {...props} style={[styles.label, {color}, line, style]} />
+}
+
+const useStyles = makeStyles(({lineHeights}) => ({label: {lineHeight: lineHeights.l}}))

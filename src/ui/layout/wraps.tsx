@@ -1,0 +1,71 @@
+import {ScrollView, StyleSheet, View, type ScrollViewProps, type ViewProps} from 'react-native'
+
+import {makeStyles} from '#/ui/theme/make-styles'
+import {useTheme, useTokens} from '#/ui/theme/theme-context'
+
+type Background = {backgroundColor?: string}
+type FlexViewProps = ViewProps & {marginBottom?: number}
+
+/** Fills the free space. */
+export function FlexView({marginBottom, style, ...props}: FlexViewProps) {
+  return <View {...props} style={[plain.fill, marginBottom !== undefined && {marginBottom}, style]} />
+}
+
+export function FlexViewWithBackground({backgroundColor, style, ...props}: FlexViewProps & Background) {
+  const tokens = useTokens()
+  const background = {backgroundColor: backgroundColor || tokens.ColorBackgroundLayer1}
+  return <FlexView {...props} style={[background, style]} />
+}
+
+type ScrollWrapProps = ScrollViewProps & Background & {paddingTop?: number; paddingBottom?: number}
+
+export function ScrollWrap({backgroundColor, paddingTop = 0, paddingBottom = 0, style, ...props}: ScrollWrapProps) {
+  const tokens = useTokens()
+  const look = {backgroundColor: backgroundColor || tokens.ColorBackgroundDefault, paddingTop, paddingBottom}
+  return <ScrollView {...props} style={[plain.fill, plain.full, look, style]} />
+}
+
+export function ViewHorizontalFull({style, ...props}: ViewProps) {
+  return <View {...props} style={[plain.fullRow, style]} />
+}
+
+/** A full-size row, with room at the left for a primary slot. */
+export function FullHorizontalWrap({
+  hasPrimarySlot,
+  backgroundColor,
+  style,
+  ...props
+}: ViewProps & Background & {hasPrimarySlot?: boolean}) {
+  const {tokens, margins} = useTheme()
+  const look = {
+    paddingLeft: hasPrimarySlot ? margins.xxl : 0,
+    backgroundColor: backgroundColor || tokens.ColorBackgroundDefault,
+  }
+  return <View {...props} style={[plain.full, plain.row, look, style]} />
+}
+
+export function CenteredWrap({style, ...props}: ViewProps) {
+  return <View {...props} style={[plain.centered, style]} />
+}
+
+/** Keeps texts beside each other on one line. */
+export function CenteredTextWrap({style, ...props}: ViewProps) {
+  return <View {...props} style={[plain.row, plain.centered, style]} />
+}
+
+export function HeaderWrapWithBottomSeparator({style, ...props}: ViewProps) {
+  const styles = useStyles()
+  return <View {...props} style={[styles.separated, style]} />
+}
+
+const plain = StyleSheet.create({
+  fill: {flex: 1},
+  full: {width: '100%', height: '100%'},
+  row: {flexDirection: 'row'},
+  fullRow: {width: '100%', flexDirection: 'row'},
+  centered: {alignItems: 'center', justifyContent: 'center'},
+})
+
+const useStyles = makeStyles(({tokens}) => ({
+  separated: {borderBottomWidth: StyleSheet.hairlineWidth, borderBottomColor: tokens.ColorBorderSeparator},
+}))

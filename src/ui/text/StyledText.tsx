@@ -1,0 +1,26 @@
+import {Text, type TextProps} from 'react-native'
+
+import {makeStyles} from '#/ui/theme/make-styles'
+import {useTheme} from '#/ui/theme/theme-context'
+import type {Theme} from '#/ui/theme/types'
+
+export type StyledTextProps = TextProps & {
+  /** The use of the text, which may have a font of its own in the theme. */
+  type?: string
+}
+
+const getFont = ({x, fonts}: Theme, type = '') => {
+  const font = Object.hasOwn(x.fonts, type) && x.fonts[type as keyof typeof x.fonts]
+  return typeof font === 'string' ? font : fonts.main
+}
+
+/** The base text of the kit. */
+export function StyledText({type, style, ...props}: StyledTextProps) {
+  const theme = useTheme()
+  const styles = useStyles()
+  return <Text {...props} style={[styles.text, {fontFamily: getFont(theme, type)}, style]} />
+}
+
+const useStyles = makeStyles(({fontSizes, lineHeights, weights, tokens}) => ({
+  text: {fontSize: fontSizes.m, lineHeight: lineHeights.m, fontWeight: weights.normal, color: tokens.ColorTextDefault},
+}))

@@ -1,0 +1,142 @@
+import type {FontStyle, FontWeight, TextTransform} from './style-words'
+import type {DeviceKind, ThemeValues} from './types'
+
+export type ComponentSettings = ReturnType<typeof createComponentSettings>
+
+const shadow = (boxShadow: string, elevation: number) => ({boxShadow, elevation})
+
+const cardListText = (values: ThemeValues, size: 'l' | 'xl' | 'xxl', lineHeight: 'm' | 'xl' | 'xxl') => ({
+  font: values.fonts.headerTitle,
+  fontSize: values.fontSizes[size],
+  fontStyle: values.styles.normal,
+  fontWeight: values.weights.normal,
+  lineHeight: values.lineHeights[lineHeight],
+  letterSpacing: 0,
+})
+
+const createFonts = ({main, headerTitle}: ThemeValues['fonts']) => ({
+  titleMainCp: headerTitle,
+  titleCpList: headerTitle,
+  mainCpList: main,
+  reader: headerTitle,
+  sponsor: main,
+  onboardingContinueButton: main,
+  onboardingSkipButton: main,
+  bottomMenuBar: main,
+  fontSliderDescription: main,
+  listItemLargeText: main,
+  readingFormatSheetButton: main,
+  error: main,
+  cardList: {
+    card: {
+      superTitle: headerTitle,
+      title: headerTitle,
+      titleBold: headerTitle,
+      subTitle: headerTitle,
+      date: main,
+      superTitleBold: headerTitle,
+    },
+  },
+  mediaPlayer: {title: headerTitle, subTitle: headerTitle},
+})
+
+const createComponents = ({fonts, fontSizes, lineHeights, weights}: ThemeValues) => ({
+  error: {title: {fontFamily: fonts.headerTitle, textTransform: 'none' as TextTransform}},
+  contentPackageList: {title: {fontWeight: weights.bold, lineHeight: lineHeights.s}},
+  button: {borderRadius: 8, maxWidth: 480, title: {fontWeight: weights.normal}},
+  onboardingPageTitle: {
+    stepsAlignment: 'center' as 'center' | 'flex-start' | 'flex-end',
+    titleFontSize: fontSizes.xxl + 10,
+    titleLineHeight: lineHeights.xxl + 13,
+    titleFontWeight: undefined as FontWeight,
+    descriptionFontWeight: undefined as FontWeight,
+    tabletSidePadding: false,
+    descriptionWidth: {autoWidth: true},
+    imageWidth: {largeScreen: 450, smallScreen: 300},
+    imageHeight: {largeScreen: 450, smallScreen: 300},
+    maxWidth: 480,
+  },
+  savedArticleCard: {
+    superTitle: {fontFamily: fonts.main, textTransform: undefined as TextTransform},
+    tags: {fontFamily: fonts.main, textTransform: 'uppercase' as TextTransform, enabled: false},
+    deleteIcon: {alignSelf: 'center' as 'center' | 'flex-start' | 'flex-end'},
+  },
+})
+
+/** The platform's settings by screen and widget; a title lays its own over them. */
+export const createComponentSettings = (values: ThemeValues, {isTablet, isAndroid}: DeviceKind) => {
+  const {fonts, fontSizes, lineHeights, weights, styles, borders} = values
+  return {
+    margins: {
+      compensateNavigationFont: 0,
+      compensateNavigationFontReader: !isAndroid && isTablet ? 2 : 0,
+      compensateSeeAllIcon: 0,
+      tabletModalWidth: '55%' as const,
+    },
+    shadows: {
+      small: shadow('0px 1px 2px rgba(0, 0, 0, 0.15)', 1),
+      large: shadow('0px 5px 10px rgba(0, 0, 0, 0.15)', 6),
+      previewCard: shadow('0px 1px 1px rgba(0, 0, 0, 0.25)', 2),
+      publicationCard: shadow('0px 1px 2px rgba(0, 0, 0, 0.15)', 1),
+    },
+    components: createComponents(values),
+    fonts: createFonts(fonts),
+    loginScreen: {showClientLogoOnTablet: false},
+    cardlistsScreen: {
+      headerHorizontalMargin: 16,
+      headerMaxWidth: undefined as number | undefined,
+      cardHorizontalPadding: 8,
+      headerImage: {borderRadius: 8, aspectRatio: 1.5},
+      titleMargins: 12,
+      showTitleBorder: false,
+      superTitle: cardListText(values, 'xl', 'xl'),
+      title: cardListText(values, 'xxl', 'xxl'),
+      subTitle: cardListText(values, 'l', 'm'),
+      description: cardListText(values, 'l', 'm'),
+    },
+    header: {date: {fontWeight: weights.normal}},
+    articleCard: {title: {font: fonts.headerTitle}, superTitle: {font: fonts.headerTitle}},
+    contentPackage: {actionIconSize: 24, downloadIconSize: 16, downloadIconThickness: 1.5},
+    bottomMenuBar: {height: 49, iconListMaxWidth: isTablet ? 600 : 480},
+    onboardingScreen: {
+      title: {fontFamily: fonts.headerTitle, fontStyle: styles.normal},
+      description: {fontFamily: fonts.headerTitle},
+    },
+    splashScreen: {title: {fontFamily: fonts.headerTitle}, description: {fontFamily: fonts.headerTitle}},
+    listItemList: {
+      borderRadius: borders.radius,
+      sectionTitle: {
+        fontFamily: fonts.headerTitle,
+        fontWeight: weights.normal,
+        fontSize: fontSizes.s,
+        textTransform: 'uppercase' as TextTransform,
+        lineHeight: lineHeights.s,
+      },
+      sectionDescription: {
+        fontFamily: fonts.main,
+        fontSize: fontSizes.xs,
+        fontWeight: weights.normal,
+        lineHeight: fontSizes.xs,
+      },
+    },
+    automaticDownloadSettings: {
+      title: {fontWeight: weights.normal, fontSize: fontSizes.s},
+      body: {fontSize: fontSizes.xs, lineHeight: lineHeights.xs},
+      footer: {fontSize: fontSizes.s},
+      clickableTextStyled: {fontSize: fontSizes.s},
+    },
+    toggleItemSettings: {
+      title: {fontFamily: fonts.main, fontWeight: weights.normal, fontSize: fontSizes.s},
+      body: {fontFamily: fonts.main, fontSize: fontSizes.xs, lineHeight: lineHeights.xs},
+    },
+    publicationCard: {mainPubTitle: {fontSize: fontSizes.l}, title: {fontWeight: 'bold' as FontWeight}},
+    banner: {
+      title: {font: fonts.main, fontStyle: styles.normal as FontStyle, fontWeight: weights.bold},
+      callToAction: {borderRadius: borders.radius, borderWidth: 1, width: 200},
+    },
+    seeAllCard: {
+      title: {font: fonts.sliderTitle, textTransform: 'uppercase' as TextTransform, fontWeight: 'normal' as FontWeight},
+    },
+    linkCard: {largeText: {fontFamily: fonts.headerTitle}},
+  }
+}

@@ -1,0 +1,39 @@
+import {expect, test} from 'vitest'
+
+import {themes} from '#title/theme/tokens'
+
+import {createDefaultTheme, createTheme, themeCreator} from './create-theme'
+import theme from './theme'
+
+const androidPhone = {isTablet: false, isAndroid: true}
+const iosTablet = {isTablet: true, isAndroid: false}
+
+test('the title lays its values over those of the platform', () => {
+  const {fonts, x} = createTheme(androidPhone)
+  expect(fonts).toEqual({main: 'Tessal News UI', headerTitle: 'Tessal News UI', sliderTitle: 'Tessal News UI'})
+  expect(x.components.button).toEqual({borderRadius: 24, maxWidth: 480, title: {fontWeight: 'normal'}})
+  expect(x.fonts).toMatchObject({bottomMenuBar: 'Tessal News UI', reader: 'Pellam News Deck'})
+  expect(createDefaultTheme(androidPhone).x.components.onboardingPageTitle).toMatchObject({
+    titleFontSize: 32,
+    titleLineHeight: 39,
+  })
+})
+
+test('sizes and weights follow the device', () => {
+  const [phone, tablet] = [createTheme(androidPhone).x, createTheme(iosTablet).x]
+  expect([phone.bottomMenuBar.iconListMaxWidth, tablet.bottomMenuBar.iconListMaxWidth]).toEqual([480, 600])
+  expect([phone.cardlistsScreen.title.fontSize, tablet.cardlistsScreen.title.fontSize]).toEqual([44, 58])
+  expect([phone.cardlistsScreen.superTitle.fontWeight, tablet.cardlistsScreen.superTitle.fontWeight]).toEqual(['bold', 600])
+  expect([phone.margins.compensateNavigationFont, tablet.margins.compensateNavigationFont]).toEqual([0, 2])
+})
+
+test('a layer without tokens leaves the light ones in place', () => {
+  expect(themeCreator(theme, {tokens: undefined}).tokens).toEqual(themes.light)
+  expect(themeCreator(theme, {tokens: themes.dark}).tokens.ColorTextDefault).toBe('#222222')
+  expect(theme.tokens.ColorTextDefault).toBe('#000000')
+})
+
+test('both token tables hold the same names in the same order', () => {
+  expect(Object.keys(themes.light)).toHaveLength(619)
+  expect(Object.keys(themes.dark)).toEqual(Object.keys(themes.light))
+})

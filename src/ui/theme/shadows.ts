@@ -1,0 +1,14 @@
+import {Platform, type ViewStyle} from 'react-native'
+
+import type {ThemeShadow} from './types'
+
+const drawsElevation = Platform.OS === 'android'
+
+/** The style of a shadow from the theme's `x.shadows`. */
+export const getShadow = ({boxShadow, elevation}: ThemeShadow): ViewStyle => (drawsElevation ? {elevation} : {boxShadow})
+
+/** The style of a pair of shadow tokens; the one for Android may hold a box shadow too. */
+export const getShadowToken = (ios: string, android: number | string): ViewStyle => {
+  if (!drawsElevation) return {boxShadow: ios}
+  return typeof android === 'number' ? {elevation: android} : {boxShadow: android}
+}

@@ -1,0 +1,25 @@
+/**
+ * How a component gets its looks:
+ *
+ *   const useStyles = makeStyles(({tokens, margins, fontSizes}) => ({
+ *     row: {padding: margins.m, backgroundColor: tokens.ColorBackgroundLayer1},
+ *     title: {fontSize: fontSizes.l, color: tokens.ColorTextHeading},
+ *   }))
+ *
+ *   function Row({title}: {title: string}) {
+ *     const styles = useStyles()
+ *     return <View style={styles.row}><DefaultText style={styles.title} text={title} /></View>
+ *   }
+ *
+ * `makeStyles` (`#/ui/theme/make-styles`) computes the styles once for each theme, so drawing costs nothing. Single values:
+ * `useTheme()`, `useTokens()`. What a property decides is added in an array: `style={[styles.row, {height}]}`.
+ *
+ * This module holds the static theme, for code outside the components; its tokens are always the light ones.
+ */
+import {device} from '#/platform/device'
+
+import {createTheme} from './create-theme'
+
+const theme = createTheme({isTablet: device.kind === 'tablet', isAndroid: device.system === 'android'})
+
+export default theme

@@ -1,0 +1,33 @@
+import type {DesignTokens} from '#title/theme/tokens'
+
+import type {ComponentSettings} from './component-settings'
+import type {FontStyle, FontWeight} from './style-words'
+
+type Steps<Step extends string> = Record<Step, number>
+
+/** The scales and fonts that the component settings are computed from. */
+export type ThemeValues = {
+  fonts: Record<'main' | 'headerTitle' | 'sliderTitle', string>
+  fontSizes: Steps<'xxxs' | 'xxs' | 'xs' | 's' | 'm' | 'l' | 'xl' | 'xxl'>
+  lineHeights: Steps<'xxs' | 'xs' | 's' | 'm' | 'l' | 'xl' | 'xxl'>
+  margins: Steps<'xxxs' | 'xxs' | 'xs' | 's' | 'm' | 'l' | 'xl' | 'xxl'>
+  weights: Record<'normal' | 'bold', FontWeight>
+  styles: Record<'normal' | 'italic', FontStyle>
+  borders: {radius: number}
+}
+
+export type Theme = ThemeValues & {
+  /** Settings by the screen or widget that reads them. */
+  x: ComponentSettings
+  tokens: DesignTokens
+}
+
+export type {ComponentSettings, DesignTokens}
+
+export type ThemeShadow = {boxShadow: string; elevation: number}
+
+/** What a theme depends on besides its layers. */
+export type DeviceKind = {isTablet: boolean; isAndroid: boolean}
+
+/** A layer names only what it changes. */
+export type PartialLayer<Value> = Value extends object ? {[Key in keyof Value]?: PartialLayer<Value[Key]>} : Value
