@@ -1,13 +1,66 @@
+import {crashReporting} from '#/platform/crash-reporting'
+import {showAlert} from '#/platform/alert'
+
+import {FileLog} from './file-log/file-log'
+import {getCurrentRouteName} from './navigation/current-route'
+
 export enum ECrashlyticsAttribute {
   remoteConfigVersion = 'remoteConfigVersion',
   brandproduct = 'brandproduct',
 }
 
+interface ConsentManager {
+  getPermissionForVendor: (vendor: 'FIREBASE_CRASHLYTICS') => Promise<boolean>
+}
+
 /** The link to the crash-reporting service; never fails its caller. */
 export const CrashlyticsManager = {
-  setUserId(_id: string) {},
-  setAttributes(_attributes: Partial<Record<ECrashlyticsAttribute, string>>) {},
-  log(_line: string) {},
-  recordError(_error: unknown) {},
-  crash() {},
+  /** Reports are collected only while the reader allows it. */
+  async onCmpChanged(consent: ConsentManager) {
+    const isAllowed = await consent.getPermissionForVendor('FIREBASE_CRASHLYTICS').catch(() => false)
+    const line = `CMP - Firebase Crashlytics: ${isAllowed ? 'enabled' : 'disabled'}`
+    FileLog.info(line)
+    CrashlyticsManager.log(line)
+    guarded(() => crashReporting.setCollectionEnabled(isAllowed))
+  },
+  setUserId: (id: string) => guarded(() => crashReporting.setUserId(id)),
+  setAttributes: (attributes: Partial<Record<ECrashlyticsAttribute, string>>) =>
+    guarded(() => crashReporting.setAttributes(attributes)),
+  log: (line: string) => guarded(() => crashReporting.log(line)),
+  recordError: (error: unknown) => guarded(() => crashReporting.recordError(error)),
+  /** Ends the application at once. */
+  crash: () => crashReporting.crash(),
+}
+
+export const isCrashlyticsCollectionEnabled = () => crashReporting.isCollectionEnabled()
+
+/** Takes every failure that nothing else caught. */
+export function JSExceptionHandler(error?: unknown) {
+  if (!error) return
+  guarded(() => crashReporting.log(`Current route: ${getCurrentRouteName()}`))
+  CrashlyticsManager.recordError(error)
+}
+
+/** The developer's crash test. */
+export function dedozIzUde() {
+  const isEnabled = String(isCrashlyticsCollectionEnabled())
+  const crash = () => {
+    CrashlyticsManager.log('Brought to you by DedozIzUde™')
+    CrashlyticsManager.log(`Crashlytics permissions: ${isEnabled}`)
+    CrashlyticsManager.crash()
+  }
+  showAlert({
+    title: 'crashlytics collection enabled',
+    message: isEnabled,
+    cancelable: true,
+    buttons: [{text: 'Crash(lytics)', onPress: crash}, {text: 'cancel'}],
+  })
+}
+
+function guarded(report: () => void) {
+  try {
+    report()
+  } catch (error) {
+    FileLog.warning('Crash reporting failed', undefined, error)
+  }
 }

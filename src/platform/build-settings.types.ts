@@ -12,6 +12,10 @@ export type BuildSettings = Readonly<{
   COMMIT_HASH: string
   LOG_STREAM_KEY_ID: string
   LOG_STREAM_SECRET: string
+  /** Who receives the debug mail. */
+  SUPPORT_EMAIL: string
+  /** Where the testing analytics engine mirrors what it is given; ends in "/". */
+  TESTING_ANALYTICS_ENDPOINT: string
   /** Keys that page views show to the title's sites. */
   WEB_KEY: string
   WEB_TEST_KEY: string
@@ -34,6 +38,8 @@ export const withDefaults = (values: Values, origin = 'http://127.0.0.1:4010'): 
     COMMIT_HASH: values.COMMIT_HASH ?? '',
     LOG_STREAM_KEY_ID: values.LOG_STREAM_KEY_ID ?? '',
     LOG_STREAM_SECRET: values.LOG_STREAM_SECRET ?? '',
+    SUPPORT_EMAIL: values.SUPPORT_EMAIL ?? '',
+    TESTING_ANALYTICS_ENDPOINT: values.TESTING_ANALYTICS_ENDPOINT ?? (values.API_ENDPOINT ? '' : `${origin}/sandbox/analytics/`),
     WEB_KEY: values.WEB_KEY || 'sandboxReaderKey',
     WEB_TEST_KEY: values.WEB_TEST_KEY || 'sandboxTesterKey',
   }

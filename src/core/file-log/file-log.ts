@@ -1,20 +1,59 @@
+import {format} from 'date-fns/format'
+
 import {getConnectionType} from '#/core/connection-facts'
 import {maskSecrets} from '#/core/logging/mask-secrets'
+import {AppLogger} from '#/core/logging/typed-loggers'
 import {stringifyError} from '#/core/stringify-error'
+import {files} from '#/platform/files'
+
+import {appendLine} from './line-writer'
+import {deleteExpiredLogs, inLogFolder, logFileName, LOG_FOLDER, removeOldLogFile} from './log-folder'
 
 type Data = Record<string, unknown>
+type Level = 'LOG' | 'INFO' | 'WARNING' | 'ERROR'
 
 /** The daily log that support receives. Its writers return at once and never fail their caller. */
 export const FileLog = {
-  log: (message: string, data?: Data) => write('LOG', message, data),
-  info: (message: string) => write('INFO', message),
-  warning: (message: string, data?: Data, error?: unknown) => write('WARNING', message, data, stringifyError(error)),
-  error: (message: string, data?: Data, error?: unknown) => write('ERROR', message, data, stringifyError(error)),
+  log: (message: string, data?: Data) => void write('LOG', message, data),
+  info: (message: string) => void write('INFO', message),
+  warning: (message: string, data?: Data, error?: unknown) => void write('WARNING', message, data, stringifyError(error)),
+  error: (message: string, data?: Data, error?: unknown) => void write('ERROR', message, data, stringifyError(error)),
+
+  /** Leaves today's file with one line. */
+  async cleanLogFile() {
+    const now = new Date()
+    await files.makeFolder(LOG_FOLDER)
+    await files.writeText(inLogFolder(logFileName(now)), lineOf('INFO', now, 'Clean', '', ''))
+  },
+
+  removeOldLogFile,
+
+  /** Opens a mail to support with the logs. */
+  sendDebugEmail: async () => (await import('./debug-mail')).sendDebugEmail(),
+
+  /** Keeps the last five days. Returns before it is done. */
+  removeOldLogs() {
+    const start = Date.now()
+    deleteExpiredLogs().then(
+      count => count > 0 && FileLog.info(`Clean up: old log files time ${Date.now() - start}ms`),
+      error => reportFailure('Failed to remove old logs', error),
+    )
+  },
 }
 
-function write(level: string, message: string, data: Data = {}, details = '') {
-  const facts = JSON.stringify({...(maskSecrets(data) as Data), connectivityStatus: getConnectionType()})
-  pending.push([level, new Date().toISOString(), message, facts, details].join(';'))
+async function write(level: Level, message: string, data?: Data, details = '') {
+  try {
+    const now = new Date()
+    const facts = JSON.stringify({...(maskSecrets(data) as Data), connectivityStatus: getConnectionType()})
+    await appendLine(logFileName(now), lineOf(level, now, message, facts, details))
+  } catch (error) {
+    reportFailure('Failed to write log to file', error)
+  }
 }
 
-const pending: string[] = []
+/** Support's tools read these five fields; nothing in them is quoted. */
+const lineOf = (level: Level, time: Date, message: string, data: string, details: string) =>
+  `${level};${format(time, 'dd/MM/y HH:mm:ss:SSSS XXXXX')};${message};${data};${details}\n`
+
+const reportFailure = (message: string, error: unknown) =>
+  AppLogger.error({action: 'UNEXPECTED_ERROR', error: {message, debug: {details: stringifyError(error)}}})

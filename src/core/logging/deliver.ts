@@ -12,7 +12,7 @@ export function deliver(namespace: string, severity: Severity, entry: LogEntry) 
       namespace,
       severity,
       ...entry,
-      orbel: {...injectables.getOrbelInfo(), ...entry.orbel},
+      product: injectables.getOrbelInfo(),
       device: injectables.getDeviceInfo(),
     }) as LogRecord
     const config = activeLoggerConfig()

@@ -27,5 +27,6 @@ export interface LogRecord extends LogEntry {
   timestamp: string
   namespace: string
   severity: Severity
+  product: Record<string, unknown>
   device: Record<string, unknown>
 }

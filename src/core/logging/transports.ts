@@ -1,33 +1,52 @@
+import {buildSettings} from '#/platform/build-settings'
+
 import {injectables} from './injectables'
 import type {LogRecord} from './log-entry'
 import type {LoggerConfig, Transporter} from './logger-config'
 
 type Transport = (record: LogRecord, config: LoggerConfig) => void
 
+const STREAM_NAME = 'app-logs'
+const consoleMethods = {debug: 'debug', info: 'info', warn: 'warn', error: 'error'} as const
+
 /** What the "testing" transport was given, oldest first. */
 export const testingRecords: LogRecord[] = []
-
-const consoleMethods = {debug: 'debug', info: 'info', warn: 'warn', error: 'error'} as const
 
 export const transports: Record<Transporter, Transport> = {
   disabled: () => undefined,
   console: ({namespace, severity, action, ...rest}) => console[consoleMethods[severity]](`[${namespace}] ${action}`, rest),
   testing: record => void testingRecords.push(record),
-  httpPost: (record, config) => void post(config.httpPost?.host, record),
-  devHost: () => undefined,
-  kinesis: () => undefined,
+  httpPost: (record, {httpPost}) => httpPost && overNetwork(() => post(httpPost.host, record)),
+  // The publisher's side of a development machine shows them on its page.
+  devHost: record => overNetwork(() => post(new URL('/sandbox/logs', buildSettings.API_ENDPOINT).href, record)),
+  kinesis: (record, {kinesis}) =>
+    kinesis?.credentials?.accessKeyId &&
+    overNetwork(async () => {
+      const {putLogRecord} = await import('#/platform/log-stream')
+      const partitionKey = String(record.product.deviceUniqueId)
+      await putLogRecord(kinesis, {streamName: STREAM_NAME, partitionKey, data: JSON.stringify(record)})
+    }),
 }
 
-async function post(address: string | undefined, record: LogRecord) {
-  if (!address) return
+let isRefusing = false
+
+/** Entries written without a connection are dropped. A server that refuses is reported once, until it answers again. */
+async function overNetwork(send: () => Promise<void>) {
+  if (!injectables.isInternetAccessible()) return
   try {
-    const answer = await fetch(address, {
-      method: 'POST',
-      headers: {'Content-Type': 'application/json'},
-      body: JSON.stringify(record),
-    })
-    if (!answer.ok) throw new Error(`status ${answer.status}`)
+    await send()
+    isRefusing = false
   } catch (error) {
-    injectables.backupLogger.log('The log server refused an entry', error)
+    if (!isRefusing) injectables.backupLogger.log('The log server refuses entries', error)
+    isRefusing = true
   }
+}
+
+async function post(address: string, record: LogRecord) {
+  const answer = await fetch(address, {
+    method: 'POST',
+    headers: {'Content-Type': 'application/json'},
+    body: JSON.stringify(record),
+  })
+  if (!answer.ok) throw new Error(`status ${answer.status}`)
 }

@@ -1,0 +1,77 @@
+import {config} from '#/core/config/config'
+import {BRANCH_NAME, COMMIT_HASH, PLATFORM_VERSION} from '#/core/constants'
+import {getDeviceReference} from '#/core/logging/device-reference'
+import {maskSecrets} from '#/core/logging/mask-secrets'
+import {AppLogger} from '#/core/logging/typed-loggers'
+import {composeMail, createEmail} from '#/core/mail/mail'
+import {Store} from '#/core/store/store'
+import {stringifyError} from '#/core/stringify-error'
+import {alert} from '#/core/alert'
+import {buildSettings} from '#/platform/build-settings'
+import {device} from '#/platform/device'
+import {files} from '#/platform/files'
+import {network} from '#/platform/network'
+
+import {getFolderStructure} from './folder-tree'
+import {inLogFolder, listLogFolder, LOG_FOLDER, oldLogFileExists} from './log-folder'
+
+const recipients = buildSettings.SUPPORT_EMAIL ? [buildSettings.SUPPORT_EMAIL] : []
+
+/** Opens a mail to support with the log files, the state without its secrets, and the tree of the data folder. */
+export async function sendDebugEmail() {
+  await files.makeFolder(LOG_FOLDER)
+  await files.writeText(inLogFolder('state.json'), JSON.stringify(maskSecrets(Store.getState())) ?? '')
+  await files.writeText(inLogFolder('folders.txt'), await getFolderStructure())
+  const [attachments] = await listLogFolder()
+  try {
+    const facts = [device.kind, config.appName, device.appVersion, getDeviceReference()]
+    await composeMail({
+      recipients,
+      subject: ['Debug log', ...facts].join(' - '),
+      body: await describe(),
+      isHtml: true,
+      attachments,
+    })
+  } catch (error) {
+    const details = stringifyError(error)
+    AppLogger.error({action: 'UNEXPECTED_ERROR', error: {message: 'Failed to send debug email', debug: {details}}})
+  }
+}
+
+async function describe() {
+  const application = {
+    Name: config.appName,
+    Version: device.appVersion,
+    Platform: PLATFORM_VERSION,
+    Branch: BRANCH_NAME,
+    'Commit hash': COMMIT_HASH,
+  }
+  const hardware = {
+    Device: device.kind,
+    Model: device.model,
+    'OS Version': device.systemVersion,
+    UUID: getDeviceReference(),
+    'User agent': await device.getUserAgent(),
+    Carrier: (await network.fetch()).details?.carrier ?? '',
+    'Free disk storage': `${await files.getFreeSpace()} bytes`,
+    'Total disk capacity': `${await files.getTotalSpace()} bytes`,
+    'Total memory': `${device.totalMemory} bytes`,
+  }
+  return paragraph('App Information', application) + paragraph('Device Information', hardware)
+}
+
+const paragraph = (heading: string, facts: Record<string, string>) =>
+  `<p><b>${heading}</b><br>${Object.entries(facts)
+    .map(([name, value]) => `${name}: ${value}`)
+    .join('<br>')}</p>`
+
+export async function mailFolderStructure() {
+  const subject = `${config.appName} - ${device.appVersion} - File Structure`
+  await createEmail(buildSettings.SUPPORT_EMAIL, subject, await getFolderStructure())
+}
+
+export async function listLogFiles() {
+  const [, names] = await listLogFolder()
+  const isThere = await oldLogFileExists()
+  alert('List of log files', `Old log file present:\n${isThere}\n\nLog files in log folder:\n${names.join('\n')}`)
+}

@@ -1,0 +1,71 @@
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+
+import {provideConnectionFacts} from '#/core/connection-facts'
+import {Store, type StateStore} from '#/core/store/store'
+import {files} from '#/platform/files'
+import {mail} from '#/platform/mail'
+
+import {FileLog} from './file-log'
+import {inLogFolder, LOG_FOLDER} from './log-folder'
+
+const day = (text: string) => vi.setSystemTime(new Date(text))
+const read = (name: string) => vi.waitFor(() => files.readText(inLogFolder(name)))
+
+beforeEach(async () => {
+  vi.useFakeTimers({toFake: ['Date']})
+  day('2025-01-05T09:05:03.042')
+  provideConnectionFacts({getConnectionType: () => 'wifi', isInternetAccessible: () => true})
+  await files.deletePath(LOG_FOLDER)
+})
+afterEach(() => {
+  vi.useRealTimers()
+  vi.restoreAllMocks()
+})
+
+test('lines have five fields, keep their order and hide secrets', async () => {
+  FileLog.info('StartApp')
+  FileLog.log('opened', {page: 3, accessToken: 'abc', connectivityStatus: 'mine'})
+  FileLog.error('failed; badly', undefined, new TypeError('no'))
+  const lines = (await read('log-2025-1-5.csv')).split('\n')
+  const time = expect.stringMatching(/^05\/01\/2025 09:05:03:0420 (Z|[+-]\d\d:\d\d)$/)
+  expect(lines.map(line => line.split(';'))).toEqual([
+    ['INFO', time, 'StartApp', '{"connectivityStatus":"wifi"}', ''],
+    ['LOG', time, 'opened', '{"page":3,"accessToken":"***","connectivityStatus":"wifi"}', ''],
+    ['ERROR', time, 'failed', ' badly', '{"connectivityStatus":"wifi"}', 'TypeError: no'],
+    [''],
+  ])
+})
+
+test('five days are kept, everything else in the folder goes', async () => {
+  await files.makeFolder(LOG_FOLDER)
+  const kept = ['log-2025-1-1.csv', 'log-2025-1-4.csv']
+  for (const name of [...kept, 'log-2024-12-31.csv', 'state.json']) await files.writeText(inLogFolder(name), '')
+  FileLog.removeOldLogs()
+  expect(await read('log-2025-1-5.csv')).toMatch(/Clean up: old log files time \d+ms/)
+  expect((await files.list(LOG_FOLDER)).sort()).toEqual([...kept, 'log-2025-1-5.csv'])
+})
+
+test('cleaning leaves one line without data', async () => {
+  FileLog.info('one')
+  await read('log-2025-1-5.csv')
+  await FileLog.cleanLogFile()
+  expect(await read('log-2025-1-5.csv')).toMatch(/^INFO;[^;]+;Clean;;\n$/)
+})
+
+test('the debug mail carries the logs and the state, without secrets', async () => {
+  const state = {
+    userInfo: {name: 'Ann', tokenCache: {a: 'T1'}},
+    cardList: {allCredentials: ['C1']},
+    devSettings: {fcmToken: 'F1'},
+  }
+  Store.init({getState: () => state} as unknown as StateStore, {flush: async () => undefined})
+  const compose = vi.spyOn(mail, 'compose')
+  FileLog.info('line')
+  await read('log-2025-1-5.csv')
+  await FileLog.sendDebugEmail()
+  const names = ['folders.txt', 'log-2025-1-5.csv', 'state.json']
+  expect(compose.mock.calls[0]![0].attachments!.sort()).toEqual(names.map(inLogFolder))
+  const text = await read('state.json')
+  expect(text).toContain('Ann')
+  expect(text).not.toMatch(/T1|C1|F1/)
+})

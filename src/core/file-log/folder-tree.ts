@@ -1,0 +1,18 @@
+import {DATA_DIR} from '#/core/constants'
+import {files} from '#/platform/files'
+
+const INDENT = '    '
+
+/** One line per entry of the data folder, each folder followed by what it holds. */
+export const getFolderStructure = () => treeOf(`file://${DATA_DIR}`, '|__ ')
+
+async function treeOf(folder: string, prefix: string): Promise<string> {
+  const names = await files.list(folder).catch(() => [])
+  const branches = await Promise.all(names.map(name => branchOf(`${folder}/${name}`, name, prefix)))
+  return branches.join('')
+}
+
+async function branchOf(address: string, name: string, prefix: string) {
+  const {isDirectory} = await files.getInfo(address).catch(() => ({isDirectory: false}))
+  return `${prefix}${name}\n${isDirectory ? await treeOf(address, INDENT + prefix) : ''}`
+}

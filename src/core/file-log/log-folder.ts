@@ -1,0 +1,38 @@
+import {files} from '#/platform/files'
+
+export const LOG_FOLDER = `${files.documentsFolder}logsv4`
+
+/** Earlier versions wrote one endless file. */
+const OLD_LOG_FILE = `${files.documentsFolder}log.csv`
+
+const DAYS_KEPT = 5
+
+/** The file of a local calendar day, as support knows it: neither month nor day is padded. */
+export const logFileName = (day: Date) => `log-${day.getFullYear()}-${day.getMonth() + 1}-${day.getDate()}.csv`
+
+export const inLogFolder = (name: string) => `${LOG_FOLDER}/${name}`
+
+/** The full paths of the entries, and their names. */
+export async function listLogFolder(): Promise<[string[], string[]]> {
+  await files.makeFolder(LOG_FOLDER)
+  const names = await files.list(LOG_FOLDER)
+  return [names.map(inLogFolder), names]
+}
+
+export const oldLogFileExists = async () => (await files.getInfo(OLD_LOG_FILE)).exists
+
+export const removeOldLogFile = () => files.deletePath(OLD_LOG_FILE)
+
+/** Deletes everything but the files of today and the four days before; gives how many entries went. */
+export async function deleteExpiredLogs() {
+  const [, names] = await listLogFolder()
+  const kept = lastDays().map(logFileName)
+  const expired = names.filter(name => !kept.includes(name))
+  await Promise.allSettled(expired.map(name => files.deletePath(inLogFolder(name))))
+  return expired.length
+}
+
+function lastDays() {
+  const today = new Date()
+  return Array.from({length: DAYS_KEPT}, (_, age) => new Date(today.getFullYear(), today.getMonth(), today.getDate() - age))
+}

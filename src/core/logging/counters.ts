@@ -1,0 +1,16 @@
+import {getLogger} from './logger'
+
+const counters = new Map<string, Map<string, number>>()
+
+export function incrementCounter(namespace: string, name: string) {
+  const counts = counters.get(namespace) ?? new Map<string, number>()
+  counters.set(namespace, counts.set(name, (counts.get(name) ?? 0) + 1))
+}
+
+/** Logs every count since the last time and starts anew. */
+export function flushDueCounters() {
+  for (const [namespace, counts] of counters) {
+    for (const [action, count] of counts) getLogger(namespace).info({action, debugInfo: {count}})
+  }
+  counters.clear()
+}

@@ -1,0 +1,48 @@
+import {isInternetAccessible} from '#/core/connection-facts'
+import {PLATFORM_VERSION} from '#/core/constants'
+import {FileLog} from '#/core/file-log/file-log'
+import {buildSettings} from '#/platform/build-settings'
+import {device} from '#/platform/device'
+
+import {getDeviceReference} from './device-reference'
+import {updateLoggerInjectables} from './injectables'
+import {updateLoggerConfig} from './logger-config'
+import {startConfig} from './static-configs'
+
+/** To be called first when the application starts. `getSubscriptionId` gives 0 while nobody is logged in. */
+export function setupLogging(getSubscriptionId: () => number) {
+  setupLoggerInjectables(getSubscriptionId)
+  void updateLoggerConfig({newConfig: startConfig(typeof __DEV__ !== 'undefined' && __DEV__)})
+}
+
+export function setupLoggerInjectables(getSubscriptionId: () => number) {
+  updateLoggerInjectables({
+    batchSize: 1,
+    backupLogger: {log: (message, error) => FileLog.warning(message, undefined, error)},
+    isInternetAccessible,
+    getOrbelInfo: () => ({
+      brand: buildSettings.CLIENT.toUpperCase(),
+      brandProduct: buildSettings.BRAND.toUpperCase(),
+      subscriptionId: getSubscriptionId(),
+      platformVersion: PLATFORM_VERSION,
+      deviceType: device.kind,
+      deviceUniqueId: getDeviceReference(),
+    }),
+    getDeviceInfo: () => ({
+      os: {
+        platform: device.modelId,
+        family: device.system,
+        version: device.systemVersion,
+        kernel: device.system === 'ios' ? 'iOS' : 'Android',
+      },
+      brand: device.brand,
+      model: device.model,
+      agent: {
+        type: 'duver4',
+        name: device.bundleId,
+        version: device.appVersion || 'unknown',
+        build: {original: PLATFORM_VERSION},
+      },
+    }),
+  })
+}

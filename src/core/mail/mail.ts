@@ -1,0 +1,61 @@
+import {errorToLogEntry} from '#/core/logging/error-entry'
+import {FeedbackLogger} from '#/core/logging/typed-loggers'
+import {device} from '#/platform/device'
+import {links} from '#/platform/links'
+import {mail} from '#/platform/mail'
+import type {MailOptions} from '#/platform/mail.types'
+
+type OnError = (error: Error) => void
+
+const NOT_AVAILABLE = 'MailComposer: not available'
+
+export async function composeMail(options: MailOptions) {
+  if (!(await mail.isAvailable())) throw new Error(NOT_AVAILABLE)
+  return mail.compose(options)
+}
+
+/** Opens a plain-text draft to one recipient; a failure is logged and goes to `onError` only. */
+export async function createEmail(recipient: string, subject: string, body: string, onError?: OnError) {
+  try {
+    await openDraft(recipient, subject, body)
+  } catch (error) {
+    FeedbackLogger.error({
+      action: 'EMAIL_DRAFT_OPEN_FAILED',
+      error: errorToLogEntry(error, {message: 'Could not open an email draft'}),
+    })
+    onError?.(new Error(error instanceof Error ? error.message : String(error)))
+  }
+}
+
+export const triggerEmail = createEmail
+
+async function openDraft(recipient: string, subject: string, body: string) {
+  if (await mail.isAvailable()) {
+    const {status} = await mail.compose({recipients: [recipient], subject, body, isHtml: false})
+    if (status === 'undetermined') throw new Error('MailComposer: result undetermined')
+    return
+  }
+  if (device.system !== 'ios') throw new Error(NOT_AVAILABLE)
+  FeedbackLogger.warn({
+    action: 'MAILTO_FALLBACK_USED',
+    message: 'Native Mail cannot send, opening a mailto draft in the default mail app',
+  })
+  await links.open(mailtoAddress(recipient, subject, body))
+}
+
+export function mailtoAddress(recipient: string, subject: string, body: string) {
+  const query = Object.entries({subject, body: compact(body)})
+    .filter(([, value]) => value !== '')
+    .map(([name, value]) => `${name}=${encodeURIComponent(value)}`)
+    .join('&')
+  return `mailto:${recipient}${query && `?${query}`}`
+}
+
+/** No blank line at the start, and never two in a row. */
+const compact = (body: string) =>
+  body
+    .split('\n')
+    .map(line => line.trim())
+    .filter((line, index, lines) => line !== '' || (index > 0 && lines[index - 1] !== ''))
+    .join('\n')
+    .trim()

@@ -1,0 +1,11 @@
+import {device} from '#/platform/device'
+import {links} from '#/platform/links'
+
+/** iOS asks before it calls, with this scheme. */
+const scheme = device.system === 'ios' ? 'telprompt' : 'tel'
+
+export async function triggerPhoneCall(number: string) {
+  const address = `${scheme}:${number}`
+  if (!(await links.canOpen(address))) throw new Error('PhoneCall: not available')
+  await links.open(address)
+}

@@ -1,0 +1,1 @@
+export const setTimeoutPromise = (milliseconds: number) => new Promise<void>(resolve => setTimeout(resolve, milliseconds))
