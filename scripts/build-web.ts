@@ -1,0 +1,41 @@
+import {createHash} from 'node:crypto'
+import {existsSync, readdirSync, readFileSync, statSync, writeFileSync} from 'node:fs'
+import path from 'node:path'
+
+import {run} from './run'
+
+const sources = [
+  'src',
+  'titles',
+  'public',
+  'package.json',
+  'package-lock.json',
+  'app.config.ts',
+  'babel.config.js',
+  'metro.config.js',
+]
+const settings = ['TITLE', 'CLIENT', 'BRAND', 'APP_NAME', 'API_ENDPOINT', 'WEBREADER', 'UAT', 'FORCE_IS_DEVELOPER']
+
+function* filesBelow(place: string): Generator<string> {
+  if (!existsSync(place)) return
+  if (statSync(place).isFile()) yield place
+  else for (const entry of readdirSync(place).sort()) yield* filesBelow(path.join(place, entry))
+}
+
+function fingerprint() {
+  const hash = createHash('sha1')
+  for (const source of sources) for (const file of filesBelow(source)) hash.update(file).update(readFileSync(file))
+  for (const name of settings) hash.update(`${name}=${process.env[name] ?? ''};`)
+  return hash.digest('hex')
+}
+
+/** Builds the browser version into `folder`, unless it already stands there for these very sources and settings. */
+export async function buildWeb(folder = 'dist') {
+  const stamp = path.join(folder, '.sources')
+  const now = fingerprint()
+  if (existsSync(stamp) && readFileSync(stamp, 'utf8') === now) return folder
+  console.log('Building the browser version …')
+  await run(`npx expo export --platform web --output-dir ${folder}`, {quiet: true, env: {EXPO_PUBLIC_DEVELOPMENT: '1'}})
+  writeFileSync(stamp, now)
+  return folder
+}

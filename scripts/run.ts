@@ -1,0 +1,27 @@
+import {spawn} from 'node:child_process'
+
+const environment = {...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1'}
+
+/** Runs a command of this project to its end; its output is shown at once, or only where it fails. */
+export function run(
+  command: string,
+  options: {quiet?: boolean; cwd?: string; env?: Record<string, string>} = {},
+): Promise<string> {
+  return new Promise((resolve, reject) => {
+    const child = spawn(command, {
+      shell: true,
+      cwd: options.cwd,
+      env: {...environment, ...options.env},
+      stdio: ['ignore', options.quiet ? 'pipe' : 'inherit', options.quiet ? 'pipe' : 'inherit'],
+    })
+    const output: Buffer[] = []
+    child.stdout?.on('data', part => output.push(part))
+    child.stderr?.on('data', part => output.push(part))
+    child.on('error', reject)
+    child.on('close', code => {
+      const text = Buffer.concat(output).toString()
+      if (code === 0) resolve(text)
+      else reject(new Error(`"${command}" ended with ${code}\n${text}`))
+    })
+  })
+}
