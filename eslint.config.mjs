@@ -12,7 +12,10 @@ export default tseslint.config(
         {argsIgnorePattern: '^_', varsIgnorePattern: '^_', caughtErrors: 'none', ignoreRestSiblings: true},
       ],
       '@typescript-eslint/no-require-imports': 'off',
-      'no-restricted-imports': ['error', {patterns: [{group: ['../*'], message: 'Import by #/folder/file.'}]}],
     },
+  },
+  {
+    files: ['src/**', 'titles/**'],
+    rules: {'no-restricted-imports': ['error', {patterns: [{group: ['../*'], message: 'Import by #/folder/file.'}]}]},
   },
 )
