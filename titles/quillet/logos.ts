@@ -15,7 +15,7 @@ type PlacedWord = readonly [x: number, letters: string]
 /** Words in one line, as large as the box allows, at its left or in the middle. */
 const wordmark =
   (viewBox: string, transform: string, words: readonly PlacedWord[]): IconFunction =>
-  ({color, leftAligned}) =>
+  ({color = '', leftAligned}) =>
     `<svg xmlns="http://www.w3.org/2000/svg" width="100%" height="100%" viewBox="${viewBox}" preserveAspectRatio="x${leftAligned ? 'Min' : 'Mid'}YMid meet" fill="none"><g transform="${transform}">` +
     words.map(([x, letters]) => `<path transform="translate(${x} 0)" fill="${color}" d="${letters}"/>`).join('') +
     '</g></svg>'

@@ -2,7 +2,7 @@ import type {IconFunction} from '#/icons/icon-function'
 import {svg} from '#/icons/markup'
 
 /** Shapes that fill the box of the caller from its upper left corner. */
-const placeholder = (color: string | undefined, shapes: string) =>
+const placeholder = (color = '', shapes: string) =>
   svg(['100%', '100%', '0 0 100 100'], shapes, ` preserveAspectRatio="xMinYMin meet" fill="${color}"`)
 
 export const picture: IconFunction = ({color}) => placeholder(color, '<rect width="100%" height="100%"/>')

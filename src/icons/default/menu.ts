@@ -1,5 +1,5 @@
 import type {IconFunction} from '#/icons/icon-function'
-import {filled, stroked, svg} from '#/icons/markup'
+import {disc, filled, stroked, svg} from '#/icons/markup'
 
 export const more: IconFunction = ({color}) =>
   svg(
@@ -30,7 +30,4 @@ export const archive: IconFunction = ({color}) =>
   )
 
 export const headerMoreActions: IconFunction = ({color}) =>
-  svg(
-    [24, 24],
-    `<circle cx="5" cy="12" r="2" fill="${color}"/><circle cx="12" cy="12" r="2" fill="${color}"/><circle cx="19" cy="12" r="2" fill="${color}"/>`,
-  )
+  svg([24, 24], disc(color, 5, 12, 2) + disc(color, 12, 12, 2) + disc(color, 19, 12, 2))

@@ -22,7 +22,7 @@ export const bin: IconFunction = ({color}) =>
       stroked(color, 1.2, 'M5.4 8.25V14M8.1 8.25V14M10.8 8.25V14'),
   )
 
-const page = (color: string | undefined, x: number, y: number) =>
+const page = (color = '', x: number, y: number) =>
   `<rect fill="white" stroke="${color}" stroke-width="1.25" x="${x}" y="${y}" width="13" height="14.5" rx="2"/>`
 export const pages: IconFunction = ({color}) =>
   svg(
@@ -71,13 +71,13 @@ export const checkmark: IconFunction = ({color}) =>
     ),
   )
 
-export const selected: IconFunction = ({color}) =>
+export const selected: IconFunction = ({color = ''}) =>
   svg(
     [24, 24],
     `<circle cx="12" cy="12" r="11.5" fill="${color}" stroke="${color}"/>` + stroked('white', 1.5, 'M7 12.5L10.5 16L17.25 8.5'),
   )
 export const notSelected: IconFunction = ({color}) =>
-  svg([24, 24], `<path fill="${color}" d="M0 12a12 12 0 1 0 24 0a12 12 0 1 0 -24 0ZM1 12a11 11 0 1 0 22 0a11 11 0 1 0 -22 0Z"/>`)
+  svg([24, 24], filled(color, 'M0 12a12 12 0 1 0 24 0a12 12 0 1 0 -24 0ZM1 12a11 11 0 1 0 22 0a11 11 0 1 0 -22 0Z'))
 
 export const toDownload: IconFunction = () =>
   svg(
@@ -110,9 +110,10 @@ export const cross: IconFunction = () =>
     ),
   )
 
-export const separator: IconFunction = ({color}) => svg([4, 16], `<line x1="0.5" y1="0" x2="0.5" y2="16" stroke="${color}"/>`)
+export const separator: IconFunction = ({color = ''}) =>
+  svg([4, 16], `<line x1="0.5" y1="0" x2="0.5" y2="16" stroke="${color}"/>`)
 
-export const magnifier: IconFunction = ({color}) =>
+export const magnifier: IconFunction = ({color = ''}) =>
   svg(
     [20, 20],
     `<circle cx="8.5" cy="8.5" r="5.875" fill="none" stroke="${color}" stroke-width="1.25"/>` +

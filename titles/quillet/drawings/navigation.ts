@@ -59,11 +59,10 @@ export const newspaperMenu: IconFunction = ({color}) =>
     ) + filled(color, 'M6.4 8.1L8.15 9.85L6.4 11.6L4.65 9.85Z'),
   )
 
-const grid = (color?: string) =>
+const grid = (color = '') =>
   `<rect fill="none" stroke="${color}" stroke-width="1.25" x="1.625" y="1.625" width="16.75" height="16.75" rx="3.375"/>` +
   lines(color, 'M7.2 2V18M12.8 2V18M2 7.2H18M2 12.8H18')
-const cell = (color: string | undefined, x: number, y: number) =>
-  `<rect fill="${color}" x="${x}" y="${y}" width="5.4" height="5.4" rx="1"/>`
+const cell = (color = '', x: number, y: number) => `<rect fill="${color}" x="${x}" y="${y}" width="5.4" height="5.4" rx="1"/>`
 export const crossword: IconFunction = ({color}) => svg([20, 20], grid(color))
 export const crosswordActive: IconFunction = ({color}) =>
   svg([20, 20], grid(color) + cell(color, 7.3, 1.9) + cell(color, 12.7, 7.3) + cell(color, 1.9, 12.7))

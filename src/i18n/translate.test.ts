@@ -1,0 +1,41 @@
+import {expect, it} from 'vitest'
+import {config} from '#/core/config/config'
+import {t} from '#/i18n/translate'
+
+it.each([
+  ["the title's own wording", 'archive.nav.title', {}, 'Archive'],
+  ['the platform wording that the title keeps', 'archive.nav.buttons.delete.label', {}, 'Edit'],
+  ['a key that only the title has', 'cardlists.nav.buttons.back.label', {}, 'Back'],
+  ['an empty text as found', 'onboarding.StaticWelcome.description', {defaultValue: 'x'}, ''],
+  ['no number selected', 'archive.deleteButton.counting', {count: 0}, '0 downloads selected'],
+  ['several selected', 'archive.deleteButton.counting', {count: 5}, 'Remove 5 downloads'],
+  [
+    'a plural with another value',
+    'settings.editions.content.edition',
+    {memory: '2 MB', count: 1},
+    'Current storage usage: 2 MB (1 edition)',
+  ],
+  ['the progress of the introduction', 'onboarding.progress', {currentStep: 2, totalSteps: 4}, '2 of 4'],
+  ['the skip label of a page without its own', 'onboarding.Other.skip', {defaults: [{scope: 'onboarding.skip'}]}, 'Close'],
+  ['line breaks', 'discovery.puzzlesDiscovery.title', {}, 'New: Play\nQuillet Puzzles'],
+  ['a leading blank', 'feedbackService.askRateApp.no', {}, ' No thanks'],
+])('gives %s', (_, key, options, text) => {
+  expect(t(key, options)).toBe(text)
+})
+
+it('names the customer service where a subscription has ended', () => {
+  expect(t('errors.messages.M009')).toContain(`Contact Centre ${config.contactEmail}. (E5)`)
+})
+
+it('holds the texts of every discovery modal and introduction page of the title', () => {
+  const modals = Object.values(config.discovery.modals).flatMap(modal => [
+    modal.title,
+    modal.description,
+    modal.primaryButtonText,
+    modal.secondaryButtonText,
+  ])
+  const pages = Object.values(config.onboarding.types)
+    .flatMap(type => type.items)
+    .flatMap(({name}) => [`onboarding.${name}.title`, `onboarding.${name}.description`])
+  for (const key of [...modals, ...pages]) if (key) expect(t(key), key).not.toBe(`[${key}]`)
+})

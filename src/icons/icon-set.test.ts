@@ -1,0 +1,61 @@
+import {describe, expect, it} from 'vitest'
+import {defaultIcons} from '#/icons/default-icons'
+import {icons} from '#/icons/icon-set'
+import {clientIcons} from '#title/icons'
+
+const drawing = (name: string) => icons[name]!
+const size = (markup: string) =>
+  markup
+    .match(/ width="([^"]+)" height="([^"]+)"/)
+    ?.slice(1, 3)
+    .join(' ')
+
+it("holds the platform's 68 icons, 22 of them replaced and 25 added by the title", () => {
+  expect(Object.keys(defaultIcons)).toHaveLength(68)
+  expect(Object.keys(clientIcons).filter(name => name in defaultIcons)).toHaveLength(22)
+  expect(Object.keys(icons)).toHaveLength(93)
+})
+
+it('keeps the ids of a page apart: no two drawings define the same one', () => {
+  const ids = [...new Set([...Object.values(icons), ...Object.values(defaultIcons)])].flatMap(icon =>
+    [...icon({color: '#123456'}).matchAll(/ id="([^"]+)"/g)].map(([, id]) => id),
+  )
+  expect(ids.length).toBeGreaterThan(0)
+  expect(new Set(ids).size).toBe(ids.length)
+})
+
+it('writes no absent colour into a drawing', () => {
+  for (const [name, icon] of Object.entries({...defaultIcons, ...icons})) expect(icon({}), name).not.toContain('undefined')
+})
+
+describe('sizes', () => {
+  it.each([
+    ['search', undefined, '24 24'],
+    ['search', 48, '48 48'],
+    ['clearSearch', undefined, '20 20'],
+    ['sectionCloseSmall', undefined, '20 20'],
+    ['bookmarkInactive', 20, '20 20'],
+    ['play', 30, '30 30'],
+    ['skip', 48, '15 14'],
+    ['clientLogo', 48, '100% 100%'],
+  ])('%s of size %s is drawn on %s', (name, edge, canvas) => {
+    expect(size(drawing(name)({color: '#123456', size: edge}))).toBe(canvas)
+  })
+})
+
+it.each(['toDownload', 'sectionClose', 'urlNavigation', 'google', 'readingModeDualPage', 'readerFormatPhonePrint'])(
+  '%s keeps its own colours',
+  name => expect(drawing(name)({color: '#123456'})).toBe(drawing(name)({})),
+)
+
+it('paints the check mark of the platform in the accent colour, and not that of the title', () => {
+  const colors = {color: '#123456', accentColor: '#abcdef'}
+  expect(defaultIcons.selected!(colors)).toContain('fill="#abcdef"')
+  expect(defaultIcons.selected!({...colors, accentColor: ''}).match(/<path/g)).toHaveLength(1)
+  expect(drawing('selected')(colors)).toBe(drawing('selected')({color: '#123456'}))
+})
+
+it('places a wordmark at the left or in the middle', () => {
+  expect(drawing('clientLogo')({leftAligned: true})).toContain('"xMinYMid meet"')
+  expect(drawing('clientLogo')({})).toContain('"xMidYMid meet"')
+})
