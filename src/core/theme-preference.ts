@@ -1,0 +1,67 @@
+import {persist, type PersistStorage} from 'zustand/middleware'
+import {createStore} from 'zustand/vanilla'
+
+import {FileLog} from '#/core/file-log/file-log'
+import {appearance} from '#/platform/appearance'
+import type {ColorScheme} from '#/platform/appearance.types'
+import {keyValueStore} from '#/platform/key-value-store'
+
+export type ThemePreference = 'system' | ColorScheme
+
+export type ThemeData = {
+  /** What the reader chose; "system" follows the device. */
+  userPreference: ThemePreference
+  /** The colour mode in force; absent while the device names none. */
+  mode?: ColorScheme
+}
+
+/** The names a reader may choose besides "system". */
+export const themeNames: string[] = ['light', 'dark']
+export const supportsThemeSwitching = themeNames.length > 1
+
+export const themeNameIsMode = (name: string): name is ColorScheme => name === 'light' || name === 'dark'
+
+export const hasCustomThemeNames = supportsThemeSwitching && !themeNames.every(themeNameIsMode)
+
+export const getModeName = (name: string) => {
+  if (themeNameIsMode(name)) return name
+  throw new Error()
+}
+
+export const getApplicableUserPreference = (preference: ThemePreference) => (supportsThemeSwitching ? preference : 'system')
+
+export const getThemeData = (userPreference: ThemePreference, mode?: ColorScheme): ThemeData => ({
+  userPreference,
+  mode: userPreference === 'system' ? mode : getModeName(userPreference),
+})
+
+const isThemeData = (value: unknown): value is ThemeData => {
+  const {userPreference = ''} = (value ?? {}) as Partial<ThemeData>
+  return userPreference === 'system' || themeNameIsMode(userPreference)
+}
+
+/** A record that can't be read counts as none and stays as it is until the reader chooses again. */
+const storage: PersistStorage<ThemeData> = {
+  getItem: async key => {
+    try {
+      const stored = JSON.parse((await keyValueStore.getItem(key)) ?? 'null')
+      return isThemeData(stored?.state) ? stored : null
+    } catch (error) {
+      FileLog.warning('The theme preference could not be read', undefined, error)
+      return null
+    }
+  },
+  setItem: (key, value) =>
+    keyValueStore
+      .setItem(key, JSON.stringify(value))
+      .catch(error => FileLog.warning('The theme preference could not be stored', undefined, error)),
+  removeItem: keyValueStore.removeItem,
+}
+
+export const themeStore = createStore<ThemeData>()(
+  persist((): ThemeData => ({userPreference: 'system', mode: appearance.getColorScheme()}), {name: 'ThemeSwitcher', storage}),
+)
+
+export const setPreference = ({userPreference, mode}: ThemeData) => themeStore.setState(getThemeData(userPreference, mode), true)
+
+export const getPreferredTheme = () => themeStore.getState()

@@ -1,0 +1,19 @@
+import {useSyncExternalStore} from 'react'
+import {useStore} from 'zustand'
+import {useShallow} from 'zustand/react/shallow'
+
+import {getApplicableUserPreference, themeStore, type ThemeData} from '#/core/theme-preference'
+
+export const usePreferredTheme = () =>
+  useStore(
+    themeStore,
+    useShallow(({userPreference, mode}: ThemeData) => ({userPreference, mode})),
+  )
+
+export const usePreference = () => useStore(themeStore, ({userPreference}) => getApplicableUserPreference(userPreference))
+
+export const useMode = () => useStore(themeStore, ({mode}) => mode)
+
+/** Whether the stored choice has been read; drawing before would show the wrong mode for a moment. */
+export const useIsPreferenceLoaded = () =>
+  useSyncExternalStore(themeStore.persist.onFinishHydration, themeStore.persist.hasHydrated)

@@ -1,0 +1,21 @@
+import {isTablet} from '#/core/device-facts'
+import {getAssetPath} from '#/core/file-system/app-paths'
+import type {ColorScheme} from '#/platform/appearance.types'
+
+import {useMode} from './preference-hooks'
+
+type ByMode = {light?: string; dark?: string; default?: string}
+
+/** A packaged picture: one for all, or by colour mode, or by kind of device. */
+export type ThemedAsset = string | ByMode | {phone: string | ByMode; tablet: string | ByMode}
+
+export function resolveThemedAsset(asset: ThemedAsset | undefined, mode: ColorScheme | undefined): string | undefined {
+  if (!asset) return undefined
+  if (typeof asset === 'string') return getAssetPath(asset)
+  if ('phone' in asset && 'tablet' in asset) return resolveThemedAsset(isTablet() ? asset.tablet : asset.phone, mode)
+  const {[mode ?? 'default']: own, default: common} = asset as ByMode
+  const name = own || common
+  return name && getAssetPath(name)
+}
+
+export const useThemedAssetPath = (asset?: ThemedAsset) => resolveThemedAsset(asset, useMode())

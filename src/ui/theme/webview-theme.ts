@@ -1,0 +1,30 @@
+import {useCallback, useEffect, useRef, type RefObject} from 'react'
+
+import {hasCustomThemeNames, type ThemePreference} from '#/core/theme-preference'
+
+import {usePreference} from './preference-hooks'
+
+type PageView = {injectJavaScript?: (script: string) => void}
+
+const createScript = (preference: ThemePreference) =>
+  preference === 'system'
+    ? 'delete document.documentElement.dataset.theme; true'
+    : `document.documentElement.dataset.theme = ${JSON.stringify(preference)}; true`
+
+/** Tells a hosted page the theme, for titles whose themes are more than light and dark. */
+export function useInjectThemeInWebview(pageView: RefObject<PageView | null>) {
+  const preference = usePreference()
+  const injected = useRef(preference)
+
+  const inject = useCallback(() => {
+    if (!hasCustomThemeNames || !pageView.current?.injectJavaScript) return
+    pageView.current.injectJavaScript(createScript(preference))
+    injected.current = preference
+  }, [pageView, preference])
+
+  useEffect(() => {
+    if (injected.current !== preference) inject()
+  }, [inject, preference])
+
+  return inject
+}

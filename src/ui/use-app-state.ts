@@ -1,0 +1,17 @@
+import {useEffect, useState} from 'react'
+
+import {appState} from '#/platform/app-state'
+
+/** The application's state; `onActive` is called on each return to the foreground. */
+export function useAppState(onActive?: () => void) {
+  const [state, setState] = useState(appState.getCurrent)
+  useEffect(
+    () =>
+      appState.onChange(next => {
+        if (next === 'active') onActive?.()
+        setState(next)
+      }),
+    [onActive],
+  )
+  return state
+}
