@@ -17,6 +17,7 @@ export type ReportedEvent = EAnalyticsEvent | Promise<EnrichedAnalyticsEvent | u
 /** The one entry for everything that happens. Reporting never holds up or fails its caller. */
 export const AnalyticsBaseManager = {
   receivedEvent(_event: ReportedEvent, _parameters?: EventParameters) {},
+  onOpenSessionSuccess() {},
 }
 
 receiveEvents((event, parameters) => AnalyticsBaseManager.receivedEvent(event as EAnalyticsEvent, parameters))

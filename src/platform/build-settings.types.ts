@@ -1,4 +1,5 @@
-export type BuildSettings = Readonly<{
+/** Fixed, but for `BRAND`, `API_ENDPOINT` and `WEBREADER`, which follow the chosen title in a build that serves several. */
+export type BuildSettings = {
   /** Client code and brand code name the tenant together. */
   CLIENT: string
   BRAND: string
@@ -6,6 +7,8 @@ export type BuildSettings = Readonly<{
   /** Base address of the backend with the tenant, ending in "/". */
   API_ENDPOINT: string
   WEBREADER: string
+  /** Ends the key that the backend asks of every request. */
+  API_KEY_SUFFIX: string
   UAT: string
   FORCE_IS_DEVELOPER: string
   BRANCH_NAME: string
@@ -19,7 +22,7 @@ export type BuildSettings = Readonly<{
   /** Keys that page views show to the title's sites. */
   WEB_KEY: string
   WEB_TEST_KEY: string
-}>
+}
 
 type Values = Partial<Record<string, string>>
 
@@ -32,6 +35,7 @@ export const withDefaults = (values: Values, origin = 'http://127.0.0.1:4010'): 
     APP_NAME: values.APP_NAME || 'The Quillet',
     API_ENDPOINT: values.API_ENDPOINT || `${origin}/${CLIENT}-${BRAND}/`.toLowerCase(),
     WEBREADER: values.WEBREADER ?? '',
+    API_KEY_SUFFIX: values.API_KEY_SUFFIX ?? '',
     UAT: values.UAT ?? '',
     FORCE_IS_DEVELOPER: values.FORCE_IS_DEVELOPER ?? '',
     BRANCH_NAME: values.BRANCH_NAME ?? '',

@@ -1,9 +1,10 @@
+import type {OrbelError} from '#/catalogue/publication-lists/orbel-error'
 import type {PublicationLists} from '#/catalogue/publication-lists/publication-record'
 
 export interface ContentPackagePublicationsState {
   /** One flag for the lists of all download tokens. */
   isLoading: boolean
-  error?: Error
+  error?: OrbelError
   dict: PublicationLists
 }
 

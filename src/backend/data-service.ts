@@ -1,0 +1,34 @@
+import {ApiManager} from '#/backend/data-client'
+import {getBaseUrl} from '#/backend/requests/backend-addresses'
+import {SessionManager} from '#/backend/session/session-manager'
+import type {ProfileValueEntry} from '#/backend/user/user-info-state'
+import {replaceBrandproductInUrl} from '#/core/config/config'
+import {getDeviceFamily} from '#/core/device-facts'
+import {EProfileValues} from '#/core/vocabularies'
+import type {EReadingFormat} from '#/core/vocabularies'
+import {buildSettings} from '#/platform/build-settings'
+import {device} from '#/platform/device'
+
+const DATA_SERVICE = 'Data/DataService.svc'
+
+/** The editions that a download token gives, as the backend sends them. */
+export interface PublicationListReply {
+  contentPackages: Record<string, Record<string, unknown> & {publications?: Record<string, object>}>
+}
+
+export const getPublicationList = (downloadToken: string, isPreview: boolean, userId: number, preferredFormat: EReadingFormat) =>
+  ApiManager.post<PublicationListReply>(`${DATA_SERVICE}/GetPublicationList`, {
+    DownloadToken: downloadToken,
+    Preview: isPreview,
+    UserId: userId,
+    SessionId: SessionManager.getSessionId(),
+    AppVersion: device.appVersion,
+    Device: getDeviceFamily(),
+    preferredFormat,
+  })
+
+export async function getProfileValue(type: EProfileValues): Promise<ProfileValueEntry[]> {
+  const path = `${DATA_SERVICE}/GetProfileValues/${type}`
+  if (type !== EProfileValues.BRANDPRODUCT) return ApiManager.get(path)
+  return ApiManager.getFullUrl(replaceBrandproductInUrl(getBaseUrl(), buildSettings.CLIENT) + path)
+}

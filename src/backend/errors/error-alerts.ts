@@ -1,0 +1,58 @@
+import {ErrorCodesMap, InternalErrorMessage, isDeveloperCode, isPublicCode} from '#/backend/errors/catalogue'
+import type {ErrorCode} from '#/backend/errors/catalogue'
+import {reportEvent} from '#/core/report-event'
+import {t} from '#/i18n/translate'
+import {showAlert} from '#/platform/alert'
+import type {AlertButton} from '#/platform/alert.types'
+import {appState} from '#/platform/app-state'
+
+type Presentation = () => void
+
+const MAX_DEFERRED = 5
+
+/** Shows the alerts of public codes: at once while the application is active, else when it is so again. */
+class ErrorCodePresenter {
+  readonly mapping = ErrorCodesMap
+  readonly internalMessages = InternalErrorMessage
+  private deferredAlerts: Presentation[] = []
+  private appStateSubscription?: () => void
+
+  /** Texts given here win over the translated ones; every code but a public one is ignored. */
+  codeAlert(code: string, buttons?: AlertButton[], customMessage?: string, errorCode?: string) {
+    if (!isPublicCode(code)) return
+    const {title, message: translated} = this.getUserMessageData(code, errorCode)!
+    const message = customMessage || translated
+    this.presentWhenActive(() => {
+      reportEvent('ERROR_ALERT_SHOWN', {code, title, message})
+      showAlert({title, message, buttons})
+    })
+  }
+
+  getUserMessageData(code: string, errorCode?: string) {
+    if (isPublicCode(code)) {
+      const [title, message] = this.mapping[code]
+      return {title: t(`errors.titles.${title}`), message: t(`errors.messages.${message}`, errorCode ? {errorCode} : undefined)}
+    }
+    if (isDeveloperCode(code)) return {title: code as string, message: this.internalMessages[code]}
+  }
+
+  getInternalMessage(code: ErrorCode) {
+    return `${code}: ${this.internalMessages[code]}`
+  }
+
+  presentWhenActive(presentation: Presentation) {
+    if (appState.getCurrent() === 'active') return presentation()
+    this.deferredAlerts = [...this.deferredAlerts, presentation].slice(-MAX_DEFERRED)
+    this.appStateSubscription ??= appState.onChange(state => state === 'active' && this.presentDeferred())
+  }
+
+  private presentDeferred() {
+    const waiting = this.deferredAlerts
+    this.deferredAlerts = []
+    this.appStateSubscription?.()
+    this.appStateSubscription = undefined
+    for (const present of waiting) present()
+  }
+}
+
+export const ErrorCodes = new ErrorCodePresenter()

@@ -1,0 +1,86 @@
+import {all, call, putResolve, take} from 'redux-saga/effects'
+
+import {parseBrandproductProfileValuesResponse} from '#/backend/brand-products'
+import {getProfileValue} from '#/backend/data-service'
+import {storeProfileValue} from '#/backend/user/stored-profile-values'
+import {fetchProfileValueFail, fetchProfileValueStart, fetchProfileValueSuccess} from '#/backend/user/user-info-actions'
+import type {ProfileValueRequest} from '#/backend/user/user-info-actions'
+import type {ProfileValueEntry} from '#/backend/user/user-info-state'
+import {selectBrandproductCode, selectRegionCode} from '#/backend/user/user-selectors'
+import {config, isHorsSeriesEnabled} from '#/core/config/config'
+import {FileLog} from '#/core/file-log/file-log'
+import {Store} from '#/core/store/store'
+import {EProfileValues} from '#/core/vocabularies'
+
+const state = () => Store.getState() ?? {}
+
+/** The reader's title, as the backend describes it now. */
+export function brandproductProfileValueSelector([entry]: ProfileValueEntry[]) {
+  const code = selectBrandproductCode(state())
+  return entry && code ? parseBrandproductProfileValuesResponse(entry.value).find(({value}) => value === code) : undefined
+}
+
+/** The reader's region; absent when the backend no longer offers it. */
+export function regionProfileValueSelector(regions: ProfileValueEntry[]) {
+  const code = selectRegionCode(state())
+  return code ? regions.find(({value}) => value === code) : undefined
+}
+
+const listsShareUrl = () => {
+  const {print, digital} = config.reader.shareUrlSources
+  return [...print, ...digital].includes('profileShareUrl')
+}
+
+function getRequests(): ProfileValueRequest[] {
+  const requests: (ProfileValueRequest | false)[] = [
+    listsShareUrl() && {type: EProfileValues.SHARE_URL},
+    config.brandproduct.multiTitleApp && {
+      type: EProfileValues.BRANDPRODUCT,
+      mapResultToStateValue: brandproductProfileValueSelector,
+      storeInAsyncStorage: true,
+    },
+    config.region.multiRegionApp && {
+      type: EProfileValues.REGION,
+      mapResultToStateValue: regionProfileValueSelector,
+      storeInAsyncStorage: true,
+    },
+    isHorsSeriesEnabled() && {type: EProfileValues.HORS_SERIES},
+    config.customerFeedbackForm && {type: EProfileValues.CONTACT_FORM_URL},
+  ]
+  return requests.filter(request => request !== false)
+}
+
+/** All that the configuration needs, at once; done when each has succeeded or failed. */
+export function* fetchAllProfileValues() {
+  yield all(
+    getRequests().map(({type, mapResultToStateValue, storeInAsyncStorage}) =>
+      call(fetchProfileValue, type, mapResultToStateValue, storeInAsyncStorage),
+    ),
+  )
+}
+
+export function* fetchProfileValue(
+  type: EProfileValues,
+  mapResultToStateValue?: ProfileValueRequest['mapResultToStateValue'],
+  storeInAsyncStorage?: boolean,
+) {
+  const isAnswer = (action: unknown) =>
+    (fetchProfileValueSuccess.match(action) || fetchProfileValueFail.match(action)) && action.payload.type === type
+  yield all([take(isAnswer), putResolve(fetchProfileValueStart({type, mapResultToStateValue, storeInAsyncStorage}))])
+}
+
+export function* fetchProfileValueFlow({payload}: ReturnType<typeof fetchProfileValueStart>) {
+  const {type, mapResultToStateValue = ([first]) => first, storeInAsyncStorage} = payload
+  FileLog.log('fetchProfileValue', {profileValue: type})
+  try {
+    const list: ProfileValueEntry[] = yield call(getProfileValue, type)
+    if (!list.length) throw new Error('Returned empty array.')
+    if (storeInAsyncStorage) {
+      storeProfileValue(type, list).catch(error => FileLog.error('fetchProfileValue - not stored', {profileValue: type}, error))
+    }
+    yield putResolve(fetchProfileValueSuccess({type, value: mapResultToStateValue(list)}))
+  } catch (error) {
+    FileLog.error('fetchProfileValue_FAIL', {profileValue: type}, error)
+    yield putResolve(fetchProfileValueFail({type, error}))
+  }
+}

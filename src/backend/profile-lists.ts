@@ -1,0 +1,54 @@
+import {parseBrandproductList} from '#/backend/brand-products'
+import {getProfileValue} from '#/backend/data-service'
+import type {PublicErrorCode} from '#/backend/errors/catalogue'
+import {TError} from '#/backend/errors/coded-error'
+import {ErrorCodes} from '#/backend/errors/error-alerts'
+import {getStoredProfileValue, storeProfileValue} from '#/backend/user/stored-profile-values'
+import type {Brandproduct, ProfileValueEntry} from '#/backend/user/user-info-state'
+import {errorToLogEntry} from '#/core/logging/error-entry'
+import {AppSetupLogger} from '#/core/logging/typed-loggers'
+import {navigate} from '#/core/navigation/navigation-service'
+import {EAppRouteName, EProfileValues} from '#/core/vocabularies'
+import {t} from '#/i18n/translate'
+import {buildSettings} from '#/platform/build-settings'
+
+const closeButton = (onPress?: () => void) => [{text: t('errors.alerts.close'), onPress}]
+
+/** What is stored; the backend is asked only when that is missing or empty. */
+async function getList(type: EProfileValues, whatIsMissing: string) {
+  const stored = await getStoredProfileValue(type)
+  if (stored?.length) return stored
+  const fetched = await getProfileValue(type)
+  void storeProfileValue(type, fetched).catch(() => undefined)
+  if (!fetched?.length) throw new Error(`Unable to retrieve ${whatIsMissing}`)
+  return fetched
+}
+
+/** An empty list after a failure, which the reader is told. */
+async function listOrAlert<Item>(list: Promise<Item[]>, whatIsMissing: string, code: PublicErrorCode): Promise<Item[]> {
+  try {
+    return await list
+  } catch (error) {
+    const {BRAND, CLIENT} = buildSettings
+    AppSetupLogger.error({
+      action: `FAILED_GET_${whatIsMissing.toUpperCase()}`,
+      error: errorToLogEntry(error, {
+        message: `Unable to get ${whatIsMissing}: ${JSON.stringify(error)}`,
+        debug: {brand: BRAND, client: CLIENT},
+      }),
+    })
+    ErrorCodes.codeAlert(code, closeButton())
+    return []
+  }
+}
+
+/** The titles that the reader can choose from. */
+export const getBrandproducts = (): Promise<Brandproduct[]> =>
+  listOrAlert(getList(EProfileValues.BRANDPRODUCT, 'brandproducts').then(parseBrandproductList), 'brandproducts', 'E17001')
+
+export const getRegions = (): Promise<ProfileValueEntry[]> =>
+  listOrAlert(getList(EProfileValues.REGION, 'regions'), 'regions', 'E10002')
+
+/** The reader's region is no longer offered: the onboarding asks for another one. */
+export const showRegionErrorPopup = () =>
+  void new TError('E10001').withAlert(closeButton(() => navigate(EAppRouteName.ONBOARDING_NAVIGATOR)))

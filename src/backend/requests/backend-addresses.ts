@@ -1,0 +1,22 @@
+import type {WithUserInfo} from '#/backend/user/user-info-state'
+import {PREVIEW_SIZE} from '#/core/constants'
+import {Store} from '#/core/store/store'
+import {EEnvironmentTypes} from '#/core/vocabularies'
+import {buildSettings} from '#/platform/build-settings'
+
+const currentSession = () => Store.getState<WithUserInfo>()?.userInfo?.session
+
+/** Paths are appended directly: the address ends in "/". */
+export const getBaseUrl = () => currentSession()?.baseApiUrl || buildSettings.API_ENDPOINT
+
+/** Where covers and free content lie. */
+export const getWebreaderUrl = () => currentSession()?.baseContentUrl || buildSettings.WEBREADER
+
+export function getOrbelBackendEnvironment() {
+  const address = getBaseUrl().toLowerCase()
+  if (address.includes('prod')) return EEnvironmentTypes.PRODUCTION
+  return address.includes('uat') ? EEnvironmentTypes.UAT : EEnvironmentTypes.DEVELOPMENT
+}
+
+export const getPagePreviewUrl = (pageId: string | number) =>
+  `${getBaseUrl()}Preview/${PREVIEW_SIZE.width}/${PREVIEW_SIZE.height}/${pageId}`

@@ -1,0 +1,25 @@
+import {createHttpClient} from '#/backend/requests/http-client'
+import {
+  addApiKeyHeader,
+  addClientHeader,
+  addRemoteConfigHeader,
+  camelizeKeys,
+  pascalizeKeys,
+} from '#/backend/requests/request-steps'
+import {NUM_RETRIES} from '#/core/constants'
+
+/** For the session service. */
+export const sessionClient = createHttpClient({
+  requestSteps: [pascalizeKeys, addRemoteConfigHeader, addApiKeyHeader],
+  replySteps: [camelizeKeys],
+  retries: NUM_RETRIES,
+  neverRetried: [429],
+})
+
+/** For the data service and the newer backend addresses. */
+export const dataClient = createHttpClient({
+  requestSteps: [pascalizeKeys, addRemoteConfigHeader, addApiKeyHeader, addClientHeader],
+  replySteps: [camelizeKeys],
+  retries: NUM_RETRIES,
+  neverRetried: [401, 429],
+})

@@ -1,0 +1,117 @@
+import {TransportError} from '#/backend/requests/transport-error'
+
+export interface HttpRequest {
+  method: 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE'
+  url: string
+  headers?: Record<string, string>
+  /** Appended to the address, keys as written; absent values are left out. */
+  query?: Record<string, string | number | boolean | undefined>
+  /** A text goes out as it is, anything else as JSON. */
+  body?: unknown
+  /** Milliseconds until the request counts as failed. */
+  timeout?: number
+  /** Extra attempts, in place of the client's. */
+  retries?: number
+  signal?: AbortSignal
+}
+
+export interface HttpReply<Body = unknown> {
+  status: number
+  headers: Headers
+  body: Body
+}
+
+/** Each step gives a new request; the caller's stays as it was. */
+export type RequestStep = (request: HttpRequest) => HttpRequest | Promise<HttpRequest>
+export type ReplyStep = (reply: HttpReply) => HttpReply
+
+export interface HttpClientOptions {
+  /** Run before every attempt, in this order. */
+  requestSteps?: RequestStep[]
+  /** Run on successful replies only. */
+  replySteps?: ReplyStep[]
+  retries?: number
+  /** HTTP statuses after which there is no second attempt. */
+  neverRetried?: number[]
+}
+
+export interface HttpClient {
+  /** Fails with a `TransportError` unless the reply's status is 2xx. */
+  send: <Body = unknown>(request: HttpRequest) => Promise<HttpReply<Body>>
+}
+
+const DEFAULT_TIMEOUT = 60_000
+
+export function createHttpClient({
+  requestSteps = [],
+  replySteps = [],
+  retries = 0,
+  neverRetried = [],
+}: HttpClientOptions = {}): HttpClient {
+  const attempt = async (request: HttpRequest) => {
+    let prepared = request
+    for (const step of requestSteps) prepared = await step(prepared)
+    const reply = await transfer(prepared)
+    return replySteps.reduce((result, step) => step(result), reply)
+  }
+
+  const send = async (request: HttpRequest, attemptsLeft = request.retries ?? retries): Promise<HttpReply> => {
+    try {
+      return await attempt(request)
+    } catch (error) {
+      const {status} = error as TransportError
+      if (attemptsLeft <= 0 || request.signal?.aborted || (status && neverRetried.includes(status))) throw error
+      return send(request, attemptsLeft - 1)
+    }
+  }
+
+  return {send: <Body>(request: HttpRequest) => send(request) as Promise<HttpReply<Body>>}
+}
+
+async function transfer(request: HttpRequest): Promise<HttpReply> {
+  const {signal, end} = limitTime(request)
+  try {
+    const response = await fetch(withQuery(request), {method: request.method, signal, ...withBody(request)})
+    const body = parse(await response.text())
+    if (response.ok) return {status: response.status, headers: response.headers, body}
+    throw new TransportError(`Request failed with status code ${response.status}`, response.status, body)
+  } catch (error) {
+    if (error instanceof TransportError) throw error
+    throw new TransportError(signal.aborted && !request.signal?.aborted ? 'Request timed out' : 'Network request failed')
+  } finally {
+    end()
+  }
+}
+
+function limitTime({timeout = DEFAULT_TIMEOUT, signal}: HttpRequest) {
+  const controller = new AbortController()
+  const stop = () => controller.abort()
+  const timer = setTimeout(stop, timeout)
+  if (signal?.aborted) stop()
+  signal?.addEventListener('abort', stop)
+  const end = () => {
+    clearTimeout(timer)
+    signal?.removeEventListener('abort', stop)
+  }
+  return {signal: controller.signal, end}
+}
+
+function withQuery({url, query = {}}: HttpRequest) {
+  const pairs = Object.entries(query).flatMap(([key, value]) =>
+    value === undefined ? [] : [`${encodeURIComponent(key)}=${encodeURIComponent(value)}`],
+  )
+  return pairs.length ? `${url}${url.includes('?') ? '&' : '?'}${pairs.join('&')}` : url
+}
+
+function withBody({headers, body}: HttpRequest): RequestInit {
+  if (body === undefined || typeof body === 'string') return {headers, body}
+  return {headers: {'Content-Type': 'application/json', ...headers}, body: JSON.stringify(body)}
+}
+
+function parse(text: string): unknown {
+  try {
+    return JSON.parse(text)
+  } catch {
+    return text
+  }
+}

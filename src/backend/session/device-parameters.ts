@@ -1,0 +1,13 @@
+import {getDeviceFamily} from '#/core/device-facts'
+import {getDeviceReference} from '#/core/logging/device-reference'
+import {device} from '#/platform/device'
+
+/** What most calls of the session service tell of the device. */
+export const getGeneralPostParameters = () => ({
+  brand: device.brand,
+  device: getDeviceFamily(),
+  deviceReference: getDeviceReference(),
+  model: device.system === 'ios' ? device.modelId : device.model,
+  osVersion: device.systemVersion,
+  version: device.appVersion,
+})

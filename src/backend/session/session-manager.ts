@@ -1,0 +1,90 @@
+import {TError} from '#/backend/errors/coded-error'
+import {getBaseUrl} from '#/backend/requests/backend-addresses'
+import {sessionClient} from '#/backend/requests/backend-clients'
+import {getGeneralPostParameters} from '#/backend/session/device-parameters'
+import type {SessionData} from '#/backend/session/session-data'
+import {isDateExpired, withExpiry} from '#/backend/session/session-expiry'
+import {getStoredSession, storeSessionData} from '#/backend/session/stored-session'
+import {showUpdatePrompt} from '#/backend/session/update-prompt'
+import {selectUserId} from '#/backend/user/user-selectors'
+import {Store} from '#/core/store/store'
+
+let session: SessionData | undefined
+let opening: Promise<SessionData> | undefined
+let openings = 0
+const resetListeners: (() => void)[] = []
+
+/** Keeper of the backend session; it lives in memory, the session flows keep the stored copy. */
+export const SessionManager = {
+  /** Opens a session; calls that come meanwhile share the request. */
+  open(): Promise<SessionData> {
+    if (opening) return opening
+    const number = ++openings
+    const request = requestSession()
+      .then(opened => {
+        // A late answer to an opening that was given up must not replace a newer one.
+        if (opened.sessionInfo?.sessionId && number === openings) session = opened
+        return opened
+      })
+      .catch(error => {
+        throw new TError('D06001', error)
+      })
+      .finally(() => {
+        if (opening === request) opening = undefined
+      })
+    return (opening = request)
+  },
+
+  restoreSession(stored: SessionData) {
+    session = stored
+    opening = undefined
+  },
+
+  /** Forgets everything bound to the session. */
+  reset() {
+    session = undefined
+    opening = undefined
+    for (const forget of resetListeners) forget()
+  },
+
+  /** For what other calls of the session service keep in memory. */
+  onReset: (forget: () => void) => void resetListeners.push(forget),
+
+  getSession: async () => (session && !SessionManager.sessionHasExpired() ? session : SessionManager.open()),
+  getSessionId: () => session?.sessionInfo?.sessionId,
+  getUserId: () => session?.sessionInfo?.userId,
+  getLXTag: () => session?.appConfigData?.lxTag,
+  getIsDeveloper: () => session?.userData?.developer,
+  getIsTechnicalUser: () => session?.userData?.technical,
+  getIsPreview: () => session?.userData?.preview,
+
+  isDateExpired,
+  sessionHasExpired: () => !session?.sessionInfo?.expiresIn || isDateExpired(session.sessionInfo.expiresIn),
+
+  getGeneralPostParameters,
+
+  /** Makes a call once there is a session; an expired one will do, the backend refuses it when it minds. */
+  async openSessionIfRequired<Result>(call: () => Promise<Result>): Promise<Result> {
+    if (!session) await SessionManager.open()
+    return call()
+  },
+
+  /** Asks for an update of the application when the session offers or demands one. */
+  updateCheck: () => showUpdatePrompt(session?.appData),
+
+  /** After an update the old demand no longer holds; the next call opens a fresh session. */
+  async modifyStoredSessionAppUpdatePopupBooleans() {
+    const stored = await getStoredSession()
+    if (stored?.appData) storeSessionData({...stored, appData: {...stored.appData, askForUpdate: false, forceUpdate: false}})
+    SessionManager.reset()
+  },
+}
+
+async function requestSession() {
+  const {body} = await sessionClient.send<SessionData>({
+    method: 'POST',
+    url: `${getBaseUrl()}Session/SessionService.svc/json/OpenSession/v2`,
+    body: {...getGeneralPostParameters(), userId: selectUserId(Store.getState() ?? {})},
+  })
+  return withExpiry(body)
+}

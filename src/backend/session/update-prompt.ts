@@ -1,0 +1,30 @@
+import type {SessionAppData} from '#/backend/session/session-data'
+import {t} from '#/i18n/translate'
+import {showAlert} from '#/platform/alert'
+import {device} from '#/platform/device'
+import {links} from '#/platform/links'
+
+const storeKind = () => (device.system === 'ios' ? 'ios' : device.isKindle ? 'kindle' : 'android')
+
+const getStoreAddress = (linkToAppStore: string) =>
+  device.system === 'android' ? `http://play.google.com/store/apps/details?id=${device.bundleId}` : linkToAppStore
+
+/** A required update can't be dismissed: the prompt comes back each time. */
+export function showUpdatePrompt(appData: SessionAppData = {}) {
+  const {linkToAppStore, askForUpdate, forceUpdate} = appData
+  if (!linkToAppStore || !(askForUpdate || forceUpdate)) return
+
+  const update = () => {
+    if (forceUpdate) showUpdatePrompt(appData)
+    void links.open(getStoreAddress(linkToAppStore))
+  }
+  showAlert({
+    title: t('appUpdate.title'),
+    message: t('appUpdate.content'),
+    buttons: [
+      ...(forceUpdate ? [] : [{text: t('appUpdate.cancel'), style: 'cancel' as const}]),
+      {text: t(`appUpdate.link.${storeKind()}`), onPress: update},
+    ],
+    cancelable: !forceUpdate,
+  })
+}

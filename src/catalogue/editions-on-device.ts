@@ -1,0 +1,37 @@
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import type {PublicationRecord} from '#/catalogue/publication-lists/publication-record'
+
+/** What the catalogue asks of the downloads, which lie above it and register themselves here. */
+export interface EditionsOnDevice<State = never> {
+  /** Everything with a download record, complete or not. */
+  selectDownloadPublicationIdentifiers: (state: State) => PublicationIdentifier[]
+  selectFullyDownloadedPublicationIdentifiers: (state: State) => PublicationIdentifier[]
+  selectIsDownloaded: (identifier: PublicationIdentifier) => (state: State) => boolean
+  /** Whether the reader shows this edition now. */
+  selectIsPubOpen: (identifier: PublicationIdentifier) => boolean
+  isCoverDownloaded: (publication: PublicationRecord) => (state: State) => boolean
+  /** These three are flows or plain asynchronous functions, and never fail. */
+  downloadPublicationThumb: (publication: PublicationRecord) => unknown
+  archivePublicationsWithIds: (identifiers: PublicationIdentifier[]) => unknown
+  removePublications: (identifiers: PublicationIdentifier[]) => unknown
+}
+
+const NONE: PublicationIdentifier[] = []
+
+const nothingOnDevice: EditionsOnDevice<object> = {
+  selectDownloadPublicationIdentifiers: () => NONE,
+  selectFullyDownloadedPublicationIdentifiers: () => NONE,
+  selectIsDownloaded: () => () => false,
+  selectIsPubOpen: () => false,
+  isCoverDownloaded: () => () => true,
+  downloadPublicationThumb: () => undefined,
+  archivePublicationsWithIds: () => undefined,
+  removePublications: () => undefined,
+}
+
+let registered = nothingOnDevice
+
+export const registerEditionsOnDevice = <State>(editions: EditionsOnDevice<State>) =>
+  void (registered = editions as EditionsOnDevice<object>)
+
+export const editionsOnDevice = () => registered

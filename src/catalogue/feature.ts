@@ -1,0 +1,16 @@
+import {all} from 'redux-saga/effects'
+
+import {fetchPublicationListFlow} from '#/catalogue/publication-lists/list-fetch-flow'
+import {fetchPublicationsStart} from '#/catalogue/publication-lists/publication-list-actions'
+import {contentPackagePublicationsReducer} from '#/catalogue/publication-lists/publication-list-reducer'
+import type {Feature} from '#/core/feature'
+import {every} from '#/core/store/watchers'
+
+function* catalogueRootFlow() {
+  yield all([every(fetchPublicationsStart, fetchPublicationListFlow)])
+}
+
+export const catalogue: Feature = {
+  reducers: {contentPackagePublications: contentPackagePublicationsReducer},
+  flow: catalogueRootFlow,
+}

@@ -1,0 +1,99 @@
+import isEqual from 'fast-deep-equal'
+import {createSelector, lruMemoize} from 'reselect'
+
+import {getPublicationIdentifierKey} from '#/catalogue/publication-identity'
+import {
+  selectAllSupplementPublications,
+  selectFullyDownloadedPublications,
+  selectHorsSeriesPublications,
+  selectMagazinePublications,
+  selectRecentPublications,
+} from '#/catalogue/publication-lists/list-selectors'
+import type {CatalogueState} from '#/catalogue/publication-lists/list-selectors'
+import type {PublicationRecord} from '#/catalogue/publication-lists/publication-record'
+import {sortPublications} from '#/catalogue/publication-sorting'
+import {config} from '#/core/config/config'
+import type {ArchiveTabConfig} from '#/core/config/groups/archive'
+import type {PublicationTitlePositionFilter} from '#/core/config/groups/publication-card'
+import {EArchiveType} from '#/core/vocabularies'
+import {t} from '#/i18n/translate'
+
+export interface ArchiveCategory {
+  key: EArchiveType
+  name: string
+  publicationCount: number
+  publicationTitlePosition?: PublicationTitlePositionFilter
+}
+
+type TabFilter = Pick<ArchiveTabConfig, 'type' | 'publicationTitlePosition'>
+
+const publicationsOfType = {
+  [EArchiveType.RECENT]: selectRecentPublications,
+  [EArchiveType.SUPPLEMENTS]: selectAllSupplementPublications,
+  [EArchiveType.HORS_SERIES]: selectHorsSeriesPublications,
+  [EArchiveType.DOWNLOADED]: selectFullyDownloadedPublications,
+  [EArchiveType.MAGAZINES]: selectMagazinePublications,
+}
+
+const NONE: PublicationRecord[] = []
+
+/** The configured tabs; what lies on the device always has one. */
+export function getArchiveTabs(): ArchiveTabConfig[] {
+  const {tabs} = config.archive
+  const [first] = tabs
+  if (!first || tabs.some(({type}) => type === EArchiveType.DOWNLOADED)) return tabs
+  return [...tabs, {type: EArchiveType.DOWNLOADED, cardType: first.cardType}]
+}
+
+function atPosition(publications: PublicationRecord[], position?: PublicationTitlePositionFilter) {
+  if (!position) return publications
+  return publications.filter(({publicationTitlePosition}) => position.values.includes(publicationTitlePosition as number))
+}
+
+function toCategory({type, publicationTitlePosition}: TabFilter, publications: PublicationRecord[]): ArchiveCategory {
+  return {
+    key: type,
+    name: publicationTitlePosition?.name ?? t(`archive.categories.${type.toLowerCase()}`),
+    publicationCount: atPosition(publications, publicationTitlePosition).length,
+    ...(publicationTitlePosition && {publicationTitlePosition}),
+  }
+}
+
+/** The tabs that have something to show. */
+export const selectArchiveCategories = createSelector(Object.values(publicationsOfType), (...lists) => {
+  const types = Object.keys(publicationsOfType) as EArchiveType[]
+  const tabs: TabFilter[] = getArchiveTabs()
+  return (tabs.length ? tabs : types.map(type => ({type})))
+    .map(tab => toCategory(tab, lists[types.indexOf(tab.type)] ?? NONE))
+    .filter(({publicationCount}) => publicationCount > 0)
+})
+
+const selectSorted = createSelector(
+  [
+    (publications: PublicationRecord[]) => publications,
+    (_: PublicationRecord[], position?: PublicationTitlePositionFilter) => position,
+  ],
+  (publications, position) => sortPublications(atPosition(publications, position)),
+)
+
+/** What a tab shows, newest first. */
+export function selectPublicationsByArchiveType(
+  state: CatalogueState,
+  {type, publicationTitlePosition}: TabFilter,
+): PublicationRecord[] {
+  const publications = publicationsOfType[type]?.(state)
+  return publications ? selectSorted(publications, publicationTitlePosition) : NONE
+}
+
+export const selectPublicationsByArchiveTabIndex = (state: CatalogueState, tabIndex: number) =>
+  selectPublicationsByArchiveType(state, getArchiveTabs()[tabIndex]!)
+
+/** The downloaded editions among those of a tab. */
+export const selectFullyDownloadedPublicationsByArchiveTab = createSelector(
+  [selectFullyDownloadedPublications, selectPublicationsByArchiveTabIndex],
+  (downloaded, shown) => {
+    const keys = new Set(shown.map(getPublicationIdentifierKey))
+    return downloaded.filter(publication => keys.has(getPublicationIdentifierKey(publication)))
+  },
+  {memoize: lruMemoize, memoizeOptions: {equalityCheck: isEqual, resultEqualityCheck: isEqual, maxSize: 20}},
+)

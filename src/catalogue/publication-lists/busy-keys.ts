@@ -1,0 +1,18 @@
+/** Work that may run only once at a time, by key. */
+class ActionBaseService {
+  private readonly keys: string[] = []
+
+  addAction(key: string) {
+    if (!this.isBusy(key)) this.keys.push(key)
+  }
+
+  removeAction(key: string) {
+    if (this.isBusy(key)) this.keys.splice(this.keys.indexOf(key), 1)
+  }
+
+  isBusy(key: string) {
+    return this.keys.includes(key)
+  }
+}
+
+export const ActionService = new ActionBaseService()

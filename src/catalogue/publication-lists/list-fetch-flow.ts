@@ -1,0 +1,106 @@
+import {call, putResolve, select, take} from 'redux-saga/effects'
+
+import {EAnalyticsEvent} from '#/analytics/events'
+import {getPublicationList} from '#/backend/data-service'
+import type {PublicationListReply} from '#/backend/data-service'
+import {isTError, TError} from '#/backend/errors/coded-error'
+import {getWebreaderUrl} from '#/backend/requests/backend-addresses'
+import {selectIsPreview, selectUserId} from '#/backend/user/user-selectors'
+import {editionsOnDevice} from '#/catalogue/editions-on-device'
+import {ActionService} from '#/catalogue/publication-lists/busy-keys'
+import {transformBackendPublicationListToInternalPublicationsDict} from '#/catalogue/publication-lists/fetched-list'
+import {selectAllDownloadTokens, selectPublicationIterator} from '#/catalogue/publication-lists/list-lookups'
+import {selectAllPublicationsToPurge, selectPartialDownloadedPublications} from '#/catalogue/publication-lists/list-selectors'
+import {
+  fetchPublicationsFail,
+  fetchPublicationsStart,
+  fetchPublicationsSuccess,
+  unblockFetchPublications,
+} from '#/catalogue/publication-lists/publication-list-actions'
+import type {ContentPackages, PublicationRecord} from '#/catalogue/publication-lists/publication-record'
+import {
+  cleanupOldCpPubListAfterFetchingCpPubList,
+  mergeDownloadedPubsMetadataToNewlyFetchedPubList,
+} from '#/catalogue/publication-lists/reconcile-lists'
+import {publicationComparator, publicationEnricherForSorting, sortAndTruncate} from '#/catalogue/publication-sorting'
+import {FileLog} from '#/core/file-log/file-log'
+import {reportEvent} from '#/core/report-event'
+import {selectPreferredReadingFormat} from '#/core/settings/reader-settings'
+import {stringifyError} from '#/core/stringify-error'
+import type {EReadingFormat} from '#/core/vocabularies'
+
+const MAX_COVERS = 30
+
+/** Fetches one list and its newest covers. One fetch per token at a time; the next waits for the signal of its end. */
+export function* fetchPublicationListFlow({payload: downloadToken}: ReturnType<typeof fetchPublicationsStart>) {
+  const busyKey = `FETCH_PUBLICATION_LIST_${downloadToken}`
+  const isEnd = (action: unknown) => unblockFetchPublications.match(action) && action.payload === downloadToken
+  if (ActionService.isBusy(busyKey)) yield take(isEnd)
+  try {
+    ActionService.addAction(busyKey)
+    FileLog.log('fetchPublicationListFlow')
+    const list: ContentPackages = yield call(fetchList, downloadToken)
+    yield call(cleanupOldCpPubListAfterFetchingCpPubList, list, downloadToken)
+    yield call(mergeDownloadedPubsMetadataToNewlyFetchedPubList, list, downloadToken)
+    yield call(storeList, list, downloadToken)
+    yield call(fetchCovers, list)
+  } catch (error) {
+    yield call(reportFailure, error)
+  } finally {
+    ActionService.removeAction(busyKey)
+    yield putResolve(unblockFetchPublications(downloadToken))
+  }
+}
+
+function* fetchList(downloadToken: string) {
+  const contentAddress = getWebreaderUrl()
+  const userId: number = yield select(selectUserId)
+  const isPreview: boolean = yield select(selectIsPreview)
+  const format: EReadingFormat = yield select(selectPreferredReadingFormat)
+  if (!userId || !downloadToken) throw new TError('E04004').withAlert()
+
+  const {contentPackages}: PublicationListReply = yield call(getPublicationList, downloadToken, isPreview, userId, format)
+  const list = transformBackendPublicationListToInternalPublicationsDict(contentPackages, downloadToken)
+  // A session of another environment came meanwhile: this list is none of its.
+  if (getWebreaderUrl() !== contentAddress) throw new TError('E04003').withAlert()
+  return list
+}
+
+function* storeList(list: ContentPackages, downloadToken: string) {
+  const downloadedPublications: PublicationRecord[] = yield select(selectPartialDownloadedPublications)
+  const tokens: string[] = yield select(selectAllDownloadTokens)
+  const abandoned: PublicationRecord[] = yield select(selectAllPublicationsToPurge)
+  yield putResolve({type: 'DELETE_PUB_THUMBS', payload: abandoned})
+  yield putResolve(
+    fetchPublicationsSuccess({
+      contentPackagePublications: list,
+      downloadToken,
+      currentSelectedDownloadTokens: new Set(tokens),
+      downloadedPublications,
+    }),
+  )
+}
+
+/** Newest first, one after the other; a cover that fails doesn't hold up the next. */
+function* fetchCovers(list: ContentPackages) {
+  const publications = [...selectPublicationIterator(list)].map(publicationEnricherForSorting)
+  for (const publication of sortAndTruncate(publications, publicationComparator, MAX_COVERS)) {
+    const isDownloaded: boolean = yield select(editionsOnDevice().isCoverDownloaded(publication))
+    if (!isDownloaded) yield call(editionsOnDevice().downloadPublicationThumb, publication)
+  }
+}
+
+function* reportFailure(error: unknown) {
+  if (isTError(error)) {
+    FileLog.error('fetchContentPackageListFlow_FAIL', undefined, error)
+  } else {
+    reportEvent(EAnalyticsEvent.UNEXPECTED_BEHAVIOUR, {
+      where: 'list-fetch-flow',
+      action: 'fetchPublicationListFlow',
+      issue: 'Error was thrown, not a TError',
+      errorString: stringifyError(error),
+    })
+  }
+  // Whoever waits for the list waits for one of its two ends.
+  yield putResolve(fetchPublicationsFail(error instanceof Error ? error : new Error(stringifyError(error))))
+}

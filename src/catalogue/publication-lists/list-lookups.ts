@@ -1,0 +1,88 @@
+import {selectHorsSeriesCode, selectRegionCode} from '#/backend/user/user-selectors'
+import type {WithUserInfo} from '#/backend/user/user-info-state'
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import type {WithPublicationLists} from '#/catalogue/publication-lists/publication-list-state'
+import type {
+  ContentPackageRecord,
+  ContentPackages,
+  PublicationLists,
+  PublicationRecord,
+} from '#/catalogue/publication-lists/publication-record'
+import {sortContentPackagePublicationDicts} from '#/catalogue/publication-sorting'
+import {EContentPackageStatus, EPublicationType} from '#/core/vocabularies'
+
+type State = WithPublicationLists
+
+export function* selectPublicationIterator(packages: ContentPackages = {}): Generator<PublicationRecord> {
+  for (const {publications} of Object.values(packages)) yield* Object.values(publications ?? {})
+}
+
+export function* selectAllPublicationIterator(lists: PublicationLists): Generator<PublicationRecord> {
+  for (const packages of Object.values(lists)) yield* selectPublicationIterator(packages)
+}
+
+export const selectContentPackagePublications = (state: State) => state.contentPackagePublications.dict
+
+export const selectContentPackagePublicationsForDownloadToken =
+  (downloadToken: string) =>
+  (state: State): ContentPackages | undefined =>
+    selectContentPackagePublications(state)[downloadToken]
+
+export const selectContentPackage = (downloadToken: string, contentPackageId: string) => (state: State) =>
+  selectContentPackagePublicationsForDownloadToken(downloadToken)(state)?.[contentPackageId]
+
+/** When several lists hold the package, the last of them counts. */
+export const selectContentPackageById = (contentPackageId: string) => (state: State) =>
+  Object.values(selectContentPackagePublications(state)).findLast(packages => packages[contentPackageId])?.[contentPackageId]
+
+export const selectPublication =
+  ({downloadToken, contentPackageId, publicationId}: PublicationIdentifier) =>
+  (state: State) =>
+    selectContentPackage(downloadToken, contentPackageId)(state)?.publications[publicationId]
+
+export function selectPublicationById(state: State, publicationId: string) {
+  for (const publication of selectAllPublicationIterator(selectContentPackagePublications(state))) {
+    if (publication.publicationId === publicationId) return publication
+  }
+}
+
+export const selectContentPackagePublicationDate =
+  ({downloadToken, contentPackageId}: PublicationIdentifier) =>
+  (state: State) =>
+    selectContentPackage(downloadToken, contentPackageId)(state)?.contentPackagePublicationDate
+
+export const selectSortedContentPackages =
+  (downloadToken: string) =>
+  (state: State): ContentPackageRecord[] =>
+    sortContentPackagePublicationDicts(
+      Object.values(selectContentPackagePublicationsForDownloadToken(downloadToken)(state) ?? {}),
+    )
+
+export const selectAllPublications = (downloadToken: string) => (state: State) => [
+  ...selectPublicationIterator(selectContentPackagePublicationsForDownloadToken(downloadToken)(state)),
+]
+
+/** The lists that the reader follows: the region's and the supplements'. */
+export const selectAllDownloadTokens = (state: WithUserInfo) =>
+  [selectRegionCode(state), selectHorsSeriesCode(state)].filter(token => token !== '')
+
+/** A missing or unreadable date never expires. */
+export const isExpired = ({contentPackageExpirationDate}: Pick<ContentPackageRecord, 'contentPackageExpirationDate'>) =>
+  new Date(contentPackageExpirationDate).getTime() < Date.now()
+
+export const selectExpiredPublicationIds = (state: State): PublicationIdentifier[] =>
+  [...selectAllPublicationIterator(selectContentPackagePublications(state))]
+    .filter(isExpired)
+    .map(({downloadToken, contentPackageId, publicationId}) => ({downloadToken, contentPackageId, publicationId}))
+
+/** What an automatic download takes: the main edition of the newest issue that is no preview. */
+export const selectMostRecentNonPreviewMainPublicationId =
+  (downloadToken: string) =>
+  (state: State): PublicationIdentifier | undefined => {
+    const issue = selectSortedContentPackages(downloadToken)(state).find(
+      ({publishStatus}) => publishStatus === EContentPackageStatus.OK,
+    )
+    const isMain = ({publicationType}: PublicationRecord) => publicationType.toLowerCase() === EPublicationType.MAIN.toLowerCase()
+    const main = issue && Object.values(issue.publications).find(isMain)
+    return main && {downloadToken, contentPackageId: main.contentPackageId, publicationId: main.publicationId}
+  }

@@ -1,0 +1,112 @@
+import {createSelector} from 'reselect'
+
+import type {WithUserInfo} from '#/backend/user/user-info-state'
+import {selectHorsSeriesCode, selectRegionCode} from '#/backend/user/user-selectors'
+import {editionsOnDevice} from '#/catalogue/editions-on-device'
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {createDeepEqualSelector} from '#/catalogue/publication-lists/deep-equal-selector'
+import {
+  selectAllDownloadTokens,
+  selectContentPackagePublications,
+  selectContentPackagePublicationsForDownloadToken,
+  selectPublicationIterator,
+} from '#/catalogue/publication-lists/list-lookups'
+import type {WithPublicationLists} from '#/catalogue/publication-lists/publication-list-state'
+import type {PublicationLists, PublicationRecord} from '#/catalogue/publication-lists/publication-record'
+import {publicationComparator, publicationEnricherForSorting, sortAndTruncate} from '#/catalogue/publication-sorting'
+import {config} from '#/core/config/config'
+import {EPublicationType} from '#/core/vocabularies'
+
+export type CatalogueState = WithPublicationLists & WithUserInfo
+
+const isOnKiosk = ({canBeShownOnKiosque}: PublicationRecord) => Boolean(canBeShownOnKiosque)
+const isMain = ({publicationType}: PublicationRecord) => publicationType === EPublicationType.MAIN
+const isSupplement = ({publicationType}: PublicationRecord) => publicationType === EPublicationType.SUPPLEMENT
+
+const selectRegionList = (state: CatalogueState) =>
+  selectContentPackagePublicationsForDownloadToken(selectRegionCode(state))(state)
+const selectSupplementList = (state: CatalogueState) =>
+  selectContentPackagePublicationsForDownloadToken(selectHorsSeriesCode(state))(state)
+
+export const selectAllPublicationsForCurrentRegion = createSelector([selectRegionList], list => [
+  ...selectPublicationIterator(list),
+])
+const selectAllSupplementTokenPublications = createSelector([selectSupplementList], list => [...selectPublicationIterator(list)])
+
+export const selectRecentPublications = createSelector([selectAllPublicationsForCurrentRegion], publications =>
+  publications.filter(publication => isMain(publication) && isOnKiosk(publication)),
+)
+export const selectRecentPublicationCount = (state: CatalogueState) => selectRecentPublications(state).length
+
+export const selectMainPublication = createSelector(
+  [selectRecentPublications],
+  publications => sortAndTruncate(publications.map(publicationEnricherForSorting), publicationComparator, 1)[0],
+)
+
+/** Special editions, which come under a download token of their own. */
+export const selectHorsSeriesPublications = createSelector([selectAllSupplementTokenPublications], publications =>
+  publications.filter(publication => isMain(publication) && isOnKiosk(publication)),
+)
+
+export const selectSpotlightPublications = createSelector(
+  [selectAllPublicationsForCurrentRegion, selectAllSupplementTokenPublications],
+  (region, supplements) => [...region, ...supplements].filter(publication => publication.promoted && isOnKiosk(publication)),
+)
+
+export const selectMagazinePublications = createSelector([selectAllPublicationsForCurrentRegion], publications => {
+  const {titles} = config.kiosk.magazine
+  return publications
+    .filter(publication => titles.includes(publication.publicationName) && isOnKiosk(publication))
+    .map(publication => ({publication, publishTime: new Date(publication.contentPackagePublishTime).getTime()}))
+    .sort((first, second) => second.publishTime - first.publishTime)
+    .map(({publication}) => publication)
+})
+
+export const selectAllSupplementPublications = createSelector(
+  [selectAllPublicationsForCurrentRegion, selectAllSupplementTokenPublications],
+  (region, supplements) => [...region, ...supplements].filter(publication => isSupplement(publication) && isOnKiosk(publication)),
+)
+
+/** Those of the main edition, and earlier ones that are still on the shelf. */
+export const selectMainSupplementPublications = createSelector(
+  [selectAllSupplementPublications, selectMainPublication],
+  (supplements, main) =>
+    supplements.filter(
+      ({contentPackageId, shelfDate}) =>
+        contentPackageId === main?.contentPackageId || (shelfDate !== null && new Date(shelfDate).getTime() > Date.now()),
+    ),
+)
+
+/** The first list that holds the package. */
+export const selectContentPackageRegionCode = createSelector(
+  [selectContentPackagePublications, (_state: WithPublicationLists, contentPackageId: string) => contentPackageId],
+  (lists, contentPackageId) => Object.keys(lists).find(token => lists[token]?.[contentPackageId]),
+)
+
+const findRecords = (lists: PublicationLists, identifiers: PublicationIdentifier[]) =>
+  identifiers.flatMap(
+    ({downloadToken, contentPackageId, publicationId}) =>
+      lists[downloadToken]?.[contentPackageId]?.publications[publicationId] ?? [],
+  )
+
+/** Everything with a download record, complete or not. */
+export const selectPartialDownloadedPublications = createDeepEqualSelector(
+  [selectContentPackagePublications, state => editionsOnDevice().selectDownloadPublicationIdentifiers(state)],
+  findRecords,
+)
+export const selectFullyDownloadedPublications = createDeepEqualSelector(
+  [selectContentPackagePublications, state => editionsOnDevice().selectFullyDownloadedPublicationIdentifiers(state)],
+  findRecords,
+)
+
+/** Publications of lists that the reader left, but for those whose cover something on the device still shows. */
+export function selectAllPublicationsToPurge(state: CatalogueState): PublicationRecord[] {
+  const followed = selectAllDownloadTokens(state)
+  const coversInUse = new Set(
+    selectPartialDownloadedPublications(state).map(publication => publication.thumbnailPublicationPageId),
+  )
+  return Object.entries(selectContentPackagePublications(state))
+    .filter(([token]) => !followed.includes(token))
+    .flatMap(([, packages]) => [...selectPublicationIterator(packages)])
+    .filter(publication => !coversInUse.has(publication.thumbnailPublicationPageId))
+}

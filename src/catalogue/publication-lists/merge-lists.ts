@@ -1,0 +1,50 @@
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import type {ContentPackages, PublicationLists, PublicationRecord} from '#/catalogue/publication-lists/publication-record'
+
+/**
+ * Puts a fetched list in its place. Of a token that the reader no longer follows, only what lies on the device stays, so
+ * that it can still be read.
+ */
+export function getUpdatedPublicationList(
+  stored: PublicationLists,
+  fetched: ContentPackages,
+  downloadToken: string,
+  selectedTokens: Set<string>,
+  downloadedPublications: PublicationRecord[],
+): PublicationLists {
+  const result: PublicationLists = {}
+  for (const [token, packages] of Object.entries({...stored, [downloadToken]: fetched})) {
+    if (selectedTokens.has(token)) {
+      result[token] = packages
+    } else {
+      const kept = keepDownloaded(packages, token, downloadedPublications)
+      if (Object.keys(kept).length) result[token] = kept
+    }
+  }
+  return result
+}
+
+function keepDownloaded(packages: ContentPackages, token: string, downloadedPublications: PublicationRecord[]) {
+  const kept: ContentPackages = {}
+  for (const {downloadToken, contentPackageId, publicationId} of downloadedPublications) {
+    const contentPackage = packages[contentPackageId]
+    const publication = contentPackage?.publications[publicationId]
+    if (downloadToken !== token || !publication) continue
+    kept[contentPackageId] ??= {...contentPackage, publications: {}}
+    kept[contentPackageId].publications[publicationId] = publication
+  }
+  return kept
+}
+
+/** The very same lists when none of the publications is in them. A package stays, also when it has none left. */
+export function withoutPublications(lists: PublicationLists, identifiers: PublicationIdentifier[]): PublicationLists {
+  return identifiers.reduce((remaining, {downloadToken, contentPackageId, publicationId}) => {
+    const contentPackage = remaining[downloadToken]?.[contentPackageId]
+    if (!contentPackage?.publications[publicationId]) return remaining
+    const {[publicationId]: _, ...publications} = contentPackage.publications
+    return {
+      ...remaining,
+      [downloadToken]: {...remaining[downloadToken], [contentPackageId]: {...contentPackage, publications}},
+    }
+  }, lists)
+}

@@ -1,0 +1,90 @@
+import {TransportError} from '#/backend/requests/transport-error'
+import {FileLog} from '#/core/file-log/file-log'
+import {stringifyError} from '#/core/stringify-error'
+
+export enum OrbelErrorType {
+  HTTP_CLIENT = 'httpClient',
+  ORDINARY = 'ordinary',
+}
+
+interface Description {
+  code: number
+  severity: number
+  type: OrbelErrorType
+  originalError: unknown
+}
+
+const DESCRIPTION_FIELDS = ['code', 'message', 'severity', 'source', 'type']
+
+function describe(value: unknown): Description {
+  const ordinary = {code: 0, severity: 0, type: OrbelErrorType.ORDINARY, originalError: value}
+  if (value instanceof TransportError) return {...ordinary, type: OrbelErrorType.HTTP_CLIENT}
+  if (value instanceof OrbelError) {
+    const {code, severity, type, originalError} = value
+    return {code, severity, type, originalError}
+  }
+  if (typeof value === 'object' && value !== null) {
+    const {code, severity, type, name, message} = value as Description & Error
+    const isDescription = DESCRIPTION_FIELDS.every(field => Object.hasOwn(value, field)) && !Object.hasOwn(value, 'originalError')
+    if (isDescription) return {code, severity, type, originalError: value}
+    if (name && message) return ordinary
+  }
+  throw new Error('Unable to construct a OrbelError')
+}
+
+/** Why a list request failed, as the state keeps it. */
+export class OrbelError extends Error {
+  override readonly name = 'OrbelError'
+  readonly code: number
+  readonly severity: number
+  readonly type: OrbelErrorType
+  readonly originalError: unknown
+
+  constructor(
+    value: unknown,
+    readonly source = 'unknown',
+  ) {
+    const {code, severity, type, originalError} = describe(value)
+    super((value as Error).message)
+    this.code = code
+    this.severity = severity
+    this.type = type
+    this.originalError = originalError
+  }
+
+  /** Makes the error and writes it to the file log. */
+  static creHandle(value: unknown, source?: string) {
+    return new OrbelError(value, source).handle()
+  }
+
+  getType() {
+    return this.type
+  }
+
+  getCode() {
+    return this.code
+  }
+
+  getSeverity() {
+    return this.severity
+  }
+
+  getOriginalError() {
+    return this.originalError
+  }
+
+  getInternalMessage() {
+    return this.source
+  }
+
+  getUserMessage() {
+    return 'userMessage'
+  }
+
+  handle() {
+    FileLog.error('OrbelError', {error: stringifyError(this.originalError)})
+    return this
+  }
+}
+
+export const isOrbelError = (value: unknown): value is OrbelError => value instanceof OrbelError

@@ -1,0 +1,48 @@
+import {createReducer, original} from '@reduxjs/toolkit'
+import isEqual from 'fast-deep-equal'
+
+import {changeBrandproduct} from '#/backend/user/user-info-actions'
+import {getUpdatedPublicationList, withoutPublications} from '#/catalogue/publication-lists/merge-lists'
+import {isOrbelError, OrbelError} from '#/catalogue/publication-lists/orbel-error'
+import * as actions from '#/catalogue/publication-lists/publication-list-actions'
+import {defaultContentPackagePublicationState} from '#/catalogue/publication-lists/publication-list-state'
+import type {ContentPackagePublicationsState} from '#/catalogue/publication-lists/publication-list-state'
+import {reset, switchEnvironments} from '#/core/root-actions'
+
+/** The lists without the wrapping that notices changes: it would slow down a walk through thousands of editions. */
+const plainLists = (state: ContentPackagePublicationsState) => original(state)!.dict
+
+const toDefault = () => defaultContentPackagePublicationState
+
+export const contentPackagePublicationsReducer = createReducer(defaultContentPackagePublicationState, builder => {
+  builder
+    .addCase(actions.fetchPublicationsStart, state => {
+      delete state.error
+      state.isLoading = true
+    })
+    .addCase(actions.fetchPublicationsSuccess, (state, {payload}) => {
+      state.isLoading = false
+      if (isEqual(payload.contentPackagePublications, plainLists(state)[payload.downloadToken])) return
+      state.dict = getUpdatedPublicationList(
+        plainLists(state),
+        payload.contentPackagePublications,
+        payload.downloadToken,
+        payload.currentSelectedDownloadTokens,
+        payload.downloadedPublications,
+      )
+    })
+    .addCase(actions.fetchPublicationsFail, (state, {payload: error}) => {
+      state.isLoading = false
+      state.error = isOrbelError(error) ? error : new OrbelError(error)
+    })
+    .addCase(actions.deletePublicationFromDict, (state, {payload: identifier}) => {
+      state.dict = withoutPublications(plainLists(state), [identifier])
+    })
+    .addCase(actions.deletePublicationsFromDict, (state, {payload: identifiers}) => {
+      state.dict = withoutPublications(plainLists(state), identifiers)
+    })
+    .addCase(actions.contentPackagePublicationsReset, toDefault)
+    .addCase(changeBrandproduct, toDefault)
+    .addCase(reset, toDefault)
+    .addCase(switchEnvironments, toDefault)
+})

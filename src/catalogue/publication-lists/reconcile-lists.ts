@@ -1,0 +1,55 @@
+import {fork, putResolve, select} from 'redux-saga/effects'
+
+import {editionsOnDevice} from '#/catalogue/editions-on-device'
+import {
+  selectContentPackagePublicationsForDownloadToken,
+  selectPublicationIterator,
+} from '#/catalogue/publication-lists/list-lookups'
+import type {ContentPackages, PublicationRecord} from '#/catalogue/publication-lists/publication-record'
+import {FileLog} from '#/core/file-log/file-log'
+import {resetStackAndNavigate} from '#/core/navigation/navigation-service'
+import {surviving} from '#/core/store/watchers'
+import {EAppRouteName} from '#/core/vocabularies'
+
+const isDownloaded = (publication: PublicationRecord) => (state: object) =>
+  editionsOnDevice().selectIsDownloaded(publication)(state)
+
+/** Issues of a new version lose their covers and half-finished downloads, vanished ones go altogether. */
+export function* cleanupOldCpPubListAfterFetchingCpPubList(list: ContentPackages, downloadToken: string) {
+  const stored: ContentPackages = (yield select(selectContentPackagePublicationsForDownloadToken(downloadToken))) ?? {}
+  const state: object = yield select()
+  const {archivePublicationsWithIds, removePublications, selectIsPubOpen} = editionsOnDevice()
+  const isMissing = (publication: PublicationRecord) => !isDownloaded(publication)(state)
+
+  const changedIssues = Object.values(list).filter(({contentPackageId, version}) => {
+    const known = stored[contentPackageId]
+    return known && known.version !== version
+  })
+  const changed = changedIssues.flatMap(({publications}) => Object.values(publications))
+  if (changed.length) yield putResolve({type: 'DELETE_PUB_THUMBS', payload: changed})
+  const outdated = changed.filter(isMissing)
+  if (outdated.length) yield fork(surviving(archivePublicationsWithIds), outdated)
+  FileLog.log('cleanup version-loop done', {downloadToken})
+
+  const vanished = [...selectPublicationIterator(stored)].filter(
+    ({contentPackageId, publicationId}) => !list[contentPackageId]?.publications[publicationId],
+  )
+  if (vanished.some(selectIsPubOpen)) resetStackAndNavigate(EAppRouteName.KIOSK)
+  yield fork(surviving(removePublications), vanished.filter(isMissing))
+  FileLog.log('cleanup done', {downloadToken})
+  return list
+}
+
+/** What lies on the device stays readable when it left the list, but not on offer. */
+export function* mergeDownloadedPubsMetadataToNewlyFetchedPubList(list: ContentPackages, downloadToken: string) {
+  const stored: ContentPackages | undefined = yield select(selectContentPackagePublicationsForDownloadToken(downloadToken))
+  const state: object = yield select()
+  for (const contentPackage of Object.values(stored ?? {})) {
+    for (const publication of Object.values(contentPackage.publications)) {
+      if (!isDownloaded(publication)(state)) continue
+      const issue = (list[contentPackage.contentPackageId] ??= {...contentPackage, publications: {}})
+      issue.publications[publication.publicationId] ??= {...publication, canBeShownOnKiosque: false}
+    }
+  }
+  return list
+}
