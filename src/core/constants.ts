@@ -1,6 +1,6 @@
+import {DATA_DIR as DOCUMENTS} from '#/core/file-system/paths'
 import {buildSettings} from '#/platform/build-settings'
 import {device} from '#/platform/device'
-import {files} from '#/platform/files'
 
 export const IS_UAT_BUILD = buildSettings.UAT === 'true'
 /** Makes every user a developer user. */
@@ -15,7 +15,7 @@ export const ASYNC_STORAGE_PREFIX = `ORBEL${buildSettings.CLIENT}${buildSettings
 export const ON_DEVICE_WEBAPP_PREFIX = 'on_device_webapp'
 
 /** Everything that was downloaded or made on the device; a plain path. */
-export const DATA_DIR = `${files.documentsFolder.replace('file://', '').replace(/\/$/, '')}/data`
+export const DATA_DIR = `${DOCUMENTS}/data`
 /** What page views may read. */
 export const ALLOW_FILE_ACCESS = `file://${DATA_DIR}/data/`
 /** A reader engine is complete when these stand in its folder. */

@@ -1,8 +1,8 @@
 import {createAction, createReducer} from '@reduxjs/toolkit'
 
 import {config} from '#/core/config/config'
+import {isAndroid} from '#/core/device-facts'
 import {reset} from '#/core/root-actions'
-import {device} from '#/platform/device'
 
 export interface PushNotificationState {
   /** The topics that the reader has chosen. */
@@ -57,7 +57,7 @@ const {isEnabled} = config.topicBasedPushNotification
 export const defaultPushNotificationState: PushNotificationState = {
   subscribedTopics: isEnabled ? getDefaultEnabledNotificationTopicsFromConfig() : [],
   serverSyncNeeded: isEnabled,
-  deviceSettingsPushNotificationsEnabled: device.system === 'android',
+  deviceSettingsPushNotificationsEnabled: isAndroid(),
   subscribedAlwaysOnTopics: [],
   hasConfiguredPushTopics: false,
 }

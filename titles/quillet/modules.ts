@@ -1,8 +1,6 @@
 import type {AppModuleConfig} from '#/core/config/groups/navigation'
+import {isTablet} from '#/core/device-facts'
 import {EAppRouteName, EExternalWebContentModule} from '#/core/vocabularies'
-import {device} from '#/platform/device'
-
-const isTablet = device.kind === 'tablet'
 
 const home: AppModuleConfig = {
   type: 'ewc',
@@ -34,7 +32,7 @@ const newspaper: AppModuleConfig = {
   title: 'Newspaper',
   screenRoute: EAppRouteName.KIOSK,
   isOverlay: false,
-  header: isTablet
+  header: isTablet()
     ? {isSmallLogo: false, left: 'logo', middle: 'empty', right: ['archive']}
     : {isSmallLogo: false, left: 'empty', middle: 'title', right: ['archive']},
 }
@@ -79,8 +77,8 @@ const settings: AppModuleConfig = {
   disableReload: false,
 }
 
-export const modules = isTablet
+export const modules = isTablet()
   ? [home, latest, newspaper, puzzles, search, podcasts, newsletters, settings]
   : [home, latest, puzzles, search, newspaper, podcasts, newsletters, settings]
 
-export const bottomMenuBar = {maxItems: isTablet ? 6 : 5}
+export const bottomMenuBar = {maxItems: isTablet() ? 6 : 5}

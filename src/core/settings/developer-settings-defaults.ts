@@ -1,9 +1,9 @@
 import {config} from '#/core/config/config'
 import type {ReopenRule} from '#/core/config/groups/web-content'
 import {IS_UAT_BUILD} from '#/core/constants'
+import {isHighEnd, isLowEnd} from '#/core/device-facts'
 import {ERemoteConfigEnvironments} from '#/core/remote-config/environments'
 import {EExternalWebContentEnvironments, EExternalWebContentModule} from '#/core/vocabularies'
-import {device} from '#/platform/device'
 
 /** What a developer can tune, and the last push tokens of the device. */
 export interface DevSettingsState {
@@ -75,8 +75,8 @@ const {numberOfConcurrentTasks, numberOfPreLoadingPages} = config
 
 export const defaultDevSettingsState: DevSettingsState = {
   numberOfPagesToDownloadBeforeOpening: config.numberOfPagesToDownloadBeforeOpening[1]!,
-  numberOfConcurrentTasks: device.performanceClass === 'high' ? numberOfConcurrentTasks.highEnd : numberOfConcurrentTasks.lowEnd,
-  numberOfPreLoadingPages: device.performanceClass === 'low' ? numberOfPreLoadingPages.lowEnd : numberOfPreLoadingPages.highEnd,
+  numberOfConcurrentTasks: isHighEnd() ? numberOfConcurrentTasks.highEnd : numberOfConcurrentTasks.lowEnd,
+  numberOfPreLoadingPages: isLowEnd() ? numberOfPreLoadingPages.lowEnd : numberOfPreLoadingPages.highEnd,
   useClientConfig: true,
   fcmToken: '',
   apnsToken: '',

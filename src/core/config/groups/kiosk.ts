@@ -1,5 +1,5 @@
+import {isTablet} from '#/core/device-facts'
 import {EKioskPublicationType} from '#/core/vocabularies'
-import {device} from '#/platform/device'
 
 import {defaultPublicationCard, type FromTokens, type ListTitleConfig, type PublicationListConfig} from './publication-card'
 
@@ -56,7 +56,7 @@ export interface FolviaConfig {
 }
 
 export const spotlightCardWidth: FromTokens<number> = tokens =>
-  device.kind === 'tablet' ? tokens.SizePublicationCardWidthPrimitivesXl : tokens.SizePublicationCardWidthPrimitivesL
+  isTablet() ? tokens.SizePublicationCardWidthPrimitivesXl : tokens.SizePublicationCardWidthPrimitivesL
 
 export const mediumCardWidth: FromTokens<number> = tokens => tokens.SizePublicationCardWidthPrimitivesM
 
