@@ -1,0 +1,18 @@
+import {parse, SvgAst, type JsxAST} from 'react-native-svg'
+
+import type {SvgMarkupProps} from './SvgMarkup.types'
+
+const drawings = new Map<string, JsxAST | null>()
+
+/** Lists draw the same icon dozens of times: each markup is parsed once. */
+function parseOnce(markup: string) {
+  const known = drawings.get(markup)
+  if (known !== undefined) return known
+  const drawing = parse(markup)
+  drawings.set(markup, drawing)
+  return drawing
+}
+
+export function SvgMarkup({markup, ...props}: SvgMarkupProps) {
+  return <SvgAst ast={parseOnce(markup)} override={props} />
+}

@@ -1,0 +1,5 @@
+import type {ViewProps} from 'react-native'
+
+export interface SvgMarkupProps extends Omit<ViewProps, 'children'> {
+  markup: string
+}

@@ -1,0 +1,16 @@
+import {unstable_createElement} from 'react-native-web'
+
+import {svgElement} from './svg-element'
+import type {SvgMarkupProps} from './SvgMarkup.types'
+
+/** One element of the browser for the whole drawing, instead of a component for each of its shapes. */
+export function SvgMarkup({markup, style, ...props}: SvgMarkupProps) {
+  const {attributes, shapes} = svgElement(markup)
+  return unstable_createElement('svg', {
+    'aria-hidden': props['aria-label'] ? undefined : true,
+    ...attributes,
+    ...props,
+    style: [{flexShrink: 0}, style],
+    dangerouslySetInnerHTML: {__html: shapes},
+  })
+}

@@ -1,0 +1,27 @@
+import type {ViewProps} from 'react-native'
+
+import type {IconParams} from '#/icons/icon-function'
+import {icons} from '#/icons/icon-set'
+import {useMode} from '#/ui/theme/preference-hooks'
+import {useTokens} from '#/ui/theme/theme-context'
+
+import {SvgMarkup} from './SvgMarkup'
+
+type LogoProps = Omit<ViewProps, 'children'> & Pick<IconParams, 'color' | 'leftAligned'>
+
+/** A wordmark takes the free space of its container; one that the title lacks gives way to its main one. */
+function Logo({name, color, leftAligned, style, ...props}: LogoProps & {name: string}) {
+  const tokens = useTokens()
+  const darkMode = useMode() === 'dark'
+  const own = name === 'clientLogo' ? undefined : icons[name]
+  const params = {color: color || tokens.ColorIconLogoFill, leftAligned}
+  const markup = own ? own(params) : icons.clientLogo?.({...params, darkMode})
+  return <SvgMarkup {...props} markup={markup ?? ''} style={[{flex: 1}, style]} />
+}
+
+export const ClientLogo = (props: LogoProps) => <Logo {...props} name="clientLogo" />
+export const ClientLogoSunday = ({color: _, ...props}: LogoProps) => <Logo {...props} name="clientLogoSunday" />
+export const ClientLogoReader = ({color: _, ...props}: LogoProps) => <Logo {...props} name="clientLogoReader" />
+export const CardlistsLogo = ({color: _, logoName, ...props}: LogoProps & {logoName: string}) => (
+  <Logo {...props} name={logoName} />
+)

@@ -1,0 +1,23 @@
+import type {ComponentType} from 'react'
+
+import {getNavigationItemIconName} from '#/icons/navigation-icon-name'
+
+import {themedIcon} from './themed-icon'
+
+interface NavigationItem {
+  navigationItem: string
+  active?: boolean
+}
+
+const components = new Map<string, ComponentType>()
+
+/** The icon of a place in the tab bar: always the same component for the same place, so that it stays mounted. */
+export function navigationItemIconGenerator({navigationItem, active = false}: NavigationItem): ComponentType {
+  const name = getNavigationItemIconName({navigationItem, active})
+  const known = components.get(name)
+  if (known) return known
+  const token = active ? 'ColorModuleiconFillActive' : 'ColorModuleiconFillInactive'
+  const Icon = themedIcon(name, token, {keepsColor: true})
+  components.set(name, Icon)
+  return Icon
+}
