@@ -18,4 +18,7 @@ export async function getPublicationManifest(publicationId: string): Promise<AMa
   }
 }
 
+/** True also for a manifest that can't be used. */
+export const hasStoredManifest = async (publicationId: string) => Boolean(await keyValueStore.getItem(keyOf(publicationId)))
+
 export const removePublicationManifest = (publicationId: string) => keyValueStore.removeItem(keyOf(publicationId))

@@ -1,0 +1,79 @@
+import type {DownloadAuthorisation} from '#/backend/downloads/download-calls.types'
+import {startAuthorisation} from '#/backend/downloads/download-session'
+import {getPosition} from '#/backend/downloads/position'
+import type {ErrorCode} from '#/backend/errors/catalogue'
+import {isPublicCode} from '#/backend/errors/catalogue'
+import {isTError, TError} from '#/backend/errors/coded-error'
+import {getBaseUrl} from '#/backend/requests/backend-addresses'
+import {sessionClient} from '#/backend/requests/backend-clients'
+import {SessionManager} from '#/backend/session/session-manager'
+import type {EDownloadType} from '#/core/vocabularies'
+
+const REFUSALS: Record<string, ErrorCode> = {
+  E1: 'E01011',
+  E4: 'E02003',
+  E5: 'E01008',
+  E6: 'E02005',
+  E7: 'E02006',
+  E8: 'E01002',
+  E9: 'E01006',
+  E11: 'E01003',
+  E13: 'E01009',
+  E14: 'E02012',
+  E15: 'E02013',
+  E20: 'E06002',
+  E21: 'E06003',
+  E24: 'E01004',
+  E26: 'E01010',
+  E29: 'E01012',
+}
+
+function refusalOf({statusMessage = '', customStatusMessage, resource}: Partial<DownloadAuthorisation>) {
+  const code = REFUSALS[statusMessage]
+  if (!code) return new TError('E01007', new Error(statusMessage), customStatusMessage, undefined, resource)
+  return new TError(code, undefined, code === 'E01012' ? undefined : customStatusMessage, undefined, resource)
+}
+
+async function askForDownload(contentPackageId: number | string, downloadType: EDownloadType, options: object) {
+  const position = await getPosition()
+  return SessionManager.openSessionIfRequired(async () => {
+    const {body} = await sessionClient.send<Partial<DownloadAuthorisation> | undefined>({
+      method: 'POST',
+      url: `${getBaseUrl()}Session/SessionService.svc/json/Request_Download`,
+      body: {
+        ...SessionManager.getGeneralPostParameters(),
+        contentPackageId: Number(contentPackageId),
+        downloadType,
+        sessionId: SessionManager.getSessionId(),
+        userId: SessionManager.getUserId(),
+        ...options,
+        ...(position && {geoLocation: {type: 'Point', coordinates: [position.longitude, position.latitude]}}),
+      },
+    })
+    return body || {}
+  })
+}
+
+/** Asks the backend whether this reader may have an edition. Refusals are coded errors; the caller shows them. */
+export async function requestDownload(
+  contentPackageId: number | string,
+  downloadType: EDownloadType,
+  options: object = {},
+  isRepetition = false,
+): Promise<DownloadAuthorisation> {
+  const authorisation = startAuthorisation()
+  try {
+    const reply = await askForDownload(contentPackageId, downloadType, options)
+    if (reply.status === 'Succes' && reply.downloadID) {
+      authorisation.keep(reply.downloadID)
+      return reply as DownloadAuthorisation
+    }
+    if (reply.statusMessage !== 'E1' || isRepetition) {
+      throw reply.status === 'Succes' ? new Error('The authorisation has no download id') : refusalOf(reply)
+    }
+    await SessionManager.open()
+  } catch (error) {
+    throw isTError(error) && isPublicCode(error.code) ? error : new TError('E01001', error)
+  }
+  return requestDownload(contentPackageId, downloadType, options, true)
+}

@@ -1,0 +1,35 @@
+import type {DownloadCredentials} from '#/backend/downloads/download-calls.types'
+import {getDownloadId, keepCredentials} from '#/backend/downloads/download-session'
+import {TError} from '#/backend/errors/coded-error'
+import {getBaseUrl} from '#/backend/requests/backend-addresses'
+import {sessionClient} from '#/backend/requests/backend-clients'
+import {TransportError} from '#/backend/requests/transport-error'
+import {SessionManager} from '#/backend/session/session-manager'
+
+async function fetchCredentials(downloadId: number | undefined) {
+  const session = `${SessionManager.getUserId()}/${SessionManager.getSessionId()}`
+  const {body} = await sessionClient.send<DownloadCredentials>({
+    method: 'GET',
+    url: `${getBaseUrl()}GetDownloadCredentials/${session}/${downloadId}`,
+  })
+  return keepCredentials(body)
+}
+
+/** Fetches what the content storage asks for; gives the address patterns, the cookies stay with the session. */
+export const getDownloadCredentials = () =>
+  SessionManager.openSessionIfRequired(async () => {
+    const downloadId = getDownloadId()
+    try {
+      return await fetchCredentials(downloadId)
+    } catch (error) {
+      const refusal = error instanceof TransportError ? error.body : undefined
+      if (refusal !== 'GetDownloadCredential: E1') throw credentialError(error, refusal)
+    }
+    await SessionManager.open()
+    return fetchCredentials(downloadId)
+  })
+
+function credentialError(error: unknown, refusal: unknown) {
+  if (refusal === 'GetDownloadCredential: E12') return new TError('E03005', new TError('D04003', new Error(refusal)))
+  return new TError('E03005', new TError('D04001', refusal ? new Error(String(refusal)) : error))
+}

@@ -1,0 +1,52 @@
+import type {ConfirmDownloadBody} from '#/backend/downloads/download-calls.types'
+import {TError} from '#/backend/errors/coded-error'
+import {getBaseUrl} from '#/backend/requests/backend-addresses'
+import {sessionClient} from '#/backend/requests/backend-clients'
+import {SessionManager} from '#/backend/session/session-manager'
+import {device} from '#/platform/device'
+
+/** The backend says no with a good status, for instance when the session is over. */
+function failWhenRefused(body: unknown) {
+  const {statusMessage} = (body || {}) as {statusMessage?: unknown}
+  if (typeof statusMessage === 'string' && /^E\d+$/.test(statusMessage)) throw new Error(statusMessage)
+}
+
+/** Reports how a download ended; the caller keeps a report that fails. */
+export const confirmDownload = (report: ConfirmDownloadBody) =>
+  SessionManager.openSessionIfRequired(async () => {
+    const reply = await sessionClient.send({
+      method: 'POST',
+      url: `${getBaseUrl()}Session/SessionService.svc/json/Confirm_Download`,
+      body: {
+        ...report,
+        ...SessionManager.getGeneralPostParameters(),
+        sessionId: SessionManager.getSessionId(),
+        userId: SessionManager.getUserId(),
+      },
+    })
+    failWhenRefused(reply.body)
+    return reply
+  }).catch(error => {
+    throw new TError('D07001', error)
+  })
+
+/** Reports that an edition was opened. */
+export const reportOpenNewspaper = (contentPackageId: string, publicationId: string, publicationType: string) =>
+  SessionManager.openSessionIfRequired(async () => {
+    const {status} = await sessionClient.send({
+      method: 'POST',
+      url: `${getBaseUrl()}Session/SessionService.svc/json/Report_OpenNewspaper`,
+      body: {
+        userId: SessionManager.getUserId(),
+        sessionId: SessionManager.getSessionId(),
+        contentPackageId,
+        publicationId,
+        publicationType,
+        appVersion: device.appVersion,
+        timestamp: new Date().toISOString(),
+      },
+    })
+    if (status !== 200) throw new TError('D09001')
+  }).catch(error => {
+    throw new TError('D09002', error)
+  })

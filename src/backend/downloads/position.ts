@@ -1,0 +1,52 @@
+import {config} from '#/core/config/config'
+import {openDeviceSettings} from '#/core/navigation/browser-opener'
+import {t} from '#/i18n/translate'
+import {showAlert} from '#/platform/alert'
+import {location} from '#/platform/location'
+
+const TIME_LIMIT = 15_000
+
+export type PermissionAnswer = 'granted' | 'denied'
+
+export async function checkLocationPermissions(): Promise<PermissionAnswer> {
+  const answer = await location.checkPermission().catch(() => undefined)
+  return answer === 'granted' ? 'granted' : 'denied'
+}
+
+/** Asks the reader; tells how to allow it later when the answer is no. */
+export async function requestLocationPermissions(): Promise<PermissionAnswer> {
+  const answer = await location.requestPermission().catch(() => undefined)
+  if (answer === 'granted') return 'granted'
+  if (answer) explainRefusal(answer === 'unavailable' ? 'unavailable' : 'denied')
+  return 'denied'
+}
+
+function explainRefusal(reason: 'unavailable' | 'denied') {
+  const text = (name: string) => t(`settings.geolocation.alerts.${reason}.${name}`)
+  showAlert({
+    title: text('title'),
+    message: text('description'),
+    buttons: [
+      {text: text('action'), onPress: () => void openDeviceSettings()},
+      {text: text('close'), style: 'cancel'},
+    ],
+  })
+}
+
+export async function getLocationCoordinates() {
+  let timer: ReturnType<typeof setTimeout> | undefined
+  const timeOut = new Promise<never>((_, reject) => {
+    timer = setTimeout(() => reject(new Error('Location request timed out')), TIME_LIMIT)
+  })
+  try {
+    return await Promise.race([location.getCurrentPosition(), timeOut])
+  } finally {
+    clearTimeout(timer)
+  }
+}
+
+/** Where the reader is, if the title wants to know and the reader allowed it; never asks and never fails. */
+export async function getPosition() {
+  if (!config.useGeolocation || (await checkLocationPermissions()) === 'denied') return undefined
+  return getLocationCoordinates().catch(() => undefined)
+}

@@ -1,0 +1,33 @@
+import type {PromotedContentInsertion} from '#/catalogue/manifest/manifest.types'
+import {readFile} from '#/core/file-system/files'
+import {getGzippedFileStringData, isFileGzipped} from '#/core/file-system/gzip'
+import {errorToLogEntry} from '#/core/logging/error-entry'
+import {AppLogger} from '#/core/logging/typed-loggers'
+
+/** The metadata file of an edition, as far as the downloads read it. */
+export interface RawMetadata {
+  promotedContentInsertions?: PromotedContentInsertion[]
+}
+
+/** The rectangles of the articles on each page of a replica edition, as the file has them. */
+export interface Coordinates {
+  Pages: {
+    PublicationPageId: number
+    Content: {ContentId: number; StartX: number; StartY: number; Width: number; Height: number}[]
+  }[]
+}
+
+/** A parsed file of the device; nothing when it can't be read. */
+export async function loadJsonAsset<Content>(path: string): Promise<Content | undefined> {
+  try {
+    if (!(await isFileGzipped(path))) return JSON.parse(await readFile(path))
+    const message = `(loadJsonAsset) Loading file ${path} which is still gzipped!`
+    AppLogger.warn({action: 'UNEXPECTED_ERROR', error: {message}})
+    return JSON.parse(await getGzippedFileStringData(path))
+  } catch (error) {
+    AppLogger.error({action: 'UNEXPECTED_ERROR', error: errorToLogEntry(error, {debug: {assetFilePath: path}})})
+  }
+}
+
+export const loadMetadata = (path: string) => loadJsonAsset<RawMetadata>(path)
+export const loadCoordinates = (path: string) => loadJsonAsset<Coordinates>(path)

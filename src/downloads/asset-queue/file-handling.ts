@@ -1,0 +1,77 @@
+import {TError} from '#/backend/errors/coded-error'
+import {isAndroid} from '#/core/device-facts'
+import {FileLog} from '#/core/file-log/file-log'
+import {pathExists} from '#/core/file-system/files'
+import {unzip} from '#/core/file-system/unzip'
+import {deleteFromPath} from '#/core/files'
+import {Store} from '#/core/store/store'
+import {zipIsAlreadyUnzipped} from '#/downloads/files/important-assets'
+import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
+import {DownloadManager} from '#/downloads/transfer/download-manager'
+import {withoutQuery} from '#/downloads/transfer/transfer-failure'
+
+/** Android sometimes reports a success and leaves no file. */
+const MAX_EMPTY_TRANSFERS = 2
+
+/** Files that workers are handling, by the path that they write. */
+const inHands = new Map<string, Promise<void>>()
+
+/**
+ * Brings one file to its place. A file that another worker is still busy with, say for a download that was cancelled
+ * a moment ago, is looked at again after that: it then counts once.
+ */
+export async function handleFile(file: ADownloadableFile) {
+  const path = file.resultingPath
+  while (inHands.has(path)) await inHands.get(path)!.catch(() => undefined)
+  const handling = file.zipPath && file.unzipAction ? handleArchive(file) : fetchStep(file, true)
+  inHands.set(path, handling)
+  try {
+    await handling
+  } finally {
+    inHands.delete(path)
+  }
+}
+
+async function count(file: ADownloadableFile) {
+  const creator = file.increaseReceivedDownloadPublication
+  if (creator) await Store.dispatch(creator(file.pubIdentifier))
+}
+
+/** Fetches a file that isn't here yet; what is here already is never counted. */
+async function fetchStep(file: ADownloadableFile, counts = false) {
+  if (!file.downloadState?.isDownloaded || !(await pathExists(file.resultingPath))) {
+    await transfer(file)
+    if (counts) await count(file)
+  }
+  await Store.dispatch(file.finishedDownloadAction(String(file.stateId)))
+}
+
+async function transfer(file: ADownloadableFile) {
+  for (let emptyTransfers = 0; emptyTransfers <= MAX_EMPTY_TRANSFERS; emptyTransfers++) {
+    if (file.startDownloadAction) await Store.dispatch(file.startDownloadAction(String(file.stateId)))
+    await DownloadManager.downloadFile(file, file.cancelable)
+    if (!isAndroid() || (await pathExists(file.resultingPath))) return
+    FileLog.warning('Redownloading file on android because it was non existing after first download', {
+      downloadUrl: withoutQuery(file.downloadUrl),
+      resultingPath: file.resultingPath,
+    })
+  }
+  throw new TError('D01002', new Error('The file was missing after its transfer'))
+}
+
+async function handleArchive(file: ADownloadableFile) {
+  const {resultingPath, zipPath, unzipAction} = file
+  if (await zipIsAlreadyUnzipped(zipPath!, file.downloadState, file.importantAssets)) return
+  await fetchStep(file)
+  try {
+    await unzip(resultingPath, zipPath!)
+  } catch (error) {
+    new TError('D01006', error)
+    await deleteFromPath(resultingPath)
+    await fetchStep(file)
+    await unzip(resultingPath, zipPath!)
+  }
+  await deleteFromPath(resultingPath)
+  await count(file)
+  await Store.dispatch(unzipAction!(String(file.stateId)))
+}

@@ -1,0 +1,83 @@
+import {call, delay, putResolve, race, take} from 'redux-saga/effects'
+
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {selectPublication} from '#/catalogue/publication-lists/list-lookups'
+import {FileLog} from '#/core/file-log/file-log'
+import {DownloadLogger} from '#/core/logging/typed-loggers'
+import {reportEvent} from '#/core/report-event'
+import {
+  forceCancelDownloadPublication,
+  forceFinishDownloadPublication,
+  handleGracefulDownload,
+  setTotalDownloadPublication,
+} from '#/downloads/actions'
+import {PriorityBuffer} from '#/downloads/asset-queue/priority-buffer'
+import {hasEnded} from '#/downloads/edition-ends'
+import {getMissingDownloadIds, getTotalNumberDownloadableFiles} from '#/downloads/files/edition-files'
+import {getSize} from '#/downloads/lifecycle/edition-size'
+import {progressIsComplete} from '#/downloads/state/predicates'
+import {selectDownloadPublication} from '#/downloads/state/publication-selectors'
+import {read} from '#/downloads/state/read-state'
+import {getReceivedBytes} from '#/downloads/transfer/transfers'
+
+const START_DELAY = 500
+const DELAY_MULTIPLIER = 3
+const MAX_DELAY = 40_500
+
+type Check = ReturnType<typeof handleGracefulDownload>['payload']
+
+/**
+ * Ends an edition whose count stays short of its total: files that were here already aren't counted, and a file may
+ * stay away without a failure. The checks come at growing distances from the moment the last file was handed out.
+ */
+export function* handleGracefulDownloadFlow(check: Check) {
+  const {pubId, manifest, publicationPageId, currentDelay = START_DELAY, currentRetries} = check
+  const bytesBefore = getReceivedBytes(pubId.publicationId)
+  const {ended} = yield race({ended: take(hasEnded(pubId)), waited: delay(currentDelay)})
+  const edition = read(selectDownloadPublication(pubId))
+  if (ended || !edition?.isDownloading || progressIsComplete(edition)) return
+
+  const missing = getMissingDownloadIds(manifest, publicationPageId)
+  const total = edition.total || getTotalNumberDownloadableFiles(manifest) || 1
+  const isLastCheck = currentDelay * DELAY_MULTIPLIER > MAX_DELAY
+  const facts = {
+    numberRetries: currentRetries,
+    'downloadProgress.received': edition.received,
+    'downloadProgress.total': total,
+    'downloadProgress.size': String(yield call(getSize, pubId.publicationId)),
+    publicationId: pubId.publicationId,
+  }
+  if (!missing.length && (PriorityBuffer.isEmpty() || isLastCheck)) {
+    yield* completeDownload(pubId, facts, total)
+  } else if (!isLastCheck) {
+    yield* retryFlow(check, currentDelay * DELAY_MULTIPLIER)
+  } else if (getReceivedBytes(pubId.publicationId) > bytesBefore) {
+    yield* retryFlow(check, currentDelay)
+  } else {
+    yield* handleDownloadFailed(pubId, facts, missing)
+  }
+}
+
+function* retryFlow(check: Check, nextDelay: number) {
+  FileLog.log('Graceful Download triggered too early - retrying', {...check.pubId})
+  yield putResolve(handleGracefulDownload({...check, currentDelay: nextDelay, currentRetries: (check.currentRetries ?? 0) + 1}))
+}
+
+function report(event: 'DOWNLOAD_FORCED_SUCCESS' | 'DOWNLOAD_FORCED_FAILURE', id: PublicationIdentifier, facts: object) {
+  reportEvent(event, {...facts, publicationMetadata: read(selectPublication(id))})
+  const {contentPackageId: content_package_id, publicationId: publication_id, downloadToken: download_token} = id
+  DownloadLogger.info({action: event, orbel: {appDownloader: {content_package_id, publication_id, download_token}}})
+}
+
+function* completeDownload(id: PublicationIdentifier, facts: object, total: number) {
+  FileLog.log('Graceful download - Complete flow', {...read(selectDownloadPublication(id))})
+  report('DOWNLOAD_FORCED_SUCCESS', id, facts)
+  yield putResolve(setTotalDownloadPublication({id, payload: {total, received: total}}))
+  yield putResolve(forceFinishDownloadPublication(id))
+}
+
+function* handleDownloadFailed(id: PublicationIdentifier, facts: object, missing: string[]) {
+  FileLog.log('Graceful download - download failed', {missing})
+  report('DOWNLOAD_FORCED_FAILURE', id, {...facts, missingFiles: missing.join(',')})
+  yield putResolve(forceCancelDownloadPublication(id))
+}

@@ -1,0 +1,59 @@
+import {getWebreaderUrl} from '#/backend/requests/backend-addresses'
+import type {PublicationRecord} from '#/catalogue/publication-lists/publication-record'
+import {isSafeName} from '#/catalogue/safe-names'
+import {isLowEnd} from '#/core/device-facts'
+import {FileLog} from '#/core/file-log/file-log'
+import {getPublicationPreviewPath} from '#/core/file-system/app-paths'
+import {Store} from '#/core/store/store'
+import {ESizes} from '#/core/vocabularies'
+import {downloadPublicationThumbFail, downloadPublicationThumbSuccess} from '#/downloads/actions'
+import {ADownloadableFile} from '#/downloads/files/downloadable-file'
+import {recordOf} from '#/downloads/files/file-facts'
+import {deleteFromDataFolder} from '#/downloads/lifecycle/safe-deletion'
+import {DownloadManager} from '#/downloads/transfer/download-manager'
+
+type Cover = Pick<PublicationRecord, 'contentPackageId' | 'publicationId' | 'thumbnailPublicationPageId' | 'version'>
+
+/** The picture of an edition on its card; it belongs to no download. */
+export class DownloadableThumb extends ADownloadableFile {
+  constructor(
+    contentPackageId: string,
+    thumbnailPublicationPageId: number | string,
+    readonly version: number | string,
+  ) {
+    const pageId = String(thumbnailPublicationPageId)
+    super({contentPackageId, publicationId: '', downloadToken: ''}, getPublicationPreviewPath(pageId), pageId)
+    this.increaseReceivedDownloadPublication = undefined
+  }
+
+  override get downloadUrl() {
+    const size = isLowEnd() ? ESizes.SMALL : ESizes.MEDIUM
+    const folder = `${getWebreaderUrl()}data/${this.pubIdentifier.contentPackageId}/covers/`
+    return `${folder}Preview-${size}-${this.stateId}.jpg?v=${this.version}`
+  }
+
+  override get downloadState() {
+    return recordOf('publicationThumbs', this.stateId)
+  }
+}
+
+/** Fetches one cover; never fails. */
+export async function downloadPublicationThumb(publication: Cover) {
+  const {contentPackageId, publicationId, thumbnailPublicationPageId: id, version} = publication
+  try {
+    if (!isSafeName(id)) throw new Error(`Page id ${JSON.stringify(id)} cannot name a file`)
+    await DownloadManager.downloadFile(new DownloadableThumb(contentPackageId, id, version))
+    await Store.dispatch(downloadPublicationThumbSuccess(id))
+  } catch (error) {
+    FileLog.error('downloadPublicationThumb_FAIL', {contentPackageId, publicationId}, error)
+    await Store.dispatch(downloadPublicationThumbFail({id, error}))
+  }
+}
+
+/** Deletes covers whose editions left the catalogue or changed. */
+export async function deletePublicationThumbsFlow(publications: Partial<Cover>[]) {
+  for (const {contentPackageId, publicationId, thumbnailPublicationPageId} of publications) {
+    FileLog.log('deletePublicationThumbFlow', {contentPackageId, publicationId})
+    if (isSafeName(thumbnailPublicationPageId)) await deleteFromDataFolder(getPublicationPreviewPath(thumbnailPublicationPageId))
+  }
+}

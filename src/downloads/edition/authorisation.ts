@@ -1,0 +1,63 @@
+import {call, putResolve} from 'redux-saga/effects'
+
+import {requestDownload} from '#/backend/downloads/download-authorisation'
+import type {DownloadAuthorisation} from '#/backend/downloads/download-calls.types'
+import {selectPaymentMethod, selectSubscriptionId} from '#/backend/user/user-selectors'
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {selectPublication} from '#/catalogue/publication-lists/list-lookups'
+import {config} from '#/core/config/config'
+import {getFreeDiskStorage} from '#/core/device-facts'
+import {Store} from '#/core/store/store'
+import {EPaymentMethod} from '#/core/vocabularies'
+import {cancelPubOrchestratorFromQueue, pauseAssetQueue, restartAssetQueue} from '#/downloads/actions'
+import {automaticDownload} from '#/downloads/automatic-download'
+import type {AcceptedPubQueueRequest} from '#/downloads/download.types'
+import {reportDownloadEvent} from '#/downloads/edition/download-log'
+import {handleRequestDownloadError} from '#/downloads/edition/request-errors'
+import {clearPubQueue} from '#/downloads/publication-queue/cancelling'
+import {isAutomaticDownload} from '#/downloads/state/predicates'
+import {read} from '#/downloads/state/read-state'
+import {t} from '#/i18n/translate'
+import {showAlert} from '#/platform/alert'
+
+/** The backend's leave to download an edition; nothing when the download must not go on, which was seen to then. */
+export function* validateContentPackageCanDownload(request: AcceptedPubQueueRequest) {
+  const {id, downloadType} = request
+  const hasSpace: boolean = yield call(validateDeviceSpace, request)
+  if (!hasSpace) return undefined
+  const options: object = yield call(prechecksAuthorization)
+  try {
+    const authorisation: DownloadAuthorisation = yield call(requestDownload, id.contentPackageId, downloadType, options)
+    reportAuthorised(id)
+    automaticDownload.persistState()
+    return authorisation
+  } catch (error) {
+    yield* handleRequestDownloadError(error, request)
+  }
+}
+
+export function* validateDeviceSpace({id, downloadType, guid}: AcceptedPubQueueRequest) {
+  const freeSpace: number = yield call(getFreeDiskStorage)
+  if (freeSpace > config.minimumFreeSpace) return true
+  if (isAutomaticDownload(downloadType)) automaticDownload.logAutomaticDownloadStatus('S0503', guid)
+  else showAlert({title: t('notEnoughSpace.title'), message: t('notEnoughSpace.content'), cancelable: true})
+  yield putResolve(pauseAssetQueue())
+  yield* clearPubQueue()
+  // Ends this very flow; whoever listens for the cancel restarts the queue as well.
+  yield putResolve(cancelPubOrchestratorFromQueue(id))
+  yield putResolve(restartAssetQueue())
+  return false
+}
+
+/** How the reader pays, as the backend wants to know it with the request. */
+export async function prechecksAuthorization() {
+  if (!Store.rehydrated) await Store.waitUntilStoreIsLoaded()
+  const subscriptionId = read(selectSubscriptionId)
+  return subscriptionId ? {paymentMethod: read(selectPaymentMethod), subscriptionId} : {paymentMethod: EPaymentMethod.UNKNOWN}
+}
+
+function reportAuthorised(id: PublicationIdentifier) {
+  const bundleDateTime = read(selectPublication(id))?.contentPackagePublicationDate
+  const bundle = {bundleReference: id.contentPackageId, bundleDateTime, properties: {}}
+  reportDownloadEvent('DOWNLOAD_AUTHORISED', id, {context: {publicationIdentifier: id, bundle}})
+}

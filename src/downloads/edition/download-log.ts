@@ -1,0 +1,35 @@
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import type {PublicationRecord} from '#/catalogue/publication-lists/publication-record'
+import {selectPublication} from '#/catalogue/publication-lists/list-lookups'
+import {sanitizeObject} from '#/core/logging/error-entry'
+import {DownloadLogger} from '#/core/logging/typed-loggers'
+import {reportEvent} from '#/core/report-event'
+import {EContentPackageStatus, type EDownloadType} from '#/core/vocabularies'
+import {read} from '#/downloads/state/read-state'
+
+/** What every event and log entry of one edition's download tells. */
+export interface DownloadFacts {
+  downloadType?: EDownloadType
+  downloadId?: number
+  isPreview?: boolean
+  isUpdate?: boolean
+}
+
+export const isPreviewPublication = (publication?: PublicationRecord) => publication?.publishStatus === EContentPackageStatus.PREVIEW
+
+/** Reports an event of an edition with its record of the catalogue. */
+export const reportDownloadEvent = (event: string, id: PublicationIdentifier, parameters: object) =>
+  reportEvent(event, {...parameters, publicationMetadata: read(selectPublication(id))})
+
+export function logDownloadStep(action: string, id: Partial<PublicationIdentifier>, facts: DownloadFacts, debugInfo?: object) {
+  const appDownloader = sanitizeObject({
+    content_package_id: id.contentPackageId,
+    publication_id: id.publicationId,
+    download_token: id.downloadToken,
+    download_id: facts.downloadId === undefined ? undefined : String(facts.downloadId),
+    is_preview: facts.isPreview,
+    download_type: facts.downloadType,
+    is_update: facts.isUpdate,
+  })
+  DownloadLogger.info({action, orbel: {appDownloader}, ...(debugInfo && {debugInfo: {...debugInfo}})})
+}

@@ -1,0 +1,74 @@
+import type {Action} from '@reduxjs/toolkit'
+import type {Task} from 'redux-saga'
+import {all, call, cancel, fork, put, putResolve, take} from 'redux-saga/effects'
+
+import {findArticlePageId} from '#/catalogue/manifest/article-page'
+import type {AManifest} from '#/catalogue/manifest/manifest'
+import type {ArticleFilter} from '#/catalogue/manifest/manifest.types'
+import {loadMetadata, type RawMetadata} from '#/catalogue/metadata-files'
+import {FileLog} from '#/core/file-log/file-log'
+import * as actions from '#/downloads/actions'
+import {smartSelectManifest} from '#/downloads/edition/manifest-choice'
+import {hasEnded} from '#/downloads/edition-ends'
+import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
+import {DownloadableGracefulElement, GRACEFUL_ELEMENT} from '#/downloads/files/downloadable-graceful-element'
+import {getAllDownloadableAssets, getMetadataAsset} from '#/downloads/files/edition-files'
+import {publicationDuplicatesLogger} from '#/downloads/transfer/duplicates'
+import {STORE_IS_FULL} from '#/platform/key-value-store.types'
+
+type Request = ReturnType<typeof actions.downloadPublication>['payload']
+
+/** Hands the files of an authorised edition to the asset queue, unless the edition ends before. */
+export function* downloadPublicationFlow(request: Request) {
+  const task: Task = yield fork(downloadPublicationFiles, request)
+  yield take(hasEnded(request.id))
+  FileLog.log('downloadPublicationFlow cancel', {...request.id})
+  yield cancel(task)
+}
+
+function* downloadPublicationFiles({id, credentials, filters}: Request) {
+  FileLog.log('downloadPublicationFiles', {...id})
+  try {
+    const manifest: AManifest = yield call(smartSelectManifest, credentials, id)
+    if (!manifest.pages.length) return yield putResolve(actions.noPagesInPublicationError(id))
+    const publicationPageId = filters && resolvePage(manifest, filters)
+    const assets: ADownloadableFile[] = yield call(getAssetsToDownload, manifest, publicationPageId)
+    yield putResolve(actions.addToAssetQueue(publicationPageId === undefined ? assets : {publicationPageId, assets}))
+  } catch (error) {
+    const {publicationId} = id
+    const isFull = error instanceof Error && error.message.toLowerCase().startsWith(STORE_IS_FULL)
+    yield putResolve(
+      isFull ? actions.manifestSaveError(publicationId) : actions.manifestDownloadError({publicationId, error}),
+    )
+  }
+}
+
+function resolvePage(manifest: AManifest, filters: ArticleFilter) {
+  if (typeof filters.publicationPageId === 'number') return filters.publicationPageId
+  return typeof filters.contentId === 'number' ? findArticlePageId(manifest, filters) : undefined
+}
+
+/** The metadata comes first and alone: it names pages that move, and with them the order of everything else. */
+function* getAssetsToDownload(manifest: AManifest, publicationPageId?: number) {
+  const metadataFile = getMetadataAsset(manifest)
+  if (metadataFile) yield* fetchAlone(metadataFile)
+  const metadata: RawMetadata | undefined = metadataFile && (yield call(loadMetadata, manifest.metadataFilePath))
+  const files = getAllDownloadableAssets(manifest, {
+    publicationPageId,
+    metadataAlreadyDownloaded: Boolean(metadataFile),
+    promotedContentInsertions: metadata?.promotedContentInsertions,
+  })
+  const id = manifest.publicationIdentifier
+  publicationDuplicatesLogger.createLogger(id)
+  publicationDuplicatesLogger.listDuplicates(id, files)
+  return [...files, new DownloadableGracefulElement(id, GRACEFUL_ELEMENT, manifest)]
+}
+
+function* fetchAlone(file: ADownloadableFile) {
+  const isAnswer = (action: Action) =>
+    (actions.downloadContentSuccess.match(action) && action.payload === file.stateId) ||
+    (actions.downloadContentFail.match(action) && action.payload.id === file.stateId)
+  const [answer]: [Action] = yield all([take(isAnswer), put(actions.addToAssetQueue([file]))])
+  if (!actions.downloadContentFail.match(answer)) return
+  throw answer.payload.error ?? new Error(`Failed to download ${file.downloadId}`)
+}

@@ -1,0 +1,96 @@
+import {call, putResolve} from 'redux-saga/effects'
+
+import {getDownloadId} from '#/backend/downloads/download-session'
+import type {TError} from '#/backend/errors/coded-error'
+import {ErrorCodes} from '#/backend/errors/error-alerts'
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {selectPublication} from '#/catalogue/publication-lists/list-lookups'
+import {FileLog} from '#/core/file-log/file-log'
+import {reportEvent} from '#/core/report-event'
+import {stringifyError} from '#/core/stringify-error'
+import {EConfirmDownloadStatus, EDownloadType} from '#/core/vocabularies'
+import {confirmDownloadStart, restartAssetQueue, setPublicationFailedDownload} from '#/downloads/actions'
+import {automaticDownload} from '#/downloads/automatic-download'
+import {isPreviewPublication, logDownloadStep, reportDownloadEvent} from '#/downloads/edition/download-log'
+import {getDownloadProgress} from '#/downloads/reports/download-progress'
+import {selectHasError} from '#/downloads/state/publication-selectors'
+import {read} from '#/downloads/state/read-state'
+import {t} from '#/i18n/translate'
+import {showAlert} from '#/platform/alert'
+
+interface DownloadRun {
+  downloadType: EDownloadType
+  startTime: number
+  guid?: string
+  isUpdate: boolean
+}
+
+const closeButton = () => [{text: t('errors.alerts.close')}]
+
+function tellReader(error: TError, {downloadType, guid}: DownloadRun) {
+  if (downloadType === EDownloadType.AUTOMATIC_DOWNLOAD) {
+    automaticDownload.logAutomaticDownloadStatus('S0505', guid, {Error: stringifyError(error)})
+  } else if (downloadType === EDownloadType.SINGLE_PAGE_DOWNLOAD) {
+    FileLog.log('Single article download failed, not alerting the reader', {code: error.getCode()})
+  } else {
+    ErrorCodes.codeAlert(error.getCode(), closeButton(), error.getCustomMessage())
+  }
+}
+
+function* restartQueue(source: string) {
+  FileLog.log(`RESTART_ASSET_QUEUE - ${source}`)
+  yield putResolve(restartAssetQueue())
+}
+
+const messageOf = (error: unknown) => (error instanceof Error ? error.message : '')
+
+/** Ends the download of an edition that failed. The reader is told once for each run. */
+export function* downloadContentPackageFailed(id: PublicationIdentifier, error: TError, run: DownloadRun) {
+  const {downloadType, isUpdate, startTime} = run
+  FileLog.log('downloadContentPackageFailed', {...id})
+  if (!read(selectHasError(id))) tellReader(error, run)
+  const downloadId = getDownloadId()
+  yield* restartQueue('downloadContentPackageFailed')
+  if (downloadId) {
+    const {contentPackageId, publicationId} = id
+    const isPreview = isPreviewPublication(read(selectPublication(id)))
+    const originalMessage = messageOf(error.getOriginalError()).slice(0, 99)
+    const facts = {contentPackageId, publicationId, downloadId, isPreview, downloadType, isUpdate}
+    reportDownloadEvent('DOWNLOAD_FAILED', id, {...facts, errorCode: error.getCode(), originalMessage})
+    logDownloadStep('DOWNLOAD_FAILED', {contentPackageId, publicationId}, facts)
+  }
+  yield* reportFailure(id, error, {downloadId, downloadType, fullDownloadTime: (Date.now() - startTime) / 1000})
+}
+
+/** Ends a download whose page or article can't be shown. */
+export function* downloadPageFailed({id, error}: {id: PublicationIdentifier; error: unknown}) {
+  FileLog.log('downloadPageFailed', {...id})
+  const title = t('singlePageDownload.error.title')
+  const message = t('singlePageDownload.error.description')
+  reportEvent('ERROR_ALERT_SHOWN', {title, message})
+  showAlert({title, message, buttons: closeButton()})
+
+  const downloadId = getDownloadId()
+  const downloadType = EDownloadType.SINGLE_PAGE_DOWNLOAD
+  yield* restartQueue('downloadPageFailed')
+  if (downloadId) {
+    const {contentPackageId, publicationId} = id
+    const isPreview = isPreviewPublication(read(selectPublication(id)))
+    const facts = {contentPackageId, publicationId, downloadId, isPreview, downloadType}
+    reportDownloadEvent('DOWNLOAD_FAILED', id, {...facts, originalMessage: messageOf(error)})
+    logDownloadStep('DOWNLOAD_FAILED', {contentPackageId, publicationId}, facts)
+  }
+  yield* reportFailure(id, error, {downloadId, downloadType})
+}
+
+interface FailureReport {
+  downloadId?: number
+  downloadType: EDownloadType
+  fullDownloadTime?: number
+}
+
+function* reportFailure(id: PublicationIdentifier, error: unknown, report: FailureReport) {
+  const downloadProgress: Awaited<ReturnType<typeof getDownloadProgress>> = yield call(getDownloadProgress, id)
+  yield putResolve(confirmDownloadStart({...report, id, downloadStatus: EConfirmDownloadStatus.FAILED, downloadProgress}))
+  yield putResolve(setPublicationFailedDownload({id, error}))
+}

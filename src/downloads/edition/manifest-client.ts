@@ -1,0 +1,43 @@
+import {getDownloadCredentials} from '#/backend/downloads/download-credentials'
+import {getCookies} from '#/backend/downloads/download-session'
+import {TError} from '#/backend/errors/coded-error'
+import {createHttpClient} from '#/backend/requests/http-client'
+import {addApiKeyHeader, camelizeKeys, pascalizeKeys} from '#/backend/requests/request-steps'
+import {TransportError} from '#/backend/requests/transport-error'
+import {NUM_RETRIES} from '#/core/constants'
+
+const NO_TIME_LIMIT = 2 ** 31 - 1
+
+const client = createHttpClient({
+  requestSteps: [pascalizeKeys, addApiKeyHeader],
+  replySteps: [camelizeKeys],
+  retries: NUM_RETRIES,
+  neverRetried: [403],
+})
+
+let refresh: Promise<unknown> | undefined
+
+/** New credentials, shared by all that need them meanwhile. */
+const refreshAuthLogic = () => (refresh ??= getDownloadCredentials().finally(() => (refresh = undefined)))
+
+async function get(url: string) {
+  await refresh?.catch(() => undefined)
+  const {body} = await client.send<object>({method: 'GET', url, headers: {Cookie: getCookies()}, timeout: NO_TIME_LIMIT})
+  return body
+}
+
+/** Fetches the manifests of editions from the content storage. */
+export const MetaDataManager = {
+  refreshAuthLogic,
+  async getAuthCall(url: string) {
+    try {
+      return await get(url).catch(async error => {
+        if (!(error instanceof TransportError) || error.status !== 403) throw error
+        await refreshAuthLogic()
+        return get(url)
+      })
+    } catch (error) {
+      throw new TError('D10001', error)
+    }
+  },
+}

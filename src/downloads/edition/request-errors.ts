@@ -1,0 +1,90 @@
+import {putResolve} from 'redux-saga/effects'
+
+import type {ErrorCode} from '#/backend/errors/catalogue'
+import {errorToLoggingPayload, getPublicError, type TError} from '#/backend/errors/coded-error'
+import {ErrorCodes} from '#/backend/errors/error-alerts'
+import {logout} from '#/backend/user/user-info-actions'
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {config} from '#/core/config/config'
+import {AuthenticationLogger, DownloadLogger} from '#/core/logging/typed-loggers'
+import {reportEvent} from '#/core/report-event'
+import {stringifyError} from '#/core/stringify-error'
+import {EDownloadType} from '#/core/vocabularies'
+import {cancelPubOrchestratorFromQueue} from '#/downloads/actions'
+import {automaticDownload} from '#/downloads/automatic-download'
+import type {AcceptedPubQueueRequest} from '#/downloads/download.types'
+import {clearPubQueue} from '#/downloads/publication-queue/cancelling'
+import {isAutomaticDownload, isManualDownload} from '#/downloads/state/predicates'
+import {selectHasError} from '#/downloads/state/publication-selectors'
+import {read} from '#/downloads/state/read-state'
+import {t} from '#/i18n/translate'
+import type {AlertButton} from '#/platform/alert.types'
+
+/** A refused request: of which edition, how it was asked for, and whether the reader is to be told. */
+export interface Refusal {
+  id: PublicationIdentifier
+  downloadType: EDownloadType
+  shouldShowPopup: boolean
+}
+
+const NEW_LOGIN_NEEDED: ErrorCode[] = ['E01008', 'E02005', 'E02006', 'E02012', 'E02013', 'E06002', 'E06003', 'E01010']
+
+const closeButton = () => [{text: t('errors.alerts.close')}]
+
+export const showErrorPopup = (error: TError, buttons?: AlertButton[]) =>
+  ErrorCodes.codeAlert(error.getCode(), buttons, error.getCustomMessage())
+
+const showNotAuthenticated = () => ErrorCodes.codeAlert('E15001', closeButton())
+
+/** Decides what follows when the backend refuses a download. Each branch ends with a cancel, which ends this flow too. */
+export function* handleRequestDownloadError(cause: unknown, {id, downloadType, guid}: AcceptedPubQueueRequest) {
+  const error = getPublicError(cause, 'E01001')
+  const refusal = {id, downloadType, shouldShowPopup: !read(selectHasError(id))}
+  if (isAutomaticDownload(downloadType)) {
+    automaticDownload.logAutomaticDownloadStatus('S0504', guid, {Error: stringifyError(error)})
+  }
+  logRefusal(refusal, error)
+
+  const code = error.getCode()
+  if (code === 'E01012') yield* handleAuthenticationError(refusal)
+  else if (NEW_LOGIN_NEEDED.includes(code)) yield* handleReAuthenticationError(refusal, error)
+  else if (code === 'E01004' && isAutomaticDownload(downloadType)) yield* clearPubQueue(id)
+  else yield* handleAuthorizationError(refusal, error)
+}
+
+function logRefusal({id, downloadType}: Refusal, error: TError) {
+  const {contentPackageId: content_package_id, publicationId: publication_id, downloadToken: download_token} = id
+  DownloadLogger.warn({
+    action: 'DOWNLOAD_PUBLICATION_ERROR',
+    orbel: {appDownloader: {download_type: downloadType, content_package_id, publication_id, download_token}},
+    error: errorToLoggingPayload(error, 'handleRequestDownloadError'),
+  })
+}
+
+export function* handleAuthenticationError({id, downloadType, shouldShowPopup}: Refusal) {
+  if (!isAutomaticDownload(downloadType) && shouldShowPopup) showNotAuthenticated()
+  yield* clearPubQueue(id)
+}
+
+/** The login no longer holds. */
+export function* handleReAuthenticationError({id, downloadType, shouldShowPopup}: Refusal, error: TError) {
+  if (!config.authenticationLess) yield* automaticLogout(error, downloadType, 'handleReAuthenticationError')
+  if (!isAutomaticDownload(downloadType) && shouldShowPopup) {
+    if (config.authenticationLess) showNotAuthenticated()
+    else if (downloadType !== EDownloadType.SINGLE_PAGE_DOWNLOAD) showErrorPopup(error)
+  }
+  yield* clearPubQueue(id)
+}
+
+/** Only this edition is refused; the others keep waiting. */
+export function* handleAuthorizationError({id, downloadType, shouldShowPopup}: Refusal, error: TError) {
+  if (isManualDownload(downloadType) && shouldShowPopup) showErrorPopup(error, closeButton())
+  yield putResolve(cancelPubOrchestratorFromQueue(id))
+}
+export const handleSystemError = handleAuthorizationError
+
+export function* automaticLogout(error: TError, downloadType: EDownloadType, component: string) {
+  reportEvent('AUTOMATIC_LOG_OUT', {error: stringifyError(error), component, downloadType})
+  AuthenticationLogger.info({action: 'LOGOUT_AUTOMATIC', message: component})
+  yield putResolve(logout())
+}

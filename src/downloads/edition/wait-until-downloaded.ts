@@ -1,0 +1,66 @@
+import type {Action} from '@reduxjs/toolkit'
+import {call, putResolve, take} from 'redux-saga/effects'
+
+import {getPublicError, TError} from '#/backend/errors/coded-error'
+import type {ArticleFilter} from '#/catalogue/manifest/manifest.types'
+import {getIdentifierBeforeDash, type PublicationIdentifier} from '#/catalogue/publication-identity'
+import {getPublicationManifest} from '#/catalogue/stored-manifests'
+import * as actions from '#/downloads/actions'
+import {automaticDownload} from '#/downloads/automatic-download'
+import {isFailAction} from '#/downloads/edition-ends'
+import {progressIsComplete} from '#/downloads/state/predicates'
+import {selectDownloadPublication} from '#/downloads/state/publication-selectors'
+import {read} from '#/downloads/state/read-state'
+import {isCancelledTransfer} from '#/downloads/transfer/transfer-failure'
+
+const FILE_FAILURES = [actions.downloadContentFail, actions.downloadPageFail, actions.downloadCardFail]
+
+const isNews = (action: Action) =>
+  actions.increaseReceivedDownloadPublication.match(action) ||
+  actions.forceFinishDownloadPublication.match(action) ||
+  isFailAction(action)
+
+/** The coded error with which an action breaks this edition's download, if it does. */
+function* failureOf({publicationId}: PublicationIdentifier, action: Action): Generator<unknown, TError | undefined, never> {
+  if (actions.noPagesInPublicationError.match(action)) {
+    return action.payload.publicationId === publicationId ? new TError('E03003') : undefined
+  }
+  if (actions.manifestDownloadError.match(action)) {
+    return action.payload.publicationId === publicationId ? new TError('E03007', action.payload.error) : undefined
+  }
+  if (actions.manifestSaveError.match(action)) return action.payload === publicationId ? new TError('E03006') : undefined
+  if (actions.forceCancelDownloadPublication.match(action)) {
+    return action.payload.publicationId === publicationId ? new TError('E04005') : undefined
+  }
+  if (actions.downloadNextGenFail.match(action)) {
+    const manifest: Awaited<ReturnType<typeof getPublicationManifest>> = yield call(getPublicationManifest, publicationId)
+    const {id, error} = action.payload
+    return manifest && String(manifest.readerVersion) === String(id) ? getPublicError(error, 'D02001') : undefined
+  }
+  const failure = FILE_FAILURES.find(creator => creator.match(action)) && (action as ReturnType<typeof actions.downloadPageFail>)
+  // Whoever cancels a transfer ends its edition; this wait belongs to a later download.
+  if (!failure || isCancelledTransfer(failure.payload.error)) return undefined
+  return getIdentifierBeforeDash(failure.payload.id) === publicationId ? getPublicError(failure.payload.error, 'D02002') : undefined
+}
+
+/** Ends when every file of the edition is here; fails with the error that keeps it from coming. */
+export function* waitUntilPublicationIsDownloaded(id: PublicationIdentifier, filters?: ArticleFilter) {
+  const getRecord = () => read(selectDownloadPublication(id))
+  while (!progressIsComplete(getRecord())) {
+    const action: Action = yield take(isNews)
+    if (isFailAction(action)) {
+      const failure: TError | undefined = yield call(failureOf, id, action)
+      if (failure) throw failure
+    } else if ((getRecord()?.received ?? 0) % 10 === 0) {
+      automaticDownload.persistState()
+    }
+  }
+  if (!filters) yield* forgetFilesOf(id)
+}
+
+/** From here on the edition's own record answers for its files. */
+export function* forgetFilesOf({publicationId}: PublicationIdentifier) {
+  yield putResolve(actions.deletePagesForPublication(publicationId))
+  yield putResolve(actions.deleteContentForPublication(publicationId))
+  yield putResolve(actions.deleteCardsForPublication(publicationId))
+}

@@ -1,0 +1,44 @@
+import {call, put, take} from 'redux-saga/effects'
+
+import {resolveArticlePageId} from '#/catalogue/manifest/article-page'
+import type {AManifest} from '#/catalogue/manifest/manifest'
+import type {ArticleFilter} from '#/catalogue/manifest/manifest.types'
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {getPublicationManifest} from '#/catalogue/stored-manifests'
+import {FileLog} from '#/core/file-log/file-log'
+import * as actions from '#/downloads/actions'
+import {read} from '#/downloads/state/read-state'
+import {selectPublicationIsReady} from '#/downloads/state/readiness-selectors'
+
+const ARRIVALS = [
+  actions.setNextGenUnzipped,
+  actions.downloadPageSuccess,
+  actions.downloadContentSuccess,
+  actions.setContentUnzipped,
+  actions.setHTMLBundleUnzipped,
+  // The last file makes a short edition complete before it makes it readable.
+  actions.finishedDownloadPublication,
+].map(creator => creator.type)
+
+/** Whether enough of an edition has come to open it; false when it can't be opened at all. */
+export function* waitUntilPublicationCanBeViewed(id: PublicationIdentifier, numberOfPages: number, filters?: ArticleFilter) {
+  let manifest: AManifest | undefined
+  while (true) {
+    manifest ??= (yield call(getPublicationManifest, id.publicationId)) as AManifest | undefined
+    if (manifest) {
+      const page = resolveArticlePageId(manifest, filters)
+      if (page === 'pageNotInManifest') {
+        FileLog.log('Article is not part of the publication manifest', {publicationId: id.publicationId, filters})
+        return false
+      }
+      try {
+        if (read(selectPublicationIsReady(id, manifest, numberOfPages, page.pageId))) return true
+      } catch (error) {
+        FileLog.error('Error checking if publication is ready to be viewed', undefined, error)
+        if (!filters) yield put(actions.setPageFailedDownload({id, error}))
+        return false
+      }
+    }
+    yield take(ARRIVALS)
+  }
+}

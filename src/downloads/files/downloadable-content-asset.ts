@@ -1,0 +1,36 @@
+import {getFileAddressPatterns} from '#/backend/downloads/download-session'
+import type {ManifestAsset} from '#/catalogue/manifest/manifest.types'
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {setContentUnzipped} from '#/downloads/actions'
+import {DownloadableContentFile} from '#/downloads/files/downloadable-content-file'
+import {getContentAssetDownloadUrl} from '#/downloads/files/file-addresses'
+import {deviceKind, encodingFor} from '#/downloads/files/file-facts'
+
+/** The layout page of an article. */
+export class DownloadableContentAsset extends DownloadableContentFile {
+  override subPriority = 2
+
+  constructor(
+    id: PublicationIdentifier,
+    path: string,
+    stateId: string,
+    priority: number,
+    readonly contentAsset: ManifestAsset,
+  ) {
+    super(id, path, stateId)
+    this.priority = priority
+  }
+
+  override get downloadUrl() {
+    const patterns = getFileAddressPatterns()
+    return patterns ? getContentAssetDownloadUrl(patterns, this.contentAsset, deviceKind()) : ''
+  }
+
+  override get customDownloadHeaders() {
+    return encodingFor(this.contentAsset.type)
+  }
+
+  override get unzipAction() {
+    return setContentUnzipped
+  }
+}

@@ -1,0 +1,22 @@
+import * as actions from '#/downloads/actions'
+import {ADownloadableFile} from '#/downloads/files/downloadable-file'
+import {recordOf} from '#/downloads/files/file-facts'
+
+/** Files whose records lie among the content of an edition. */
+export abstract class DownloadableContentFile extends ADownloadableFile {
+  override get downloadState() {
+    return recordOf('contentItems', this.stateId)
+  }
+
+  override get startDownloadAction() {
+    return actions.downloadContentStart
+  }
+
+  override get finishedDownloadAction() {
+    return actions.downloadContentSuccess
+  }
+
+  override get failAction() {
+    return actions.downloadContentFail
+  }
+}

@@ -1,0 +1,23 @@
+import {getFileAddressPatterns} from '#/backend/downloads/download-session'
+import {DownloadableContentFile} from '#/downloads/files/downloadable-content-file'
+import {getJsonUrl} from '#/downloads/files/file-addresses'
+import {encodingFor} from '#/downloads/files/file-facts'
+
+abstract class DownloadableJson extends DownloadableContentFile {
+  override subPriority = 1
+
+  override get downloadUrl() {
+    const patterns = getFileAddressPatterns()
+    return patterns ? getJsonUrl(patterns, this.downloadId) : ''
+  }
+
+  override get customDownloadHeaders() {
+    return encodingFor('json')
+  }
+}
+
+/** Where the articles lie on the pages of a replica edition. */
+export class DownloadableCoordinates extends DownloadableJson {}
+
+/** Editorial names and references of an edition, its pages and articles. */
+export class DownloadableMetaData extends DownloadableJson {}

@@ -1,0 +1,44 @@
+import {getFileAddressPatterns} from '#/backend/downloads/download-session'
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {IMPORTANT_NG_ASSETS} from '#/core/constants'
+import * as actions from '#/downloads/actions'
+import {ADownloadableFile} from '#/downloads/files/downloadable-file'
+import {getNGZipUrl} from '#/downloads/files/file-addresses'
+import {recordOf} from '#/downloads/files/file-facts'
+
+/** The engine that draws the pages; one for all editions that name its version. */
+export class DownloadableNextGen extends ADownloadableFile {
+  override cancelable = false
+  override subPriority = 1
+  override isProgram = true
+  override importantAssets = IMPORTANT_NG_ASSETS
+
+  constructor(id: PublicationIdentifier, zip: string, readerVersion: string, folder: string) {
+    super(id, zip, readerVersion, readerVersion, folder)
+  }
+
+  override get downloadUrl() {
+    const patterns = getFileAddressPatterns()
+    return patterns ? getNGZipUrl(patterns, this.downloadId) : ''
+  }
+
+  override get downloadState() {
+    return recordOf('nextGen', this.stateId)
+  }
+
+  override get startDownloadAction() {
+    return actions.downloadNextGenStart
+  }
+
+  override get finishedDownloadAction() {
+    return actions.downloadNextGenSuccess
+  }
+
+  override get failAction() {
+    return actions.downloadNextGenFail
+  }
+
+  override get unzipAction() {
+    return actions.setNextGenUnzipped
+  }
+}

@@ -1,0 +1,38 @@
+import {getFileAddressPatterns} from '#/backend/downloads/download-session'
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {ESizes} from '#/core/vocabularies'
+import * as actions from '#/downloads/actions'
+import {ADownloadableFile} from '#/downloads/files/downloadable-file'
+import {getPreviewUrl} from '#/downloads/files/file-addresses'
+import {recordOf} from '#/downloads/files/file-facts'
+
+/** The small image of a page that has no preview among its own files. */
+export class DownloadablePageCard extends ADownloadableFile {
+  override cancelable = false
+
+  constructor(id: PublicationIdentifier, path: string, stateId: string, downloadId: string, priority: number) {
+    super(id, path, stateId, downloadId)
+    this.priority = priority
+  }
+
+  override get downloadUrl() {
+    const patterns = getFileAddressPatterns()
+    return patterns && this.downloadId ? getPreviewUrl(patterns, Number(this.downloadId), ESizes.MEDIUM) : ''
+  }
+
+  override get downloadState() {
+    return recordOf('cards', this.stateId)
+  }
+
+  override get startDownloadAction() {
+    return actions.downloadCardStart
+  }
+
+  override get finishedDownloadAction() {
+    return actions.downloadCardSuccess
+  }
+
+  override get failAction() {
+    return actions.downloadCardFail
+  }
+}

@@ -1,0 +1,134 @@
+import {isDownloadableContentItem, isHTMLBundle, isPreview, isValidContentAsset, isZip} from '#/catalogue/manifest/asset-kinds'
+import type {AManifest} from '#/catalogue/manifest/manifest'
+import type {ManifestAsset, ManifestContent, ManifestPage, PromotedContentInsertion} from '#/catalogue/manifest/manifest.types'
+import {ManifestV1} from '#/catalogue/manifest/manifest-v1'
+import {isDownloadableCard} from '#/catalogue/manifest/cards'
+import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
+import {DownloadableContentAsset} from '#/downloads/files/downloadable-content-asset'
+import {DownloadableContentItem} from '#/downloads/files/downloadable-content-item'
+import {DownloadableCoordinates, DownloadableMetaData} from '#/downloads/files/downloadable-json'
+import {DownloadableNextGen} from '#/downloads/files/downloadable-next-gen'
+import {DownloadablePageAsset} from '#/downloads/files/downloadable-page-asset'
+import {DownloadablePageCard} from '#/downloads/files/downloadable-page-card'
+
+interface Options {
+  /** Only the files of this page, and those of the whole edition. */
+  publicationPageId?: number
+  metadataAlreadyDownloaded?: boolean
+  promotedContentInsertions?: PromotedContentInsertion[]
+}
+
+/** Files by slot; the first one in a slot stays. */
+class FileList {
+  private readonly files = new Map<string, ADownloadableFile>()
+
+  add(slot: string, file: ADownloadableFile | undefined) {
+    if (file && !this.files.has(slot)) this.files.set(slot, file)
+  }
+
+  toArray() {
+    return [...this.files.values()]
+  }
+}
+
+/** Only manifests of version 1 name their files. */
+function requireV1(manifest: AManifest) {
+  if (manifest instanceof ManifestV1) return manifest
+  throw new Error('Only version 1 manifests list files to download')
+}
+
+export function getDownloadablePageAsset(manifest: ManifestV1, asset: ManifestAsset, priority: number) {
+  const path = manifest.getPageResultingPath(asset)
+  const stateId = manifest.getPageAssetId(asset)
+  if (!path || !stateId) return undefined
+  const folder = isHTMLBundle(asset) ? manifest.HTMLBundlePublicationFolderPath : undefined
+  return new DownloadablePageAsset(manifest.publicationIdentifier, path, stateId, priority, asset, folder)
+}
+
+export function getMetadataAsset(manifest: AManifest) {
+  const {pages, metadataId, metadataFilePath, metadataDownloadId, publicationIdentifier} = requireV1(manifest)
+  if (!pages.length || !metadataId) return undefined
+  return new DownloadableMetaData(publicationIdentifier, metadataFilePath, metadataDownloadId, metadataId)
+}
+
+function addEditionFiles(list: FileList, manifest: ManifestV1, metadataAlreadyDownloaded?: boolean) {
+  const id = manifest.publicationIdentifier
+  if (!manifest.isHtmlBundle) {
+    list.add('nextgen', new DownloadableNextGen(id, manifest.readerZipPath, manifest.readerVersion, manifest.readerFolderPath))
+  }
+  if (!metadataAlreadyDownloaded) list.add('metadata', getMetadataAsset(manifest))
+  if (manifest.isReplica && manifest.coordinatesId) {
+    const {coordinatesFilePath, coordinatesDownloadId, coordinatesId} = manifest
+    list.add('coordinates', new DownloadableCoordinates(id, coordinatesFilePath, coordinatesDownloadId, coordinatesId))
+  }
+  const bundle = manifest.publicationAssets.find(isHTMLBundle)
+  if (bundle) addPageAsset(list, manifest, bundle, 0)
+}
+
+function addPageAsset(list: FileList, manifest: ManifestV1, asset: ManifestAsset, priority: number) {
+  const file = getDownloadablePageAsset(manifest, asset, priority)
+  if (file) list.add(file.stateId, file)
+}
+
+function addContent(
+  list: FileList,
+  manifest: ManifestV1,
+  {contentItems = [], contentAssets = []}: ManifestContent,
+  priority: number,
+) {
+  const id = manifest.publicationIdentifier
+  for (const item of contentItems.filter(isDownloadableContentItem)) {
+    const stateId = manifest.getPublicationContentItemId(item.id)
+    const folder = isZip(item) ? manifest.getContentItemFolderPath(item) : undefined
+    const path = manifest.getContentItemUrl(item)
+    list.add(`contentItem-${stateId}`, new DownloadableContentItem(id, path, stateId, item, priority, folder))
+  }
+  for (const asset of contentAssets.filter(isValidContentAsset)) {
+    const path = manifest.getContentAssetPath(asset)
+    const stateId = manifest.getContentAssetHtmlId(asset)
+    list.add(`contentAsset-${asset.id}`, new DownloadableContentAsset(id, path, stateId, priority, asset))
+  }
+}
+
+function addPage(list: FileList, manifest: ManifestV1, page: ManifestPage) {
+  const {publicationPageId: pageId, pageNumber, pageAssets = [], card, content = []} = page
+  for (const asset of pageAssets) addPageAsset(list, manifest, asset, pageNumber)
+  if (card && isDownloadableCard(card) && !pageAssets.some(isPreview)) {
+    const id = manifest.publicationIdentifier
+    const file = new DownloadablePageCard(
+      id,
+      manifest.getPreviewPath(pageId),
+      manifest.getCardId(pageId),
+      String(pageId),
+      pageNumber,
+    )
+    list.add(`pageCard-${pageId}`, file)
+  }
+  for (const entry of content) addContent(list, manifest, entry, pageNumber)
+}
+
+/** Every file of an edition in the order in which they are fetched: first what all pages need, then page by page. */
+export function getAllDownloadableAssets(anyManifest: AManifest, options: Options = {}) {
+  const manifest = requireV1(anyManifest)
+  if (!manifest.pages.length) return []
+  const list = new FileList()
+  addEditionFiles(list, manifest, options.metadataAlreadyDownloaded)
+  manifest.reorderPagesBasedOnPromotedContent(options.promotedContentInsertions ?? [])
+  const only = options.publicationPageId
+  for (const page of manifest.pages) {
+    if (typeof only !== 'number' || page.publicationPageId === only) addPage(list, manifest, page)
+  }
+  return list.toArray()
+}
+
+export const getTotalNumberDownloadableFiles = (manifest: AManifest) => getAllDownloadableAssets(manifest).length
+
+/** State ids of the files that have not arrived. */
+export const getMissingDownloadIds = (manifest: AManifest, publicationPageId?: number) => [
+  ...new Set(
+    getAllDownloadableAssets(manifest, {publicationPageId})
+      .filter(file => !file.downloadState?.isDownloaded)
+      .map(file => file.stateId)
+      .filter(Boolean),
+  ),
+]

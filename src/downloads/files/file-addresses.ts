@@ -1,0 +1,41 @@
+import type {FileAddressPatterns} from '#/backend/downloads/download-calls.types'
+import {isPNGImage, isZip} from '#/catalogue/manifest/asset-kinds'
+import type {ContentItem, ManifestAsset} from '#/catalogue/manifest/manifest.types'
+import {isLowEnd} from '#/core/device-facts'
+import {ESizes} from '#/core/vocabularies'
+
+type Patterns = FileAddressPatterns
+
+/** Each placeholder is filled once, its value taken literally. */
+const fill = (pattern: string, values: Record<string, string | number>) =>
+  Object.entries(values).reduce((address, [name, value]) => address.replace(`%${name}%`, () => String(value)), pattern)
+
+export const getHtmlContainerUrl = (patterns: Patterns, contentId: number | string) =>
+  fill(patterns.htmlContainerPattern, {CONTENT_ID: contentId})
+
+export const getHtmlPageUrl = (patterns: Patterns, pageId: number, size: string) =>
+  fill(patterns.htmlPattern, {SIZENAME: size, PUBPAGE_ID: pageId})
+
+export const getImageUrl = (patterns: Patterns, item: ContentItem, size: ESizes) =>
+  fill(isPNGImage(item) ? patterns.imagePngPattern : patterns.imagePattern, {SIZENAME: size, IMAGE_ID: item.id})
+
+export const getJsonUrl = (patterns: Pick<Patterns, 'jsonPattern'>, name: string) => fill(patterns.jsonPattern, {JSON_NAME: name})
+
+export const getNGZipUrl = (patterns: Patterns, version: string) =>
+  fill(patterns.nextGenReaderPattern, {NEXTGEN_VERSION: version})
+
+export const getPdfUrl = (patterns: Patterns, pageId: number) => fill(patterns.pdfPattern, {PUBPAGE_ID: pageId})
+
+export const getPreviewUrl = (patterns: Patterns, pageId: number, size: ESizes) =>
+  fill(patterns.previewPattern, {SIZENAME: size, PUBPAGE_ID: pageId})
+
+export const getContentAssetDownloadUrl = (patterns: Patterns, asset: ManifestAsset, kind: string) =>
+  fill(patterns.albHtmlPattern, {SIZENAME: kind, ID: asset.id})
+
+export const getHTMLBundleZipUrl = (patterns: Patterns, name: string) => fill(patterns.zipPattern, {ZIP_NAME: name})
+
+export const getContentItemDownloadUrl = (patterns: Patterns, item: ContentItem) =>
+  isZip(item) ? getHtmlContainerUrl(patterns, item.id) : getImageUrl(patterns, item, imageSize())
+
+/** Size of page previews and article images on this device. */
+export const imageSize = () => (isLowEnd() ? ESizes.MEDIUM : ESizes.LARGE)

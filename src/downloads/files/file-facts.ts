@@ -1,0 +1,17 @@
+import {isTablet} from '#/core/device-facts'
+import {Store} from '#/core/store/store'
+import type {AssetDownloadState, DownloadState, WithDownloads} from '#/downloads/download.types'
+
+type FileMap = Exclude<keyof DownloadState, 'confirmQueue' | 'publications'>
+
+/** The current record of a file. */
+export const recordOf = (map: FileMap, stateId: string): AssetDownloadState | undefined =>
+  Store.getState<WithDownloads>()?.download[map][stateId]
+
+/** HTML pages come in two layouts. */
+export const deviceKind = () => (isTablet() ? 'tablet' : 'phone')
+
+/** Texts may come compressed; everything else as it is stored. */
+export const encodingFor = (type: string): Record<string, string> => ({
+  'Accept-Encoding': /(json|html)$/i.test(type) ? 'gzip' : 'identity',
+})

@@ -1,0 +1,23 @@
+import {pathExists} from '#/core/file-system/files'
+import {errorToLogEntry} from '#/core/logging/error-entry'
+import {AppLogger} from '#/core/logging/typed-loggers'
+import {reportEvent} from '#/core/report-event'
+import {stringifyError} from '#/core/stringify-error'
+import type {AssetDownloadState} from '#/downloads/download.types'
+import {finishedZippableDownload} from '#/downloads/state/predicates'
+
+/** Whether everything stands in an unpacked folder without which it is of no use. */
+export async function zipHasImportantAssets(folder: string, importantAssets?: readonly string[]) {
+  try {
+    const found = await Promise.all((importantAssets ?? []).map(path => pathExists(folder + path)))
+    if (found.every(Boolean)) return true
+    reportEvent('NEXTGEN_STATE_DEVICE_MISMATCH', {When: 'during downloading'})
+  } catch (error) {
+    const message = `Something went wrong when checking if all zip files exist: ${stringifyError(error)}`
+    AppLogger.error({action: 'UNEXPECTED_ERROR', message, error: errorToLogEntry(error)})
+  }
+  return false
+}
+
+export const zipIsAlreadyUnzipped = async (folder: string, file?: AssetDownloadState, importantAssets?: readonly string[]) =>
+  finishedZippableDownload(file) && zipHasImportantAssets(folder, importantAssets)

@@ -1,0 +1,77 @@
+import type {AManifest} from '#/catalogue/manifest/manifest'
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {selectPublication} from '#/catalogue/publication-lists/list-lookups'
+import {deletePublicationFromDict, deletePublicationsFromDict} from '#/catalogue/publication-lists/publication-list-actions'
+import {getPublicationManifest, removePublicationManifest} from '#/catalogue/stored-manifests'
+import {removePublicationPageIndex} from '#/core/device-keys/reading-positions'
+import {FileLog} from '#/core/file-log/file-log'
+import {Store} from '#/core/store/store'
+import * as actions from '#/downloads/actions'
+import {deleteFromDataFolder} from '#/downloads/lifecycle/safe-deletion'
+import {selectIsPubOpen} from '#/downloads/shown-edition'
+import {selectIsDownloading} from '#/downloads/state/publication-selectors'
+import {read} from '#/downloads/state/read-state'
+
+type Id = PublicationIdentifier
+
+/** Reading positions share one stored record: they are removed one after another. */
+let lastPositionRemoval: Promise<unknown> = Promise.resolve()
+const removePosition = (publicationId: string) =>
+  (lastPositionRemoval = lastPositionRemoval.then(() => removePublicationPageIndex(publicationId)).catch(() => undefined))
+
+async function forgetFiles(publicationId: string) {
+  await Store.dispatch(actions.deletePagesForPublication(publicationId))
+  await Store.dispatch(actions.deleteContentForPublication(publicationId))
+  await Store.dispatch(actions.deleteCardsForPublication(publicationId))
+  await removePublicationManifest(publicationId)
+}
+
+const describe = ({publicationId, contentPackageId}: Id) => ({publicationID: publicationId, contentPackageID: contentPackageId})
+
+/** Removes everything that one edition occupies. Without its manifest nobody knows where that is. */
+export async function deletePublication(id: Id) {
+  FileLog.log('deletePublication', describe(id))
+  const {publicationId} = id
+  const publication = read(selectPublication(id))
+  const manifest = await getPublicationManifest(publicationId)
+  if (!manifest) return
+  await forgetFiles(publicationId)
+  if (publication?.canBeShownOnKiosque === false) await Store.dispatch(deletePublicationFromDict(id))
+  await removePosition(publicationId)
+  await deleteFromDataFolder(manifest.publicationFolderPath)
+}
+
+/** Takes editions off the device; those that are downloading or open stay. */
+export async function archivePublicationsWithIds(ids: Id[]) {
+  const kept = ids.filter(id => !read(selectIsDownloading(id)) && !selectIsPubOpen(id))
+  FileLog.log('archivePublication', {publications: kept.map(describe)})
+  try {
+    await Store.dispatch(actions.removePublicationsStatus(kept))
+    await Promise.all(kept.map(deletePublication))
+  } catch (error) {
+    FileLog.error('archivePublication failed', undefined, error)
+  }
+}
+
+/** Takes editions off the device and out of the catalogue. */
+export async function removePublications(ids: Id[]) {
+  try {
+    const closed = ids.filter(id => !selectIsPubOpen(id))
+    await archivePublicationsWithIds(closed)
+    await Store.dispatch(deletePublicationsFromDict(closed))
+    FileLog.log('removePublications done')
+  } catch (error) {
+    FileLog.error('removePublication failed', undefined, error)
+  }
+}
+
+/** Editions of the earliest layout lie in a folder named after their issue. */
+export async function deleteContentPackageFolderManifestv0(id: Id) {
+  FileLog.log('deleteContentPackageFolderManifestv0', describe(id))
+  await Store.dispatch(actions.removePublicationsStatus([id]))
+  const manifest: AManifest | undefined = await getPublicationManifest(id.publicationId)
+  if (!manifest) return
+  await forgetFiles(id.publicationId)
+  await removePosition(id.publicationId)
+  if (!manifest.isHtmlBundle) await deleteFromDataFolder(`${manifest.readerFolderPath}/${id.contentPackageId}`)
+}

@@ -1,0 +1,15 @@
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {getPublicationManifest} from '#/catalogue/stored-manifests'
+import {getDirectorySizeBytes} from '#/core/file-system/directories'
+
+/** Bytes that an edition takes on the device. */
+export async function getSize(publicationId: string) {
+  try {
+    const manifest = await getPublicationManifest(publicationId)
+    return manifest ? await getDirectorySizeBytes(manifest.publicationFolderPath) : 0
+  } catch {
+    return 0
+  }
+}
+
+export const getAllSizes = (ids: PublicationIdentifier[]) => Promise.all(ids.map(({publicationId}) => getSize(publicationId)))

@@ -1,0 +1,20 @@
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {alert} from '#/core/alert'
+import {FileLog} from '#/core/file-log/file-log'
+import {archivePublicationsWithIds, deleteContentPackageFolderManifestv0} from '#/downloads/lifecycle/archive'
+import {selectDownloadPublicationsToDelete} from '#/downloads/state/publication-selectors'
+import {read} from '#/downloads/state/read-state'
+
+/** Removes the editions that an older version of the application left in another layout, and says so once. */
+export async function removePublicationsFlaggedForDeletionFlow() {
+  FileLog.log('removePublicationsFlaggedForDeletion')
+  const flagged = read(selectDownloadPublicationsToDelete)
+  const notice = flagged[0]?.deletionInfo
+  if (notice) alert(notice.alertTitle, notice.alertMessage)
+  const ids = flagged.map(
+    ({publicationId, contentPackageId, downloadToken}) => ({publicationId, contentPackageId, downloadToken}) as PublicationIdentifier,
+  )
+  const isOfEarliestLayout = (_id: PublicationIdentifier, index: number) => flagged[index]?.deletionInfo?.originalManifestVersion === 0
+  await Promise.all(ids.filter(isOfEarliestLayout).map(deleteContentPackageFolderManifestv0))
+  await archivePublicationsWithIds(ids)
+}

@@ -1,0 +1,56 @@
+import {isAfter, isBefore, subDays} from 'date-fns'
+
+import {selectExpiredPublicationIds} from '#/catalogue/publication-lists/list-lookups'
+import {selectPartialDownloadedPublications} from '#/catalogue/publication-lists/list-selectors'
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import type {ContentPackageFacts, PublicationRecord} from '#/catalogue/publication-lists/publication-record'
+import {getFreeDiskStorage} from '#/core/device-facts'
+import {FileLog} from '#/core/file-log/file-log'
+import {reportEvent} from '#/core/report-event'
+import {reportDownloadEvent} from '#/downloads/edition/download-log'
+import {archivePublicationsWithIds, removePublications} from '#/downloads/lifecycle/archive'
+import {purgeNextGen} from '#/downloads/lifecycle/reader-engines'
+import {read} from '#/downloads/state/read-state'
+
+/** Frees the device of editions that the reader's retention rule gives up, and of engines that none uses. */
+export async function purgePublicationsFlow() {
+  const start = Date.now()
+  const freeSpaceBefore = await getFreeDiskStorage()
+  reportEvent('PURGING_STARTED')
+  FileLog.log('purgePublicationsFlow')
+  const totalArchivedNGs = await purgeNextGen()
+  const ids = getPublicationIdsToPurge()
+  for (const id of ids) reportDownloadEvent('PURGED', id, id)
+  await archivePublicationsWithIds(ids)
+  reportEvent('PURGING_ENDED', {
+    duration: Date.now() - start,
+    spaceFreedInBytes: (await getFreeDiskStorage()) - freeSpaceBefore,
+    totalArchivedCPs: ids.length,
+    totalArchivedNGs,
+  })
+}
+
+const issueTime = (publication: ContentPackageFacts) => new Date(publication.contentPackagePublicationDate).getTime()
+
+export const isOlderThan = (publication: ContentPackageFacts, date: Date) => isBefore(issueTime(publication), date)
+
+function choose(publications: PublicationRecord[]) {
+  const {isPurgeByDate, days = 0, number} = read(state => state.settings.purging)
+  if (isPurgeByDate) return publications.filter(publication => isOlderThan(publication, subDays(new Date(), days)))
+  const oldestFirst = [...publications].sort((one, other) => issueTime(one) - issueTime(other))
+  return number < 1 ? oldestFirst : oldestFirst.slice(0, Math.max(0, oldestFirst.length - number))
+}
+
+export function getPublicationIdsToPurge(): PublicationIdentifier[] {
+  FileLog.log('getPublicationIdsToPurge')
+  return choose(read(selectPartialDownloadedPublications)).map(({contentPackageId, publicationId, downloadToken}) => ({
+    contentPackageId,
+    publicationId,
+    downloadToken,
+  }))
+}
+
+export async function removeExpiredPublicationsFlow() {
+  FileLog.log('removeExpiredPublicationsFlow')
+  await removePublications(read(selectExpiredPublicationIds))
+}

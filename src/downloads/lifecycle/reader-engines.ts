@@ -1,0 +1,50 @@
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {getPublicationManifest, hasStoredManifest} from '#/catalogue/stored-manifests'
+import {IMPORTANT_NG_ASSETS} from '#/core/constants'
+import {FileLog} from '#/core/file-log/file-log'
+import {getNGZipFolderPath} from '#/core/file-system/app-paths'
+import {Store} from '#/core/store/store'
+import {deleteNextGen} from '#/downloads/actions'
+import {zipHasImportantAssets} from '#/downloads/files/important-assets'
+import {deleteFromDataFolder} from '#/downloads/lifecycle/safe-deletion'
+import {selectNextGenDownloadState, selectNextGenIds} from '#/downloads/state/file-selectors'
+import {finishedZippableDownload} from '#/downloads/state/predicates'
+import {selectDownloadPublicationIdentifiers, selectIsDownloading} from '#/downloads/state/publication-selectors'
+import {read} from '#/downloads/state/read-state'
+
+/** An engine that lost files counts as missing, so that the next edition fetches it again. */
+export async function checkAndCorrectNextGenDownloadState(readerVersion: string) {
+  if (!finishedZippableDownload(read(selectNextGenDownloadState(readerVersion)))) return
+  if (await zipHasImportantAssets(getNGZipFolderPath(readerVersion), IMPORTANT_NG_ASSETS)) return
+  await Store.dispatch(deleteNextGen(readerVersion))
+}
+
+/** The engine that an edition lies in: none when it has no files yet, "unknown" when that can't be told. */
+async function engineOf(id: PublicationIdentifier) {
+  const manifest = await getPublicationManifest(id.publicationId)
+  if (manifest) return String(manifest.readerVersion)
+  return read(selectIsDownloading(id)) || (await hasStoredManifest(id.publicationId)) ? 'unknown' : undefined
+}
+
+/** The versions that no listed edition needs. While one edition can't tell its engine, all engines stay. */
+export async function getAllNextGensToBeRemoved(versions: string[], ids: PublicationIdentifier[]) {
+  const used = await Promise.all(ids.map(engineOf))
+  return used.includes('unknown') ? [] : versions.filter(version => !used.includes(version))
+}
+
+async function removeNextGen(ngVersion: string) {
+  await Store.dispatch(deleteNextGen(ngVersion))
+  FileLog.log('DELETING NG FOLDER', {ngVersion})
+  await deleteFromDataFolder(getNGZipFolderPath(ngVersion))
+}
+
+/** Removes the engines that no edition uses; gives their number. */
+export async function purgeNextGen() {
+  try {
+    const unused = await getAllNextGensToBeRemoved(read(selectNextGenIds), read(selectDownloadPublicationIdentifiers))
+    await Promise.all(unused.map(removeNextGen))
+    return unused.length
+  } catch {
+    return 0
+  }
+}

@@ -1,0 +1,34 @@
+import {all, putResolve} from 'redux-saga/effects'
+
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {selectPublication} from '#/catalogue/publication-lists/list-lookups'
+import {FileLog} from '#/core/file-log/file-log'
+import {reportEvent} from '#/core/report-event'
+import {cancelPubFromAssetQueue, cancelPubOrchestratorFromQueue} from '#/downloads/actions'
+import {Buffer} from '#/downloads/publication-queue/buffer'
+import {logQueueStep} from '#/downloads/publication-queue/queue-log'
+import {selectIsPubOpen} from '#/downloads/shown-edition'
+import {read} from '#/downloads/state/read-state'
+
+export function* cancelPubFromQueueFlow(id: PublicationIdentifier) {
+  const message = 'cancelPubFromQueueFlow'
+  if (selectIsPubOpen(id)) {
+    FileLog.log('Trying to cancel an already open publication -> double tap cancel issue.')
+    return logQueueStep('DOWNLOAD_PUBLICATION_REMOVE_FROM_QUEUE_WHILE_READING', {id}, {message})
+  }
+  FileLog.log(message)
+  const {publicationId, contentPackageId, downloadToken} = id
+  const publicationMetadata = read(selectPublication(id))
+  reportEvent('REMOVED_FROM_QUEUE', {publicationId, contentPackageId, downloadToken, publicationMetadata})
+  Buffer.removePublicationFromQueue(id)
+  logQueueStep('DOWNLOAD_PUBLICATION_REMOVE_FROM_QUEUE', {id}, {message})
+  FileLog.log('cancelPubFromQueue')
+  yield putResolve(cancelPubFromAssetQueue(id))
+}
+
+/** Cancels everything that waits, oldest first, and then the named edition. */
+export function* clearPubQueue(id?: PublicationIdentifier) {
+  logQueueStep('FLUSH_PUBLICATION_DOWNLOAD_QUEUE')
+  const ids = [...Buffer.getQueue().map(request => request.id), ...(id ? [id] : [])]
+  yield all(ids.map(each => putResolve(cancelPubOrchestratorFromQueue(each))))
+}

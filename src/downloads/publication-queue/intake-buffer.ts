@@ -1,0 +1,27 @@
+import type {Buffer} from 'redux-saga'
+
+import type {addToPubQueue} from '#/downloads/actions'
+import type {PubQueueRequest} from '#/downloads/download.types'
+import {isSamePublication} from '#/downloads/edition-ends'
+
+type RequestAction = ReturnType<typeof addToPubQueue>
+
+const isRepeat = (one: PubQueueRequest, other: PubQueueRequest) =>
+  isSamePublication(one.id, other.id) &&
+  one.downloadType === other.downloadType &&
+  one.filters?.contentId === other.filters?.contentId &&
+  one.filters?.publicationPageId === other.filters?.publicationPageId
+
+/** Keeps requests that come while one is being looked at; a second tap on the same edition says nothing new. */
+export function createIntakeBuffer(getRequestInHand: () => PubQueueRequest | undefined): Buffer<RequestAction> {
+  const waiting: RequestAction[] = []
+  return {
+    isEmpty: () => waiting.length === 0,
+    put(action) {
+      const known = [getRequestInHand(), ...waiting.map(({payload}) => payload)]
+      if (!known.some(request => request && isRepeat(request, action.payload))) waiting.push(action)
+    },
+    take: () => waiting.shift(),
+    flush: () => waiting.splice(0),
+  }
+}

@@ -1,0 +1,104 @@
+import {type Channel} from 'redux-saga'
+import {actionChannel, call, putResolve, spawn, take} from 'redux-saga/effects'
+
+import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
+import {config} from '#/core/config/config'
+import {FileLog} from '#/core/file-log/file-log'
+import {surviving} from '#/core/store/watchers'
+import {addToPubQueue, restartAssetQueue, setDownloadPublicationStart} from '#/downloads/actions'
+import {automaticDownload} from '#/downloads/automatic-download'
+import type {AcceptedPubQueueRequest, PubQueueRequest} from '#/downloads/download.types'
+import {archivePublicationsWithIds} from '#/downloads/lifecycle/archive'
+import {Buffer} from '#/downloads/publication-queue/buffer'
+import {createIntakeBuffer} from '#/downloads/publication-queue/intake-buffer'
+import {logQueueStep} from '#/downloads/publication-queue/queue-log'
+import {
+  openArticleFromOngoingDownload,
+  openIfReadyAndNotYetReadingAnything,
+} from '#/downloads/publication-queue/repeated-requests'
+import {selectIsPubOpen} from '#/downloads/shown-edition'
+import {
+  selectDownloadInProgress,
+  selectHasLatestVersion,
+  selectIsDownloaded,
+  selectIsDownloading,
+} from '#/downloads/state/publication-selectors'
+import {read} from '#/downloads/state/read-state'
+import {isAutomaticDownload} from '#/downloads/state/predicates'
+import {t} from '#/i18n/translate'
+import {showAlert} from '#/platform/alert'
+
+/** Takes every wish to have an edition, one after another, and lines up those that are granted. */
+export function* takeRequests(queue: Channel<AcceptedPubQueueRequest>) {
+  let inHand: PubQueueRequest | undefined
+  const buffer = createIntakeBuffer(() => inHand)
+  const requests: Channel<ReturnType<typeof addToPubQueue>> = yield actionChannel(addToPubQueue.type, buffer)
+  while (true) {
+    const {payload}: ReturnType<typeof addToPubQueue> = yield take(requests)
+    inHand = payload
+    const isAccepted: boolean | undefined = yield call(surviving(handleRequest), queue, payload)
+    inHand = undefined
+    if (!isAccepted && isAutomaticDownload(payload.downloadType)) automaticDownload.finishAutomaticDownload()
+  }
+}
+
+/** Whether the request stands in line now. */
+function* handleRequest(queue: Channel<AcceptedPubQueueRequest>, request: PubQueueRequest) {
+  const {id} = request
+  if (Buffer.contains(id)) return yield* repeatOfWaiting(request)
+  if (read(selectIsDownloading(id))) return yield* repeatOfRunning(request)
+
+  const isUpdate = read(selectIsDownloaded(id)) && !read(selectHasLatestVersion(id))
+  const isSinglePubOpen = Buffer.isEmpty() && !read(selectDownloadInProgress)
+  const isOnline: boolean = yield call([ConnectivityListener, 'forceIsInternetReachableCheck'], 'watchPubQueueRequests')
+  if (!isOnline) return refuseOffline(request)
+  if (isUpdate && config.kiosk.showEditionVersionUpdate) {
+    if (selectIsPubOpen(id)) return refuseUpdateWhileReading(request)
+    yield call(archivePublicationsWithIds, [id])
+    logQueueStep('UPDATE_PUBLICATION_PURGED_OLD_VERSION', request, {debugInfo: {isUpdate: true}})
+  }
+  yield* accept(queue, {...request, isSinglePubOpen, isUpdate})
+  return true
+}
+
+function* accept(queue: Channel<AcceptedPubQueueRequest>, request: AcceptedPubQueueRequest) {
+  const {id, isSingleArticleOpen} = request
+  FileLog.log('watchPubQueueRequests', {contentPackageId: id})
+  if (!read(selectDownloadInProgress)) yield putResolve(restartAssetQueue())
+  yield putResolve(setDownloadPublicationStart({id, isSingleArticleOpen}))
+  Buffer.removeInitialState()
+  const debugInfo = {queueLengthBeforeAdding: Buffer.getQueue().length, queue: Buffer.getSerializedQueueContents()}
+  logQueueStep('DOWNLOAD_PUBLICATION_ADD_TO_QUEUE', request, {debugInfo})
+  queue.put(request)
+}
+
+const isForArticle = ({isSingleArticleOpen, filters}: PubQueueRequest) => Boolean(isSingleArticleOpen && filters)
+
+function* repeatOfWaiting(request: PubQueueRequest) {
+  FileLog.log('watchPubQueueRequests already in Queue')
+  logQueueStep('DOWNLOAD_PUBLICATION_QUEUE_DUPLICATE', request)
+  if (isForArticle(request)) yield spawn(surviving(openArticleFromOngoingDownload), request)
+  else showAlert({title: t('multipleDownloads.title'), message: t('multipleDownloads.content'), cancelable: true})
+  return false
+}
+
+function* repeatOfRunning(request: PubQueueRequest) {
+  FileLog.log('watchPubQueueRequests already downloading')
+  logQueueStep('DOWNLOAD_PUBLICATION_DUPLICATE', request)
+  if (isForArticle(request)) yield spawn(surviving(openArticleFromOngoingDownload), request)
+  else yield* openIfReadyAndNotYetReadingAnything(request.id)
+  return false
+}
+
+function refuseOffline(request: PubQueueRequest) {
+  FileLog.log('watchPubQueueRequests', {alert: 'NoInternet'})
+  logQueueStep('DOWNLOAD_PUBLICATION_NO_INTERNET', request, {message: 'watchPubQueueRequests: No Internet'})
+  showAlert({title: t('noInternetDownload.title'), message: t('noInternetDownload.content'), cancelable: false})
+  return false
+}
+
+/** The old files can't go while they are read, and they must not pass for the new version. */
+function refuseUpdateWhileReading({id}: PubQueueRequest) {
+  FileLog.log('watchPubQueueRequests update left for later: the edition is open', {...id})
+  return false
+}

@@ -1,0 +1,49 @@
+import {type Channel, channel} from 'redux-saga'
+import {fork, put, take} from 'redux-saga/effects'
+
+import {FileLog} from '#/core/file-log/file-log'
+import {every} from '#/core/store/watchers'
+import {
+  cancelPubOrchestratorFromQueue,
+  downloadAndOpenPublication,
+  downloadPublicationStart,
+  restartAssetQueue,
+} from '#/downloads/actions'
+import type {AcceptedPubQueueRequest} from '#/downloads/download.types'
+import {hasEnded} from '#/downloads/edition-ends'
+import {Buffer} from '#/downloads/publication-queue/buffer'
+import {cancelPubFromQueueFlow} from '#/downloads/publication-queue/cancelling'
+import {takeRequests} from '#/downloads/publication-queue/intake'
+import {selectIsPaused} from '#/downloads/state/asset-queue-state'
+import {isAutomaticDownload} from '#/downloads/state/predicates'
+import {read} from '#/downloads/state/read-state'
+
+/** Brings editions onto the device one at a time, in the order in which they were asked for. */
+export function* publicationQueueFlow() {
+  const queue = channel<AcceptedPubQueueRequest>(Buffer)
+  yield fork(handleRequests, queue)
+  yield every(cancelPubOrchestratorFromQueue, ({payload}) => cancelPubFromQueueFlow(payload))
+  yield fork(takeRequests, queue)
+}
+
+const isToBeOpened = ({isSingleArticleOpen, openAfterDownloading, isSinglePubOpen, downloadType}: AcceptedPubQueueRequest) =>
+  isSingleArticleOpen || (openAfterDownloading && isSinglePubOpen && !isAutomaticDownload(downloadType))
+
+function* handleRequests(queue: Channel<AcceptedPubQueueRequest>) {
+  while (true) {
+    FileLog.log('PUB_QUEUE_WORKER - starting a pubQueue worker')
+    if (read(selectIsPaused)) {
+      FileLog.log('PUB_QUEUE_WORKER - isOnPause')
+      yield take(restartAssetQueue)
+    }
+    FileLog.log('PUB_QUEUE_WORKER - notPaused')
+    const request: AcceptedPubQueueRequest = yield take(queue)
+    FileLog.log('PUB_QUEUE_WORKER - params received')
+    FileLog.log('handleRequest', {...request.id, openAfterDownloading: request.openAfterDownloading})
+    // Dispatching is asynchronous: the wait below begins before the download can end.
+    yield put(isToBeOpened(request) ? downloadAndOpenPublication(request) : downloadPublicationStart(request))
+    FileLog.log('PUB_QUEUE_WORKER - waiting until finished')
+    yield take(hasEnded(request.id))
+    FileLog.log('PUB_QUEUE_WORKER - finished run')
+  }
+}

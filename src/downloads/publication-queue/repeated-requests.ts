@@ -1,0 +1,57 @@
+import type {Action} from '@reduxjs/toolkit'
+import {call, put, race, spawn, take} from 'redux-saga/effects'
+
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {getPublicationManifest} from '#/catalogue/stored-manifests'
+import {FileLog} from '#/core/file-log/file-log'
+import {surviving} from '#/core/store/watchers'
+import {
+  addToPubQueue,
+  cancelPubOrchestratorFromQueue,
+  finishedDownloadPublication,
+  setPageFailedDownload,
+  setPublicationFailedDownload,
+} from '#/downloads/actions'
+import type {PubQueueRequest} from '#/downloads/download.types'
+import {waitUntilPublicationCanBeViewed} from '#/downloads/edition/wait-until-viewable'
+import {navigateToPublication} from '#/downloads/show/navigate-to-publication'
+import {openSingleArticle} from '#/downloads/show/article-opener'
+import {selectIsAnyPubOpen} from '#/downloads/shown-edition'
+import {read} from '#/downloads/state/read-state'
+import {selectPublicationIsReadyForReading} from '#/downloads/state/readiness-selectors'
+
+/** A second request for the edition on its way opens it, when there is enough of it and nothing else is being read. */
+export function* openIfReadyAndNotYetReadingAnything(id: PublicationIdentifier) {
+  if (!id.publicationId || selectIsAnyPubOpen()) return
+  const manifest: Awaited<ReturnType<typeof getPublicationManifest>> = yield call(getPublicationManifest, id.publicationId)
+  if (!manifest) return
+  try {
+    if (read(selectPublicationIsReadyForReading(id, manifest))) yield spawn(surviving(navigateToPublication), id)
+  } catch (error) {
+    FileLog.error('Error checking if publication is ready to be viewed', undefined, error)
+    yield put(setPageFailedDownload({id, error}))
+  }
+}
+
+const publicationSettled = (publicationId: string) => (action: Action) =>
+  ((finishedDownloadPublication.match(action) || setPublicationFailedDownload.match(action)) &&
+    action.payload.id.publicationId === publicationId) ||
+  (cancelPubOrchestratorFromQueue.match(action) && action.payload.publicationId === publicationId)
+
+/** Opens an article of an edition on its way, as soon as its page is here. */
+export function* openArticleFromOngoingDownload(request: PubQueueRequest) {
+  const {id, filters} = request
+  if (!filters) return
+  const outcome: {viewable?: boolean; settled?: Action} = yield race({
+    viewable: call(waitUntilPublicationCanBeViewed, id, 1, filters),
+    settled: take(publicationSettled(id.publicationId)),
+  })
+  if (outcome.viewable) {
+    yield* openSingleArticle({id, filters})
+  } else if (!outcome.settled) {
+    FileLog.log('Article is not part of the publication being downloaded', {id, filters})
+  } else if (finishedDownloadPublication.match(outcome.settled)) {
+    FileLog.log('Re-queueing an article the finished download did not cover')
+    yield put(addToPubQueue(request))
+  }
+}

@@ -1,0 +1,59 @@
+import {format} from 'date-fns'
+
+import type {ConfirmDownloadBody} from '#/backend/downloads/download-calls.types'
+import {confirmDownload as sendReport} from '#/backend/downloads/download-reports'
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {selectPublication} from '#/catalogue/publication-lists/list-lookups'
+import {Store} from '#/core/store/store'
+import {EConfirmDownloadStatus, EDownloadType} from '#/core/vocabularies'
+import {addFailedConfirmDownload, removeDownloadInProgress} from '#/downloads/actions'
+import {automaticDownload} from '#/downloads/automatic-download'
+import type {ConfirmDownloadRequest} from '#/downloads/download.types'
+import {logDownloadStep, reportDownloadEvent} from '#/downloads/edition/download-log'
+import {isAutomaticDownload} from '#/downloads/state/predicates'
+import {read} from '#/downloads/state/read-state'
+
+function getStatusHistory(id: PublicationIdentifier): ConfirmDownloadBody['downloadPublicationStatusHistory'] {
+  const publication = read(selectPublication(id))
+  if (!publication) return undefined
+  return {
+    publicationId: id.publicationId,
+    statusInfo: '',
+    publicationQuality: 'Full',
+    statusTime: format(new Date(), "yyyy-MM-dd'T'HH:mm:ssXXX"),
+    requestedPublicationTitleFormat: publication.publicationTitleFormat,
+  }
+}
+
+function reportAborted({id, isPreview, downloadType}: ConfirmDownloadRequest, downloadId: number) {
+  const {contentPackageId, publicationId} = id
+  const facts = {downloadId, isPreview, downloadType}
+  reportDownloadEvent('DOWNLOAD_ABORTED', id, {contentPackageId, publicationId, ...facts})
+  logDownloadStep('DOWNLOAD_ABORTED', {contentPackageId, publicationId}, facts)
+  if (isAutomaticDownload(downloadType)) automaticDownload.logAutomaticDownloadStatus('S0507')
+}
+
+/** Tells the backend how an authorised download ended. A report that doesn't get through is kept for later. */
+export async function confirmDownload(request: ConfirmDownloadRequest) {
+  const {id, downloadId, downloadStatus, downloadType, fullDownloadTime, downloadProgress} = request
+  if (!downloadId) return
+  const downloadPublicationStatusHistory = getStatusHistory(id)
+  await Store.dispatch(removeDownloadInProgress(downloadId))
+  const report: ConfirmDownloadBody = {
+    downloadToken: id.downloadToken,
+    downloadStatus,
+    ...(downloadPublicationStatusHistory && {downloadPublicationStatusHistory}),
+    downloadId,
+    timeStamp: new Date().toISOString(),
+    downloadType,
+    fullDownloadTime,
+    downloadProgress,
+  }
+  void Store.flushPersistor()
+  if (downloadStatus === EConfirmDownloadStatus.ABORTED) reportAborted(request, downloadId)
+  try {
+    await sendReport(report)
+  } catch {
+    if (downloadType !== EDownloadType.SINGLE_PAGE_DOWNLOAD) await Store.dispatch(addFailedConfirmDownload(report))
+  }
+}

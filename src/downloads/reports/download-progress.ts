@@ -1,0 +1,23 @@
+import type {DownloadProgressPayload} from '#/backend/downloads/download-calls.types'
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import type {PublicationDownloadState} from '#/downloads/download.types'
+import {getSize} from '#/downloads/lifecycle/edition-size'
+import {selectDownloadPublication} from '#/downloads/state/publication-selectors'
+import {read} from '#/downloads/state/read-state'
+
+/** The size in its largest decimal unit, which isn't told: the backend has always received it so. */
+function sizeWithoutUnit(bytes: number) {
+  const round = (size: number) => Math.round(size * 100) / 100
+  let size = bytes
+  while (round(size) >= 1000) size /= 1000
+  return round(size)
+}
+
+export function getDownloadProgressPayload(bytes: number, edition?: PublicationDownloadState): DownloadProgressPayload {
+  const {received, total} = edition ?? {}
+  return {percentage: received && total ? (received * 100) / total : undefined, size: sizeWithoutUnit(bytes)}
+}
+
+/** How far the download of an edition has come, as reports tell it. */
+export const getDownloadProgress = async (id: PublicationIdentifier) =>
+  getDownloadProgressPayload(await getSize(id.publicationId), read(selectDownloadPublication(id)))

@@ -1,0 +1,61 @@
+import {all, call, putResolve} from 'redux-saga/effects'
+
+import type {ConfirmDownloadBody} from '#/backend/downloads/download-calls.types'
+import {confirmDownload as sendReport} from '#/backend/downloads/download-reports'
+import {selectPublication} from '#/catalogue/publication-lists/list-lookups'
+import {FileLog} from '#/core/file-log/file-log'
+import {EConfirmDownloadStatus} from '#/core/vocabularies'
+import {addFailedConfirmDownloads, confirmDownloadStart, removeFailedConfirmDownload} from '#/downloads/actions'
+import type {ConfirmDownloadRequest, DownloadInProgressRecord} from '#/downloads/download.types'
+import {isPreviewPublication} from '#/downloads/edition/download-log'
+import {Buffer} from '#/downloads/publication-queue/buffer'
+import {getDownloadProgress} from '#/downloads/reports/download-progress'
+import {selectConfirmQueue, selectInProgressDownloads} from '#/downloads/state/confirm-queue'
+import {read} from '#/downloads/state/read-state'
+
+const MAX_KEPT_REPORTS = 25
+
+/** Sends the reports again that didn't get through, all at once, and keeps the newest of what remains. */
+export function* retryFailedConfirmDownloadsFlow() {
+  yield all(Object.values(read(selectConfirmQueue)).map(report => call(executeFailedConfirmDownload, report)))
+  yield* cleanFailedConfirmDownloads(MAX_KEPT_REPORTS)
+}
+
+function* executeFailedConfirmDownload(report: ConfirmDownloadBody) {
+  try {
+    yield call(sendReport, report)
+  } catch {
+    return
+  }
+  yield putResolve(removeFailedConfirmDownload(report.downloadId))
+}
+
+function* cleanFailedConfirmDownloads(limit: number) {
+  const reports = Object.values(read(selectConfirmQueue))
+  if (reports.length <= limit) return
+  const time = ({timeStamp}: ConfirmDownloadBody) => new Date(timeStamp).getTime()
+  const newest = reports.sort((one, other) => time(other) - time(one)).slice(0, limit)
+  yield putResolve(addFailedConfirmDownloads(Object.fromEntries(newest.map(report => [report.downloadId, report]))))
+}
+
+/** Reports the downloads that ended with the application. Once this run has taken a request, they wait for the next start. */
+export function* sendAbortedConfirms() {
+  FileLog.log('sendAbortedConfirmDownloads')
+  const unfinished = Object.values(read(selectInProgressDownloads)).filter(
+    ({downloadID, publicationId}) => downloadID && publicationId && Buffer.isInitialState() && read(selectPublication(publicationId)),
+  )
+  const requests: ConfirmDownloadRequest[] = yield all(unfinished.map(record => call(describeAborted, record)))
+  yield all(requests.map(request => putResolve(confirmDownloadStart(request))))
+}
+
+async function describeAborted({publicationId: id, downloadID: downloadId, downloadType}: DownloadInProgressRecord) {
+  return {
+    id,
+    downloadStatus: EConfirmDownloadStatus.ABORTED,
+    downloadId,
+    downloadType,
+    isPreview: isPreviewPublication(read(selectPublication(id))),
+    fullDownloadTime: -1,
+    downloadProgress: await getDownloadProgress(id),
+  }
+}

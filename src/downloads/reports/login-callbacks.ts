@@ -1,0 +1,38 @@
+import {all, call, putResolve} from 'redux-saga/effects'
+
+import {getPublicError} from '#/backend/errors/coded-error'
+import {FileLog} from '#/core/file-log/file-log'
+import {latest} from '#/core/store/watchers'
+import * as actions from '#/downloads/actions'
+import {handleAuthenticationError, handleAuthorizationError, handleReAuthenticationError} from '#/downloads/edition/request-errors'
+
+function* restartQueue(source: string) {
+  FileLog.log(`RESTART_ASSET_QUEUE - ${source}`)
+  yield putResolve(actions.restartAssetQueue())
+}
+
+/** Goes on with what waited for a login. */
+function* authorizationCallbackSuccessFlow({payload}: ReturnType<typeof actions.authorizationCallback>) {
+  yield* restartQueue('authorizationCallbackSuccessFlow')
+  yield putResolve(payload)
+}
+
+function* loginCallbackFlow({payload}: ReturnType<typeof actions.loginCallbackRefuse>) {
+  yield call(payload)
+  yield* restartQueue('loginCallbackFlow')
+}
+
+/** Steps that waited for a login or an authorisation go on, or end like a refused download. */
+export function* loginCallbacksFlow() {
+  yield all([
+    latest(actions.authorizationCallback, authorizationCallbackSuccessFlow),
+    latest(actions.loginCallbackRefuse, loginCallbackFlow),
+    latest(actions.authorizationErrorCallback, ({payload}) =>
+      handleAuthorizationError(payload, getPublicError(payload.error, 'E01001')),
+    ),
+    latest(actions.authenticationErrorCallback, ({payload}) => handleAuthenticationError(payload)),
+    latest(actions.reAuthenticationErrorCallback, ({payload}) =>
+      handleReAuthenticationError(payload, getPublicError(payload.error, 'E01001')),
+    ),
+  ])
+}

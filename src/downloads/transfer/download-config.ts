@@ -1,0 +1,50 @@
+import {ASYNC_STORAGE_PREFIX} from '#/core/constants'
+import {FileLog} from '#/core/file-log/file-log'
+import {DownloadLogger} from '#/core/logging/typed-loggers'
+import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
+import {keyValueStore} from '#/platform/key-value-store'
+
+export interface DownloadConfig {
+  /** A file with a wrong checksum is fetched again. */
+  isChecksumValidationEnabled?: boolean
+  /** Lower-case extensions of files that are never validated. */
+  disabledChecksumValidationFileTypes?: string[]
+}
+
+const KEY = `${ASYNC_STORAGE_PREFIX}_download_manager`
+const defaults: DownloadConfig = {isChecksumValidationEnabled: false}
+
+let config: DownloadConfig | undefined
+
+export async function setConfig(change: DownloadConfig) {
+  config = {...(config ?? defaults), ...change}
+  await keyValueStore.setItem(KEY, JSON.stringify(config))
+}
+
+/** Puts the last configuration in force until a newer one comes. */
+export async function rehydrateConfigs() {
+  const text = await keyValueStore.getItem(KEY)
+  if (!text) {
+    const message = 'No download config to re-hydrate.'
+    FileLog.warning(message)
+    DownloadLogger.warn({action: 'DOWNLOAD_CONFIG_NOT_PRESENT', error: {message}})
+    return
+  }
+  config = JSON.parse(text)
+  const message = 'Re-hydrated the download config: '
+  FileLog.info(message + text)
+  DownloadLogger.debug({action: 'DOWNLOAD_CONFIG_HYDRATED', message, debugInfo: {downloadConfig: text}})
+}
+
+export async function forgetConfig() {
+  config = undefined
+  await keyValueStore.removeItem(KEY)
+}
+
+/** Reader engines are programs: theirs must always be right. */
+export const shouldPerformChecksumValidationForFile = (file: ADownloadableFile) =>
+  file.isProgram ||
+  Boolean(
+    config?.isChecksumValidationEnabled &&
+    !config.disabledChecksumValidationFileTypes?.includes(file.getExtension().toLowerCase()),
+  )

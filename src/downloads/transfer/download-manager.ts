@@ -1,0 +1,146 @@
+import {isTError, TError} from '#/backend/errors/coded-error'
+import {AUTHORISATION_LIFE_TIME, NUM_RETRIES_FILE_DOWNLOAD} from '#/core/constants'
+import {FileLog} from '#/core/file-log/file-log'
+import {createDirIfNotExists} from '#/core/file-system/directories'
+import {deleteFromPath} from '#/core/files'
+import {sanitizeObject} from '#/core/logging/error-entry'
+import {DownloadLogger} from '#/core/logging/typed-loggers'
+import {reportEvent} from '#/core/report-event'
+import {Store} from '#/core/store/store'
+import {stringifyError} from '#/core/stringify-error'
+import {restartAssetQueue} from '#/downloads/actions'
+import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
+import {forgetConfig, rehydrateConfigs, setConfig} from '#/downloads/transfer/download-config'
+import {verifyReceivedFile} from '#/downloads/transfer/received-file'
+import {forgetSharedWaits, refreshCredentials, waitForConnection} from '#/downloads/transfer/shared-waits'
+import {
+  concernsChecksum,
+  describeFile,
+  getOrbelError,
+  getRetryReason,
+  isConnectionLost,
+  logDownloadFailReason,
+  type Setback,
+} from '#/downloads/transfer/transfer-failure'
+import {cancelTransfersOf, forgetTransfers, transferToDevice} from '#/downloads/transfer/transfers'
+
+interface Attempt {
+  file: ADownloadableFile
+  /** 0 for the first. */
+  number: number
+  previous?: Setback
+  mayBeCancelled: boolean
+  /** Attempts are counted anew when the authorisation has grown old since then. */
+  windowStart: number
+  /** The file halted the asset queue; somebody has to let it go on. */
+  onPause: () => void
+}
+
+const asError = (error: unknown) => (error instanceof Error ? error : new Error(stringifyError(error)))
+
+function restart(reason: string) {
+  FileLog.log(`RESTART_ASSET_QUEUE - downloadFile retry - ${reason}`)
+  return Store.dispatch(restartAssetQueue())
+}
+
+function reportRetry({file, number, previous}: Attempt) {
+  const originalMessage = getRetryReason(previous).slice(0, 99)
+  const {publicationId} = file.pubIdentifier
+  reportEvent('DOWNLOAD_FILE_RETRY', {publicationId, recursionDepth: number, originalMessage})
+  DownloadLogger.info({
+    action: 'DOWNLOAD_FILE_RETRY',
+    orbel: {appDownloaderData: describeFile(file)},
+    debugInfo: sanitizeObject({retryCount: number, prevAttempt: originalMessage}),
+  })
+}
+
+async function tryFile(attempt: Attempt): Promise<void> {
+  const {file, previous} = attempt
+  const startedAt = Date.now()
+  const number = startedAt - attempt.windowStart > AUTHORISATION_LIFE_TIME ? 0 : attempt.number
+  if (number > NUM_RETRIES_FILE_DOWNLOAD) throw getOrbelError(previous)
+  const current = {...attempt, number, windowStart: startedAt}
+  if (number > 0 && previous) reportRetry(current)
+
+  await createDirIfNotExists(file.resultingPath.slice(0, file.resultingPath.lastIndexOf('/')))
+  try {
+    await transferOnce(current)
+  } catch (error) {
+    await recover(current, asError(error))
+  }
+}
+
+async function transferOnce(attempt: Attempt) {
+  const {file, number, previous, mayBeCancelled} = attempt
+  const reply = await transferToDevice(file, mayBeCancelled)
+  if (reply?.status === 200) {
+    const afterChecksumError = previous instanceof Error && concernsChecksum(previous)
+    const damage = await verifyReceivedFile(file, reply.headers, {retryCount: number, afterChecksumError})
+    if (damage) await retryWithNewCredentials(attempt, damage)
+  } else if (reply?.status === 403) {
+    await retryWithNewCredentials(attempt, reply)
+  } else {
+    await deleteFromPath(file.resultingPath)
+    throw getOrbelError(reply)
+  }
+}
+
+async function retryWithNewCredentials(attempt: Attempt, previous: Setback) {
+  await deleteFromPath(attempt.file.resultingPath)
+  await refreshCredentials(attempt.onPause)
+  await tryFile({...attempt, number: attempt.number + 1, previous})
+  await restart(getRetryReason(previous))
+}
+
+/** Coded errors are final; everything else is worth another attempt. */
+async function recover(attempt: Attempt, error: Error) {
+  logDownloadFailReason(attempt.file, error)
+  if (isTError(error)) throw error
+  const next = () => tryFile({...attempt, number: attempt.number + 1, previous: error, windowStart: Date.now()})
+  if (!isConnectionLost(error)) {
+    FileLog.log(`downloadFile retry because of error ${stringifyError(error)}`)
+    return next()
+  }
+  try {
+    await waitForConnection(attempt.onPause)
+    await next()
+  } catch {
+    throw new TError('E03004', error)
+  }
+  await restart('connection failed')
+}
+
+/** Transfers under way, by the path that they write. */
+const pending = new Map<string, Promise<void>>()
+
+async function fetchFile(file: ADownloadableFile, mayBeCancelled: boolean) {
+  let hasPaused = false
+  const onPause = () => void (hasPaused = true)
+  try {
+    await tryFile({file, number: 0, mayBeCancelled, windowStart: Date.now(), onPause})
+  } catch (error) {
+    // The end of an edition restarts the queue; a cover has no such end.
+    if (hasPaused && !file.pubIdentifier.publicationId) await restart('file without edition failed')
+    throw error
+  } finally {
+    pending.delete(file.resultingPath)
+  }
+}
+
+/** Moves single files from the content storage to their place, and sees to it that they arrive whole. */
+export const DownloadManager = {
+  /** Settles once the file is in place; a second request for a file on its way shares its transfer. */
+  downloadFile(file: ADownloadableFile, mayBeCancelled = true) {
+    const running = pending.get(file.resultingPath) ?? fetchFile(file, mayBeCancelled)
+    pending.set(file.resultingPath, running)
+    return running
+  },
+  cancelPublication: cancelTransfersOf,
+  setConfig,
+  rehydrateConfigs,
+  async reset() {
+    forgetTransfers()
+    forgetSharedWaits()
+    await forgetConfig()
+  },
+}

@@ -1,0 +1,55 @@
+import {ORBEL_CHECKSUM_VALIDATION_HEADER} from '#/core/constants'
+import {getGzippedFileStringData, isFileGzipped, replaceFile} from '#/core/file-system/gzip'
+import {hashFile} from '#/core/file-system/hashes'
+import {DownloadLogger} from '#/core/logging/typed-loggers'
+import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
+import {publicationDuplicatesLogger} from '#/downloads/transfer/duplicates'
+import {shouldPerformChecksumValidationForFile} from '#/downloads/transfer/download-config'
+import {withoutQuery} from '#/downloads/transfer/transfer-failure'
+
+/** Texts may arrive as they were sent, compressed. */
+async function unGzipDownloadedFileIfNeeded(file: ADownloadableFile) {
+  if (!(await isFileGzipped(file.resultingPath))) return
+  const debugInfo = {downloadUrl: withoutQuery(file.downloadUrl)}
+  if (['html', 'json'].includes(file.getExtension())) {
+    DownloadLogger.debug({action: 'UNGZIPPING_DOWNLOADED_FILE', message: `Ungzipping ${file.downloadId}`, debugInfo})
+    await replaceFile(file.resultingPath, await getGzippedFileStringData(file.resultingPath))
+  } else {
+    const message = `Download for ${file.downloadId} is still gzipped but not a text or JSON files`
+    DownloadLogger.warn({action: 'UNEXPECTED_ERROR', error: {message, debug: debugInfo}})
+  }
+}
+
+const lowerCaseKeys = (headers: Record<string, string>) =>
+  Object.fromEntries(Object.entries(headers).map(([name, value]) => [name.toLowerCase(), value]))
+
+/** Accepts a file that arrived whole; otherwise gives the checksum error with which it is to be fetched again. */
+export async function verifyReceivedFile(
+  file: ADownloadableFile,
+  headers: Record<string, string>,
+  {retryCount, afterChecksumError}: {retryCount: number; afterChecksumError: boolean},
+): Promise<Error | undefined> {
+  const {downloadId, downloadUrl, resultingPath} = file
+  publicationDuplicatesLogger.recordDuplicateDownloadUrl(file.pubIdentifier, {toFile: resultingPath, downloadUrl})
+  await unGzipDownloadedFileIfNeeded(file)
+
+  const address = withoutQuery(downloadUrl)
+  const expectedHash = lowerCaseKeys(headers)[ORBEL_CHECKSUM_VALIDATION_HEADER]
+  if (!expectedHash) {
+    const message = `Download for ${downloadId} successful`
+    DownloadLogger.debug({action: 'DOWNLOAD_FILE_SUCCESSFUL', message, debugInfo: {downloadUrl: address}})
+    return undefined
+  }
+  const calculatedHash = await hashFile(resultingPath)
+  const debugInfo = {downloadUrl: address, expectedHash, calculatedHash, retryCount}
+  if (calculatedHash.toLowerCase() === expectedHash.toLowerCase()) {
+    if (retryCount > 0 && afterChecksumError) {
+      DownloadLogger.debug({action: 'APP_DEBUG', message: `Download for ${downloadId} checksum OK after retry`, debugInfo})
+    }
+    return undefined
+  }
+  const message = `Download for ${downloadId} checksum did not match`
+  DownloadLogger.warn({action: 'INVALID_CHECKSUM', error: {message, debug: debugInfo}})
+  if (!shouldPerformChecksumValidationForFile(file)) return undefined
+  return new Error(`Invalid checksum for ${address}: calculated ${calculatedHash} !== expected ${expectedHash}`)
+}

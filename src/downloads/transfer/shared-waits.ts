@@ -1,0 +1,61 @@
+import {getDownloadCredentials} from '#/backend/downloads/download-credentials'
+import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
+import {FileLog} from '#/core/file-log/file-log'
+import {Store} from '#/core/store/store'
+import {pauseAssetQueue} from '#/downloads/actions'
+
+const CREDENTIALS_STAY_FRESH = 5000
+const CONNECTION_CHECK_INTERVAL = 1000
+const MAX_CONNECTION_CHECKS = 10
+
+let credentialRefresh: Promise<unknown> | undefined
+let connectionWait: Promise<void> | undefined
+
+export function forgetSharedWaits() {
+  credentialRefresh = undefined
+  connectionWait = undefined
+}
+
+function pause(reason: string) {
+  FileLog.log(`PAUSE_ASSET_QUEUE - downloadFile - ${reason}`)
+  void Store.dispatch(pauseAssetQueue())
+}
+
+/** One new set of credentials for all files that were refused; `onPause` tells the one that halted the queue for it. */
+export function refreshCredentials(onPause: () => void) {
+  if (!credentialRefresh) {
+    pause('unsuccessful download')
+    onPause()
+    const refresh = getDownloadCredentials()
+    credentialRefresh = refresh
+    const forget = () =>
+      setTimeout(() => credentialRefresh === refresh && (credentialRefresh = undefined), CREDENTIALS_STAY_FRESH)
+    refresh.then(forget, forget)
+  }
+  return credentialRefresh
+}
+
+/** One wait for the lost connection; fails when it doesn't come back. */
+export function waitForConnection(onPause: () => void) {
+  if (!connectionWait) {
+    pause('connection failed')
+    onPause()
+    connectionWait = pollConnection()
+  }
+  return connectionWait
+}
+
+const delay = (milliseconds: number) => new Promise<void>(resolve => setTimeout(resolve, milliseconds))
+
+async function pollConnection() {
+  for (let checks = 0; checks < MAX_CONNECTION_CHECKS; checks++) {
+    await delay(CONNECTION_CHECK_INTERVAL)
+    if (await ConnectivityListener.forceIsInternetReachableCheck('getNetworkPromise')) {
+      connectionWait = undefined
+      return
+    }
+  }
+  // Transfers that fail right after share this answer.
+  setTimeout(() => (connectionWait = undefined), CONNECTION_CHECK_INTERVAL)
+  throw new Error('The connection did not come back')
+}

@@ -1,0 +1,53 @@
+import {isTError, TError} from '#/backend/errors/coded-error'
+import {errorToLogEntry, sanitizeObject} from '#/core/logging/error-entry'
+import {DownloadLogger} from '#/core/logging/typed-loggers'
+import type {TransferReply} from '#/platform/files.types'
+import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
+
+/** How an attempt went wrong: the reply that refused it, an error, or neither when it was cancelled. */
+export type Setback = TransferReply | Error | undefined
+
+export const getStatus = (setback: Setback) => (setback instanceof Error ? undefined : setback?.status)
+export const getRetryReason = (setback: Setback) => (setback instanceof Error ? setback.message : String(setback?.status ?? ''))
+
+export function getOrbelError(setback: Setback) {
+  const status = getStatus(setback)
+  if (status === undefined) return new TError('D01002', setback)
+  return new TError(status === 403 ? 'D01003' : status === 404 ? 'D01004' : 'D01002', new Error(String(status)))
+}
+
+/** Whether a file failed only because its transfer was cancelled. */
+export const isCancelledTransfer = (error: unknown) => isTError(error) && error.code === 'D01002' && error.error === undefined
+
+const OFFLINE_ERROR_MESSAGES = [
+  'The Internet connection appears to be offline.',
+  'The network connection was lost',
+  'Unable to resolve host ',
+  'Failed to connect to ',
+]
+export const isConnectionLost = ({message = ''}: Error) => OFFLINE_ERROR_MESSAGES.some(beginning => message.startsWith(beginning))
+
+export const concernsChecksum = ({message = ''}: Error) => /checksum/i.test(message)
+
+/** Queries of file addresses may hold signatures. */
+export const withoutQuery = (address: string) => address.split('?')[0] ?? ''
+
+export const describeFile = ({pubIdentifier, downloadId}: ADownloadableFile) =>
+  sanitizeObject({
+    content_package_id: pubIdentifier.contentPackageId,
+    publication_id: pubIdentifier.publicationId,
+    download_id: downloadId,
+    download_token: pubIdentifier.downloadToken,
+  })
+
+export function logDownloadFailReason(file: ADownloadableFile, error: Error) {
+  const entry = {orbel: {appDownloader: describeFile(file)}, error: errorToLogEntry(error)}
+  const debugInfo = {downloadUrl: withoutQuery(file.downloadUrl)}
+  if (!concernsChecksum(error)) return DownloadLogger.debug({action: 'DOWNLOAD_FILE_FAILED', ...entry, debugInfo})
+  const [, calculatedHash, expectedHash] = /calculated (.*?) !==.*expected (.*)$/.exec(error.message) ?? []
+  DownloadLogger.warn({
+    action: 'DOWNLOAD_FAILED_INVALID_CHECKSUM',
+    ...entry,
+    debugInfo: expectedHash ? {...debugInfo, expectedHash, calculatedHash} : debugInfo,
+  })
+}

@@ -1,0 +1,44 @@
+import {getCookies} from '#/backend/downloads/download-session'
+import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
+import {files} from '#/platform/files'
+import type {Transfer} from '#/platform/files.types'
+
+interface RunningTransfer {
+  transfer: Transfer
+  publicationId: string
+}
+
+/** Running transfers that end with their edition. */
+let cancelable: RunningTransfer[] = []
+
+/** Bytes arrived, by edition; tells a slow download from one that stands still. */
+const received = new Map<string, number>()
+export const getReceivedBytes = (publicationId: string) => received.get(publicationId) ?? 0
+
+/** Fetches a file to its place; no reply means that it was cancelled. */
+export async function transferToDevice(file: ADownloadableFile, mayBeCancelled: boolean) {
+  const {publicationId} = file.pubIdentifier
+  let written = 0
+  const transfer = files.createTransfer(file.downloadUrl, `file://${file.resultingPath}`, {
+    headers: {Cookie: getCookies(), ...file.customDownloadHeaders},
+    onProgress: bytes => {
+      received.set(publicationId, getReceivedBytes(publicationId) + bytes - written)
+      written = bytes
+    },
+  })
+  const entry = {transfer, publicationId}
+  if (mayBeCancelled) cancelable.push(entry)
+  try {
+    return await transfer.start()
+  } finally {
+    cancelable = cancelable.filter(other => other !== entry)
+  }
+}
+
+export function cancelTransfersOf(publicationId: string) {
+  const concerned = cancelable.filter(entry => entry.publicationId === publicationId)
+  cancelable = cancelable.filter(entry => !concerned.includes(entry))
+  for (const {transfer} of concerned) void transfer.cancel()
+}
+
+export const forgetTransfers = () => void (cancelable = [])
