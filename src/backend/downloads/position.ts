@@ -1,7 +1,7 @@
 import {config} from '#/core/config/config'
-import {openDeviceSettings} from '#/core/navigation/browser-opener'
 import {t} from '#/i18n/translate'
 import {showAlert} from '#/platform/alert'
+import {links} from '#/platform/links'
 import {location} from '#/platform/location'
 
 const TIME_LIMIT = 15_000
@@ -27,7 +27,7 @@ function explainRefusal(reason: 'unavailable' | 'denied') {
     title: text('title'),
     message: text('description'),
     buttons: [
-      {text: text('action'), onPress: () => void openDeviceSettings()},
+      {text: text('action'), onPress: () => void links.openSettings()},
       {text: text('close'), style: 'cancel'},
     ],
   })

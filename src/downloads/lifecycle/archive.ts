@@ -14,11 +14,6 @@ import {read} from '#/downloads/state/read-state'
 
 type Id = PublicationIdentifier
 
-/** Reading positions share one stored record: they are removed one after another. */
-let lastPositionRemoval: Promise<unknown> = Promise.resolve()
-const removePosition = (publicationId: string) =>
-  (lastPositionRemoval = lastPositionRemoval.then(() => removePublicationPageIndex(publicationId)).catch(() => undefined))
-
 async function forgetFiles(publicationId: string) {
   await Store.dispatch(actions.deletePagesForPublication(publicationId))
   await Store.dispatch(actions.deleteContentForPublication(publicationId))
@@ -37,7 +32,7 @@ export async function deletePublication(id: Id) {
   if (!manifest) return
   await forgetFiles(publicationId)
   if (publication?.canBeShownOnKiosque === false) await Store.dispatch(deletePublicationFromDict(id))
-  await removePosition(publicationId)
+  await removePublicationPageIndex(publicationId)
   await deleteFromDataFolder(manifest.publicationFolderPath)
 }
 
@@ -72,6 +67,6 @@ export async function deleteContentPackageFolderManifestv0(id: Id) {
   const manifest: AManifest | undefined = await getPublicationManifest(id.publicationId)
   if (!manifest) return
   await forgetFiles(id.publicationId)
-  await removePosition(id.publicationId)
+  await removePublicationPageIndex(id.publicationId)
   if (!manifest.isHtmlBundle) await deleteFromDataFolder(`${manifest.readerFolderPath}/${id.contentPackageId}`)
 }

@@ -1,5 +1,6 @@
 import {ORBEL_CHECKSUM_VALIDATION_HEADER} from '#/core/constants'
-import {getGzippedFileStringData, isFileGzipped, replaceFile} from '#/core/file-system/gzip'
+import {replaceFile} from '#/core/file-system/files'
+import {getGzippedFileStringData, isFileGzipped} from '#/core/file-system/gzip'
 import {hashFile} from '#/core/file-system/hashes'
 import {DownloadLogger} from '#/core/logging/typed-loggers'
 import type {ADownloadableFile} from '#/downloads/files/downloadable-file'

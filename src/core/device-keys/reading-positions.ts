@@ -1,0 +1,49 @@
+import {config} from '#/core/config/config'
+import {ASYNC_STORAGE_PREFIX} from '#/core/constants'
+import {selectReadWhereLeftOff, type SettingsState} from '#/core/settings/reader-settings'
+import {Store} from '#/core/store/store'
+import {keyValueStore} from '#/platform/key-value-store'
+
+/** Last-read page index by publication id. */
+type Positions = Record<string, number>
+
+const KEY = `${ASYNC_STORAGE_PREFIX}_publication_state`
+
+async function readPositions(): Promise<Positions> {
+  try {
+    return JSON.parse((await keyValueStore.getItem(KEY)) || '{}')
+  } catch {
+    return {}
+  }
+}
+
+let lastUpdate: Promise<unknown> = Promise.resolve()
+
+/** All editions share one record: its updates follow one another, so that none is lost. */
+function update(change: (positions: Positions) => Positions) {
+  const next = async () => {
+    const positions = await readPositions()
+    const changed = change(positions)
+    if (changed !== positions) await keyValueStore.setItem(KEY, JSON.stringify(changed))
+  }
+  const result = lastUpdate.then(next)
+  lastUpdate = result.catch(() => undefined)
+  return result
+}
+
+export const storePublicationLastReadPageIndex = (publicationId: string, pageIndex: number) =>
+  update(positions => ({...positions, [publicationId]: pageIndex}))
+
+export const removePublicationPageIndex = (publicationId: string) =>
+  update(positions => {
+    if (!(publicationId in positions)) return positions
+    const {[publicationId]: _removed, ...others} = positions
+    return others
+  })
+
+/** Where an edition opens: at its last-read page, unless the reader chose to begin at the front. */
+export async function getPublicationPageIndex(publicationId: string) {
+  const state = Store.getState<{settings: SettingsState}>()
+  const beginsAtFront = config.readingPreferences.allowReadingBehaviourModifications && state && !selectReadWhereLeftOff(state)
+  return beginsAtFront ? 0 : ((await readPositions())[publicationId] ?? 0)
+}

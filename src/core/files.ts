@@ -1,0 +1,31 @@
+import {deletePath, pathExists, readFile, writeFile} from '#/core/file-system/files'
+import {errorToLogEntry} from '#/core/logging/error-entry'
+import {AppLogger} from '#/core/logging/typed-loggers'
+
+/** File operations that log a failure and go on. */
+
+const logFailure = (error: unknown) => AppLogger.error({action: 'UNEXPECTED_ERROR', error: errorToLogEntry(error)})
+
+const logMissing = (message: string) => AppLogger.debug({action: 'UNEXPECTED_ERROR', message})
+
+/** Nothing when the file is missing or can't be read. */
+export async function readFileContents(path: string) {
+  try {
+    if (await pathExists(path)) return await readFile(path)
+    logMissing(`Error reading file: path does not exist ${path}`)
+  } catch (error) {
+    logFailure(error)
+  }
+}
+
+export const writeToFile = (path: string, text: string) => writeFile(path, text).catch(logFailure)
+
+/** Deletes a file or a whole folder. */
+export async function deleteFromPath(path: string) {
+  try {
+    if (await pathExists(path)) await deletePath(path)
+    else logMissing(`Error deleting object: path does not exist ${path}`)
+  } catch (error) {
+    logFailure(error)
+  }
+}
