@@ -29,8 +29,10 @@ registerEditionsOnDevice({
   selectFullyDownloadedPublicationIdentifiers,
   selectIsDownloaded,
   selectIsPubOpen,
-  isCoverDownloaded: ({thumbnailPublicationPageId}) => state =>
-    Boolean(selectThumbDownloadState(thumbnailPublicationPageId)(state)?.isDownloaded),
+  isCoverDownloaded:
+    ({thumbnailPublicationPageId}) =>
+    state =>
+      Boolean(selectThumbDownloadState(thumbnailPublicationPageId)(state)?.isDownloaded),
   downloadPublicationThumb,
   archivePublicationsWithIds,
   removePublications,

@@ -40,11 +40,12 @@ export function* handleGracefulDownloadFlow(check: Check) {
   const missing = getMissingDownloadIds(manifest, publicationPageId)
   const total = edition.total || getTotalNumberDownloadableFiles(manifest) || 1
   const isLastCheck = currentDelay * DELAY_MULTIPLIER > MAX_DELAY
+  const size: number = yield call(getSize, pubId.publicationId)
   const facts = {
     numberRetries: currentRetries,
     'downloadProgress.received': edition.received,
     'downloadProgress.total': total,
-    'downloadProgress.size': String(yield call(getSize, pubId.publicationId)),
+    'downloadProgress.size': String(size),
     publicationId: pubId.publicationId,
   }
   if (!missing.length && (PriorityBuffer.isEmpty() || isLastCheck)) {

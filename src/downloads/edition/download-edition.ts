@@ -77,7 +77,10 @@ function* downloadContentPackage(run: Run) {
   }
 }
 
-function* contentPackageStartDownload({id, reportedType: downloadType, isPreview, isUpdate, filters, ...run}: Run, authorisation: DownloadAuthorisation) {
+function* contentPackageStartDownload(
+  {id, reportedType: downloadType, isPreview, isUpdate, filters, ...run}: Run,
+  authorisation: DownloadAuthorisation,
+) {
   const facts = {downloadId: authorisation.downloadID, isPreview, downloadType, isUpdate}
   reportDownloadEvent('DOWNLOAD_STARTED', id, {...idFields({id, ...run}), ...facts})
   logDownloadStep('DOWNLOAD_STARTED', id, facts)
@@ -122,7 +125,8 @@ function* contentPackageConfirmDownload(run: Run, {downloadID: downloadId}: Down
 
   const {contentPackageId, publicationId, downloadToken} = id
   const facts = {downloadId, isPreview, downloadType, isUpdate}
-  if (isUpdate) reportDownloadEvent('UPDATE_EDITION_SUCCESS', id, {contentPackageId, publicationId, downloadToken, ...facts, version})
+  if (isUpdate)
+    reportDownloadEvent('UPDATE_EDITION_SUCCESS', id, {contentPackageId, publicationId, downloadToken, ...facts, version})
   const times = {fullDownloadTime, assetsDownloadTime}
   reportDownloadEvent('DOWNLOAD_CONFIRMED', id, {contentPackageId, publicationId, downloadToken, ...facts, ...times})
   logDownloadStep('DOWNLOAD_CONFIRMED', {contentPackageId, publicationId}, facts)
@@ -160,5 +164,7 @@ function* reportCancel({id, reportedType: downloadType, isPreview, isUpdate, gui
   const fullDownloadTime = secondsSince(since)
   const downloadProgress: Awaited<ReturnType<typeof getDownloadProgress>> = yield call(getDownloadProgress, id)
   const downloadStatus = EConfirmDownloadStatus.CANCELLED
-  yield putResolve(actions.confirmDownloadStart({id, downloadStatus, downloadId, fullDownloadTime, downloadProgress, downloadType}))
+  yield putResolve(
+    actions.confirmDownloadStart({id, downloadStatus, downloadId, fullDownloadTime, downloadProgress, downloadType}),
+  )
 }

@@ -15,7 +15,8 @@ export interface DownloadFacts {
   isUpdate?: boolean
 }
 
-export const isPreviewPublication = (publication?: PublicationRecord) => publication?.publishStatus === EContentPackageStatus.PREVIEW
+export const isPreviewPublication = (publication?: PublicationRecord) =>
+  publication?.publishStatus === EContentPackageStatus.PREVIEW
 
 /** Reports an event of an edition with its record of the catalogue. */
 export const reportDownloadEvent = (event: string, id: PublicationIdentifier, parameters: object) =>

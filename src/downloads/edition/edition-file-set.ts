@@ -30,16 +30,17 @@ function* downloadPublicationFiles({id, credentials, filters}: Request) {
   FileLog.log('downloadPublicationFiles', {...id})
   try {
     const manifest: AManifest = yield call(smartSelectManifest, credentials, id)
-    if (!manifest.pages.length) return yield putResolve(actions.noPagesInPublicationError(id))
+    if (!manifest.pages.length) {
+      yield putResolve(actions.noPagesInPublicationError(id))
+      return
+    }
     const publicationPageId = filters && resolvePage(manifest, filters)
     const assets: ADownloadableFile[] = yield call(getAssetsToDownload, manifest, publicationPageId)
     yield putResolve(actions.addToAssetQueue(publicationPageId === undefined ? assets : {publicationPageId, assets}))
   } catch (error) {
     const {publicationId} = id
     const isFull = error instanceof Error && error.message.toLowerCase().startsWith(STORE_IS_FULL)
-    yield putResolve(
-      isFull ? actions.manifestSaveError(publicationId) : actions.manifestDownloadError({publicationId, error}),
-    )
+    yield putResolve(isFull ? actions.manifestSaveError(publicationId) : actions.manifestDownloadError({publicationId, error}))
   }
 }
 

@@ -22,7 +22,10 @@ export function* smartSelectManifest(patterns: Pick<FileAddressPatterns, 'jsonPa
   return manifest
 }
 
-function* fetchManifest(patterns: Pick<FileAddressPatterns, 'jsonPattern'>, {contentPackageId, publicationId}: PublicationIdentifier) {
+function* fetchManifest(
+  patterns: Pick<FileAddressPatterns, 'jsonPattern'>,
+  {contentPackageId, publicationId}: PublicationIdentifier,
+) {
   const address = getJsonUrl(patterns, `GetPublicationManifest-${contentPackageId}-${publicationId}`)
   const data: object = yield call(MetaDataManager.getAuthCall, address)
   const manifest = parseManifestData(data)

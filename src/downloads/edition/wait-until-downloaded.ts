@@ -1,4 +1,5 @@
 import type {Action} from '@reduxjs/toolkit'
+import type {SagaIterator} from 'redux-saga'
 import {call, putResolve, take} from 'redux-saga/effects'
 
 import {getPublicError, TError} from '#/backend/errors/coded-error'
@@ -21,7 +22,7 @@ const isNews = (action: Action) =>
   isFailAction(action)
 
 /** The coded error with which an action breaks this edition's download, if it does. */
-function* failureOf({publicationId}: PublicationIdentifier, action: Action): Generator<unknown, TError | undefined, never> {
+function* failureOf({publicationId}: PublicationIdentifier, action: Action): SagaIterator<TError | undefined> {
   if (actions.noPagesInPublicationError.match(action)) {
     return action.payload.publicationId === publicationId ? new TError('E03003') : undefined
   }
@@ -40,7 +41,9 @@ function* failureOf({publicationId}: PublicationIdentifier, action: Action): Gen
   const failure = FILE_FAILURES.find(creator => creator.match(action)) && (action as ReturnType<typeof actions.downloadPageFail>)
   // Whoever cancels a transfer ends its edition; this wait belongs to a later download.
   if (!failure || isCancelledTransfer(failure.payload.error)) return undefined
-  return getIdentifierBeforeDash(failure.payload.id) === publicationId ? getPublicError(failure.payload.error, 'D02002') : undefined
+  return getIdentifierBeforeDash(failure.payload.id) === publicationId
+    ? getPublicError(failure.payload.error, 'D02002')
+    : undefined
 }
 
 /** Ends when every file of the edition is here; fails with the error that keeps it from coming. */

@@ -12,9 +12,11 @@ export async function removePublicationsFlaggedForDeletionFlow() {
   const notice = flagged[0]?.deletionInfo
   if (notice) alert(notice.alertTitle, notice.alertMessage)
   const ids = flagged.map(
-    ({publicationId, contentPackageId, downloadToken}) => ({publicationId, contentPackageId, downloadToken}) as PublicationIdentifier,
+    ({publicationId, contentPackageId, downloadToken}) =>
+      ({publicationId, contentPackageId, downloadToken}) as PublicationIdentifier,
   )
-  const isOfEarliestLayout = (_id: PublicationIdentifier, index: number) => flagged[index]?.deletionInfo?.originalManifestVersion === 0
+  const isOfEarliestLayout = (_id: PublicationIdentifier, index: number) =>
+    flagged[index]?.deletionInfo?.originalManifestVersion === 0
   await Promise.all(ids.filter(isOfEarliestLayout).map(deleteContentPackageFolderManifestv0))
   await archivePublicationsWithIds(ids)
 }

@@ -1,4 +1,4 @@
-import {isAfter, isBefore, subDays} from 'date-fns'
+import {isBefore, subDays} from 'date-fns'
 
 import {selectExpiredPublicationIds} from '#/catalogue/publication-lists/list-lookups'
 import {selectPartialDownloadedPublications} from '#/catalogue/publication-lists/list-selectors'

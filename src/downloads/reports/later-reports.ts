@@ -42,7 +42,8 @@ function* cleanFailedConfirmDownloads(limit: number) {
 export function* sendAbortedConfirms() {
   FileLog.log('sendAbortedConfirmDownloads')
   const unfinished = Object.values(read(selectInProgressDownloads)).filter(
-    ({downloadID, publicationId}) => downloadID && publicationId && Buffer.isInitialState() && read(selectPublication(publicationId)),
+    ({downloadID, publicationId}) =>
+      downloadID && publicationId && Buffer.isInitialState() && read(selectPublication(publicationId)),
   )
   const requests: ConfirmDownloadRequest[] = yield all(unfinished.map(record => call(describeAborted, record)))
   yield all(requests.map(request => putResolve(confirmDownloadStart(request))))

@@ -4,7 +4,11 @@ import {getPublicError} from '#/backend/errors/coded-error'
 import {FileLog} from '#/core/file-log/file-log'
 import {latest} from '#/core/store/watchers'
 import * as actions from '#/downloads/actions'
-import {handleAuthenticationError, handleAuthorizationError, handleReAuthenticationError} from '#/downloads/edition/request-errors'
+import {
+  handleAuthenticationError,
+  handleAuthorizationError,
+  handleReAuthenticationError,
+} from '#/downloads/edition/request-errors'
 
 function* restartQueue(source: string) {
   FileLog.log(`RESTART_ASSET_QUEUE - ${source}`)

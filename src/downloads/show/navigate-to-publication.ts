@@ -23,7 +23,12 @@ export async function navigateToPublication(publicationIdentifier: PublicationId
 
   const currentRoute = getCurrentRouteName()
   if (PLACES_TO_OPEN_FROM.some(place => currentRoute?.includes(place))) {
-    return navigate(EAppRouteName.VIEWER, {publicationIdentifier, startPageIndex, coordinates, navigatedFromTableOfContents: false})
+    return navigate(EAppRouteName.VIEWER, {
+      publicationIdentifier,
+      startPageIndex,
+      coordinates,
+      navigatedFromTableOfContents: false,
+    })
   }
   const message = 'Skipped opening publication: current route is not the kiosk or archive'
   const debug = {currentRoute: currentRoute ?? 'none', publicationId}

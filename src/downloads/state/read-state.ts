@@ -5,7 +5,11 @@ import type {SettingsState} from '#/core/settings/reader-settings'
 import {Store} from '#/core/store/store'
 import type {WithAssetQueue, WithDownloads} from '#/downloads/download.types'
 
-type DownloadsView = WithDownloads & WithAssetQueue & WithPublicationLists & WithDevSettings & WithUserInfo & {settings: SettingsState}
+type DownloadsView = WithDownloads &
+  WithAssetQueue &
+  WithPublicationLists &
+  WithDevSettings &
+  WithUserInfo & {settings: SettingsState}
 
 /** What a selector says at this moment. */
 export const read = <Result>(selector: (state: DownloadsView) => Result) => selector(Store.getState<DownloadsView>()!)

@@ -1,0 +1,11 @@
+import type {BackgroundTask} from './background-task.types'
+
+const nothing = async () => undefined
+
+/** Nothing sleeps here. */
+export const backgroundTask: BackgroundTask = {
+  startDownload: nothing,
+  endDownload: nothing,
+  startAutomaticDownload: nothing,
+  endAutomaticDownload: nothing,
+}

@@ -1,0 +1,14 @@
+import type {Location, PermissionAnswer, Position} from './location.types'
+
+/** What the device answers. */
+export const system = {
+  permission: 'refused' as PermissionAnswer,
+  answerToRequest: 'granted' as PermissionAnswer,
+  getPosition: async (): Promise<Position> => ({latitude: 50.85, longitude: 4.35}),
+}
+
+export const location: Location = {
+  checkPermission: async () => system.permission,
+  requestPermission: async () => (system.permission = system.answerToRequest),
+  getCurrentPosition: () => system.getPosition(),
+}

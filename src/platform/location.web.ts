@@ -1,0 +1,22 @@
+import type {Location, PermissionAnswer, Position} from './location.types'
+
+const checkPermission = async (): Promise<PermissionAnswer> => {
+  if (!navigator.geolocation) return 'unavailable'
+  const {state} = await navigator.permissions.query({name: 'geolocation'})
+  return state === 'granted' ? 'granted' : state === 'denied' ? 'blocked' : 'refused'
+}
+
+const getCurrentPosition = () =>
+  new Promise<Position>((resolve, reject) =>
+    navigator.geolocation.getCurrentPosition(({coords}) => resolve(coords), reject, {enableHighAccuracy: true}),
+  )
+
+export const location: Location = {
+  checkPermission,
+  // The browser asks when the position is read.
+  requestPermission: async () => {
+    await getCurrentPosition().catch(() => undefined)
+    return checkPermission()
+  },
+  getCurrentPosition,
+}
