@@ -16,7 +16,7 @@ export interface PushNotificationState {
   hasConfiguredPushTopics: boolean
 }
 
-interface WithPushNotification {
+export interface WithPushNotification {
   pushNotification: PushNotificationState
 }
 

@@ -1,8 +1,9 @@
 import type {InternalToken, TokenCache, UserInfoState} from '#/backend/user/user-info-state'
 import {config} from '#/core/config/config'
-import {FORCE_IS_DEVELOPER} from '#/core/constants'
 import {EPaymentMethod, EProfileValues} from '#/core/vocabularies'
 import {buildSettings} from '#/platform/build-settings'
+
+export {selectIsDeveloper} from '#/core/developer-user'
 
 /** Before the state is there, every selector gives its default. */
 interface State {
@@ -21,7 +22,6 @@ const profileValue = (state: State, type: EProfileValues) => state.userInfo?.[ty
 export const selectUserId = (state: State) => session(state)?.userId || 0
 export const selectIsSessionLoading = (state: State) => session(state)?.isLoading ?? true
 export const isDeveloperBridge = (state: State) => Boolean(session(state)?.developer)
-export const selectIsDeveloper = (state: State) => FORCE_IS_DEVELOPER || isDeveloperBridge(state)
 export const selectIsPreview = (state: State) => Boolean(session(state)?.preview)
 export const selectIsTechnical = (state: State) => Boolean(session(state)?.technical)
 export const selectSurveyDisplayProbability = (state: State) => session(state)?.surveyDisplayProbability

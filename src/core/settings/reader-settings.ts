@@ -24,7 +24,7 @@ export interface AutomaticDownloadFlags {
   mobileDataEnabled: boolean
 }
 
-interface WithSettings {
+export interface WithSettings {
   settings: SettingsState
 }
 

@@ -1,0 +1,16 @@
+import type {UserInfoState} from '#/backend/user/user-info-state'
+import {selectHorsSeriesCode, selectRegionCode} from '#/backend/user/user-selectors'
+import {fetchPublicationsStart} from '#/catalogue/publication-lists/publication-list-actions'
+import {selectPreferredReadingFormat, setPreferredFormat, type WithSettings} from '#/core/settings/reader-settings'
+import {Store} from '#/core/store/store'
+import type {EReadingFormat} from '#/core/vocabularies'
+
+/** Changes the preferred format and fetches the publication lists anew that depend on it. */
+export async function switchPreferredReadingFormat(format: EReadingFormat) {
+  const state = Store.getState<WithSettings & {userInfo: UserInfoState}>()
+  if (!state || selectPreferredReadingFormat(state) === format) return
+  await Store.dispatch(setPreferredFormat(format))
+  for (const downloadToken of [selectRegionCode(state), selectHorsSeriesCode(state)]) {
+    if (downloadToken) await Store.dispatch(fetchPublicationsStart(downloadToken))
+  }
+}
