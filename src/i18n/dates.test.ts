@@ -1,0 +1,116 @@
+import {afterEach, beforeEach, describe, expect, it, vi} from 'vitest'
+import {config} from '#/core/config/config'
+import {AppLogger} from '#/core/logging/typed-loggers'
+import {ELanguage} from '#/core/vocabularies'
+import {
+  dateStringToPaddedDaySlashMonthSlashYear,
+  dateToYYYYMMDD,
+  formatDateWithLocale,
+  getDateFromIsoString,
+  isValidDateString,
+  potentialImplicitTimeZoneDateStringToDate,
+  transformCountToDays,
+} from '#/i18n/dates'
+
+const sunday = new Date(2024, 2, 3, 18, 5)
+
+describe('a date for the reader', () => {
+  const {defaultLanguage} = config
+  afterEach(() => void (config.defaultLanguage = defaultLanguage))
+
+  it.each([
+    [undefined, 'Sunday, 3 March 2024'],
+    [ELanguage.ENGLISH, 'Sunday, 3 March 2024'],
+    [ELanguage.FRENCH, 'Dimanche, 3 mars 2024'],
+    [ELanguage.DUTCH, 'Zondag, 3 maart 2024'],
+    [ELanguage.GERMAN, 'Sonntag, 3 März 2024'],
+    [ELanguage.ITALIAN, 'Domenica, 3 marzo 2024'],
+  ])('in the language %s is "%s"', (language, text) => {
+    config.defaultLanguage = language
+    expect(formatDateWithLocale(sunday, config.dateFormatting.mainPublicationDateFormat, true)).toBe(text)
+  })
+
+  it('follows each pattern in use', () => {
+    const {dateFormatting} = config
+    expect(
+      Object.values({...dateFormatting, card: 'd LLLL yyyy • h:mm a'}).map(pattern => formatDateWithLocale(sunday, pattern)),
+    ).toEqual([
+      'Sunday, 3 March 2024',
+      'Sunday,',
+      '3 March 2024',
+      'Sunday, 3 March',
+      'Sunday, 3 March',
+      'Sun, 3 Mar',
+      'March 2024',
+      'Sun Mar 3 2024',
+      '3 March 2024 • 6:05 PM',
+    ])
+  })
+
+  it('is empty for an empty pattern, and nothing where it fails', () => {
+    const broken = new Date(NaN)
+    expect(formatDateWithLocale(broken, '')).toBe('')
+    expect([formatDateWithLocale(broken, 'd'), formatDateWithLocale(sunday, 'n'), formatDateWithLocale(sunday)]).toEqual([
+      undefined,
+      undefined,
+      undefined,
+    ])
+  })
+})
+
+describe('a date of the backend', () => {
+  const {TZ} = process.env
+  afterEach(() => void (process.env.TZ = TZ))
+
+  it.each(['Pacific/Auckland', 'America/Los_Angeles', 'UTC'])('is the calendar day it names in %s', zone => {
+    process.env.TZ = zone
+    for (const text of ['2024-03-05', '2024-03-05T23:30:00Z', '2024-03-05T00:10:00+14:00']) {
+      expect(getDateFromIsoString(text)).toEqual(new Date(2024, 2, 5))
+    }
+    expect(getDateFromIsoString('')).toEqual(new Date(NaN))
+  })
+
+  it.each([
+    ['2024-03-05T10:00:00', '2024-03-05T10:00:00.000Z'],
+    ['2024-03-05T10:00:00Z', '2024-03-05T10:00:00.000Z'],
+    ['2024-03-05T10:00:00+02:00', '2024-03-05T08:00:00.000Z'],
+  ])('%s is the instant %s', (text, instant) => {
+    process.env.TZ = 'Asia/Tokyo'
+    expect(potentialImplicitTimeZoneDateStringToDate(text).toISOString()).toBe(instant)
+  })
+
+  it.each([
+    ['2024-03-05T10:00:00Z', true],
+    ['1709632800000', false],
+    ['soon', false],
+    ['', false],
+    [undefined, false],
+  ])('%s is a date text: %s', (text, valid) => expect(isValidDateString(text)).toBe(valid))
+})
+
+describe('a date in figures', () => {
+  beforeEach(() => void vi.spyOn(AppLogger, 'error').mockImplementation(() => {}))
+  afterEach(() => void vi.restoreAllMocks())
+
+  it('has two digits for day and month', () => {
+    expect(dateStringToPaddedDaySlashMonthSlashYear('2024-03-05T12:00')).toBe('05/03/2024')
+    expect(dateToYYYYMMDD(new Date('2024-11-05T23:59:00Z'))).toBe('20241105')
+    expect(AppLogger.error).not.toHaveBeenCalled()
+  })
+
+  it('is the text itself, and a line in the log, when that is no date', () => {
+    expect(dateStringToPaddedDaySlashMonthSlashYear('soon')).toBe('soon')
+    expect(AppLogger.error).toHaveBeenCalledExactlyOnceWith({
+      action: 'UNEXPECTED_ERROR',
+      error: expect.objectContaining({message: 'Could not parse "soon" into a Date'}),
+    })
+  })
+})
+
+it.each([
+  ['day', 3],
+  ['week', 21],
+  ['month', 90],
+  ['year', 1095],
+  ['decade', 3],
+])('three of "%s" are %i days', (period, days) => expect(transformCountToDays(period, 3)).toBe(days))
