@@ -91,6 +91,7 @@ export const files: Files = {
   readBase64: async (uri, range) => bytesToBase64(await readBytes(uri, range)),
   readBytes,
   writeText: (uri, text) => writeFile(pathOf(uri), text),
+  writeParts: (uri, parts) => writeFile(pathOf(uri), parts),
   writeBytes: (uri, bytes) => writeFile(pathOf(uri), bytes),
   appendText: (uri, text) => appendFile(pathOf(uri), text),
   deletePath: uri => rm(pathOf(uri), {recursive: true, force: true}),

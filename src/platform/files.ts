@@ -54,6 +54,7 @@ export const files: Files = {
   readBytes: async (uri, range) =>
     range ? base64ToBytes(await system.readAsStringAsync(uri, {encoding: 'base64', ...range})) : new File(uri).bytes(),
   writeText: (uri, text) => system.writeAsStringAsync(uri, text),
+  writeParts: (uri, parts) => system.writeAsStringAsync(uri, parts.join('')),
   writeBytes: async (uri, bytes) => void (await new File(uri).write(bytes)),
   appendText: (uri, text) => system.writeAsStringAsync(uri, text, {append: true}),
   deletePath: uri => system.deleteAsync(uri, {idempotent: true}),

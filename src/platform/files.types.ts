@@ -43,6 +43,8 @@ export type Files = {
   readBytes: (uri: string, range?: ByteRange) => Promise<Uint8Array<ArrayBuffer>>
   /** Replaces earlier content; fails when the folder is missing. */
   writeText: (uri: string, text: string) => Promise<void>
+  /** The same for a long text at hand in parts; saves joining them where the system can. */
+  writeParts: (uri: string, parts: string[]) => Promise<void>
   writeBytes: (uri: string, bytes: Uint8Array<ArrayBuffer>) => Promise<void>
   /** Creates the file when missing. */
   appendText: (uri: string, text: string) => Promise<void>

@@ -162,6 +162,7 @@ export const files: Files = {
   readBase64: async (uri, range) => bytesToBase64(await readBytes(uri, range)),
   readBytes,
   writeText: write,
+  writeParts: (uri, parts) => write(uri, new Blob(parts)),
   writeBytes: write,
   appendText,
   deletePath,

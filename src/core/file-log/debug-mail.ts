@@ -1,5 +1,6 @@
 import {config} from '#/core/config/config'
 import {BRANCH_NAME, COMMIT_HASH, PLATFORM_VERSION} from '#/core/constants'
+import {getDeviceFamily} from '#/core/device-facts'
 import {getDeviceReference} from '#/core/logging/device-reference'
 import {maskSecrets} from '#/core/logging/mask-secrets'
 import {AppLogger} from '#/core/logging/typed-loggers'
@@ -24,7 +25,7 @@ export async function sendDebugEmail() {
   await files.writeText(inLogFolder('folders.txt'), await getFolderStructure())
   const [attachments] = await listLogFolder()
   try {
-    const facts = [device.kind, config.appName, device.appVersion, getDeviceReference()]
+    const facts = [getDeviceFamily(), config.appName, device.appVersion, getDeviceReference()]
     await composeMail({
       recipients,
       subject: ['Debug log', ...facts].join(' - '),
@@ -47,7 +48,7 @@ async function describe() {
     'Commit hash': COMMIT_HASH,
   }
   const hardware = {
-    Device: device.kind,
+    Device: getDeviceFamily(),
     Model: device.model,
     'OS Version': device.systemVersion,
     UUID: getDeviceReference(),

@@ -1,5 +1,6 @@
 import {isInternetAccessible} from '#/core/connection-facts'
 import {PLATFORM_VERSION} from '#/core/constants'
+import {getDeviceFamily} from '#/core/device-facts'
 import {FileLog} from '#/core/file-log/file-log'
 import {buildSettings} from '#/platform/build-settings'
 import {device} from '#/platform/device'
@@ -25,7 +26,7 @@ export function setupLoggerInjectables(getSubscriptionId: () => number) {
       brandProduct: buildSettings.BRAND.toUpperCase(),
       subscriptionId: getSubscriptionId(),
       platformVersion: PLATFORM_VERSION,
-      deviceType: device.kind,
+      deviceType: getDeviceFamily(),
       deviceUniqueId: getDeviceReference(),
     }),
     getDeviceInfo: () => ({

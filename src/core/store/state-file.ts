@@ -16,10 +16,10 @@ export async function readStateFile(item: string) {
   }
 }
 
-export async function writeStateFile(item: string, text: string) {
+export async function writeStateFile(item: string, parts: string[]) {
   const draft = draftOf(item)
   if (!(await files.getInfo(FOLDER)).exists) await files.makeFolder(FOLDER)
-  await files.writeText(draft, text)
+  await files.writeParts(draft, parts)
   await files.move(draft, addressOf(item))
 }
 

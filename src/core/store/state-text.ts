@@ -8,13 +8,16 @@ const SEALED = new Set(['userInfo', 'cardList', 'devSettings'])
 /** A slice that hasn't changed is the same object, and so is its text. */
 const texts = new WeakMap<object, string>()
 
-/** One JSON object with the text of each slice as a text. */
+/**
+ * One JSON object with the text of each slice as a text. It comes in parts, since joining megabytes takes as long as
+ * writing them.
+ */
 export async function writeStateText(slices: StoredState) {
-  const members: string[] = []
+  const parts: string[] = []
   for (const [name, slice] of Object.entries(slices)) {
-    if (slice !== undefined) members.push(`${JSON.stringify(name)}:${await textOf(name, slice)}`)
+    if (slice !== undefined) parts.push(`${parts.length > 0 ? ',' : '{'}${JSON.stringify(name)}:`, await textOf(name, slice))
   }
-  return `{${members.join(',')}}`
+  return [...parts, '}']
 }
 
 async function textOf(name: string, slice: unknown) {

@@ -1,0 +1,15 @@
+import type {AnalyticsEventState, Facts} from '#/analytics/event-state'
+import type {EAnalyticsEvent} from '#/analytics/events'
+import type {EAnalyticsVendorKey} from '#/analytics/vendor-keys'
+
+/** One outlet of the analytics. Every operation returns at once and keeps its vendor's failures to itself. */
+export interface AnalyticsEngine {
+  analyticsVendorKey: EAnalyticsVendorKey
+  /** Asks for the reader's consent anew; called many times in one run. */
+  initialize: () => void
+  onOpenSessionSuccess: () => void
+  getAnalyticsUserId: () => {vendor: EAnalyticsVendorKey; id: string} | undefined
+  onLoginSuccess: (subscriptionUserReference?: string) => void
+  onLogout: () => void
+  receivedEvent: (event: EAnalyticsEvent, state: AnalyticsEventState, parameters: Facts) => void
+}

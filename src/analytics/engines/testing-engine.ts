@@ -1,0 +1,34 @@
+import {EAnalyticsVendorKey} from '#/analytics/vendor-keys'
+import {buildSettings} from '#/platform/build-settings'
+
+import type {AnalyticsEngine} from './engine'
+
+/** Mirrors every call to the testing endpoint, so that a person or a test can see what the engines are told. */
+export const testingDummyAnalyticsEngine: AnalyticsEngine = {
+  analyticsVendorKey: EAnalyticsVendorKey.TESTING_DUMMY,
+  initialize: () => send('initialize'),
+  onOpenSessionSuccess: () => send('onOpenSessionSuccess'),
+  getAnalyticsUserId: () => send('getAnalyticsUserId'),
+  onLoginSuccess: reference => send('onLoginSuccess', {subscriptionUserReference: String(reference)}),
+  onLogout: () => send('onLogout'),
+  receivedEvent: (event, state, parameters) => send('receivedEvent', {event}, {event, state, parameters}),
+}
+
+/** The events tell who reads what, so they travel only encrypted, or to this machine. */
+const SAFE_ENDPOINT = /^(https:\/\/[^/]+|http:\/\/(localhost|127\.0\.0\.1|10\.0\.2\.2)(:\d+)?)\//
+
+/** Doesn't wait for the answer, and ignores it. */
+function send(call: string, query: Record<string, string> = {}, body?: unknown): undefined {
+  const endpoint = buildSettings.TESTING_ANALYTICS_ENDPOINT
+  if (!SAFE_ENDPOINT.test(endpoint)) return
+  const address = new URL(call, endpoint)
+  for (const [name, value] of Object.entries(query)) address.searchParams.set(name, value)
+  fetch(address.href, {
+    redirect: 'error',
+    ...(body !== undefined && {
+      method: 'POST',
+      headers: {'Content-Type': 'application/json'},
+      body: JSON.stringify(body),
+    }),
+  }).catch(() => undefined)
+}

@@ -1,0 +1,49 @@
+import {beforeEach, expect, test} from 'vitest'
+
+import {flushDueCounters} from '#/core/logging/counters'
+import {LoggerTestHelpers} from '#/core/logging/logger-config'
+import {staticLoggerConfigs} from '#/core/logging/static-configs'
+import {testingRecords} from '#/core/logging/transports'
+
+import {logAnalyticsEvent} from './event-log'
+import {analyticsEventMapper} from './event-mapping'
+import {EAnalyticsEvent} from './events'
+
+beforeEach(async () => {
+  await LoggerTestHelpers.setConfigOverride(staticLoggerConfigs.testing)
+  testingRecords.length = 0
+})
+
+test('every event has one mapping', () => {
+  const types = Object.values(analyticsEventMapper).map(({type}) => type)
+  const count = (type: string) => types.filter(one => one === type).length
+  expect([count('COUNTER'), count('TIMER'), count('LOG'), count('IGNORE')]).toEqual([196, 6, 53, 36])
+  expect(Object.keys(analyticsEventMapper).sort()).toEqual(Object.values(EAnalyticsEvent).sort())
+})
+
+test.each([
+  ['PURGED', 'info', undefined],
+  ['STATE_LOAD_ERROR', 'error', {message: 'Error generated  by analytics event.'}],
+  ['RR_OUT_OF_MEMORY', 'warn', {message: 'Error generated  by analytics event.'}],
+] as const)('%s is logged at level %s', (event, severity, error) => {
+  logAnalyticsEvent(EAnalyticsEvent[event])
+  expect(testingRecords).toMatchObject([{namespace: 'ANALYTICS', action: event, severity, ...(error && {error})}])
+})
+
+test('screen views are counted under the name that leaves the application', () => {
+  logAnalyticsEvent(EAnalyticsEvent.SCREEN_VIEW)
+  flushDueCounters()
+  expect(testingRecords).toMatchObject([{action: 'SCREENVIEW', debugInfo: {count: 1}}])
+})
+
+test('a flow that starts twice keeps its timer; an end without a start is an error', () => {
+  logAnalyticsEvent(EAnalyticsEvent.STARTED_ONBOARDING_FLOW)
+  logAnalyticsEvent(EAnalyticsEvent.STARTED_ONBOARDING_FLOW)
+  logAnalyticsEvent(EAnalyticsEvent.FINISHED_ONBOARDING_FLOW)
+  logAnalyticsEvent(EAnalyticsEvent.FINISHED_FEATURE_DISCOVERY_FLOW)
+  expect(testingRecords).toMatchObject([
+    {action: 'ONBOARDING_FLOW', error: {message: 'Unable to create timer for ONBOARDING_FLOW (duplicate timer)'}},
+    {action: 'ONBOARDING_FLOW', debugInfo: {durationMs: expect.any(Number)}},
+    {action: 'DISCOVERY_FLOW', error: {message: 'Unable to get timer for DISCOVERY_FLOW (does not exist)'}},
+  ])
+})

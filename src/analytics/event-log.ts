@@ -1,0 +1,39 @@
+import {incrementCounter} from '#/core/logging/counters'
+import {sanitizeObject} from '#/core/logging/error-entry'
+import {createTimer, getTimer} from '#/core/logging/timers'
+import {AnalyticsLogger} from '#/core/logging/typed-loggers'
+
+import {analyticsEventMapper} from './event-mapping'
+import type {EAnalyticsEvent} from './events'
+
+type Level = 'debug' | 'info' | 'warning' | 'error'
+
+const NAMESPACE = AnalyticsLogger.namespace
+/** Log queries look for this text, with its two blanks. */
+const FAILURE_MESSAGE = 'Error generated  by analytics event.'
+
+/** Counts, times or logs an event, as its mapping says. */
+export function logAnalyticsEvent(event: EAnalyticsEvent) {
+  const mapping = analyticsEventMapper[event]
+  if (mapping?.type === 'COUNTER') incrementCounter(NAMESPACE, event)
+  if (mapping?.type === 'TIMER') (mapping.action === 'START' ? startTimer : endTimer)(mapping.timerName)
+  if (mapping?.type === 'LOG') basicLog(mapping.level, event)
+}
+
+export function startTimer(name: string) {
+  if (createTimer(NAMESPACE, name)) return
+  AnalyticsLogger.error({action: name, error: {message: `Unable to create timer for ${name} (duplicate timer)`}})
+}
+
+export function endTimer(name: string) {
+  const timer = getTimer(NAMESPACE, name)
+  if (timer) timer.endTimer()
+  else AnalyticsLogger.error({action: name, error: {message: `Unable to get timer for ${name} (does not exist)`}})
+}
+
+export function basicLog(level: Level, action: string, debugInfo?: Record<string, unknown>) {
+  if (level === 'debug') AnalyticsLogger.debug({action, debugInfo: sanitizeObject(debugInfo ?? {})})
+  if (level === 'info') AnalyticsLogger.info({action, debugInfo})
+  if (level === 'warning') AnalyticsLogger.warn({action, error: {message: FAILURE_MESSAGE}, debugInfo})
+  if (level === 'error') AnalyticsLogger.error({action, error: {message: FAILURE_MESSAGE}, debugInfo})
+}

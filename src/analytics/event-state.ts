@@ -1,0 +1,65 @@
+import type {EAppOpenedBy} from '#/core/vocabularies'
+
+import type {EAnalyticsEvent} from './events'
+
+export type Facts = Record<string, unknown>
+
+/** An event whose description was gathered by an enricher. */
+export interface EnrichedAnalyticsEvent {
+  event: EAnalyticsEvent
+  contextData?: Facts
+  parameters?: Facts
+  contentItemContextData?: Facts
+}
+
+export interface AnalyticsUserData {
+  subscriptionReference: string
+  subscriptionUserReference: string
+  subscriptionType: string
+  authenticationProvider: string
+}
+
+export interface AppFacts {
+  appName: string
+  appVersion: string
+}
+
+export interface AppContext {
+  openedBy: EAppOpenedBy
+  openedByDetails: string
+  failoverModeEnabled: boolean
+  orientation?: string
+}
+
+export interface DeviceFacts {
+  UDID: string
+  deviceType: string
+  os: string
+  brand: string
+  model: string
+  screenWidth: number
+  screenHeight: number
+  networkStatus?: 'online' | 'offline'
+  networkType?: string
+}
+
+/** The reader's choices, read from the state when an event is handed over. */
+export interface ReaderFacts {
+  userProfileValues?: unknown
+  preferredReadingFormat?: unknown
+  region?: {code?: string; name?: string}
+}
+
+/** Everything that an engine learns beside the event's own parameters. */
+export interface AnalyticsEventState {
+  eventData?: Facts
+  deviceContext: {
+    app: AppFacts
+    appContext: AppContext & {currentRouteName: string; mediaPlayer: string; userPreference?: string; mode?: string}
+    device: DeviceFacts
+    preferences: Pick<ReaderFacts, 'preferredReadingFormat' | 'region'>
+  }
+  userData: AnalyticsUserData & Pick<ReaderFacts, 'userProfileValues'>
+  contentItemContextData?: Facts
+  customData: Record<string, string | null>
+}

@@ -1,0 +1,63 @@
+import {config} from '#/core/config/config'
+import {getConnectionType, isInternetAccessible} from '#/core/connection-facts'
+import {getDeviceFamily} from '#/core/device-facts'
+import {getDeviceReference} from '#/core/logging/device-reference'
+import {EAppOpenedBy} from '#/core/vocabularies'
+import {device} from '#/platform/device'
+
+import type {AnalyticsEventState, AnalyticsUserData, AppContext, AppFacts, DeviceFacts} from './event-state'
+import type {HeldEvent} from './hub'
+import {hubSources} from './hub-sources'
+import {enrichPreferredTheme} from './preferred-theme'
+
+interface DeviceContext {
+  app: AppFacts
+  appContext: AppContext
+  device: DeviceFacts
+}
+
+export function createDeviceContext(): DeviceContext {
+  const {width, height} = device.getWindowSize()
+  return {
+    app: {appName: config.appName, appVersion: device.appVersion},
+    appContext: {openedBy: EAppOpenedBy.UNKNOWN, openedByDetails: '', failoverModeEnabled: false},
+    device: {
+      UDID: getDeviceReference(),
+      deviceType: getDeviceFamily(),
+      os: device.system,
+      brand: device.brand,
+      model: device.model,
+      screenWidth: width,
+      screenHeight: height,
+    },
+  }
+}
+
+export function refreshNetwork(facts: DeviceFacts) {
+  facts.networkStatus = isInternetAccessible() ? 'online' : 'offline'
+  facts.networkType = getConnectionType()
+}
+
+interface HubFacts {
+  deviceContext: DeviceContext
+  userData: AnalyticsUserData
+  customData: Record<string, string | null>
+}
+
+/** A new record for each engine, with the facts of this moment. */
+export function describeEvent(held: HeldEvent, mediaPlayer: string, hub: HubFacts): AnalyticsEventState {
+  const {app, appContext, device: hardware} = hub.deviceContext
+  const {userProfileValues, ...preferences} = hubSources.getReaderFacts()
+  return {
+    eventData: held.eventData,
+    deviceContext: {
+      app: {...app},
+      appContext: {...appContext, currentRouteName: held.currentRouteName, mediaPlayer, ...enrichPreferredTheme()},
+      device: {...hardware},
+      preferences,
+    },
+    userData: {...hub.userData, userProfileValues},
+    contentItemContextData: held.contentItemContextData,
+    customData: {...hub.customData},
+  }
+}

@@ -1,0 +1,132 @@
+import {beforeEach, expect, test, vi} from 'vitest'
+
+import {registerCurrentRoute} from '#/core/navigation/current-route'
+import {EAppOpenedBy} from '#/core/vocabularies'
+
+import {devDebugAnalyticsEngine} from './engines/debug-engine'
+import type {AnalyticsEngine} from './engines/engine'
+import type {AnalyticsEventState, Facts} from './event-state'
+import {EAnalyticsEvent} from './events'
+import {AnalyticsHub} from './hub'
+import {registerHubSources} from './hub-sources'
+
+type Received = {event: EAnalyticsEvent; state: AnalyticsEventState; parameters: Facts}
+
+const createRecorder = () => {
+  const received: Received[] = []
+  const engine: AnalyticsEngine = {
+    ...devDebugAnalyticsEngine,
+    receivedEvent: (event, state, parameters) => void received.push({event, state, parameters}),
+  }
+  return {engine, received, events: () => received.map(({event}) => event)}
+}
+
+const open = (hub: AnalyticsHub) => {
+  hub.onCmpReady()
+  hub.setAppOpenedBy(EAppOpenedBy.REGULAR_APP_OPEN, 'fresh open')
+}
+
+const settled = () => new Promise(resolve => setTimeout(resolve, 5))
+
+beforeEach(async () => {
+  registerHubSources({getBaseUrl: () => 'https://backend/', handleTriggers: async () => undefined})
+  registerCurrentRoute(() => ({name: 'Kiosk'}))
+})
+
+test('events wait for consent and the cause of the opening, then go out in order, each as it was reported', async () => {
+  const {engine, received, events} = createRecorder()
+  const hub = new AnalyticsHub([engine])
+  hub.receivedEvent(EAnalyticsEvent.START_APP, {first: true})
+  registerCurrentRoute(() => ({name: 'Reader'}))
+  hub.receivedEvent(EAnalyticsEvent.ROTATE)
+  open(hub)
+  await settled()
+  expect(events()).toEqual([])
+  hub.receivedEvent(EAnalyticsEvent.CLICKED_BACK)
+  await settled()
+  expect(events()).toEqual(['START_APP', 'ROTATE', 'CLICKED_BACK'])
+  expect(received[0]).toMatchObject({
+    parameters: {first: true, API_endpoint: 'https://backend/'},
+    state: {deviceContext: {appContext: {currentRouteName: 'Kiosk', openedBy: 'regular_app_open', mediaPlayer: 'inactive'}}},
+  })
+  expect(received[1]!.state.deviceContext.appContext.currentRouteName).toBe('Reader')
+})
+
+test("a description that comes later keeps the moment's route; the call's parameters win, and nothing drops the event", async () => {
+  const {engine, received} = createRecorder()
+  const hub = new AnalyticsHub([engine])
+  open(hub)
+  const description = {event: EAnalyticsEvent.VIEW_PAGE, contextData: {page: 1}, parameters: {a: 1, b: 1}}
+  hub.receivedEvent(
+    settled().then(() => description),
+    {b: 2},
+  )
+  hub.receivedEvent(Promise.resolve(undefined))
+  hub.receivedEvent(Promise.reject(new Error('no')))
+  registerCurrentRoute(() => undefined)
+  await vi.waitFor(() => expect(received).toHaveLength(1))
+  expect(received[0]).toMatchObject({
+    event: 'VIEW_PAGE',
+    parameters: {a: 1, b: 2},
+    state: {eventData: {page: 1}, deviceContext: {appContext: {currentRouteName: 'Kiosk'}}},
+  })
+})
+
+test('an engine that fails keeps nothing from the next one', async () => {
+  const failing = {
+    ...devDebugAnalyticsEngine,
+    receivedEvent: () => {
+      throw new Error('no')
+    },
+  }
+  const {engine, events} = createRecorder()
+  const hub = new AnalyticsHub([failing, engine])
+  open(hub)
+  hub.receivedEvent(EAnalyticsEvent.ROTATE)
+  await settled()
+  expect(events()).toEqual(['ROTATE'])
+})
+
+test('triggers are offered every event but their own reports', async () => {
+  const {engine, received} = createRecorder()
+  const handleTriggers = vi.fn(async (event: EAnalyticsEvent) => {
+    if (event === EAnalyticsEvent.START_APP) return 'appStarted'
+    throw new Error('store')
+  })
+  registerHubSources({handleTriggers})
+  const hub = new AnalyticsHub([engine])
+  open(hub)
+  hub.receivedEvent(EAnalyticsEvent.START_APP)
+  hub.receivedEvent(EAnalyticsEvent.ROTATE)
+  await settled()
+  expect(handleTriggers).toHaveBeenCalledTimes(2)
+  expect(received.slice(2)).toMatchObject([
+    {event: 'HANDLED_APP_EVENT_TRIGGER', parameters: {appEventTriggerType: 'appStarted'}},
+    {event: 'UNEXPECTED_BEHAVIOUR', parameters: {where: 'AppEventTriggerManager', issue: 'Error: store'}},
+  ])
+})
+
+test('a regular opening right after another cause is the same opening', () => {
+  vi.useFakeTimers()
+  const hub = new AnalyticsHub([])
+  hub.setAppOpenedBy(EAppOpenedBy.PUSH_NOTIFICATION_CLICK, 'news')
+  vi.advanceTimersByTime(400)
+  hub.setAppOpenedBy(EAppOpenedBy.REGULAR_APP_OPEN, 'background')
+  expect(hub.deviceContext.appContext).toMatchObject({openedBy: 'push_notification_click', openedByDetails: 'news'})
+  vi.advanceTimersByTime(1100)
+  hub.setAppOpenedBy(EAppOpenedBy.REGULAR_APP_OPEN, 'background')
+  expect(hub.deviceContext.appContext.openedBy).toBe('regular_app_open')
+  vi.useRealTimers()
+})
+
+test('the testing engine is added once, and the choice outlasts the run', async () => {
+  const hub = new AnalyticsHub([])
+  await hub.addTestingDummyAnalyticsEngine()
+  await hub.addTestingDummyAnalyticsEngine()
+  expect(hub.getConfiguredAnalyticsEngines()).toEqual(['FIREBASE_CRASHLYTICS', 'TESTING_DUMMY'])
+  await hub.removeTestingDummyAnalyticsEngine()
+  expect(hub.engines).toEqual([])
+  const next = new AnalyticsHub([])
+  await settled()
+  expect(next.getConfiguredAnalyticsEngines()).toEqual(['FIREBASE_CRASHLYTICS'])
+})

@@ -1,0 +1,4 @@
+import {getPreferredTheme, supportsThemeSwitching, type ThemeData} from '#/core/theme-preference'
+
+/** The reader's theme, where there is a choice. */
+export const enrichPreferredTheme = (): Partial<ThemeData> => (supportsThemeSwitching ? getPreferredTheme() : {})

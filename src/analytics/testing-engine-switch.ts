@@ -1,0 +1,12 @@
+import {ASYNC_STORAGE_PREFIX} from '#/core/constants'
+import {buildSettings} from '#/platform/build-settings'
+import {keyValueStore} from '#/platform/key-value-store'
+
+const KEY = `${ASYNC_STORAGE_PREFIX}_test_debug_analytics_engine_enabled`
+
+/** Until somebody chooses, a build that runs against the publisher on this machine shows its events there. */
+const DEFAULT = buildSettings.TESTING_ANALYTICS_ENDPOINT.endsWith('/sandbox/analytics/')
+
+export const isTestingEngineOn = async () => ((await keyValueStore.getItem(KEY)) ?? String(DEFAULT)) === 'true'
+
+export const storeTestingEngineSwitch = (isOn: boolean) => keyValueStore.setItem(KEY, String(isOn))
