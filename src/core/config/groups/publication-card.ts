@@ -1,17 +1,6 @@
-/**
- * The theme's design tokens, as far as the configuration names them. A value that follows the theme is a function of
- * them, worked out where it is used.
- */
-export interface DesignTokens {
-  SizePublicationCardWidthPrimitivesS: number
-  SizePublicationCardWidthPrimitivesM: number
-  SizePublicationCardWidthPrimitivesL: number
-  SizePublicationCardWidthPrimitivesXl: number
-  SizePublicationCardWidthPrimitivesXxl: number
-  [color: `Color${string}`]: string
-  [size: `Size${string}`]: number
-}
+import type {DesignTokens} from '#title/theme/tokens'
 
+/** Follows the theme: worked out from its design tokens where it is used. */
 export type FromTokens<Value> = (tokens: DesignTokens) => Value
 
 /** Look of a publication card. */

@@ -1,0 +1,14 @@
+import {expect, test} from 'vitest'
+
+import {device} from '#/platform/device'
+
+import {didAppUpdate, isFreshInstall, updateStoredPreviousAppVersion} from './app-version'
+
+test('an installation is fresh until its version is stored, and updated when that changes', async () => {
+  const facts = async () => [await isFreshInstall(), await didAppUpdate()]
+  expect(await facts()).toEqual([true, true])
+  await updateStoredPreviousAppVersion()
+  expect(await facts()).toEqual([false, false])
+  device.appVersion = '10.85.0'
+  expect(await facts()).toEqual([false, true])
+})

@@ -1,0 +1,16 @@
+import {ASYNC_STORAGE_PREFIX} from '#/core/constants'
+import {device} from '#/platform/device'
+import {keyValueStore} from '#/platform/key-value-store'
+
+const KEY = `${ASYNC_STORAGE_PREFIX}_previous_app_version`
+
+/** The application's version at the last start that stored it. */
+export const getPreviousAppVersion = async () => (await keyValueStore.getItem(KEY)) || undefined
+
+export const updateStoredPreviousAppVersion = () =>
+  device.appVersion ? keyValueStore.setItem(KEY, device.appVersion) : keyValueStore.removeItem(KEY)
+
+export const isFreshInstall = async () => !(await getPreviousAppVersion())
+
+/** Also true on a new installation. */
+export const didAppUpdate = async () => (await getPreviousAppVersion()) !== device.appVersion

@@ -1,0 +1,82 @@
+import {config} from '#/core/config/config'
+import type {AppEventTriggerRules, AppEventTriggerSettings, AppEventTriggerType} from '#/core/config/groups/analytics'
+import type {FailoverConfig} from '#/core/config/groups/start-up'
+import {FileLog} from '#/core/file-log/file-log'
+import type {LoggerConfig} from '#/core/logging/logger-config'
+import {staticLoggerConfigs} from '#/core/logging/static-configs'
+
+import {defaultRemoteConfig} from './default-remote-config'
+import {hasRemoteValues, logParseError, parse, readList, readRecord, readText} from './remote-values'
+
+export type AdvertisementsProvider = 'GAM' | 'SCOREMEDIA'
+
+export interface AdvertisementsConfig {
+  adsProvider: AdvertisementsProvider
+  adsConfig: unknown
+}
+
+export const getVersion = async () => (await readText('VERSION')) || 'DEFAULT'
+
+export const getShortcuts = () => readList('shortcuts', defaultRemoteConfig.shortcuts)
+export const getExternalLinks = () => readList('externalLinks', defaultRemoteConfig.externalLinks)
+export const getTopics = () => readList('topics', defaultRemoteConfig.topics)
+export const getFailover = () => readRecord<FailoverConfig>('failover', defaultRemoteConfig.failover)
+export const getFolviaRegionMapping = () => readRecord<Record<string, string>>('folviaRegionMapping', {})
+export const getPublisherContactInformation = () => readRecord<Record<string, unknown>>('contactInformation', {})
+
+export const getManageAccountUrl = async () =>
+  (await readRecord<{url?: string}>('manageAccount', {})).url || config.account.manageAccount?.direct || undefined
+
+export const getDeleteAccountUrl = async () => (await readRecord<{url?: string}>('deleteAccount', {})).url || undefined
+
+/** The configured trigger with the publisher's rules laid over it. */
+export async function getAppEventTriggerManagerSettings(type: AppEventTriggerType): Promise<AppEventTriggerSettings | undefined> {
+  try {
+    const text = await readText('loyalty')
+    const rules = text ? parse<Partial<Record<AppEventTriggerType, AppEventTriggerRules>>>(text, 'record')?.[type] : undefined
+    const trigger = config.appEventTriggerManager[type]
+    return rules && trigger ? {...trigger, ...rules} : undefined
+  } catch (error) {
+    logParseError('loyalty', error, {appEventTriggerType: type})
+    return undefined
+  }
+}
+
+export async function getLogConfig(): Promise<LoggerConfig> {
+  const {disabled} = staticLoggerConfigs
+  return (await readText('appLogConfig')) ? readRecord('appLogConfig', disabled) : disabled
+}
+
+/** Nothing when files aren't to be checked at all. */
+export async function getDisabledChecksumValidationFileTypes(): Promise<string[] | undefined> {
+  const key = 'disabledChecksumValidationFileTypes'
+  try {
+    const text = await readText(key)
+    return text ? parse<string[]>(text, 'list') : undefined
+  } catch (error) {
+    logParseError(key, error)
+    return undefined
+  }
+}
+
+/** The providers to use, in the publisher's order. */
+export async function getAdvertisementsProvidersAndConfig(): Promise<AdvertisementsConfig[]> {
+  if (!(await readText('advertisements'))) {
+    FileLog.log('No advertisement remote config present.')
+    return []
+  }
+  const isUsed = (provider: string): provider is AdvertisementsProvider =>
+    provider === 'SCOREMEDIA' || (provider === 'GAM' && !!config.optionalSdks.googleAdManager)
+  return Object.entries(await readRecord<Record<string, unknown>>('advertisements', {})).flatMap(([adsProvider, adsConfig]) =>
+    isUsed(adsProvider) && adsConfig ? [{adsProvider, adsConfig}] : [],
+  )
+}
+
+export async function getUsesRemoteValues() {
+  try {
+    return await hasRemoteValues()
+  } catch (caughtError) {
+    FileLog.log('Remote config - Error occurred while validating source of remote config', {caughtError})
+    return false
+  }
+}

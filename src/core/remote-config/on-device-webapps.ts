@@ -1,0 +1,26 @@
+import type {OnDeviceWebappManifest, OnDeviceWebappModule} from '#/core/config/groups/web-content'
+
+import {logParseError, parse, readText} from './remote-values'
+
+const activeEnvironments = new Map<string, string>()
+
+/** The environment that an on-device web app uses in this run. */
+export const getActiveOnDeviceWebappEnvironment = (moduleKey: string) => activeEnvironments.get(moduleKey)
+export const setActiveOnDeviceWebappEnvironment = (moduleKey: string, environment: string) =>
+  void activeEnvironments.set(moduleKey, environment)
+
+/** Manifests by module and environment. A module without an active environment gets its first one. */
+export async function getOnDeviceWebappInformation() {
+  const manifests = new Map<string, Map<string, OnDeviceWebappManifest>>()
+  try {
+    for (const module of parse<OnDeviceWebappModule[]>(await readText('onDeviceWebapp'), 'list') ?? []) {
+      manifests.set(module.key, new Map(module.environments.map(({key, manifest}) => [key, manifest])))
+    }
+  } catch (error) {
+    logParseError('onDeviceWebapp', error)
+  }
+  for (const [moduleKey, [first]] of [...manifests].map(([key, environments]) => [key, [...environments.keys()]] as const)) {
+    if (first && !activeEnvironments.has(moduleKey)) activeEnvironments.set(moduleKey, first)
+  }
+  return manifests
+}

@@ -1,0 +1,19 @@
+import {AnalyticsLogger} from '#/core/logging/typed-loggers'
+import {setRemoteConfigEnvironment} from '#/core/settings/developer-settings'
+import {latest} from '#/core/store/watchers'
+
+import {updateOnDeviceWebapps} from './receivers'
+import {chooseRemoteConfigEnvironment, RemoteConfigService} from './remote-config-service'
+
+/** Follows a developer's choice of environment. */
+export function* remoteConfigFlow() {
+  yield latest(setRemoteConfigEnvironment, function* ({payload: environment}) {
+    yield chooseRemoteConfigEnvironment(environment)
+    AnalyticsLogger.info({
+      action: 'REMOTE_CONFIG_ENVIRONMENT',
+      message: 'Remote config environment has been changed',
+      debugInfo: {environment},
+    })
+    void RemoteConfigService.forceRefresh().then(updateOnDeviceWebapps)
+  })
+}

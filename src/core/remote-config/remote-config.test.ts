@@ -1,0 +1,144 @@
+import {combineReducers, configureStore, type UnknownAction} from '@reduxjs/toolkit'
+import {runSaga, stdChannel} from 'redux-saga'
+import {beforeAll, describe, expect, test, vi} from 'vitest'
+
+import {devSettingsReducer, setRemoteConfigEnvironment} from '#/core/settings/developer-settings'
+import {Store} from '#/core/store/store'
+
+import {ERemoteConfigEnvironments} from './environments'
+import {getActiveOnDeviceWebappEnvironment} from './on-device-webapps'
+import {onChecksumSettings, registerManifestUpdate} from './receivers'
+import {remoteConfigFlow} from './remote-config-flow'
+import {RemoteConfigService} from './remote-config-service'
+import {remoteConfigReducer, setRemoteConfigForceFetch} from './remote-config-state'
+
+const actions: UnknownAction[] = []
+const store = configureStore({
+  reducer: combineReducers({
+    remoteConfig: remoteConfigReducer,
+    devSettings: devSettingsReducer,
+    userInfo: (state: {session: {developer: boolean}} = {session: {developer: false}}) => state,
+  }),
+})
+
+let remote: Record<string, unknown> | undefined
+const requests = vi.fn()
+
+/** The next fetch brings these values, as the JSON texts that the service keeps. */
+const publish = async (values: Record<string, unknown>) => {
+  remote = values
+  await RemoteConfigService.forceRefresh()
+}
+
+beforeAll(() => {
+  Store.init(
+    {
+      dispatch: async action => void actions.push(store.dispatch(action)),
+      getState: () => store.getState() as never,
+      subscribe: store.subscribe,
+    },
+    {flush: async () => undefined},
+  )
+  vi.stubGlobal('fetch', async (url: string) => {
+    requests(url)
+    if (!remote) throw new TypeError('Network request failed')
+    return Response.json(Object.fromEntries(Object.entries(remote).map(([key, value]) => [key, textOf(value)])))
+  })
+})
+
+const textOf = (value: unknown) => (typeof value === 'string' ? value : JSON.stringify(value))
+const typesSince = (start: number) => actions.slice(start).map(action => action.type)
+
+test('without a network the first start ends with the defaults, and releases who waited', async () => {
+  const waiting = RemoteConfigService.getTopics()
+  await RemoteConfigService.init()
+  expect(await waiting).toMatchObject([{categoryId: 'general'}])
+  expect(RemoteConfigService).toMatchObject({initialized: true, version: 'DEFAULT'})
+  expect(actions).toEqual([{type: 'SET_REMOTE_CONFIG_VERSION', payload: 'DEFAULT'}])
+  expect(await RemoteConfigService.getUsesRemoteValues()).toBe(false)
+})
+
+describe('a fetch', () => {
+  test('reports itself again once the environments are right', async () => {
+    const start = actions.length
+    remote = {VERSION: '7', externalWebContentModules: [{key: 'latest', environments: [{key: 'blue'}]}, {key: 'unknown'}]}
+    store.dispatch(setRemoteConfigForceFetch(true))
+    await RemoteConfigService.fetch()
+    const types = typesSince(start)
+    expect(types.slice(0, 3)).toEqual(['SET_REMOTE_CONFIG_FORCE_FETCH', 'REMOTE_CONFIG_DID_FETCH', 'SET_REMOTE_CONFIG_VERSION'])
+    expect(types.at(-1)).toBe('REMOTE_CONFIG_DID_FETCH')
+    expect(store.getState()).toMatchObject({
+      remoteConfig: {version: '7', forceFetch: false},
+      devSettings: {
+        externalWebContentEnvironment: 'blue',
+        externalWebContentModules: {
+          latest: {externalWebContentEnvironment: 'blue', externalWebContentEnvironments: ['blue']},
+          liveNews: {externalWebContentEnvironment: 'production'},
+        },
+      },
+    })
+  })
+
+  test('answers from the cache unless it is forced', async () => {
+    requests.mockClear()
+    await RemoteConfigService.fetch()
+    expect(requests).not.toHaveBeenCalled()
+    await RemoteConfigService.forceRefresh()
+    expect(requests).toHaveBeenCalledOnce()
+  })
+
+  test('hands over which files to check', async () => {
+    const settings = vi.fn()
+    onChecksumSettings(settings)
+    await publish({disabledChecksumValidationFileTypes: []})
+    await vi.waitFor(() =>
+      expect(settings).toHaveBeenLastCalledWith({
+        isChecksumValidationEnabled: true,
+        disabledChecksumValidationFileTypes: [],
+      }),
+    )
+  })
+})
+
+describe('a value', () => {
+  test('that is empty is kept, one that is none or unreadable gives the default', async () => {
+    const topics = async (value: unknown) => {
+      await publish({topics: value})
+      return (await RemoteConfigService.getTopics()).length
+    }
+    expect([await topics([]), await topics(null), await topics('{"a'), await topics({a: 1})]).toEqual([0, 1, 1, 1])
+  })
+
+  test('for an event trigger is laid over a trigger that is on', async () => {
+    await publish({loyalty: {openedPublication: {amountThreshold: 3}, appStarted: {amountThreshold: 1}}})
+    const settings = await RemoteConfigService.getAppEventTriggerManagerSettings('openedPublication')
+    expect(settings).toMatchObject({amountThreshold: 3, appEventTrigger: expect.any(Function)})
+    expect(await RemoteConfigService.getAppEventTriggerManagerSettings('appStarted')).toBeUndefined()
+    expect(await RemoteConfigService.getAppEventTriggerManagerSettings('cardList1ContentView')).toBeUndefined()
+  })
+
+  test('for advertisements counts for known providers', async () => {
+    await publish({advertisements: {SCOREMEDIA: {a: 1}, OTHER: {b: 1}, GAM: {c: 1}}})
+    expect(await RemoteConfigService.getAdvertisementsProvidersAndConfig()).toEqual([
+      {adsProvider: 'SCOREMEDIA', adsConfig: {a: 1}},
+      {adsProvider: 'GAM', adsConfig: {c: 1}},
+    ])
+  })
+
+  test('for on-device web apps makes the first environment active', async () => {
+    const manifest = {url: 'https://a.example/m', publicKey: 'k'}
+    await publish({onDeviceWebapp: [{key: 'puzzles', environments: [{key: 'x', manifest}]}, {key: 'latest'}]})
+    expect(await RemoteConfigService.getOnDeviceWebappInformation()).toEqual(new Map([['puzzles', new Map([['x', manifest]])]]))
+    expect(getActiveOnDeviceWebappEnvironment('puzzles')).toBe('x')
+  })
+})
+
+test('another environment brings its own values, then the manifests of the web apps', async () => {
+  const channel = stdChannel()
+  const update = vi.fn(async () => undefined)
+  registerManifestUpdate(update)
+  runSaga({channel, dispatch: () => undefined}, remoteConfigFlow)
+  channel.put(setRemoteConfigEnvironment(ERemoteConfigEnvironments.UAT))
+  await vi.waitFor(() => expect(update).toHaveBeenCalledOnce())
+  expect(requests.mock.lastCall?.[0]).toMatch(/environment=UAT$/)
+})

@@ -1,0 +1,52 @@
+import type {WebContentModule} from '#/core/config/groups/web-content'
+import {
+  setAvailableExternalWebContentEnvironments,
+  setBatchAvailableExternalWebContentEnvironments,
+  setSelectedExternalWebContentEnvironment,
+} from '#/core/settings/developer-settings'
+import {selectExternalWebContentEnvironment, type WithDevSettings} from '#/core/settings/developer-settings-selectors'
+import {Store} from '#/core/store/store'
+import {EExternalWebContentModule} from '#/core/vocabularies'
+
+import {defaultRemoteConfig} from './default-remote-config'
+import {logParseError, parse, readText} from './remote-values'
+
+/** The web content modules; a chosen environment that they no longer have gives way to the first one. */
+export async function getRemoteWebContentModules(): Promise<WebContentModule[]> {
+  const key = 'externalWebContentModules'
+  try {
+    const modules = parse<WebContentModule[]>(await readText(key), 'list') ?? defaultRemoteConfig[key]
+    await correctCommonEnvironment(modules[0])
+    await correctModuleEnvironments(modules)
+    return modules
+  } catch (error) {
+    logParseError(key, error)
+    return defaultRemoteConfig[key]
+  }
+}
+
+const keysOf = (module?: WebContentModule) => module?.environments.map(({key}) => key) ?? []
+
+const selectedEnvironment = (moduleKey?: string) => {
+  const state = Store.getState<WithDevSettings>()
+  return state && selectExternalWebContentEnvironment(state)(moduleKey)
+}
+
+/** The environment of web content that belongs to no module follows the first module. */
+async function correctCommonEnvironment(first?: WebContentModule) {
+  const environments = keysOf(first)
+  await Store.dispatch(setAvailableExternalWebContentEnvironments({externalWebContentEnvironments: environments}))
+  if (environments.some(key => key === selectedEnvironment())) return
+  await Store.dispatch(setSelectedExternalWebContentEnvironment({externalWebContentEnvironment: environments[0] ?? ''}))
+}
+
+async function correctModuleEnvironments(modules: WebContentModule[]) {
+  const known = modules.filter(({key}) => Object.values(EExternalWebContentModule).includes(key))
+  const available = known.map(module => ({moduleKey: module.key, externalWebContentEnvironments: keysOf(module)}))
+  for (const {moduleKey, externalWebContentEnvironments: environments} of available) {
+    if (environments.some(key => key === selectedEnvironment(moduleKey))) continue
+    const externalWebContentEnvironment = environments[0] ?? ''
+    await Store.dispatch(setSelectedExternalWebContentEnvironment({externalWebContentEnvironment, moduleKey}))
+  }
+  if (available.length > 0) await Store.dispatch(setBatchAvailableExternalWebContentEnvironments(available))
+}
