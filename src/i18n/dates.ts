@@ -45,8 +45,8 @@ export function potentialImplicitTimeZoneDateStringToDate(text: string): Date {
 }
 
 /** A bare number, such as a timestamp, is no date text. */
-export const isValidDateString = (text?: string | null): text is string =>
-  Boolean(text) && !/^\d+$/.test(text!) && !Number.isNaN(Date.parse(text!))
+export const isValidDateString = (text?: string | null): boolean =>
+  !!text && !/^\d+$/.test(text) && !Number.isNaN(Date.parse(text))
 
 export const leftPadDateNumber = (number: number) => String(number).padStart(2, '0')
 

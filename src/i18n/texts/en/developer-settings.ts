@@ -1,3 +1,5 @@
+import {buildSettings} from '#/platform/build-settings'
+
 export const developerSettingsTexts = {
   developer: {
     title: 'Developer Settings',
@@ -72,7 +74,7 @@ export const developerSettingsTexts = {
       navToNotifications: 'Navigate to Notification Settings',
       navToBogusComponent: 'Navigate to non-existing component',
       navToAccount: 'Navigate to Account Settings',
-      toggleDummyEngine: 'Log analytics events to the test receiver',
+      toggleDummyEngine: `Log analytics events to ${buildSettings.TESTING_ANALYTICS_ENDPOINT}`,
       displayAvoDebbuger: 'Display Avo Debugger',
       deleteFCMToken: 'Delete FCM token',
       fcmTokenDeletion: 'FCM Token deletion',

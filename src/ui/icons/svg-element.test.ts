@@ -1,0 +1,13 @@
+import {expect, it} from 'vitest'
+
+import {svgElement} from './svg-element'
+
+it('splits a drawing into its root and its shapes, whatever stands around it', () => {
+  const markup =
+    '<?xml version="1.0"?>\n  <svg width="4" height="16" viewBox="0 0 4 16" fill-rule="evenodd">\n<g><path d="M0 0Z"/></g></svg>\n'
+  expect(svgElement(markup)).toEqual({
+    attributes: {width: '4', height: '16', viewBox: '0 0 4 16', fillRule: 'evenodd'},
+    shapes: '\n<g><path d="M0 0Z"/></g>',
+  })
+  expect(svgElement(markup)).toBe(svgElement(`${markup}`))
+})
