@@ -1,10 +1,15 @@
 import {deletePath, pathExists, readFile, writeFile} from '#/core/file-system/files'
 import {errorToLogEntry} from '#/core/logging/error-entry'
 import {AppLogger} from '#/core/logging/typed-loggers'
+import {stringifyError} from '#/core/stringify-error'
 
 /** File operations that log a failure and go on. */
 
-const logFailure = (error: unknown) => AppLogger.error({action: 'UNEXPECTED_ERROR', error: errorToLogEntry(error)})
+const logFailure = (message: string, error: unknown) =>
+  AppLogger.error({
+    action: 'UNEXPECTED_ERROR',
+    error: errorToLogEntry(error, {message: `${message}: ${stringifyError(error)}`}),
+  })
 
 const logMissing = (message: string) => AppLogger.debug({action: 'UNEXPECTED_ERROR', message})
 
@@ -12,13 +17,14 @@ const logMissing = (message: string) => AppLogger.debug({action: 'UNEXPECTED_ERR
 export async function readFileContents(path: string) {
   try {
     if (await pathExists(path)) return await readFile(path)
-    logMissing(`Error reading file: path does not exist ${path}`)
+    logMissing(`Error reading from file: file does not exist at: ${path}`)
   } catch (error) {
-    logFailure(error)
+    logFailure(`Error reading from file at '${path}`, error)
   }
 }
 
-export const writeToFile = (path: string, text: string) => writeFile(path, text).catch(logFailure)
+export const writeToFile = (path: string, text: string) =>
+  writeFile(path, text).catch(error => logFailure(`Error writing to file at '${path}`, error))
 
 /** Deletes a file or a whole folder. */
 export async function deleteFromPath(path: string) {
@@ -26,6 +32,6 @@ export async function deleteFromPath(path: string) {
     if (await pathExists(path)) await deletePath(path)
     else logMissing(`Error deleting object: path does not exist ${path}`)
   } catch (error) {
-    logFailure(error)
+    logFailure(`Error deleting object at '${path}`, error)
   }
 }

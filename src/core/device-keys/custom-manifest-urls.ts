@@ -1,0 +1,14 @@
+import {ASYNC_STORAGE_PREFIX, ON_DEVICE_WEBAPP_PREFIX} from '#/core/constants'
+import {keyValueStore} from '#/platform/key-value-store'
+
+import {unattended} from './unattended'
+
+const keyOf = (moduleKey: string) => `${ASYNC_STORAGE_PREFIX}_${ON_DEVICE_WEBAPP_PREFIX}_custom_manifest_url_${moduleKey}`
+
+/** An address entered by hand, in place of the one that the remote configuration gives. */
+export const getCustomManifestUrl = async (moduleKey: string) =>
+  (await keyValueStore.getItem(keyOf(moduleKey)).catch(() => null)) ?? ''
+
+export const storeCustomManifestUrl = (url: string, moduleKey: string) => unattended(keyValueStore.setItem(keyOf(moduleKey), url))
+
+export const resetCustomManifestUrl = (moduleKey: string) => unattended(keyValueStore.removeItem(keyOf(moduleKey)))
