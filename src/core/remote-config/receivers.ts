@@ -4,23 +4,15 @@ export interface ChecksumSettings {
   disabledChecksumValidationFileTypes?: string[]
 }
 
-let latest: ChecksumSettings | undefined
-let receiveChecksums = (_settings: ChecksumSettings): unknown => undefined
-
-export function handOverChecksumSettings(settings: ChecksumSettings) {
-  latest = settings
-  return receiveChecksums(settings)
+/** What lies above and follows the remote configuration; each registers itself while the application loads. */
+const receivers = {
+  /** The download manager. */
+  setChecksumSettings: async (_settings: ChecksumSettings): Promise<unknown> => undefined,
+  /** The on-device web apps fetch the manifests that the configuration names. */
+  updateManifests: async (): Promise<unknown> => undefined,
 }
 
-/** The download manager takes the settings here, also those that came before it. */
-export function onChecksumSettings(receiver: (settings: ChecksumSettings) => unknown) {
-  receiveChecksums = receiver
-  if (latest) receiver(latest)
-}
+export const receiveRemoteConfig = (receiver: Partial<typeof receivers>) => void Object.assign(receivers, receiver)
 
-let refreshManifests = async (): Promise<unknown> => undefined
-
-export const updateOnDeviceWebapps = () => refreshManifests()
-
-/** The on-device web apps register the update of their manifests. */
-export const registerManifestUpdate = (update: () => Promise<unknown>) => void (refreshManifests = update)
+export const setChecksumSettings = (settings: ChecksumSettings) => receivers.setChecksumSettings(settings)
+export const updateManifests = () => receivers.updateManifests()

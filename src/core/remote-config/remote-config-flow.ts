@@ -2,7 +2,7 @@ import {AnalyticsLogger} from '#/core/logging/typed-loggers'
 import {setRemoteConfigEnvironment} from '#/core/settings/developer-settings'
 import {latest} from '#/core/store/watchers'
 
-import {updateOnDeviceWebapps} from './receivers'
+import {updateManifests} from './receivers'
 import {chooseRemoteConfigEnvironment, RemoteConfigService} from './remote-config-service'
 
 /** Follows a developer's choice of environment. */
@@ -14,6 +14,6 @@ export function* remoteConfigFlow() {
       message: 'Remote config environment has been changed',
       debugInfo: {environment},
     })
-    void RemoteConfigService.forceRefresh().then(updateOnDeviceWebapps)
+    void RemoteConfigService.forceRefresh().then(updateManifests)
   })
 }

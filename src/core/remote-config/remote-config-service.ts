@@ -19,7 +19,7 @@ import {defaultRemoteTexts} from './default-remote-config'
 import {ERemoteConfigEnvironments} from './environments'
 import * as getters from './getters'
 import {getOnDeviceWebappInformation} from './on-device-webapps'
-import {handOverChecksumSettings} from './receivers'
+import {setChecksumSettings} from './receivers'
 import {
   remoteConfigDidFetch,
   selectRemoteConfigForceFetch,
@@ -120,7 +120,7 @@ async function handOver() {
   const {activated} = RemoteConfigService
   await updateLoggerConfig({newConfig: await getters.getLogConfig()})
   const disabledChecksumValidationFileTypes = await getters.getDisabledChecksumValidationFileTypes()
-  await handOverChecksumSettings({
+  await setChecksumSettings({
     isChecksumValidationEnabled: !!disabledChecksumValidationFileTypes,
     disabledChecksumValidationFileTypes,
   })

@@ -7,7 +7,7 @@ import {Store} from '#/core/store/store'
 
 import {ERemoteConfigEnvironments} from './environments'
 import {getActiveOnDeviceWebappEnvironment} from './on-device-webapps'
-import {onChecksumSettings, registerManifestUpdate} from './receivers'
+import {receiveRemoteConfig} from './receivers'
 import {remoteConfigFlow} from './remote-config-flow'
 import {RemoteConfigService} from './remote-config-service'
 import {remoteConfigReducer, setRemoteConfigForceFetch} from './remote-config-state'
@@ -88,8 +88,8 @@ describe('a fetch', () => {
   })
 
   test('hands over which files to check', async () => {
-    const settings = vi.fn()
-    onChecksumSettings(settings)
+    const settings = vi.fn(async () => undefined)
+    receiveRemoteConfig({setChecksumSettings: settings})
     await publish({disabledChecksumValidationFileTypes: []})
     await vi.waitFor(() =>
       expect(settings).toHaveBeenLastCalledWith({
@@ -136,7 +136,7 @@ describe('a value', () => {
 test('another environment brings its own values, then the manifests of the web apps', async () => {
   const channel = stdChannel()
   const update = vi.fn(async () => undefined)
-  registerManifestUpdate(update)
+  receiveRemoteConfig({updateManifests: update})
   runSaga({channel, dispatch: () => undefined}, remoteConfigFlow)
   channel.put(setRemoteConfigEnvironment(ERemoteConfigEnvironments.UAT))
   await vi.waitFor(() => expect(update).toHaveBeenCalledOnce())
