@@ -1,6 +1,7 @@
 import Constants from 'expo-constants'
 
 import type {Device} from './device.types'
+import {createUuid} from './uuid'
 
 const address = new URLSearchParams(window.location.search)
 const isIos = address.get('system') === 'ios'
@@ -27,8 +28,6 @@ const keep = (key: string, create: () => string) => {
   return created
 }
 
-const randomId = () => [...crypto.getRandomValues(new Uint8Array(16))].map(byte => byte.toString(16).padStart(2, '0')).join('')
-
 const gigabytes = (navigator as {deviceMemory?: number}).deviceMemory ?? 8
 const kind = getKind()
 const installed = keep('device-first-install', () => String(Date.now()))
@@ -44,7 +43,7 @@ export const device: Device = {
   isEmulator: false,
   hasNotch: false,
   hasDynamicIsland: false,
-  uniqueId: keep('device-id', randomId),
+  uniqueId: keep('device-id', createUuid),
   name: 'Browser',
   model: 'Browser',
   modelId: 'browser',

@@ -13,7 +13,6 @@ export type LogStreamTarget = {
 
 export type LogStreamRecord = {streamName: string; partitionKey: string; data: string}
 
-const SERVICE = 'kinesis'
 const ALGORITHM = 'AWS4-HMAC-SHA256'
 
 const digest = (text: string) => bytesToHex(sha256(utf8ToBytes(text)))
@@ -22,14 +21,20 @@ const signingKey = (secret: string, ...scope: string[]) =>
   scope.reduce((key, part) => hmac(sha256, key, utf8ToBytes(part)), utf8ToBytes(`AWS4${secret}`))
 
 /** The vendor's signature, version 4, over the whole request. */
-export const signRequest = (url: URL, headers: Record<string, string>, body: string, target: LogStreamTarget, now: Date) => {
-  const {region, credentials} = target
+export const signRequest = (
+  url: URL,
+  headers: Record<string, string>,
+  body: string,
+  {region, credentials}: LogStreamTarget,
+  now: Date,
+  service = 'kinesis',
+) => {
   const time = now.toISOString().replace(/[-:]|\.\d{3}/g, '')
   const day = time.slice(0, 8)
   const signed: Record<string, string> = {...headers, host: url.host, 'x-amz-date': time}
   const names = Object.keys(signed).sort()
   const request = ['POST', '/', '', ...names.map(name => `${name}:${signed[name]}`), '', names.join(';'), digest(body)].join('\n')
-  const scope = [day, region, SERVICE, 'aws4_request']
+  const scope = [day, region, service, 'aws4_request']
   const text = [ALGORITHM, time, scope.join('/'), digest(request)].join('\n')
   const signature = bytesToHex(hmac(sha256, signingKey(credentials.secretAccessKey, ...scope), utf8ToBytes(text)))
   const authorization = `${ALGORITHM} Credential=${credentials.accessKeyId}/${scope.join('/')}, SignedHeaders=${names.join(';')}, Signature=${signature}`

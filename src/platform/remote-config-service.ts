@@ -45,14 +45,17 @@ const store = (change: Partial<Stored>) => {
   return keyValueStore.setItem(STORED_KEY, JSON.stringify(stored)).catch(() => undefined)
 }
 
+const receive = async (address: string, signal: AbortSignal): Promise<unknown> => {
+  const response = await fetch(address, {signal, cache: 'no-store'})
+  if (!response.ok) throw new Error(`Remote configuration answered ${response.status}`)
+  return response.json()
+}
+
 const request = async (environment: string): Promise<Values> => {
   const address = new URL(`/remote-config?environment=${environment}`, buildSettings.API_ENDPOINT)
   const limit = new AbortController()
   const timer = setTimeout(() => limit.abort(), settings.fetchTimeMillis)
-  const response = await fetch(address.href, {signal: limit.signal, cache: 'no-store'})
-  if (!response.ok) throw new Error(`Remote configuration answered ${response.status}`)
-  const values: unknown = await response.json()
-  clearTimeout(timer)
+  const values = await receive(address.href, limit.signal).finally(() => clearTimeout(timer))
   if (typeof values !== 'object' || !values || Array.isArray(values)) throw new Error('Remote configuration is no record')
   return Object.fromEntries(Object.entries(values).filter(([, value]) => typeof value === 'string'))
 }

@@ -1,0 +1,35 @@
+import {expect, test, vi} from 'vitest'
+
+import {alertQueue} from './alert-queue'
+import {consentFaults, consentPlatform} from './consent-platform'
+
+const finished = () => new Promise<void>(resolve => consentPlatform.onFinished(resolve))
+
+test('the person is asked once, and may change the answer', async () => {
+  const first = finished()
+  consentPlatform.loadMessage()
+  const question = await vi.waitUntil(() => alertQueue.getFirst())
+  alertQueue.press(question, question.buttons[1]!)
+  await first
+  const granted = async () => (await consentPlatform.getUserData()).gdpr?.vendorGrants['000000000000000000000001']?.granted
+  expect(await granted()).toBe(true)
+
+  const second = finished()
+  consentPlatform.loadMessage()
+  await second
+  expect(alertQueue.getFirst()).toBeUndefined()
+
+  const third = finished()
+  consentPlatform.loadGDPRPrivacyManager('1')
+  const manager = await vi.waitUntil(() => alertQueue.getFirst())
+  alertQueue.press(manager, manager.buttons[0]!)
+  await third
+  expect(await granted()).toBe(false)
+})
+
+test('a failure reaches the latest handler', async () => {
+  const failure = new Promise(resolve => consentPlatform.onError(resolve))
+  consentFaults.failNext = true
+  consentPlatform.loadMessage()
+  expect(await failure).toBeInstanceOf(Error)
+})

@@ -1,0 +1,86 @@
+import {showAlert} from './alert'
+import {keyValueStore} from './key-value-store'
+import {recordedCalls} from './recorded-calls'
+
+export type VendorGrant = {granted: boolean; purposeGrants: Record<string, boolean>}
+
+export type ConsentUserData = {gdpr?: {vendorGrants: Record<string, VendorGrant>}}
+
+export type ConsentPlatform = {
+  build: (accountId: number, propertyId: number, propertyName: string, campaigns: {gdpr: object}) => void
+  /** The latest registration is the one called, on any failure. */
+  onError: (handler: (error: unknown) => void) => void
+  /** The latest registration is called when a message or the manager has closed, or no message was needed. */
+  onFinished: (handler: () => void) => void
+  /** Asks the person only when there is no choice yet. */
+  loadMessage: (options?: {authId?: string}) => void
+  loadGDPRPrivacyManager: (id: string) => void
+  getUserData: () => Promise<ConsentUserData>
+  clearLocalData: () => void
+}
+
+const STORED_KEY = 'consent-platform'
+const VENDORS = ['000000000000000000000001', '000000000000000000000002', '000000000000000000000003', '000000000000000000000004']
+const PURPOSES = ['1', '3', '4', '5', '6']
+
+let handleError: (error: unknown) => void = () => undefined
+let handleFinished: () => void = () => undefined
+
+/** Makes the next message or manager fail, as a lost connection would. */
+export const consentFaults = {failNext: false}
+
+const record = (operation: string, ...values: unknown[]) => recordedCalls.add('consent platform', operation, ...values)
+
+const grantAll = (granted: boolean): ConsentUserData => {
+  const grant = {granted, purposeGrants: Object.fromEntries(PURPOSES.map(purpose => [purpose, granted]))}
+  return {gdpr: {vendorGrants: Object.fromEntries(VENDORS.map(vendor => [vendor, grant]))}}
+}
+
+const choose = async (granted: boolean) => {
+  record('choose', granted)
+  await keyValueStore.setItem(STORED_KEY, JSON.stringify(grantAll(granted)))
+  handleFinished()
+}
+
+const ask = () =>
+  showAlert({
+    title: 'Your privacy',
+    message:
+      'May we and our partners use data from this device to measure how the application is used and to choose advertisements?',
+    buttons: [
+      {text: 'Reject all', onPress: () => void choose(false).catch(handleError)},
+      {text: 'Accept all', onPress: () => void choose(true).catch(handleError)},
+    ],
+  })
+
+const run = (work: () => Promise<void> | void) => {
+  const failure = consentFaults.failNext
+  consentFaults.failNext = false
+  void (async () => {
+    if (failure) throw new Error('The consent platform could not be reached')
+    await work()
+  })().catch(error => handleError(error))
+}
+
+/** Stand-in: one question for all vendors, its answer kept on the device. */
+export const consentPlatform: ConsentPlatform = {
+  build: (...values) => record('build', ...values),
+  onError: handler => void (handleError = handler),
+  onFinished: handler => void (handleFinished = handler),
+  loadMessage: options =>
+    run(async () => {
+      record('loadMessage', options)
+      if (await keyValueStore.getItem(STORED_KEY)) handleFinished()
+      else ask()
+    }),
+  loadGDPRPrivacyManager: id =>
+    run(() => {
+      record('loadGDPRPrivacyManager', id)
+      ask()
+    }),
+  getUserData: async () => JSON.parse((await keyValueStore.getItem(STORED_KEY)) ?? '{}'),
+  clearLocalData: () => {
+    record('clearLocalData')
+    void keyValueStore.removeItem(STORED_KEY).catch(handleError)
+  },
+}

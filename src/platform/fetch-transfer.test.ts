@@ -1,0 +1,36 @@
+import {createServer, type RequestListener} from 'node:http'
+import type {AddressInfo} from 'node:net'
+
+import {afterAll, beforeAll, expect, test} from 'vitest'
+
+import {files} from './files'
+
+const target = `${files.cacheFolder}file`
+let answer: RequestListener
+const server = createServer((request, response) => answer(request, response))
+const url = () => `http://127.0.0.1:${(server.address() as AddressInfo).port}/`
+
+beforeAll(() => new Promise<void>(resolve => server.listen(0, '127.0.0.1', resolve)))
+afterAll(() => void server.close())
+
+test('a transfer tells its progress and the headers of the reply', async () => {
+  answer = (_request, response) => response.writeHead(200, {'content-length': 4, 'x-sum': '1'}).end('four')
+  const progress: number[][] = []
+  const reply = await files.createTransfer(url(), target, {onProgress: (...now) => progress.push(now)}).start()
+  expect(reply).toMatchObject({status: 200, headers: {'x-sum': '1'}})
+  expect(progress.at(-1)).toEqual([4, 4])
+  expect(await files.readText(target)).toBe('four')
+})
+
+test('a cancelled transfer ends without reply or error, before and while it runs', async () => {
+  await files.writeText(target, 'kept')
+  answer = (_request, response) => response.writeHead(200, {'content-length': 100}).write('some')
+  const early = files.createTransfer(url(), target)
+  await early.cancel()
+  expect(await early.start()).toBeUndefined()
+
+  const running = files.createTransfer(url(), target, {onProgress: () => running.cancel()})
+  expect(await running.start()).toBeUndefined()
+  expect(await files.list(files.cacheFolder)).toEqual(['file'])
+  expect(await files.readText(target)).toBe('kept')
+})

@@ -1,0 +1,16 @@
+export type MarketingSdk = {
+  registerPush: () => void
+  setPushRegistrationId: (token: string) => void
+  setProfileAttribute: (attribute: {name: string; value: unknown; scope: 'app' | 'org'}) => void
+  triggerInAppMessage: (message: {triggerName: string; attributes?: Record<string, string>}) => void
+  tagEvent: (event: {name: string; attributes?: Record<string, string>}) => void
+  setCustomDimension: (dimension: {dimension: number; value: string}) => void
+  setOptedOut: (optedOut: boolean) => void
+}
+
+let installed: MarketingSdk | undefined
+
+/** No build has the SDK so far; whoever adds it installs it here. */
+export const getMarketingSdk = () => installed
+
+export const installMarketingSdk = (sdk: MarketingSdk | undefined) => (installed = sdk)

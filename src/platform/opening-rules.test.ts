@@ -1,0 +1,16 @@
+import {expect, test} from 'vitest'
+
+import {mayOpen} from './opening-rules'
+
+test.each([
+  ['https://a.b/javascript:x', true],
+  ['orbzkmzkq://nav/kiosk', true],
+  ['mailto:a@b.c', true],
+  ['javascript:alert(1)', false],
+  [' JavaScript:alert(1)', false],
+  ['java\nscript:alert(1)', false],
+  ['\u0001data:text/html,x', false],
+  ['file:///etc/hosts', false],
+  ['content://x', false],
+  ['intent://x#Intent;end', false],
+])('%j may be opened: %s', (address, may) => expect(mayOpen(address)).toBe(may))

@@ -1,0 +1,22 @@
+import type {Permissions, PermissionStatus} from './permissions.types'
+
+/** What the person has allowed so far, and what they answer when asked. */
+export const person = {
+  notifications: 'denied' as PermissionStatus,
+  location: 'denied' as PermissionStatus,
+  tracking: 'denied' as PermissionStatus,
+  answer: 'granted' as PermissionStatus,
+}
+
+const ask = (what: 'notifications' | 'location' | 'tracking') => {
+  if (person[what] === 'denied') person[what] = person.answer
+  return person[what]
+}
+
+export const permissions: Permissions = {
+  checkNotifications: async () => ({status: person.notifications, settings: {}}),
+  requestNotifications: async () => ({status: ask('notifications'), settings: {}}),
+  checkLocation: async () => person.location,
+  requestLocation: async () => ask('location'),
+  requestTracking: async () => ask('tracking'),
+}

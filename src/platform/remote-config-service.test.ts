@@ -1,0 +1,79 @@
+import {createServer} from 'node:http'
+import type {AddressInfo} from 'node:net'
+
+import {afterAll, beforeAll, beforeEach, expect, test, vi} from 'vitest'
+
+const asked: string[] = []
+let values: unknown
+let delay = 0
+const server = createServer((request, response) => {
+  asked.push(request.url!)
+  setTimeout(() => response.end(JSON.stringify(values)), delay)
+})
+
+/** A service as after a start; what it stored stays. */
+const start = async () => {
+  vi.resetModules()
+  const {keyValueStore} = await import('./key-value-store')
+  for (const [key, value] of stored) await keyValueStore.setItem(key, value)
+  const {remoteConfigService} = await import('./remote-config-service')
+  const {appAnalytics} = await import('./app-analytics')
+  const stop = async () => {
+    for (const key of await keyValueStore.getAllKeys()) stored.set(key, (await keyValueStore.getItem(key))!)
+  }
+  return {service: remoteConfigService, appAnalytics, stop}
+}
+const stored = new Map<string, string>()
+
+beforeAll(async () => {
+  await new Promise<void>(resolve => server.listen(0, '127.0.0.1', resolve))
+  vi.stubEnv('API_ENDPOINT', `http://127.0.0.1:${(server.address() as AddressInfo).port}/zkm-zkq/`)
+})
+afterAll(() => void server.close())
+beforeEach(() => {
+  asked.length = 0
+  delay = 0
+  stored.clear()
+})
+
+test('fetched values replace the defaults once activated, also after a restart', async () => {
+  values = {VERSION: '7', broken: 1}
+  const {service, stop} = await start()
+  await service.setDefaults({VERSION: 'DEFAULT', topics: '[]'})
+  await service.fetch()
+  expect(service.getValue('VERSION')).toEqual({text: 'DEFAULT', source: 'default'})
+  expect(await service.activate()).toBe(true)
+  expect(await service.activate()).toBe(false)
+  expect(service.getAll()).toEqual({VERSION: {text: '7', source: 'remote'}, topics: {text: '[]', source: 'default'}})
+  expect(service.getValue('other')).toEqual({text: '', source: 'static'})
+
+  await stop()
+  const next = await start()
+  await next.service.setDefaults({VERSION: 'DEFAULT'})
+  expect(next.service.getValue('VERSION')).toEqual({text: '7', source: 'remote'})
+  await next.service.fetch()
+  expect(asked).toEqual(['/remote-config?environment=PROD'])
+})
+
+test('a fetch is spared while the last is young, except for another environment', async () => {
+  values = {}
+  const {service, appAnalytics} = await start()
+  await service.fetch()
+  await service.fetch()
+  await service.fetch(0)
+  await appAnalytics.setUserProperty('remoteConfigEnvironment', 'UAT')
+  await service.fetch()
+  expect(asked.map(url => url.split('=')[1])).toEqual(['PROD', 'PROD', 'UAT'])
+})
+
+test('a slow or unusable answer fails and leaves the values', async () => {
+  const {service} = await start()
+  values = ['no record']
+  await expect(service.fetch()).rejects.toThrow('no record')
+  values = {VERSION: '8'}
+  delay = 200
+  await service.setSettings({fetchTimeMillis: 20})
+  await expect(service.fetch()).rejects.toThrow()
+  expect(service.lastFetchStatus).toBe('failure')
+  expect(await service.activate()).toBe(false)
+})

@@ -1,0 +1,48 @@
+import {NO_SOUND, type RemoteCommand, type Sound, type SoundSource, type SoundStatus} from './sound.types'
+import {createEmitter} from './subscription'
+
+const statuses = createEmitter<SoundStatus>()
+const commands = createEmitter<RemoteCommand>()
+let status = NO_SOUND
+
+const change = (next: Partial<SoundStatus>) => {
+  status = {...status, ...next}
+  statuses.emit(status)
+}
+
+/** A loudspeaker whose time passes when a test says so. */
+export const loudspeaker = {
+  source: undefined as SoundSource | undefined,
+  rate: 1,
+  duration: 60,
+  pass: (seconds: number) => {
+    if (status.state !== 'playing') return
+    const position = Math.min(status.duration, status.position + seconds * loudspeaker.rate)
+    change({position, ...(position === status.duration && {state: 'ended'})})
+  },
+  fail: (error: string) => change({state: 'error', error}),
+  press: commands.emit,
+}
+
+export const sound: Sound = {
+  load: source => {
+    loudspeaker.source = source
+    status = NO_SOUND
+    change({state: 'ready', duration: loudspeaker.duration, buffered: loudspeaker.duration})
+  },
+  play: () => {
+    if (status.state !== 'none') change({state: 'playing', ...(status.state === 'ended' && {position: 0})})
+  },
+  pause: () => {
+    if (status.state === 'playing') change({state: 'ready'})
+  },
+  seekTo: position => change({position}),
+  setRate: rate => void (loudspeaker.rate = rate),
+  unload: () => {
+    loudspeaker.source = undefined
+    change({...NO_SOUND, error: undefined})
+  },
+  getStatus: () => status,
+  onStatus: statuses.subscribe,
+  onRemoteCommand: commands.subscribe,
+}

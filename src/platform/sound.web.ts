@@ -1,0 +1,70 @@
+import {fileAddress} from './files'
+import {NO_SOUND, type RemoteCommand, type Sound, type SoundStatus} from './sound.types'
+import {createEmitter} from './subscription'
+
+const statuses = createEmitter<SoundStatus>()
+const commands = createEmitter<RemoteCommand>()
+const media = new Audio()
+
+const getState = (): SoundStatus['state'] => {
+  if (!media.getAttribute('src')) return 'none'
+  if (media.error) return 'error'
+  if (media.ended) return 'ended'
+  if (!media.paused && media.readyState > 2) return 'playing'
+  return media.readyState > 0 ? 'ready' : 'loading'
+}
+
+const getStatus = (): SoundStatus => {
+  const state = getState()
+  if (state === 'none') return NO_SOUND
+  const {buffered, currentTime, duration, error} = media
+  return {
+    state,
+    position: currentTime,
+    duration: Number.isFinite(duration) ? duration : 0,
+    buffered: buffered.length ? buffered.end(buffered.length - 1) : 0,
+    ...(error && {error: error.message}),
+  }
+}
+
+const report = () => statuses.emit(getStatus())
+
+for (const name of ['loadstart', 'loadedmetadata', 'playing', 'pause', 'waiting', 'timeupdate', 'seeked', 'ended', 'error']) {
+  media.addEventListener(name, report)
+}
+
+const {mediaSession} = navigator
+const answer = (action: MediaSessionAction, toCommand: (details: MediaSessionActionDetails) => RemoteCommand) =>
+  mediaSession?.setActionHandler(action, details => commands.emit(toCommand(details)))
+
+answer('play', () => ({type: 'play'}))
+answer('pause', () => ({type: 'pause'}))
+answer('nexttrack', () => ({type: 'next'}))
+answer('previoustrack', () => ({type: 'previous'}))
+answer('seekto', ({seekTime = 0}) => ({type: 'seek', position: seekTime}))
+answer('seekforward', ({seekOffset}) => ({type: 'jump-forward', interval: seekOffset}))
+answer('seekbackward', ({seekOffset}) => ({type: 'jump-backward', interval: seekOffset}))
+
+export const sound: Sound = {
+  load: ({url, title, artist, artwork}) => {
+    media.src = fileAddress(url)
+    if (mediaSession)
+      mediaSession.metadata = new MediaMetadata({title, artist, artwork: artwork ? [{src: fileAddress(artwork)}] : []})
+  },
+  // Before the person has touched the page a browser refuses: then it stays paused.
+  play: () => void media.play().catch(report),
+  pause: () => media.pause(),
+  seekTo: seconds => void (media.currentTime = seconds),
+  setRate: rate => {
+    media.defaultPlaybackRate = rate
+    media.playbackRate = rate
+  },
+  unload: () => {
+    media.removeAttribute('src')
+    media.load()
+    report()
+  },
+  getStatus,
+  onStatus: statuses.subscribe,
+  onRemoteCommand: commands.subscribe,
+}

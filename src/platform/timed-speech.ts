@@ -1,0 +1,26 @@
+import type {Speech, SpeechEvent} from './speech.types'
+import {createEmitter} from './subscription'
+
+/** Speaks without a sound, a word at a time, where there is no voice. */
+export const createTimedSpeech = (wordMillis: number): Speech => {
+  const events = createEmitter<SpeechEvent>()
+  let timer: ReturnType<typeof setTimeout> | undefined
+
+  const stop = () => {
+    if (timer === undefined) return
+    clearTimeout(timer)
+    timer = undefined
+    events.emit({type: 'cancel'})
+  }
+  const speak: Speech['speak'] = text => {
+    stop()
+    const words = text.matchAll(/\S+/g)
+    const next = () => {
+      const word = words.next()
+      timer = word.done ? undefined : setTimeout(next, wordMillis)
+      events.emit(word.done ? {type: 'finish'} : {type: 'progress', start: word.value.index})
+    }
+    timer = setTimeout(next, 0)
+  }
+  return {speak, stop, onEvent: events.subscribe}
+}

@@ -1,0 +1,5 @@
+import {randomUUID} from 'node:crypto'
+
+import type {CreateUuid} from './uuid.types'
+
+export const createUuid: CreateUuid = randomUUID
