@@ -22,6 +22,39 @@ const settings = [
   'WEB_TEST_KEY',
 ]
 
+const plugins: ExpoConfig['plugins'] = [
+  'expo-localization',
+  ['expo-secure-store', {faceIDPermission: false}],
+  'expo-sqlite',
+  'expo-web-browser',
+  ['expo-audio', {microphonePermission: false, recordAudioAndroid: false}],
+  [
+    'expo-location',
+    {
+      locationWhenInUsePermission: 'Some places offer free reading. Your position shows whether you are at one of them.',
+      locationAlwaysPermission: false,
+      locationAlwaysAndWhenInUsePermission: false,
+      motionUsagePermission: false,
+    },
+  ],
+  ['react-native-permissions', {iosPermissions: ['AppTrackingTransparency', 'LocationWhenInUse', 'Notifications']}],
+  [
+    'expo-build-properties',
+    {
+      android: {
+        // The sandbox on the developer's machine speaks plain HTTP.
+        usesCleartextTraffic: !process.env.API_ENDPOINT?.startsWith('https:'),
+        manifestQueries: {
+          intent: ['http', 'mailto', 'tel', 'market'].map(scheme => ({
+            action: scheme === 'mailto' ? 'SENDTO' : 'VIEW',
+            data: {scheme},
+          })),
+        },
+      },
+    },
+  ],
+]
+
 const config: ExpoConfig = {
   name: process.env.APP_NAME || 'The Quillet',
   slug: 'quillet',
@@ -30,8 +63,16 @@ const config: ExpoConfig = {
   orientation: 'default',
   userInterfaceStyle: 'automatic',
   platforms: ['android', 'ios', 'web'],
-  android: {package: 'invalid.quillet.reader'},
-  ios: {bundleIdentifier: 'invalid.quillet.reader', supportsTablet: true},
+  plugins,
+  android: {package: 'invalid.quillet.reader', permissions: ['POST_NOTIFICATIONS']},
+  ios: {
+    bundleIdentifier: 'invalid.quillet.reader',
+    supportsTablet: true,
+    infoPlist: {
+      NSUserTrackingUsageDescription: 'With your permission, partners may measure which advertisements work.',
+      LSApplicationQueriesSchemes: ['http', 'https', 'itms-apps', 'mailto', 'tel', 'telprompt'],
+    },
+  },
   web: {bundler: 'metro', output: 'single', name: 'The Quillet'},
   experiments: {reactCompiler: true},
   extra: Object.fromEntries(settings.flatMap(name => (process.env[name] === undefined ? [] : [[name, process.env[name]]]))),

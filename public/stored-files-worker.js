@@ -1,6 +1,8 @@
 // Answers addresses below /stored-files/ from the origin private file system, so that stored pages
 // find their scripts and styles by relative links, and images and players can show stored files.
+// In framed pages of this origin it also puts the script in front that the application names (src/platform/page-scripts.ts).
 const ROOT = '/stored-files/'
+const SCRIPT = 'page-script'
 
 const TYPES = {
   css: 'text/css; charset=utf-8',
@@ -34,7 +36,8 @@ const TYPES = {
 
 self.addEventListener('install', event => {
   // Everything else goes to the network without waking this worker.
-  event.addRoutes?.({condition: {not: {urlPattern: {pathname: `${ROOT}*`}}}, source: 'network'})?.catch?.(() => undefined)
+  const ours = {or: [{urlPattern: {pathname: `${ROOT}*`}}, {requestDestination: 'iframe'}]}
+  event.addRoutes?.({condition: {not: ours}, source: 'network'})?.catch?.(() => undefined)
   self.skipWaiting()
 })
 self.addEventListener('activate', event => event.waitUntil(self.clients.claim()))
@@ -62,13 +65,58 @@ const answer = (file, range) => {
   })
 }
 
-self.addEventListener('fetch', event => {
-  const {origin, pathname} = new URL(event.request.url)
-  if (origin !== self.location.origin || !pathname.startsWith(ROOT)) return
-  event.respondWith(
-    findFile(pathname).then(
-      file => answer(file, event.request.headers.get('range')),
-      () => new Response('No such file', {status: 404}),
-    ),
+const scriptOf = address => (address.startsWith(self.location.origin) ? new URL(address).searchParams.get(SCRIPT) : null)
+
+/** A page opened from one with a script gets the same: its own address names it from then on. */
+const inheritScript = ({url, referrer, method}) => {
+  const inherited = method === 'GET' && !scriptOf(url) && scriptOf(referrer)
+  if (!inherited) return undefined
+  const address = new URL(url)
+  address.searchParams.set(SCRIPT, inherited)
+  return Response.redirect(address)
+}
+
+const askFor = (client, pageScript) =>
+  new Promise(resolve => {
+    const {port1, port2} = new MessageChannel()
+    port1.onmessage = ({data}) => resolve(data)
+    client.postMessage({pageScript}, [port2])
+    setTimeout(resolve, 2000)
+  })
+
+const findScript = async id => {
+  if (!id) return undefined
+  const windows = await self.clients.matchAll({type: 'window', includeUncontrolled: true})
+  const answers = windows.filter(({frameType}) => frameType === 'top-level').map(client => askFor(client, id))
+  return Promise.any(answers.map(async answer => (await answer) ?? Promise.reject())).catch(() => undefined)
+}
+
+const putInFront = async (response, script) => {
+  const headers = new Headers(response.headers)
+  if (!headers.get('content-type')?.includes('html')) return response
+  for (const name of ['content-length', 'content-encoding', 'accept-ranges']) headers.delete(name)
+  const element = `<script>${script.replaceAll('</script', '<\\/script')}</script>`
+  const page = (await response.text()).replace(/^\s*(<!doctype[^>]*>)?/i, start => start + element)
+  return new Response(page, {status: response.status, statusText: response.statusText, headers})
+}
+
+const answerStored = ({url, headers}) =>
+  findFile(new URL(url).pathname).then(
+    file => answer(file, headers.get('range')),
+    () => new Response('No such file', {status: 404}),
   )
+
+self.addEventListener('fetch', event => {
+  const {request} = event
+  const {origin, pathname} = new URL(request.url)
+  if (origin !== self.location.origin) return
+  const isStored = pathname.startsWith(ROOT)
+  const isFrame = request.destination === 'iframe'
+  if (!isStored && !isFrame) return
+  const respond = async () => {
+    const id = isFrame && scriptOf(request.url)
+    const [response, script] = await Promise.all([isStored ? answerStored(request) : fetch(request), findScript(id)])
+    return script ? putInFront(response, script) : response
+  }
+  event.respondWith((isFrame && inheritScript(request)) || respond())
 })

@@ -26,7 +26,12 @@ export const browser: Browser = {
         resolve(result)
       }
       const unsubscribe = appLinks.subscribe(link => link.startsWith(returnUrl) && end({type: 'success', url: link}))
-      const closedCheck = setInterval(() => popup.closed && end({type: 'cancel'}), 300)
+      // A window that closes itself after a success may be gone before its link arrives.
+      let wasClosed = false
+      const closedCheck = setInterval(() => {
+        if (wasClosed) end({type: 'cancel'})
+        wasClosed = popup.closed
+      }, 300)
     })
   },
   dismiss: async () => {

@@ -52,7 +52,7 @@ export const device: Device = {
   totalMemory: gigabytes * 1024 ** 3,
   appVersion: Constants.expoConfig?.version ?? '',
   buildNumber: '1',
-  bundleId: (isIos ? Constants.expoConfig?.ios?.bundleIdentifier : Constants.expoConfig?.android?.package) ?? '',
+  bundleId: Constants.expoConfig?.slug ?? '',
   getWindowSize,
   onWindowSizeChange: listener => {
     const report = () => listener(getWindowSize())

@@ -7,7 +7,8 @@ const KINDS = ['cellular', 'wifi', 'bluetooth', 'ethernet', 'wimax', 'other'] as
 const read = (): NetworkState => {
   const {type, effectiveType}: Connection = (navigator as {connection?: Connection}).connection ?? {}
   const isConnected = navigator.onLine
-  const kind = KINDS.find(known => known === type) ?? 'unknown'
+  // Most browsers don't tell the kind; what waits for a wireless network shouldn't wait for ever there.
+  const kind = KINDS.find(known => known === type) ?? 'wifi'
   const generation = (['2g', '3g', '4g'] as const).find(known => known === effectiveType) ?? null
   return {
     isConnected,
