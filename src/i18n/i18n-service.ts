@@ -1,4 +1,4 @@
-import {mergeLayers} from '#/core/config/merge'
+import {layOver} from '#/i18n/lay-over'
 import type {Translations, TranslationsByLanguage} from '#/i18n/translations'
 
 export interface TranslateOptions {
@@ -31,7 +31,7 @@ export function createI18nService({defaultLanguage, preferredLocales, tables, la
   const translations: Record<string, Translations> = {}
   for (const language of languages) {
     const table = tables[language]?.()
-    if (table) translations[language] = mergeLayers(table, layer[language] ?? {})
+    if (table) translations[language] = layOver(table, layer[language])
   }
   const chain = Object.values(translations)
 
