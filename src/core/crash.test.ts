@@ -1,0 +1,33 @@
+import {beforeEach, expect, test} from 'vitest'
+
+import {recordedCalls} from '#/platform/recorded-calls'
+
+import {CrashlyticsManager, JSExceptionHandler} from './crash'
+import {registerCurrentRoute} from './navigation/current-route'
+
+const calls = () => recordedCalls.of('crash reporting').map(({operation, values}) => [operation, ...values])
+const consent = (answer: Promise<boolean>) => ({getPermissionForVendor: () => answer})
+
+beforeEach(() => recordedCalls.clear())
+
+test('reports follow the consent, and say where the application was', async () => {
+  await CrashlyticsManager.onCmpChanged(consent(Promise.resolve(true)))
+  registerCurrentRoute(() => {
+    throw new Error('no navigator')
+  })
+  const failure = new Error('one')
+  JSExceptionHandler(failure)
+  registerCurrentRoute(() => ({name: 'Kiosk'}))
+  JSExceptionHandler(failure)
+  JSExceptionHandler()
+  expect(calls()).toEqual([
+    ['setCollectionEnabled', true],
+    ['recordError', failure, ['CMP - Firebase Crashlytics: enabled']],
+    ['recordError', failure, ['Current route: Kiosk']],
+  ])
+})
+
+test('a consent manager that fails counts as a refusal', async () => {
+  await CrashlyticsManager.onCmpChanged(consent(Promise.reject(new Error('no'))))
+  expect(calls()).toEqual([['setCollectionEnabled', false]])
+})

@@ -1,0 +1,71 @@
+import {format} from 'date-fns/format'
+
+import type {WithUserInfo} from '#/backend/user/user-info-state'
+import {selectPaymentMethod} from '#/backend/user/user-selectors'
+import {config} from '#/core/config/config'
+import {getConnectionType} from '#/core/connection-facts'
+import {getDeviceReference} from '#/core/logging/device-reference'
+import {createEmail} from '#/core/mail/mail'
+import {selectDeviceSettingsPushNotificationsEnabled, type WithPushNotification} from '#/core/push-notification-state'
+import {Store} from '#/core/store/store'
+import {EPaymentMethod} from '#/core/vocabularies'
+import {t} from '#/i18n/translate'
+import {device} from '#/platform/device'
+import {getPreferredLocales} from '#/platform/locales'
+
+interface FeedbackMail {
+  subject?: string
+  isLoggedIn: boolean
+  subscriptionReference?: string
+  recipient: string
+  userEmail?: string
+}
+
+/** Opens a draft that tells support who writes, from which application and device. */
+export async function createEmailWithDeviceStats(facts: FeedbackMail, onError?: (error: Error) => void) {
+  const subject = [config.appName, device.appVersion, facts.subject].filter(Boolean).join(' - ')
+  await createEmail(facts.recipient, subject, await describe(facts), onError)
+}
+
+async function describe({isLoggedIn, subscriptionReference, userEmail}: FeedbackMail) {
+  const isAndroid = device.system === 'android'
+  return [
+    t('feedbackService.emailPrompt'),
+    '',
+    '',
+    '='.repeat(37),
+    '',
+    '/ User Information /',
+    '',
+    `  ${userEmail ? `- User Email: ${userEmail}` : ''}`,
+    `  - User Status: ${isLoggedIn ? 'Logged in' : 'Not logged in'}`,
+    `  - Type of Subscription: ${describeSubscription(isLoggedIn)}`,
+    `  ${isLoggedIn ? `- Subscriber Number: ${subscriptionReference ?? ''}` : ''}`,
+    `  - UUID: ${getDeviceReference()}`,
+    '',
+    '',
+    '/ App /',
+    '',
+    `  - App: ${config.appName}`,
+    `  - App Version: ${device.appVersion}`,
+    `  ${isAndroid ? `- Date Installed: ${format(await device.getFirstInstallTime(), 'yyyy-MM-dd HH:mm:ss')}` : ''}`,
+    '',
+    '/ Device /',
+    `  - OS Version: ${isAndroid ? 'Android' : 'iOS'} : ${device.systemVersion}`,
+    `  - Device Model: ${device.modelId}`,
+    `  - Notifications Permissions: ${mayNotify() ? 'Yes' : 'No'}`,
+    `  - Device Locale: ${getPreferredLocales()[0]?.languageTag ?? ''}`,
+    `  - Network availability: ${getConnectionType()}`,
+  ].join('\n')
+}
+
+function describeSubscription(isLoggedIn: boolean) {
+  if (!isLoggedIn) return 'unauthenticated'
+  const state = Store.getState<WithUserInfo>()
+  return state && selectPaymentMethod(state) === EPaymentMethod.SUBSCRIPTION ? 'client subscription' : 'no subscription'
+}
+
+function mayNotify() {
+  const state = Store.getState<WithPushNotification>()
+  return !!state && selectDeviceSettingsPushNotificationsEnabled(state)
+}
