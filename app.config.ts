@@ -1,6 +1,7 @@
 import type {ExpoConfig} from 'expo/config'
 
 import manifest from './package.json'
+import phoneFonts from './titles/quillet/fonts/phone-fonts.json'
 
 // Build settings reach the application as texts under `extra`; `.env.example` names them all.
 const settings = [
@@ -24,6 +25,7 @@ const settings = [
 
 const plugins: ExpoConfig['plugins'] = [
   'expo-localization',
+  ['expo-font', phoneFonts],
   ['expo-secure-store', {faceIDPermission: false}],
   'expo-sqlite',
   'expo-web-browser',

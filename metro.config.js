@@ -7,6 +7,7 @@ const title = path.join(__dirname, 'titles', process.env.TITLE || 'quillet')
 // `#title/…` is the title that this build serves, chosen by the build setting TITLE.
 config.resolver.resolveRequest = (context, name, platform) =>
   context.resolveRequest(context, name.startsWith('#title/') ? path.join(title, name.slice('#title/'.length)) : name, platform)
+config.resolver.assetExts.push('woff2')
 const outside = new RegExp(`^${__dirname}/(dist|build|e2e|sandbox)/.*`)
 config.resolver.blockList = [config.resolver.blockList, outside].flat().filter(Boolean)
 config.transformer.getTransformOptions = async () => ({transform: {experimentalImportSupport: true, inlineRequires: true}})

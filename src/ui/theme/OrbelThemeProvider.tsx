@@ -1,3 +1,5 @@
+import './load-fonts'
+
 import type {ReactNode} from 'react'
 
 import {useIsPreferenceLoaded, useMode, usePreference} from './preference-hooks'

@@ -1,0 +1,77 @@
+import {useState} from 'react'
+
+import {Button} from '#/ui/buttons/Button'
+import {removeAdHocModal, showAdHocModal, type AdHocModalProps} from '#/ui/modals/ad-hoc-modal-slot'
+import {CardList1ContentViewAppEventModal} from '#/ui/modals/CardList1ContentViewAppEventModal'
+import {DiscoveryModal} from '#/ui/modals/DiscoveryModal'
+import {FullScreenModal} from '#/ui/modals/FullScreenModal'
+import {ModalTrigger, ModalType} from '#/ui/modals/modal-analytics'
+import {WindowModal} from '#/ui/modals/WindowModal'
+import {DefaultText} from '#/ui/text/DefaultText'
+
+import {GallerySection} from './GallerySection'
+
+const analytics = {modalIdentifier: ModalType.SIMPLE, modalTrigger: ModalTrigger.DISCOVERY_FLOW}
+
+function FirstInSlot({visible, onDismissed}: AdHocModalProps) {
+  return (
+    <WindowModal
+      visible={visible}
+      onDismissed={onDismissed}
+      primaryButtonText="Replace me"
+      onPrimaryButtonClick={() => showAdHocModal(SecondInSlot, {...analytics})}
+    >
+      <DefaultText text="First modal in the slot" />
+    </WindowModal>
+  )
+}
+
+function SecondInSlot({visible, onDismissed}: AdHocModalProps) {
+  return (
+    <WindowModal
+      visible={visible}
+      onDismissed={onDismissed}
+      secondaryButtonText="Empty the slot"
+      onSecondaryButtonClick={removeAdHocModal}
+    >
+      <DefaultText text="Second modal in the slot" />
+    </WindowModal>
+  )
+}
+
+type Shown = 'sheet' | 'window' | 'discovery' | undefined
+
+export function ModalGallery() {
+  const [shown, setShown] = useState<Shown>()
+  const close = () => setShown(undefined)
+  const buttons = {
+    onDismissed: close,
+    primaryButtonText: 'Keep me posted',
+    secondaryButtonText: 'Not now',
+    onPrimaryButtonClick: close,
+    onSecondaryButtonClick: close,
+  }
+  return (
+    <GallerySection title="Modals">
+      <Button onPress={() => setShown('sheet')}>Full-screen sheet</Button>
+      <Button onPress={() => setShown('window')}>Window</Button>
+      <Button onPress={() => setShown('discovery')}>Discovery</Button>
+      <Button onPress={() => showAdHocModal(FirstInSlot, {...analytics})}>Modal slot</Button>
+      <Button onPress={() => showAdHocModal(CardList1ContentViewAppEventModal)}>Newsletter</Button>
+
+      <FullScreenModal {...buttons} visible={shown === 'sheet'} aria-label="Sheet" closeButton borderedFooter>
+        <DefaultText text="The content of a sheet" />
+      </FullScreenModal>
+      <WindowModal {...buttons} visible={shown === 'window'} aria-label="Window">
+        <DefaultText text="A window says one thing, in a sentence or two, and offers a way on and a way out." />
+      </WindowModal>
+      <DiscoveryModal
+        {...buttons}
+        visible={shown === 'discovery'}
+        closeButton
+        title="Read it your way"
+        description="Choose between the printed page and a page made for your screen. You can change this at any time in the settings."
+      />
+    </GallerySection>
+  )
+}

@@ -1,0 +1,42 @@
+import type {TextProps} from 'react-native'
+
+import {StyledText} from '#/ui/text/StyledText'
+import {makeStyles} from '#/ui/theme/make-styles'
+import {useTokens} from '#/ui/theme/theme-context'
+
+import {Touchable, type TouchableProps} from './Touchable'
+
+/** The main button of the onboarding and of modals with two buttons side by side. */
+export function ContinueButton({disabled, style, ...props}: TouchableProps) {
+  const tokens = useTokens()
+  const styles = useStyles()
+  const opacity = disabled ? tokens.OpacityDisabled : tokens.OpacityVisible
+  return <Touchable {...props} disabled={disabled} style={[styles.button, {opacity}, style]} />
+}
+
+export function ContinueButtonText({style, ...props}: TextProps) {
+  const styles = useStyles()
+  return <StyledText {...props} type="onboardingContinueButton" style={[styles.label, style]} />
+}
+
+const useStyles = makeStyles(({tokens, x, fontSizes, lineHeights}) => ({
+  button: {
+    width: '100%',
+    maxWidth: x.components.button.maxWidth,
+    minHeight: 44,
+    alignSelf: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: tokens.SizeOnboardingFooterContinuePaddingHorizontal,
+    paddingVertical: tokens.SizeOnboardingFooterContinuePaddingVertical,
+    borderRadius: x.components.button.borderRadius,
+    backgroundColor: tokens.ColorOnboardingContinueButtonBackgroundcolor,
+  },
+  label: {
+    textAlign: 'center',
+    color: tokens.ColorOnboardingContinueButtonText,
+    fontSize: fontSizes.m,
+    lineHeight: lineHeights.m,
+    fontWeight: x.components.button.title.fontWeight,
+    letterSpacing: tokens.SizeButtonSecondaryLetterSpacing,
+  },
+}))

@@ -1,0 +1,96 @@
+import {View} from 'react-native'
+
+import {alertQueue, type WaitingAlert} from '#/platform/alert-queue'
+import type {AlertButton} from '#/platform/alert.types'
+import {Touchable} from '#/ui/buttons/Touchable'
+import {BaseModal} from '#/ui/modals/BaseModal'
+import {DefaultText} from '#/ui/text/DefaultText'
+import {makeStyles} from '#/ui/theme/make-styles'
+
+/** What Escape and the back button stand for: the button that cancels, or the only one there is. */
+const getWayOut = ({buttons}: WaitingAlert) =>
+  buttons.find(({style}) => style === 'cancel') ?? (buttons.length === 1 ? buttons[0] : undefined)
+
+export function AlertDialog({alert}: {alert: WaitingAlert}) {
+  const styles = useStyles()
+  const {title, message, buttons} = alert
+  const isRow = buttons.length === 2
+  const dismiss = () => alertQueue.dismiss(alert)
+  const leave = () => {
+    const button = getWayOut(alert)
+    if (button) alertQueue.press(alert, button)
+    else dismiss()
+  }
+
+  return (
+    <BaseModal
+      visible
+      aria-label={title || message}
+      backdropOpacity={0.4}
+      onBackdropPress={dismiss}
+      onBackButtonPress={leave}
+      style={styles.screen}
+    >
+      <View style={styles.window}>
+        <View style={styles.texts}>
+          <DefaultText role="heading" text={title} style={styles.title} />
+          <DefaultText text={message} style={styles.message} />
+        </View>
+        <View style={isRow && styles.row}>
+          {buttons.map((button, index) => (
+            <DialogButton
+              key={index}
+              button={button}
+              isBeside={isRow && index > 0}
+              isInRow={isRow}
+              onPress={() => alertQueue.press(alert, button)}
+            />
+          ))}
+        </View>
+      </View>
+    </BaseModal>
+  )
+}
+
+type ButtonProps = {button: AlertButton; isInRow: boolean; isBeside: boolean; onPress: () => void}
+
+function DialogButton({button: {text, style = 'default'}, isInRow, isBeside, onPress}: ButtonProps) {
+  const styles = useStyles()
+  return (
+    <Touchable onPress={onPress} style={[styles.button, isInRow && styles.share, isBeside && styles.beside]}>
+      <DefaultText text={text} style={[styles.label, styles[style]]} />
+    </Touchable>
+  )
+}
+
+const useStyles = makeStyles(({tokens, margins, fontSizes, lineHeights, x}) => ({
+  screen: {alignItems: 'center', justifyContent: 'center', padding: margins.m},
+  window: {
+    width: '100%',
+    maxWidth: 320,
+    maxHeight: '100%',
+    borderRadius: 15,
+    overflow: 'hidden',
+    backgroundColor: tokens.ColorBackgroundLayer1,
+    boxShadow: x.shadows.large.boxShadow,
+  },
+  texts: {padding: margins.l, gap: margins.xs},
+  title: {textAlign: 'center', fontWeight: 'bold', lineHeight: lineHeights.l},
+  message: {textAlign: 'center', fontSize: fontSizes.s, lineHeight: lineHeights.m, color: tokens.ColorTextSubdued},
+  row: {flexDirection: 'row'},
+  button: {
+    minHeight: 48,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: margins.m,
+    paddingVertical: margins.s,
+    borderTopWidth: 1,
+    borderColor: tokens.ColorBorderSeparator,
+  },
+  share: {flex: 1},
+  beside: {borderLeftWidth: 1},
+  label: {textAlign: 'center', fontWeight: 500},
+  default: {fontWeight: 'bold', color: tokens.ColorTextPrimary},
+  cancel: {color: tokens.ColorTextSubdued},
+  destructive: {color: tokens.ColorIconFillInvalid},
+}))

@@ -1,0 +1,4 @@
+/** Phones draw their alerts themselves. */
+export function DialogHost() {
+  return null
+}

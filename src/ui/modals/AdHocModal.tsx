@@ -1,0 +1,19 @@
+import {useEffect} from 'react'
+
+import {EAnalyticsEvent} from '#/analytics/events'
+import {AnalyticsBaseManager} from '#/analytics/hub'
+
+import {useAdHocModal} from './ad-hoc-modal-slot'
+
+/** Draws what stands in the application-wide slot; there is one of these. */
+export function AdHocModal() {
+  const {adHocModalData: Content, adHocModalAnalytics, removeAdHocModal} = useAdHocModal()
+
+  useEffect(() => {
+    if (Content && adHocModalAnalytics) {
+      AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.OPENED_AD_HOC_MODAL, adHocModalAnalytics)
+    }
+  }, [Content, adHocModalAnalytics])
+
+  return Content ? <Content visible onDismissed={removeAdHocModal} analytics={adHocModalAnalytics} /> : null
+}

@@ -1,0 +1,71 @@
+import type {ReactNode} from 'react'
+import {View, type ModalProps as PresenterProps} from 'react-native'
+import {useSafeAreaInsets} from 'react-native-safe-area-context'
+
+import {isIos, isTablet} from '#/core/device-facts'
+import {makeStyles} from '#/ui/theme/make-styles'
+import {useTokens} from '#/ui/theme/theme-context'
+
+import {BaseModal} from './BaseModal'
+import {ModalHorizontalBorderedButtonsFooter, ModalVerticalButtonsFooter} from './modal-footers'
+import {ModalHeader} from './ModalHeader'
+import {useModalEvents, type ModalProps} from './use-modal-events'
+
+export type FullScreenModalProps = ModalProps & {
+  children?: ReactNode
+  /** Stands in place of the close button. */
+  header?: ReactNode
+  closeButton?: boolean
+  /** The two buttons side by side instead of one above the other. */
+  borderedFooter?: boolean
+  presentationStyle?: PresenterProps['presentationStyle']
+  primaryDisabled?: boolean
+  primaryButtonFontFamily?: string
+  'aria-label'?: string
+}
+
+/** A sheet over the whole screen: header, content, buttons. */
+export function FullScreenModal({
+  children,
+  header,
+  closeButton,
+  borderedFooter,
+  presentationStyle,
+  ...modal
+}: FullScreenModalProps) {
+  const tokens = useTokens()
+  const styles = useStyles()
+  const {top} = useSafeAreaInsets()
+  const {onClose, ...clicks} = useModalEvents('fullScreen', modal)
+  const {primaryButtonText, secondaryButtonText, primaryDisabled, primaryButtonFontFamily} = modal
+  const buttons = {...clicks, primaryButtonText, secondaryButtonText, primaryDisabled}
+
+  return (
+    <BaseModal
+      aria-label={modal['aria-label'] ?? modal.analytics?.title}
+      visible={modal.visible}
+      animation="slide"
+      presentationStyle={presentationStyle ?? (isTablet() ? 'formSheet' : 'pageSheet')}
+      backdropColor={tokens.ColorBackgroundModal}
+      backdropOpacity={1}
+      onBackButtonPress={onClose}
+      style={{paddingTop: isIos() ? 0 : top}}
+    >
+      <ModalHeader customHeader={header} closeButton={closeButton} onDismissed={modal.onDismissed} analytics={modal.analytics} />
+      <View style={styles.content}>{children}</View>
+      {borderedFooter ? (
+        <ModalHorizontalBorderedButtonsFooter {...buttons} />
+      ) : (
+        <ModalVerticalButtonsFooter
+          {...buttons}
+          primaryButtonFontFamily={primaryButtonFontFamily}
+          disablePaddingBottom={isTablet()}
+        />
+      )}
+    </BaseModal>
+  )
+}
+
+const useStyles = makeStyles(() => ({
+  content: {flex: 1, minHeight: 0, alignItems: 'center', justifyContent: 'center'},
+}))

@@ -1,0 +1,36 @@
+import type {ComponentType} from 'react'
+import {useStore} from 'zustand'
+import {useShallow} from 'zustand/react/shallow'
+import {createStore} from 'zustand/vanilla'
+
+import type {ModalAnalytics, ModalTrigger, ModalType} from './modal-analytics'
+
+export type AdHocModalAnalytics = {modalIdentifier: ModalType; modalTrigger: ModalTrigger}
+
+export type AdHocModalProps = {
+  visible: boolean
+  onDismissed: () => void
+  analytics?: AdHocModalAnalytics | ModalAnalytics
+}
+
+type Slot = {
+  adHocModalData?: ComponentType<AdHocModalProps>
+  adHocModalAnalytics?: AdHocModalAnalytics
+}
+
+/** The one place for a modal that no screen draws itself. */
+const slot = createStore<Slot>()(() => ({}))
+
+/** Callable from anywhere; a modal that stands in the slot gives way without being told. */
+export const showAdHocModal = (modal: ComponentType<AdHocModalProps>, analytics?: AdHocModalAnalytics) =>
+  slot.setState({adHocModalData: modal, adHocModalAnalytics: analytics}, true)
+
+export const removeAdHocModal = () => slot.setState({}, true)
+
+export const useAdHocModal = () => {
+  const content = useStore(
+    slot,
+    useShallow(({adHocModalData, adHocModalAnalytics}: Slot) => ({adHocModalData, adHocModalAnalytics})),
+  )
+  return {...content, removeAdHocModal}
+}

@@ -1,0 +1,100 @@
+import {View} from 'react-native'
+
+import {isDeviceLargeScreen, isIos, isTablet} from '#/core/device-facts'
+import {Button} from '#/ui/buttons/Button'
+import {ContinueButton, ContinueButtonText} from '#/ui/buttons/ContinueButton'
+import {TextButton} from '#/ui/buttons/TextButton'
+import {Footer} from '#/ui/layout/Footer'
+import {makeStyles} from '#/ui/theme/make-styles'
+
+type FooterButtons = {
+  primaryButtonText?: string
+  secondaryButtonText?: string
+  primaryDisabled?: boolean
+  onPrimaryButtonClick?: () => void
+  onSecondaryButtonClick?: () => void
+}
+
+type VerticalProps = FooterButtons & {
+  primaryButtonFontFamily?: string
+  borderBottomRadius?: number
+  disablePaddingBottom?: boolean
+}
+
+/** A button shows when it has both a text and something to do. */
+const shownButtons = (buttons: FooterButtons) => ({
+  primary: buttons.onPrimaryButtonClick && buttons.primaryButtonText,
+  secondary: buttons.onSecondaryButtonClick && buttons.secondaryButtonText,
+})
+
+/** The primary button above the secondary one. */
+export function ModalVerticalButtonsFooter({
+  primaryButtonFontFamily,
+  borderBottomRadius,
+  disablePaddingBottom,
+  ...buttons
+}: VerticalProps) {
+  const styles = useStyles()
+  const {primary, secondary} = shownButtons(buttons)
+  if (!primary && !secondary) return null
+  return (
+    <Footer useElevation={false} borderBottomRadius={borderBottomRadius} disablePaddingBottom={disablePaddingBottom}>
+      <View style={styles.column}>
+        {primary && (
+          <Button
+            onPress={buttons.onPrimaryButtonClick}
+            disabled={buttons.primaryDisabled}
+            fontFamily={primaryButtonFontFamily}
+            style={styles.primary}
+          >
+            {primary}
+          </Button>
+        )}
+        {secondary && (
+          <TextButton onClick={buttons.onSecondaryButtonClick} style={styles.below}>
+            {secondary}
+          </TextButton>
+        )}
+      </View>
+    </Footer>
+  )
+}
+
+/** The secondary button and the primary one side by side. */
+export function ModalHorizontalBorderedButtonsFooter(buttons: FooterButtons) {
+  const styles = useStyles()
+  const {primary, secondary} = shownButtons(buttons)
+  if (!primary && !secondary) return null
+  return (
+    <Footer disablePaddingBottom={isTablet()}>
+      <View style={styles.row}>
+        {secondary && (
+          <TextButton onClick={buttons.onSecondaryButtonClick} style={styles.beside}>
+            {secondary}
+          </TextButton>
+        )}
+        {primary && (
+          <View style={secondary ? styles.share : styles.whole}>
+            <ContinueButton onPress={buttons.onPrimaryButtonClick} disabled={buttons.primaryDisabled}>
+              <ContinueButtonText>{primary}</ContinueButtonText>
+            </ContinueButton>
+          </View>
+        )}
+      </View>
+    </Footer>
+  )
+}
+
+const useStyles = makeStyles(({margins, x}) => ({
+  column: {marginBottom: margins.s, alignItems: 'center', justifyContent: 'center'},
+  primary: {maxWidth: x.components.button.maxWidth},
+  below: {marginTop: margins.m},
+  row: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center'},
+  beside: {
+    marginRight: margins.l,
+    marginLeft: isTablet() ? margins.l : 0,
+    ...(isIos() && {marginTop: 2, marginBottom: -2}),
+  },
+  whole: {width: '100%'},
+  share: {minWidth: isDeviceLargeScreen() ? 200 : '45%'},
+}))

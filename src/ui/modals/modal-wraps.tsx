@@ -1,0 +1,37 @@
+import {View, type ViewProps} from 'react-native'
+
+import {isTablet} from '#/core/device-facts'
+import {makeStyles} from '#/ui/theme/make-styles'
+
+/** The body of a full-screen sheet. */
+export function ContentWrap({style, ...props}: ViewProps) {
+  const styles = useStyles()
+  return <View {...props} style={[styles.content, style]} />
+}
+
+/** A column no wider than a button may be. */
+export function LimitedWidthWrap({style, ...props}: ViewProps) {
+  const styles = useStyles()
+  return <View {...props} style={[styles.limited, style]} />
+}
+
+export function RoundedWrap({style, ...props}: ViewProps) {
+  const styles = useStyles()
+  return <View {...props} style={[styles.rounded, style]} />
+}
+
+const useStyles = makeStyles(({tokens, margins, x}) => ({
+  content: {
+    flex: 1,
+    width: '100%',
+    height: '100%',
+    paddingHorizontal: isTablet() ? margins.xxl : 0,
+    backgroundColor: tokens.ColorBackgroundModal,
+  },
+  limited: {flex: 1, width: '100%', maxWidth: x.components.button.maxWidth, alignSelf: 'center'},
+  rounded: {
+    marginHorizontal: margins.m,
+    borderRadius: x.listItemList.borderRadius,
+    backgroundColor: tokens.ColorListitemDefaultBackgroundcolor,
+  },
+}))

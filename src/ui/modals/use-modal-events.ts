@@ -1,0 +1,59 @@
+import {useEffect, useEffectEvent} from 'react'
+
+import {EAnalyticsEvent} from '#/analytics/events'
+import {AnalyticsBaseManager} from '#/analytics/hub'
+
+import type {ModalAnalytics} from './modal-analytics'
+
+/** What every modal of the kit takes. */
+export type ModalProps = {
+  visible: boolean
+  onDismissed?: () => void
+  analytics?: ModalAnalytics
+  primaryButtonText?: string
+  secondaryButtonText?: string
+  onPrimaryButtonClick?: () => void
+  onSecondaryButtonClick?: () => void
+}
+
+const events = {
+  fullScreen: {
+    opened: EAnalyticsEvent.OPENED_FULLSCREEN_MODAL_SCREEN,
+    closed: EAnalyticsEvent.CLOSED_FULLSCREEN_MODAL_SCREEN,
+    primary: EAnalyticsEvent.CLICKED_FULLSCREEN_MODAL_PRIMARY,
+    secondary: EAnalyticsEvent.CLICKED_FULLSCREEN_MODAL_SECONDARY,
+  },
+  window: {
+    opened: EAnalyticsEvent.OPENED_WINDOW_MODAL_SCREEN,
+    closed: EAnalyticsEvent.CLOSED_WINDOW_MODAL_SCREEN,
+    primary: EAnalyticsEvent.CLICKED_WINDOW_MODAL_PRIMARY,
+    secondary: EAnalyticsEvent.CLICKED_WINDOW_MODAL_SECONDARY,
+  },
+}
+
+/** Reports that the modal was shown, and gives its handlers back with their reports. */
+export function useModalEvents(kind: keyof typeof events, modal: ModalProps) {
+  const {visible, analytics} = modal
+  const {opened, closed, primary, secondary} = events[kind]
+  const clicked = (event: EAnalyticsEvent, label?: string) => AnalyticsBaseManager.receivedEvent(event, {...analytics, label})
+
+  const reportOpened = useEffectEvent(() => AnalyticsBaseManager.receivedEvent(opened, analytics))
+  useEffect(() => {
+    if (visible) reportOpened()
+  }, [visible])
+
+  return {
+    onClose: () => {
+      AnalyticsBaseManager.receivedEvent(closed, analytics)
+      modal.onDismissed?.()
+    },
+    onPrimaryButtonClick: () => {
+      clicked(primary, modal.primaryButtonText)
+      modal.onPrimaryButtonClick?.()
+    },
+    onSecondaryButtonClick: () => {
+      clicked(secondary, modal.secondaryButtonText)
+      modal.onSecondaryButtonClick?.()
+    },
+  }
+}

@@ -1,0 +1,21 @@
+import {createContext, useCallback, useContext, useReducer, type Dispatch, type ReactNode} from 'react'
+
+import {hiddenPopup, popupReducer, showPopupAction, type PopupAction, type PopupState} from './popup-state'
+
+export const PopupContext = createContext<[PopupState, Dispatch<PopupAction>]>([hiddenPopup, () => {}])
+
+/** Holds the one popup of the application. */
+export function PopupContextProvider({children}: {children: ReactNode}) {
+  const pair = useReducer(popupReducer, hiddenPopup)
+  return <PopupContext value={pair}>{children}</PopupContext>
+}
+
+export function usePopup() {
+  const [, dispatch] = useContext(PopupContext)
+  const showPopup = useCallback(
+    (title: string, description?: string, tiny?: boolean, autoDismiss?: number, onDismiss?: () => void) =>
+      dispatch(showPopupAction({title, description, tiny, autoDismiss, onDismiss})),
+    [dispatch],
+  )
+  return {showPopup}
+}

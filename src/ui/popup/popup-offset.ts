@@ -1,0 +1,36 @@
+import {ARTICLE_VIEWER_FOOTER_HEIGHT} from '#/core/constants'
+import type {Theme} from '#/ui/theme/types'
+
+export const POPUP_CONTAINER_PADDING = 16
+
+const FLOATING = 15
+
+/** What else stands at the bottom of the screen. */
+export type PopupSurroundings = {
+  isMiniPlayerShown?: boolean
+  isTabBarVisible?: boolean
+  /** An article viewer is the top route. */
+  isArticleViewerOpen?: boolean
+  /** The reader's action bar. */
+  isActionBarVisible?: boolean
+}
+
+/** How far above the bottom of the screen the popup stands. */
+export function getPopupOffset(
+  {isMiniPlayerShown, isTabBarVisible, isArticleViewerOpen, isActionBarVisible}: PopupSurroundings,
+  {tokens, margins, x}: Theme,
+  inset: number,
+  floating: boolean,
+) {
+  const gap = floating ? FLOATING : 0
+  const aboveBar = x.bottomMenuBar.height + inset
+  const miniPlayerOffset = isTabBarVisible || isActionBarVisible ? aboveBar : inset
+
+  if (isMiniPlayerShown) {
+    return miniPlayerOffset + tokens.SizeMediaplayerHeight + 2 * tokens.SizeMediaplayerMargin - POPUP_CONTAINER_PADDING
+  }
+  if (isTabBarVisible) return aboveBar + gap
+  if (isArticleViewerOpen) return ARTICLE_VIEWER_FOOTER_HEIGHT + margins.m + gap
+  if (isActionBarVisible) return miniPlayerOffset + gap
+  return 10 + gap
+}
