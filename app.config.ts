@@ -39,7 +39,7 @@ const plugins: ExpoConfig['plugins'] = [
       motionUsagePermission: false,
     },
   ],
-  ['react-native-permissions', {iosPermissions: ['AppTrackingTransparency', 'LocationWhenInUse', 'Notifications']}],
+  ['react-native-permissions', {iosPermissions: ['AppTrackingTransparency', 'Notifications']}],
   [
     'expo-build-properties',
     {

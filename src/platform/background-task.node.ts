@@ -4,6 +4,8 @@ const nothing = async () => undefined
 
 /** Nothing sleeps here. */
 export const backgroundTask: BackgroundTask = {
+  start: nothing,
+  end: nothing,
   startDownload: nothing,
   endDownload: nothing,
   startAutomaticDownload: nothing,

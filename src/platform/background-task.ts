@@ -10,6 +10,8 @@ const native = requireOptionalNativeModule<Record<string, Operation>>('OrbelAppB
 const call = (name: string) => async () => native?.[name]?.()
 
 export const backgroundTask: BackgroundTask = {
+  start: call('startBackgroundTask'),
+  end: call('endBackgroundTask'),
   startDownload: call('startDownloadBackgroundTask'),
   endDownload: call('endDownloadBackgroundTask'),
   startAutomaticDownload: call('startAutomaticDownloadBackgroundTask'),

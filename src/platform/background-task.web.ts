@@ -4,6 +4,8 @@ const nothing = async () => undefined
 
 /** A page goes on by itself as long as it is open. */
 export const backgroundTask: BackgroundTask = {
+  start: nothing,
+  end: nothing,
   startDownload: nothing,
   endDownload: nothing,
   startAutomaticDownload: nothing,

@@ -83,9 +83,16 @@ const getInfo: Files['getInfo'] = async (uri, {md5} = {}): Promise<FileInfo> => 
 }
 
 const write = async (uri: string, content: FileSystemWriteChunkType) => {
-  const writable = await (await openFile(uri, true)).createWritable()
-  await writable.write(content)
-  await writable.close()
+  const file = await openFile(uri, true)
+  const writable = await file.createWritable()
+  try {
+    await writable.write(content)
+    await writable.close()
+  } catch (error) {
+    // Opening a new file made an empty one, which would pass for the content.
+    if (!(await file.getFile()).size) await deletePath(uri)
+    throw error
+  }
 }
 
 const appendText: Files['appendText'] = async (uri, text) => {

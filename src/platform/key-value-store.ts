@@ -1,10 +1,19 @@
 import {AsyncStorage} from 'expo-sqlite/kv-store'
 
-import type {KeyValueStore} from './key-value-store.types'
+import {STORE_IS_FULL, type KeyValueStore} from './key-value-store.types'
+
+// The system wraps the reason into texts of its own.
+const plainReason = (error: unknown) => (String(error).includes(STORE_IS_FULL) ? new Error(STORE_IS_FULL) : error)
 
 export const keyValueStore: KeyValueStore = {
   getItem: key => AsyncStorage.getItemAsync(key),
-  setItem: (key, value) => AsyncStorage.setItemAsync(key, value),
+  setItem: async (key, value) => {
+    try {
+      await AsyncStorage.setItemAsync(key, value)
+    } catch (error) {
+      throw plainReason(error)
+    }
+  },
   removeItem: async key => void (await AsyncStorage.removeItemAsync(key)),
   getAllKeys: () => AsyncStorage.getAllKeysAsync(),
   multiGet: async keys => {

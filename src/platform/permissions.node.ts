@@ -3,12 +3,11 @@ import type {Permissions, PermissionStatus} from './permissions.types'
 /** What the person has allowed so far, and what they answer when asked. */
 export const person = {
   notifications: 'denied' as PermissionStatus,
-  location: 'denied' as PermissionStatus,
   tracking: 'denied' as PermissionStatus,
   answer: 'granted' as PermissionStatus,
 }
 
-const ask = (what: 'notifications' | 'location' | 'tracking') => {
+const ask = (what: 'notifications' | 'tracking') => {
   if (person[what] === 'denied') person[what] = person.answer
   return person[what]
 }
@@ -16,7 +15,5 @@ const ask = (what: 'notifications' | 'location' | 'tracking') => {
 export const permissions: Permissions = {
   checkNotifications: async () => ({status: person.notifications, settings: {}}),
   requestNotifications: async () => ({status: ask('notifications'), settings: {}}),
-  checkLocation: async () => person.location,
-  requestLocation: async () => ask('location'),
   requestTracking: async () => ask('tracking'),
 }

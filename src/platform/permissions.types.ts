@@ -6,8 +6,6 @@ export type NotificationPermission = {status: PermissionStatus; settings: {provi
 export type Permissions = {
   checkNotifications: () => Promise<NotificationPermission>
   requestNotifications: () => Promise<NotificationPermission>
-  checkLocation: () => Promise<PermissionStatus>
-  requestLocation: () => Promise<PermissionStatus>
   /** iOS only: whether other companies may follow the person over applications. */
   requestTracking: () => Promise<PermissionStatus>
 }
