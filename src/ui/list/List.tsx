@@ -1,0 +1,28 @@
+import {cloneElement, memo, type ReactElement} from 'react'
+import {FlatList, type FlatListProps} from 'react-native'
+
+import type {RowPosition} from './row-position'
+import {ItemSeparatorWrap} from './separators'
+
+export type Row = ReactElement<RowPosition>
+
+export type ListProps = Omit<FlatListProps<Row>, 'data' | 'renderItem'> & {
+  /** The rows, in order. */
+  data: readonly Row[]
+  isDetail?: boolean
+  itemSeparatorColor?: string
+}
+
+/** A flat list of rows that is rounded at its ends. */
+export const List = memo(function List({data, isDetail = false, itemSeparatorColor, ...props}: ListProps) {
+  return (
+    <FlatList
+      ItemSeparatorComponent={() => <ItemSeparatorWrap color={itemSeparatorColor} />}
+      {...props}
+      data={data}
+      renderItem={({item, index}) =>
+        cloneElement(item, {isDetail, type: 'list', isFirst: index === 0, isLast: index === data.length - 1})
+      }
+    />
+  )
+})

@@ -1,0 +1,63 @@
+import {memo, type ReactNode} from 'react'
+import {StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native'
+
+import {Touchable, type TouchableProps} from '#/ui/buttons/Touchable'
+import {makeStyles} from '#/ui/theme/make-styles'
+
+import {ROW_HEIGHT, type RowPosition} from './row-position'
+
+export type ListItemBaseProps = Omit<TouchableProps, 'children' | 'style'> &
+  RowPosition & {
+    leftComponent?: () => ReactNode
+    rightComponent?: () => ReactNode
+    /** Stands below the other two; the row then grows with it. */
+    centerComponent?: ReactNode
+    style?: StyleProp<ViewStyle>
+  }
+
+/** The frame of most rows: pressable as a whole when it has something to do. */
+export const ListItemBase = memo(function ListItemBase({
+  leftComponent,
+  rightComponent,
+  centerComponent,
+  onPress,
+  activeOpacity,
+  disabled = false,
+  style,
+  ...props
+}: ListItemBaseProps) {
+  const styles = useStyles()
+  const line = (
+    <>
+      {leftComponent && <View style={[plain.left, rightComponent && styles.beside]}>{leftComponent()}</View>}
+      {rightComponent && <View>{rightComponent()}</View>}
+    </>
+  )
+  const content = centerComponent ? (
+    <>
+      <View style={plain.header}>{line}</View>
+      {centerComponent}
+    </>
+  ) : (
+    line
+  )
+  const frame = [centerComponent ? plain.column : plain.row, style]
+  return onPress ? (
+    <Touchable {...props} onPress={onPress} activeOpacity={activeOpacity} disabled={disabled} style={frame}>
+      {content}
+    </Touchable>
+  ) : (
+    <View {...props} style={frame}>
+      {content}
+    </View>
+  )
+})
+
+const plain = StyleSheet.create({
+  row: {height: ROW_HEIGHT, flexDirection: 'row', alignItems: 'center', justifyContent: 'center'},
+  column: {paddingTop: 20},
+  header: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between'},
+  left: {flex: 1, alignItems: 'flex-start'},
+})
+
+const useStyles = makeStyles(({margins}) => ({beside: {marginRight: margins.m}}))

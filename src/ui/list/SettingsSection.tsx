@@ -1,0 +1,53 @@
+import {memo, type ReactNode} from 'react'
+import {View} from 'react-native'
+
+import {isTablet} from '#/core/device-facts'
+import {DefaultText} from '#/ui/text/DefaultText'
+import {makeStyles} from '#/ui/theme/make-styles'
+import {useTokens} from '#/ui/theme/theme-context'
+
+type Props = {
+  title?: string
+  description?: string
+  children?: ReactNode
+  /** Dims the section; its rows still react. */
+  disabled?: boolean
+  addBottomPadding?: boolean
+}
+
+/** A block of settings rows below a title and a description. */
+export function SettingsSection({title, description, children, disabled, addBottomPadding = true}: Props) {
+  const tokens = useTokens()
+  const styles = useStyles()
+  const opacity = disabled ? tokens.Opacity30 : tokens.OpacityVisible
+  return (
+    <View style={[styles.section, addBottomPadding && styles.aboveNext, {opacity}]}>
+      {!!(title || description) && (
+        <View style={styles.header}>
+          <DefaultText role="heading" text={title} style={styles.title} />
+          <DefaultText text={description} style={styles.description} />
+        </View>
+      )}
+      <View style={styles.content}>{children}</View>
+    </View>
+  )
+}
+
+/** Draws only when one of its properties changes. */
+export const MemoizedSettingsSection = memo(SettingsSection)
+
+const useStyles = makeStyles(({tokens, margins, x: {listItemList}}) => ({
+  section: {width: '100%', paddingTop: margins.m},
+  aboveNext: {paddingBottom: margins.xl},
+  header: {paddingHorizontal: margins.m, paddingBottom: margins.m},
+  title: {
+    ...listItemList.sectionTitle,
+    color: tokens.ColorListSectiontitleText,
+    letterSpacing: tokens.SizeListSectiontitleLetterSpacing,
+  },
+  description: {...listItemList.sectionDescription, marginTop: margins.xs},
+  content: {
+    backgroundColor: tokens.ColorListitemDefaultBackgroundcolor,
+    borderRadius: isTablet() ? listItemList.borderRadius : 0,
+  },
+}))

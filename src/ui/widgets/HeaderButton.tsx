@@ -1,0 +1,81 @@
+import {memo, type ReactNode} from 'react'
+import {View, type TextStyle} from 'react-native'
+
+import {isDeviceLargeScreen, isTablet} from '#/core/device-facts'
+import {Touchable, type TouchableProps} from '#/ui/buttons/Touchable'
+import {BackButtonIcon} from '#/ui/icons/icons'
+import {DefaultText} from '#/ui/text/DefaultText'
+import {makeStyles} from '#/ui/theme/make-styles'
+import {useTokens} from '#/ui/theme/theme-context'
+
+type Props = Omit<TouchableProps, 'children'> & {
+  label?: string
+  /** Instead of the values of the theme, one by one. */
+  labelStyle?: Pick<TextStyle, 'color' | 'textTransform' | 'fontSize' | 'lineHeight'>
+  showLabelOnlyOnLargeScreens?: boolean
+  back?: boolean
+  prefix?: ReactNode
+  icon?: ReactNode
+  disabled?: boolean
+  maxWidth?: number
+}
+
+export const HeaderButton = memo(function HeaderButton({
+  label,
+  labelStyle,
+  showLabelOnlyOnLargeScreens,
+  back,
+  prefix,
+  icon,
+  disabled = false,
+  maxWidth,
+  testID,
+  style,
+  ...props
+}: Props) {
+  const tokens = useTokens()
+  const styles = useStyles()
+  const opacity = disabled ? tokens.OpacityDisabled : tokens.OpacityVisible
+  const isLabelShown = !showLabelOnlyOnLargeScreens || isDeviceLargeScreen()
+  return (
+    <Touchable
+      aria-label={label}
+      {...props}
+      disabled={disabled}
+      testID={back ? 'HeaderButton-Back' : testID}
+      style={[styles.button, {opacity}, style]}
+    >
+      <View style={[styles.row, {maxWidth}]}>
+        {prefix && <View style={styles.untouched}>{prefix}</View>}
+        {back && <BackButtonIcon disabled={disabled} style={styles.untouched} />}
+        {isLabelShown && (
+          <DefaultText text={label} numberOfLines={1} style={[styles.label, {opacity}, withoutGaps(labelStyle)]} />
+        )}
+        {icon && <View style={styles.untouched}>{icon}</View>}
+      </View>
+    </Touchable>
+  )
+})
+
+/** A value that is absent leaves the theme's in place. */
+const withoutGaps = (style: Props['labelStyle'] = {}) => Object.fromEntries(Object.entries(style).filter(([, value]) => value))
+
+const useStyles = makeStyles(({tokens, margins, fonts, x}) => ({
+  button: {
+    minHeight: 44,
+    justifyContent: 'center',
+    paddingVertical: margins.s,
+    paddingHorizontal: isTablet() ? margins.m : margins.s,
+  },
+  row: {flexDirection: 'row', alignItems: 'center', gap: margins.xs},
+  untouched: {pointerEvents: 'none'},
+  label: {
+    flexShrink: 1,
+    marginTop: x.margins.compensateNavigationFont,
+    color: tokens.ColorButtonHeaderLabel,
+    fontFamily: fonts.headerTitle,
+    textTransform: tokens.TextHeaderRegionSelectionTextTransform,
+    fontSize: tokens.SizeHeaderButtonTextFontSize,
+    lineHeight: tokens.SizeHeaderButtonTextLineHeight,
+  },
+}))
