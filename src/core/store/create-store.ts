@@ -1,18 +1,18 @@
 import {configureStore, type Reducer, type Store as ReduxStore} from '@reduxjs/toolkit'
 import createSagaMiddleware from 'redux-saga'
 
-import {errorToLogEntry} from '#/core/logging/error-entry'
-import {AppLogger} from '#/core/logging/typed-loggers'
 import {reportEvent} from '#/core/report-event'
+import {reportFailure} from '#/core/report-failure'
+import {appState} from '#/platform/app-state'
 
 import {loadState} from './load-state'
 import {loggingStep} from './logging-step'
 import type {Migrations} from './migrations'
 import {createRootReducer} from './root-reducer'
 import {moveAside} from './state-file'
-import {createStateWriter} from './state-writer'
+import {createStateWriter, type StateWriter} from './state-writer'
 import {stateLoaded} from './state-loaded'
-import {type Persistor, type StateStore, Store} from './store'
+import {type StateStore, Store} from './store'
 
 /** The name under which earlier versions stored the state too. */
 const ITEM = 'persist:persisted'
@@ -31,8 +31,7 @@ interface Setup {
 export function createStore({reducers, rootFlow, migrations = {}}: Setup) {
   const isStored = (slice: string) => !NOT_STORED.has(slice)
   const flows = createSagaMiddleware({
-    onError: error =>
-      AppLogger.error({action: 'UNEXPECTED_ERROR', error: errorToLogEntry(error, {message: 'The root flow ended'})}),
+    onError: error => reportFailure('The root flow ended', error),
   })
   const store = configureStore({
     reducer: createRootReducer(reducers, isStored),
@@ -45,10 +44,10 @@ export function createStore({reducers, rootFlow, migrations = {}}: Setup) {
   const persistor = createStateWriter(ITEM, slices)
   Store.init(store, persistor)
   void load(store, persistor, migrations)
-  return {store, persistor: persistor as Persistor}
+  return {store, persistor}
 }
 
-async function load(store: StateStore, persistor: {changed: () => void}, migrations: Migrations) {
+async function load(store: StateStore, persistor: StateWriter, migrations: Migrations) {
   const start = Date.now()
   const result = await loadState(ITEM, migrations).then(
     state => ({state}),
@@ -60,6 +59,8 @@ async function load(store: StateStore, persistor: {changed: () => void}, migrati
     await store.dispatch(stateLoaded({error}))
   })
   store.subscribe(persistor.changed)
+  // The system may end an application that nobody sees.
+  appState.onChange(state => state !== 'active' && void persistor.flush())
   const duration = Date.now() - start
   reportEvent('STATE_LOADED', {duration})
   Store.completeLoading(duration)

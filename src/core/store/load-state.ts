@@ -1,6 +1,5 @@
-import {errorToLogEntry} from '#/core/logging/error-entry'
-import {AppLogger} from '#/core/logging/typed-loggers'
 import {FileLog} from '#/core/file-log/file-log'
+import {reportFailure} from '#/core/report-failure'
 import {keyValueStore} from '#/platform/key-value-store'
 
 import {migrate, type Migrations, STATE_VERSION, versionOf} from './migrations'
@@ -32,7 +31,7 @@ async function readStored(item: string) {
       const stored = await read(item)
       if (stored) return stored
     } catch (error) {
-      report('The stored state is unreadable', error)
+      reportFailure('The stored state is unreadable', error)
       failure ??= error
     }
   }
@@ -41,7 +40,7 @@ async function readStored(item: string) {
 
 async function readFile(item: string) {
   const text = await readStateFile(item).catch(async error => {
-    await moveAside(item).catch(reason => report('Unable to set the stored state aside', reason))
+    await moveAside(item).catch(reason => reportFailure('Unable to set the stored state aside', reason))
     throw error
   })
   return text === undefined ? undefined : parse(item, text)
@@ -56,7 +55,7 @@ async function parse(item: string, text: string) {
   try {
     const {state, closed} = await readStateText(text)
     if (closed.length > 0) {
-      report('Parts of the stored state could not be opened', new Error(closed.join(', ')))
+      reportFailure('Parts of the stored state could not be opened', new Error(closed.join(', ')))
       await keep(item, text)
     }
     return {state, text}
@@ -67,9 +66,4 @@ async function parse(item: string, text: string) {
 }
 
 const keep = (item: string, text: string) =>
-  setAside(item, text).catch(error => report('Unable to set the stored state aside', error))
-
-function report(message: string, error: unknown) {
-  FileLog.error(message, undefined, error)
-  AppLogger.error({action: 'UNEXPECTED_ERROR', error: errorToLogEntry(error, {message})})
-}
+  setAside(item, text).catch(error => reportFailure('Unable to set the stored state aside', error))

@@ -1,15 +1,21 @@
-import {FileLog} from '#/core/file-log/file-log'
+import {reportFailure} from '#/core/report-failure'
 import {keyValueStore} from '#/platform/key-value-store'
 
 import {writeStateFile} from './state-file'
 import type {StoredState} from './state-loaded'
 import {writeStateText} from './state-text'
+import type {Persistor} from './store'
 
 /** Changes that follow one another within this time are written together. */
 const GATHERING_TIME = 400
 
+export interface StateWriter extends Persistor {
+  /** To be called at every change; the write follows soon. */
+  changed: () => void
+}
+
 /** Writes the slices that `getSlices` gives, one write at a time, and only when one of them has changed. */
-export function createStateWriter(item: string, getSlices: () => StoredState) {
+export function createStateWriter(item: string, getSlices: () => StoredState): StateWriter {
   let written: StoredState | undefined
   let timer: ReturnType<typeof setTimeout> | undefined
   let lastWrite = Promise.resolve()
@@ -24,7 +30,7 @@ export function createStateWriter(item: string, getSlices: () => StoredState) {
       if (mayHaveOlderCopy) await keyValueStore.removeItem(item)
       mayHaveOlderCopy = false
     } catch (error) {
-      FileLog.error('Unable to write the state', undefined, error)
+      reportFailure('Unable to write the state', error)
     }
   }
 
@@ -36,7 +42,6 @@ export function createStateWriter(item: string, getSlices: () => StoredState) {
   }
 
   return {
-    /** To be called at every change; the write follows soon. */
     changed() {
       timer ??= setTimeout(flush, GATHERING_TIME)
     },

@@ -1,8 +1,7 @@
 import type {Action} from '@reduxjs/toolkit'
 import {takeEvery, takeLatest, takeLeading} from 'redux-saga/effects'
 
-import {errorToLogEntry} from '#/core/logging/error-entry'
-import {AppLogger} from '#/core/logging/typed-loggers'
+import {reportFailure} from '#/core/report-failure'
 
 type Handler<A extends Action> = (action: A) => unknown
 
@@ -31,10 +30,7 @@ export function surviving<Parameters extends unknown[]>(step: (...parameters: Pa
       const result = step(...parameters)
       return isFlow(result) ? yield* result : yield result
     } catch (error) {
-      AppLogger.error({
-        action: 'UNEXPECTED_ERROR',
-        error: errorToLogEntry(error, {message: `A flow failed: ${step.name || 'unnamed'}`}),
-      })
+      reportFailure(`A flow failed: ${step.name || 'unnamed'}`, error)
     }
   }
 }

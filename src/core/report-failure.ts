@@ -1,0 +1,9 @@
+import {FileLog} from './file-log/file-log'
+import {errorToLogEntry} from './logging/error-entry'
+import {AppLogger} from './logging/typed-loggers'
+
+/** An unexpected failure that nobody else handles: support finds it in the daily log, operations in theirs. */
+export function reportFailure(message: string, error: unknown) {
+  FileLog.error(message, undefined, error)
+  AppLogger.error({action: 'UNEXPECTED_ERROR', error: errorToLogEntry(error, {message})})
+}

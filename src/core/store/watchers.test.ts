@@ -1,0 +1,51 @@
+import {createAction} from '@reduxjs/toolkit'
+import {runSaga, stdChannel} from 'redux-saga'
+import {call, delay} from 'redux-saga/effects'
+import {expect, test, vi} from 'vitest'
+
+import {FileLog} from '#/core/file-log/file-log'
+
+import {every, latest, leading} from './watchers'
+
+const open = createAction<number>('OPEN')
+
+const start = (flow: () => Generator) => {
+  const channel = stdChannel()
+  runSaga({channel}, flow)
+  return (page: number) => channel.put(open(page))
+}
+
+test('a failing handler is logged and ends neither its watcher nor the others', async () => {
+  const error = vi.spyOn(FileLog, 'error')
+  const seen: string[] = []
+  const put = start(function* () {
+    yield every(open, function* openPage({payload}) {
+      if (payload === 1) yield call(() => Promise.reject(new Error('torn')))
+      seen.push(`flow ${payload}`)
+    })
+    yield every('OPEN', async ({payload}: ReturnType<typeof open>) => {
+      if (payload === 2) throw new Error('wet')
+      seen.push(`function ${payload}`)
+    })
+  })
+  for (const page of [1, 2, 3]) put(page)
+  await vi.waitFor(() => expect(seen).toHaveLength(4))
+  expect(seen.sort()).toEqual(['flow 2', 'flow 3', 'function 1', 'function 3'])
+  expect(error).toHaveBeenCalledWith('A flow failed: openPage', undefined, new Error('torn'))
+})
+
+test.each([
+  ['latest', latest, [3]],
+  ['leading', leading, [1]],
+])('%s handles one of several at a time', async (_name, watch, expected) => {
+  const seen: number[] = []
+  const put = start(function* () {
+    yield watch([open], function* ({payload}) {
+      yield delay(5)
+      seen.push(payload)
+    })
+  })
+  for (const page of [1, 2, 3]) put(page)
+  await new Promise(resolve => setTimeout(resolve, 20))
+  expect(seen).toEqual(expected)
+})
