@@ -1,4 +1,5 @@
 import {recordedCalls} from './recorded-calls'
+import {raiseUncaughtError} from './uncaught-errors'
 
 export type CrashReporting = {
   setUserId: (id: string) => void
@@ -6,6 +7,7 @@ export type CrashReporting = {
   /** A line that goes with the next report. */
   log: (line: string) => void
   recordError: (error: unknown) => void
+  /** Ends the application, as far as the system lets it. */
   crash: () => void
   setCollectionEnabled: (enabled: boolean) => void
   isCollectionEnabled: () => boolean
@@ -28,7 +30,10 @@ export const crashReporting: CrashReporting = {
   setAttributes: attributes => record('setAttributes', attributes),
   log: line => void (lines = [...lines, line].slice(-64)),
   recordError: error => report('recordError', error),
-  crash: () => report('crash'),
+  crash: () => {
+    report('crash')
+    raiseUncaughtError(new Error('The crash test'))
+  },
   setCollectionEnabled: enabled => {
     isEnabled = enabled
     record('setCollectionEnabled', enabled)

@@ -1,8 +1,8 @@
 import {createEmitter} from './subscription'
-import type {OnUncaughtError} from './uncaught-errors.types'
+import type {OnUncaughtError, RaiseUncaughtError} from './uncaught-errors.types'
 
 const errors = createEmitter<unknown>()
 
-export const raiseUncaughtError = errors.emit
+export const raiseUncaughtError: RaiseUncaughtError = errors.emit
 
 export const onUncaughtError: OnUncaughtError = errors.subscribe

@@ -1,4 +1,4 @@
-import type {OnUncaughtError} from './uncaught-errors.types'
+import type {OnUncaughtError, RaiseUncaughtError} from './uncaught-errors.types'
 
 type ErrorHandler = (error: unknown, isFatal?: boolean) => void
 declare const ErrorUtils: {getGlobalHandler: () => ErrorHandler; setGlobalHandler: (handler: ErrorHandler) => void}
@@ -10,3 +10,8 @@ export const onUncaughtError: OnUncaughtError = handler => {
     previous(error, isFatal)
   })
 }
+
+export const raiseUncaughtError: RaiseUncaughtError = error =>
+  void setTimeout(() => {
+    throw error
+  }, 0)

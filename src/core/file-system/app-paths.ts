@@ -1,21 +1,24 @@
-import {join} from './posix-path'
-import {resolveDataDirPath} from './paths'
+import {DATA_DIR} from '#/core/constants'
+import {fileAddress} from '#/platform/files'
 
-const data = (relative: string) => resolveDataDirPath(join('data', relative))
+export const webappRootPath = `${DATA_DIR}/data/ondevicewebapp/`
 
-export const webappRootPath = data('data/ondevicewebapp/')
-
-export const getSharedStorageFolder = () => data('data/sharedStorage/')
+export const getSharedStorageFolder = () => `${DATA_DIR}/data/sharedStorage/`
 
 /** The cover of an edition in the kiosk. */
 export const getPublicationPreviewPath = (thumbnailPublicationPageId: number | string) =>
-  data(`thumbs/preview-${thumbnailPublicationPageId}.jpg`)
+  `${DATA_DIR}/thumbs/preview-${thumbnailPublicationPageId}.jpg`
 
 /** The extracted reader engine; its archive is this path and ".zip". */
-export const getNGZipFolderPath = (readerVersion: number | string) => data(`data/DaziDar/NG_${readerVersion}`)
+export const getNGZipFolderPath = (readerVersion: number | string) => `${DATA_DIR}/data/DaziDar/NG_${readerVersion}`
+
+/** A stored file as image views take it; an empty path is no image. */
+export const getSourceUri = <Path extends string | undefined>(path: Path, query?: string) =>
+  path ? {uri: fileAddress(`file://${path}${query ? `?${query}` : ''}`)} : {uri: path}
 
 export const isHttpOrHttpsProtocol = (text: string) => text.startsWith('http://') || text.startsWith('https://')
 
+/** Whether a link still has to be encoded. */
 export const isUrlEncoded = (text: string) => text.includes('%')
 
 /** An own asset of the title: a logo or picture shipped with the application. */
