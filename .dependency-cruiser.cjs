@@ -18,7 +18,12 @@ module.exports = {
       from: {path: `^src/(${logic})/`, pathNot: '\\.test\\.ts$'},
       to: {path: `^(src/(${screens})/|node_modules/(react|react-native|react-dom)/)`, dependencyTypesNot: ['type-only']},
     },
-    {name: 'only-app-reads-features', severity: 'error', from: {pathNot: '^src/app/'}, to: {path: '/feature\\.tsx?$', pathNot: '^src/core/'}},
+    {
+      name: 'only-app-reads-features',
+      severity: 'error',
+      from: {pathNot: '^src/app/'},
+      to: {path: '/feature\\.tsx?$', pathNot: '^src/core/'},
+    },
     {
       name: 'lower-never-imports-higher',
       severity: 'error',

@@ -12,11 +12,12 @@ type Comparator<Item> = (first: Item, second: Item) => number
 
 const timeOf = (date: string) => new Date(date).getTime()
 
-export const publicationEnricherForSorting = (publication: PublicationRecord): SortablePublication => ({
-  ...publication,
-  publicationTime: timeOf(publication.contentPackagePublicationDate),
-  publishTime: timeOf(publication.contentPackagePublishTime),
-})
+/** `assign` copies thousands of such records many times faster than a spread. */
+export const publicationEnricherForSorting = (publication: PublicationRecord): SortablePublication =>
+  Object.assign({}, publication, {
+    publicationTime: timeOf(publication.contentPackagePublicationDate),
+    publishTime: timeOf(publication.contentPackagePublishTime),
+  })
 
 /** Newest issue first, then the latest published, then the greater package id as text. An unreadable date equals any other. */
 export function publicationComparator(first: SortingKeys, second: SortingKeys) {
@@ -29,24 +30,29 @@ export function publicationComparator(first: SortingKeys, second: SortingKeys) {
 export const sortPublications = (publications: PublicationRecord[]): SortablePublication[] =>
   publications.map(publicationEnricherForSorting).sort(publicationComparator)
 
-type Issue = Pick<ContentPackageRecord, 'contentPackageId' | 'contentPackagePublishTime'>
+type Dated = Pick<ContentPackageRecord, 'contentPackageId' | 'contentPackagePublishTime'>
 
-const sortIssues = <Item extends Issue>(issues: Item[], issueDate: (issue: Item) => string) =>
-  issues
-    .map(issue => ({
-      issue,
-      contentPackageId: issue.contentPackageId,
-      publicationTime: timeOf(issueDate(issue)),
-      publishTime: timeOf(issue.contentPackagePublishTime),
-    }))
-    .sort(publicationComparator)
-    .map(({issue}) => issue)
+const withKeys = <Item extends Dated>(item: Item, issueDate: string) => ({
+  item,
+  contentPackageId: item.contentPackageId,
+  publicationTime: timeOf(issueDate),
+  publishTime: timeOf(item.contentPackagePublishTime),
+})
+
+const sortByKeys = <Item>(items: (SortingKeys & {item: Item})[]) => items.sort(publicationComparator).map(({item}) => item)
 
 export const sortContentPackagePublicationDicts = (issues: ContentPackageRecord[]) =>
-  sortIssues(issues, issue => issue.contentPackagePublicationDate)
+  sortByKeys(issues.map(issue => withKeys(issue, issue.contentPackagePublicationDate)))
 
-export const sortContentPackages = <Item extends Issue & {publicationDate: string}>(issues: Item[]) =>
-  sortIssues(issues, issue => issue.publicationDate)
+export const sortContentPackages = <Item extends Dated & {publicationDate: string}>(issues: Item[]) =>
+  sortByKeys(issues.map(issue => withKeys(issue, issue.publicationDate)))
+
+/** Copies only the one that it finds. */
+export function findNewestPublication(publications: PublicationRecord[]): SortablePublication | undefined {
+  const keys = publications.map(publication => withKeys(publication, publication.contentPackagePublicationDate))
+  const [newest] = sortAndTruncate(keys, publicationComparator, 1)
+  return newest && publicationEnricherForSorting(newest.item)
+}
 
 /** The first elements in order, without sorting the whole list; all of them when no count is given. */
 export function sortAndTruncate<Item>(list: readonly Item[], comparator: Comparator<Item>, count = 0): Item[] {

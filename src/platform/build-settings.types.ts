@@ -6,6 +6,7 @@ export type BuildSettings = {
   APP_NAME: string
   /** Base address of the backend with the tenant, ending in "/". */
   API_ENDPOINT: string
+  /** Where covers and other free content lie, ending in "/". */
   WEBREADER: string
   /** Ends the key that the backend asks of every request. */
   API_KEY_SUFFIX: string
@@ -34,8 +35,8 @@ export const withDefaults = (values: Values, origin = 'http://127.0.0.1:4010'): 
     BRAND,
     APP_NAME: values.APP_NAME || 'The Quillet',
     API_ENDPOINT: values.API_ENDPOINT || `${origin}/${CLIENT}-${BRAND}/`.toLowerCase(),
-    WEBREADER: values.WEBREADER ?? '',
-    API_KEY_SUFFIX: values.API_KEY_SUFFIX ?? '',
+    WEBREADER: values.WEBREADER || `${origin}/storage/`,
+    API_KEY_SUFFIX: values.API_KEY_SUFFIX || 'sandbox-reader-key',
     UAT: values.UAT ?? '',
     FORCE_IS_DEVELOPER: values.FORCE_IS_DEVELOPER ?? '',
     BRANCH_NAME: values.BRANCH_NAME ?? '',

@@ -22,7 +22,9 @@ function waitForChange(test: Test, seconds: number, timeoutMessage: string) {
   })
 }
 
-const hasSession: Test = ({userInfo: {session}}) => !session.isLoading && Boolean(session.baseApiUrl && session.baseContentUrl)
+/** After a failure the addresses of the session before it are still there. */
+const hasSession: Test = ({userInfo: {session}}) =>
+  !session.isLoading && !session.error && Boolean(session.baseApiUrl && session.baseContentUrl)
 const hasTokens: Test = ({userInfo: {subscription}}) => Boolean(subscription.tokens)
 
 /** Has the session flow open a session, and waits until it is in the state. */

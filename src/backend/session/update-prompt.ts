@@ -1,4 +1,5 @@
 import type {SessionAppData} from '#/backend/session/session-data'
+import {FileLog} from '#/core/file-log/file-log'
 import {t} from '#/i18n/translate'
 import {showAlert} from '#/platform/alert'
 import {device} from '#/platform/device'
@@ -16,7 +17,7 @@ export function showUpdatePrompt(appData: SessionAppData = {}) {
 
   const update = () => {
     if (forceUpdate) showUpdatePrompt(appData)
-    void links.open(getStoreAddress(linkToAppStore))
+    links.open(getStoreAddress(linkToAppStore)).catch(error => FileLog.error('Store page not opened', undefined, error))
   }
   showAlert({
     title: t('appUpdate.title'),

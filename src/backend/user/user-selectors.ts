@@ -21,6 +21,7 @@ const profileValue = (state: State, type: EProfileValues) => state.userInfo?.[ty
 
 export const selectUserId = (state: State) => session(state)?.userId || 0
 export const selectIsSessionLoading = (state: State) => session(state)?.isLoading ?? true
+/** What the session says; a build may make everybody a developer (`selectIsDeveloper`). */
 export const isDeveloperBridge = (state: State) => Boolean(session(state)?.developer)
 export const selectIsPreview = (state: State) => Boolean(session(state)?.preview)
 export const selectIsTechnical = (state: State) => Boolean(session(state)?.technical)

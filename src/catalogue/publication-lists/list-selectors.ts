@@ -9,11 +9,12 @@ import {
   selectAllDownloadTokens,
   selectContentPackagePublications,
   selectContentPackagePublicationsForDownloadToken,
+  selectPublication,
   selectPublicationIterator,
 } from '#/catalogue/publication-lists/list-lookups'
 import type {WithPublicationLists} from '#/catalogue/publication-lists/publication-list-state'
-import type {PublicationLists, PublicationRecord} from '#/catalogue/publication-lists/publication-record'
-import {publicationComparator, publicationEnricherForSorting, sortAndTruncate} from '#/catalogue/publication-sorting'
+import type {PublicationRecord} from '#/catalogue/publication-lists/publication-record'
+import {findNewestPublication} from '#/catalogue/publication-sorting'
 import {config} from '#/core/config/config'
 import {EPublicationType} from '#/core/vocabularies'
 
@@ -38,10 +39,7 @@ export const selectRecentPublications = createSelector([selectAllPublicationsFor
 )
 export const selectRecentPublicationCount = (state: CatalogueState) => selectRecentPublications(state).length
 
-export const selectMainPublication = createSelector(
-  [selectRecentPublications],
-  publications => sortAndTruncate(publications.map(publicationEnricherForSorting), publicationComparator, 1)[0],
-)
+export const selectMainPublication = createSelector([selectRecentPublications], findNewestPublication)
 
 /** Special editions, which come under a download token of their own. */
 export const selectHorsSeriesPublications = createSelector([selectAllSupplementTokenPublications], publications =>
@@ -83,20 +81,19 @@ export const selectContentPackageRegionCode = createSelector(
   (lists, contentPackageId) => Object.keys(lists).find(token => lists[token]?.[contentPackageId]),
 )
 
-const findRecords = (lists: PublicationLists, identifiers: PublicationIdentifier[]) =>
-  identifiers.flatMap(
-    ({downloadToken, contentPackageId, publicationId}) =>
-      lists[downloadToken]?.[contentPackageId]?.publications[publicationId] ?? [],
+/** Compares only the records found: the lists as a whole hold thousands. */
+const selectRecordsOf = (selectIdentifiers: (state: CatalogueState) => PublicationIdentifier[]) =>
+  createDeepEqualSelector(
+    [(state: CatalogueState) => selectIdentifiers(state).flatMap(identifier => selectPublication(identifier)(state) ?? [])],
+    publications => publications,
   )
 
 /** Everything with a download record, complete or not. */
-export const selectPartialDownloadedPublications = createDeepEqualSelector(
-  [selectContentPackagePublications, state => editionsOnDevice().selectDownloadPublicationIdentifiers(state)],
-  findRecords,
+export const selectPartialDownloadedPublications = selectRecordsOf(state =>
+  editionsOnDevice().selectDownloadPublicationIdentifiers(state),
 )
-export const selectFullyDownloadedPublications = createDeepEqualSelector(
-  [selectContentPackagePublications, state => editionsOnDevice().selectFullyDownloadedPublicationIdentifiers(state)],
-  findRecords,
+export const selectFullyDownloadedPublications = selectRecordsOf(state =>
+  editionsOnDevice().selectFullyDownloadedPublicationIdentifiers(state),
 )
 
 /** Publications of lists that the reader left, but for those whose cover something on the device still shows. */

@@ -1,0 +1,62 @@
+import type {Reducer} from '@reduxjs/toolkit'
+import {fork, takeEvery} from 'redux-saga/effects'
+
+import {userInfoReducer} from '#/backend/user/user-info-reducer'
+import {remoteConfigReducer} from '#/core/remote-config/remote-config-state'
+import {createStore} from '#/core/store/create-store'
+import {Store} from '#/core/store/store'
+import {settingsReducer} from '#/core/settings/reader-settings'
+import {buildSettings} from '#/platform/build-settings'
+import {startSandbox} from '#sandbox/server'
+
+export interface RecordedCall {
+  method: string
+  path: string
+  headers: Record<string, string>
+  body: Record<string, unknown>
+}
+
+export interface Fault {
+  path: string
+  method?: string
+  status?: number
+  body?: unknown
+  delayMs?: number
+  times?: number
+}
+
+/** For tests: the application talks to a sandbox of its own. */
+export async function startBackend() {
+  const sandbox = await startSandbox()
+  const API_ENDPOINT = `${sandbox.url}zkm-zkq/`
+  Object.assign(buildSettings, {API_ENDPOINT, WEBREADER: `${sandbox.url}storage/`})
+  const instrument = async (method: string, path: string, body?: unknown) => {
+    const reply = await fetch(`${sandbox.url}sandbox/${path}`, {method, body: body ? JSON.stringify(body) : undefined})
+    return reply.text()
+  }
+  return {
+    ...sandbox,
+    /** The calls since the last question whose path contains the text. */
+    async takeCalls(path = ''): Promise<RecordedCall[]> {
+      const calls: RecordedCall[] = JSON.parse(await instrument('GET', 'requests'))
+      await instrument('DELETE', 'requests')
+      return calls.filter(call => call.path.includes(path))
+    },
+    setFaults: (...faults: Fault[]) => instrument('PUT', 'faults', faults),
+    setReader: (facts: Record<string, unknown>) => instrument('PUT', 'reader', facts),
+  }
+}
+
+/** For tests: the real state store with the flows given, and a list of all that was dispatched. */
+export async function startStore({flow, reducers = {}}: {flow?: () => Generator; reducers?: Record<string, Reducer>} = {}) {
+  const actions: {type: string; payload?: unknown}[] = []
+  createStore({
+    reducers: {userInfo: userInfoReducer, remoteConfig: remoteConfigReducer, settings: settingsReducer, ...reducers},
+    *rootFlow() {
+      yield takeEvery('*', (action: {type: string}) => void actions.push(action))
+      if (flow) yield fork(flow)
+    },
+  })
+  await Store.waitUntilStoreIsLoaded()
+  return {actions}
+}

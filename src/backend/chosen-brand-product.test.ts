@@ -1,0 +1,93 @@
+import {afterAll, afterEach, beforeAll, beforeEach, expect, test, vi} from 'vitest'
+
+import {startBackend, startStore} from '#/backend/backend-fixture'
+import {getBrandproductsByCategory, getBrandproductByCodeFromCategorySortedMap} from '#/backend/brand-products'
+import {loadSelectedBrandproduct, resetBrandproductSelection, updateSelectedBrandproduct} from '#/backend/chosen-brand-product'
+import {userSessionRootFlow} from '#/backend/flows/user-session-flow'
+import {getBrandproducts, getRegions} from '#/backend/profile-lists'
+import {getStoredProfileValue, storeProfileValue} from '#/backend/user/stored-profile-values'
+import type {WithUserInfo} from '#/backend/user/user-info-state'
+import {config} from '#/core/config/config'
+import {DATA_DIR} from '#/core/constants'
+import {pathExists, writeFile} from '#/core/file-system/files'
+import {Store} from '#/core/store/store'
+import {EProfileValues} from '#/core/vocabularies'
+import {alertQueue} from '#/platform/alert-queue'
+import {buildSettings} from '#/platform/build-settings'
+import {files} from '#/platform/files'
+import {keyValueStore} from '#/platform/key-value-store'
+
+let backend: Awaited<ReturnType<typeof startBackend>>
+let actions: {type: string}[]
+const known = {...buildSettings}
+const news = {value: 'ZKN', description: 'The News', category: 'Daily'}
+
+beforeAll(async () => {
+  backend = await startBackend()
+  ;({actions} = await startStore({flow: userSessionRootFlow}))
+  config.brandproduct.multiTitleApp = true
+})
+beforeEach(async () => {
+  // Titles stand between the first two hyphens of an address.
+  Object.assign(buildSettings, {API_ENDPOINT: `${backend.url}zkm-zkq-uat/`, WEBREADER: `${backend.url}web-zkq-x/`})
+  await keyValueStore.multiRemove(await keyValueStore.getAllKeys())
+  await backend.setFaults()
+  actions.length = 0
+})
+afterEach(() => alertQueue.getAll().forEach(alert => alertQueue.press(alert, {text: ''})))
+afterAll(async () => {
+  Object.assign(buildSettings, known)
+  await backend.close()
+})
+
+test('titles stand by category, each found by its code', () => {
+  const others = [news, {...news, value: 'W', category: 'Weekly'}, {...news, description: 'Again'}]
+  const categories = getBrandproductsByCategory(others)
+  expect([...categories.keys()]).toEqual(['Daily', 'Weekly'])
+  expect(getBrandproductByCodeFromCategorySortedMap(categories, 'ZKN')).toMatchObject({description: 'Again'})
+})
+
+test('lists come from the device, else from the backend; failures are told', async () => {
+  expect(await getBrandproducts()).toEqual([{value: 'ZKQ', description: 'The Quillet', category: 'Newspapers'}])
+  await vi.waitFor(async () => expect(await getStoredProfileValue(EProfileValues.BRANDPRODUCT)).toHaveLength(1))
+  await backend.setFaults({path: 'GetProfileValues', status: 500, times: 0})
+  expect(await getBrandproducts()).toHaveLength(1)
+  await storeProfileValue(EProfileValues.BRANDPRODUCT, [news, news])
+  expect([await getBrandproducts(), await getRegions()]).toEqual([[], []])
+  expect(alertQueue.getAll()).toHaveLength(2)
+})
+
+test('a new title leaves nothing of the old one', async () => {
+  await files.makeFolder(`file://${DATA_DIR}`)
+  await writeFile(`${DATA_DIR}/old-edition`, 'text')
+  await updateSelectedBrandproduct(news)
+  expect(buildSettings).toMatchObject({
+    BRAND: 'ZKN',
+    API_ENDPOINT: `${backend.url}zkm-zkn-uat/`,
+    WEBREADER: `${backend.url}web-zkn-x/`,
+  })
+  expect(actions.map(({type}) => type)).toEqual([
+    'CHANGE_BRANDPRODUCT',
+    'FETCH_PROFILE_VALUE_SUCCESS',
+    'FETCH_PROFILE_VALUE_RESET',
+    'DL_RESET',
+    'REMOVE_EXPIRED_PUB',
+    'PURGE_PUB',
+    'FETCH_SESSION_START',
+    'FETCH_SESSION_SUCCESS',
+  ])
+  expect(Store.getState<WithUserInfo>()?.userInfo).toMatchObject({Brands: {value: news}, session: {isLoading: false}})
+  expect(await pathExists(`${DATA_DIR}/old-edition`)).toBe(false)
+
+  resetBrandproductSelection()
+  expect(buildSettings.BRAND).toBe('ZKM')
+  await loadSelectedBrandproduct()
+  expect(buildSettings.BRAND).toBe('ZKN')
+})
+
+test('a title that cannot be had resets the application', async () => {
+  await updateSelectedBrandproduct({...news, value: 'N3WS'})
+  expect(buildSettings.API_ENDPOINT).toContain('-zkq-')
+  expect(alertQueue.getAll()).toMatchObject([{message: expect.stringContaining('The News')}])
+  await vi.waitFor(() => expect(actions).toEqual([{type: 'FULL_RESET'}]))
+})

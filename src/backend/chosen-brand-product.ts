@@ -1,0 +1,72 @@
+import {asyncOpenSession} from '#/backend/session/store-bound'
+import {SessionManager} from '#/backend/session/session-manager'
+import {storeProfileValue} from '#/backend/user/stored-profile-values'
+import {changeBrandproduct, fetchProfileValueReset, fetchProfileValueSuccess} from '#/backend/user/user-info-actions'
+import type {Brandproduct} from '#/backend/user/user-info-state'
+import {selectBrandproductCode} from '#/backend/user/user-selectors'
+import {replaceBrandproductInUrl} from '#/core/config/config'
+import {DATA_DIR} from '#/core/constants'
+import {CrashlyticsManager} from '#/core/crash'
+import {deleteFromPath} from '#/core/files'
+import {errorToLogEntry} from '#/core/logging/error-entry'
+import {AppSetupLogger} from '#/core/logging/typed-loggers'
+import {reset} from '#/core/root-actions'
+import {Store} from '#/core/store/store'
+import {EProfileValues} from '#/core/vocabularies'
+import {t} from '#/i18n/translate'
+import {showAlert} from '#/platform/alert'
+import {buildSettings} from '#/platform/build-settings'
+
+/** Addresses and brand code of the running application follow the title. A failure leaves them as they were. */
+function applyToBuildSettings(code: string) {
+  const API_ENDPOINT = replaceBrandproductInUrl(buildSettings.API_ENDPOINT, code)
+  const WEBREADER = replaceBrandproductInUrl(buildSettings.WEBREADER, code)
+  Object.assign(buildSettings, {API_ENDPOINT, WEBREADER, BRAND: code.toUpperCase()})
+}
+
+const tellCrashReports = (code: string) =>
+  CrashlyticsManager.setAttributes({brandproduct: `${buildSettings.CLIENT}-${code}`.toUpperCase()})
+
+/** The changed build settings don't survive a restart: every start applies the stored choice anew. */
+export async function loadSelectedBrandproduct() {
+  await Store.waitUntilStoreIsLoaded()
+  const code = selectBrandproductCode(Store.getState() ?? {})
+  if (!code || code === buildSettings.BRAND) return
+  applyToBuildSettings(code)
+  tellCrashReports(code)
+}
+
+export const resetBrandproductSelection = () => applyToBuildSettings(buildSettings.CLIENT)
+
+/** Turns the application into another title; nothing of the old one stays on the device. */
+export async function updateSelectedBrandproduct(brandproduct: Brandproduct) {
+  try {
+    applyToBuildSettings(brandproduct.value)
+    await Store.dispatch(changeBrandproduct(brandproduct))
+    await Store.dispatch(fetchProfileValueSuccess({type: EProfileValues.BRANDPRODUCT, value: brandproduct}))
+    await Store.dispatch(fetchProfileValueReset(EProfileValues.REGION))
+    await storeProfileValue(EProfileValues.REGION, [])
+    for (const type of ['DL_RESET', 'REMOVE_EXPIRED_PUB', 'PURGE_PUB']) await Store.dispatch({type})
+    // The new title's first files must not meet this deletion.
+    await deleteFromPath(DATA_DIR)
+    SessionManager.reset()
+    await asyncOpenSession(true)
+    tellCrashReports(brandproduct.value)
+  } catch (error) {
+    giveUp(brandproduct, error)
+  }
+}
+
+function giveUp(brandproduct: Brandproduct, error: unknown) {
+  showAlert({
+    title: t('settings.brandproduct.errorAlert.title'),
+    message: t('settings.brandproduct.errorAlert.message', {brandproduct: brandproduct.description}),
+    buttons: [{text: t('settings.brandproduct.errorAlert.dismiss')}],
+  })
+  AppSetupLogger.error({
+    action: 'UNEXPECTED_ERROR',
+    message: `Error when selecting a Brandproduct (${JSON.stringify(brandproduct)})`,
+    error: errorToLogEntry(error),
+  })
+  void Store.dispatch(reset())
+}

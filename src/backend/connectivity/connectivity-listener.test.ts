@@ -1,0 +1,74 @@
+import {afterAll, beforeAll, beforeEach, expect, test, vi} from 'vitest'
+
+import {startBackend} from '#/backend/backend-fixture'
+import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
+import type {ReachabilityReport} from '#/backend/connectivity/connectivity-listener'
+import {config} from '#/core/config/config'
+import {setNetworkState} from '#/platform/network.node'
+
+const PATH = 'connectivity'
+let backend: Awaited<ReturnType<typeof startBackend>>
+const changes: string[] = []
+const reports: ReachabilityReport[] = []
+
+beforeAll(async () => {
+  backend = await startBackend()
+  Object.assign(config.connectivity, {validationUrl: `${backend.url}${PATH}`, validationTimeOut: 100})
+  ConnectivityListener.addConnectionStatusChangedListener(status => changes.push(status))
+  ConnectivityListener.addInternetNotReachableListener(report => reports.push(report))
+  ConnectivityListener.init()
+})
+beforeEach(async () => {
+  await backend.setFaults()
+  setNetworkState({isConnected: true, isInternetReachable: true, type: 'wifi', details: null})
+  changes.length = reports.length = 0
+})
+afterAll(() => backend.close())
+
+const settle = () => vi.waitFor(() => expect(reports).not.toEqual([]))
+
+test('an unknown state changes nothing', () => {
+  setNetworkState({isConnected: true, isInternetReachable: null, type: 'none'})
+  expect(ConnectivityListener.isInternetAccessible()).toBe(true)
+  expect(ConnectivityListener.getConnectionType()).toBe('wifi')
+})
+
+test.each([
+  ['a hotspot answers', {status: 200}, {manualInternetReachability: false}],
+  ['the address is missing', {status: 404}, {error: {status: 404}}],
+  ['the answer comes too late', {delayMs: 300}, {error: {message: 'Request timed out'}}],
+])('off line when %s', async (_case, fault, report) => {
+  await backend.setFaults({path: PATH, ...fault})
+  setNetworkState({isInternetReachable: false})
+  await settle()
+  expect(reports).toMatchObject([{libraryInternetReachability: false, ...report}])
+  expect(ConnectivityListener.isInternetAccessible()).toBe(false)
+  await vi.waitFor(() => expect(ConnectivityListener.getConnectionType()).toBe('none'))
+  expect(changes).toEqual(['DISCONNECTED'])
+  setNetworkState({isInternetReachable: true})
+  expect(changes).toEqual(['DISCONNECTED', 'RECONNECTED'])
+})
+
+test('our own check overrules the system', async () => {
+  setNetworkState({isInternetReachable: false})
+  await settle()
+  await vi.waitFor(() => expect(ConnectivityListener.isInternetAccessible()).toBe(true))
+  expect(reports).toMatchObject([{manualInternetReachability: true}])
+})
+
+test('forced checks that come together share one request', async () => {
+  await backend.setFaults({path: PATH, delayMs: 30})
+  setNetworkState({isInternetReachable: true})
+  expect(await ConnectivityListener.forceIsInternetReachableCheck('alone')).toBe(true)
+  expect(reports).toEqual([])
+
+  setNetworkState({isConnected: true, isInternetReachable: null})
+  const results = await Promise.all(['a', 'b', 'c'].map(caller => ConnectivityListener.forceIsInternetReachableCheck(caller)))
+  expect(results).toEqual([true, true, true])
+  expect(reports).toMatchObject([{caller: 'a'}])
+})
+
+test('a cellular connection goes by its generation', () => {
+  setNetworkState({type: 'cellular', details: {cellularGeneration: '4g'}})
+  expect([ConnectivityListener.getConnectionType(), ConnectivityListener.isCellularConnection()]).toEqual(['4g', true])
+})

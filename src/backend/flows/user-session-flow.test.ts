@@ -1,0 +1,107 @@
+import {afterAll, beforeAll, beforeEach, expect, test, vi} from 'vitest'
+
+import {startBackend, startStore} from '#/backend/backend-fixture'
+import {userSessionRootFlow} from '#/backend/flows/user-session-flow'
+import {SessionManager} from '#/backend/session/session-manager'
+import {asyncOpenSession} from '#/backend/session/store-bound'
+import {getStoredSession, storeSessionData} from '#/backend/session/stored-session'
+import {changeRegion, fetchProfileValueStart} from '#/backend/user/user-info-actions'
+import type {WithUserInfo} from '#/backend/user/user-info-state'
+import {getStoredProfileValue} from '#/backend/user/stored-profile-values'
+import {reset} from '#/core/root-actions'
+import {Store} from '#/core/store/store'
+import {EProfileValues} from '#/core/vocabularies'
+import {alertQueue} from '#/platform/alert-queue'
+import {buildSettings} from '#/platform/build-settings'
+import {keyValueStore} from '#/platform/key-value-store'
+
+let backend: Awaited<ReturnType<typeof startBackend>>
+let actions: {type: string; payload?: unknown}[]
+const userInfo = () => Store.getState<WithUserInfo>()!.userInfo
+const typesSince = (start: number) => actions.slice(start).map(({type}) => type)
+
+beforeAll(async () => {
+  backend = await startBackend()
+  ;({actions} = await startStore({flow: userSessionRootFlow}))
+})
+beforeEach(async () => {
+  await Store.dispatch(reset())
+  SessionManager.reset()
+  await keyValueStore.multiRemove(await keyValueStore.getAllKeys())
+  for (const alert of alertQueue.getAll()) alertQueue.press(alert, {text: ''})
+  await backend.setFaults()
+  await backend.takeCalls()
+  actions.length = 0
+})
+afterAll(() => backend.close())
+
+test('a new session is stored and restored until a fresh one is forced', async () => {
+  await asyncOpenSession(false)
+  const {userId} = userInfo().session
+  expect(userInfo()).toMatchObject({
+    session: {isLoading: false, baseApiUrl: buildSettings.API_ENDPOINT},
+    user: {accountInfo: {profileValues: {Edition: 'National'}}},
+  })
+  expect(userId).toBeGreaterThan(0)
+  expect(actions.map(({type}) => type)).toEqual(['FETCH_SESSION_START', 'FETCH_SESSION_SUCCESS'])
+
+  SessionManager.reset()
+  await asyncOpenSession(false)
+  expect(await backend.takeCalls('OpenSession')).toHaveLength(1)
+  await asyncOpenSession(true)
+  expect(await backend.takeCalls('OpenSession')).toMatchObject([{body: {UserId: userId}}])
+})
+
+test('an expired session is opened anew', async () => {
+  await storeSessionData({sessionInfo: {sessionId: 'old', expiresIn: '2020-01-01T00:00:00Z'}})
+  await asyncOpenSession(false)
+  expect(SessionManager.getSessionId()).not.toBe('old')
+})
+
+test('a refused session fails, leaves the stored one and alerts only on a first start', async () => {
+  await backend.setFaults({path: 'OpenSession', status: 200, body: {Status: 'Failed', StatusMessage: 'E1'}, times: 0})
+  await expect(asyncOpenSession(false, 0.3)).rejects.toThrow('OpenSession timeout')
+  expect(userInfo().session).toMatchObject({isLoading: false, error: {code: 'D06001'}})
+  expect(alertQueue.getAll()).toMatchObject([{title: 'Error opening session'}])
+  expect(await getStoredSession()).toBeUndefined()
+  expect(typesSince(0)).not.toContain('SWITCH_ENVIRONMENTS')
+
+  await backend.setFaults()
+  await asyncOpenSession(false)
+  await backend.setFaults({path: 'OpenSession', status: 500, times: 0})
+  await expect(asyncOpenSession(true, 0.3)).rejects.toThrow()
+  expect(alertQueue.getAll()).toHaveLength(1)
+  expect((await getStoredSession())?.sessionInfo?.sessionId).toBeTruthy()
+})
+
+test('a session of another address switches the environment before it counts', async () => {
+  const session = await SessionManager.open()
+  const apiUrl = buildSettings.API_ENDPOINT.slice(0, -1)
+  await storeSessionData({...session, appConfigData: {defaultUrls: {apiUrl, freeContentBucketUrl: 'c/'}}})
+  await asyncOpenSession(false)
+  expect(typesSince(0)).toEqual(['FETCH_SESSION_START', 'SWITCH_ENVIRONMENTS', 'FETCH_SESSION_SUCCESS'])
+  expect(alertQueue.getAll()).toMatchObject([{title: 'Switching environments'}])
+  expect(userInfo().session.baseApiUrl).toBe(apiUrl)
+})
+
+test('profile values end in a value or an error; an empty list is no value', async () => {
+  const fetchValue = async (type: EProfileValues) => {
+    await Store.dispatch(fetchProfileValueStart({type, storeInAsyncStorage: true}))
+    expect(userInfo()[type]?.isLoading).toBe(true)
+    await vi.waitFor(() => expect(userInfo()[type]?.isLoading).toBe(false))
+  }
+  await fetchValue(EProfileValues.HORS_SERIES)
+  expect(userInfo().AdditionalDownloadTokens?.value).toMatchObject({value: 'ORBZKMREPHS'})
+  expect(await getStoredProfileValue(EProfileValues.HORS_SERIES)).toHaveLength(1)
+
+  await backend.setFaults({path: 'ShareUrl', status: 200, body: []})
+  await fetchValue(EProfileValues.SHARE_URL)
+  expect(userInfo().ShareUrl).toMatchObject({error: {message: 'Returned empty array.'}})
+  expect(await getStoredProfileValue(EProfileValues.SHARE_URL)).toBeUndefined()
+})
+
+test('a new region is in the state before its list is asked for', async () => {
+  await Store.dispatch(changeRegion({value: 'NORTH', description: 'North'}))
+  await vi.waitFor(() => expect(actions.at(-1)).toEqual({type: 'FETCH_PUB_START', payload: 'NORTH'}))
+  expect(userInfo().Regio.value).toEqual({value: 'NORTH', description: 'North'})
+})

@@ -1,0 +1,120 @@
+import {afterAll, beforeAll, beforeEach, expect, test, vi} from 'vitest'
+
+import {startBackend, startStore} from '#/backend/backend-fixture'
+import {isDateExpired, withExpiry} from '#/backend/session/session-expiry'
+import {SessionManager} from '#/backend/session/session-manager'
+import {getStoredSession, storeSessionData} from '#/backend/session/stored-session'
+import {alertQueue} from '#/platform/alert-queue'
+import {keyValueStore} from '#/platform/key-value-store'
+import {system} from '#/platform/links.node'
+
+let backend: Awaited<ReturnType<typeof startBackend>>
+beforeAll(async () => {
+  backend = await startBackend()
+  await startStore()
+})
+beforeEach(async () => {
+  SessionManager.reset()
+  await backend.setFaults()
+  await backend.takeCalls()
+})
+afterAll(() => backend.close())
+
+const openings = () => backend.takeCalls('OpenSession/v2')
+
+test('callers that come together share one opening; a held session serves the next', async () => {
+  expect(SessionManager.sessionHasExpired()).toBe(true)
+  const [first, second] = await Promise.all([SessionManager.getSession(), SessionManager.getSession()])
+  expect(second).toBe(first)
+  expect(await SessionManager.getSession()).toBe(first)
+  expect(await openings()).toMatchObject([{body: {Device: 'phone', UserId: 0, Version: '10.84.10'}}])
+  expect(SessionManager.sessionHasExpired()).toBe(false)
+  expect(SessionManager.getSessionId()).toBe(first.sessionInfo?.sessionId)
+})
+
+test('a failed opening fails every caller and keeps the session before it', async () => {
+  const {sessionInfo} = await SessionManager.open()
+  await backend.setFaults({path: 'OpenSession', status: 500, times: 0})
+  const outcomes = await Promise.allSettled([SessionManager.open(), SessionManager.open()])
+  expect(outcomes).toMatchObject([{reason: {code: 'D06001'}}, {reason: {code: 'D06001'}}])
+  expect(SessionManager.getSessionId()).toBe(sessionInfo?.sessionId)
+})
+
+test('a call waits for a session only when there is none', async () => {
+  const call = vi.fn(async () => SessionManager.getSessionId())
+  expect(await SessionManager.openSessionIfRequired(call)).toBeTruthy()
+  await SessionManager.openSessionIfRequired(call)
+  expect(await openings()).toHaveLength(1)
+
+  SessionManager.reset()
+  await backend.setFaults({path: 'OpenSession', status: 500, times: 0})
+  call.mockClear()
+  await expect(SessionManager.openSessionIfRequired(call)).rejects.toMatchObject({code: 'D06001'})
+  expect(call).not.toHaveBeenCalled()
+})
+
+test('the late answer to an opening given up does not replace a newer session', async () => {
+  await backend.setFaults({path: 'OpenSession', delayMs: 100})
+  const givenUp = SessionManager.open()
+  SessionManager.reset()
+  const newer = await SessionManager.open()
+  await givenUp
+  expect(SessionManager.getSessionId()).toBe(newer.sessionInfo?.sessionId)
+})
+
+test('a refusal is not kept as a session', async () => {
+  await backend.setFaults({path: 'OpenSession', status: 200, body: {Status: 'Failed'}})
+  await SessionManager.open()
+  expect(SessionManager.getSessionId()).toBeUndefined()
+  await SessionManager.openSessionIfRequired(async () => undefined)
+  expect(SessionManager.getSessionId()).toBeTruthy()
+})
+
+test.each([undefined, '', '1767225600', 'soon'])('an expiry of %j becomes one hour from now', expiresIn => {
+  const hour = Date.parse(withExpiry({sessionInfo: {sessionId: 1, expiresIn}}).sessionInfo!.expiresIn!) - Date.now()
+  expect(Math.abs(hour - 3_600_000)).toBeLessThan(1000)
+})
+
+test('only a date in the past has expired', () => {
+  expect([undefined, 'soon', '2999-01-01', new Date(0), '2001-01-01'].map(date => isDateExpired(date))).toEqual([
+    false,
+    false,
+    false,
+    true,
+    true,
+  ])
+})
+
+test('the stored session is sealed, and absent when it cannot be read', async () => {
+  await storeSessionData({sessionInfo: {sessionId: 'geheim'}})
+  const [key = ''] = await keyValueStore.getAllKeys()
+  expect(key).toBe('ORBELZKMZKQ_stored_session')
+  expect(await keyValueStore.getItem(key)).not.toContain('geheim')
+  expect(await getStoredSession()).toEqual({sessionInfo: {sessionId: 'geheim'}})
+  await keyValueStore.setItem(key, '{"sessionInfo":')
+  expect(await getStoredSession()).toBeUndefined()
+})
+
+test('a required update comes back each time, an offered one can be refused', async () => {
+  const prompt = () => alertQueue.getFirst()!
+  await backend.setReader({LinkToAppStore: 'https://store.invalid/app', AskForUpdate: true})
+  await SessionManager.open()
+  SessionManager.updateCheck()
+  expect(prompt()).toMatchObject({cancelable: true, buttons: [{text: 'Cancel'}, {text: 'Update on Google Play'}]})
+  alertQueue.dismiss(prompt())
+
+  await backend.setReader({ForceUpdate: true})
+  await SessionManager.open()
+  SessionManager.updateCheck()
+  expect(prompt()).toMatchObject({cancelable: false, buttons: [{}]})
+  alertQueue.press(prompt(), prompt().buttons[0]!)
+  expect(alertQueue.getAll()).toHaveLength(1)
+  expect(system.opened).toEqual(['http://play.google.com/store/apps/details?id=invalid.quillet.reader'])
+
+  await storeSessionData(await SessionManager.getSession())
+  await SessionManager.modifyStoredSessionAppUpdatePopupBooleans()
+  await vi.waitFor(async () =>
+    expect((await getStoredSession())?.appData).toMatchObject({askForUpdate: false, forceUpdate: false}),
+  )
+  expect(SessionManager.getSessionId()).toBeUndefined()
+})

@@ -1,0 +1,88 @@
+import type {UnknownAction} from '@reduxjs/toolkit'
+import {expect, test} from 'vitest'
+
+import * as actions from '#/backend/user/user-info-actions'
+import {userInfoReducer} from '#/backend/user/user-info-reducer'
+import {defaultUserInfoState} from '#/backend/user/user-info-state'
+import {selectPaymentMethod, selectRegionCode, selectTokensForResource, selectUserId} from '#/backend/user/user-selectors'
+import {switchEnvironments} from '#/core/root-actions'
+import {EAuthenticationProvider, EPaymentMethod, EProfileValues} from '#/core/vocabularies'
+
+const after = (state: typeof defaultUserInfoState, ...steps: UnknownAction[]) => steps.reduce(userInfoReducer, state)
+
+const login = actions.validateSubscriptionSuccess({
+  subscriptionID: 42,
+  subscriptionReference: 'R42',
+  paymentMethod: EPaymentMethod.SUBSCRIPTION,
+  authenticationProvider: EAuthenticationProvider.OPENID_CONNECT,
+  email: 'reader@quillet.invalid',
+})
+const token = {tokenName: 'a', token: 'b', expiresInSeconds: null, status: 'SUCCESS', statusMessage: ''}
+const session = actions.openSessionSuccess({
+  userData: {
+    userID: 7,
+    preview: true,
+    userProfiles: [
+      {key: 'a', value: '1'},
+      {key: 'a', value: '2'},
+    ],
+  },
+  appConfigData: {defaultUrls: {apiUrl: 'api/', freeContentBucketUrl: 'content/'}},
+})
+const reader = after(
+  defaultUserInfoState,
+  login,
+  session,
+  actions.fetchTokensSuccess({tokenResource: 'news', tokens: [token]}),
+  actions.fetchProfileValueStart({type: EProfileValues.SHARE_URL}),
+  actions.fetchProfileValueSuccess({type: EProfileValues.REGION, value: {value: 'N', description: 'North'}}),
+)
+
+test('a session brings its facts and new profile values', () => {
+  expect(reader.session).toMatchObject({
+    isLoading: false,
+    userId: 7,
+    preview: true,
+    baseApiUrl: 'api/',
+    baseContentUrl: 'content/',
+  })
+  expect(reader.user).toMatchObject({loggedIn: true, accountInfo: {profileValues: {a: '2'}}})
+  expect(after(reader, actions.openSessionSuccess({})).user.accountInfo).toEqual({profileValues: {}})
+})
+
+test('a failed login takes the subscription, not the reader', () => {
+  const state = after(reader, actions.validateSubscriptionFail('no'))
+  expect([state.subscription, state.user]).toEqual([{error: 'no'}, reader.user])
+  expect(selectPaymentMethod({userInfo: state})).toBe('subscription')
+  expect(selectPaymentMethod({userInfo: after(state, actions.logout())})).toBe('')
+})
+
+test('tokens are kept by resource', () => {
+  const state = after(reader, actions.fetchTokensFail('puzzles'), login)
+  expect(state.subscription.tokens).toEqual({news: [token], puzzles: []})
+  expect(selectTokensForResource('news')({userInfo: state})).toEqual([token])
+  const none = selectTokensForResource('other')
+  expect(none({userInfo: state})).toBe(none({}))
+  expect(after(state, actions.clearTokens()).subscription.tokens).toEqual({})
+})
+
+test('a profile value goes back to how it began', () => {
+  const state = after(
+    reader,
+    actions.fetchProfileValueReset(EProfileValues.SHARE_URL),
+    actions.fetchProfileValueReset(EProfileValues.REGION),
+  )
+  expect([reader.ShareUrl, state.ShareUrl, state.Regio]).toEqual([{isLoading: true}, undefined, {isLoading: false}])
+})
+
+test('another environment keeps region, title and addresses', () => {
+  expect(after(reader, switchEnvironments())).toEqual({
+    ...defaultUserInfoState,
+    session: {isLoading: false, baseApiUrl: 'api/', baseContentUrl: 'content/'},
+    Regio: {isLoading: false, value: {value: 'N', description: 'North'}},
+  })
+})
+
+test('without a state there are defaults; one region comes from the configuration', () => {
+  expect([selectUserId({}), selectRegionCode({userInfo: reader})]).toEqual([0, 'ORBZKMREP'])
+})

@@ -1,0 +1,160 @@
+import {afterAll, beforeAll, beforeEach, expect, test, vi} from 'vitest'
+import {all} from 'redux-saga/effects'
+
+import {startBackend, startStore} from '#/backend/backend-fixture'
+import {openSessionSuccess} from '#/backend/user/user-info-actions'
+import {registerEditionsOnDevice} from '#/catalogue/editions-on-device'
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {makeIssue, REGION} from '#/catalogue/publication-lists/list-fixture'
+import {fetchPublicationListFlow} from '#/catalogue/publication-lists/list-fetch-flow'
+import {
+  contentPackagePublicationsReset,
+  fetchPublicationsStart,
+  fetchPublicationsSuccess,
+} from '#/catalogue/publication-lists/publication-list-actions'
+import {contentPackagePublicationsReducer} from '#/catalogue/publication-lists/publication-list-reducer'
+import type {WithPublicationLists} from '#/catalogue/publication-lists/publication-list-state'
+import {registerNavigator} from '#/core/navigation/navigation-service'
+import {every} from '#/core/store/watchers'
+import {Store} from '#/core/store/store'
+import {alertQueue} from '#/platform/alert-queue'
+
+let backend: Awaited<ReturnType<typeof startBackend>>
+let actions: {type: string; payload?: unknown}[]
+const editions = {
+  isDownloaded: (_publicationId: string) => false,
+  isOpen: (_publicationId: string) => false,
+  covers: vi.fn(),
+  archived: vi.fn(),
+  removed: vi.fn(),
+}
+const resetStackAndNavigate = vi.fn()
+
+const lists = () => Store.getState<WithPublicationLists>()!.contentPackagePublications
+const ends = () => actions.filter(({type}) => type === 'RESUME_FETCH_PUB').length
+const giveSession = (userID: number, freeContentBucketUrl = 'content/') =>
+  Store.dispatch(openSessionSuccess({userData: {userID}, appConfigData: {defaultUrls: {freeContentBucketUrl}}}))
+
+async function fetchList(token = REGION) {
+  const before = ends()
+  await Store.dispatch(fetchPublicationsStart(token))
+  await vi.waitFor(() => expect(ends()).toBe(before + 1))
+}
+
+beforeAll(async () => {
+  backend = await startBackend()
+  ;({actions} = await startStore({
+    reducers: {contentPackagePublications: contentPackagePublicationsReducer},
+    *flow() {
+      yield all([every(fetchPublicationsStart, fetchPublicationListFlow)])
+    },
+  }))
+  registerNavigator({navigate: vi.fn(), resetStackAndNavigate})
+  const identifiersOf = (publications: PublicationIdentifier[]) => publications.map(({publicationId}) => publicationId)
+  registerEditionsOnDevice({
+    selectDownloadPublicationIdentifiers: () => [],
+    selectFullyDownloadedPublicationIdentifiers: () => [],
+    selectIsDownloaded:
+      ({publicationId}) =>
+      () =>
+        editions.isDownloaded(publicationId),
+    selectIsPubOpen: ({publicationId}) => editions.isOpen(publicationId),
+    isCoverDownloaded:
+      ({publicationId}) =>
+      () =>
+        publicationId === '7101',
+    downloadPublicationThumb: ({publicationId}) => editions.covers(publicationId),
+    archivePublicationsWithIds: publications => editions.archived(identifiersOf(publications)),
+    removePublications: publications => editions.removed(identifiersOf(publications)),
+  })
+})
+beforeEach(async () => {
+  await Store.dispatch(contentPackagePublicationsReset())
+  await giveSession(7)
+  await backend.setFaults()
+  await backend.takeCalls()
+  vi.clearAllMocks()
+  actions.length = 0
+})
+afterAll(() => backend.close())
+
+test('a list is stored with the facts of its issues, then the missing covers come, newest first', async () => {
+  await fetchList()
+  expect(Object.keys(lists().dict[REGION]!)).toHaveLength(9)
+  expect(lists().dict[REGION]!['5100']!.publications['7100']).toMatchObject({
+    downloadToken: REGION,
+    contentPackageId: '5100',
+    publicationId: '7100',
+    publishStatus: 'OK',
+    canBeShownOnKiosque: true,
+  })
+  expect(editions.covers.mock.calls.flat().slice(0, 4)).toEqual(['7100', '7200', '7201', '7102'])
+  expect(await backend.takeCalls('GetPublicationList')).toMatchObject([
+    {body: {DownloadToken: REGION, Preview: false, UserId: 7, PreferredFormat: expect.any(String)}},
+  ])
+})
+
+test('a second request for the same list waits for the end of the first, others do not', async () => {
+  await backend.setFaults({path: 'GetPublicationList', delayMs: 300})
+  void Store.dispatch(fetchPublicationsStart(REGION))
+  await Store.dispatch(fetchPublicationsStart(REGION))
+  await fetchList('ORBZKMREPHS')
+  expect(await backend.takeCalls('GetPublicationList')).toHaveLength(1)
+  await vi.waitFor(() => expect(ends()).toBe(3))
+  expect(await backend.takeCalls('GetPublicationList')).toHaveLength(2)
+})
+
+test.each([
+  ['the backend fails', {status: 500, times: 0}, {originalError: {code: 'D05001'}}],
+  ['the reply holds no list', {status: 200, body: {}}, {type: 'ordinary'}],
+])('when %s, loading ends and the lists stay', async (_case, fault, error) => {
+  await fetchList()
+  const {dict} = lists()
+  await backend.setFaults({path: 'GetPublicationList', ...fault})
+  await fetchList()
+  expect(lists()).toMatchObject({isLoading: false, error})
+  expect(lists().dict).toBe(dict)
+  await backend.setFaults()
+  await fetchList()
+  expect(lists().error).toBeUndefined()
+})
+
+test('without a user, or for an environment that was left, nothing is taken', async () => {
+  const codes = () => alertQueue.getAll().length
+  await giveSession(0)
+  await fetchList()
+  expect([lists().error?.message, codes()]).toEqual(['E04004', 1])
+  await giveSession(7)
+  await backend.setFaults({path: 'GetPublicationList', delayMs: 500})
+  const fetching = fetchList()
+  await vi.waitFor(() => expect(lists().isLoading).toBe(true))
+  await new Promise(resolve => setTimeout(resolve, 20))
+  await giveSession(7, 'elsewhere/')
+  await fetching
+  expect([lists().error?.message, codes(), lists().dict]).toEqual(['E04003', 2, {}])
+})
+
+test('new versions lose covers and half downloads; what left the list goes, unless it is on the device', async () => {
+  const stored = {
+    5100: makeIssue('5100', 1, {version: 99, publications: {7100: {}, 7200: {}}}),
+    1: makeIssue('1', 1, {publications: {10: {}, 11: {}}}),
+  }
+  await Store.dispatch(
+    fetchPublicationsSuccess({
+      contentPackagePublications: stored,
+      downloadToken: REGION,
+      currentSelectedDownloadTokens: new Set([REGION]),
+      downloadedPublications: [],
+    }),
+  )
+  editions.isDownloaded = id => ['10', '7200'].includes(id)
+  editions.isOpen = id => id === '10'
+  await fetchList()
+  expect(editions.archived).toHaveBeenCalledWith(['7100'])
+  expect(editions.removed).toHaveBeenCalledWith(['11'])
+  expect(resetStackAndNavigate).toHaveBeenCalledWith('Home')
+  expect(lists().dict[REGION]![1]).toMatchObject({publications: {10: {canBeShownOnKiosque: false}}})
+  expect(lists().dict[REGION]![1]!.publications).not.toHaveProperty('11')
+  const [changed] = actions.filter(({type}) => type === 'DELETE_PUB_THUMBS')
+  expect(changed?.payload).toMatchObject([{publicationId: '7100'}, {publicationId: '7200'}])
+})

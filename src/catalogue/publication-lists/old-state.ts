@@ -1,0 +1,57 @@
+import type {ContentPackagePublicationsState} from '#/catalogue/publication-lists/publication-list-state'
+import type {ContentPackageRecord, ContentPackages} from '#/catalogue/publication-lists/publication-record'
+import {config} from '#/core/config/config'
+import {EPublicationTitleFormat, EPublicationType} from '#/core/vocabularies'
+
+interface OldContentPackage extends Pick<
+  ContentPackageRecord,
+  'contentPackageExpirationDate' | 'contentPackagePublishTime' | 'version'
+> {
+  publicationDate: string
+  status: ContentPackageRecord['publishStatus']
+  thumbnailId: number | string
+}
+
+interface OldPublication {
+  publicationID?: number | string
+  publicationName?: string
+}
+
+/** How the state held the one list that there was before lists came by download token. */
+export interface OldPublicationState {
+  contentPackages?: {list?: Record<string, OldContentPackage>}
+  contentPackagePublications?: Record<string, {contentPackagePublication?: OldPublication[]}>
+}
+
+export function getContentPackagePublicationsFromOldState(oldState: OldPublicationState): ContentPackagePublicationsState {
+  const dict: ContentPackages = {}
+  for (const [contentPackageId, old] of Object.entries(oldState.contentPackages?.list ?? {})) {
+    const [publication] = oldState.contentPackagePublications?.[contentPackageId]?.contentPackagePublication ?? []
+    dict[contentPackageId] = toRecord(contentPackageId, old, publication)
+  }
+  return {isLoading: false, dict: {[config.region.downloadToken]: dict}}
+}
+
+function toRecord(contentPackageId: string, old: OldContentPackage, publication?: OldPublication): ContentPackageRecord {
+  const facts = {
+    contentPackageId,
+    contentPackageExpirationDate: old.contentPackageExpirationDate,
+    contentPackagePublishTime: old.contentPackagePublishTime,
+    contentPackagePublicationDate: old.publicationDate,
+    publishStatus: old.status,
+    version: old.version,
+  }
+  const record = {
+    ...facts,
+    publicationId: String(publication?.publicationID ?? contentPackageId),
+    downloadToken: config.region.downloadToken,
+    promoted: false,
+    priority: 1,
+    publicationTitleFormat: EPublicationTitleFormat.NEXTGEN,
+    thumbnailPublicationPageId: old.thumbnailId,
+    shelfDate: null,
+    publicationType: EPublicationType.MAIN,
+    publicationName: publication?.publicationName ?? 'publicationName not found',
+  }
+  return {...facts, publications: {[contentPackageId]: record}}
+}

@@ -1,0 +1,47 @@
+import {expect, test} from 'vitest'
+
+import {PublicationCancelled, PublicationIsDownloaded} from '#/catalogue/download-outcomes'
+import {getIdentifierBeforeDash, getPublicationIdentifierKey} from '#/catalogue/publication-identity'
+import {makeIssue} from '#/catalogue/publication-lists/list-fixture'
+import {
+  contentPackageListsAreDifferent,
+  sortAndTruncate,
+  sortContentPackagePublicationDicts,
+} from '#/catalogue/publication-sorting'
+
+const order = (...issues: ReturnType<typeof makeIssue>[]) =>
+  sortContentPackagePublicationDicts(issues).map(({contentPackageId}) => contentPackageId)
+
+test('newest issue first, then publish time, then the greater id as text', () => {
+  const later = {contentPackagePublishTime: '2026-05-01T00:00:00Z'}
+  expect(order(makeIssue('1', 1), makeIssue('10', 2), makeIssue('9', 2), makeIssue('3', 2, later))).toEqual(['3', '9', '10', '1'])
+})
+
+test('an unreadable issue date keeps its place, whatever the publish time', () => {
+  const unreadable = {contentPackagePublicationDate: 'soon', contentPackagePublishTime: '2999-01-01'}
+  expect(order(makeIssue('1', 1), makeIssue('2', 2, unreadable))).toEqual(['1', '2'])
+})
+
+test.each([undefined, 0, 1, 3, 5, 9])('the first %s of a list are those of the sorted list', count => {
+  const list = [3, 1, 2, 3, 0].map((rank, place) => ({rank, place}))
+  const byRank = (first: {rank: number}, second: {rank: number}) => first.rank - second.rank
+  expect(sortAndTruncate(list, byRank, count)).toEqual([...list].sort(byRank).slice(0, count || undefined))
+})
+
+test('lists differ by length, value and order of fields', () => {
+  const issue = makeIssue('1', 1)
+  const {version, ...others} = issue
+  expect(contentPackageListsAreDifferent([], [])).toBe(false)
+  expect(contentPackageListsAreDifferent([issue], [{...issue}])).toBe(false)
+  expect(contentPackageListsAreDifferent([issue], [{...others, version}])).toBe(true)
+  expect(contentPackageListsAreDifferent([issue], [])).toBe(true)
+})
+
+test('names of publications and their files', () => {
+  const id = {downloadToken: 'R1', contentPackageId: '12', publicationId: '34'}
+  expect(getPublicationIdentifierKey(id)).toBe('R1_12_34')
+  expect([getIdentifierBeforeDash('1234-contentitem-9'), getIdentifierBeforeDash('1234')]).toEqual(['1234', ''])
+  expect(PublicationIsDownloaded(id)({type: 'FINISHED_DL_PUBLICATION', payload: {id: {...id}, version: 2}})).toBe(true)
+  expect(PublicationCancelled(id)({type: 'CANCEL_PUB_FROM_QUEUE', payload: {...id, more: 1}})).toBe(false)
+  expect(PublicationCancelled(id)({type: 'CANCEL_PUB_FROM_QUEUE'})).toBe(false)
+})
