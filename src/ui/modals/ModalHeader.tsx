@@ -2,12 +2,8 @@ import type {ReactNode} from 'react'
 
 import {EAnalyticsEvent} from '#/analytics/events'
 import {AnalyticsBaseManager} from '#/analytics/hub'
-import {ICON_SIZE} from '#/core/constants'
-import {t} from '#/i18n/translate'
-import {CircularIconButton} from '#/ui/buttons/CircularIconButton'
-import {SectionCloseIcon} from '#/ui/icons/icons'
+import {CloseButton} from '#/ui/buttons/CloseButton'
 import {makeStyles} from '#/ui/theme/make-styles'
-import {useTokens} from '#/ui/theme/theme-context'
 
 import type {ModalAnalytics} from './modal-analytics'
 
@@ -30,19 +26,10 @@ export function ModalHeader({customHeader, closeButton, onDismissed, analytics}:
 }
 
 export function ModalCloseHeader({onDismissed}: {onDismissed?: () => void}) {
-  const tokens = useTokens()
   const styles = useStyles()
-  return (
-    <CircularIconButton
-      aria-label={t('errors.alerts.close')}
-      icon={<SectionCloseIcon color={tokens.ColorCloseButtonIconColor} />}
-      color={tokens.ColorCloseButtonBackgroundColor}
-      onPress={onDismissed}
-      style={styles.close}
-    />
-  )
+  return <CloseButton onPress={onDismissed} style={styles.close} />
 }
 
 const useStyles = makeStyles(({margins}) => ({
-  close: {width: ICON_SIZE, height: ICON_SIZE, alignSelf: 'flex-end', marginTop: margins.m, marginRight: margins.m},
+  close: {alignSelf: 'flex-end', marginTop: margins.m, marginRight: margins.m},
 }))

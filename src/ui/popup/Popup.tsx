@@ -1,6 +1,5 @@
 import {useEffect, useEffectEvent} from 'react'
-import {View} from 'react-native'
-import Animated from 'react-native-reanimated'
+import {Animated, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 
 import {t} from '#/i18n/translate'
@@ -71,6 +70,7 @@ export function Popup({
 const useStyles = makeStyles(({tokens}) => ({
   container: {
     position: 'absolute',
+    bottom: 0,
     left: 0,
     right: 0,
     zIndex: 5,

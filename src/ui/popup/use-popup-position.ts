@@ -1,16 +1,28 @@
-import {useEffect} from 'react'
-import {Easing, useAnimatedStyle, useSharedValue, withTiming} from 'react-native-reanimated'
+import {useEffect, useState} from 'react'
+import {Animated, Easing, Platform} from 'react-native'
+
+import {useReducedMotion} from '#/ui/use-reduced-motion'
 
 const ANIMATION_DURATION = 300
+const whenPlayerComes = Easing.bezier(0.55, 0.09, 0.68, 0.53)
+const otherwise = Easing.bezier(0.25, 0.46, 0.45, 0.94)
 
 /** Moves with the offset while the popup can be seen, else jumps. */
 export function usePopupPosition(offset: number, isVisible: boolean, isMiniPlayerShown: boolean) {
-  const bottom = useSharedValue(offset)
+  const isReduced = useReducedMotion()
+  const [position] = useState(() => new Animated.Value(-offset))
 
   useEffect(() => {
-    const easing = isMiniPlayerShown ? Easing.bezier(0.55, 0.09, 0.68, 0.53) : Easing.bezier(0.25, 0.46, 0.45, 0.94)
-    bottom.set(isVisible ? withTiming(offset, {duration: ANIMATION_DURATION, easing}) : offset)
-  }, [bottom, offset, isVisible, isMiniPlayerShown])
+    if (!isVisible || isReduced) return position.setValue(-offset)
+    const movement = Animated.timing(position, {
+      toValue: -offset,
+      duration: ANIMATION_DURATION,
+      easing: isMiniPlayerShown ? whenPlayerComes : otherwise,
+      useNativeDriver: Platform.OS !== 'web',
+    })
+    movement.start()
+    return () => movement.stop()
+  }, [position, offset, isVisible, isMiniPlayerShown, isReduced])
 
-  return useAnimatedStyle(() => ({bottom: bottom.get()}))
+  return {transform: [{translateY: position}]}
 }

@@ -92,7 +92,7 @@ export const colors = {
   ColorErrorTitle: '#222222',
   ColorErrorSubtitle: '#494949',
   ColorSliderBackgroundcolorActive: '#222222',
-  ColorCloseButtonBackgroundColor: '#494949',
+  ColorCloseButtonBackgroundColor: '#dddddd',
   ColorCloseButtonIconColor: '#ffffff',
   ColorFullMediaPlayerHandleIndicator: '#c4c4c4',
   ColorFullMediaPlayerProgressDuration: '#494949',

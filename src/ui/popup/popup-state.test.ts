@@ -1,0 +1,10 @@
+import {expect, test} from 'vitest'
+
+import {hiddenPopup, hidePopupAction, popupReducer, showPopupAction} from './popup-state'
+
+test('a request replaces the whole popup; hiding keeps what it said', () => {
+  const first = popupReducer(hiddenPopup, showPopupAction({title: 'Saved', description: 'In your bookmarks'}))
+  const second = popupReducer(first, showPopupAction({title: 'Saved'}))
+  expect(second).toEqual({visible: true, title: 'Saved', requestId: first.requestId! + 1})
+  expect(popupReducer(second, hidePopupAction())).toEqual({...second, visible: false})
+})
