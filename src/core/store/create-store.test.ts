@@ -69,6 +69,14 @@ test('a first start has the default values, and what changes is there after a re
   expect(second.getState()).toMatchObject({device: {isBackground: true}, userInfo: {token: 'abc-secret'}, timer: {count: 0}})
 })
 
+test('nothing is written over the stored state before it is loaded', async () => {
+  const text = store({device: {isBackground: true}})
+  await storeFile(text)
+  const {persistor} = createStore({reducers, rootFlow: function* () {}})
+  await persistor.flush()
+  expect(await files.readText(FILE)).toBe(text)
+})
+
 test('a slice that handles the loaded state decides itself; unknown members are gone at the next write', async () => {
   await storeFile(store({download: {pages: 3}, oldSlice: {a: 1}, _persist: {version: 29}}))
   const {store: redux, getState, persistor} = await start()

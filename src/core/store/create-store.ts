@@ -40,8 +40,10 @@ export function createStore({reducers, rootFlow, migrations = {}}: Setup) {
   }) as unknown as ReduxStore & StateStore
 
   flows.run(rootFlow)
-  const slices = () => Object.fromEntries(Object.entries(store.getState()).filter(([name]) => isStored(name)))
-  const persistor = createStateWriter(ITEM, slices)
+  const persistor = createStateWriter(ITEM, () => {
+    const state = store.getState()
+    return state._persist.rehydrated ? Object.fromEntries(Object.entries(state).filter(([name]) => isStored(name))) : undefined
+  })
   Store.init(store, persistor)
   void load(store, persistor, migrations)
   return {store, persistor}

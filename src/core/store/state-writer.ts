@@ -14,8 +14,11 @@ export interface StateWriter extends Persistor {
   changed: () => void
 }
 
-/** Writes the slices that `getSlices` gives, one write at a time, and only when one of them has changed. */
-export function createStateWriter(item: string, getSlices: () => StoredState): StateWriter {
+/**
+ * Writes the slices that `getSlices` gives, one write at a time, and only when one of them has changed. It gives nothing
+ * until the stored state is loaded, which must not be written over before.
+ */
+export function createStateWriter(item: string, getSlices: () => StoredState | undefined): StateWriter {
   let written: StoredState | undefined
   let timer: ReturnType<typeof setTimeout> | undefined
   let lastWrite = Promise.resolve()
@@ -23,15 +26,20 @@ export function createStateWriter(item: string, getSlices: () => StoredState): S
 
   async function write() {
     const slices = getSlices()
-    if (written && isSame(written, slices)) return
+    if (!slices || (written && isSame(written, slices))) return
     try {
       await writeStateFile(item, await writeStateText(slices))
       written = slices
-      if (mayHaveOlderCopy) await keyValueStore.removeItem(item)
-      mayHaveOlderCopy = false
     } catch (error) {
-      reportFailure('Unable to write the state', error)
+      return reportFailure('Unable to write the state', error)
     }
+    if (mayHaveOlderCopy) await removeOlderCopy()
+  }
+
+  /** Left alone, it could bring back an old state later. */
+  async function removeOlderCopy() {
+    mayHaveOlderCopy = false
+    await keyValueStore.removeItem(item).catch(error => reportFailure('Unable to remove the older copy of the state', error))
   }
 
   function flush() {
