@@ -1,7 +1,8 @@
 import {all, fork} from 'redux-saga/effects'
 
 import {registerEditionsOnDevice} from '#/catalogue/editions-on-device'
-import {every, latest} from '#/core/store/watchers'
+import {receiveRemoteConfig} from '#/core/remote-config/receivers'
+import {every, latest, surviving} from '#/core/store/watchers'
 import * as actions from '#/downloads/actions'
 import {assetQueueFlow} from '#/downloads/asset-queue/asset-queue'
 import {handleGracefulDownloadFlow} from '#/downloads/asset-queue/graceful-completion'
@@ -35,6 +36,8 @@ registerEditionsOnDevice({
   removePublications,
 })
 
+receiveRemoteConfig({setChecksumSettings: DownloadManager.setConfig})
+
 function* downloadRootFlow() {
   yield fork(loginCallbacksFlow)
   yield fork(editionLifecycleFlow)
@@ -49,7 +52,7 @@ function* downloadRootFlow() {
 
 /** The files must have takers before an edition can ask for them: the order of the flows counts. */
 export function* downloadsFlow() {
-  yield fork(DownloadManager.rehydrateConfigs)
+  yield fork(surviving(DownloadManager.rehydrateConfigs))
   yield fork(downloadRootFlow)
   yield fork(assetQueueFlow)
   yield fork(publicationQueueFlow)

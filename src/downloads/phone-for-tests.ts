@@ -6,10 +6,12 @@ import {SessionManager} from '#/backend/session/session-manager'
 import {openSessionSuccess} from '#/backend/user/user-info-actions'
 import {userInfoReducer} from '#/backend/user/user-info-reducer'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {getPublicationManifest} from '#/catalogue/stored-manifests'
 import {transformBackendPublicationListToInternalPublicationsDict} from '#/catalogue/publication-lists/fetched-list'
 import {fetchPublicationsSuccess} from '#/catalogue/publication-lists/publication-list-actions'
 import {contentPackagePublicationsReducer} from '#/catalogue/publication-lists/publication-list-reducer'
 import {remoteConfigReducer} from '#/core/remote-config/remote-config-state'
+import {pathExists} from '#/core/file-system/files'
 import {receiveEvents} from '#/core/report-event'
 import {devSettingsReducer} from '#/core/settings/developer-settings'
 import {settingsReducer} from '#/core/settings/reader-settings'
@@ -17,15 +19,22 @@ import {createStore} from '#/core/store/create-store'
 import {stateLoaded} from '#/core/store/state-loaded'
 import {Store} from '#/core/store/store'
 import {EDownloadType, EReadingFormat} from '#/core/vocabularies'
-import {addToPubQueue} from '#/downloads/actions'
+import {addToPubQueue, cancelPubOrchestratorFromQueue, sendAbortedConfirmDownloads} from '#/downloads/actions'
 import type {PubQueueRequest} from '#/downloads/download.types'
 import {downloadsFlow} from '#/downloads/downloads-flow'
 import {hasEnded} from '#/downloads/edition-ends'
+import {getAllDownloadableAssets} from '#/downloads/files/edition-files'
+import {archivePublicationsWithIds} from '#/downloads/lifecycle/archive'
+import {purgeNextGen} from '#/downloads/lifecycle/reader-engines'
 import {assetQueueReducer} from '#/downloads/state/asset-queue-state'
 import {downloadReducer} from '#/downloads/state/download-state'
 import {read} from '#/downloads/state/read-state'
+import {DownloadManager} from '#/downloads/transfer/download-manager'
+import {t} from '#/i18n/translate'
 import {alertQueue} from '#/platform/alert-queue'
+import {files} from '#/platform/files'
 import {keyValueStore} from '#/platform/key-value-store'
+import {setNetworkState} from '#/platform/network.node'
 
 const TOKEN = 'ORBZKMREP'
 
@@ -116,6 +125,31 @@ export async function startPhone(stored: Record<string, string> = {}) {
       await request(id, more)
       return (await end).type
     },
+    /** Takes an edition off the device, with the engine that nothing else uses. */
+    async remove(id: PublicationIdentifier) {
+      await archivePublicationsWithIds([id])
+      await purgeNextGen()
+    },
+    closeAlerts: () => alertQueue.getAll().forEach(alert => alertQueue.press(alert, {text: ''})),
+    cancel: (id: PublicationIdentifier) => dispatch(cancelPubOrchestratorFromQueue(id)),
+    sendAborted: () => dispatch(sendAbortedConfirmDownloads()),
+    /** Without a list no file is validated. */
+    validateChecksums: (disabledChecksumValidationFileTypes?: string[]) =>
+      DownloadManager.setConfig({
+        isChecksumValidationEnabled: Boolean(disabledChecksumValidationFileTypes),
+        disabledChecksumValidationFileTypes,
+      }),
+    /** Files of an edition that aren't on the device. */
+    async getMissingFiles({publicationId}: PublicationIdentifier) {
+      const manifest = await getPublicationManifest(publicationId)
+      const paths = getAllDownloadableAssets(manifest!).map(file => file.zipPath ?? file.resultingPath)
+      const found = await Promise.all(paths.map(pathExists))
+      return paths.filter((_path, index) => !found[index])
+    },
+    t,
+    files,
+    keyValueStore,
+    setNetworkState,
     /** What the device keeps outside its files. */
     async getStoredValues() {
       const keys = await keyValueStore.getAllKeys()
