@@ -10,6 +10,5 @@ export type NetworkState = {
 
 export type Network = {
   fetch: () => Promise<NetworkState>
-  /** Tells the state as it is now, too. */
   onChange: (listener: (state: NetworkState) => void) => Unsubscribe
 }

@@ -14,7 +14,7 @@ import {
 } from '#/catalogue/publication-lists/publication-list-actions'
 import {contentPackagePublicationsReducer} from '#/catalogue/publication-lists/publication-list-reducer'
 import type {WithPublicationLists} from '#/catalogue/publication-lists/publication-list-state'
-import {registerNavigationContainer} from '#/core/navigation/container'
+import {registerNavigator} from '#/core/navigation/navigation-service'
 import {every} from '#/core/store/watchers'
 import {Store} from '#/core/store/store'
 import {alertQueue} from '#/platform/alert-queue'
@@ -49,14 +49,7 @@ beforeAll(async () => {
       yield all([every(fetchPublicationsStart, fetchPublicationListFlow)])
     },
   }))
-  registerNavigationContainer({
-    isReady: () => true,
-    getRootState: () => undefined,
-    getCurrentRoute: () => undefined,
-    navigate: vi.fn(),
-    reset: ({routes}) => resetStackAndNavigate(routes[0]?.name),
-    pop: vi.fn(),
-  })
+  registerNavigator({navigate: vi.fn(), resetStackAndNavigate})
   const identifiersOf = (publications: PublicationIdentifier[]) => publications.map(({publicationId}) => publicationId)
   registerEditionsOnDevice({
     selectDownloadPublicationIdentifiers: () => [],

@@ -1,5 +1,9 @@
 export const viewerTexts = {
   viewer: {
+    pages: {
+      single: 'Page {{currentPageNumber}} of {{numberOfPages}}',
+      dual: 'Pages {{leftPageNb}} and {{rightPageNb}} of {{numberOfPages}}',
+    },
     interstitials: {
       label: 'Advertisement',
     },

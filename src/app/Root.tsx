@@ -1,0 +1,2 @@
+import {PageViewGallery} from './gallery/PageViewGallery'
+export const Root = () => <PageViewGallery />

@@ -1,0 +1,77 @@
+import {useEffect, useRef, useState} from 'react'
+import {Text, View} from 'react-native'
+
+import {getAssetPath} from '#/core/file-system/app-paths'
+import {files} from '#/platform/files'
+import type {ReplicaReaderHandle, ReplicaReaderPublication} from '#/reader/page-view/page-view.types'
+import {ReplicaReader} from '#/reader/page-view/ReplicaReader'
+
+const folder = `${files.documentsFolder}page-view`
+
+/** `?gallery=page-view&pages=24&from=/storage/today-` lays the pages "today-1.pdf" and "today-1-large.jpg" and so on onto the device. */
+const query = new URLSearchParams(globalThis.location?.search)
+
+const fetchTo = async (address: string, target: string) => {
+  const reply = await fetch(address)
+  if (!reply.ok) return null
+  await files.writeBytes(target, new Uint8Array(await reply.arrayBuffer()))
+  return target
+}
+
+const fetchPage = async (number: number) => {
+  const from = `${query.get('from')}${number}`
+  return {
+    publicationPageId: 1000 + number,
+    pageNumber: number,
+    pdfPath: await fetchTo(`${from}.pdf`, `${folder}/${number}.pdf`),
+    imagePath: await fetchTo(`${from}-large.jpg`, `${folder}/${number}.jpg`),
+    enrichmentCoordinates: [
+      {
+        symbolPath: getAssetPath('link-enrichment.png'),
+        xCoordinatePage: 0.5,
+        yCoordinatePage: 0.5,
+        xCoordinateAlignment: 1,
+        yCoordinateAlignment: 1,
+      },
+    ],
+  }
+}
+
+const fetchEdition = async () => {
+  await files.makeFolder(folder)
+  const numbers = Array.from({length: Number(query.get('pages') ?? 24)}, (_, index) => index + 1)
+  return {id: 1, pages: await Promise.all(numbers.map(fetchPage))}
+}
+
+/** The page view with pages of its own; what it reports stands below and in `window.pageView`. */
+export function PageViewGallery() {
+  const reader = useRef<ReplicaReaderHandle>(null)
+  const [publication, setPublication] = useState<ReplicaReaderPublication>()
+  const [report, setReport] = useState('')
+  useEffect(() => void fetchEdition().then(setPublication), [])
+
+  const note = (name: string) => (event: unknown) => {
+    const reports = ((globalThis as {pageViewReports?: unknown[]}).pageViewReports ??= [])
+    reports.push({name, event})
+    setReport(`${name} ${JSON.stringify(event)}`)
+  }
+  if (!publication) return null
+  return (
+    <View style={{flex: 1, backgroundColor: '#e8e6e1'}}>
+      <ReplicaReader
+        ref={reader}
+        publication={publication}
+        dualPageModeAllowed={!query.has('single')}
+        initialPage={Number(query.get('page') ?? 1) - 1}
+        pagePlaceholderPath={getAssetPath('loadingLogo.png')}
+        showDebugOutlines={query.has('outlines')}
+        showNormalizedGridDebugOutlines={query.has('grid')}
+        onActivePageChanged={note('onActivePageChanged')}
+        onPercentageInViewChanged={note('onPercentageInViewChanged')}
+        onClick={note('onClick')}
+        onDebugLog={note('onDebugLog')}
+      />
+      <Text numberOfLines={1}>{report}</Text>
+    </View>
+  )
+}

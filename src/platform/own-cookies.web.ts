@@ -1,2 +1,0 @@
-/** No script may set the "Cookie" header: the browser's own cookies go. */
-export const ownCookies: RequestInit = {}

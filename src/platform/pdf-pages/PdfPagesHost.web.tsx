@@ -1,0 +1,2 @@
+/** The browser draws in a worker. */
+export const PdfPagesHost = () => null

@@ -1,0 +1,69 @@
+type CanvasAndContext = {canvas: OffscreenCanvas | null; context: OffscreenCanvasRenderingContext2D | null}
+
+/** The canvases that pdf.js asks for while it draws, where there is no document to make them. */
+export class OffscreenCanvases {
+  create(width: number, height: number): CanvasAndContext {
+    const canvas = new OffscreenCanvas(width, height)
+    return {canvas, context: canvas.getContext('2d', {willReadFrequently: true})}
+  }
+  reset({canvas}: CanvasAndContext, width: number, height: number) {
+    Object.assign(canvas!, {width, height})
+  }
+  destroy(pair: CanvasAndContext) {
+    Object.assign(pair.canvas!, {width: 0, height: 0})
+    Object.assign(pair, {canvas: null, context: null})
+  }
+}
+
+/** What the next mask does with each of its pixels. */
+let pending: 'alpha' | 'luminosity' | undefined
+let transfer: ArrayLike<number> | undefined
+
+/**
+ * A soft mask takes its strength from how light its picture is. In a document pdf.js does this with an SVG filter;
+ * here the mask's pixels are turned into their strength right before it is laid on.
+ */
+export class LuminosityMasks {
+  addFilter() {
+    return 'none'
+  }
+  addHCMFilter() {
+    return 'none'
+  }
+  addHighlightHCMFilter() {
+    return 'none'
+  }
+  addAlphaFilter(map?: ArrayLike<number>) {
+    pending = 'alpha'
+    transfer = map
+    return 'none'
+  }
+  addLuminosityFilter(map?: ArrayLike<number>) {
+    pending = 'luminosity'
+    transfer = map
+    return 'none'
+  }
+  destroy() {}
+}
+
+const toStrength = ({data}: ImageData) => {
+  for (let at = 0; at < data.length; at += 4) {
+    const alpha = data[at + 3]!
+    const light = 0.3 * data[at]! + 0.59 * data[at + 1]! + 0.11 * data[at + 2]!
+    const strength = pending === 'luminosity' ? Math.round((light * alpha) / 255) : alpha
+    data[at + 3] = transfer ? transfer[strength]! : strength
+  }
+}
+
+const drawPlainly = OffscreenCanvasRenderingContext2D.prototype.drawImage
+
+OffscreenCanvasRenderingContext2D.prototype.drawImage = function (this: OffscreenCanvasRenderingContext2D, ...given: unknown[]) {
+  const [mask, x, y, width, height, ...place] = given as [OffscreenCanvas, number, number, number, number, ...number[]]
+  if (!pending || given.length !== 9) return drawPlainly.apply(this, given as Parameters<typeof drawPlainly>)
+  const pixels = mask.getContext('2d')!.getImageData(x, y, width, height)
+  toStrength(pixels)
+  pending = undefined
+  const strengths = new OffscreenCanvas(width, height)
+  strengths.getContext('2d')!.putImageData(pixels, 0, 0)
+  drawPlainly.call(this, strengths, 0, 0, width, height, ...(place as [number, number, number, number]))
+} as typeof drawPlainly

@@ -1,0 +1,15 @@
+import {StyleSheet, View} from 'react-native'
+
+const lines = Array.from({length: 9}, (_, index) => `${(index + 1) * 10}%` as const)
+
+/** Tenths of the page. */
+export function DebugGrid() {
+  return lines.map(at => (
+    <View key={at} style={StyleSheet.absoluteFill}>
+      <View style={[styles.line, {left: at, top: 0, bottom: 0, width: 1}]} />
+      <View style={[styles.line, {top: at, left: 0, right: 0, height: 1}]} />
+    </View>
+  ))
+}
+
+const styles = StyleSheet.create({line: {position: 'absolute', backgroundColor: 'rgba(255, 0, 80, 0.5)'}})

@@ -1,0 +1,16 @@
+import {Image, StyleSheet} from 'react-native'
+
+import type {PreviewPictureProps} from './picture.types'
+
+export function PreviewPicture({uri, onRatio, onError}: PreviewPictureProps) {
+  return (
+    <Image
+      source={{uri}}
+      fadeDuration={0}
+      resizeMode="stretch"
+      onLoad={({nativeEvent: {source}}) => onRatio(source.width / source.height)}
+      onError={onError}
+      style={StyleSheet.absoluteFill}
+    />
+  )
+}

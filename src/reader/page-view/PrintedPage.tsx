@@ -1,0 +1,68 @@
+import {useEffect, useState} from 'react'
+import {PixelRatio, StyleSheet, View} from 'react-native'
+
+import {fileAddress} from '#/platform/files'
+import {pdfPages} from '#/platform/pdf-pages/pdf-pages'
+import {PackagedImage} from '#/ui/PackagedImage'
+
+import type {ReplicaReaderPage} from './page-view.types'
+import {PreviewPicture} from './PreviewPicture'
+import {SharpPicture} from './SharpPicture'
+import {toFileUri} from './stored-file'
+import type {PageViewSettings} from './settings'
+import {usePdfPicture} from './use-pdf-picture'
+import type {Box} from './zoom'
+
+const WHOLE = {x: 0, y: 0, width: 1, height: 1}
+
+type Props = {
+  page: ReplicaReaderPage
+  box: Box
+  /** Spreads between this page and the view. */
+  distance: number
+  settings: PageViewSettings
+}
+
+/** The preview stands at once; the PDF takes its place on the pages within reach. */
+export function PrintedPage({page, box, distance, settings}: Props) {
+  const {publicationPageId: id, pdfPath, imagePath} = page
+  const {onRatio, onDrawingError, showOutlines, placeholderPath} = settings
+  const [brokenPreview, setBrokenPreview] = useState<string>()
+  const pixels = PixelRatio.get()
+  const pdfUri = pdfPath !== null && distance <= 1 ? toFileUri(pdfPath) : undefined
+  const sharp = usePdfPicture(
+    pdfUri === undefined
+      ? undefined
+      : {uri: pdfUri, area: WHOLE, width: Math.round(box.width * pixels), height: Math.round(box.height * pixels)},
+    distance,
+    error => onDrawingError(id, error),
+  )
+  const ratio = sharp?.picture.pageRatio
+  useEffect(() => {
+    if (ratio) onRatio(id, ratio)
+  }, [id, ratio, onRatio])
+  useEffect(() => (pdfUri ? () => pdfPages.close(pdfUri) : undefined), [pdfUri])
+
+  const preview = imagePath && imagePath !== brokenPreview ? imagePath : undefined
+  return (
+    <View style={[styles.page, {left: box.x, top: box.y, width: box.width, height: box.height}]}>
+      {preview ? (
+        <PreviewPicture
+          uri={fileAddress(toFileUri(preview))}
+          onRatio={value => onRatio(id, value)}
+          onError={() => setBrokenPreview(preview)}
+        />
+      ) : (
+        !sharp && <PackagedImage path={placeholderPath} resizeMode="contain" style={styles.placeholder} />
+      )}
+      {sharp && <SharpPicture image={sharp.picture.image} box={{...box, x: 0, y: 0}} />}
+      {showOutlines && sharp && <View style={styles.outline} />}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: {position: 'absolute', backgroundColor: 'white', overflow: 'hidden', alignItems: 'center', justifyContent: 'center'},
+  placeholder: {width: '40%', height: '20%', opacity: 0.5},
+  outline: {position: 'absolute', inset: 0, borderWidth: 1, borderColor: 'rgba(0, 120, 255, 0.8)'},
+})

@@ -1,0 +1,26 @@
+import {useState} from 'react'
+import {type LayoutChangeEvent, StyleSheet, View} from 'react-native'
+
+import {PdfPagesHost} from '#/platform/pdf-pages/PdfPagesHost'
+
+import type {ReplicaReaderProps} from './page-view.types'
+import {SpreadDeck} from './SpreadDeck'
+import type {Size} from './zoom'
+
+/** The printed pages of an edition under the reader's hand: turning, zooming, tapping. Fills the room that it's given. */
+export function ReplicaReader(props: ReplicaReaderProps) {
+  const [view, setView] = useState<Size>()
+  const measure = ({nativeEvent: {layout}}: LayoutChangeEvent) => {
+    const {width, height} = layout
+    if (width && height) setView(known => (known?.width === width && known.height === height ? known : {width, height}))
+  }
+  return (
+    <View style={styles.room} onLayout={measure}>
+      {/* Another edition starts afresh. */}
+      {view && props.publication.pages.length > 0 && <SpreadDeck key={props.publication.id} {...props} view={view} />}
+      <PdfPagesHost />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({room: {flex: 1, overflow: 'hidden'}})

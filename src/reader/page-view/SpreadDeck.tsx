@@ -1,0 +1,124 @@
+import {useEffect, useEffectEvent, useImperativeHandle, useLayoutEffect, useRef, useState} from 'react'
+import {PixelRatio} from 'react-native'
+import {scheduleOnUI} from 'react-native-worklets'
+
+import {describePages} from './page-label'
+import {layOutPages, surround} from './page-layout'
+import type {ReplicaReaderProps} from './page-view.types'
+import {findTappedPoint} from './seen-pages'
+import type {PageViewSettings} from './settings'
+import {createSpreads, findSpreadOfPage, type Spread} from './spreads'
+import {SpreadView} from './SpreadView'
+import {TouchSurface} from './TouchSurface'
+import {type Rest, usePageMotion} from './use-page-motion'
+import {usePageRatios} from './use-page-ratios'
+import {useReports} from './use-reports'
+import {type Size, UNZOOMED, type Zoom} from './zoom'
+
+/** Pages this many spreads away from the view have their previews ready. */
+const REACH = 2
+
+type Shown = {key: string; pageIndex: number; zoom: Zoom}
+
+const describe = ({key, pageIndices}: Spread, zoom = UNZOOMED): Shown => ({key, pageIndex: pageIndices[0] ?? 0, zoom})
+
+const findShown = (spreads: Spread[], {key, pageIndex}: Shown) => {
+  const same = spreads.findIndex(spread => spread.key === key)
+  return same >= 0 ? same : findSpreadOfPage(spreads, pageIndex)
+}
+
+export function SpreadDeck({view, ...props}: ReplicaReaderProps & {view: Size}) {
+  const {ref, publication, initialPage, interstitials = [], dualPageModeAllowed, onClick, onDebugLog} = props
+  const {pages} = publication
+  const spreads = createSpreads(pages, interstitials, dualPageModeAllowed && view.width > view.height)
+  const {ratioOf, learnRatio} = usePageRatios()
+  const placePages = ({pageIndices}: Spread) => {
+    const shown = pageIndices.map(index => pages[index]!)
+    const ratios = shown.map(({publicationPageId}) => ratioOf(publicationPageId))
+    const boxes = layOutPages(view, ratios, 1 / PixelRatio.get())
+    return shown.map((page, index) => ({page, publicationPageId: page.publicationPageId, box: boxes[index]!}))
+  }
+
+  const [shown, setShown] = useState(() => describe(spreads[findSpreadOfPage(spreads, initialPage)]!))
+  const current = findShown(spreads, shown)
+  const spread = spreads[current]!
+  const placed = placePages(spread)
+  const content = surround(
+    placed.map(({box}) => box),
+    view,
+  )
+
+  const lastRest = useRef({spread: current, view})
+  const take = ({spread: at, zoom}: Rest) => {
+    lastRest.current = {spread: at, view}
+    const reached = spreads[at]
+    if (reached) setShown(describe(reached, zoom))
+  }
+  const stage = {view, content, pageWidth: placed[0]?.box.width ?? view.width, lastSpread: spreads.length - 1}
+  const {values, commands, turnTo, jumpTo} = usePageMotion(current, stage, take)
+
+  // Asked for from outside, or the spreads themselves have changed.
+  const catchUp = useEffectEvent(() => {
+    if (lastRest.current.spread !== current || lastRest.current.view !== view) jumpTo(current)
+  })
+  useLayoutEffect(() => catchUp(), [current, view])
+
+  const goToPage = (pageIndex: number) => {
+    const target = findSpreadOfPage(spreads, pageIndex)
+    if (Math.abs(target - current) > 1) setShown(describe(spreads[target]!))
+    else scheduleOnUI(turnTo, target)
+  }
+  useImperativeHandle(ref, () => ({goToPage}))
+  const asked = useRef(initialPage)
+  useEffect(() => {
+    if (asked.current === initialPage) return
+    asked.current = initialPage
+    goToPage(initialPage)
+  })
+
+  useReports({pages: placed, interstitialId: spread.interstitial?.id, view, zoom: shown.zoom}, props)
+
+  const settings: PageViewSettings = {
+    placeholderPath: props.pagePlaceholderPath,
+    showGrid: props.showNormalizedGridDebugOutlines ?? false,
+    showOutlines: props.showDebugOutlines ?? false,
+    onRatio: learnRatio,
+    onDrawingError: (id, error) => onDebugLog?.({tag: 'PAGE_PART_LOAD_ERROR', message: `Page ${id}: ${String(error)}`}),
+  }
+
+  const tap = (x: number, y: number) => {
+    const point = values.caught.get() ? undefined : findTappedPoint(placed, shown.zoom, {x, y})
+    if (point) onClick?.(point)
+  }
+
+  return (
+    <TouchSurface
+      commands={commands}
+      onTap={tap}
+      onFirst={() => goToPage(0)}
+      onLast={() => goToPage(pages.length - 1)}
+      label={describePages(
+        placed.map(({page}) => page.pageNumber),
+        pages.length,
+      )}
+    >
+      {spreads.map((each, index) => {
+        const distance = Math.abs(index - current)
+        if (distance > REACH) return null
+        return (
+          <SpreadView
+            key={each.key}
+            index={index}
+            pages={distance ? placePages(each) : placed}
+            interstitial={each.interstitial?.view}
+            view={view}
+            distance={distance}
+            zoom={distance ? undefined : shown.zoom}
+            motion={values}
+            settings={settings}
+          />
+        )
+      })}
+    </TouchSurface>
+  )
+}

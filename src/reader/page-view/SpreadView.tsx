@@ -1,0 +1,71 @@
+import type {ReactNode} from 'react'
+import {StyleSheet, View} from 'react-native'
+import Animated, {useAnimatedStyle} from 'react-native-reanimated'
+
+import {CloseUpLayer} from './CloseUpLayer'
+import {PageMarks} from './PageMarks'
+import type {ReplicaReaderPage} from './page-view.types'
+import {PrintedPage} from './PrintedPage'
+import type {PageViewSettings} from './settings'
+import type {PageMotion} from './use-page-motion'
+import {type Box, type Size, toTransform, type Zoom} from './zoom'
+
+type Props = {
+  index: number
+  pages: {page: ReplicaReaderPage; box: Box}[]
+  interstitial?: ReactNode
+  view: Size
+  distance: number
+  /** At rest in the view; undefined for a neighbour. */
+  zoom?: Zoom
+  motion: PageMotion['values']
+  settings: PageViewSettings
+}
+
+export function SpreadView({index, pages, interstitial, view, distance, zoom, motion, settings}: Props) {
+  const {place, zoomed, scale, x, y} = motion
+  const turning = useAnimatedStyle(() => ({transform: [{translateX: (index - place.get()) * view.width}]}))
+  const zooming = useAnimatedStyle(() => ({
+    transform: zoomed.get() === index ? toTransform(scale.get(), x.get(), y.get(), view) : toTransform(1, 0, 0, view),
+  }))
+  const hasMarks = settings.showGrid || pages.some(({page}) => page.enrichmentCoordinates.length > 0)
+  return (
+    <Animated.View style={[StyleSheet.absoluteFill, styles.moving, turning]}>
+      <Animated.View style={[StyleSheet.absoluteFill, styles.moving, zooming]}>
+        {pages.map(({page, box}) => (
+          <PrintedPage key={page.publicationPageId} page={page} box={box} distance={distance} settings={settings} />
+        ))}
+        {interstitial && <View style={StyleSheet.absoluteFill}>{interstitial}</View>}
+      </Animated.View>
+      {zoom &&
+        pages.map(({page, box}) => (
+          <CloseUpLayer
+            key={page.publicationPageId}
+            page={page}
+            box={box}
+            view={view}
+            zoom={zoom}
+            motion={motion}
+            settings={settings}
+          />
+        ))}
+      {hasMarks && (
+        <Animated.View style={[StyleSheet.absoluteFill, styles.marks, zooming]}>
+          {pages.map(({page, box}) => (
+            <PageMarks
+              key={page.publicationPageId}
+              enrichments={page.enrichmentCoordinates}
+              box={box}
+              showGrid={settings.showGrid}
+            />
+          ))}
+        </Animated.View>
+      )}
+    </Animated.View>
+  )
+}
+
+const styles = StyleSheet.create({
+  moving: {willChange: 'transform'} as object,
+  marks: {willChange: 'transform', pointerEvents: 'none'} as object,
+})

@@ -1,0 +1,55 @@
+import {type KeyboardEvent, useEffect, useEffectEvent, useRef} from 'react'
+
+import {createPointerHand} from './pointer-hand'
+import {listenToPointers} from './pointers'
+import type {HandCommands, TouchSurfaceProps} from './touch-surface.types'
+import {listenToWheel} from './wheel'
+
+/** A zoomed page moves by this share of the view, and turns where it can't move on. */
+const SHIFT = 0.6
+
+const keys: Record<string, (commands: HandCommands, onFirst: () => void, onLast: () => void) => void> = {
+  ArrowRight: commands => commands.shift(-SHIFT, 0) || commands.step(1),
+  ArrowLeft: commands => commands.shift(SHIFT, 0) || commands.step(-1),
+  ArrowDown: commands => commands.shift(0, -SHIFT),
+  ArrowUp: commands => commands.shift(0, SHIFT),
+  Home: (_, onFirst) => onFirst(),
+  End: (_, __, onLast) => onLast(),
+  '+': commands => commands.zoomBy(1.5),
+  '=': commands => commands.zoomBy(1.5),
+  '-': commands => commands.zoomBy(1 / 1.5),
+}
+
+export function TouchSurface({commands, onTap, onFirst, onLast, label, children}: TouchSurfaceProps) {
+  const surface = useRef<HTMLDivElement>(null)
+  const getCommands = useEffectEvent(() => commands)
+  const tap = useEffectEvent(onTap)
+  useEffect(() => {
+    const stopPointers = listenToPointers(surface.current!, createPointerHand(getCommands, tap))
+    const stopWheel = listenToWheel(surface.current!, getCommands)
+    return () => {
+      stopPointers()
+      stopWheel()
+    }
+  }, [])
+
+  const type = (event: KeyboardEvent) => {
+    const act = event.ctrlKey || event.metaKey || event.altKey ? undefined : keys[event.key]
+    if (!act) return
+    event.preventDefault()
+    act(commands, onFirst, onLast)
+  }
+
+  return (
+    <div
+      ref={surface}
+      tabIndex={0}
+      role="group"
+      aria-label={label}
+      onKeyDown={type}
+      style={{position: 'absolute', inset: 0, overflow: 'hidden', touchAction: 'none', userSelect: 'none'}}
+    >
+      {children}
+    </div>
+  )
+}

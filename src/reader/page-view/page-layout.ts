@@ -1,0 +1,24 @@
+import type {Box, Size} from './zoom'
+
+/** Width to height of a page whose pictures haven't told yet. */
+export const USUAL_RATIO = 0.7
+
+/** The pages of a spread as large as fits, side by side without a gap, in the middle of the view and on whole pixels. */
+export const layOutPages = (view: Size, ratios: number[], pixel: number): Box[] => {
+  const snap = (length: number) => Math.round(length / pixel) * pixel
+  const together = ratios.reduce((sum, ratio) => sum + ratio, 0)
+  const height = snap(Math.min(view.height, view.width / together))
+  const y = snap((view.height - height) / 2)
+  let x = snap((view.width - together * height) / 2)
+  return ratios.map(ratio => {
+    const box = {x, y, width: snap(ratio * height), height}
+    x += box.width
+    return box
+  })
+}
+
+export const surround = (boxes: Box[], view: Size): Box => {
+  const [first, last] = [boxes[0], boxes.at(-1)]
+  if (!first || !last) return {x: 0, y: 0, ...view}
+  return {x: first.x, y: first.y, width: last.x + last.width - first.x, height: first.height}
+}

@@ -1,0 +1,103 @@
+import {DOUBLE_TAP, type HandCommands} from './touch-surface.types'
+
+export type Pointer = {id: number; x: number; y: number; time: number; isMouse?: boolean}
+
+const SLOP = {touch: 8, mouse: 4}
+const LONG_PRESS = 500
+/** The last moments of a movement tell how fast it was. */
+const MEMORY = 80
+
+type Commands = Pick<HandCommands, 'touch' | 'dragStart' | 'drag' | 'dragEnd' | 'pinchStart' | 'pinch' | 'pinchEnd' | 'doubleTap'>
+
+const middleOf = (pointers: Pointer[]) => ({
+  x: pointers.reduce((sum, {x}) => sum + x, 0) / pointers.length,
+  y: pointers.reduce((sum, {y}) => sum + y, 0) / pointers.length,
+})
+
+const spanOf = ([a, b]: Pointer[]) => (a && b ? Math.max(Math.hypot(a.x - b.x, a.y - b.y), 1) : 1)
+
+/** Tells taps, drags and pinches from the pointers of a browser. */
+export const createPointerHand = (getCommands: () => Commands, onTap: (x: number, y: number) => void) => {
+  const pointers = new Map<number, Pointer>()
+  let state: 'idle' | 'pressed' | 'dragging' | 'pinching' = 'idle'
+  let start: Pointer | undefined
+  let trail: Pointer[] = []
+  let earlierTap: {x: number; y: number; timer: ReturnType<typeof setTimeout>} | undefined
+
+  const tapNow = () => {
+    if (!earlierTap) return
+    const {x, y, timer} = earlierTap
+    clearTimeout(timer)
+    earlierTap = undefined
+    onTap(x, y)
+  }
+
+  const tap = ({x, y}: Pointer) => {
+    if (earlierTap && Math.hypot(earlierTap.x - x, earlierTap.y - y) < DOUBLE_TAP.reach) {
+      clearTimeout(earlierTap.timer)
+      earlierTap = undefined
+      return getCommands().doubleTap(x, y)
+    }
+    tapNow()
+    earlierTap = {x, y, timer: setTimeout(tapNow, DOUBLE_TAP.wait)}
+  }
+
+  const velocity = (now: number) => {
+    const recent = trail.filter(({time}) => now - time < MEMORY)
+    const [first, last] = [recent[0], recent.at(-1)]
+    const seconds = first && last ? (last.time - first.time) / 1000 : 0
+    return seconds ? {x: (last!.x - first!.x) / seconds, y: (last!.y - first!.y) / seconds} : {x: 0, y: 0}
+  }
+
+  const move = (pointer: Pointer) => {
+    const before = [...pointers.values()]
+    if (!pointers.has(pointer.id) || !start) return
+    pointers.set(pointer.id, pointer)
+    const now = [...pointers.values()]
+    if (state === 'pressed') {
+      const [dx, dy] = [pointer.x - start.x, pointer.y - start.y]
+      if (Math.hypot(dx, dy) < SLOP[pointer.isMouse ? 'mouse' : 'touch']) return
+      state = 'dragging'
+      trail = [pointer]
+      return getCommands().dragStart(dx, dy)
+    }
+    const [from, to] = [middleOf(before), middleOf(now)]
+    getCommands().drag(to.x - from.x, to.y - from.y)
+    if (state === 'pinching') getCommands().pinch(spanOf(now) / spanOf(before), to.x, to.y)
+    else trail = [...trail.filter(({time}) => pointer.time - time < MEMORY), pointer]
+  }
+
+  return {
+    move,
+    down: (pointer: Pointer) => {
+      if (pointers.size === 2) return
+      pointers.set(pointer.id, pointer)
+      if (pointers.size === 1) {
+        getCommands().touch()
+        state = 'pressed'
+        start = pointer
+      } else {
+        state = 'pinching'
+        getCommands().pinchStart()
+      }
+    },
+    up: (pointer: Pointer, isCancelled = false) => {
+      if (!pointers.has(pointer.id)) return
+      const middle = middleOf([...pointers.values()])
+      pointers.delete(pointer.id)
+      if (state === 'pinching') {
+        getCommands().pinchEnd(middle.x, middle.y)
+        // The finger that stays may drag on.
+        start = [...pointers.values()][0]
+        state = 'pressed'
+        if (start) start = {...start, time: -Infinity}
+        return
+      }
+      if (state === 'dragging') {
+        const {x, y} = isCancelled ? {x: 0, y: 0} : velocity(pointer.time)
+        getCommands().dragEnd(x, y)
+      } else if (state === 'pressed' && start && !isCancelled && pointer.time - start.time < LONG_PRESS) tap(pointer)
+      state = 'idle'
+    },
+  }
+}

@@ -1,0 +1,47 @@
+import type {ReplicaReaderInterstitial, ReplicaReaderPage} from './page-view.types'
+
+/** What fills the view at once: one page, two side by side, or something between the pages. */
+export type Spread = {key: string; pageIndices: number[]; interstitial?: ReplicaReaderInterstitial}
+
+/** The first page stands alone, as on paper: 0 | 1 2 | 3 4. */
+const pair = (pageCount: number) => {
+  const pairs = pageCount ? [[0]] : []
+  for (let index = 1; index < pageCount; index += 2) pairs.push(index + 1 < pageCount ? [index, index + 1] : [index])
+  return pairs
+}
+
+/** Something between pages never parts a pair: it follows the pair that its position would break. */
+export const createSpreads = (
+  pages: Pick<ReplicaReaderPage, 'publicationPageId'>[],
+  interstitials: ReplicaReaderInterstitial[],
+  sideBySide: boolean,
+): Spread[] => {
+  const groups = sideBySide ? pair(pages.length) : pages.map((_, index) => [index])
+  const waiting = [...interstitials].sort((a, b) => a.positionIndex - b.positionIndex)
+  const spreads: Spread[] = []
+  const placeUpTo = (pageIndex: number) => {
+    while (waiting[0] && waiting[0].positionIndex <= pageIndex) {
+      const interstitial = waiting.shift()!
+      spreads.push({key: `between-${interstitial.id}`, pageIndices: [], interstitial})
+    }
+  }
+  for (const pageIndices of groups) {
+    placeUpTo(pageIndices[0]!)
+    spreads.push({key: `page-${pages[pageIndices[0]!]!.publicationPageId}`, pageIndices})
+  }
+  placeUpTo(Infinity)
+  return spreads
+}
+
+/** The nearest page's spread where the edition has no such page. */
+export const findSpreadOfPage = (spreads: Spread[], pageIndex: number) => {
+  const exact = spreads.findIndex(({pageIndices}) => pageIndices.includes(pageIndex))
+  if (exact >= 0) return exact
+  const last = spreads.findLastIndex(({pageIndices}) => pageIndices.length > 0)
+  return pageIndex > 0
+    ? Math.max(0, last)
+    : Math.max(
+        0,
+        spreads.findIndex(({pageIndices}) => pageIndices.length > 0),
+      )
+}

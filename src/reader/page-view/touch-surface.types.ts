@@ -1,0 +1,19 @@
+import type {ReactNode} from 'react'
+
+import type {PageMotion} from './use-page-motion'
+
+export type HandCommands = PageMotion['commands']
+
+export type TouchSurfaceProps = {
+  commands: HandCommands
+  /** In points from the surface's top left corner. */
+  onTap: (x: number, y: number) => void
+  onFirst: () => void
+  onLast: () => void
+  /** Said by screen readers, such as "Page 3 of 24". */
+  label: string
+  children: ReactNode
+}
+
+/** How long a tap waits for a second one, and how near that has to be. */
+export const DOUBLE_TAP = {wait: 240, reach: 40}

@@ -1,0 +1,240 @@
+import {cancelAnimation, useSharedValue, withDecay, withSpring, withTiming} from 'react-native-reanimated'
+import {scheduleOnRN} from 'react-native-worklets'
+
+import {type Box, clamp, findBounds, keepInside, MAX_SCALE, readingScale, resist, type Size, type Zoom, zoomAround} from './zoom'
+
+/** What the motion has to know of the pages: the view, the place of the shown spread's pages in it, and the last spread. */
+export type Stage = {view: Size; content: Box; pageWidth: number; lastSpread: number}
+
+export type Rest = {spread: number; zoom: Zoom}
+
+const TURN = {mass: 1, stiffness: 260, damping: 32, overshootClamping: true}
+const FLICK = 250
+const SETTLE = {duration: 220}
+
+/** How the pages follow the hand. All of it can run beside the application's own thread. */
+export const usePageMotion = (firstSpread: number, stage: Stage, onRest: (rest: Rest) => void) => {
+  const {view, content, pageWidth, lastSpread} = stage
+  /** The spread in the view; between two whole numbers while a page turns. */
+  const place = useSharedValue(firstSpread)
+  /** The spread that is zoomed; all others lie flat. */
+  const zoomed = useSharedValue(firstSpread)
+  const scale = useSharedValue(1)
+  const x = useSharedValue(0)
+  const y = useSharedValue(0)
+  const grip = useSharedValue<'none' | 'turn' | 'move' | 'pinch'>('none')
+  const running = useSharedValue(0)
+  const gliding = useSharedValue(false)
+  /** Where the last turn leads, so that quick steps add up. */
+  const heading = useSharedValue(firstSpread)
+  const caught = useSharedValue(false)
+
+  const zoomNow = (): Zoom => {
+    'worklet'
+    return {scale: scale.get(), x: x.get(), y: y.get()}
+  }
+
+  const setZoom = (zoom: Zoom) => {
+    'worklet'
+    scale.set(zoom.scale)
+    x.set(zoom.x)
+    y.set(zoom.y)
+  }
+
+  const rest = () => {
+    'worklet'
+    running.set(0)
+    gliding.set(false)
+    scheduleOnRN(onRest, {spread: zoomed.get(), zoom: zoomNow()})
+  }
+
+  const endOne = (finished?: boolean) => {
+    'worklet'
+    if (!finished || !running.get()) return
+    running.set(running.get() - 1)
+    if (!running.get()) rest()
+  }
+
+  const stop = () => {
+    'worklet'
+    running.set(0)
+    gliding.set(false)
+    for (const value of [place, scale, x, y]) cancelAnimation(value)
+  }
+
+  /** Puts a spread in the view; it keeps its zoom where it was there already. */
+  const bringUp = (spread: number) => {
+    'worklet'
+    place.set(spread)
+    heading.set(spread)
+    if (zoomed.get() === spread) return
+    zoomed.set(spread)
+    setZoom({scale: 1, x: 0, y: 0})
+  }
+
+  const arrive = (spread: number) => {
+    'worklet'
+    bringUp(spread)
+    rest()
+  }
+
+  const turnTo = (spread: number, velocity = 0) => {
+    'worklet'
+    stop()
+    const target = clamp(spread, {from: 0, to: lastSpread})
+    heading.set(target)
+    if (target === place.get()) return arrive(target)
+    running.set(1)
+    place.set(withSpring(target, {...TURN, velocity}, finished => finished && arrive(target)))
+  }
+
+  const zoomTo = (zoom: Zoom) => {
+    'worklet'
+    stop()
+    const target = keepInside(view, content, zoom)
+    running.set(3)
+    scale.set(withTiming(target.scale, SETTLE, endOne))
+    x.set(withTiming(target.x, SETTLE, endOne))
+    y.set(withTiming(target.y, SETTLE, endOne))
+  }
+
+  const glide = (velocityX: number, velocityY: number) => {
+    'worklet'
+    const bounds = findBounds(view, content, scale.get())
+    running.set(2)
+    gliding.set(true)
+    const along = (velocity: number, {from, to}: {from: number; to: number}) =>
+      withDecay({velocity, deceleration: 0.996, clamp: [from, to], rubberBandEffect: true, rubberBandFactor: 0.9}, endOne)
+    x.set(along(velocityX, bounds.x))
+    y.set(along(velocityY, bounds.y))
+  }
+
+  /** Whether a page lies so that this movement can only mean the next one. */
+  const isAgainstEdge = (dx: number, dy: number) => {
+    'worklet'
+    if (Math.abs(dx) < Math.abs(dy) * 1.5) return false
+    const bounds = findBounds(view, content, scale.get()).x
+    return dx > 0 ? x.get() >= bounds.to - 1 : x.get() <= bounds.from + 1
+  }
+
+  const chooseGrip = (dx: number, dy: number) => {
+    'worklet'
+    if (place.get() !== zoomed.get()) return 'turn'
+    if (scale.get() > 1) return isAgainstEdge(dx, dy) ? 'turn' : 'move'
+    return Math.abs(dx) >= Math.abs(dy) ? 'turn' : 'none'
+  }
+
+  /** A finger touches the page: what glides, stops. */
+  const touch = () => {
+    'worklet'
+    caught.set(gliding.get())
+    if (!gliding.get()) return
+    stop()
+    rest()
+  }
+
+  const dragStart = (dx: number, dy: number) => {
+    'worklet'
+    if (grip.get() === 'pinch') return
+    stop()
+    grip.set(chooseGrip(dx, dy))
+  }
+
+  /** Takes hold of a zoomed page to move it, never to turn it; false for a page that lies flat. */
+  const seize = () => {
+    'worklet'
+    if (scale.get() <= 1 || place.get() !== zoomed.get()) return false
+    stop()
+    grip.set('move')
+    return true
+  }
+
+  const drag = (dx: number, dy: number) => {
+    'worklet'
+    if (grip.get() === 'turn') {
+      const isBeyond = place.get() < 0 || place.get() > lastSpread
+      place.set(place.get() - (dx / view.width) * (isBeyond ? 0.35 : 1))
+    } else if (grip.get() !== 'none') {
+      const bounds = findBounds(view, content, scale.get())
+      const give = (value: number, change: number, range: {from: number; to: number}) =>
+        value + (value + change < range.from || value + change > range.to ? change * 0.4 : change)
+      x.set(give(x.get(), dx, bounds.x))
+      y.set(give(y.get(), dy, bounds.y))
+    }
+  }
+
+  /** Velocities in points a second. */
+  const dragEnd = (velocityX: number, velocityY: number) => {
+    'worklet'
+    const ended = grip.get()
+    if (ended === 'pinch') return
+    grip.set('none')
+    if (ended === 'move') return glide(velocityX, velocityY)
+    if (ended === 'none' && place.get() === zoomed.get()) return
+    const isFlick = Math.abs(velocityX) > FLICK
+    const target = isFlick ? (velocityX < 0 ? Math.floor(place.get()) + 1 : Math.ceil(place.get()) - 1) : Math.round(place.get())
+    turnTo(target, -velocityX / view.width)
+  }
+
+  const pinchStart = () => {
+    'worklet'
+    stop()
+    bringUp(clamp(Math.round(place.get()), {from: 0, to: lastSpread}))
+    grip.set('pinch')
+  }
+
+  const pinch = (change: number, focalX: number, focalY: number) => {
+    'worklet'
+    const next = resist(scale.get() * change, {from: 1, to: MAX_SCALE}, 0.5)
+    setZoom(zoomAround(zoomNow(), next, focalX, focalY))
+  }
+
+  const pinchEnd = (focalX: number, focalY: number) => {
+    'worklet'
+    grip.set('none')
+    zoomTo(zoomAround(zoomNow(), clamp(scale.get(), {from: 1, to: MAX_SCALE}), focalX, focalY))
+  }
+
+  const zoomBy = (factor: number, atX = view.width / 2, atY = view.height / 2) => {
+    'worklet'
+    zoomTo(zoomAround(zoomNow(), clamp(scale.get() * factor, {from: 1, to: MAX_SCALE}), atX, atY))
+  }
+
+  /** Into a column, and back to the whole page. */
+  const doubleTap = (atX: number, atY: number) => {
+    'worklet'
+    zoomBy(scale.get() > 1.05 ? 0 : readingScale(pageWidth), atX, atY)
+  }
+
+  const step = (by: number) => {
+    'worklet'
+    turnTo(heading.get() + by)
+  }
+
+  /** Moves a zoomed page by a part of the view; false where it can't go on that way. */
+  const shift = (dx: number, dy: number) => {
+    'worklet'
+    const now = zoomNow()
+    const target = keepInside(view, content, {...now, x: now.x + dx * view.width, y: now.y + dy * view.height})
+    if (now.scale <= 1 || (Math.abs(target.x - now.x) < 1 && Math.abs(target.y - now.y) < 1)) return false
+    zoomTo(target)
+    return true
+  }
+
+  return {
+    values: {place, zoomed, scale, x, y, caught},
+    commands: {touch, dragStart, seize, drag, dragEnd, pinchStart, pinch, pinchEnd, doubleTap, zoomBy, step, shift},
+    turnTo,
+    /** Shows a spread at once, as a whole. */
+    jumpTo: (spread: number) => {
+      'worklet'
+      stop()
+      grip.set('none')
+      bringUp(spread)
+      setZoom({scale: 1, x: 0, y: 0})
+      rest()
+    },
+  }
+}
+
+export type PageMotion = ReturnType<typeof usePageMotion>

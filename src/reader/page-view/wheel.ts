@@ -1,0 +1,48 @@
+import type {HandCommands} from './touch-surface.types'
+
+/** Wheel events come in a stream; after this long without one the movement has ended. */
+const PAUSE = 140
+const TURN_AFTER = 30
+
+/** A trackpad's pinch arrives as a wheel with the control key held; two fingers or a wheel move a zoomed page, else they turn pages. */
+export const listenToWheel = (surface: HTMLElement, getCommands: () => HandCommands) => {
+  let movement: 'none' | 'pinch' | 'move' | 'turn' = 'none'
+  let travelled = 0
+  let at = {x: 0, y: 0}
+  let timer: ReturnType<typeof setTimeout> | undefined
+
+  const end = () => {
+    if (movement === 'pinch') getCommands().pinchEnd(at.x, at.y)
+    if (movement === 'move') getCommands().dragEnd(0, 0)
+    movement = 'none'
+  }
+
+  const begin = (event: WheelEvent) => {
+    const {left, top} = surface.getBoundingClientRect()
+    at = {x: event.clientX - left, y: event.clientY - top}
+    travelled = 0
+    movement = event.ctrlKey ? 'pinch' : getCommands().seize() ? 'move' : 'turn'
+    if (movement === 'pinch') getCommands().pinchStart()
+  }
+
+  const listener = (event: WheelEvent) => {
+    event.preventDefault()
+    clearTimeout(timer)
+    timer = setTimeout(end, PAUSE)
+    if (movement !== 'none' && event.ctrlKey !== (movement === 'pinch')) end()
+    if (movement === 'none') begin(event)
+    const unit = event.deltaMode === WheelEvent.DOM_DELTA_LINE ? 30 : 1
+    const [dx, dy] = [event.deltaX * unit, event.deltaY * unit]
+    if (movement === 'pinch') getCommands().pinch(Math.exp(-Math.min(Math.max(dy, -50), 50) / 120), at.x, at.y)
+    if (movement === 'move') getCommands().drag(-dx, -dy)
+    if (movement !== 'turn' || Math.abs(travelled) >= TURN_AFTER) return
+    travelled += Math.abs(dx) > Math.abs(dy) ? dx : dy
+    if (Math.abs(travelled) >= TURN_AFTER) getCommands().step(Math.sign(travelled))
+  }
+
+  surface.addEventListener('wheel', listener, {passive: false})
+  return () => {
+    clearTimeout(timer)
+    surface.removeEventListener('wheel', listener)
+  }
+}

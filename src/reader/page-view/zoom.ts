@@ -1,0 +1,64 @@
+export type Size = {width: number; height: number}
+export type Box = Size & {x: number; y: number}
+/** A point `p` of the spread is seen at `p * scale + (x, y)`. */
+export type Zoom = {scale: number; x: number; y: number}
+
+export const UNZOOMED: Zoom = {scale: 1, x: 0, y: 0}
+export const MAX_SCALE = 6
+
+type Range = {from: number; to: number}
+
+export const clamp = (value: number, {from, to}: Range) => {
+  'worklet'
+  return Math.min(Math.max(value, from), to)
+}
+
+/** Content larger than the view covers it, smaller content stands in its middle. */
+const rangeOf = (start: number, length: number, viewLength: number, scale: number): Range => {
+  'worklet'
+  const room = viewLength - length * scale
+  if (room >= 0) return {from: room / 2 - start * scale, to: room / 2 - start * scale}
+  return {from: viewLength - (start + length) * scale, to: -start * scale}
+}
+
+export const findBounds = (view: Size, content: Box, scale: number) => {
+  'worklet'
+  return {
+    x: rangeOf(content.x, content.width, view.width, scale),
+    y: rangeOf(content.y, content.height, view.height, scale),
+  }
+}
+
+/** Keeps the point of the page that lies under the finger where it is. */
+export const zoomAround = (zoom: Zoom, scale: number, x: number, y: number): Zoom => {
+  'worklet'
+  const change = scale / zoom.scale
+  return {scale, x: x - (x - zoom.x) * change, y: y - (y - zoom.y) * change}
+}
+
+export const keepInside = (view: Size, content: Box, zoom: Zoom): Zoom => {
+  'worklet'
+  if (zoom.scale <= 1) return {scale: 1, x: 0, y: 0}
+  const bounds = findBounds(view, content, zoom.scale)
+  return {scale: zoom.scale, x: clamp(zoom.x, bounds.x), y: clamp(zoom.y, bounds.y)}
+}
+
+/** Past its limits the page follows the finger ever less. */
+export const resist = (value: number, {from, to}: Range, give: number) => {
+  'worklet'
+  const inside = Math.min(Math.max(value, from), to)
+  const beyond = value - inside
+  return inside + (beyond * give) / (give + Math.abs(beyond))
+}
+
+/** The scale at which a column of a printed page fills the hand: large steps on small pages. */
+export const readingScale = (pageWidth: number) => {
+  'worklet'
+  return Math.min(Math.max(1100 / pageWidth, 1.8), 3)
+}
+
+/** Views are scaled around their middle. */
+export const toTransform = (scale: number, x: number, y: number, view: Size) => {
+  'worklet'
+  return [{translateX: x + (view.width / 2) * (scale - 1)}, {translateY: y + (view.height / 2) * (scale - 1)}, {scale}]
+}

@@ -1,2 +1,0 @@
-/** Phones have no page around the application. */
-export {}
