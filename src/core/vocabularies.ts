@@ -230,6 +230,8 @@ export enum EContentItemType {
   ADVERT_JSON = 'advert/json',
   ADVERT_URL = 'ad/url',
   AUDIO_URL = 'audio/url',
+  /** Drawn by the application from what it refers to. */
+  HOST_RENDERED = 'metadata/host-rendered',
 }
 
 /** Content assets of an edition manifest. */

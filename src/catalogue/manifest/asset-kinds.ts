@@ -1,4 +1,4 @@
-import type {ContentItem, ManifestAsset} from '#/catalogue/manifest/manifest.types'
+import type {ContentItem, ManifestAsset, ManifestContent} from '#/catalogue/manifest/manifest.types'
 import {EAssetType, EContentAssetType, EContentItemType as Item} from '#/core/vocabularies'
 
 const itemTest =
@@ -21,6 +21,18 @@ type Typed = Pick<ContentItem, 'contentItemType'>
 /** Sponsor images are not among them. */
 export const isImage = (item: Typed) => isPNGImage(item) || isJPGImage(item) || isInfographic(item)
 export const isDownloadableContentItem = (item: Typed) => isImage(item) || isZip(item)
+
+/** A content that the application draws itself from what the item refers to. */
+export const isHostRenderedContentItem = ({contentItemType, parameters}: Pick<ContentItem, 'contentItemType' | 'parameters'>) =>
+  contentItemType === Item.HOST_RENDERED && Boolean(parameters?.reference)
+export const isHostRenderedContent = ({contentItems}: ManifestContent) => contentItems?.some(isHostRenderedContentItem) ?? false
+
+/** Name of an item's file inside the edition folder; empty for items that are no files. */
+export function getContentItemFileName(item: Pick<ContentItem, 'id' | 'contentItemType'>) {
+  if (isPNGImage(item)) return `Image-${item.id}.png`
+  if (isJPGImage(item) || isInfographic(item)) return `Image-${item.id}.jpg`
+  return isZip(item) ? `${item.id}.zip` : ''
+}
 
 export const isNGReader = assetTest(EAssetType.NG_READER_ZIP)
 export const isCoordinates = assetTest(EAssetType.COORDINATES_JSON)

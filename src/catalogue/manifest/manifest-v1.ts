@@ -1,29 +1,29 @@
 import {
+  getContentItemFileName,
   isCoordinates,
   isDownloadableContentItem,
   isHTMLBundle,
   isHtml,
-  isInfographic,
-  isJPGImage,
   isMetaData,
   isNGReader,
   isPdf,
-  isPNGImage,
   isPreview,
-  isZip,
+  isValidContentAsset,
+  isValidPageAsset,
 } from '#/catalogue/manifest/asset-kinds'
+import {isDownloadableCard} from '#/catalogue/manifest/cards'
 import {AManifest} from '#/catalogue/manifest/manifest'
-import type {ContentItem, ManifestAsset, ManifestPage, RawManifest} from '#/catalogue/manifest/manifest.types'
-import {isSafeRelativePath, requireSafeNames} from '#/catalogue/safe-names'
+import type {
+  ContentItem,
+  ManifestAsset,
+  ManifestPage,
+  PromotedContentInsertion,
+  RawManifest,
+  ReplicaReaderPublication,
+} from '#/catalogue/manifest/manifest.types'
+import {requireSafePathSegments} from '#/catalogue/manifest/path-safety'
 import {DATA_DIR} from '#/core/constants'
 import {EManifestFormat} from '#/core/vocabularies'
-
-/** Name of a content item's file inside the edition folder; empty for items that are no files. */
-function contentItemFileName(item: ContentItem) {
-  if (isPNGImage(item)) return `Image-${item.id}.png`
-  if (isJPGImage(item) || isInfographic(item)) return `Image-${item.id}.jpg`
-  return isZip(item) ? `${item.id}.zip` : ''
-}
 
 export class ManifestV1 extends AManifest {
   readonly readerVersion: string
@@ -44,7 +44,7 @@ export class ManifestV1 extends AManifest {
     this.readerVersion = this.findReaderVersion()
     this.coordinatesId = this.publicationAssets.find(isCoordinates)?.id ?? ''
     this.metadataId = this.publicationAssets.find(isMetaData)?.id ?? ''
-    this.refuseUnsafeNames()
+    requireSafePathSegments(this)
   }
 
   static isManifestV1Data(raw: object) {
@@ -57,22 +57,6 @@ export class ManifestV1 extends AManifest {
     if (engine) return engine.id
     if (this.format === EManifestFormat.HTML_BUNDLE) return 'HTMLBundle'
     throw new Error('No reader version found')
-  }
-
-  /** All these become parts of device paths, some of them of folders that are deleted later. */
-  private refuseUnsafeNames() {
-    const contents = this.pages.flatMap(page => page.content ?? [])
-    const ids = [
-      this.publicationId,
-      this.readerVersion,
-      ...this.publicationAssets.map(asset => asset.id),
-      ...this.pages.flatMap(page => [page.publicationPageId, ...(page.pageAssets ?? []).map(asset => asset.id)]),
-      ...contents.flatMap(content => (content.contentAssets ?? []).map(asset => asset.id)),
-      ...contents.flatMap(content => (content.contentItems ?? []).filter(isDownloadableContentItem).map(item => item.id)),
-    ]
-    requireSafeNames(ids, 'Manifest')
-    const astray = this.pages.find(page => page.pageIndexPath && !isSafeRelativePath(page.pageIndexPath))
-    if (astray) throw new Error(`Manifest: path ${JSON.stringify(astray.pageIndexPath)} leaves the edition`)
   }
 
   get readerFolderPath() {
@@ -127,7 +111,7 @@ export class ManifestV1 extends AManifest {
   getContentAssetPath = (asset: ManifestAsset) => `${this.publicationFolderPath}/content-${asset.id}.html`
   getContentAssetHtmlId = (asset: ManifestAsset) => `${this.publicationId}-content-${asset.id}.html`
   getContentItemFolderPath = (item: ContentItem) => `${this.publicationFolderPath}/${item.id}`
-  getContentItemUrl = (item: ContentItem) => `${this.publicationFolderPath}/${contentItemFileName(item)}`
+  getContentItemUrl = (item: ContentItem) => `${this.publicationFolderPath}/${getContentItemFileName(item)}`
   getCardId = (pageId: number) => `${this.publicationId}-${pageId}`
 
   getPageAssetsIds(page: ManifestPage) {
@@ -148,8 +132,49 @@ export class ManifestV1 extends AManifest {
     if (isHTMLBundle(asset)) return this.getHtmlBundlePath(asset.id)
   }
 
+  get downloadablePageAssetIds() {
+    const assets = this.pages.flatMap(page => page.pageAssets ?? [])
+    return assets.filter(isValidPageAsset).flatMap(asset => this.getPageAssetId(asset) ?? [])
+  }
+
+  get downloadableCardIds() {
+    const pages = this.pages.filter(({card}) => card && isDownloadableCard(card))
+    return pages.map(page => this.getCardId(page.publicationPageId))
+  }
+
+  get downloadableContentItems() {
+    return this.contents.flatMap(content => content.contentItems ?? []).filter(isDownloadableContentItem)
+  }
+
+  get downloadableContentItemIds() {
+    return this.downloadableContentItems.map(item => this.getPublicationContentItemId(item.id))
+  }
+
+  get downloadableContentAssets() {
+    return this.contents.flatMap(content => content.contentAssets ?? []).filter(isValidContentAsset)
+  }
+
+  get downloadableContentAssetIds() {
+    return this.downloadableContentAssets.map(this.getContentAssetHtmlId)
+  }
+
+  publication(availablePageIds: ReadonlySet<number>): ReplicaReaderPublication {
+    if (!this.isReplica) throw new Error('Not yet implemented for other format than REPLICA')
+    const pages = this.pages.map(({publicationPageId, pageNumber}) => {
+      const isHere = availablePageIds.has(publicationPageId)
+      return {
+        publicationPageId,
+        pageNumber,
+        pdfPath: isHere ? this.getPdfPagePath(publicationPageId) : null,
+        imagePath: isHere ? this.getPreviewPath(publicationPageId) : null,
+        enrichmentCoordinates: [],
+      }
+    })
+    return {id: Number.parseInt(this.publicationId, 10), pages}
+  }
+
   /** Moves promoted pages right behind the page they belong to; for the rest of this object's life. */
-  reorderPagesBasedOnPromotedContent(insertions: {publicationPageId: number; insertAfterPageNumber: number}[]) {
+  reorderPagesBasedOnPromotedContent(insertions: PromotedContentInsertion[]) {
     for (const {publicationPageId, insertAfterPageNumber} of insertions) {
       const from = this.pages.findIndex(page => page.publicationPageId === publicationPageId)
       const after = this.pages.findIndex(page => page.pageNumber === insertAfterPageNumber)

@@ -1,6 +1,15 @@
-import type {ContentItem, ManifestAsset, ManifestPage} from '#/catalogue/manifest/manifest.types'
+import {getSections, type ManifestSection} from '#/catalogue/formats/sections'
+import {isAudio, isImage} from '#/catalogue/manifest/asset-kinds'
+import type {
+  ContentItem,
+  ManifestAsset,
+  ManifestContent,
+  ManifestPage,
+  ReplicaReaderPublication,
+} from '#/catalogue/manifest/manifest.types'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
-import {EManifestFormat} from '#/core/vocabularies'
+import {EContentItemType, EManifestFormat} from '#/core/vocabularies'
+import {getDateFromIsoString, potentialImplicitTimeZoneDateStringToDate} from '#/i18n/dates'
 
 interface ManifestFacts {
   contentPackageId: string
@@ -25,9 +34,12 @@ export abstract class AManifest {
   readonly publicationAssets: ManifestAsset[]
   readonly publicationId: string
   readonly publicationName: string
-  protected readonly publicationDateText: string
+  readonly sections: ManifestSection[]
   /** Token of the list that the edition came from; written by whoever loads the manifest for a download. */
   downloadToken?: string
+  private readonly dateText: string
+  /** Positions in the order of the file, by page id. */
+  private readonly pageIndices: Map<string, number>
 
   constructor(facts: ManifestFacts) {
     this.contentPackageId = facts.contentPackageId
@@ -37,7 +49,9 @@ export abstract class AManifest {
     this.publicationAssets = facts.publicationAssets
     this.publicationId = facts.publicationId
     this.publicationName = facts.publicationName
-    this.publicationDateText = facts.publicationDate
+    this.dateText = facts.publicationDate
+    this.pageIndices = new Map(this.pages.map((page, index) => [String(page.publicationPageId), index]))
+    this.sections = getSections(this.pages)
   }
 
   abstract readonly readerVersion: string
@@ -47,11 +61,32 @@ export abstract class AManifest {
   abstract readonly coordinatesFilePath: string
   abstract readonly metadataDownloadId: string
   abstract readonly metadataFilePath: string
+  abstract readonly getPreviewPath: (publicationPageId: number) => string
+  abstract readonly getHtmlPagePath: (publicationPageId: number) => string
+  abstract readonly getHtmlBundlePagePath: (relativePath: string) => string
+  abstract readonly getContentAssetPath: (asset: ManifestAsset) => string
+  abstract readonly getContentAssetHtmlId: (asset: ManifestAsset) => string
   /** State ids of the files that a page itself consists of. */
   abstract getPageAssetsIds(page: ManifestPage): string[]
   abstract getCardId(publicationPageId: number): string
   /** Device path of a content item; a bound function, since page records carry it. */
   abstract readonly getContentItemUrl: (item: ContentItem) => string
+  /** The pages as the view of printed pages takes them; files only of those that are on the device. */
+  abstract publication(availablePageIds: ReadonlySet<number>): ReplicaReaderPublication
+
+  /** A text without a time zone is in UTC. */
+  get publicationDate() {
+    return potentialImplicitTimeZoneDateStringToDate(this.dateText)
+  }
+
+  /** The calendar day on the paper, wherever the reader is. */
+  get publicationDateTimezoneAgnostic() {
+    return getDateFromIsoString(this.dateText)
+  }
+
+  get totalPages() {
+    return this.pages.length
+  }
 
   get isReplica() {
     return this.format === EManifestFormat.REPLICA
@@ -65,6 +100,10 @@ export abstract class AManifest {
     return this.format === EManifestFormat.HTML_BUNDLE
   }
 
+  get hasReadingModeWhichExpectsCoordinates() {
+    return this.isReplica
+  }
+
   get publicationIdentifier(): PublicationIdentifier {
     return {
       publicationId: this.publicationId,
@@ -73,12 +112,65 @@ export abstract class AManifest {
     }
   }
 
+  /** Everything on the pages, page by page. */
+  get contents(): ManifestContent[] {
+    return this.pages.flatMap(page => page.content ?? [])
+  }
+
   getPublicationContentItemId(itemId: number | string) {
     return AManifest.generatePublicationContentItemId(this.publicationId, itemId)
   }
 
+  pageIdToPageIndex(publicationPageId: number | string) {
+    return this.pageIndices.get(String(publicationPageId))
+  }
+
+  pageNumberToPublicationPageId(pageNumber: number) {
+    return this.getPageByPageNumber(pageNumber)?.publicationPageId
+  }
+
+  pageIndexToPublicationPageId(pageIndex: number) {
+    return this.pageNumberToPublicationPageId(pageIndex + 1)
+  }
+
+  getPageByPageNumber(pageNumber: number) {
+    return this.pages.find(page => page.pageNumber === pageNumber)
+  }
+
   getPageByPublicationPageId(publicationPageId: number | string) {
     return this.pages.find(page => String(page.publicationPageId) === String(publicationPageId))
+  }
+
+  getPagesContainingContent(contentId: number) {
+    return this.pages.filter(({content}) => content?.some(entry => entry.contentId === contentId))
+  }
+
+  getSectionNameOfPageIndex(pageIndex?: number) {
+    return this.pages[pageIndex ?? -1]?.pageCategory?.trim() ?? ''
+  }
+
+  getSectionNameOfPageId(publicationPageId: number | string) {
+    return this.getSectionNameOfPageIndex(this.pageIdToPageIndex(publicationPageId))
+  }
+
+  getContentMetadata(contentId: number) {
+    return this.contents.find(content => content.contentId === contentId)
+  }
+
+  isURLOnlyContent(contentId: number) {
+    const items = this.getContentMetadata(contentId)?.contentItems ?? []
+    return items.some(item => item.contentItemType === EContentItemType.ADVERT_URL)
+  }
+
+  /** The recording of an article. */
+  getAudioContentItem(contentId: number) {
+    return this.getContentMetadata(contentId)?.contentItems?.find(item => isAudio(item) && item.parameters?.url)
+  }
+
+  getRepresentativeImage(contentId: number) {
+    const {representativeImage, contentItems} = this.getContentMetadata(contentId) ?? {}
+    const item = representativeImage && contentItems?.find(({id}) => id === representativeImage.id)
+    return item && isImage(item) ? item : undefined
   }
 
   static generatePublicationContentItemId(publicationId: string, itemId: number | string) {

@@ -1,3 +1,4 @@
+import type {PageEnrichment} from '#/catalogue/formats/enrichment.types'
 import type {EAssetType, EContentAssetType, EContentItemType, EManifestFormat} from '#/core/vocabularies'
 
 /** A file of the edition, of a page or of an article: its name in the content storage and what it is. */
@@ -81,4 +82,17 @@ export interface PromotedContentInsertion {
 export interface ArticleFilter {
   publicationPageId?: number
   contentId?: number
+}
+
+/** A printed edition as the view of printed pages takes it. */
+export interface ReplicaReaderPublication {
+  id: number
+  pages: {
+    publicationPageId: number
+    pageNumber: number
+    /** Device paths; null for pages that have not arrived. */
+    pdfPath: string | null
+    imagePath: string | null
+    enrichmentCoordinates: PageEnrichment[]
+  }[]
 }

@@ -1,6 +1,6 @@
 import {getWebreaderUrl} from '#/backend/requests/backend-addresses'
 import type {PublicationRecord} from '#/catalogue/publication-lists/publication-record'
-import {isSafeName} from '#/catalogue/safe-names'
+import {isSafePathSegment} from '#/catalogue/safe-names'
 import {isLowEnd} from '#/core/device-facts'
 import {FileLog} from '#/core/file-log/file-log'
 import {getPublicationPreviewPath} from '#/core/file-system/app-paths'
@@ -41,7 +41,7 @@ export class DownloadableThumb extends ADownloadableFile {
 export async function downloadPublicationThumb(publication: Cover) {
   const {contentPackageId, publicationId, thumbnailPublicationPageId: id, version} = publication
   try {
-    if (!isSafeName(id)) throw new Error(`Page id ${JSON.stringify(id)} cannot name a file`)
+    if (!isSafePathSegment(id)) throw new Error(`Page id ${JSON.stringify(id)} cannot name a file`)
     await DownloadManager.downloadFile(new DownloadableThumb(contentPackageId, id, version))
     await Store.dispatch(downloadPublicationThumbSuccess(id))
   } catch (error) {
@@ -54,6 +54,7 @@ export async function downloadPublicationThumb(publication: Cover) {
 export async function deletePublicationThumbsFlow(publications: Partial<Cover>[]) {
   for (const {contentPackageId, publicationId, thumbnailPublicationPageId} of publications) {
     FileLog.log('deletePublicationThumbFlow', {contentPackageId, publicationId})
-    if (isSafeName(thumbnailPublicationPageId)) await deleteFromDataFolder(getPublicationPreviewPath(thumbnailPublicationPageId))
+    if (isSafePathSegment(thumbnailPublicationPageId))
+      await deleteFromDataFolder(getPublicationPreviewPath(thumbnailPublicationPageId))
   }
 }

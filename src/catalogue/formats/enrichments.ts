@@ -1,0 +1,89 @@
+import type {PageEnrichment} from '#/catalogue/formats/enrichment.types'
+import {fetchSuggestedActionForContent} from '#/catalogue/formats/suggested-actions'
+import type {AManifest} from '#/catalogue/manifest/manifest'
+import type {Coordinates} from '#/catalogue/metadata-files'
+import {
+  EEnrichmentHorizontalPosition as Horizontal,
+  EEnrichmentType,
+  EEnrichmentVerticalPosition as Vertical,
+  ENRICHMENT_FILE_NAME_MAP,
+} from '#/core/config/groups/enrichment'
+import {COORD_PAGE_SIZE} from '#/core/constants'
+import {getAssetPath} from '#/core/file-system/paths'
+import {type EBrowserType, ESuggestedAction} from '#/core/vocabularies'
+
+export interface EnrichmentOptions {
+  verticalPosition?: Vertical
+  horizontalPosition?: Horizontal
+  iconPathUrl?: string
+  iconPathExternalUrl?: string
+  /** Where links open that ask for a window of their own; with null they get no icon. */
+  newWindowsOpenIn?: EBrowserType | null
+}
+
+/** The icons of one page, one for each article on it that has a link and a place. */
+export function getPageEnrichments(
+  manifest: Pick<AManifest, 'pages'>,
+  publicationPageId: number,
+  coordinates: Coordinates | undefined,
+  options: EnrichmentOptions,
+): PageEnrichment[] {
+  const page = manifest.pages.find(candidate => candidate.publicationPageId === publicationPageId)
+  const areas = coordinates?.Pages?.find(candidate => candidate.PublicationPageId === publicationPageId)?.Content ?? []
+  return (page?.content ?? []).flatMap(content => {
+    const action = fetchSuggestedActionForContent({content, newWindowsOpenIn: options.newWindowsOpenIn})?.suggestedAction
+    const area = areas.find(({ContentId}) => ContentId === content.contentId)
+    if (!action || !area) return []
+    const type = getEnrichmentTypeForSuggestedAction(action)
+    return getEnrichmentOfType(area.Height, area.Width, area.StartX, area.StartY, type, options) ?? []
+  })
+}
+
+const STAYS_INSIDE: unknown[] = [ESuggestedAction.OPEN_ALB, ESuggestedAction.OPEN_INAPP_BROWSER]
+
+export const getEnrichmentTypeForSuggestedAction = (action?: string) =>
+  STAYS_INSIDE.includes(action) ? EEnrichmentType.URL : EEnrichmentType.EXTERNAL_URL
+
+export function getEnrichmentOfType(
+  height: number,
+  width: number,
+  startX: number,
+  startY: number,
+  type: EEnrichmentType | undefined,
+  options: EnrichmentOptions,
+): PageEnrichment | undefined {
+  const symbolPath = getEnrichmentIconPath(type, options)
+  return symbolPath ? {symbolPath, ...getEnrichmentPosition(height, width, startX, startY, options)} : undefined
+}
+
+export function getEnrichmentIconPath(type: EEnrichmentType | undefined, options: EnrichmentOptions) {
+  if (!type || !Object.hasOwn(ENRICHMENT_FILE_NAME_MAP, type)) return undefined
+  const ownIcon = type === EEnrichmentType.URL ? options.iconPathUrl : options.iconPathExternalUrl
+  return ownIcon || getAssetPath(ENRICHMENT_FILE_NAME_MAP[type])
+}
+
+/** Which side of the article's area the icon keeps to. */
+const ALIGNMENTS: Readonly<Record<string, number>> = {
+  [Vertical.CENTER]: 0.5,
+  [Vertical.BOTTOM]: 1,
+  [Horizontal.RIGHT]: 1,
+}
+
+const toFraction = (units: number) => Math.min(1, Math.max(0, units / COORD_PAGE_SIZE))
+
+export function getEnrichmentPosition(
+  height: number,
+  width: number,
+  startX: number,
+  startY: number,
+  {verticalPosition = Vertical.TOP, horizontalPosition = Horizontal.LEFT}: EnrichmentOptions,
+) {
+  const xCoordinateAlignment = ALIGNMENTS[horizontalPosition] ?? 0
+  const yCoordinateAlignment = ALIGNMENTS[verticalPosition] ?? 0
+  return {
+    xCoordinatePage: toFraction(startX + width * xCoordinateAlignment),
+    yCoordinatePage: toFraction(startY + height * yCoordinateAlignment),
+    xCoordinateAlignment,
+    yCoordinateAlignment,
+  }
+}

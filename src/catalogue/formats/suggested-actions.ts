@@ -1,0 +1,41 @@
+import type {AManifest} from '#/catalogue/manifest/manifest'
+import type {ContentItem, ManifestContent} from '#/catalogue/manifest/manifest.types'
+import {EBrowserType, ESuggestedAction} from '#/core/vocabularies'
+
+type Parameters = NonNullable<ContentItem['parameters']>
+
+const ACTIONS: string[] = Object.values(ESuggestedAction)
+
+const ACTION_OF_BROWSER = {
+  [EBrowserType.INAPP]: ESuggestedAction.OPEN_INAPP_BROWSER,
+  [EBrowserType.NATIVE]: ESuggestedAction.OPEN_EXTERNAL_BROWSER,
+}
+
+interface Lookup {
+  content?: ManifestContent
+  /** Links that ask for a window of their own go through the link handling instead of a browser. */
+  useLinkHandling?: boolean
+  /** The browser for such links; with null they get no action. */
+  newWindowsOpenIn?: EBrowserType | null
+}
+
+/** How the link of a content opens: the parameters of the first of its items that says so. */
+export function fetchSuggestedActionForContent({
+  content,
+  useLinkHandling = false,
+  newWindowsOpenIn = EBrowserType.NATIVE,
+}: Lookup): Parameters | undefined {
+  for (const {parameters} of content?.contentItems ?? []) {
+    if (parameters?.url?.includes('target=_blank')) {
+      const inBrowser = newWindowsOpenIn ? ACTION_OF_BROWSER[newWindowsOpenIn] : undefined
+      return {...parameters, suggestedAction: useLinkHandling ? ESuggestedAction.OPEN_LINK_HANDLING : inBrowser}
+    }
+    if (parameters?.suggestedAction && ACTIONS.includes(parameters.suggestedAction)) return parameters
+  }
+}
+
+export const fetchSuggestedAction = (contentId: number, manifest: Pick<AManifest, 'contents'>) =>
+  fetchSuggestedActionForContent({
+    content: manifest.contents.find(content => content.contentId === contentId),
+    useLinkHandling: true,
+  })
