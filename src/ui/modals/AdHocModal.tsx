@@ -4,6 +4,7 @@ import {EAnalyticsEvent} from '#/analytics/events'
 import {AnalyticsBaseManager} from '#/analytics/hub'
 
 import {useAdHocModal} from './ad-hoc-modal-slot'
+import './app-event-modals'
 
 /** Draws what stands in the application-wide slot; there is one of these. */
 export function AdHocModal() {
