@@ -64,6 +64,7 @@ const config: ExpoConfig = {
   scheme: 'orbzkmzkq',
   orientation: 'default',
   userInterfaceStyle: 'automatic',
+  icon: './titles/quillet/images/appIcon.png',
   platforms: ['android', 'ios', 'web'],
   plugins,
   android: {package: 'invalid.quillet.reader', permissions: ['POST_NOTIFICATIONS']},
@@ -75,7 +76,7 @@ const config: ExpoConfig = {
       LSApplicationQueriesSchemes: ['http', 'https', 'itms-apps', 'mailto', 'tel', 'telprompt'],
     },
   },
-  web: {bundler: 'metro', output: 'single', name: 'The Quillet'},
+  web: {bundler: 'metro', output: 'single', name: 'The Quillet', favicon: './titles/quillet/images/appIcon.png'},
   experiments: {reactCompiler: true},
   extra: Object.fromEntries(settings.flatMap(name => (process.env[name] === undefined ? [] : [[name, process.env[name]]]))),
 }

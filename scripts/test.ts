@@ -11,7 +11,6 @@ let failed = 0
 
 /** Counts what a test runner says in its closing line, `Tests  2 failed | 40 passed (42)`. */
 function count(output: string) {
-   
   const line = output.replace(/\u001b\[\d+m/g, '').match(/^\s*Tests\s+.*$/m)?.[0] ?? ''
   passed += Number(line.match(/(\d+) passed/)?.[1] ?? 0)
   failed += Number(line.match(/(\d+) failed/)?.[1] ?? 0)

@@ -2,6 +2,10 @@ import '@expo/metro-runtime'
 
 import {registerRootComponent} from 'expo'
 
-import {Root} from './Root'
+import {createTimer} from '#/core/logging/timers'
 
+createTimer('STARTUP', 'STARTUP')
+
+// Everything else is loaded after the timer runs.
+const {Root} = require('./start/Root') as typeof import('./start/Root')
 registerRootComponent(Root)

@@ -1,8 +1,9 @@
 import type {PromotedContentInsertion} from '#/catalogue/manifest/manifest.types'
-import {readFile} from '#/core/file-system/files'
-import {getGzippedFileStringData, isFileGzipped} from '#/core/file-system/gzip'
+import {getGzippedFileStringData, startsLikeGzip} from '#/core/file-system/gzip'
+import {toFileUri} from '#/core/file-system/paths'
 import {errorToLogEntry} from '#/core/logging/error-entry'
 import {AppLogger} from '#/core/logging/typed-loggers'
+import {files} from '#/platform/files'
 
 /** The metadata file of an edition, as far as the downloads read it. */
 export interface RawMetadata {
@@ -20,7 +21,8 @@ export interface Coordinates {
 /** A parsed file of the device; nothing when it can't be read. */
 export async function loadJsonAsset<Content>(path: string): Promise<Content | undefined> {
   try {
-    if (!(await isFileGzipped(path))) return JSON.parse(await readFile(path))
+    const bytes = await files.readBytes(toFileUri(path))
+    if (!startsLikeGzip(bytes)) return JSON.parse(new TextDecoder().decode(bytes))
     const message = `(loadJsonAsset) Loading file ${path} which is still gzipped!`
     AppLogger.warn({action: 'UNEXPECTED_ERROR', error: {message}})
     return JSON.parse(await getGzippedFileStringData(path))

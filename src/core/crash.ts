@@ -10,14 +10,17 @@ export enum ECrashlyticsAttribute {
 }
 
 interface ConsentManager {
-  getPermissionForVendor: (vendor: 'FIREBASE_CRASHLYTICS') => Promise<boolean>
+  /** Takes the name of a vendor. */
+  getPermissionForVendor: (vendor: never) => Promise<boolean>
 }
+
+const OWN_VENDOR = 'FIREBASE_CRASHLYTICS' as never
 
 /** The link to the crash-reporting service; never fails its caller. */
 export const CrashlyticsManager = {
   /** Reports are collected only while the reader allows it. */
   async onCmpChanged(consent: ConsentManager) {
-    const isAllowed = await consent.getPermissionForVendor('FIREBASE_CRASHLYTICS').catch(() => false)
+    const isAllowed = await consent.getPermissionForVendor(OWN_VENDOR).catch(() => false)
     const line = `CMP - Firebase Crashlytics: ${isAllowed ? 'enabled' : 'disabled'}`
     FileLog.info(line)
     CrashlyticsManager.log(line)

@@ -66,6 +66,11 @@ const copy: Files['copy'] = async (from, to) => {
   await (isDirectory ? cp(pathOf(from), pathOf(to), {recursive: true}) : copyFile(pathOf(from), pathOf(to)))
 }
 
+const startMd5 = () => {
+  const hash = createHash('md5')
+  return {update: (bytes: Uint8Array) => hash.update(bytes), digest: () => hash.digest('hex')}
+}
+
 const openTarget = async (target: string): Promise<TransferTarget> => {
   const part = partFileOf(target)
   const file = await open(part, 'w')
@@ -107,7 +112,7 @@ export const files: Files = {
     const {blocks, bsize} = await statfs(root)
     return blocks * bsize
   },
-  createTransfer: (url, target, options) => createFetchTransfer(url, () => openTarget(pathOf(target)), options),
+  createTransfer: (url, target, options) => createFetchTransfer(url, () => openTarget(pathOf(target)), startMd5, options),
 }
 
 export const fileAddress: FileAddress = location => (location.startsWith('/') ? `file://${location}` : location)

@@ -8,7 +8,12 @@ export type FileInfo = {
   md5?: string
 }
 
-export type TransferReply = {status: number; headers: Record<string, string>}
+export type TransferReply = {
+  status: number
+  headers: Record<string, string>
+  /** Facts of the stored file, where the system lets us see the bytes go by. */
+  received?: {md5: string; firstBytes?: Uint8Array}
+}
 
 export type TransferOptions = {
   headers?: Record<string, string>

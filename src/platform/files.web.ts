@@ -60,12 +60,20 @@ const openEntry = async (uri: string) => {
   }
 }
 
-const md5Of = async (file: File) => {
+const startMd5 = async () => {
   const {md5} = await import('@noble/hashes/legacy.js')
   const hash = md5.create()
+  return {
+    update: (bytes: Uint8Array) => hash.update(bytes),
+    digest: () => [...hash.digest()].map(byte => byte.toString(16).padStart(2, '0')).join(''),
+  }
+}
+
+const md5Of = async (file: File) => {
+  const hash = await startMd5()
   const reader = file.stream().getReader()
   for (let part = await reader.read(); !part.done; part = await reader.read()) hash.update(part.value)
-  return [...hash.digest()].map(byte => byte.toString(16).padStart(2, '0')).join('')
+  return hash.digest()
 }
 
 const getInfo: Files['getInfo'] = async (uri, {md5} = {}): Promise<FileInfo> => {
@@ -182,7 +190,7 @@ export const files: Files = {
     return quota - usage
   },
   getTotalSpace: async () => (await estimate()).quota,
-  createTransfer: (url, target, options) => createFetchTransfer(url, () => openTarget(target), options),
+  createTransfer: (url, target, options) => createFetchTransfer(url, () => openTarget(target), startMd5, options),
 }
 
 const toAddress = (path: string) => {

@@ -10,5 +10,6 @@ export type NetworkState = {
 
 export type Network = {
   fetch: () => Promise<NetworkState>
+  /** Tells the state as it is now, too. */
   onChange: (listener: (state: NetworkState) => void) => Unsubscribe
 }

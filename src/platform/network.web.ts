@@ -22,6 +22,7 @@ export const network: Network = {
   fetch: async () => read(),
   onChange: listener => {
     const report = () => listener(read())
+    queueMicrotask(report)
     window.addEventListener('online', report)
     window.addEventListener('offline', report)
     return () => {

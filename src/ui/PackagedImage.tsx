@@ -1,16 +1,9 @@
 import {Image, type ImageProps} from 'react-native'
 
-import {images} from '#title/images'
+import {getImageSource} from './image-source'
 
-const FOLDER = 'asset:/custom/'
-
-const findImage = (path: string) => {
-  const name = path.slice(FOLDER.length)
-  return path.startsWith(FOLDER) && Object.hasOwn(images, name) ? images[name] : undefined
-}
-
-/** A picture of the title that is packed into the application, by its "asset:/custom/…" path; nothing where there is none. */
+/** A picture by its path; nothing where a packed one is missing. */
 export function PackagedImage({path, ...props}: Omit<ImageProps, 'source' | 'src'> & {path: string}) {
-  const source = findImage(path)
+  const source = getImageSource(path)
   return source ? <Image {...props} source={source} /> : null
 }

@@ -2,5 +2,21 @@ import type {ImageSourcePropType} from 'react-native'
 
 /** The title's packed pictures by the names under which the configuration and the screens ask for them. */
 export const images: Record<string, ImageSourcePropType> = {
+  'appIcon.png': require('./images/appIcon.png'),
   'cardList1ContentViewModalImage.png': require('./images/cardList1ContentViewModalImage.png'),
+  'darkModeDiscovery.png': require('./images/darkModeDiscovery.png'),
+  'loadingLogo.png': require('./images/loadingLogo.png'),
+  'noInternet.png': require('./images/noInternet.png'),
+  'onboarding-articleViewer-phone.gif': require('./images/onboarding-articleViewer-phone.png'),
+  'onboarding-articleViewer-tablet.gif': require('./images/onboarding-articleViewer-tablet.png'),
+  'onboarding-pinchAndZoom-phone.gif': require('./images/onboarding-pinchAndZoom-phone.png'),
+  'onboarding-pinchAndZoom-tablet.gif': require('./images/onboarding-pinchAndZoom-tablet.png'),
+  'onboarding-swipeArticles-phone.gif': require('./images/onboarding-swipeArticles-phone.png'),
+  'onboarding-swipeArticles-tablet.gif': require('./images/onboarding-swipeArticles-tablet.png'),
+  'onboardingNotificationsOS.png': require('./images/onboardingNotificationsOS.png'),
+  'onboardingReplica.png': require('./images/onboardingReplica.png'),
+  'podcastsDiscovery.png': require('./images/podcastsDiscovery.png'),
+  'replicaDiscovery.png': require('./images/replicaDiscovery.png'),
+  'searchDiscovery.png': require('./images/searchDiscovery.png'),
+  'splashLogo.png': require('./images/splashLogo.png'),
 }

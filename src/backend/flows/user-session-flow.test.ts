@@ -1,6 +1,8 @@
+import {fork, put, takeEvery} from 'redux-saga/effects'
 import {afterAll, beforeAll, beforeEach, expect, test, vi} from 'vitest'
 
 import {startBackend, startStore} from '#/backend/backend-fixture'
+import {fetchAllProfileValues} from '#/backend/flows/profile-values-flow'
 import {userSessionRootFlow} from '#/backend/flows/user-session-flow'
 import {SessionManager} from '#/backend/session/session-manager'
 import {asyncOpenSession} from '#/backend/session/store-bound'
@@ -22,7 +24,15 @@ const typesSince = (start: number) => actions.slice(start).map(({type}) => type)
 
 beforeAll(async () => {
   backend = await startBackend()
-  ;({actions} = await startStore({flow: userSessionRootFlow}))
+  ;({actions} = await startStore({
+    *flow() {
+      yield fork(userSessionRootFlow)
+      yield takeEvery('FETCH_ALL', function* () {
+        yield* fetchAllProfileValues()
+        yield put({type: 'FETCHED_ALL'})
+      })
+    },
+  }))
 })
 beforeEach(async () => {
   await Store.dispatch(reset())
@@ -98,6 +108,14 @@ test('profile values end in a value or an error; an empty list is no value', asy
   await fetchValue(EProfileValues.SHARE_URL)
   expect(userInfo().ShareUrl).toMatchObject({error: {message: 'Returned empty array.'}})
   expect(await getStoredProfileValue(EProfileValues.SHARE_URL)).toBeUndefined()
+})
+
+test('what the title needs is fetched at once, and over when each has ended', async () => {
+  await backend.setFaults({path: 'ShareUrl', status: 500, times: 0})
+  await Store.dispatch({type: 'FETCH_ALL'})
+  await vi.waitFor(() => expect(actions.at(-1)?.type).toBe('FETCHED_ALL'))
+  const ends = actions.slice(3, -1).map(({type, payload}) => `${type} ${(payload as {type: string}).type}`)
+  expect(ends.sort()).toEqual(['FETCH_PROFILE_VALUE_FAIL ShareUrl', 'FETCH_PROFILE_VALUE_SUCCESS AdditionalDownloadTokens'])
 })
 
 test('a new region is in the state before its list is asked for', async () => {

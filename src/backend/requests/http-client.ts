@@ -1,4 +1,5 @@
 import {TransportError} from '#/backend/requests/transport-error'
+import {ownCookies} from '#/platform/own-cookies'
 
 export interface HttpRequest {
   method: 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE'
@@ -71,7 +72,12 @@ export function createHttpClient({
 async function transfer(request: HttpRequest): Promise<HttpReply> {
   const {signal, end} = limitTime(request)
   try {
-    const response = await fetch(withQuery(request), {method: request.method, signal, ...withBody(request)})
+    const response = await fetch(withQuery(request), {
+      method: request.method,
+      signal,
+      ...withBody(request),
+      ...(request.headers?.Cookie !== undefined && ownCookies),
+    })
     const body = parse(await response.text())
     if (response.ok) return {status: response.status, headers: response.headers, body}
     throw new TransportError(`Request failed with status code ${response.status}`, response.status, body)

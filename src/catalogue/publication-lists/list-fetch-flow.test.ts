@@ -14,7 +14,7 @@ import {
 } from '#/catalogue/publication-lists/publication-list-actions'
 import {contentPackagePublicationsReducer} from '#/catalogue/publication-lists/publication-list-reducer'
 import type {WithPublicationLists} from '#/catalogue/publication-lists/publication-list-state'
-import {registerNavigator} from '#/core/navigation/navigation-service'
+import {registerNavigationContainer} from '#/core/navigation/container'
 import {every} from '#/core/store/watchers'
 import {Store} from '#/core/store/store'
 import {alertQueue} from '#/platform/alert-queue'
@@ -49,7 +49,14 @@ beforeAll(async () => {
       yield all([every(fetchPublicationsStart, fetchPublicationListFlow)])
     },
   }))
-  registerNavigator({navigate: vi.fn(), resetStackAndNavigate})
+  registerNavigationContainer({
+    isReady: () => true,
+    getRootState: () => undefined,
+    getCurrentRoute: () => undefined,
+    navigate: vi.fn(),
+    reset: ({routes}) => resetStackAndNavigate(routes[0]?.name),
+    pop: vi.fn(),
+  })
   const identifiersOf = (publications: PublicationIdentifier[]) => publications.map(({publicationId}) => publicationId)
   registerEditionsOnDevice({
     selectDownloadPublicationIdentifiers: () => [],

@@ -5,10 +5,10 @@ import {toFileUri} from './paths'
 /** Identification bytes and the only compression method there is. */
 const SIGNATURE = [31, 139, 8]
 
-export const isFileGzipped = async (path: string) => {
-  const start = await files.readBytes(toFileUri(path), {position: 0, length: 10})
-  return SIGNATURE.every((byte, index) => start[index] === byte)
-}
+export const startsLikeGzip = (bytes: Uint8Array) => SIGNATURE.every((byte, index) => bytes[index] === byte)
+
+export const isFileGzipped = async (path: string) =>
+  startsLikeGzip(await files.readBytes(toFileUri(path), {position: 0, length: 10}))
 
 export const getGzippedFileStringData = async (path: string) => {
   const {gunzipSync, strFromU8} = await import('fflate')

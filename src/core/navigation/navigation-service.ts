@@ -1,20 +1,110 @@
-interface Navigator {
-  navigate: (routeName: string, params?: object) => void
-  /** Replaces the whole history by this one route. */
-  resetStackAndNavigate: (routeName: string, params?: object) => void
+import {FileLog} from '#/core/file-log/file-log'
+import {sanitizeObject} from '#/core/logging/error-entry'
+import {NavigationLogger} from '#/core/logging/typed-loggers'
+import {reportEvent} from '#/core/report-event'
+import {EAppRouteName} from '#/core/vocabularies'
+
+import {type NavigationContainer, type NavigationRoute, readyContainer, type RouteParams} from './container'
+
+const LOOK_AGAIN_AFTER = 100
+
+let waiting: Promise<NavigationContainer> | undefined
+
+/** Completes once the navigators stand; all who wait at the same time share one timer and go on in their order. */
+export function waitTillNavInitialised(): Promise<NavigationContainer> {
+  const ready = readyContainer()
+  if (ready) return Promise.resolve(ready)
+  waiting ??= new Promise(resolve => {
+    const timer = setInterval(() => {
+      const container = readyContainer()
+      if (!container) return
+      clearInterval(timer)
+      waiting = undefined
+      resolve(container)
+    }, LOOK_AGAIN_AFTER)
+  })
+  return waiting
 }
 
-let navigator: Navigator | undefined
-const waiting: ((ready: Navigator) => void)[] = []
-
-const whenReady = (request: (ready: Navigator) => void) => void (navigator ? request(navigator) : waiting.push(request))
-
-/** The application's navigator takes over here, with what was asked before it existed. */
-export function registerNavigator(ready: Navigator) {
-  navigator = ready
-  for (const request of waiting.splice(0)) request(ready)
+/** Does the work at once where the navigators stand, else as soon as they do. */
+function whenReady(work: (container: NavigationContainer) => void, onError: (error: unknown) => void) {
+  const container = readyContainer()
+  if (container) return work(container)
+  waitTillNavInitialised().then(work).catch(onError)
 }
 
-export const navigate: Navigator['navigate'] = (...route) => whenReady(ready => ready.navigate(...route))
-export const resetStackAndNavigate: Navigator['resetStackAndNavigate'] = (...route) =>
-  whenReady(ready => ready.resetStackAndNavigate(...route))
+const logged = (what: string) => (error: unknown) => FileLog.error(`${what} error`, undefined, error)
+
+export function navigate(routeName: string, params?: RouteParams) {
+  whenReady(
+    container => container.navigate(routeName, params),
+    () => reportEvent('NAVIGATE_NAVIGATOR_MISSING', {routeName, params}),
+  )
+}
+
+/** Opens the route alone: everything that was on the main stack goes. */
+export function resetStackAndNavigate(routeName: string, params?: RouteParams) {
+  whenReady(container => {
+    NavigationLogger.debug({action: 'NAVIGATE', debugInfo: {routeName, ...params}})
+    container.reset({index: 0, routes: [{name: routeName, params}]})
+  }, logged('resetStackAndNavigate'))
+}
+
+/** Replaces the main stack by these routes; the last one shows. */
+export function createStackAndNavigate(routes: {name: string; params?: RouteParams}[]) {
+  whenReady(container => {
+    const shown = routes.at(-1)
+    if (!shown) return NavigationLogger.debug({action: 'APP_DEBUG', message: 'Empty stack, no navigation possible'})
+    NavigationLogger.debug({action: 'NAVIGATE', debugInfo: sanitizeObject({...shown})})
+    container.reset({index: routes.length - 1, routes})
+  }, logged('createStackAndNavigate'))
+}
+
+/** Closes the top screen, of the main stack where no navigator is named. */
+export function popStack(navigatorKey?: string) {
+  whenReady(container => {
+    const target = navigatorKey ?? container.getRootState()?.key
+    NavigationLogger.debug({action: 'POP', debugInfo: {target}})
+    container.pop(target)
+  }, logged('popStack'))
+}
+
+/** Opens the tab navigator afresh on this one tab. */
+export function resetTabNavigatorAndNavigateToNavigationItem(routeName: string, params?: RouteParams) {
+  const tabs = {index: 0, routes: [{name: routeName, params}]}
+  whenReady(
+    container => container.reset({index: 0, routes: [{name: EAppRouteName.TAB_NAVIGATOR, state: tabs}]}),
+    logged('resetTabNavigatorAndNavigateToNavigationItem'),
+  )
+}
+
+const displayNames: Record<string, string> = {
+  [EAppRouteName.ONBOARDING_NAVIGATOR]: 'Onboarding',
+  [EAppRouteName.NOTIFICATION_SETTINGS]: 'Settings/Notifications',
+}
+
+/** The focused route as logs and events name it. */
+export function getReadableCurrentRouteName() {
+  const name = readyContainer()?.getCurrentRoute()?.name ?? ''
+  return displayNames[name] ?? name
+}
+
+const focusedRoute = ({state}: {state?: NavigationRoute['state']}) => state?.routes[state.index ?? -1]
+
+const focusedRootRoute = () => focusedRoute({state: readyContainer()?.getRootState()})
+
+/** The focused route one level below the root: a tab's own name, or that of the screen above the tabs. */
+export function getCurrentRouteIncludingRoot() {
+  const root = focusedRootRoute()
+  return (root && focusedRoute(root)?.name) ?? root?.name ?? ''
+}
+
+export const getStackDepth = () => focusedRootRoute()?.state?.routes.length
+
+/** The first screen below the main stack's first route. */
+export function getNavigationRoot() {
+  const container = readyContainer()
+  if (!container) return undefined
+  const first = container.getRootState()?.routes[0]?.state?.routes[0]
+  return first?.state?.routes[0]?.name ?? first?.name ?? 'InitialModuleRouter'
+}

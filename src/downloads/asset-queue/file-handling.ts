@@ -32,18 +32,17 @@ export async function handleFile(file: ADownloadableFile) {
   }
 }
 
-async function count(file: ADownloadableFile) {
+const count = (file: ADownloadableFile) => {
   const creator = file.increaseReceivedDownloadPublication
-  if (creator) await Store.dispatch(creator(file.pubIdentifier))
+  return creator && Store.dispatch(creator(file.pubIdentifier))
 }
 
 /** Fetches a file that isn't here yet; what is here already is never counted. */
 async function fetchStep(file: ADownloadableFile, counts = false) {
-  if (!file.downloadState?.isDownloaded || !(await pathExists(file.resultingPath))) {
-    await transfer(file)
-    if (counts) await count(file)
-  }
-  await Store.dispatch(file.finishedDownloadAction(String(file.stateId)))
+  const isHere = file.downloadState?.isDownloaded && (await pathExists(file.resultingPath))
+  if (!isHere) await transfer(file)
+  // Together, since the last count ends the edition and with it the records of its files.
+  await Promise.all([counts && !isHere && count(file), Store.dispatch(file.finishedDownloadAction(String(file.stateId)))])
 }
 
 async function transfer(file: ADownloadableFile) {
@@ -72,6 +71,5 @@ async function handleArchive(file: ADownloadableFile) {
     await unzip(resultingPath, zipPath!)
   }
   await deleteFromPath(resultingPath)
-  await count(file)
-  await Store.dispatch(unzipAction!(String(file.stateId)))
+  await Promise.all([count(file), Store.dispatch(unzipAction!(String(file.stateId)))])
 }

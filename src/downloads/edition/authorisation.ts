@@ -1,5 +1,7 @@
 import {call, putResolve} from 'redux-saga/effects'
 
+import {EAnalyticsEvent} from '#/analytics/events'
+import {AnalyticsBaseManager} from '#/analytics/hub'
 import {requestDownload} from '#/backend/downloads/download-authorisation'
 import type {DownloadAuthorisation} from '#/backend/downloads/download-calls.types'
 import {selectPaymentMethod, selectSubscriptionId} from '#/backend/user/user-selectors'
@@ -12,7 +14,6 @@ import {EPaymentMethod} from '#/core/vocabularies'
 import {cancelPubOrchestratorFromQueue, pauseAssetQueue, restartAssetQueue} from '#/downloads/actions'
 import {automaticDownload} from '#/downloads/automatic-download'
 import type {AcceptedPubQueueRequest} from '#/downloads/download.types'
-import {reportDownloadEvent} from '#/downloads/edition/download-log'
 import {handleRequestDownloadError} from '#/downloads/edition/request-errors'
 import {clearPubQueue} from '#/downloads/publication-queue/cancelling'
 import {isAutomaticDownload} from '#/downloads/state/predicates'
@@ -56,8 +57,14 @@ export async function prechecksAuthorization() {
   return subscriptionId ? {paymentMethod: read(selectPaymentMethod), subscriptionId} : {paymentMethod: EPaymentMethod.UNKNOWN}
 }
 
-function reportAuthorised(id: PublicationIdentifier) {
-  const bundleDateTime = read(selectPublication(id))?.contentPackagePublicationDate
-  const bundle = {bundleReference: id.contentPackageId, bundleDateTime, properties: {}}
-  reportDownloadEvent('DOWNLOAD_AUTHORISED', id, {context: {publicationIdentifier: id, bundle}})
+function reportAuthorised(publicationIdentifier: PublicationIdentifier) {
+  const publicationMetadata = read(selectPublication(publicationIdentifier))
+  const bundleDateTime = publicationMetadata?.contentPackagePublicationDate
+  const bundle = {bundleReference: publicationIdentifier.contentPackageId, bundleDateTime, properties: {}}
+  const event = {
+    event: EAnalyticsEvent.DOWNLOAD_AUTHORISED,
+    contextData: {publicationIdentifier, bundle},
+    parameters: {publicationMetadata},
+  }
+  AnalyticsBaseManager.receivedEvent(Promise.resolve(event))
 }

@@ -1,7 +1,6 @@
 import {isTError, TError} from '#/backend/errors/coded-error'
 import {AUTHORISATION_LIFE_TIME, NUM_RETRIES_FILE_DOWNLOAD} from '#/core/constants'
 import {FileLog} from '#/core/file-log/file-log'
-import {createDirIfNotExists} from '#/core/file-system/directories'
 import {deleteFromPath} from '#/core/files'
 import {sanitizeObject} from '#/core/logging/error-entry'
 import {DownloadLogger} from '#/core/logging/typed-loggers'
@@ -13,6 +12,7 @@ import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
 import {forgetConfig, rehydrateConfigs, setConfig} from '#/downloads/transfer/download-config'
 import {verifyReceivedFile} from '#/downloads/transfer/received-file'
 import {forgetSharedWaits, refreshCredentials, waitForConnection} from '#/downloads/transfer/shared-waits'
+import {withFolderOf} from '#/downloads/transfer/target-folders'
 import {
   concernsChecksum,
   describeFile,
@@ -55,14 +55,13 @@ function reportRetry({file, number, previous}: Attempt) {
 }
 
 async function tryFile(attempt: Attempt): Promise<void> {
-  const {file, previous} = attempt
+  const {previous} = attempt
   const startedAt = Date.now()
   const number = startedAt - attempt.windowStart > AUTHORISATION_LIFE_TIME ? 0 : attempt.number
   if (number > NUM_RETRIES_FILE_DOWNLOAD) throw getOrbelError(previous)
   const current = {...attempt, number, windowStart: startedAt}
   if (number > 0 && previous) reportRetry(current)
 
-  await createDirIfNotExists(file.resultingPath.slice(0, file.resultingPath.lastIndexOf('/')))
   try {
     await transferOnce(current)
   } catch (error) {
@@ -75,7 +74,7 @@ async function transferOnce(attempt: Attempt) {
   const reply = await transferToDevice(file, mayBeCancelled)
   if (reply?.status === 200) {
     const afterChecksumError = previous instanceof Error && concernsChecksum(previous)
-    const damage = await verifyReceivedFile(file, reply.headers, {retryCount: number, afterChecksumError})
+    const damage = await verifyReceivedFile(file, reply, {retryCount: number, afterChecksumError})
     if (damage) await retryWithNewCredentials(attempt, damage)
   } else if (reply?.status === 403) {
     await retryWithNewCredentials(attempt, reply)
@@ -117,7 +116,7 @@ async function fetchFile(file: ADownloadableFile, mayBeCancelled: boolean) {
   let hasPaused = false
   const onPause = () => void (hasPaused = true)
   try {
-    await tryFile({file, number: 0, mayBeCancelled, windowStart: Date.now(), onPause})
+    await withFolderOf(file.resultingPath, () => tryFile({file, number: 0, mayBeCancelled, windowStart: Date.now(), onPause}))
   } catch (error) {
     // The end of an edition restarts the queue; a cover has no such end.
     if (hasPaused && !file.pubIdentifier.publicationId) await restart('file without edition failed')

@@ -1,24 +1,27 @@
 import {ORBEL_CHECKSUM_VALIDATION_HEADER} from '#/core/constants'
 import {replaceFile} from '#/core/file-system/files'
-import {getGzippedFileStringData, isFileGzipped} from '#/core/file-system/gzip'
+import {getGzippedFileStringData, isFileGzipped, startsLikeGzip} from '#/core/file-system/gzip'
 import {hashFile} from '#/core/file-system/hashes'
 import {DownloadLogger} from '#/core/logging/typed-loggers'
 import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
+import type {TransferReply} from '#/platform/files.types'
 import {publicationDuplicatesLogger} from '#/downloads/transfer/duplicates'
 import {shouldPerformChecksumValidationForFile} from '#/downloads/transfer/download-config'
 import {withoutQuery} from '#/downloads/transfer/transfer-failure'
 
-/** Texts may arrive as they were sent, compressed. */
-async function unGzipDownloadedFileIfNeeded(file: ADownloadableFile) {
-  if (!(await isFileGzipped(file.resultingPath))) return
+/** Texts may arrive as they were sent, compressed. Tells whether the file was changed. */
+async function unGzipDownloadedFileIfNeeded(file: ADownloadableFile, firstBytes?: Uint8Array) {
+  const isGzipped = firstBytes ? startsLikeGzip(firstBytes) : await isFileGzipped(file.resultingPath)
+  if (!isGzipped) return false
   const debugInfo = {downloadUrl: withoutQuery(file.downloadUrl)}
   if (['html', 'json'].includes(file.getExtension())) {
     DownloadLogger.debug({action: 'UNGZIPPING_DOWNLOADED_FILE', message: `Ungzipping ${file.downloadId}`, debugInfo})
     await replaceFile(file.resultingPath, await getGzippedFileStringData(file.resultingPath))
-  } else {
-    const message = `Download for ${file.downloadId} is still gzipped but not a text or JSON files`
-    DownloadLogger.warn({action: 'UNEXPECTED_ERROR', error: {message, debug: debugInfo}})
+    return true
   }
+  const message = `Download for ${file.downloadId} is still gzipped but not a text or JSON files`
+  DownloadLogger.warn({action: 'UNEXPECTED_ERROR', error: {message, debug: debugInfo}})
+  return false
 }
 
 const lowerCaseKeys = (headers: Record<string, string>) =>
@@ -27,12 +30,12 @@ const lowerCaseKeys = (headers: Record<string, string>) =>
 /** Accepts a file that arrived whole; otherwise gives the checksum error with which it is to be fetched again. */
 export async function verifyReceivedFile(
   file: ADownloadableFile,
-  headers: Record<string, string>,
+  {headers, received}: TransferReply,
   {retryCount, afterChecksumError}: {retryCount: number; afterChecksumError: boolean},
 ): Promise<Error | undefined> {
   const {downloadId, downloadUrl, resultingPath} = file
   publicationDuplicatesLogger.recordDuplicateDownloadUrl(file.pubIdentifier, {toFile: resultingPath, downloadUrl})
-  await unGzipDownloadedFileIfNeeded(file)
+  const isChanged = await unGzipDownloadedFileIfNeeded(file, received?.firstBytes)
 
   const address = withoutQuery(downloadUrl)
   const expectedHash = lowerCaseKeys(headers)[ORBEL_CHECKSUM_VALIDATION_HEADER]
@@ -41,7 +44,7 @@ export async function verifyReceivedFile(
     DownloadLogger.debug({action: 'DOWNLOAD_FILE_SUCCESSFUL', message, debugInfo: {downloadUrl: address}})
     return undefined
   }
-  const calculatedHash = await hashFile(resultingPath)
+  const calculatedHash = (!isChanged && received?.md5) || (await hashFile(resultingPath))
   const debugInfo = {downloadUrl: address, expectedHash, calculatedHash, retryCount}
   if (calculatedHash.toLowerCase() === expectedHash.toLowerCase()) {
     if (retryCount > 0 && afterChecksumError) {

@@ -52,7 +52,7 @@ export function Popup({
   if (!visible) return null
   return (
     <Animated.View testID="popup-container" style={[styles.container, position]}>
-      <View role="status" aria-live="polite" style={[styles.bubble, tiny && styles.tinyBubble]}>
+      <View role="alert" style={[styles.bubble, tiny && styles.tinyBubble]}>
         <DefaultText text={title} style={[styles.title, autoDismiss === 0 && styles.besideButton]} />
         {!tiny && <DefaultText text={description} style={styles.description} />}
         {!tiny && !!link && !!linkMessage && <PopupLink link={link} text={linkMessage} onPress={onLinkPress} />}

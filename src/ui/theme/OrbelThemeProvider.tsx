@@ -1,4 +1,5 @@
 import './load-fonts'
+import './page-style'
 
 import type {ReactNode} from 'react'
 

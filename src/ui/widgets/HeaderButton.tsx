@@ -2,6 +2,7 @@ import {memo, type ReactNode} from 'react'
 import {View, type TextStyle} from 'react-native'
 
 import {isDeviceLargeScreen, isTablet} from '#/core/device-facts'
+import {t} from '#/i18n/translate'
 import {Touchable, type TouchableProps} from '#/ui/buttons/Touchable'
 import {BackButtonIcon} from '#/ui/icons/icons'
 import {DefaultText} from '#/ui/text/DefaultText'
@@ -39,7 +40,7 @@ export const HeaderButton = memo(function HeaderButton({
   const isLabelShown = !showLabelOnlyOnLargeScreens || isDeviceLargeScreen()
   return (
     <Touchable
-      aria-label={label}
+      aria-label={label || (back ? t('settings.nav.buttons.back.label') : undefined)}
       {...props}
       disabled={disabled}
       testID={back ? 'HeaderButton-Back' : testID}

@@ -43,6 +43,10 @@ export interface OnboardingItem {
   image?: PictureName | {phone: PictureName; tablet: PictureName}
   skippable?: boolean
   showTitle?: boolean
+  /** The page's place in the flow; shown where there are several pages when absent. */
+  showProgress?: boolean
+  /** The page for notification topics asks for the system's permission when it opens. */
+  requestPermissionOnOpen?: boolean
 }
 
 /** A file name, or one for each colour mode. */

@@ -63,6 +63,11 @@ export const kioskTexts = {
         },
       },
     },
+    card: {
+      download: 'Download',
+      update: 'Update',
+      cancel: 'Cancel the download',
+    },
     previewMode: 'Preview Mode',
     isUpdate: 'Update',
     supplements: {

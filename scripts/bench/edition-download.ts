@@ -1,0 +1,106 @@
+import {getCookies, getFileAddressPatterns} from '#/backend/downloads/download-session'
+import type {AManifest} from '#/catalogue/manifest/manifest'
+import {setPublication} from '#/downloads/actions'
+import {DownloadableContentAsset} from '#/downloads/files/downloadable-content-asset'
+import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
+import {DownloadableMetaData} from '#/downloads/files/downloadable-json'
+import {getAllDownloadableAssets} from '#/downloads/files/edition-files'
+import {getJsonUrl} from '#/downloads/files/file-addresses'
+import {archivePublicationsWithIds} from '#/downloads/lifecycle/archive'
+import {purgeNextGen} from '#/downloads/lifecycle/reader-engines'
+import {edition, startPhone} from '#/downloads/phone-for-tests'
+import {selectPublicationIsReady} from '#/downloads/state/readiness-selectors'
+import {files} from '#/platform/files'
+
+const PAGES_TO_READ = 2
+
+async function timed(work: () => Promise<unknown>) {
+  const start = performance.now()
+  await work()
+  return performance.now() - start
+}
+
+/** The same files by the same number of workers into the same storage, and nothing else. Each set names the next. */
+async function fetchPlainly(sets: string[][], workers: number) {
+  const folder = `${files.documentsFolder}plain-${Date.now()}`
+  await files.makeFolder(folder)
+  for (const [number, addresses] of sets.entries()) await fetchSet(addresses, workers, `${folder}/${number}-`)
+}
+
+async function fetchSet(addresses: string[], workers: number, prefix: string) {
+  const waiting = addresses.map((address, index) => ({address, target: prefix + index}))
+  const work = async () => {
+    for (let file = waiting.shift(); file; file = waiting.shift()) {
+      await files.createTransfer(file.address, file.target, {headers: {Cookie: getCookies()}}).start()
+    }
+  }
+  await Promise.all(Array.from({length: workers}, work))
+}
+
+/** Addresses of all files of an edition, and of those without which its first pages can't be read. */
+function getAddresses(manifest: AManifest) {
+  const name = `GetPublicationManifest-${manifest.contentPackageId}-${manifest.publicationId}`
+  const manifestAddress = getJsonUrl(getFileAddressPatterns()!, name)
+  const all = getAllDownloadableAssets(manifest)
+  const firstPages = manifest.pages
+    .slice(0, PAGES_TO_READ)
+    .flatMap(({publicationPageId}) => getAllDownloadableAssets(manifest, {publicationPageId}))
+  const needed = firstPages.filter(file => !(file instanceof DownloadableContentAsset))
+  const metadata = all.find(file => file instanceof DownloadableMetaData)!.downloadUrl
+  const inOrder = (list: ADownloadableFile[]) => {
+    const rest = new Set(list.map(file => file.downloadUrl).filter(address => address !== metadata))
+    return [[manifestAddress], [metadata], [...rest]]
+  }
+  return {whole: inOrder(all), readable: inOrder(needed)}
+}
+
+function countStateWrites() {
+  let writes = 0
+  const move = files.move
+  files.move = (from, to) => {
+    if (to.includes('/persistStore/')) writes++
+    return move(from, to)
+  }
+  return () => writes
+}
+
+/** Downloads an edition several times, each time beside the plain fetch of its files; the first time only warms up. */
+export async function compareDownloads(runs: number) {
+  const phone = await startPhone()
+  await phone.signOn()
+  const id = edition(5100, 7100)
+  const workers = phone.read(state => state.devSettings.numberOfConcurrentTasks)
+  const getStateWrites = countStateWrites()
+
+  async function run() {
+    const writesBefore = getStateWrites()
+    const start = performance.now()
+    let readable = 0
+    const known = phone.next(setPublication.match)
+    const isReadable = known.then(async action => {
+      const {manifest} = (action as ReturnType<typeof setPublication>).payload
+      while (!phone.read(selectPublicationIsReady(id, manifest, PAGES_TO_READ))) await phone.change()
+      readable = performance.now() - start
+      return manifest
+    })
+    const whole = await timed(() => phone.download(id))
+    const addresses = getAddresses(await isReadable)
+    await phone.persistor.flush()
+    const writes = getStateWrites() - writesBefore
+    const plainWhole = await timed(() => fetchPlainly(addresses.whole, workers))
+    const plainReadable = await timed(() => fetchPlainly(addresses.readable, workers))
+    await archivePublicationsWithIds([id])
+    await purgeNextGen()
+    return {
+      whole: whole / plainWhole,
+      readable: readable / plainReadable,
+      writes,
+      times: {whole, plainWhole, readable, plainReadable},
+    }
+  }
+
+  await run()
+  const results = []
+  for (let number = 0; number < runs; number++) results.push(await run())
+  return results
+}

@@ -1,0 +1,12 @@
+import {fork} from 'node:child_process'
+import {once} from 'node:events'
+import path from 'node:path'
+
+/** Starts a sandbox beside this process; sets the build settings that lead to it. */
+export async function startPublisher() {
+  const publisher = fork(path.join(import.meta.dirname, 'publisher.ts'), {execArgv: ['--import', 'tsx']})
+  const [url] = (await once(publisher, 'message')) as [string]
+  process.env.API_ENDPOINT = `${url}zkm-zkq/`
+  process.env.API_KEY_SUFFIX = '-'.repeat(18)
+  return {stop: () => publisher.kill()}
+}

@@ -1,0 +1,71 @@
+import {beforeEach, expect, test, vi} from 'vitest'
+
+import {CMPVendor, EAnalyticsVendorKey} from '#/analytics/vendor-keys'
+import {keyValueStore} from '#/platform/key-value-store'
+
+import type {CMPEngine, ConsentData} from './cmp-engine'
+import {CMPManager} from './cmp-manager'
+
+/** A platform whose dialogue ends when the test says so. */
+function createEngine() {
+  const dialogue = {end: (_data?: ConsentData) => {}, fail: () => {}}
+  const engine: CMPEngine = {
+    isNoOpCmpEngine: false,
+    cmpVendorId: CMPVendor.SOURCEPOINT,
+    supportsRecollection: true,
+    initialize: () => {},
+    startInitialCmpFlow: (onError, onSuccess, onFinished) => {
+      dialogue.fail = onError
+      dialogue.end = data => {
+        onSuccess(data)
+        onFinished()
+      }
+    },
+    showCmp: (onError, onClose) => Object.assign(dialogue, {fail: onError, end: onClose}),
+    clearAllConsent: () => {},
+    getPermissionForVendor: async () => ({result: true}),
+    getPermissionForCmpVendorId: async () => true,
+    getVendorIdForVendorKey: vendor => (vendor === EAnalyticsVendorKey.ADOBE ? '' : 'some'),
+  }
+  return {engine, dialogue}
+}
+
+const turn = () => new Promise(resolve => setTimeout(resolve, 5))
+
+beforeEach(async () => keyValueStore.multiRemove(await keyValueStore.getAllKeys()))
+
+test('the first start waits for the answer, the next ones do not', async () => {
+  const {engine, dialogue} = createEngine()
+  const manager = new CMPManager(engine)
+  const release = vi.fn()
+  void manager.triggerAppOpenCmpFlow(release)
+  await turn()
+  manager.initialize()
+  await turn()
+  expect(release).not.toHaveBeenCalled()
+  dialogue.end()
+  dialogue.end()
+  expect(release).toHaveBeenCalledOnce()
+  await turn()
+
+  const releaseNext = vi.fn()
+  await manager.triggerAppOpenCmpFlow(releaseNext)
+  expect(releaseNext).toHaveBeenCalledOnce()
+})
+
+test('a failing platform opens the gate, permits nobody and is asked again next time', async () => {
+  const {engine, dialogue} = createEngine()
+  const manager = new CMPManager(engine)
+  manager.initialize()
+  const release = vi.fn()
+  await manager.triggerAppOpenCmpFlow(release)
+  dialogue.fail()
+  expect(release).toHaveBeenCalledOnce()
+  expect(await manager.getPermissionForVendor(EAnalyticsVendorKey.FIREBASE)).toBe(false)
+  expect(await manager.getPermissionForVendor(EAnalyticsVendorKey.ADOBE)).toBe(true)
+  expect(await manager.hasFinishedCMPFlow()).toBe(false)
+
+  manager.openConsent()
+  dialogue.end()
+  expect(await manager.getPermissionForVendor(EAnalyticsVendorKey.FIREBASE)).toBe(true)
+})

@@ -1,0 +1,184 @@
+import type {EAnalyticsVendorKey} from '#/analytics/vendor-keys'
+import {AnalyticsBaseManager} from '#/analytics/hub'
+import {config} from '#/core/config/config'
+import {CrashlyticsManager} from '#/core/crash'
+import {clearHasFinishedCmpFlow, getHasFinishedCmpFlow, registerHasFinishedCmpFlow} from '#/core/device-keys/consent'
+import {isIos} from '#/core/device-facts'
+import {FileLog} from '#/core/file-log/file-log'
+import {CMPLogger} from '#/core/logging/typed-loggers'
+import {permissions} from '#/platform/permissions'
+
+import type {CMPEngine, ConsentData} from './cmp-engine'
+import {consentProperty, purposes, vendorIds} from './consent-settings'
+import {createCMPEngineSourcepoint} from './sourcepoint-engine'
+import {cmpUserDataStore} from './user-data-store'
+
+const once = (work: () => void) => {
+  let isDone = false
+  return () => {
+    if (!isDone) work()
+    isDone = true
+  }
+}
+
+/** The one gate between the reader's consent and everything that follows him. */
+export class CMPManager {
+  private static instance?: CMPManager
+  /** The last dialogue failed: nobody is permitted anything. */
+  private allAnalyticsDisabled = false
+  private initialized = false
+  private functionsToTriggerAfterInit: (() => void)[] = []
+
+  constructor(private engine: CMPEngine) {
+    cmpUserDataStore.setState({cmpType: engine.cmpVendorId})
+  }
+
+  static getInstance() {
+    return (CMPManager.instance ??= new CMPManager(createCMPEngineSourcepoint(consentProperty, vendorIds, purposes)))
+  }
+
+  hasFinishedCMPFlow = async () => this.engine.isNoOpCmpEngine || (await getHasFinishedCmpFlow()) === 'true'
+
+  initialize(environment = 'PROD') {
+    this.engine.initialize(environment)
+    this.initialized = true
+    while (this.functionsToTriggerAfterInit.length) this.functionsToTriggerAfterInit.pop()?.()
+  }
+
+  /** Releases the gate once: at once where consent was given before, else when the first dialogue ends, however it does. */
+  async triggerAppOpenCmpFlow(release: () => void): Promise<void> {
+    await this.whenInitialized()
+    const releaseGate = once(release)
+    const hasFinishedBefore = await this.hasFinishedCMPFlow()
+    const onError = () => {
+      releaseGate()
+      this.allAnalyticsDisabled = true
+      this.tellConsentIsReady()
+    }
+    const onSuccess = (data?: ConsentData) => {
+      releaseGate()
+      this.keep(data)
+      this.allAnalyticsDisabled = false
+      this.tellConsentIsReady()
+      if (!hasFinishedBefore) registerHasFinishedCmpFlow()
+    }
+    if (hasFinishedBefore) {
+      releaseGate()
+      this.tellConsentIsReady()
+      return this.recollect(onError, onSuccess)
+    }
+    this.engine.startInitialCmpFlow(
+      () => {
+        onError()
+        FileLog.log('CMP init finished, with errors, disabling analytics')
+      },
+      data => {
+        onSuccess(data)
+        FileLog.log('CMP initialisation finished, successfully')
+      },
+      askForTracking,
+    )
+  }
+
+  private recollect(onError: () => void, onSuccess: (data?: ConsentData) => void) {
+    if (!this.engine.supportsRecollection) return
+    const provider = this.engine.cmpVendorId
+    const start = Date.now()
+    const reportEnd = (outcome: string) => {
+      const durationMs = Date.now() - start
+      FileLog.log(`CMP background recollection finished, ${outcome}, after ${durationMs}ms`)
+      CMPLogger.info({
+        action: 'RECOLLECTION_FINISHED',
+        message: 'CMP background recollection finished',
+        debugInfo: {outcome, durationMs},
+        orbel: {cmp: {provider, outcome, durationMs}},
+      })
+    }
+    FileLog.log('CMP: Stored Consent found, app gate already released; recollection continues in background')
+    CMPLogger.info({
+      action: 'RECOLLECTION_STARTED',
+      message: 'CMP background recollection started; app gate already released',
+      orbel: {cmp: {provider}},
+    })
+    this.engine.startInitialCmpFlow(
+      () => {
+        onError()
+        reportEnd('with errors')
+      },
+      data => {
+        onSuccess(data)
+        reportEnd('successfully')
+      },
+      askForTracking,
+    )
+  }
+
+  openConsent(onError?: () => void, onClose?: () => void) {
+    if (!this.initialized) return
+    this.engine.showCmp(
+      () => {
+        onError?.()
+        this.allAnalyticsDisabled = true
+        this.refresh()
+        void CrashlyticsManager.onCmpChanged(this)
+        FileLog.log('CMP open from settings  finished, with errors, disabling analytics')
+      },
+      data => {
+        this.keep(data)
+        onClose?.()
+        this.allAnalyticsDisabled = false
+        FileLog.log('CMP open from settings finished, successfully')
+        this.refresh()
+        void CrashlyticsManager.onCmpChanged(this)
+      },
+    )
+  }
+
+  /** The next start asks as the first one did. */
+  clearAllConsent() {
+    if (!this.initialized) return
+    this.engine.clearAllConsent()
+    clearHasFinishedCmpFlow()
+  }
+
+  /** Every analytics engine asks for its permission again. */
+  refresh() {
+    AnalyticsBaseManager.onCmpDataChanged()
+  }
+
+  async getPermissionForVendor(vendor: EAnalyticsVendorKey): Promise<boolean> {
+    const isAlwaysGranted = this.engine.getVendorIdForVendorKey(vendor) === ''
+    await this.whenInitialized()
+    if (this.allAnalyticsDisabled) return isAlwaysGranted
+    const {result, userData} = await this.engine.getPermissionForVendor(vendor)
+    this.keep(userData)
+    return result
+  }
+
+  async getPermissionForCmpVendorId(id: string) {
+    await this.whenInitialized()
+    return !this.allAnalyticsDisabled && this.engine.getPermissionForCmpVendorId(id)
+  }
+
+  getEngineName = () => this.engine.cmpVendorId
+  isNoOpCmpEngine = () => this.engine.isNoOpCmpEngine
+  getHostComponent = () => this.engine.HostComponent
+
+  private whenInitialized() {
+    if (this.initialized) return Promise.resolve()
+    return new Promise<void>(resolve => this.functionsToTriggerAfterInit.push(resolve))
+  }
+
+  private keep(userData?: ConsentData) {
+    if (userData) cmpUserDataStore.setState({userData})
+  }
+
+  private tellConsentIsReady() {
+    AnalyticsBaseManager.onCmpReady()
+    void CrashlyticsManager.onCmpChanged(this)
+  }
+}
+
+function askForTracking() {
+  if (isIos() && config.showIosAppTrackingTransparencyPermissions) void permissions.requestTracking().catch(() => undefined)
+}

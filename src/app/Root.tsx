@@ -1,2 +1,0 @@
-import {PageViewGallery} from './gallery/PageViewGallery'
-export const Root = () => <PageViewGallery />

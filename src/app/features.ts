@@ -1,0 +1,25 @@
+import {general} from '#/app/flows/general-flows'
+import {onboarding} from '#/app/onboarding/feature'
+import {backend} from '#/backend/feature'
+import {catalogue} from '#/catalogue/feature'
+import type {Feature} from '#/core/feature'
+import {remoteConfig} from '#/core/remote-config/feature'
+import {storedSettings} from '#/core/settings/feature'
+import {deviceReducer} from '#/core/store/device-slice'
+import {downloads} from '#/downloads/feature'
+import {notifications} from '#/notifications/feature'
+
+const deviceState: Feature = {reducers: {device: deviceReducer}}
+
+/** All parts of the application, in the order in which their flows start. */
+export const features: Feature[] = [
+  backend,
+  catalogue,
+  downloads,
+  general,
+  onboarding,
+  notifications,
+  remoteConfig,
+  storedSettings,
+  deviceState,
+]

@@ -1,0 +1,102 @@
+import {call, delay, put, putResolve, select} from 'redux-saga/effects'
+
+import {CMPManager} from '#/advertising/consent/cmp-manager'
+import {EAnalyticsEvent} from '#/analytics/events'
+import {AnalyticsBaseManager} from '#/analytics/hub'
+import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
+import {fetchAllProfileValues} from '#/backend/flows/profile-values-flow'
+import {openSessionFlow} from '#/backend/flows/session-flow'
+import {showRegionErrorPopup} from '#/backend/profile-lists'
+import {SessionManager} from '#/backend/session/session-manager'
+import {prefetchTokensStart} from '#/backend/user/user-info-actions'
+import {selectHorsSeriesCode, selectLoggedIn, selectRegionCode, selectUserId} from '#/backend/user/user-selectors'
+import {fetchPublicationsStart} from '#/catalogue/publication-lists/publication-list-actions'
+import {config} from '#/core/config/config'
+import {CrashlyticsManager} from '#/core/crash'
+import {didAppUpdate, isFreshInstall, updateStoredPreviousAppVersion} from '#/core/device-keys/app-version'
+import {FileLog} from '#/core/file-log/file-log'
+import {selectCmpConfigEnvironment} from '#/core/settings/developer-settings-selectors'
+import {EAppOpenFlow} from '#/core/vocabularies'
+import {
+  purgePublications,
+  removeExpiredPublications,
+  removePublicationsFlaggedForDeletion,
+  retryFailedConfirmDownloads,
+  sendAbortedConfirmDownloads,
+} from '#/downloads/actions'
+import {announce} from '#/app/moments'
+
+import {appUpdateFlow} from './app-update-flow'
+import type {onAppOpen} from './root-actions'
+import {tenantMigrationFlow} from './tenant-migration-flow'
+import {selectOnAppOpenTimer, setOnAppOpenTimer} from './timer-slice'
+
+const TOKENS_CAN_WAIT = 500
+
+/** What the application does on its start, on every return from the background and when the internet is back. */
+export function* onAppOpenFlow({payload: cause}: ReturnType<typeof onAppOpen>) {
+  const isFresh: boolean = yield call(isFreshInstall)
+  if (isFresh) {
+    yield call(announce, 'installed')
+    yield call(updateStoredPreviousAppVersion)
+  }
+
+  const environment: string = yield select(selectCmpConfigEnvironment)
+  CMPManager.getInstance().initialize(environment)
+
+  yield call(tidyUpEditions, cause)
+
+  if (ConnectivityListener.isInternetAccessible()) {
+    const isMigrating: boolean = yield call(tenantMigrationFlow)
+    if (isMigrating) return FileLog.log('onAppOpenFlow aborted - tenant migration reset in progress')
+    yield call(refresh, cause)
+  }
+  FileLog.log('onAppOpenFlow done')
+  const isLoggedIn: boolean = yield select(selectLoggedIn)
+  AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.APP_OPENED, {caller: cause, isLoggedIn})
+}
+
+function* tidyUpEditions(cause: EAppOpenFlow) {
+  yield put(removePublicationsFlaggedForDeletion())
+  if (cause !== EAppOpenFlow.RECONNECTED_TO_INTERNET) {
+    yield put(removeExpiredPublications())
+    yield put(purgePublications())
+  }
+  if (cause === EAppOpenFlow.APP_STARTUP) yield put(sendAbortedConfirmDownloads())
+}
+
+function* refresh(cause: EAppOpenFlow) {
+  const isFirstOpenAfterAppUpdate: boolean = yield call(didAppUpdate)
+  if (isFirstOpenAfterAppUpdate) yield call(appUpdateFlow)
+
+  const lastTime: number | null = yield select(selectOnAppOpenTimer)
+  const sessionHasExpired = SessionManager.sessionHasExpired()
+  const shouldRedoOpenAppFlow = (lastTime ?? 0) < Date.now() - config.openAppFlowLifeTimeMillis || sessionHasExpired
+  FileLog.log('openAppFlow', {isFirstOpenAfterAppUpdate, shouldRedoOpenAppFlow, sessionHasExpired, caller: cause})
+
+  if (shouldRedoOpenAppFlow) yield call(renewSession)
+  else yield call(fetchLists)
+  yield delay(TOKENS_CAN_WAIT)
+  yield put(prefetchTokensStart({tryStoredTokensFirst: true}))
+}
+
+function* renewSession() {
+  yield putResolve(setOnAppOpenTimer(Date.now()))
+  yield call(openSessionFlow, {payload: false})
+  yield put(retryFailedConfirmDownloads())
+  const userId: number = yield select(selectUserId)
+  CrashlyticsManager.setUserId(String(userId))
+
+  const regionBefore: string | undefined = yield select(selectRegionCode)
+  yield call(fetchAllProfileValues)
+  SessionManager.updateCheck()
+  const region: string | undefined = yield select(selectRegionCode)
+  if (regionBefore && !region) showRegionErrorPopup()
+  yield call(fetchLists)
+}
+
+function* fetchLists() {
+  const region: string | undefined = yield select(selectRegionCode)
+  const supplements: string | undefined = yield select(selectHorsSeriesCode)
+  for (const token of [region, supplements]) if (token) yield put(fetchPublicationsStart(token))
+}

@@ -1,0 +1,21 @@
+import {call, select} from 'redux-saga/effects'
+
+import {EAnalyticsEvent} from '#/analytics/events'
+import {AnalyticsBaseManager} from '#/analytics/hub'
+import {SessionManager} from '#/backend/session/session-manager'
+import {selectLoggedIn} from '#/backend/user/user-selectors'
+import {getPreviousAppVersion, updateStoredPreviousAppVersion} from '#/core/device-keys/app-version'
+import {FileLog} from '#/core/file-log/file-log'
+import {device} from '#/platform/device'
+
+/** Once, on the first start of a new version that has the internet. */
+export function* appUpdateFlow() {
+  const prevAppVersion: string | undefined = yield call(getPreviousAppVersion)
+  yield call(FileLog.removeOldLogFile)
+  FileLog.removeOldLogs()
+  yield call(SessionManager.modifyStoredSessionAppUpdatePopupBooleans)
+  yield call(updateStoredPreviousAppVersion)
+  const isLoggedIn: boolean = yield select(selectLoggedIn)
+  AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.APP_UPDATE, {isLoggedIn})
+  FileLog.log('appUpdateFlow DONE', {prevAppVersion, currAppVersion: device.appVersion})
+}

@@ -1,0 +1,36 @@
+import {call, delay, select} from 'redux-saga/effects'
+
+import {FileLog} from '#/core/file-log/file-log'
+import {Buffer} from '#/downloads/publication-queue/buffer'
+import {purgePublicationsFlow, removeExpiredPublicationsFlow} from '#/downloads/lifecycle/purge'
+import {selectDownloadInProgress} from '#/downloads/state/publication-selectors'
+import {appState} from '#/platform/app-state'
+import {backgroundTask} from '#/platform/background-task'
+import {device} from '#/platform/device'
+
+import type {startBackgroundTasks} from './root-actions'
+
+/** Tidies up while the application isn't seen; whoever asked is told in any case. */
+export function* startBackgroundTasksFlow({payload: complete}: ReturnType<typeof startBackgroundTasks>) {
+  try {
+    yield call(removeExpiredPublicationsFlow)
+    yield call(purgePublicationsFlow)
+  } catch (error) {
+    FileLog.error('Background tasks failed', undefined, error)
+  }
+  complete()
+}
+
+const A_MOMENT = 1000
+
+/** Gives the system its time back once nothing is left to download. Only iOS counts it. */
+export function* initBG() {
+  if (device.system !== 'ios') return
+  while (appState.getCurrent() !== 'active') {
+    yield delay(A_MOMENT)
+    const isDownloading: boolean = yield select(selectDownloadInProgress)
+    if (isDownloading || !Buffer.isEmpty()) continue
+    yield delay(A_MOMENT)
+    return backgroundTask.endDownload()
+  }
+}

@@ -1,0 +1,18 @@
+import {spawn, take} from 'redux-saga/effects'
+
+import {EAnalyticsEvent} from '#/analytics/events'
+import {AnalyticsBaseManager} from '#/analytics/hub'
+import type {Feature} from '#/core/feature'
+import {stateLoaded} from '#/core/store/state-loaded'
+import {surviving} from '#/core/store/watchers'
+import {stringifyError} from '#/core/stringify-error'
+
+/** Starts every part's flow, in the order of the list, once the stored state is there. */
+export const createRootFlow = (features: Feature[]) =>
+  function* rootFlow() {
+    const {payload}: ReturnType<typeof stateLoaded> = yield take(stateLoaded)
+    if (payload.error) {
+      AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.STATE_LOAD_ERROR, {error: stringifyError(payload.error)})
+    }
+    for (const {flow} of features) if (flow) yield spawn(surviving(flow))
+  }

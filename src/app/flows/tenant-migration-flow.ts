@@ -1,0 +1,30 @@
+import {putResolve, select, spawn} from 'redux-saga/effects'
+
+import type {WithUserInfo} from '#/backend/user/user-info-state'
+import {FileLog} from '#/core/file-log/file-log'
+import {updateManifests} from '#/core/remote-config/receivers'
+import {RemoteConfigService} from '#/core/remote-config/remote-config-service'
+import {reset} from '#/core/root-actions'
+import {surviving} from '#/core/store/watchers'
+import {buildSettings} from '#/platform/build-settings'
+
+/** Answers true when the stored data belong to another title's backend: everything of it is on its way out then. */
+export function* tenantMigrationFlow() {
+  const {CLIENT, BRAND, API_ENDPOINT = ''} = buildSettings
+  const buildTenant = `${CLIENT}-${BRAND}`.toLowerCase()
+  const stored: string = yield select(({userInfo}: WithUserInfo) => userInfo.session.baseApiUrl ?? '')
+  const persistedBaseApiUrl = stored.toLowerCase()
+
+  const isOfThisBuild = !API_ENDPOINT.toLowerCase().includes(buildTenant) || persistedBaseApiUrl.includes(buildTenant)
+  if (!persistedBaseApiUrl || isOfThisBuild) return false
+
+  FileLog.log('tenantMigrationFlow - tenant migration detected, resetting', {buildTenant, persistedBaseApiUrl})
+  yield spawn(surviving(refreshRemoteConfigFlow))
+  yield putResolve(reset())
+  return true
+}
+
+function* refreshRemoteConfigFlow() {
+  yield RemoteConfigService.forceRefresh()
+  yield updateManifests()
+}

@@ -1,0 +1,22 @@
+import {createAction, createReducer, isAnyOf} from '@reduxjs/toolkit'
+
+import {reset, switchEnvironments} from '#/core/root-actions'
+import {settingsReset} from '#/core/settings/reader-settings'
+
+export interface TimerState {
+  /** When the last full opening began; not stored, so each run does one. */
+  onAppOpenTimer: number | null
+}
+
+const defaultState: TimerState = {onAppOpenTimer: null}
+
+export const setOnAppOpenTimer = createAction<number>('SET_ON_APP_OPEN_TIMER')
+export const resetOnAppOpenTimer = createAction('RESET_ON_APP_OPEN_TIMER')
+
+export const timerReducer = createReducer(defaultState, builder =>
+  builder
+    .addCase(setOnAppOpenTimer, (_state, {payload}) => ({onAppOpenTimer: payload}))
+    .addMatcher(isAnyOf(resetOnAppOpenTimer, settingsReset, reset, switchEnvironments), () => defaultState),
+)
+
+export const selectOnAppOpenTimer = ({timer}: {timer: TimerState}) => timer.onAppOpenTimer

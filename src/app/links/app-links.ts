@@ -1,0 +1,86 @@
+import type {Action} from '@reduxjs/toolkit'
+
+import {AnalyticsBaseManager} from '#/analytics/hub'
+import {FileLog} from '#/core/file-log/file-log'
+import {NavigationLogger} from '#/core/logging/typed-loggers'
+import {handleOpenInBrowserType} from '#/core/navigation/browser-opener'
+import {handleDeeplinkExternalLogin, handleDeeplinkExternalLogout} from '#/core/navigation/link-actions'
+import {getUrlDetails} from '#/core/navigation/link-parts'
+import {navigate, resetTabNavigatorAndNavigateToNavigationItem} from '#/core/navigation/navigation-service'
+import {linkForLogs} from '#/core/navigation/own-links'
+import {Store} from '#/core/store/store'
+import type {EAppOpenedBy} from '#/core/vocabularies'
+import {openArticleFromDeeplink, openPublicationFromDeeplink} from '#/downloads/actions'
+
+import {mapPathToScreen, resolveDeeplinkNavAction} from './nav-links'
+import {handleSettingsLink} from './settings-links'
+
+/** Acts on one of the application's own links; `webLink` is the one that it was made from. */
+export function handleAppDeeplinkUrl(
+  link: string,
+  dispatch: (action: Action) => unknown = Store.dispatch,
+  appOpenedBy?: EAppOpenedBy,
+  webLink?: string,
+) {
+  const {domain, path, params} = getUrlDetails(link)
+  const shown = linkForLogs(link)
+  FileLog.log('[appDeeplinks] handleAppDeeplinkUrlData', {link: shown, domain, path})
+
+  switch (domain) {
+    case 'login':
+    case 'logout':
+      FileLog.log(`Handled app deeplink to url ${shown} for external authentication`)
+      return void dispatch(domain === 'login' ? handleDeeplinkExternalLogin(link) : handleDeeplinkExternalLogout(link))
+    case 'openPublication':
+      return void Store.dispatch(openPublicationFromDeeplink(link))
+    case 'openArticle':
+      return void Store.dispatch(openArticleFromDeeplink(link))
+    case 'nav':
+      return followNavLink(link, path, params, appOpenedBy, webLink)
+    case 'set':
+      return handleSettingsLink(link, path, params)
+    case undefined: {
+      const message = `Handled app root deeplink to ${shown} for app opening`
+      FileLog.log(message)
+      return NavigationLogger.debug({action: 'NAVIGATE', message, debugInfo: {appDeeplinkUrl: shown}})
+    }
+    default:
+      return refuse(shown)
+  }
+}
+
+function refuse(link: string) {
+  const message = `Did not handle app deeplink to ${link} because no matching path handler`
+  FileLog.warning(message)
+  NavigationLogger.warn({action: 'NAVIGATE', error: {message, debug: {appDeeplinkUrl: link}}})
+}
+
+function followNavLink(
+  link: string,
+  path: string | undefined,
+  query: URLSearchParams,
+  openedBy?: EAppOpenedBy,
+  webLink?: string,
+) {
+  const [route, params] = mapPathToScreen(path, query)
+  if (openedBy) AnalyticsBaseManager.setAppOpenedBy(openedBy, webLink ?? route)
+
+  const note = (message: string, debugInfo: object) => {
+    FileLog.log(message)
+    NavigationLogger.debug({action: 'NAVIGATE', message, debugInfo: {path: route, appDeeplinkUrl: link, ...debugInfo}})
+  }
+  const action = resolveDeeplinkNavAction({path: route, params})
+  switch (action.kind) {
+    case 'refused':
+      return refuse(link)
+    case 'open-in-browser':
+      note(`Opened excluded EWC deeplink payload in browser, handling ${link}`, {payload: action.url, divertedToBrowser: true})
+      return handleOpenInBrowserType(action.url)
+    case 'reset-tab':
+      note(`Reset stack to ${action.routeName}, handling ${link}`, {resetStack: true})
+      return resetTabNavigatorAndNavigateToNavigationItem(action.routeName, action.params)
+    case 'navigate-to-route':
+      note(`Navigated to ${action.path}, handling ${link}`, {resetStack: false})
+      return navigate(action.path, action.params)
+  }
+}

@@ -1,0 +1,49 @@
+import {AnalyticsBaseManager} from '#/analytics/hub'
+import {EAnalyticsEvent} from '#/analytics/events'
+import {FileLog} from '#/core/file-log/file-log'
+import {NavigationLogger} from '#/core/logging/typed-loggers'
+import {handleOpenInBrowserType} from '#/core/navigation/browser-opener'
+import type {DeeplinkRequest} from '#/core/navigation/deep-links'
+import {isAppDeeplink, isHttpsDeeplink, linkForLogs} from '#/core/navigation/own-links'
+import {getCurrentRouteIncludingRoot} from '#/core/navigation/navigation-service'
+import {setOpenedByNotification} from '#/core/opened-by-notification'
+import {EAppOpenedByDetails} from '#/core/vocabularies'
+
+import {handleAppDeeplinkUrl} from './app-links'
+import {getMatchingDeeplinkForHttpsUrl} from './web-links'
+
+/** The system delivers the launch link twice; whoever comes second is dropped until the application leaves the foreground. */
+let launchLink: string | undefined
+
+export const resetDeeplinkLaunchDedup = () => void (launchLink = undefined)
+
+export function filterDeeplinkUrl({url, dispatch, ...request}: DeeplinkRequest) {
+  const shown = linkForLogs(url)
+  FileLog.log('filterDeeplinkUrl', {url: shown, ...request})
+  if (url === launchLink) {
+    const message = 'Dropped duplicate launch deeplink delivery'
+    return NavigationLogger.debug({action: 'NAVIGATE', message, debugInfo: {url: shown}})
+  }
+  if (request.isAppLaunchUrl) launchLink = url
+  if (request.appOpenedByDetails === EAppOpenedByDetails.FRESH_APP_OPEN) setOpenedByNotification(true)
+
+  const isOwn = isAppDeeplink(url)
+  const isWeb = isHttpsDeeplink(url)
+  if (!isOwn && !isWeb) {
+    const message = `Did not handle unsupported deeplink type to ${shown}`
+    FileLog.warning(message)
+    return NavigationLogger.warn({action: 'NAVIGATE', error: {message, debug: {url: shown}}})
+  }
+  if (request.sendAnalyticsEvent && isOwn) sendDeeplinkAnalytics({url})
+
+  const target = isOwn ? url : getMatchingDeeplinkForHttpsUrl(url)
+  if (target) return handleAppDeeplinkUrl(target, dispatch, request.appOpenedBy, isOwn ? undefined : url)
+  if (request.appOpenedBy) AnalyticsBaseManager.setAppOpenedBy(request.appOpenedBy, url)
+  handleOpenInBrowserType(url)
+}
+
+export const sendDeeplinkAnalytics = ({url}: {url: string}) =>
+  AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.CLICKED_CROSSAPPNAV, {
+    origin: getCurrentRouteIncludingRoot(),
+    destination: linkForLogs(url),
+  })

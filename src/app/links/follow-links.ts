@@ -1,0 +1,52 @@
+import {AnalyticsBaseManager} from '#/analytics/hub'
+import {FileLog} from '#/core/file-log/file-log'
+import {registerDeeplinkFilter} from '#/core/navigation/deep-links'
+import {waitTillNavInitialised} from '#/core/navigation/navigation-service'
+import {linkForLogs} from '#/core/navigation/own-links'
+import {Store} from '#/core/store/store'
+import {EAppOpenedBy} from '#/core/vocabularies'
+import {appState} from '#/platform/app-state'
+import {links} from '#/platform/links'
+
+import {filterDeeplinkUrl, resetDeeplinkLaunchDedup} from './filter-deeplink-url'
+
+registerDeeplinkFilter(filterDeeplinkUrl)
+
+/** Gives the function that ends it. */
+export function followLinks() {
+  let lastLaunchLink: string | undefined
+  let isActive = appState.getCurrent() === 'active'
+
+  /** The system goes on telling the same launch link after every return. */
+  async function pickUpLaunchLink() {
+    try {
+      const url = await links.getInitialUrl()
+      if (!url || url === lastLaunchLink) return
+      lastLaunchLink = url
+      await waitTillNavInitialised()
+      FileLog.log('[DeeplinkHandler] handleMissedDeeplinkOnResume', {url: linkForLogs(url)})
+      handle(url, true)
+    } catch (error) {
+      FileLog.warning('[DeeplinkHandler] Failed to get initial URL on resume', undefined, error)
+    }
+  }
+
+  void pickUpLaunchLink()
+  const ends = [
+    links.onUrl(url => handle(url, false)),
+    appState.onChange(state => {
+      const wasActive = isActive
+      isActive = state === 'active'
+      if (!isActive) resetDeeplinkLaunchDedup()
+      else if (!wasActive) void pickUpLaunchLink()
+    }),
+  ]
+  return () => ends.forEach(end => end())
+}
+
+function handle(url: string, isAppLaunchUrl: boolean) {
+  const shown = linkForLogs(url)
+  FileLog.log('[DeeplinkHandler] handleDeeplinkUrl', {url: shown})
+  AnalyticsBaseManager.setAppOpenedBy(EAppOpenedBy.URL_DEEPLINK, shown)
+  filterDeeplinkUrl({url, sendAnalyticsEvent: true, dispatch: Store.dispatch, isAppLaunchUrl})
+}

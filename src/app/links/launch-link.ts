@@ -1,0 +1,39 @@
+import {AnalyticsBaseManager} from '#/analytics/hub'
+import {config} from '#/core/config/config'
+import {FileLog} from '#/core/file-log/file-log'
+import {getUrlDetails} from '#/core/navigation/link-parts'
+import {getNavigationItemForRoute, hasTabNavigator} from '#/core/navigation/modules'
+import {isAppDeeplink, isHttpsDeeplink, linkForLogs} from '#/core/navigation/own-links'
+import {setOpenedByNotification, wasOpenedByNotification} from '#/core/opened-by-notification'
+import {EAppOpenedBy, EAppOpenedByDetails} from '#/core/vocabularies'
+import {links} from '#/platform/links'
+
+import {filterDeeplinkUrl} from './filter-deeplink-url'
+import {mapPathToScreen} from './nav-links'
+
+/** Goes where the link leads that started the application, unless a push message did that. */
+export async function followLaunchLink() {
+  const url = await links.getInitialUrl().catch(() => null)
+  if (wasOpenedByNotification()) return setOpenedByNotification(false)
+  if (!url || !(isAppDeeplink(url) || isHttpsDeeplink(url))) return
+
+  const shown = linkForLogs(url)
+  AnalyticsBaseManager.setAppOpenedBy(EAppOpenedBy.URL_DEEPLINK, shown)
+  if (isAppDeeplink(url) && leadsElsewhere(url)) return
+  FileLog.log(`Deeplink to url ${shown} from killed state`)
+  filterDeeplinkUrl({
+    url,
+    sendAnalyticsEvent: false,
+    appOpenedBy: EAppOpenedBy.URL_DEEPLINK,
+    appOpenedByDetails: EAppOpenedByDetails.FRESH_APP_OPEN,
+    isAppLaunchUrl: true,
+  })
+}
+
+/** A title without a bottom bar may insist on starting with its own first screen. */
+function leadsElsewhere(url: string) {
+  if (hasTabNavigator || !config.linking.blockNonRootAppOpen) return false
+  const {path, params} = getUrlDetails(url)
+  const module = getNavigationItemForRoute(mapPathToScreen(path, params)[0])
+  return !module || module.screenRoute !== config.bottomMenuBar.defaultNavigationItem
+}

@@ -1,0 +1,39 @@
+import {beforeEach, expect, test} from 'vitest'
+
+import {registerLinkRules} from '#/core/navigation/link-rules'
+
+import {mapPathToScreen, resolveDeeplinkNavAction} from './nav-links'
+import {getMatchingDeeplinkForHttpsUrl} from './web-links'
+
+beforeEach(() => registerLinkRules({validateUrl: url => url.startsWith('https://www.quillet.test/')}))
+
+const resolve = (path: string, query = '') => {
+  const [route, params] = mapPathToScreen(path, new URLSearchParams(query))
+  return resolveDeeplinkNavAction({path: route, params})
+}
+
+test.each([
+  ['/newspaper', '', {kind: 'reset-tab', routeName: 'KioskStackNavigator', params: {}}],
+  [
+    '/latest',
+    'moduleName=A&moduleName=Other',
+    {kind: 'reset-tab', routeName: 'ExternalWebContentLatest', params: {moduleKey: 'latest', moduleName: 'Other'}},
+  ],
+  ['/Login', 'x=1', {kind: 'navigate-to-route', path: 'Login', params: {x: '1', initial: false}}],
+  ['/Login/pane', 'x=1', {kind: 'navigate-to-route', path: 'Login', params: {screen: 'pane', params: {x: '1'}, initial: false}}],
+  ['/Viewer', 'publicationIdentifier=1', {kind: 'refused', path: 'Viewer'}],
+  ['/Webview', '', {kind: 'refused', path: 'Webview'}],
+  ['/Webview', 'url=javascript:alert(1)', {kind: 'open-in-browser', url: 'javascript:alert(1)'}],
+  ['/constructor', '', {kind: 'navigate-to-route', path: 'constructor', params: {initial: false}}],
+])('nav%s?%s', (path, query, action) => expect(resolve(path, query)).toEqual(action))
+
+test('a page outside the title opens in the browser, also when its address came encoded', () => {
+  const action = resolve('/home', `deepLinkPayload=${encodeURIComponent(encodeURIComponent('https://elsewhere.test/a?b=1'))}`)
+  expect(action).toEqual({kind: 'open-in-browser', url: 'https://elsewhere.test/a?b=1'})
+})
+
+test('web links lead into the home module, puzzles to theirs', () => {
+  expect(getMatchingDeeplinkForHttpsUrl('https://a.test/?orbel_page_url=x%2Fpuzzles')).toBe('orbzkmzkq://nav/puzzles')
+  const made = getMatchingDeeplinkForHttpsUrl("https://a.test/b?c=$&'")!
+  expect(new URLSearchParams(made.split('?')[1]).get('deepLinkPayload')).toBe("https://a.test/b?c=$&'")
+})

@@ -1,0 +1,79 @@
+import {config} from '#/core/config/config'
+import type {RouteParams} from '#/core/navigation/container'
+import {linkRules} from '#/core/navigation/link-rules'
+import {getNavigationItemNavigateParams} from '#/core/navigation/module-navigation'
+import {getNavigationItemForRoute, getTabRoute, isEWCModule} from '#/core/navigation/modules'
+import {ENavigationParams, EAppRouteName} from '#/core/vocabularies'
+
+export type NavAction =
+  | {kind: 'navigate-to-route'; path: string; params: RouteParams}
+  | {kind: 'reset-tab'; routeName: string; params: RouteParams}
+  | {kind: 'open-in-browser'; url: string}
+  | {kind: 'refused'; path: string}
+
+const segmentsOf = (path: string | undefined) => (path ?? '').split('/').filter(Boolean)
+
+/** "nav/word/pane?name=value": the word is a screen word of the title or a route, the pane a screen within it. */
+export function mapPathToScreen(path: string | undefined, query: URLSearchParams): [route: string, params: RouteParams] {
+  const [word = '', screen] = segmentsOf(path)
+  const mapping = config.linking.deeplinkScreenMapping ?? {}
+  const target = Object.hasOwn(mapping, word) ? mapping[word] : undefined
+  return [target?.screen ?? word, {...target?.params, ...Object.fromEntries(query), ...(screen && {screen})}]
+}
+
+/** Screens that can't be drawn without these. */
+const requiredParams = new Map<string, string>(
+  Object.entries({
+    [EAppRouteName.VIEWER]: 'publicationIdentifier',
+    [EAppRouteName.SECTIONS]: 'publicationIdentifier',
+    [EAppRouteName.ARTICLE_VIEWER]: 'articles',
+    [EAppRouteName.SINGLE_ARTICLE_VIEWER]: 'articles',
+    [EAppRouteName.CARD_CONTENT_WEBVIEW]: 'card',
+    [EAppRouteName.SUB_CARDLISTS]: 'card',
+    [EAppRouteName.WEBVIEW]: 'url',
+  }),
+)
+
+/** A link can carry texts only, so a record that a screen needs is missing whatever the query says. */
+function isMissingParams(route: string, params: RouteParams) {
+  const required = requiredParams.get(route)
+  return !!required && (required !== 'url' || typeof params.url !== 'string')
+}
+
+export function resolveDeeplinkNavAction({path, params}: {path: string; params: RouteParams}): NavAction {
+  const module = getNavigationItemForRoute(path)
+  if (!module) return toRoute(path, params)
+
+  const payload = params[ENavigationParams.DEEPLINK_PAYLOAD]
+  if (isEWCModule(module) && typeof payload === 'string' && payload && !linkRules.validateUrl(payload)) {
+    return {kind: 'open-in-browser', url: asAddress(payload)}
+  }
+  const routeName = getTabRoute(module.screenRoute)
+  const moduleParams = getNavigationItemNavigateParams(module, params)
+  return {kind: 'reset-tab', routeName, params: linkRules.nestFlatSettingsDeeplinkParams(routeName, moduleParams)}
+}
+
+function toRoute(path: string, params: RouteParams): NavAction {
+  if (isMissingParams(path, params)) return {kind: 'refused', path}
+  // Any page may send such a link, so its address has to be one that the application shows as its own.
+  if (path === EAppRouteName.WEBVIEW && !linkRules.validateUrl(String(params.url))) {
+    return {kind: 'open-in-browser', url: String(params.url)}
+  }
+  const {screen, ...others} = params
+  const nested = screen === undefined ? {...params, initial: false} : {screen, params: others, initial: false}
+  return {
+    kind: 'navigate-to-route',
+    path,
+    params: screen === undefined ? nested : linkRules.nestSettingsDeeplinkParams(path, nested),
+  }
+}
+
+/** Page addresses usually arrive percent-encoded within a web link, and the mapping encodes them once more. */
+function asAddress(payload: string) {
+  if (/^[a-z][\w+.-]*:/i.test(payload)) return payload
+  try {
+    return decodeURIComponent(payload)
+  } catch {
+    return payload
+  }
+}

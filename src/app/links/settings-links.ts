@@ -1,0 +1,30 @@
+import {FileLog} from '#/core/file-log/file-log'
+import {isReadingFormatAvailable} from '#/core/settings/reading-format'
+import {selectDoubleTapToClose, setDoubleTapToClose, type SettingsState} from '#/core/settings/reader-settings'
+import {Store} from '#/core/store/store'
+import type {EReadingFormat} from '#/core/vocabularies'
+import {switchPreferredReadingFormat} from '#/settings/switch-reading-format'
+
+const refused = (link: string, reason: string) => FileLog.warning(`Did not handle app deeplink to ${link} because ${reason}`)
+
+/** "set/PreferredReadingFormat?to=…" and "set/DoubleTapToClose?to=…". */
+export function handleSettingsLink(link: string, path: string | undefined, query: URLSearchParams) {
+  const [setting] = (path ?? '').split('/').filter(Boolean)
+  const value = query.get('to')
+  if (!setting) return refused(link, 'no path was provided')
+
+  if (setting === 'PreferredReadingFormat') {
+    FileLog.log(`Handling deeplink to ${link}`)
+    if (value && isReadingFormatAvailable(value)) return switchPreferredReadingFormat(value as EReadingFormat)
+    return refused(link, `reading format "${value}" is not available for this client`)
+  }
+  if (setting === 'DoubleTapToClose') {
+    FileLog.log(`Handling deeplink to ${link}`)
+    const state = Store.getState<{settings: SettingsState}>()
+    if ((value !== 'true' && value !== 'false') || !state) return
+    const next = value === 'true'
+    if (selectDoubleTapToClose(state) !== next) void Store.dispatch(setDoubleTapToClose(next))
+    return
+  }
+  refused(link, 'no matching path handler')
+}

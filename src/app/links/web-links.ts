@@ -1,0 +1,18 @@
+import {config} from '#/core/config/config'
+
+/** The app link that the title's first matching rule makes of a web link. */
+export function getMatchingDeeplinkForHttpsUrl(url: string) {
+  for (const {regex, matchingDeeplink} of config.linking.urlScreenMapping ?? []) {
+    regex.lastIndex = 0
+    const match = regex.exec(url)
+    if (match) return fill(matchingDeeplink, match)
+  }
+}
+
+/** "$<name>" and "$1" stand for what the pattern's groups found. */
+function fill(template: string, match: RegExpExecArray) {
+  const encoded = (text: string | undefined) => encodeURIComponent(text ?? '')
+  const named = Object.entries(match.groups ?? {}).map(([name, text]) => [`$<${name}>`, encoded(text)] as const)
+  const numbered = match.slice(1).map((text, index) => [`$${index + 1}`, encoded(text)] as const)
+  return [...named, ...numbered].reduce((result, [place, text]) => result.replaceAll(place, () => text), template)
+}

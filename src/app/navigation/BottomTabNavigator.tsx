@@ -1,0 +1,50 @@
+import {createBottomTabNavigator} from '@react-navigation/bottom-tabs'
+
+import {config} from '#/core/config/config'
+import type {AppModuleConfig} from '#/core/config/groups/navigation'
+import {getTabRoute} from '#/core/navigation/modules'
+import {EAppRouteName} from '#/core/vocabularies'
+import {TabNavigatorContext} from '#/ui/navigation/tab-navigator-context'
+
+import {BottomMenuBar} from './BottomMenuBar'
+import {MoreScreen} from './MoreScreen'
+import {ENavigatorKey} from './navigator-ids'
+import {screenOf} from './screens'
+
+const Tab = createBottomTabNavigator()
+
+/** What each tab's screen starts with: its module, under the names of the routes as the navigator knows them. */
+export type ModuleRouteParams = AppModuleConfig & {moduleKey?: string; rootScreenName: string}
+
+function getRouteParams(module: AppModuleConfig): ModuleRouteParams {
+  const screenRoute = getTabRoute(module.screenRoute) as EAppRouteName
+  return {...module, screenRoute, moduleKey: module.externalWebContentKey, rootScreenName: screenRoute}
+}
+
+const tabs = config.modules.map(module => ({module, route: getTabRoute(module.screenRoute), params: getRouteParams(module)}))
+
+/** One tab for each module, and "More" for those that the bar has no room for. */
+export function BottomTabNavigator() {
+  return (
+    <TabNavigatorContext value>
+      <Tab.Navigator
+        id={ENavigatorKey.TAB as never}
+        initialRouteName={config.bottomMenuBar.defaultNavigationItem}
+        backBehavior="firstRoute"
+        screenOptions={{headerShown: false}}
+        tabBar={props => <BottomMenuBar {...props} />}
+      >
+        {tabs.map(({module, route, params}) => (
+          <Tab.Screen
+            key={route}
+            name={route}
+            component={screenOf(route)}
+            initialParams={params}
+            options={{title: module.title}}
+          />
+        ))}
+        <Tab.Screen name={EAppRouteName.MORE} component={MoreScreen} />
+      </Tab.Navigator>
+    </TabNavigatorContext>
+  )
+}

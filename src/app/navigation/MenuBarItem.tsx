@@ -1,0 +1,63 @@
+import {createElement} from 'react'
+import {useWindowDimensions, View} from 'react-native'
+
+import {isIos} from '#/core/device-facts'
+import {Touchable} from '#/ui/buttons/Touchable'
+import {navigationItemIconGenerator} from '#/ui/icons/navigation-icons'
+import {DefaultText} from '#/ui/text/DefaultText'
+import {makeStyles} from '#/ui/theme/make-styles'
+import {useTheme} from '#/ui/theme/theme-context'
+
+interface Props {
+  testID: string
+  /** The route that the icon is named after. */
+  icon: string
+  title: string
+  isActive: boolean
+  onPress: () => void
+}
+
+const NARROW_WINDOW = 320
+
+export function MenuBarItem({testID, icon, title, isActive, onPress}: Props) {
+  const {fontSizes} = useTheme()
+  const styles = useStyles()
+  const {width} = useWindowDimensions()
+  const fontSize = width <= NARROW_WINDOW ? fontSizes.xxxs : fontSizes.xxs
+  return (
+    <Touchable testID={testID} role="tab" aria-selected={isActive} aria-label={title} onPress={onPress} style={styles.item}>
+      <View style={styles.icon}>
+        {createElement(navigationItemIconGenerator({navigationItem: icon, active: isActive}))}
+      </View>
+      <DefaultText
+        type="bottomMenuBar"
+        allowFontScaling={false}
+        numberOfLines={1}
+        style={[styles.title, isActive && styles.activeTitle, {fontSize}]}
+        text={title}
+      />
+    </Touchable>
+  )
+}
+
+const useStyles = makeStyles(({tokens, margins, lineHeights}) => ({
+  item: {
+    flex: 1,
+    minHeight: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingTop: tokens.SizeBottomMenuBarPaddingTop,
+    paddingBottom: isIos() ? 4 : 6.5,
+    marginHorizontal: margins.xxxs,
+  },
+  icon: {maxHeight: 20, overflow: 'hidden'},
+  title: {
+    textAlign: 'center',
+    lineHeight: lineHeights.xxs,
+    paddingTop: tokens.SizeBottomMenuBarTextPaddingTop,
+    marginHorizontal: -100,
+    color: tokens.ColorModuleiconTextInactive,
+    fontWeight: tokens.TextItemTextDefaultFontWeight,
+  },
+  activeTitle: {color: tokens.ColorModuleiconTextActive, fontWeight: tokens.TextItemTextActiveFontWeight},
+}))

@@ -1,0 +1,79 @@
+import {CommonActions, type NavigationProp, type ParamListBase, useFocusEffect, useNavigation} from '@react-navigation/native'
+import {useCallback, useEffect, useState} from 'react'
+
+import {EAnalyticsEvent} from '#/analytics/events'
+import {AnalyticsBaseManager} from '#/analytics/hub'
+import type {AppModuleConfig, Shortcut} from '#/core/config/groups/navigation'
+import {filterDeeplinkUrl} from '#/core/navigation/deep-links'
+import {getModulesBehindMore, getTabRoute} from '#/core/navigation/modules'
+import {RemoteConfigService} from '#/core/remote-config/remote-config-service'
+import {EAppRouteName} from '#/core/vocabularies'
+import {t} from '#/i18n/translate'
+import {getMoreMenuNavigationItemIcon, getShortcutsIcon} from '#/icons/icon-lookup'
+import {ScreenHeader} from '#/ui/header/ScreenHeader'
+import {FlexViewWithBackground, ScrollWrap} from '#/ui/layout/wraps'
+import {ListIconItem} from '#/ui/list/ListIconItem'
+import {WrappedList} from '#/ui/list/WrappedList'
+import {useTokens} from '#/ui/theme/theme-context'
+
+/** The modules that the bar has no room for, and the publisher's shortcuts. */
+export function MoreScreen() {
+  const tokens = useTokens()
+  const navigation = useNavigation<NavigationProp<ParamListBase>>()
+  const shortcuts = useShortcuts()
+  useFocusEffect(
+    useCallback(() => {
+      AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.OPENED_MORE, {screenName: EAppRouteName.MORE})
+      closeScreensWithinTabs(navigation)
+    }, [navigation]),
+  )
+
+  const openModule = ({screenRoute}: AppModuleConfig, itemPosition: number) => {
+    AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.CLICKED_MORE_MODULE_ITEM, {moduleName: screenRoute, itemPosition})
+    navigation.navigate(getTabRoute(screenRoute))
+  }
+  const openShortcut = ({key, href}: Shortcut, itemPosition: number) => {
+    AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.CLICKED_EDITORIAL_SHORTCUT, {itemName: key, itemPosition})
+    filterDeeplinkUrl({url: href})
+  }
+
+  const modules = getModulesBehindMore().map((module, index) => (
+    <ListIconItem
+      key={module.screenRoute}
+      testID={`MoreMenuItem-${module.screenRoute}`}
+      label={module.title}
+      icon={getMoreMenuNavigationItemIcon(module.screenRoute)}
+      hideArrow={module.moreMenuBehavior?.hideArrow}
+      onPress={() => openModule(module, index + 1)}
+    />
+  ))
+  const links = shortcuts.map((shortcut, index) => {
+    const icon = getShortcutsIcon(shortcut.key)
+    const onPress = () => openShortcut(shortcut, index + 1)
+    return (
+      <ListIconItem key={shortcut.key} label={shortcut.title} icon={icon} small={!icon} hideArrow={!icon} onPress={onPress} />
+    )
+  })
+
+  return (
+    <FlexViewWithBackground>
+      <ScreenHeader title={t('more.title', {defaultValue: 'More'})} />
+      <ScrollWrap backgroundColor={tokens.ColorBackgroundLayer1}>
+        <WrappedList data={[...modules, ...links]} />
+      </ScrollWrap>
+    </FlexViewWithBackground>
+  )
+}
+
+function useShortcuts() {
+  const [shortcuts, setShortcuts] = useState<Shortcut[]>([])
+  useEffect(() => void RemoteConfigService.getShortcuts().then(next => setShortcuts(next ?? [])), [])
+  return shortcuts
+}
+
+/** Kiosk, bookmarks and settings open again on their first screen. */
+function closeScreensWithinTabs(navigation: NavigationProp<ParamListBase>) {
+  const state = navigation.getState()
+  if (!state?.routes.some(route => route.state)) return
+  navigation.dispatch(CommonActions.reset({...state, routes: state.routes.map(({state: _, ...route}) => route)} as never))
+}

@@ -1,0 +1,38 @@
+import type {BottomTabBarProps} from '@react-navigation/bottom-tabs'
+
+import {EAnalyticsEvent} from '#/analytics/events'
+import {AnalyticsBaseManager} from '#/analytics/hub'
+import {moduleReloads} from '#/core/navigation/module-reloads'
+
+import type {ModuleRouteParams} from './BottomTabNavigator'
+
+type Navigator = Pick<BottomTabBarProps, 'state' | 'navigation'>
+
+const reportPress = (moduleName: string) =>
+  AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.CLICKED_BOTTOMNAV_MODULE, {moduleName})
+
+/** The screen hears of the press first and may keep the reader where he is. */
+const isPrevented = ({navigation}: Navigator, target: string | undefined) =>
+  navigation.emit({type: 'tabPress', target, canPreventDefault: true}).defaultPrevented
+
+/** Opens the module; a press on the one that shows already starts it anew. */
+export function pressModule(navigator: Navigator, position: number) {
+  const route = navigator.state.routes[position]
+  if (!route) return
+  const module = route.params as ModuleRouteParams
+  const prevented = isPrevented(navigator, route.key)
+  reportPress(module.title)
+  if (navigator.state.index !== position) {
+    if (!prevented) navigator.navigation.navigate(route.name, route.params)
+  } else if (!module.disableReload) {
+    if (module.cardlists) navigator.navigation.navigate(route.name, route.params)
+    else moduleReloads.reload(module.screenRoute, module.externalWebContentKey)
+  }
+}
+
+export function pressMore(navigator: Navigator, moreRoute: string) {
+  const route = navigator.state.routes.find(({name}) => name === moreRoute)
+  const prevented = isPrevented(navigator, route?.key)
+  reportPress('More')
+  if (!prevented) navigator.navigation.navigate(moreRoute)
+}

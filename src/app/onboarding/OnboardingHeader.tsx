@@ -1,0 +1,32 @@
+import {View} from 'react-native'
+
+import {isDeviceLargeScreen, isTablet} from '#/core/device-facts'
+import {ScreenHeader} from '#/ui/header/ScreenHeader'
+import {ClientLogo} from '#/ui/icons/logos'
+import {useTheme} from '#/ui/theme/theme-context'
+
+import {getOnboardingType} from './items'
+
+const logoHeight = () => (isDeviceLargeScreen() ? 32 : 26)
+
+export function OnboardingHeader({onboardingType}: {onboardingType: string}) {
+  const {tokens, margins} = useTheme()
+  const {left, middle} = {...getOnboardingType('default')?.header, ...getOnboardingType(onboardingType)?.header}
+  return (
+    <ScreenHeader
+      backgroundColor={tokens.ColorOnboardingHeaderBackgroundcolor}
+      left={
+        left === 'logo' && (
+          <View style={{flex: 1, height: logoHeight(), marginLeft: margins.m}}>
+            <ClientLogo leftAligned />
+          </View>
+        )
+      }
+      middle={
+        <View style={{width: isTablet() ? 200 : 150, height: logoHeight()}}>
+          {middle === 'logo' && <ClientLogo color={tokens.ColorOnboardingHeaderLogo} />}
+        </View>
+      }
+    />
+  )
+}

@@ -1,0 +1,71 @@
+import type {ReactNode} from 'react'
+import {View} from 'react-native'
+
+import {t} from '#/i18n/translate'
+import {ContinueButton, ContinueButtonText} from '#/ui/buttons/ContinueButton'
+import {Footer} from '#/ui/layout/Footer'
+import {FlexViewWithBackground, ScrollWrap} from '#/ui/layout/wraps'
+import {makeStyles} from '#/ui/theme/make-styles'
+import {useTokens} from '#/ui/theme/theme-context'
+
+import {getOnboardingItem, isSkippable, shouldShowTitle} from './items'
+import {OnboardingPageTitle} from './OnboardingPageTitle'
+import {SkipButton} from './SkipButton'
+import {type PageSteps, usePageFlow} from './use-page-flow'
+
+interface Props extends PageSteps {
+  currentScreen: string
+  onboardingType: string
+  /** The reader can't go on yet. */
+  disabled?: boolean
+  noImageInTitle?: boolean
+  noBottomPaddingOnTitle?: boolean
+  children?: ReactNode
+}
+
+/** The frame of every page: title above, buttons below. */
+export function OnboardingLayout({currentScreen, onboardingType, disabled, children, onContinue, onSkip, ...title}: Props) {
+  const tokens = useTokens()
+  const styles = useStyles()
+  const flow = usePageFlow(currentScreen, onboardingType, {onContinue, onSkip})
+  const item = getOnboardingItem(currentScreen, onboardingType)
+
+  const pageText = (key: string) => t(`onboarding.${currentScreen}.${key}`, {defaults: [{scope: `onboarding.${key}`}]})
+  const skipAt = (position: 'top' | 'bottom') =>
+    isSkippable(onboardingType, item, position) && <SkipButton label={pageText('skip')} position={position} onPress={flow.skip} />
+
+  return (
+    <FlexViewWithBackground backgroundColor={tokens.ColorOnboardingBackgroundcolor}>
+      <ScrollWrap backgroundColor={tokens.ColorOnboardingBackgroundcolor} contentContainerStyle={styles.content}>
+        <OnboardingPageTitle
+          {...title}
+          item={item}
+          showTitle={shouldShowTitle(onboardingType, item)}
+          showSteps={item?.showProgress ?? flow.total > 1}
+          currentStep={flow.position + 1}
+          totalSteps={flow.total}
+        />
+        <View style={styles.column}>{children}</View>
+      </ScrollWrap>
+      <Footer
+        useElevation={false}
+        backgroundColor={tokens.ColorOnboardingFooterBackgroundcolor}
+        borderColor={tokens.ColorOnboardingFooterBorder}
+      >
+        <View style={styles.buttons}>
+          {skipAt('top')}
+          <ContinueButton disabled={disabled} onPress={flow.goOn}>
+            <ContinueButtonText>{pageText(flow.isLast ? 'finish' : 'continue')}</ContinueButtonText>
+          </ContinueButton>
+          {skipAt('bottom')}
+        </View>
+      </Footer>
+    </FlexViewWithBackground>
+  )
+}
+
+const useStyles = makeStyles(({x}) => ({
+  content: {flexGrow: 1},
+  column: {flex: 1, width: '100%', maxWidth: x.components.button.maxWidth, alignSelf: 'center'},
+  buttons: {alignItems: 'center'},
+}))

@@ -1,0 +1,55 @@
+import {type RouteProp, useFocusEffect, useNavigation, useRoute} from '@react-navigation/native'
+import {createStackNavigator} from '@react-navigation/stack'
+import {useCallback, useState} from 'react'
+import {BackHandler} from 'react-native'
+
+import {EAnalyticsEvent} from '#/analytics/events'
+import {AnalyticsBaseManager} from '#/analytics/hub'
+import {ENavigatorKey} from '#/app/navigation/navigator-ids'
+import {FlexViewWithBackground} from '#/ui/layout/wraps'
+import {useTokens} from '#/ui/theme/theme-context'
+
+import {handleOnboardingHardwareBack} from './finish'
+import {getOnboardingItemNames} from './items'
+import {OnboardingHeader} from './OnboardingHeader'
+import {OnboardingProgressBar} from './OnboardingProgressBar'
+import {getOnboardingPage} from './pages'
+
+const Stack = createStackNavigator()
+
+type Route = RouteProp<{route: {onboardingType?: string; currentIndex?: number}}>
+
+/** A short run of full-screen pages. */
+export default function OnboardingNavigator() {
+  const tokens = useTokens()
+  const {setParams} = useNavigation()
+  const {params} = useRoute<Route>()
+  const onboardingType = params?.onboardingType ?? 'default'
+  // A page that did its work may leave the list; it stays in the running flow.
+  const [names] = useState(() => getOnboardingItemNames(onboardingType))
+
+  useFocusEffect(
+    useCallback(() => {
+      AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.STARTED_ONBOARDING_FLOW)
+      const {remove} = BackHandler.addEventListener('hardwareBackPress', handleOnboardingHardwareBack)
+      return () => remove()
+    }, []),
+  )
+
+  return (
+    <FlexViewWithBackground backgroundColor={tokens.ColorOnboardingBackgroundcolor}>
+      <OnboardingHeader onboardingType={onboardingType} />
+      <OnboardingProgressBar onboardingType={onboardingType} currentIndex={params?.currentIndex ?? 0} />
+      <Stack.Navigator id={ENavigatorKey.ONBOARDING as never} screenOptions={{headerShown: false, cardStyle: {flex: 1}}}>
+        {names.map((name, index) => {
+          const Page = getOnboardingPage(name)
+          return (
+            <Stack.Screen key={name} name={name} listeners={{focus: () => setParams({currentIndex: index} as never)}}>
+              {() => <Page name={name} onboardingType={onboardingType} />}
+            </Stack.Screen>
+          )
+        })}
+      </Stack.Navigator>
+    </FlexViewWithBackground>
+  )
+}

@@ -1,0 +1,95 @@
+import {memo} from 'react'
+import {useWindowDimensions, View} from 'react-native'
+
+import type {OnboardingItem} from '#/core/config/groups/introductions'
+import {isDeviceLargeScreen, isTablet} from '#/core/device-facts'
+import {t} from '#/i18n/translate'
+import {PackagedImage} from '#/ui/PackagedImage'
+import {DefaultText} from '#/ui/text/DefaultText'
+import {makeStyles} from '#/ui/theme/make-styles'
+import {useTheme} from '#/ui/theme/theme-context'
+import {useThemedAssetPath} from '#/ui/theme/themed-asset'
+
+interface Props {
+  item?: OnboardingItem
+  showTitle: boolean
+  showSteps: boolean
+  currentStep: number
+  totalSteps: number
+  noImageInTitle?: boolean
+  noBottomPaddingOnTitle?: boolean
+}
+
+export const OnboardingPageTitle = memo(function OnboardingPageTitle({
+  item,
+  showTitle,
+  showSteps,
+  currentStep,
+  totalSteps,
+  noImageInTitle,
+  noBottomPaddingOnTitle,
+}: Props) {
+  const {margins, x} = useTheme()
+  const styles = useStyles()
+  const {height} = useWindowDimensions()
+  const image = useThemedAssetPath(noImageInTitle ? undefined : item?.image)
+  const {stepsAlignment} = x.components.onboardingPageTitle
+  const isLarge = isDeviceLargeScreen()
+  const imageSize = isLarge ? 100 : 80
+
+  return (
+    <View style={[styles.box, noBottomPaddingOnTitle && styles.noBottomPadding, !!image && isTablet() && styles.noRightPadding]}>
+      {showSteps && (
+        <DefaultText
+          style={[styles.steps, {textAlign: stepsAlignment === 'center' ? 'center' : 'left'}]}
+          text={t('onboarding.progress', {currentStep, totalSteps})}
+        />
+      )}
+      <View style={[styles.row, {marginTop: height * 0.05, justifyContent: stepsAlignment}]}>
+        {showTitle && item && (
+          <DefaultText role="heading" aria-level={1} style={styles.title} text={t(`onboarding.${item.name}.title`)} />
+        )}
+        {image && (
+          <PackagedImage
+            path={image}
+            style={{width: imageSize, height: imageSize, marginLeft: isLarge ? margins.l : margins.s}}
+          />
+        )}
+      </View>
+    </View>
+  )
+})
+
+const useStyles = makeStyles(({tokens, x}) => {
+  const {maxWidth, tabletSidePadding, titleFontSize, titleLineHeight, titleFontWeight} = x.components.onboardingPageTitle
+  const size = isDeviceLargeScreen() ? 'LargeScreen' : 'SmallScreen'
+  return {
+    box: {
+      width: '100%',
+      maxWidth,
+      alignSelf: 'center',
+      paddingTop: tokens[`SizeOnboardingTitlePaddingTop${size}`],
+      paddingBottom: tokens[`SizeOnboardingTitlePaddingBottom${size}`],
+      paddingHorizontal: isTablet() && !tabletSidePadding ? 0 : tokens.SizeOnboardingPaddingHorizontal,
+    },
+    noBottomPadding: {paddingBottom: 0},
+    noRightPadding: {paddingRight: 0},
+    steps: {
+      color: tokens.ColorOnboardingStepsText,
+      fontSize: tokens.SizeOnboardingStepsFont,
+      letterSpacing: tokens.SizeOnboardingStepsLetterSpacing,
+      marginTop: tokens.SizeOnboardingStepsMarginTop,
+    },
+    row: {flexDirection: 'row', alignItems: 'center'},
+    title: {
+      flexShrink: 1,
+      fontFamily: x.onboardingScreen.title.fontFamily,
+      fontStyle: x.onboardingScreen.title.fontStyle,
+      fontWeight: titleFontWeight ?? 700,
+      fontSize: titleFontSize,
+      lineHeight: titleLineHeight,
+      color: tokens.ColorOnboardingTitleText,
+      textAlign: tokens.AlignmentOnboardingTitle,
+    },
+  }
+})

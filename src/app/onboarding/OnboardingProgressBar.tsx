@@ -1,0 +1,28 @@
+import {View} from 'react-native'
+
+import {appendOpacityHexCodeToColor} from '#/ui/theme/alpha'
+import {useTokens} from '#/ui/theme/theme-context'
+import {ProgressBar} from '#/ui/widgets/ProgressBar'
+
+import {getOnboardingItems, getOnboardingType} from './items'
+
+export function OnboardingProgressBar({onboardingType, currentIndex}: {onboardingType: string; currentIndex: number}) {
+  const tokens = useTokens()
+  const total = getOnboardingItems(onboardingType).length
+  if (!getOnboardingType(onboardingType)?.showProgressBar || total < 2) return null
+  const track = appendOpacityHexCodeToColor(
+    tokens.ColorOnboardingProgressBarBackgroundcolor,
+    tokens.OpacityOnboardingProgressBarBackground,
+  )
+  return (
+    <View style={{backgroundColor: tokens.ColorOnboardingBackgroundcolor}}>
+      <ProgressBar
+        isRounded
+        animated
+        progress={(currentIndex + 1) / total}
+        useColor={tokens.ColorOnboardingProgressBarProgressIndicator}
+        backgroundColor={track}
+      />
+    </View>
+  )
+}

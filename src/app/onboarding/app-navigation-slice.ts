@@ -1,0 +1,27 @@
+import {createAction, createReducer} from '@reduxjs/toolkit'
+
+import {config} from '#/core/config/config'
+import {reset} from '#/core/root-actions'
+
+export interface AppNavigationState {
+  /** The first-start onboarding was finished or skipped. */
+  onboardingFlowFinished: boolean
+  appLaunchScreen?: unknown
+}
+
+export const finishedOnboardingFlow = createAction('FINISHED_ONBOARDING_FLOW')
+export const setAppLaunchScreen = createAction<unknown>('SET_APP_LAUNCH_SCREEN')
+
+export const defaultAppNavigationState: AppNavigationState = {
+  onboardingFlowFinished: config.onboarding.types.default.items.length === 0,
+}
+
+export const appNavigationReducer = createReducer(defaultAppNavigationState, builder =>
+  builder
+    .addCase(finishedOnboardingFlow, state => ({...state, onboardingFlowFinished: true}))
+    .addCase(setAppLaunchScreen, (state, {payload}) => ({...state, appLaunchScreen: payload}))
+    .addCase(reset, () => defaultAppNavigationState),
+)
+
+export const didFinishOnboardingFlow = ({appNavigation}: {appNavigation: AppNavigationState}) =>
+  appNavigation.onboardingFlowFinished

@@ -1,0 +1,47 @@
+import {CommonActions, StackActions} from '@react-navigation/native'
+
+import {EAnalyticsEvent} from '#/analytics/events'
+import {AnalyticsBaseManager} from '#/analytics/hub'
+import {navigatorRef} from '#/app/navigation/container-ref'
+import {getDefaultNavigator} from '#/core/navigation/modules'
+import {Store} from '#/core/store/store'
+import {EAppRouteName} from '#/core/vocabularies'
+
+import {finishedOnboardingFlow} from './app-navigation-slice'
+import {getOnboardingType} from './items'
+
+const getFocusedRoute = () => {
+  const {routes = [], index = 0} = navigatorRef.isReady() ? {...navigatorRef.getRootState()} : {}
+  const route = routes[index]
+  return route?.name === EAppRouteName.ONBOARDING_NAVIGATOR ? {...route, isAboveAnother: index > 0} : undefined
+}
+
+/** The flow lies above the screen that launched it. */
+export const isOnboardingNavigatorPushed = () => !!getFocusedRoute()?.isAboveAnother
+
+/** Shows a flow above the current screen; false while there is nothing to show it above. */
+export function launchOnboardingFlow(onboardingType: string) {
+  if (!navigatorRef.isReady()) return false
+  navigatorRef.dispatch(StackActions.push(EAppRouteName.ONBOARDING_NAVIGATOR, {onboardingType, currentIndex: 0}))
+  return true
+}
+
+export async function finishOnboarding(type: string) {
+  AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.FINISHED_ONBOARDING_FLOW)
+  if (type === 'default') await Store.dispatch(finishedOnboardingFlow())
+  if (getOnboardingType(type)?.destination === 'currentRoute' && isOnboardingNavigatorPushed()) {
+    return navigatorRef.dispatch({...StackActions.pop(), target: navigatorRef.getRootState()?.key})
+  }
+  navigatorRef.dispatch(CommonActions.reset({index: 0, routes: [{name: getDefaultNavigator()}]}))
+}
+
+/** Back a page; from the first page of a launched flow nowhere, from the first start out of the application. */
+export function handleOnboardingHardwareBack() {
+  const onboarding = getFocusedRoute()
+  if (!onboarding) return false
+  if ((onboarding.state?.index ?? 0) > 0) {
+    navigatorRef.dispatch({...StackActions.pop(), target: onboarding.state?.key})
+    return true
+  }
+  return onboarding.isAboveAnother
+}

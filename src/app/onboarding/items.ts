@@ -1,0 +1,43 @@
+import type {WithUserInfo} from '#/backend/user/user-info-state'
+import {selectBrandproductCode} from '#/backend/user/user-selectors'
+import {config} from '#/core/config/config'
+import {EPlatformOnboardingItemName, type OnboardingItem, type OnboardingType} from '#/core/config/groups/introductions'
+import {Store} from '#/core/store/store'
+
+import {type AppNavigationState, didFinishOnboardingFlow} from './app-navigation-slice'
+
+const typeOf = (type: string): OnboardingType | undefined =>
+  Object.hasOwn(config.onboarding.types, type) ? config.onboarding.types[type] : undefined
+
+/** The pages of a flow as they are now: choosing a title is left out once that is done. */
+export function getOnboardingItems(type = 'default'): OnboardingItem[] {
+  const items = typeOf(type)?.items ?? []
+  const asksForTitle = mayAskForTitle()
+  return items.filter(({name}) => asksForTitle || name !== EPlatformOnboardingItemName.BRANDPRODUCT_SELECTION)
+}
+
+function mayAskForTitle() {
+  const state = Store.getState<WithUserInfo & {appNavigation: AppNavigationState}>()
+  const {multiTitleApp} = config.brandproduct
+  const hasTitle = !!state && !!selectBrandproductCode(state)
+  const isFinished = !!state && didFinishOnboardingFlow(state)
+  return isFinished ? multiTitleApp && !hasTitle : !(multiTitleApp && hasTitle)
+}
+
+export const getOnboardingItem = (name: string, type = 'default') => typeOf(type)?.items.find(item => item.name === name)
+export const getOnboardingItemNames = (type = 'default') => getOnboardingItems(type).map(({name}) => name)
+export const getOnboardingItemIndex = (type: string, name: string) => getOnboardingItemNames(type).indexOf(name)
+export const getInitialOnboardingItemName = (type = 'default') => getOnboardingItemNames(type)[0]
+export const hasOnboarding = (type = 'default') => getOnboardingItems(type).length > 0
+
+export const isSkippable = (type: string, item: OnboardingItem | undefined, position: 'top' | 'bottom') => {
+  const configured = typeOf(type)
+  return !!configured && configured.skipPosition === position && (item?.skippable ?? configured.skippable ?? false)
+}
+
+export const shouldShowTitle = (type: string, item: OnboardingItem | undefined) => {
+  const configured = typeOf(type)
+  return !!configured && (item?.showTitle ?? configured.showTitle ?? false)
+}
+
+export const getOnboardingType = typeOf

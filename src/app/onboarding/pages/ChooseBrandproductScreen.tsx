@@ -1,0 +1,56 @@
+import {useEffect, useState} from 'react'
+
+import {EAnalyticsEvent} from '#/analytics/events'
+import {AnalyticsBaseManager} from '#/analytics/hub'
+import {OnboardingLayout} from '#/app/onboarding/OnboardingLayout'
+import type {OnboardingPageProps} from '#/app/onboarding/pages'
+import {getBrandproductByCodeFromCategorySortedMap, getBrandproductsByCategory} from '#/backend/brand-products'
+import {updateSelectedBrandproduct} from '#/backend/chosen-brand-product'
+import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
+import {getBrandproducts} from '#/backend/profile-lists'
+import type {Brandproduct} from '#/backend/user/user-info-state'
+import {AppSetupLogger} from '#/core/logging/typed-loggers'
+import {SelectionList} from '#/ui/list/SelectionList'
+import {SettingsSection} from '#/ui/list/SettingsSection'
+
+type Categories = Map<string, Brandproduct[]>
+
+/** One title of several, by category. */
+export function ChooseBrandproductScreen({name, onboardingType}: OnboardingPageProps) {
+  const [categories, setCategories] = useState<Categories>(new Map())
+  const [chosen, setChosen] = useState<string>()
+  useEffect(() => {
+    AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.OPENED_ONBOARDING_CHOOSE_BRANDPRODUCT, {screenName: name})
+    void getBrandproducts().then(list => setCategories(getBrandproductsByCategory(list)))
+  }, [name])
+
+  return (
+    <OnboardingLayout
+      currentScreen={name}
+      onboardingType={onboardingType}
+      disabled={!chosen}
+      onContinue={() => switchTo(categories, chosen, name)}
+    >
+      {[...categories].map(([category, brandproducts]) => (
+        <SettingsSection key={category} title={category}>
+          <SelectionList
+            items={brandproducts.map(({value, description}) => ({key: value, value: description}))}
+            selectedIndex={brandproducts.findIndex(({value}) => value === chosen)}
+            onValueChanged={index => setChosen(brandproducts[index]?.value)}
+          />
+        </SettingsSection>
+      ))}
+    </OnboardingLayout>
+  )
+}
+
+async function switchTo(categories: Categories, code: string | undefined, screenName: string) {
+  if (!ConnectivityListener.isInternetAccessible()) throw new Error('No internet')
+  if (!code) throw new Error('No brandproduct selected')
+  const selectedBrandproduct = getBrandproductByCodeFromCategorySortedMap(categories, code)
+  if (!selectedBrandproduct) throw new Error('Brandproduct selection logic is not correct')
+  AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.SET_BRANDPRODUCT, {screenName, selectedBrandproduct})
+  await updateSelectedBrandproduct(selectedBrandproduct)
+  const message = `Selected Brandproduct: ${JSON.stringify(selectedBrandproduct)}`
+  AppSetupLogger.info({action: 'BRANDPRODUCT_SELECTED', message})
+}

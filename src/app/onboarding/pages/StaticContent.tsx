@@ -1,0 +1,49 @@
+import {type ReactNode} from 'react'
+import {View} from 'react-native'
+
+import {isDeviceLargeScreen, isTablet} from '#/core/device-facts'
+import {getOnboardingItem} from '#/app/onboarding/items'
+import {PackagedImage} from '#/ui/PackagedImage'
+import {DefaultText} from '#/ui/text/DefaultText'
+import {makeStyles} from '#/ui/theme/make-styles'
+import {useThemedAssetPath} from '#/ui/theme/themed-asset'
+
+export function StaticContentWrap({children}: {children: ReactNode}) {
+  return <View style={useStyles().wrap}>{children}</View>
+}
+
+export function StaticDescription({text}: {text: string}) {
+  return <DefaultText style={useStyles().description} text={text} />
+}
+
+/** The page's picture, at the largest size that fits its box. */
+export function StaticPicture({name, onboardingType}: {name: string; onboardingType: string}) {
+  const styles = useStyles()
+  const path = useThemedAssetPath(getOnboardingItem(name, onboardingType)?.image)
+  return path && <PackagedImage path={path} resizeMode="contain" style={styles.picture} />
+}
+
+const useStyles = makeStyles(({tokens, x}) => {
+  const {tabletSidePadding, descriptionFontWeight, imageWidth, imageHeight} = x.components.onboardingPageTitle
+  const size = isDeviceLargeScreen() ? 'LargeScreen' : 'SmallScreen'
+  const box = isDeviceLargeScreen() ? 'largeScreen' : 'smallScreen'
+  return {
+    wrap: {
+      flex: 1,
+      alignItems: 'center',
+      justifyContent: 'space-evenly',
+      paddingHorizontal: isTablet() && !tabletSidePadding ? 0 : tokens.SizeOnboardingPaddingHorizontal,
+    },
+    description: {
+      color: tokens.ColorOnboardingDescriptionText,
+      fontFamily: x.onboardingScreen.description.fontFamily,
+      fontSize: tokens.SizeOnboardingDescriptionFontSize,
+      lineHeight: tokens.SizeOnboardingDescriptionLineHeight,
+      letterSpacing: tokens.SizeOnboardingDescriptionLetterSpacing,
+      fontWeight: descriptionFontWeight ?? 'normal',
+      textAlign: tokens.AlignmentOnboardingDescription,
+      marginVertical: tokens[`SizeOnboardingDescriptionMarginVertical${size}`],
+    },
+    picture: {width: '100%', maxWidth: imageWidth[box], height: imageHeight[box]},
+  }
+})

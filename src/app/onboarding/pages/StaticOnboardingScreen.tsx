@@ -1,0 +1,17 @@
+import type {OnboardingPageProps} from '#/app/onboarding/pages'
+import {OnboardingLayout} from '#/app/onboarding/OnboardingLayout'
+import {t} from '#/i18n/translate'
+
+import {StaticContentWrap, StaticDescription, StaticPicture} from './StaticContent'
+
+/** A picture with a text, as the title's configuration names them. */
+export function StaticOnboardingScreen({name, onboardingType}: OnboardingPageProps) {
+  return (
+    <OnboardingLayout currentScreen={name} onboardingType={onboardingType} noImageInTitle>
+      <StaticContentWrap>
+        <StaticPicture name={name} onboardingType={onboardingType} />
+        <StaticDescription text={t(`onboarding.${name}.description`)} />
+      </StaticContentWrap>
+    </OnboardingLayout>
+  )
+}

@@ -1,0 +1,55 @@
+import {useFocusEffect, useNavigation} from '@react-navigation/native'
+import {useCallback, useRef} from 'react'
+
+import {EAnalyticsEvent} from '#/analytics/events'
+import {AnalyticsBaseManager} from '#/analytics/hub'
+
+import {finishOnboarding} from './finish'
+import {getOnboardingItemNames} from './items'
+
+export interface PageSteps {
+  /** What the page does before the flow goes on; when it fails the reader stays. */
+  onContinue?: () => Promise<unknown>
+  onSkip?: () => Promise<unknown>
+}
+
+/** Where a page stands in its flow, and where its buttons lead. */
+export function usePageFlow(screen: string, type: string, {onContinue, onSkip}: PageSteps) {
+  const navigation = useNavigation()
+  const isBusy = useRef(false)
+  const names = getOnboardingItemNames(type)
+  const position = names.indexOf(screen)
+
+  useFocusEffect(
+    useCallback(() => {
+      AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.VIEWED_ONBOARDING_SCREEN, {screen, appTriggerScreen: position + 1})
+    }, [screen, position]),
+  )
+
+  /** A second press while the page's step runs would go on twice. */
+  async function press(event: EAnalyticsEvent, step: (() => Promise<unknown>) | undefined, goOn: () => unknown) {
+    if (isBusy.current) return
+    isBusy.current = true
+    AnalyticsBaseManager.receivedEvent(event, {screen, appTriggerScreen: position + 1})
+    try {
+      await step?.()
+      await goOn()
+    } catch {
+      // The services that the step called have told the reader.
+    } finally {
+      isBusy.current = false
+    }
+  }
+
+  const next = names[position + 1]
+  return {
+    position,
+    total: names.length,
+    isLast: position + 1 === names.length,
+    goOn: () =>
+      press(EAnalyticsEvent.PRESSED_ONBOARDING_CONTINUE, onContinue, () =>
+        next ? navigation.navigate(next as never) : finishOnboarding(type),
+      ),
+    skip: () => press(EAnalyticsEvent.PRESSED_ONBOARDING_SKIP, onSkip, () => finishOnboarding(type)),
+  }
+}

@@ -1,0 +1,23 @@
+import {type ReactNode, useEffect, useEffectEvent} from 'react'
+
+import {followForeground} from './follow-foreground'
+import {NoInternet} from './NoInternet'
+import {openGate} from './open-gate'
+import {Splash} from './Splash'
+import {useFailover} from './use-failover'
+import {useGateContent} from './use-gate-content'
+
+/** Holds the application back until it has what its first screen needs. */
+export function GlobalGate({children}: {children: ReactNode}) {
+  const content = useGateContent()
+  const showFailover = useEffectEvent(useFailover())
+  useEffect(() => {
+    const show = () => showFailover()
+    const end = followForeground(show)
+    openGate(show)
+    return end
+  }, [])
+
+  if (content === 'application') return children
+  return content === 'splash' ? <Splash /> : <NoInternet />
+}

@@ -1,0 +1,43 @@
+import {View} from 'react-native'
+import {useSafeAreaInsets} from 'react-native-safe-area-context'
+
+import {config} from '#/core/config/config'
+import {isTablet} from '#/core/device-facts'
+import {getAssetPath} from '#/core/file-system/app-paths'
+import {t} from '#/i18n/translate'
+import {PackagedImage} from '#/ui/PackagedImage'
+import {DefaultText} from '#/ui/text/DefaultText'
+import {makeStyles} from '#/ui/theme/make-styles'
+
+/** What stands in for the application while there is neither internet nor anything to read. */
+export function NoInternet() {
+  const styles = useStyles()
+  const {top, bottom} = useSafeAreaInsets()
+
+  if (config.connectivity.showImageInNoInternetScreen) {
+    return (
+      <View style={[styles.page, {paddingTop: top}]}>
+        <PackagedImage resizeMode="contain" path={getAssetPath('noInternet.png')} style={styles.picture} />
+        <View role="alert" style={[styles.band, {paddingBottom: bottom}]}>
+          <DefaultText style={styles.bandText} text={t('errors.noInternet.content')} />
+        </View>
+      </View>
+    )
+  }
+  return (
+    <View role="alert" style={[styles.page, styles.centred]}>
+      <DefaultText style={styles.title} text={t('errors.noInternet.title')} />
+      <DefaultText style={styles.text} text={t('errors.noInternet.content')} />
+    </View>
+  )
+}
+
+const useStyles = makeStyles(({tokens, margins, fontSizes, lineHeights, weights}) => ({
+  page: {flex: 1, backgroundColor: tokens.ColorBackgroundLayer1},
+  picture: {flex: 1, margin: isTablet() ? margins.xl : margins.l},
+  band: {backgroundColor: tokens.ColorBackgroundInvalid},
+  bandText: {margin: margins.m, textAlign: 'center'},
+  centred: {alignItems: 'center', justifyContent: 'center', padding: margins.m},
+  title: {maxWidth: 360, fontSize: fontSizes.xl, lineHeight: lineHeights.xl, fontWeight: weights.bold, textAlign: 'center'},
+  text: {maxWidth: 360, fontSize: fontSizes.l, lineHeight: lineHeights.l, textAlign: 'center'},
+}))

@@ -1,0 +1,40 @@
+import {View} from 'react-native'
+
+import {config} from '#/core/config/config'
+import {SPLASH_IMAGE_FILENAME} from '#/core/constants'
+import {getAssetPath} from '#/core/file-system/app-paths'
+import {t} from '#/i18n/translate'
+import {PackagedImage} from '#/ui/PackagedImage'
+import {DefaultText} from '#/ui/text/DefaultText'
+import {makeStyles} from '#/ui/theme/make-styles'
+import {Loading} from '#/ui/widgets/Loading'
+
+export function Splash() {
+  const styles = useStyles()
+  if (!config.showSplashScreen) return <Loading />
+  return (
+    <View style={styles.page}>
+      <View style={styles.upperHalf}>
+        <PackagedImage resizeMode="contain" path={getAssetPath(SPLASH_IMAGE_FILENAME)} style={styles.picture} />
+      </View>
+      <View style={styles.lowerHalf}>
+        <DefaultText type="splashTitle" style={styles.title} text={t('splashScreen.title')} />
+        <DefaultText type="splashDescription" style={styles.description} text={t('splashScreen.description')} />
+      </View>
+    </View>
+  )
+}
+
+const useStyles = makeStyles(({tokens}) => ({
+  page: {flex: 1, backgroundColor: tokens.ColorSplashBackgroundcolor},
+  upperHalf: {flex: 1, alignItems: 'center', justifyContent: 'flex-end'},
+  lowerHalf: {flex: 1, alignItems: 'center'},
+  picture: {width: tokens.SizeSplashImageWidth, height: tokens.SizeSplashImageHeight},
+  title: {color: tokens.ColorSplashTitle, fontSize: tokens.SizeSplashTitleFont, fontWeight: tokens.TextSplashTitleFontWeight},
+  description: {
+    color: tokens.ColorSplashDescription,
+    fontSize: tokens.SizeSplashDescriptionFont,
+    fontWeight: tokens.TextSplashDescriptionFontWeight,
+    textAlign: 'center',
+  },
+}))

@@ -1,0 +1,62 @@
+import {EAnalyticsEvent} from '#/analytics/events'
+import {AnalyticsBaseManager} from '#/analytics/hub'
+import {initBGTask, onAppOpen} from '#/app/flows/root-actions'
+import {announce} from '#/app/moments'
+import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
+import {FileLog} from '#/core/file-log/file-log'
+import {flushDueCounters} from '#/core/logging/counters'
+import {AppLogger} from '#/core/logging/typed-loggers'
+import {updateManifests} from '#/core/remote-config/receivers'
+import {RemoteConfigService} from '#/core/remote-config/remote-config-service'
+import {setIsBackground} from '#/core/store/device-slice'
+import {Store} from '#/core/store/store'
+import {EAppOpenedBy, EAppOpenedByDetails, EAppOpenFlow, EConnectivityChangeStatus} from '#/core/vocabularies'
+import {appState} from '#/platform/app-state'
+
+/** Acts on the passage to and from the background and on the return of the internet. Gives the function that ends it. */
+export function followForeground(showFailover: () => Promise<void>) {
+  let isActive = appState.getCurrent() === 'active'
+  const ends = [
+    appState.onChange(state => {
+      if (!isActive && state === 'active') {
+        isActive = true
+        didReturnFromBackground(showFailover)
+      } else if (isActive && state === 'background') {
+        isActive = false
+        didGoToBackground()
+      }
+    }),
+    ConnectivityListener.addConnectionStatusChangedListener(stateChange => {
+      FileLog.log('handleConnectivityChange', {stateChange})
+      if (stateChange !== EConnectivityChangeStatus.RECONNECTED) return
+      FileLog.log('GlobalGate - didReconnectFromInternet')
+      void Store.dispatch(onAppOpen(EAppOpenFlow.RECONNECTED_TO_INTERNET))
+    }),
+  ]
+  return () => ends.forEach(end => end())
+}
+
+function didGoToBackground() {
+  FileLog.log('didGoToBackground')
+  AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.GO_TO_BACKGROUND)
+  flushDueCounters()
+  AppLogger.info({action: 'GO_TO_BACKGROUND'})
+  void Store.dispatch(setIsBackground(true))
+  void Store.dispatch(initBGTask())
+  void announce('left')
+}
+
+function didReturnFromBackground(showFailover: () => Promise<void>) {
+  void ConnectivityListener.forceIsInternetReachableCheck('GlobalGate didReturnFromBackground')
+  FileLog.log('GlobalGate - didReturnFromBackground')
+  AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.RETURN_FROM_BACKGROUND)
+  void Store.dispatch(setIsBackground(false))
+  void Store.dispatch(onAppOpen(EAppOpenFlow.RETURN_FROM_BACKGROUND))
+  void announce('returned')
+  void RemoteConfigService.fetch().then(async () => {
+    void updateManifests()
+    await showFailover()
+    await announce('configured')
+  })
+  AnalyticsBaseManager.setAppOpenedBy(EAppOpenedBy.REGULAR_APP_OPEN, EAppOpenedByDetails.RETURN_FROM_BACKGROUND)
+}

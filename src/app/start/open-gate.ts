@@ -1,0 +1,53 @@
+import {CMPManager} from '#/advertising/consent/cmp-manager'
+import {AnalyticsBaseManager} from '#/analytics/hub'
+import {onAppOpen} from '#/app/flows/root-actions'
+import {announce} from '#/app/moments'
+import {loadSelectedBrandproduct} from '#/backend/chosen-brand-product'
+import type {WithUserInfo} from '#/backend/user/user-info-state'
+import * as user from '#/backend/user/user-selectors'
+import {config} from '#/core/config/config'
+import {FileLog} from '#/core/file-log/file-log'
+import {subscribeAlwaysOnTopics} from '#/core/push-notification-state'
+import {updateManifests} from '#/core/remote-config/receivers'
+import {RemoteConfigService} from '#/core/remote-config/remote-config-service'
+import {Store} from '#/core/store/store'
+import {EAppOpenedBy, EAppOpenedByDetails, EAppOpenFlow} from '#/core/vocabularies'
+
+import {raise} from './use-start-flags'
+
+const SPLASH_TIME = 2000
+
+/** Starts all that the first screen needs; each piece raises its flag when it is done. */
+export function openGate(showFailover: () => Promise<void>) {
+  FileLog.removeOldLogs()
+  if (config.showSplashScreen) setTimeout(raise, SPLASH_TIME, 'splashMinTimeElapsed')
+  tellAnalyticsWhoReads()
+  void loadSelectedBrandproduct().finally(() => raise('selectedBrandproductHasLoaded'))
+
+  void Store.dispatch(subscribeAlwaysOnTopics())
+  void RemoteConfigService.init().then(async () => {
+    raise('remoteConfigInitialized')
+    await showFailover()
+    await updateManifests()
+    await announce('configured')
+  })
+  void CMPManager.getInstance().triggerAppOpenCmpFlow(() => {
+    raise('cmpFlowFinished')
+    void announce('consentAnswered')
+  })
+  void announce('loaded')
+  void Store.dispatch(onAppOpen(EAppOpenFlow.APP_STARTUP))
+  AnalyticsBaseManager.setAppOpenedBy(EAppOpenedBy.REGULAR_APP_OPEN, EAppOpenedByDetails.FRESH_APP_OPEN)
+}
+
+function tellAnalyticsWhoReads() {
+  const state = Store.getState<WithUserInfo>()
+  const subscriptionReference = state && user.selectSubscriptionReference(state)
+  if (!subscriptionReference) return
+  AnalyticsBaseManager.setUserData({
+    subscriptionReference,
+    subscriptionUserReference: user.selectSubscriptionUserReference(state),
+    subscriptionType: user.selectSubscriptionType(state),
+    authenticationProvider: user.selectAuthenticationProvider(state),
+  })
+}

@@ -1,0 +1,52 @@
+import {onlineManager} from '@tanstack/react-query'
+
+import {EAnalyticsEvent} from '#/analytics/events'
+import {AnalyticsBaseManager} from '#/analytics/hub'
+import {announce} from '#/app/moments'
+import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
+import {ConnectivityWatcherService} from '#/backend/connectivity/connectivity-watcher'
+import {provideReportingFacts} from '#/backend/reporting-facts'
+import {JSExceptionHandler} from '#/core/crash'
+import {isFreshInstall} from '#/core/device-keys/app-version'
+import {lockOrientationToPortrait} from '#/core/device-state'
+import {FileLog} from '#/core/file-log/file-log'
+import {StartupTimer} from '#/core/logging/timers'
+import {appState} from '#/platform/app-state'
+import {network} from '#/platform/network'
+import {orientation} from '#/platform/orientation'
+import {onUncaughtError} from '#/platform/uncaught-errors'
+
+provideReportingFacts()
+onUncaughtError(JSExceptionHandler)
+onlineManager.setEventListener(setOnline => network.onChange(({isConnected}) => setOnline(!!isConnected)))
+
+/** What needs no stored state and starts with the first drawing. Gives the function that ends it. */
+export function startApplication() {
+  ConnectivityListener.init()
+  ConnectivityWatcherService.init()
+  // Read before the opening stores this version, so that the first start knows itself.
+  void isFreshInstall().then(isFresh => AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.START_APP, {isFreshInstall: isFresh}))
+
+  const ends = [followOrientation()]
+  FileLog.log('StartApp')
+  if (lockOrientationToPortrait) ends.push(keepPortrait())
+  void announce('started')
+  if (process.env.EXPO_PUBLIC_DEVELOPMENT === '1')
+    void import('#/platform/stand-ins').then(({exposeStandIns}) => exposeStandIns())
+  StartupTimer('STARTUP')?.endTimer()
+  return () => ends.forEach(end => end())
+}
+
+function followOrientation() {
+  AnalyticsBaseManager.setOrientation(orientation.getCurrent().toUpperCase())
+  return orientation.onChange(next => {
+    AnalyticsBaseManager.setOrientation(next.toUpperCase())
+    AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.ROTATE, {orientation: next.toUpperCase()})
+  })
+}
+
+function keepPortrait() {
+  const lock = () => orientation.lockPortrait().catch(error => FileLog.error('Failed to lock to portrait', undefined, error))
+  void lock()
+  return appState.onChange(state => state === 'active' && void lock())
+}

@@ -1,0 +1,32 @@
+import {useContext} from 'react'
+
+import {EAnalyticsEvent} from '#/analytics/events'
+import {AnalyticsBaseManager} from '#/analytics/hub'
+import {RemoteConfigService} from '#/core/remote-config/remote-config-service'
+import {PopupContext} from '#/ui/popup/popup-context'
+import {hidePopupAction, showPopupAction} from '#/ui/popup/popup-state'
+
+/** Tells the reader what the publisher has to say while something of his is out of order. */
+export function useFailover() {
+  const [, dispatch] = useContext(PopupContext)
+
+  return async function showFailover() {
+    const failover = await RemoteConfigService.getFailover()
+    AnalyticsBaseManager.setFailoverModeEnabled(failover?.ENABLED ?? false)
+    if (!failover?.title) return
+    dispatch(
+      showPopupAction({
+        title: failover.title,
+        description: failover.description,
+        link: failover.actionlink,
+        linkMessage: failover.actionlinkMessage,
+        autoDismiss: 0,
+        onDismiss: () => {
+          AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.DISMISSED_FAILOVER_POPUP)
+          dispatch(hidePopupAction())
+        },
+        onLinkPress: () => AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.PRESSED_FAILOVER_LINK),
+      }),
+    )
+  }
+}

@@ -1,0 +1,29 @@
+import {afterEach, expect, test} from 'vitest'
+
+import {getFolviaConfigsFromConfig, getTokenResourcesFromConfig} from '#/backend/session/store-bound'
+import {config} from '#/core/config/config'
+import type {AppModuleConfig} from '#/core/config/groups/navigation'
+import {EAppRouteName, EKioskPublicationType} from '#/core/vocabularies'
+
+const {modules, reader, kiosk} = config
+afterEach(() => Object.assign(config, {modules, reader, kiosk}))
+
+const module = (type: AppModuleConfig['type'], authTokenResource?: string): AppModuleConfig => ({
+  type,
+  title: type,
+  screenRoute: EAppRouteName.MORE,
+  authTokenResource,
+})
+const leaflet = (authTokenResource?: string) => ({androidUrl: '', iosUrl: '', defaultRegion: '', authTokenResource})
+
+test('each token resource of modules and leaflets is named once, in order', () => {
+  const folvia = {...module('folvia', 'ignored'), folviaConfig: leaflet('leaflets')}
+  const slider = {...kiosk.sliders[0]!, type: EKioskPublicationType.FOLVIA, folviaConfig: leaflet('slider')}
+  Object.assign(config, {
+    modules: [module('ewc', 'news'), module('other', 'none'), folvia, module('ondevicewebapp', 'puzzles'), module('ewc', 'news')],
+    kiosk: {...kiosk, sliders: [slider]},
+    reader: {...reader, folviaLastPage: {folviaConfig: leaflet()}},
+  })
+  expect(getFolviaConfigsFromConfig()).toHaveLength(3)
+  expect(getTokenResourcesFromConfig()).toEqual(['news', 'puzzles', 'slider', 'leaflets'])
+})

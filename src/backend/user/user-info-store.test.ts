@@ -1,0 +1,18 @@
+import {expect, test} from 'vitest'
+
+import {
+  getUserInfoValue,
+  getUserSystemInfoValue,
+  setUserAnalyticsInfoValue,
+  setUserInfoValue,
+  USER_LOGGED_IN,
+} from '#/backend/user/user-info-store'
+
+test('facts add up, each vendor by itself', () => {
+  setUserInfoValue({[USER_LOGGED_IN]: false, identity: 'x'})
+  setUserInfoValue({[USER_LOGGED_IN]: true})
+  expect(getUserSystemInfoValue()).toEqual({loggedIn: true, identity: 'x'})
+  setUserAnalyticsInfoValue({one: {a: 1, b: 1}, two: {a: 1}})
+  setUserAnalyticsInfoValue({one: {b: 2}})
+  expect(getUserInfoValue().analyticsInfoStore).toEqual({one: {a: 1, b: 2}, two: {a: 1}})
+})

@@ -1,0 +1,70 @@
+import {config} from '#/core/config/config'
+import {FileLog} from '#/core/file-log/file-log'
+import {EBrowserType} from '#/core/vocabularies'
+import {browser} from '#/platform/browser'
+import type {AuthResult, BrowserOptions, BrowserResult} from '#/platform/browser.types'
+import {links} from '#/platform/links'
+
+export const ERROR_NATIVE_BROWSER_OPEN = 'openNativeBrowser - Unable to open url in native browser'
+export const ERROR_NATIVE_BROWSER = 'openNativeBrowser - ERROR'
+export const ERROR_INVALID_URL = 'openBrowser - Invalid URL protocol, using native browser instead'
+export const ERROR_OPEN_BROWSER = 'openBrowser - ERROR - Retrying using native browser'
+export const ERROR_OPEN_AUTH_BROWSER = 'openAuthBrowser - ERROR'
+
+const dismissed: BrowserResult = {type: 'dismiss'}
+
+export const isHttpOrHttpsProtocol = (url: string) => /^https?:\/\//.test(url)
+
+/** Opens addresses outside the application's own pages; every failure ends in a log line. */
+export const browserOpener = {
+  /** The system's browser, or whatever application handles the address. */
+  async openNativeBrowser(url: string) {
+    try {
+      if (await links.canOpen(url)) return await links.open(url)
+      FileLog.log(ERROR_NATIVE_BROWSER_OPEN, {url})
+    } catch (error) {
+      FileLog.error(ERROR_NATIVE_BROWSER, {url}, error)
+    }
+  },
+
+  /** The browser inside the application. */
+  async openBrowser(url: string, options?: BrowserOptions): Promise<BrowserResult> {
+    if (!isHttpOrHttpsProtocol(url)) {
+      FileLog.log(ERROR_INVALID_URL, {url})
+      await browserOpener.openNativeBrowser(url)
+      return dismissed
+    }
+    try {
+      return await browser.open(url, {presentationStyle: 'pageSheet', ...options})
+    } catch (error) {
+      FileLog.error(ERROR_OPEN_BROWSER, {url}, error)
+      void browserOpener.openNativeBrowser(url)
+      return dismissed
+    }
+  },
+
+  /** A browser session for signing in, which ends when it reaches `redirectUrl`. */
+  async openAuthBrowser(url: string, redirectUrl: string, options?: BrowserOptions): Promise<AuthResult> {
+    try {
+      return await browser.authenticate(url, redirectUrl, {
+        presentationStyle: 'pageSheet',
+        createTask: true,
+        showTitle: true,
+        ...options,
+      })
+    } catch (error) {
+      FileLog.error(ERROR_OPEN_AUTH_BROWSER, undefined, error)
+      return dismissed
+    }
+  },
+
+  dismissBrowser: () => browser.dismiss().catch(() => dismissed),
+}
+
+/** Opens the address in the browser that the title prefers for pages outside its own. */
+export const handleOpenInBrowserType = (url: string) =>
+  void (config.linking.webviewUrlConfig?.othersShouldOpenIn === EBrowserType.INAPP
+    ? browserOpener.openBrowser(url)
+    : browserOpener.openNativeBrowser(url))
+
+export const openDeviceSettings = () => links.openSettings()

@@ -1,0 +1,23 @@
+import type {Action} from '@reduxjs/toolkit'
+
+import type {EAppOpenedBy, EAppOpenedByDetails} from '#/core/vocabularies'
+
+export interface DeeplinkRequest {
+  /** The link as it was delivered. */
+  url: string
+  /** Reports the move where the link is one of the application's own. */
+  sendAnalyticsEvent?: boolean
+  appOpenedBy?: EAppOpenedBy
+  appOpenedByDetails?: EAppOpenedByDetails
+  /** Where signing in and out is dispatched; the state store when absent. */
+  dispatch?: (action: Action) => unknown
+  /** The link with which the application was launched. */
+  isAppLaunchUrl?: boolean
+}
+
+let filter: (request: DeeplinkRequest) => void = () => undefined
+
+export const registerDeeplinkFilter = (next: typeof filter) => void (filter = next)
+
+/** The one entry for every link that should move the reader somewhere inside the application. */
+export const filterDeeplinkUrl = (request: DeeplinkRequest) => filter(request)

@@ -1,0 +1,29 @@
+import {config} from '#/core/config/config'
+import type {AppModuleConfig} from '#/core/config/groups/navigation'
+import {EAppRouteName} from '#/core/vocabularies'
+
+import {routeStackRenderMap} from './stack-routes'
+
+export const hasTabNavigator = config.modules.length > 1
+export const getDefaultNavigator = () => (hasTabNavigator ? EAppRouteName.TAB_NAVIGATOR : EAppRouteName.KIOSK_STACK_NAVIGATOR)
+
+export const getBottomMenuBarItems = () => config.modules
+
+/** Whether the bar's last place is the More item, behind which the modules from that place on are found. */
+export const isMoreStackUsed = () => config.modules.length > config.bottomMenuBar.maxItems
+export const getModulesBehindMore = () => config.modules.slice(config.bottomMenuBar.maxItems - 1)
+
+export const getNavigationItemForRoute = (route: string) => config.modules.find(({screenRoute}) => screenRoute === route)
+export const isScreenAModule = (route: string) => !!getNavigationItemForRoute(route)
+export const isPartOfMore = (route: string) =>
+  isMoreStackUsed() && getModulesBehindMore().some(({screenRoute}) => screenRoute === route)
+export const shouldDisplayBackButton = (route: string) => !hasTabNavigator || isPartOfMore(route) || !isScreenAModule(route)
+
+type Typed = Pick<AppModuleConfig, 'type'>
+export const isEWCModule = ({type}: Typed) => type === 'ewc'
+export const isFolviaModule = ({type}: Typed) => type === 'folvia'
+export const isOndeviceWebappModule = ({type}: Typed) => type === 'ondevicewebapp'
+export const isCardlistModule = ({type}: Typed) => type === 'cardlist'
+
+/** The route under which the tab navigator knows a module. */
+export const getTabRoute = (route: string) => routeStackRenderMap[route] ?? route

@@ -1,0 +1,69 @@
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+
+import {type NavigationContainer, type NavigationState, registerNavigationContainer} from './container'
+import {
+  createStackAndNavigate,
+  getCurrentRouteIncludingRoot,
+  getNavigationRoot,
+  getStackDepth,
+  navigate,
+  waitTillNavInitialised,
+} from './navigation-service'
+
+let isReady: boolean
+let state: NavigationState
+const calls: unknown[][] = []
+const container: NavigationContainer = {
+  isReady: () => isReady,
+  getRootState: () => state,
+  getCurrentRoute: () => state.routes.at(-1),
+  navigate: (...call) => void calls.push(['navigate', ...call]),
+  reset: (...call) => void calls.push(['reset', ...call]),
+  pop: (...call) => void calls.push(['pop', ...call]),
+}
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  isReady = false
+  state = {key: 'root', index: 0, routes: []}
+  calls.length = 0
+  registerNavigationContainer(container)
+})
+afterEach(() => void vi.useRealTimers())
+
+test('what is asked before the navigators stand happens in its order once they do', async () => {
+  navigate('A')
+  navigate('B', {id: 1})
+  createStackAndNavigate([{name: 'C'}])
+  expect(vi.getTimerCount()).toBe(1)
+  await vi.advanceTimersByTimeAsync(300)
+  expect(calls).toEqual([])
+  isReady = true
+  await vi.advanceTimersByTimeAsync(100)
+  expect(calls).toEqual([
+    ['navigate', 'A', undefined],
+    ['navigate', 'B', {id: 1}],
+    ['reset', {index: 0, routes: [{name: 'C'}]}],
+  ])
+  expect(vi.getTimerCount()).toBe(0)
+})
+
+test('an empty stack changes nothing', async () => {
+  isReady = true
+  createStackAndNavigate([])
+  await waitTillNavInitialised()
+  expect(calls).toEqual([])
+})
+
+const tabs = {name: 'TabNavigator', state: {index: 0, routes: [{name: 'First'}, {name: 'Second'}]}}
+
+test.each([
+  ['no navigator', [], 0, '', undefined],
+  ['the first tab', [tabs], 0, 'First', 2],
+  ['a screen above the tabs', [tabs, {name: 'Viewer'}], 1, 'Viewer', undefined],
+])('with %s the route below the root is told', (_case, routes, index, name, depth) => {
+  isReady = true
+  state = {key: 'root', index, routes}
+  expect([getCurrentRouteIncludingRoot(), getStackDepth()]).toEqual([name, depth])
+  expect(getNavigationRoot()).toBe(routes.length ? 'First' : 'InitialModuleRouter')
+})

@@ -1,0 +1,59 @@
+import {all, fork} from 'redux-saga/effects'
+
+import {registerEditionsOnDevice} from '#/catalogue/editions-on-device'
+import {receiveRemoteConfig} from '#/core/remote-config/receivers'
+import {every, latest, surviving} from '#/core/store/watchers'
+import * as actions from '#/downloads/actions'
+import {assetQueueFlow} from '#/downloads/asset-queue/asset-queue'
+import {handleGracefulDownloadFlow} from '#/downloads/asset-queue/graceful-completion'
+import {deletePublicationThumbsFlow, downloadPublicationThumb} from '#/downloads/covers/covers'
+import {archivePublicationsWithIds, removePublications} from '#/downloads/lifecycle/archive'
+import {editionLifecycleFlow} from '#/downloads/lifecycle/lifecycle-flow'
+import {publicationQueueFlow} from '#/downloads/publication-queue/publication-queue'
+import {confirmDownload} from '#/downloads/reports/confirm-download'
+import {retryFailedConfirmDownloadsFlow, sendAbortedConfirms} from '#/downloads/reports/later-reports'
+import {loginCallbacksFlow} from '#/downloads/reports/login-callbacks'
+import {selectIsPubOpen} from '#/downloads/shown-edition'
+import {selectThumbDownloadState} from '#/downloads/state/file-selectors'
+import {
+  selectDownloadPublicationIdentifiers,
+  selectFullyDownloadedPublicationIdentifiers,
+  selectIsDownloaded,
+} from '#/downloads/state/publication-selectors'
+import {DownloadManager} from '#/downloads/transfer/download-manager'
+
+registerEditionsOnDevice({
+  selectDownloadPublicationIdentifiers,
+  selectFullyDownloadedPublicationIdentifiers,
+  selectIsDownloaded,
+  selectIsPubOpen,
+  isCoverDownloaded:
+    ({thumbnailPublicationPageId}) =>
+    state =>
+      Boolean(selectThumbDownloadState(thumbnailPublicationPageId)(state)?.isDownloaded),
+  downloadPublicationThumb,
+  archivePublicationsWithIds,
+  removePublications,
+})
+
+receiveRemoteConfig({setChecksumSettings: DownloadManager.setConfig})
+
+function* downloadRootFlow() {
+  yield fork(loginCallbacksFlow)
+  yield fork(editionLifecycleFlow)
+  yield all([
+    every(actions.deletePublicationThumbs, ({payload}) => deletePublicationThumbsFlow(payload)),
+    latest(actions.retryFailedConfirmDownloads, retryFailedConfirmDownloadsFlow),
+    latest(actions.sendAbortedConfirmDownloads, sendAbortedConfirms),
+    every(actions.handleGracefulDownload, ({payload}) => handleGracefulDownloadFlow(payload)),
+    every(actions.confirmDownloadStart, ({payload}) => confirmDownload(payload)),
+  ])
+}
+
+/** The files must have takers before an edition can ask for them: the order of the flows counts. */
+export function* downloadsFlow() {
+  yield fork(surviving(DownloadManager.rehydrateConfigs))
+  yield fork(downloadRootFlow)
+  yield fork(assetQueueFlow)
+  yield fork(publicationQueueFlow)
+}

@@ -1,0 +1,160 @@
+import type {Action} from '@reduxjs/toolkit'
+import {fork, take} from 'redux-saga/effects'
+
+import {getPublicationList} from '#/backend/data-service'
+import {SessionManager} from '#/backend/session/session-manager'
+import {openSessionSuccess} from '#/backend/user/user-info-actions'
+import {userInfoReducer} from '#/backend/user/user-info-reducer'
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {getPublicationManifest} from '#/catalogue/stored-manifests'
+import {transformBackendPublicationListToInternalPublicationsDict} from '#/catalogue/publication-lists/fetched-list'
+import {fetchPublicationsSuccess} from '#/catalogue/publication-lists/publication-list-actions'
+import {contentPackagePublicationsReducer} from '#/catalogue/publication-lists/publication-list-reducer'
+import {remoteConfigReducer} from '#/core/remote-config/remote-config-state'
+import {pathExists} from '#/core/file-system/files'
+import {receiveEvents} from '#/core/report-event'
+import {devSettingsReducer} from '#/core/settings/developer-settings'
+import {settingsReducer} from '#/core/settings/reader-settings'
+import {createStore} from '#/core/store/create-store'
+import {stateLoaded} from '#/core/store/state-loaded'
+import {Store} from '#/core/store/store'
+import {EDownloadType, EReadingFormat} from '#/core/vocabularies'
+import {addToPubQueue, cancelPubOrchestratorFromQueue, sendAbortedConfirmDownloads} from '#/downloads/actions'
+import type {PubQueueRequest} from '#/downloads/download.types'
+import {downloadsFlow} from '#/downloads/downloads-flow'
+import {hasEnded} from '#/downloads/edition-ends'
+import {getAllDownloadableAssets} from '#/downloads/files/edition-files'
+import {archivePublicationsWithIds} from '#/downloads/lifecycle/archive'
+import {purgeNextGen} from '#/downloads/lifecycle/reader-engines'
+import {assetQueueReducer} from '#/downloads/state/asset-queue-state'
+import {downloadReducer} from '#/downloads/state/download-state'
+import {read} from '#/downloads/state/read-state'
+import {DownloadManager} from '#/downloads/transfer/download-manager'
+import {t} from '#/i18n/translate'
+import {alertQueue} from '#/platform/alert-queue'
+import {files} from '#/platform/files'
+import {keyValueStore} from '#/platform/key-value-store'
+import {setNetworkState} from '#/platform/network.node'
+
+const TOKEN = 'ORBZKMREP'
+
+/** An edition of the sandbox's shelf. */
+export const edition = (contentPackageId: number, publicationId: number): PublicationIdentifier => ({
+  downloadToken: TOKEN,
+  contentPackageId: String(contentPackageId),
+  publicationId: String(publicationId),
+})
+
+/** The downloads with everything below them, as they run in the application. */
+export async function startPhone(stored: Record<string, string> = {}) {
+  for (const [key, value] of Object.entries(stored)) await keyValueStore.setItem(key, value)
+  const actions: Action[] = []
+  const events: {event: string; parameters?: Record<string, unknown>}[] = []
+  receiveEvents((event, parameters) => void events.push({event, parameters}))
+
+  function* record() {
+    while (true) actions.push(yield take('*'))
+  }
+  function* rootFlow() {
+    yield fork(record)
+    yield take(stateLoaded)
+    yield fork(downloadsFlow)
+  }
+  const reducers = {
+    contentPackagePublications: contentPackagePublicationsReducer,
+    userInfo: userInfoReducer,
+    download: downloadReducer,
+    settings: settingsReducer,
+    assetQueue: assetQueueReducer,
+    devSettings: devSettingsReducer,
+    remoteConfig: remoteConfigReducer,
+  }
+  const {store, persistor} = createStore({reducers, rootFlow})
+  await Store.waitUntilStoreIsLoaded()
+
+  const dispatch = (action: Action) => Store.dispatch(action)
+
+  async function signOn() {
+    const session = await SessionManager.open()
+    await dispatch(openSessionSuccess(session))
+    const {contentPackages} = await getPublicationList(TOKEN, false, session.userData!.userID!, EReadingFormat.REPLICA)
+    const contentPackagePublications = transformBackendPublicationListToInternalPublicationsDict(contentPackages, TOKEN)
+    const currentSelectedDownloadTokens = new Set([TOKEN])
+    const list = {contentPackagePublications, downloadToken: TOKEN, currentSelectedDownloadTokens, downloadedPublications: []}
+    await dispatch(fetchPublicationsSuccess(list))
+  }
+
+  /** Settles with the type of the first action from now on that fits. */
+  const next = (fits: (action: Action) => boolean) => {
+    const from = actions.length
+    return new Promise<Action>(resolve => {
+      const look = () => {
+        const found = actions.slice(from).find(fits)
+        if (found) resolve(found)
+        else setTimeout(look, 5)
+      }
+      look()
+    })
+  }
+
+  const request = (id: PublicationIdentifier, more: Partial<PubQueueRequest> = {}) =>
+    dispatch(addToPubQueue({id, downloadType: EDownloadType.MANUAL_DOWNLOAD, openAfterDownloading: false, ...more}))
+
+  return {
+    store,
+    persistor,
+    actions,
+    events,
+    alerts: () => alertQueue.getAll(),
+    read,
+    dispatch,
+    next,
+    /** Settles at the next change of the state. */
+    change: () =>
+      new Promise<void>(resolve => {
+        const stop = store.subscribe(() => {
+          stop()
+          resolve()
+        })
+      }),
+    signOn,
+    request,
+    /** Asks for an edition and waits for the end of its download. */
+    async download(id: PublicationIdentifier, more?: Partial<PubQueueRequest>) {
+      const end = next(action => hasEnded(id).some(isEnd => isEnd(action)))
+      await request(id, more)
+      return (await end).type
+    },
+    /** Takes an edition off the device, with the engine that nothing else uses. */
+    async remove(id: PublicationIdentifier) {
+      await archivePublicationsWithIds([id])
+      await purgeNextGen()
+    },
+    closeAlerts: () => alertQueue.getAll().forEach(alert => alertQueue.press(alert, {text: ''})),
+    cancel: (id: PublicationIdentifier) => dispatch(cancelPubOrchestratorFromQueue(id)),
+    sendAborted: () => dispatch(sendAbortedConfirmDownloads()),
+    /** Without a list no file is validated. */
+    validateChecksums: (disabledChecksumValidationFileTypes?: string[]) =>
+      DownloadManager.setConfig({
+        isChecksumValidationEnabled: Boolean(disabledChecksumValidationFileTypes),
+        disabledChecksumValidationFileTypes,
+      }),
+    /** Files of an edition that aren't on the device. */
+    async getMissingFiles({publicationId}: PublicationIdentifier) {
+      const manifest = await getPublicationManifest(publicationId)
+      const paths = getAllDownloadableAssets(manifest!).map(file => file.zipPath ?? file.resultingPath)
+      const found = await Promise.all(paths.map(pathExists))
+      return paths.filter((_path, index) => !found[index])
+    },
+    t,
+    files,
+    keyValueStore,
+    setNetworkState,
+    /** What the device keeps outside its files. */
+    async getStoredValues() {
+      const keys = await keyValueStore.getAllKeys()
+      const values = await keyValueStore.multiGet(keys)
+      return Object.fromEntries(keys.map((key, index) => [key, values[index] ?? '']))
+    },
+  }
+}

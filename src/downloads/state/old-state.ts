@@ -1,0 +1,54 @@
+import {config} from '#/core/config/config'
+import type {
+  AssetDownloadStates,
+  DeletionInfo,
+  PublicationDownloadState,
+  PublicationDownloadStates,
+} from '#/downloads/download.types'
+
+/** What stored states of the first generation held: one record for each issue instead of each edition. */
+export interface OldState {
+  download?: {
+    contentPackages?: Record<string, object>
+    contentPackageThumbs?: AssetDownloadStates
+    publications?: Record<string, object>
+  }
+  contentPackages?: {list?: Record<string, {version?: number; thumbnailId?: number | string}>}
+  contentPackagePublications?: Record<string, {contentPackagePublication?: {publicationID?: number | string}[]}>
+}
+
+/** Their files lie in a layout that nothing reads any more. */
+const DELETION: DeletionInfo = {
+  toDelete: true,
+  originalManifestVersion: 0,
+  alertTitle: 'Attention, removing publications',
+  alertMessage:
+    'Dear user, we have our data structure to provide a more performant user experience. To ensure proper app functionality, ' +
+    'downloaded publications are being removed to avoid corrupt file structures. We sincerely apologize for this inconvenience.',
+}
+
+export function getPublicationsDownloadedFromOldStateAndRemoveMismatching(state: OldState): {
+  publications: PublicationDownloadStates
+} {
+  const convert = ([contentPackageId, old]: [string, object]): [string, PublicationDownloadState] => {
+    const [first] = state.contentPackagePublications?.[contentPackageId]?.contentPackagePublication ?? []
+    const publicationId = String(first?.publicationID ?? contentPackageId)
+    const id = {contentPackageId, publicationId, downloadToken: config.region.downloadToken}
+    if (publicationId !== contentPackageId) {
+      return [publicationId, {isDownloaded: false, isDownloading: false, ...id, deletionInfo: DELETION}]
+    }
+    const version = state.contentPackages?.list?.[contentPackageId]?.version
+    return [publicationId, {...old, ...id, version, ...state.download?.publications?.[publicationId]}]
+  }
+  return {publications: Object.fromEntries(Object.entries(state.download?.contentPackages ?? {}).map(convert))}
+}
+
+export function getThumbsDownloadedFromOldState(state: OldState): AssetDownloadStates {
+  const thumbs = Object.entries(state.download?.contentPackageThumbs ?? {})
+  return Object.fromEntries(
+    thumbs.flatMap(([contentPackageId, record]) => {
+      const thumbnailId = state.contentPackages?.list?.[contentPackageId]?.thumbnailId
+      return thumbnailId ? [[String(thumbnailId), record]] : []
+    }),
+  )
+}

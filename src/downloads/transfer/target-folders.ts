@@ -1,0 +1,19 @@
+import {createDirIfNotExists} from '#/core/file-system/directories'
+import {getDir} from '#/core/file-system/paths'
+
+/** Folders with files on their way to them. */
+const inUse = new Map<string, {made: Promise<void>; users: number}>()
+
+/** Does some work once the folder of a file is there; files that come side by side have it made once. */
+export async function withFolderOf(path: string, work: () => Promise<void>) {
+  const folder = getDir(path)
+  const use = inUse.get(folder) ?? {made: createDirIfNotExists(folder), users: 0}
+  inUse.set(folder, use)
+  use.users++
+  try {
+    await use.made
+    await work()
+  } finally {
+    if (--use.users === 0) inUse.delete(folder)
+  }
+}

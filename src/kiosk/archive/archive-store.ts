@@ -1,0 +1,45 @@
+import {useStore} from 'zustand'
+import {useShallow} from 'zustand/react/shallow'
+import {createStore} from 'zustand/vanilla'
+
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {config} from '#/core/config/config'
+
+interface ArchiveState {
+  /** Cards select editions for removal instead of opening them. */
+  deleteMode: boolean
+  selectedPubIds: PublicationIdentifier[]
+  /** Outlives the archive's screen. */
+  currentActiveTabIndex: number
+}
+
+export const archiveStore = createStore<ArchiveState>()(() => ({
+  deleteMode: false,
+  selectedPubIds: [],
+  currentActiveTabIndex: config.archive.defaultTabIndex,
+}))
+
+const isSame = (first: PublicationIdentifier, second: PublicationIdentifier) =>
+  first.publicationId === second.publicationId &&
+  first.contentPackageId === second.contentPackageId &&
+  first.downloadToken === second.downloadToken
+
+export const isSelected = (selectedPubIds: PublicationIdentifier[], publication: PublicationIdentifier) =>
+  selectedPubIds.some(id => isSame(id, publication))
+
+export const setDeleteMode = (deleteMode: boolean) => archiveStore.setState({deleteMode, selectedPubIds: []})
+
+export const setSelectedPubIds = (selectedPubIds: PublicationIdentifier[]) => archiveStore.setState({selectedPubIds})
+
+export function togglePublicationSelected({downloadToken, contentPackageId, publicationId}: PublicationIdentifier) {
+  const id = {downloadToken, contentPackageId, publicationId}
+  archiveStore.setState(({selectedPubIds}) => ({
+    selectedPubIds: isSelected(selectedPubIds, id) ? selectedPubIds.filter(other => !isSame(other, id)) : [...selectedPubIds, id],
+  }))
+}
+
+export const setCurrentActiveTabIndex = (currentActiveTabIndex: number) =>
+  archiveStore.setState({currentActiveTabIndex, selectedPubIds: []})
+
+/** Draws again only when what `select` picks has another value. */
+export const useArchiveStore = <Picked>(select: (state: ArchiveState) => Picked) => useStore(archiveStore, useShallow(select))

@@ -1,0 +1,32 @@
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {EDownloadStatus} from '#/core/vocabularies'
+
+import {
+  PublicationActionDownloadedIcon,
+  PublicationActionEmptyIcon,
+  PublicationActionSelectionIcon,
+  PublicationActionToDownloadIcon,
+  PublicationActionToUpdateIcon,
+} from './action-icons'
+import PublicationActionDownloadProgressCircular from './DownloadProgressCircular'
+import {cancelDownload, openPublication} from './open-publication'
+import type {PublicationCardProps} from './publication-card.types'
+
+interface Props extends Pick<PublicationCardProps, 'publication' | 'selectMode' | 'selected' | 'onSelected'> {
+  id: PublicationIdentifier
+  status: EDownloadStatus
+  isOutdated: boolean
+}
+
+/** The icon that tells and changes whether the edition is on the device. */
+export function DefaultCardAction({publication, id, status, isOutdated, selectMode, selected, onSelected}: Props) {
+  const open = () => openPublication(publication)
+  if (status === EDownloadStatus.downloading) {
+    return <PublicationActionDownloadProgressCircular publicationId={id} onPress={() => cancelDownload(id)} />
+  }
+  if (status === EDownloadStatus.notDownloaded) {
+    return selectMode ? <PublicationActionEmptyIcon /> : <PublicationActionToDownloadIcon onPress={open} />
+  }
+  if (selectMode) return <PublicationActionSelectionIcon selected={selected} onPress={() => onSelected?.(publication)} />
+  return isOutdated ? <PublicationActionToUpdateIcon onPress={open} /> : <PublicationActionDownloadedIcon />
+}

@@ -1,0 +1,104 @@
+import {View} from 'react-native'
+
+import {config} from '#/core/config/config'
+import {EContentPackageStatus, EDownloadStatus} from '#/core/vocabularies'
+import {DefaultText} from '#/ui/text/DefaultText'
+import {fractionToHex} from '#/ui/theme/alpha'
+import {makeStyles} from '#/ui/theme/make-styles'
+import {getShadow} from '#/ui/theme/shadows'
+import {useTheme} from '#/ui/theme/theme-context'
+import type {DesignTokens} from '#/ui/theme/types'
+
+import {getCardPress} from './card-press'
+import {publicationCardContentPadding} from './card-sizing'
+import {DefaultCardAction} from './DefaultCardAction'
+import {useDefaultCardLabels} from './default-card-labels'
+import {useDownloadStatus, usePublicationId, useShouldDownloadLatestVersion} from './download-status'
+import {letsPressesThrough, onlyControlsTakePresses, PressableCard} from './PressableCard'
+import type {PublicationCardProps} from './publication-card.types'
+import {Thumb} from './Thumb'
+import {useThumbnailSource} from './use-thumbnail-source'
+
+/** How solid the card's background is. */
+export function getOpacity(tokens: DesignTokens, status: EDownloadStatus) {
+  if (status === EDownloadStatus.notDownloaded) return tokens.OpacityCardNotdownloaded
+  return status === EDownloadStatus.downloading ? tokens.OpacityCardDownloading : tokens.OpacityCardDownloaded
+}
+
+/** A cover with its labels above or below; what is on the device stands out as a card. */
+export function DefaultPublicationCardComponent(props: PublicationCardProps) {
+  const {cardType, publication, width, thumbnailAspectRatio = config.publicationCard.aspectRatio, selectMode, selected} = props
+  const styles = useStyles()
+  const {tokens} = useTheme()
+  const id = usePublicationId(publication)
+  const status = useDownloadStatus(id)
+  const {shouldDownloadLatestVersion} = useShouldDownloadLatestVersion(id)
+  const source = useThumbnailSource(publication, props.invalidateThumbnailCache)
+  const labels = useDefaultCardLabels(publication, cardType)
+  const {isDisabled, press} = getCardPress(props, status)
+  const thumbWidth = width - 2 * publicationCardContentPadding
+  const {labelsPosition} = cardType
+
+  const labelsRow = (
+    <View style={[styles.labels, {alignItems: getLabelAlignment(labelsPosition, labels.second)}]}>
+      <View style={styles.texts}>
+        <DefaultText
+          text={labels.first}
+          numberOfLines={1}
+          style={[styles.label, labels.isFirstBold && styles.bold, {textAlign: cardType.labelsAlignment}]}
+        />
+        <DefaultText text={labels.second} numberOfLines={1} style={[styles.label, {textAlign: cardType.labelsAlignment}]} />
+      </View>
+      <DefaultCardAction {...props} id={id} status={status} isOutdated={shouldDownloadLatestVersion} />
+    </View>
+  )
+
+  return (
+    <PressableCard
+      aria-label={[labels.first, labels.second].filter(Boolean).join(' ') || publication.publicationName}
+      testID="PublicationCard"
+      disabled={isDisabled}
+      selected={selectMode ? selected : undefined}
+      onPress={press}
+      style={[
+        styles.card,
+        {maxWidth: width, backgroundColor: tokens.ColorBackgroundLayer1 + fractionToHex(getOpacity(tokens, status))},
+        status === EDownloadStatus.notDownloaded ? styles.outlined : styles.raised,
+        isDisabled && {opacity: tokens.OpacityCardNotdeletable},
+      ]}
+    >
+      {labelsPosition === 'top' && <View style={styles.top}>{labelsRow}</View>}
+      <View style={letsPressesThrough}>
+        <Thumb
+          source={source}
+          width={thumbWidth}
+          containerHeight={thumbWidth / thumbnailAspectRatio}
+          aspectRatio={thumbnailAspectRatio}
+          thumbnailObjectFit={cardType.thumbnailObjectFit}
+          preview={publication.publishStatus === EContentPackageStatus.PREVIEW}
+          isUpdate={shouldDownloadLatestVersion}
+          labelsPosition={labelsPosition}
+        />
+      </View>
+      {labelsPosition === 'bottom' && <View style={styles.bottom}>{labelsRow}</View>}
+    </PressableCard>
+  )
+}
+
+/** The icon stands beside the line that is next to the cover. */
+function getLabelAlignment(position: 'top' | 'bottom' | undefined, secondLabel: string) {
+  if (!secondLabel) return 'center'
+  return position === 'bottom' ? 'flex-end' : 'flex-start'
+}
+
+const useStyles = makeStyles(({tokens, margins, fontSizes, lineHeights, weights, x}) => ({
+  card: {padding: publicationCardContentPadding, borderWidth: 1, borderColor: 'transparent'},
+  outlined: {borderColor: tokens.ColorPublicationCardBorder},
+  raised: getShadow(x.shadows.publicationCard),
+  top: {...onlyControlsTakePresses, marginBottom: margins.xs},
+  bottom: {...onlyControlsTakePresses, marginTop: margins.xs},
+  labels: {...onlyControlsTakePresses, flexDirection: 'row', gap: margins.xxs},
+  texts: {...letsPressesThrough, flex: 1},
+  label: {fontSize: fontSizes.xs, lineHeight: lineHeights.xs, fontWeight: weights.normal, color: tokens.ColorTextSubdued},
+  bold: {fontWeight: weights.bold},
+}))

@@ -1,0 +1,50 @@
+import {memo} from 'react'
+import {View} from 'react-native'
+
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {t} from '#/i18n/translate'
+import {CancelIcon} from '#/ui/icons/icons'
+import {appendOpacityHexCodeToColor} from '#/ui/theme/alpha'
+import {makeStyles} from '#/ui/theme/make-styles'
+import {ProgressBar} from '#/ui/widgets/ProgressBar'
+
+import {PublicationActionIcon} from './action-icons'
+import {IndeterminateCircleProgress} from './circle-progress'
+import {useProgressFraction} from './DownloadProgressCircular'
+
+interface Props {
+  publicationId: PublicationIdentifier
+  color?: string
+  onPress: () => void
+}
+
+export const PublicationActionDownloadProgressBar = memo(function PublicationActionDownloadProgressBar({
+  publicationId,
+  color,
+  onPress,
+}: Props) {
+  const styles = useStyles()
+  const fraction = useProgressFraction(publicationId)
+  return (
+    <View style={styles.row}>
+      <View style={styles.bar}>
+        <View style={styles.track}>
+          <ProgressBar progress={fraction} useColor={color} isRounded />
+        </View>
+      </View>
+      <PublicationActionIcon onPress={onPress} aria-label={t('kiosk.card.cancel')}>
+        {fraction > 0 ? <CancelIcon color={color} /> : <IndeterminateCircleProgress color={color} />}
+      </PublicationActionIcon>
+    </View>
+  )
+})
+
+const useStyles = makeStyles(({tokens, margins}) => ({
+  row: {flexDirection: 'row', alignItems: 'center', gap: margins.m},
+  bar: {flex: 1, borderRadius: 4, backgroundColor: tokens.ColorCardProgressbarBackgroundcolor},
+  track: {
+    width: '100%',
+    borderRadius: 4,
+    backgroundColor: appendOpacityHexCodeToColor(tokens.ColorBackgroundDefault, tokens.Opacity50),
+  },
+}))

@@ -1,0 +1,49 @@
+import {useIsFocused} from '@react-navigation/native'
+import {View} from 'react-native'
+import {useSelector} from 'react-redux'
+
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import type {WithDownloads} from '#/downloads/download.types'
+import {selectDownloadPublicationProgressFraction} from '#/downloads/state/publication-selectors'
+import {t} from '#/i18n/translate'
+import {useTheme} from '#/ui/theme/theme-context'
+
+import {PublicationActionEmptyIcon, PublicationActionIcon} from './action-icons'
+import {IndeterminateCircleProgress, PieProgress} from './circle-progress'
+
+interface Props {
+  publicationId: PublicationIdentifier
+  onPress: () => void
+}
+
+export const useProgressFraction = (id: PublicationIdentifier) =>
+  useSelector((state: WithDownloads) => selectDownloadPublicationProgressFraction(state, id))
+
+/** How far the download is, with a mark to stop it. Follows the download only while its screen is seen. */
+export default function PublicationActionDownloadProgressCircular(props: Props) {
+  return useIsFocused() ? <Progress {...props} /> : <PublicationActionEmptyIcon />
+}
+
+function Progress({publicationId, onPress}: Props) {
+  const fraction = useProgressFraction(publicationId)
+  return (
+    <PublicationActionIcon onPress={onPress} aria-label={t('kiosk.card.cancel')}>
+      {fraction > 0 ? (
+        <PieProgress progress={fraction}>
+          <Cancel />
+        </PieProgress>
+      ) : (
+        <IndeterminateCircleProgress>
+          <Cancel />
+        </IndeterminateCircleProgress>
+      )}
+    </PublicationActionIcon>
+  )
+}
+
+/** The stop mark. */
+function Cancel() {
+  const {x, tokens} = useTheme()
+  const size = x.contentPackage.downloadIconSize / 4
+  return <View style={{width: size, height: size, backgroundColor: tokens.ColorDownloadindicatorBackgroundcolor}} />
+}

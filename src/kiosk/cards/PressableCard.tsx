@@ -1,0 +1,30 @@
+import type {ReactNode} from 'react'
+import {StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native'
+
+import {Touchable} from '#/ui/buttons/Touchable'
+
+interface Props {
+  'aria-label': string
+  testID?: string
+  disabled?: boolean
+  selected?: boolean
+  onPress: () => void
+  style?: StyleProp<ViewStyle>
+  children: ReactNode
+}
+
+/**
+ * A card that answers a press anywhere but on its own controls. These lie above the card's button, not inside it: a button
+ * within a button is out of reach for keyboards and screen readers. What only shows something lets presses through.
+ */
+export function PressableCard({style, children, selected, ...button}: Props) {
+  return (
+    <View style={style}>
+      <Touchable {...button} aria-selected={selected} activeOpacity={1} style={StyleSheet.absoluteFill} />
+      {children}
+    </View>
+  )
+}
+
+export const letsPressesThrough = {pointerEvents: 'none'} as const
+export const onlyControlsTakePresses = {pointerEvents: 'box-none'} as const

@@ -1,0 +1,108 @@
+import {memo} from 'react'
+import {Image, View} from 'react-native'
+
+import {t} from '#/i18n/translate'
+import {ScalableImage} from '#/ui/images/ScalableImage'
+import {DefaultText} from '#/ui/text/DefaultText'
+import {appendOpacityHexCodeToColor} from '#/ui/theme/alpha'
+import {makeStyles} from '#/ui/theme/make-styles'
+import {useTheme} from '#/ui/theme/theme-context'
+
+import {ThumbnailImage} from './ThumbnailImage'
+
+export const thumbContainerBorderWidth = 1
+
+const TRANSPARENT =
+  'data:image/png;base64,iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAQAAAC1HAwCAAAAC0lEQVR42mNkYAAAAAYAAjCB0C8AAAAASUVORK5CYII='
+
+interface Props {
+  source?: {uri?: string}
+  width: number
+  /** Width over height of the room for the picture. */
+  aspectRatio: number
+  /** Else the box is as high as the picture. */
+  containerHeight?: number
+  /** Off: the picture fills the whole room. */
+  scalable?: boolean
+  thumbnailObjectFit?: 'contain' | 'cover'
+  hasBorder?: boolean
+  preview?: boolean
+  isUpdate?: boolean
+  /** The kiosk's large card. */
+  isMain?: boolean
+  /** Where the card has its labels; the update band stands at that edge. */
+  labelsPosition?: 'top' | 'bottom'
+}
+
+/** The cover of an edition, with a band over it for a preview or a newer version. */
+export const Thumb = memo(function Thumb({
+  source,
+  width,
+  aspectRatio,
+  containerHeight,
+  scalable = true,
+  thumbnailObjectFit = 'contain',
+  hasBorder = true,
+  preview,
+  isUpdate,
+  isMain = false,
+  labelsPosition = 'bottom',
+}: Props) {
+  const styles = useStyles()
+  const height = width / aspectRatio
+  const inset = hasBorder ? 2 * thumbContainerBorderWidth : 0
+  const limits = {maxWidth: width - inset, maxHeight: height - inset}
+  const picture = {width, objectFit: thumbnailObjectFit, style: limits, alt: ''}
+  return (
+    <View style={[styles.box, {width, height: containerHeight}]}>
+      <View style={hasBorder && styles.border}>
+        {!source?.uri ? (
+          <Image source={{uri: TRANSPARENT}} style={{width: limits.maxWidth, height: limits.maxHeight}} />
+        ) : scalable ? (
+          <ScalableImage {...picture} source={source} height={height} />
+        ) : (
+          <ThumbnailImage {...picture} source={source} aspectRatio={aspectRatio} />
+        )}
+      </View>
+      {isUpdate && <UpdateBand isMain={isMain} edge={isMain ? 'top' : labelsPosition} />}
+      {preview && !isUpdate && <PreviewBand isMain={isMain} />}
+    </View>
+  )
+})
+
+function PreviewBand({isMain}: {isMain: boolean}) {
+  const {margins} = useTheme()
+  const styles = useStyles()
+  const reach = isMain ? -margins.xs : 0
+  return (
+    <View style={[styles.band, styles.preview, {top: reach, left: reach, right: reach}]}>
+      <DefaultText text={t('kiosk.previewMode')} style={styles.previewText} />
+    </View>
+  )
+}
+
+function UpdateBand({isMain, edge}: {isMain: boolean; edge: 'top' | 'bottom'}) {
+  const {margins} = useTheme()
+  const styles = useStyles()
+  const place = isMain
+    ? {top: -margins.xs, left: -margins.xxl, right: -margins.xxl, height: margins.xl}
+    : {[edge]: 0, left: 0, right: 0, height: margins.l}
+  return (
+    <View style={[styles.band, styles.update, place]}>
+      <DefaultText text={t('kiosk.isUpdate')} numberOfLines={1} style={isMain ? styles.mainUpdateText : styles.updateText} />
+    </View>
+  )
+}
+
+const useStyles = makeStyles(({tokens, margins, fontSizes}) => ({
+  box: {alignItems: 'center'},
+  border: {borderWidth: thumbContainerBorderWidth, borderColor: tokens.ColorThumbSliderBorder},
+  band: {position: 'absolute', alignItems: 'center', justifyContent: 'center'},
+  preview: {height: margins.xl, backgroundColor: '#f0ad4e85'},
+  previewText: {color: 'rgba(0, 0, 0, 0.85)', textAlign: 'center'},
+  update: {
+    backgroundColor: appendOpacityHexCodeToColor(tokens.ColorEditionupdateindicatorBackgroundcolor, tokens.Opacity80),
+  },
+  updateText: {fontSize: fontSizes.xs, color: tokens.ColorCardTitleTextDefault},
+  mainUpdateText: {fontSize: fontSizes.m, color: tokens.ColorCardTitleTextDefault},
+}))

@@ -1,0 +1,67 @@
+import {View} from 'react-native'
+
+import {config} from '#/core/config/config'
+import type {CardLineConfig} from '#/core/config/groups/publication-card'
+import {DefaultText} from '#/ui/text/DefaultText'
+import {makeStyles} from '#/ui/theme/make-styles'
+
+import {formatPublicationDate} from './card-dates'
+import type {PublicationCardProps, ShownPublication} from './publication-card.types'
+
+interface Props extends Pick<PublicationCardProps, 'publication' | 'cardType'> {
+  isTransparentOverlay: boolean
+}
+
+function getText(publication: ShownPublication, content: string | undefined, dateFormat: string | undefined) {
+  if (content === 'publicationName') return publication.publicationName
+  if (content !== 'date') return content
+  return formatPublicationDate(publication, dateFormat || config.dateFormatting.cpFooterFirstLineDateFormat)
+}
+
+/** Up to three lines; which, and what they tell, is configured. */
+export function Label({publication, cardType, isTransparentOverlay}: Props) {
+  const styles = useStyles()
+  const {supertitleConfig, titleConfig, subtitleConfig, dateFormat} = cardType
+  const light = isTransparentOverlay && styles.light
+  const getLine = ({content, maxLines = 1}: CardLineConfig) => ({
+    text: getText(publication, content, dateFormat),
+    numberOfLines: maxLines,
+  })
+  return (
+    <View style={styles.column}>
+      {supertitleConfig && <DefaultText {...getLine(supertitleConfig)} style={styles.supertitle} />}
+      {titleConfig && <DefaultText {...getLine(titleConfig)} style={[styles.title, light]} />}
+      {subtitleConfig && (
+        <DefaultText
+          {...getLine(publication.duplicateDate ? {...subtitleConfig, content: 'publicationName'} : subtitleConfig)}
+          style={[styles.subtitle, light]}
+        />
+      )}
+    </View>
+  )
+}
+
+const useStyles = makeStyles(({tokens, margins, weights, x}) => ({
+  column: {gap: margins.xxs},
+  supertitle: {
+    color: tokens.ColorPublicationCardSupertitleText,
+    fontWeight: weights.bold,
+    fontSize: tokens.SizePublicationCardSlidersSupertitleFontSize,
+    lineHeight: tokens.SizePublicationCardSlidersSupertitleLineHeight,
+    letterSpacing: tokens.SizePublicationCardSlidersSupertitleLetterSpacing,
+  },
+  title: {
+    color: tokens.ColorTextDefault,
+    fontWeight: x.publicationCard.title.fontWeight,
+    fontSize: tokens.SizePublicationCardSlidersTitleFontSize,
+    lineHeight: tokens.SizePublicationCardSlidersTitleLineHeight,
+    letterSpacing: tokens.SizePublicationCardSlidersTitleLetterSpacing,
+  },
+  subtitle: {
+    color: tokens.ColorPublicationCardSubtitleText,
+    fontSize: tokens.SizePublicationCardSlidersSubtitleFontSize,
+    lineHeight: tokens.SizePublicationCardSlidersSubtitleLineHeight,
+    letterSpacing: tokens.SizePublicationCardSlidersSubtitleLetterSpacing,
+  },
+  light: {color: tokens.ColorTextLight},
+}))

@@ -1,0 +1,108 @@
+import {View} from 'react-native'
+
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {EDownloadStatus} from '#/core/vocabularies'
+import {makeStyles} from '#/ui/theme/make-styles'
+import {useTokens} from '#/ui/theme/theme-context'
+
+import {
+  PublicationActionDownloadedIcon,
+  PublicationActionSelectionIcon,
+  PublicationActionToDownloadIcon,
+  PublicationActionToUpdateIcon,
+} from './action-icons'
+import {useShouldDownloadLatestVersion} from './download-status'
+import {PublicationActionDownloadProgressBar} from './DownloadProgressBar'
+import {cancelDownload, openPublication} from './open-publication'
+import {letsPressesThrough, onlyControlsTakePresses} from './PressableCard'
+import type {PublicationCardProps} from './publication-card.types'
+import {Label} from './ThumbCoverLabel'
+
+interface Props extends Pick<PublicationCardProps, 'publication' | 'cardType' | 'selectMode' | 'selected' | 'onSelected'> {
+  id: PublicationIdentifier
+  status: EDownloadStatus
+  isTransparentOverlay: boolean
+}
+
+/** The lines with the state of the edition; while it downloads, the progress takes their place. */
+export function Labels(props: Props) {
+  const {publication, cardType, id, status, isTransparentOverlay} = props
+  const styles = useStyles()
+  const tokens = useTokens()
+  const isDownloading = status === EDownloadStatus.downloading
+  return (
+    <View style={styles.row}>
+      {isDownloading && (
+        <View style={styles.progress}>
+          <PublicationActionDownloadProgressBar
+            publicationId={id}
+            color={isTransparentOverlay ? tokens.ColorIconFillLight : tokens.ColorPublicationCardDownloadProgressFill}
+            onPress={() => cancelDownload(id)}
+          />
+        </View>
+      )}
+      <View style={[styles.lines, isDownloading && styles.hidden]}>
+        <Label publication={publication} cardType={cardType} isTransparentOverlay={isTransparentOverlay} />
+      </View>
+      <View style={[styles.action, isDownloading && styles.hidden]}>
+        <Action {...props} color={isTransparentOverlay ? tokens.ColorIconFillLight : tokens.ColorIconFillDefault} />
+      </View>
+    </View>
+  )
+}
+
+function Action({
+  publication,
+  id,
+  status,
+  isTransparentOverlay,
+  selectMode,
+  selected,
+  onSelected,
+  color,
+}: Props & {color: string}) {
+  const {shouldDownloadLatestVersion} = useShouldDownloadLatestVersion(id)
+  const isDownloaded = status === EDownloadStatus.downloaded
+  if (selectMode) {
+    if (!isDownloaded) return null
+    const selectionColor = isTransparentOverlay ? color : undefined
+    return <PublicationActionSelectionIcon selected={selected} color={selectionColor} onPress={() => onSelected?.(publication)} />
+  }
+  if (!isDownloaded) return <PublicationActionToDownloadIcon color={color} onPress={() => openPublication(publication)} />
+  return shouldDownloadLatestVersion ? (
+    <PublicationActionToUpdateIcon color={color} />
+  ) : (
+    <PublicationActionDownloadedIcon color={color} />
+  )
+}
+
+const useStyles = makeStyles(({tokens, margins, x}) => ({
+  row: {
+    ...onlyControlsTakePresses,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: margins.xxs,
+    minHeight: x.contentPackage.actionIconSize,
+    marginVertical: tokens.SizePublicationCardSlidersLabelMarginVertical,
+  },
+  progress: {
+    ...onlyControlsTakePresses,
+    position: 'absolute',
+    zIndex: 1,
+    top: 0,
+    right: 0,
+    bottom: 0,
+    left: 0,
+    justifyContent: 'center',
+  },
+  lines: {...letsPressesThrough, flex: 1},
+  action: {
+    ...onlyControlsTakePresses,
+    minWidth: x.contentPackage.actionIconSize,
+    minHeight: x.contentPackage.actionIconSize,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  /** Keeps its room. */
+  hidden: {...letsPressesThrough, opacity: 0},
+}))

@@ -1,0 +1,90 @@
+import {View} from 'react-native'
+
+import {config} from '#/core/config/config'
+import {EContentPackageStatus} from '#/core/vocabularies'
+import {getVerticalGradient} from '#/ui/theme/gradient'
+import {makeStyles} from '#/ui/theme/make-styles'
+import {useTokens} from '#/ui/theme/theme-context'
+
+import {formatPublicationDate} from './card-dates'
+import {getCardPress} from './card-press'
+import {useDownloadStatus, usePublicationId} from './download-status'
+import {letsPressesThrough, onlyControlsTakePresses, PressableCard} from './PressableCard'
+import type {PublicationCardProps} from './publication-card.types'
+import {Thumb} from './Thumb'
+import {getThumbCoverLook, isTransparentOverlay} from './thumb-cover-looks'
+import {Labels} from './ThumbCoverLabels'
+import {useThumbnailSource} from './use-thumbnail-source'
+
+/** The cover fills the card, as on a magazine; up to three lines lie over its lower part or stand below it. */
+export function ThumbCoverPublicationCardComponent(props: PublicationCardProps) {
+  const {cardType, publication, width, thumbnailAspectRatio = config.publicationCard.aspectRatio, selectMode, selected} = props
+  const styles = useStyles()
+  const tokens = useTokens()
+  const id = usePublicationId(publication)
+  const status = useDownloadStatus(id)
+  const source = useThumbnailSource(publication)
+  const {isDisabled, press} = getCardPress(props, status)
+  const look = getThumbCoverLook(cardType)
+  const isOverlay = look.bodyType === 'overlay'
+  const isSolid = look.bodyBackground === 'solid'
+
+  const labels = (
+    <View style={[styles.labels, isSolid ? styles.solidLabels : styles.scrim]}>
+      <Labels {...props} id={id} status={status} isTransparentOverlay={isTransparentOverlay(look)} />
+    </View>
+  )
+
+  return (
+    <PressableCard
+      aria-label={`${publication.publicationName} ${formatPublicationDate(publication, config.dateFormatting.mainPublicationDateFormat)}`}
+      testID="PublicationCard"
+      disabled={isDisabled}
+      selected={selectMode ? selected : undefined}
+      onPress={press}
+      style={{maxWidth: width}}
+    >
+      <View style={[styles.dimmed, isDisabled && {opacity: tokens.OpacityCardNotdeletable}]}>
+        <View style={styles.body}>
+          <View style={letsPressesThrough}>
+            <Thumb
+              source={source}
+              width={width}
+              aspectRatio={thumbnailAspectRatio}
+              scalable={false}
+              thumbnailObjectFit={cardType.thumbnailObjectFit ?? 'cover'}
+              hasBorder={cardType.hasThumbnailBorder ?? false}
+              preview={publication.publishStatus === EContentPackageStatus.PREVIEW}
+            />
+          </View>
+          <View style={isOverlay ? styles.overCover : onlyControlsTakePresses}>
+            {isSolid && <View style={isOverlay ? styles.shade : styles.line} />}
+            {!look.hasLabelsInFooter && labels}
+          </View>
+        </View>
+        {look.hasLabelsInFooter && labels}
+      </View>
+    </PressableCard>
+  )
+}
+
+/** Beyond the card, so that its shadow fades with it. */
+const SHADOW_ROOM = 12
+
+const useStyles = makeStyles(({tokens, margins}) => ({
+  dimmed: {...onlyControlsTakePresses, padding: SHADOW_ROOM, margin: -SHADOW_ROOM},
+  body: {
+    ...onlyControlsTakePresses,
+    backgroundColor: tokens.ColorBackgroundLayer1,
+    boxShadow: tokens.ShadowPublicationCardAndroid as string,
+  },
+  overCover: {...onlyControlsTakePresses, position: 'absolute', left: 0, right: 0, bottom: -1},
+  shade: {...letsPressesThrough, height: 15, ...getVerticalGradient('transparent', 'rgba(0, 0, 0, 0.2)')},
+  line: {height: 2, backgroundColor: tokens.ColorPublicationCardBorder},
+  labels: {...onlyControlsTakePresses, paddingHorizontal: margins.s},
+  solidLabels: {backgroundColor: tokens.ColorPublicationCardLabelBackgroundcolor},
+  scrim: {
+    backgroundColor: tokens.ColorBackgroundTransparent,
+    ...getVerticalGradient('transparent', 'rgba(0, 0, 0, 0.75)'),
+  },
+}))

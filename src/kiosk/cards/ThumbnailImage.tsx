@@ -1,0 +1,28 @@
+import {Image, type ImageProps, View, type ViewStyle} from 'react-native'
+
+import {useNaturalSize} from '#/ui/images/natural-size'
+
+interface Props extends Omit<ImageProps, 'width' | 'height' | 'resizeMode'> {
+  width?: number
+  /** Width over height of the box that the picture fills. */
+  aspectRatio: number
+  objectFit?: 'contain' | 'cover'
+}
+
+/** A cover in a box of fixed proportions: cut at the bottom, or whole and standing on the lower edge. */
+export function ThumbnailImage({width, aspectRatio, objectFit, style, ...props}: Props) {
+  const natural = useNaturalSize(props.source)
+  if (!width) return null
+  const ratio = natural && natural.width / natural.height
+  const height = width / aspectRatio
+  const box: ViewStyle = {width, height, overflow: 'hidden'}
+  if (objectFit === 'cover') {
+    const shownHeight = ratio && (ratio > aspectRatio ? height : width / ratio)
+    return <View style={box}>{shownHeight && <Image {...props} resizeMode="cover" style={{width, height: shownHeight}} />}</View>
+  }
+  return (
+    <View style={[box, {justifyContent: 'flex-end', alignItems: 'center'}]}>
+      <Image {...props} resizeMode="contain" style={[{width: '100%', aspectRatio: ratio ?? 1}, style]} />
+    </View>
+  )
+}

@@ -1,0 +1,85 @@
+import {View} from 'react-native'
+
+import {t} from '#/i18n/translate'
+import {Touchable, type TouchableProps} from '#/ui/buttons/Touchable'
+import {DownloadedIcon, NotSelectedIcon, SelectedIcon, ToDownloadIcon, ToUpdateIcon} from '#/ui/icons/icons'
+import {makeStyles} from '#/ui/theme/make-styles'
+import {useTheme, useTokens} from '#/ui/theme/theme-context'
+
+interface IconProps {
+  onPress?: () => void
+  /** Instead of the colour of the theme. */
+  color?: string
+}
+
+/** The small control of a card. Its icon has the size of the theme, what answers the finger is larger. */
+export function PublicationActionIcon({style, children, ...props}: TouchableProps) {
+  const styles = useStyles()
+  const {actionIconSize} = useTheme().x.contentPackage
+  return (
+    <Touchable {...props} hitSlop={(44 - actionIconSize) / 2} style={[styles.icon, style]}>
+      {children}
+    </Touchable>
+  )
+}
+
+/** Keeps the place of an icon. */
+export function PublicationActionEmptyIcon() {
+  return <View style={useStyles().icon} />
+}
+
+export function PublicationActionToDownloadIcon({onPress, color}: IconProps) {
+  return (
+    <PublicationActionIcon onPress={onPress} aria-label={t('kiosk.card.download')}>
+      <ToDownloadIcon color={color} />
+    </PublicationActionIcon>
+  )
+}
+
+export function PublicationActionToUpdateIcon({onPress, color}: IconProps) {
+  return onPress ? (
+    <PublicationActionIcon onPress={onPress} aria-label={t('kiosk.card.update')}>
+      <ToUpdateIcon color={color} />
+    </PublicationActionIcon>
+  ) : (
+    <StateIcon label={t('kiosk.isUpdate')}>
+      <ToUpdateIcon color={color} />
+    </StateIcon>
+  )
+}
+
+export function PublicationActionDownloadedIcon({color}: Pick<IconProps, 'color'>) {
+  return (
+    <StateIcon label={t('archive.categories.downloaded')}>
+      <DownloadedIcon color={color} />
+    </StateIcon>
+  )
+}
+
+export function PublicationActionSelectionIcon({selected = false, onPress, color}: IconProps & {selected?: boolean}) {
+  const tokens = useTokens()
+  const Icon = selected ? SelectedIcon : NotSelectedIcon
+  return (
+    <PublicationActionIcon onPress={onPress} role="checkbox" aria-checked={selected} aria-label={t('archive.nav.deleteTitle')}>
+      <Icon color={color || tokens.ColorIconSelectionFill} />
+    </PublicationActionIcon>
+  )
+}
+
+/** Tells something, but takes no press: that goes to the card below. */
+function StateIcon({label, children}: {label: string; children: React.ReactNode}) {
+  return (
+    <View role="img" aria-label={label} style={[useStyles().icon, {pointerEvents: 'none'}]}>
+      {children}
+    </View>
+  )
+}
+
+const useStyles = makeStyles(({x}) => ({
+  icon: {
+    width: x.contentPackage.actionIconSize,
+    height: x.contentPackage.actionIconSize,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+}))

@@ -1,0 +1,14 @@
+import type {PublicationRecord} from '#/catalogue/publication-lists/publication-record'
+import {formatDateWithLocale, getDateFromIsoString} from '#/i18n/dates'
+
+export const capitalizeFirstLetter = (text: string) => text.charAt(0).toUpperCase() + text.slice(1)
+
+export const getFormatDateWithLocale = (date: Date, pattern?: string, capitalise = false) =>
+  pattern ? formatDateWithLocale(date, pattern, capitalise) : ''
+
+export const getFormattedDateWithCapitalizedFirstLetter = (date: Date, pattern?: string) =>
+  capitalizeFirstLetter(getFormatDateWithLocale(date, pattern) ?? '')
+
+/** The calendar day, whatever the time zone. */
+export const formatPublicationDate = ({contentPackagePublicationDate}: PublicationRecord, pattern?: string) =>
+  getFormattedDateWithCapitalizedFirstLetter(getDateFromIsoString(contentPackagePublicationDate), pattern)

@@ -1,0 +1,60 @@
+import type {ReactNode} from 'react'
+import {StyleSheet, View} from 'react-native'
+import Animated from 'react-native-reanimated'
+
+import {SvgMarkup} from '#/ui/icons/SvgMarkup'
+import {useTheme, useTokens} from '#/ui/theme/theme-context'
+import {useReducedMotion} from '#/ui/use-reduced-motion'
+
+/** Part of a circle, clockwise from the top. */
+function Arc({share, color}: {share: number; color: string}) {
+  const {downloadIconSize: size, downloadIconThickness: thickness} = useTheme().x.contentPackage
+  const centre = size / 2
+  const radius = centre - thickness / 2
+  const length = 2 * Math.PI * radius
+  const markup =
+    `<svg width="${size}" height="${size}" viewBox="0 0 ${size} ${size}">` +
+    `<circle cx="${centre}" cy="${centre}" r="${radius}" fill="none" stroke="${color}" stroke-width="${thickness}"` +
+    ` stroke-dasharray="${share * length} ${length}" transform="rotate(-90 ${centre} ${centre})"/></svg>`
+  return <SvgMarkup markup={markup} />
+}
+
+/** How far something is, from 0 to 1, around its content. */
+export function PieProgress({progress, children}: {progress: number; children?: ReactNode}) {
+  const tokens = useTokens()
+  return (
+    <View style={styles.centred}>
+      <Arc share={progress} color={tokens.ColorTextPrimary} />
+      <View style={styles.content}>{children}</View>
+    </View>
+  )
+}
+
+/** A small busy mark. */
+export function IndeterminateCircleProgress({color, children}: {color?: string; children?: ReactNode}) {
+  const tokens = useTokens()
+  const isStill = useReducedMotion()
+  return (
+    <View style={styles.centred}>
+      <Animated.View style={!isStill && styles.turning}>
+        <Arc share={0.75} color={color || tokens.ColorTextPrimary} />
+      </Animated.View>
+      <View style={styles.content}>{children}</View>
+    </View>
+  )
+}
+
+const fullTurn = {from: {transform: [{rotate: '0deg'}]}, to: {transform: [{rotate: '360deg'}]}}
+
+const styles = {
+  ...StyleSheet.create({
+    centred: {alignItems: 'center', justifyContent: 'center'},
+    content: {...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center'},
+  }),
+  turning: {
+    animationName: fullTurn,
+    animationDuration: '1s',
+    animationTimingFunction: 'linear',
+    animationIterationCount: 'infinite',
+  } as const,
+}

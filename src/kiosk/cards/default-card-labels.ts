@@ -1,0 +1,76 @@
+import {useSelector} from 'react-redux'
+
+import {getPublicationIdentifierKey} from '#/catalogue/publication-identity'
+import {selectPublicationsByArchiveTabIndex} from '#/catalogue/publication-lists/archive-selectors'
+import {createDeepEqualSelector} from '#/catalogue/publication-lists/deep-equal-selector'
+import type {CatalogueState} from '#/catalogue/publication-lists/list-selectors'
+import {getPublicationsDownloadedInMultipleFormats} from '#/catalogue/reading-formats'
+import {config} from '#/core/config/config'
+import type {ArchiveTabConfig} from '#/core/config/groups/archive'
+import type {PublicationCardType} from '#/core/config/groups/publication-card'
+import {EArchiveType} from '#/core/vocabularies'
+import type {WithDownloads} from '#/downloads/download.types'
+import {isHtmlBundle, isNextGen, isReplica} from '#/downloads/state/predicates'
+import {selectFullyDownloadedPublicationIdentifiers} from '#/downloads/state/publication-selectors'
+import {t} from '#/i18n/translate'
+import {useArchiveStore} from '#/kiosk/archive/archive-store'
+import {getArchiveTabConfigByIndex} from '#/kiosk/archive/archive-tabs'
+
+import {capitalizeFirstLetter, formatPublicationDate} from './card-dates'
+import type {ShownPublication} from './publication-card.types'
+
+type State = CatalogueState & WithDownloads
+
+const selectInMultipleFormats = createDeepEqualSelector(
+  [
+    selectFullyDownloadedPublicationIdentifiers as (
+      state: State,
+    ) => ReturnType<typeof selectFullyDownloadedPublicationIdentifiers>,
+    (state: State, tabIndex: number) =>
+      getArchiveTabConfigByIndex(tabIndex) ? selectPublicationsByArchiveTabIndex(state, tabIndex) : [],
+  ],
+  getPublicationsDownloadedInMultipleFormats,
+)
+
+const formatNames = [
+  {isFormat: isReplica, key: 'replica'},
+  {isFormat: isNextGen, key: 'nextgen'},
+  {isFormat: isHtmlBundle, key: 'htmlBundle'},
+]
+
+function getFormatName(publication: ShownPublication) {
+  const key = formatNames.find(({isFormat}) => isFormat(publication))?.key
+  return key && t(`settings.display.content.preferredReadingFormat.${key}.title`)
+}
+
+interface Place {
+  /** The archive's tab counts on the kiosk too. */
+  tab?: ArchiveTabConfig
+  isInMultipleFormats: boolean
+}
+
+/** The two lines beside a cover. What sets an edition apart from others of its day comes first, in bold. */
+export function getDefaultCardLabels(publication: ShownPublication, cardType: PublicationCardType, place: Place) {
+  const isOneOfItsDay = place.tab?.type === EArchiveType.DOWNLOADED && Boolean(publication.duplicateDate)
+  const {cpFooterFirstLineDateFormat, cpFooterSecondLineDateFormat} = config.dateFormatting
+
+  const getFirst = () => {
+    const formatName = place.isInMultipleFormats && getFormatName(publication)
+    if (formatName) return formatName
+    if (cardType.primaryLabelContent === 'publicationName' || isOneOfItsDay) return publication.publicationName
+    return cardType.primaryLabelContent === 'dayOfTheWeek' ? formatPublicationDate(publication, cpFooterFirstLineDateFormat) : ''
+  }
+  return {
+    first: capitalizeFirstLetter(getFirst() ?? ''),
+    second: cardType.showSecondaryLabel ? formatPublicationDate(publication, cpFooterSecondLineDateFormat) : '',
+    isFirstBold: place.isInMultipleFormats || isOneOfItsDay,
+  }
+}
+
+export function useDefaultCardLabels(publication: ShownPublication, cardType: PublicationCardType) {
+  const tabIndex = useArchiveStore(({currentActiveTabIndex}) => currentActiveTabIndex)
+  const isInMultipleFormats = useSelector((state: State) =>
+    selectInMultipleFormats(state, tabIndex).has(getPublicationIdentifierKey(publication)),
+  )
+  return getDefaultCardLabels(publication, cardType, {tab: getArchiveTabConfigByIndex(tabIndex), isInMultipleFormats})
+}

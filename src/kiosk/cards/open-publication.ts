@@ -1,0 +1,73 @@
+import {EAnalyticsEvent} from '#/analytics/events'
+import {AnalyticsBaseManager} from '#/analytics/hub'
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {showPublication} from '#/catalogue/publication-lists/publication-list-actions'
+import type {WithPublicationLists} from '#/catalogue/publication-lists/publication-list-state'
+import type {PublicationRecord} from '#/catalogue/publication-lists/publication-record'
+import {Store} from '#/core/store/store'
+import {EContentPackageStatus, EDownloadStatus, EDownloadType} from '#/core/vocabularies'
+import {addToPubQueue, cancelPubOrchestratorFromQueue} from '#/downloads/actions'
+import type {WithDownloads} from '#/downloads/download.types'
+import {t} from '#/i18n/translate'
+import {showAlert} from '#/platform/alert'
+
+import {selectDownloadStatus, selectShouldDownloadLatestVersion} from './download-status'
+
+const show = (id: PublicationIdentifier) => Store.dispatch(showPublication(id))
+
+const download = (id: PublicationIdentifier) =>
+  Store.dispatch(addToPubQueue({id, openAfterDownloading: true, downloadType: EDownloadType.MANUAL_DOWNLOAD}))
+
+function offerUpdate(id: PublicationIdentifier, publication: PublicationRecord) {
+  const report = (event: EAnalyticsEvent) =>
+    AnalyticsBaseManager.receivedEvent(event, {
+      ...id,
+      isPreview: publication.publishStatus === EContentPackageStatus.PREVIEW,
+      downloadType: EDownloadType.MANUAL_DOWNLOAD,
+      isUpdate: true,
+      publicationMetadata: publication,
+    })
+  const openCurrent = () => {
+    report(EAnalyticsEvent.CLICKED_DISMISS_UPDATE_EDITION)
+    return show(id)
+  }
+  const update = () => {
+    report(EAnalyticsEvent.CLICKED_UPDATE_EDITION)
+    return download(id)
+  }
+  showAlert({
+    title: t('kiosk.editionUpdateAvailable.title'),
+    message: t('kiosk.editionUpdateAvailable.content'),
+    buttons: [
+      {text: t('kiosk.editionUpdateAvailable.openCurrent'), onPress: openCurrent},
+      {text: t('kiosk.editionUpdateAvailable.update'), style: 'default', onPress: update},
+    ],
+  })
+}
+
+const interactionTypes = {
+  [EDownloadStatus.downloaded]: 'open',
+  [EDownloadStatus.downloading]: 'download',
+  [EDownloadStatus.notDownloaded]: 'download',
+}
+
+/** What a press on a card does, by the state of its edition at that moment. */
+export function openPublication(publication: PublicationRecord) {
+  const {downloadToken, contentPackageId, publicationId} = publication
+  const id = {downloadToken, contentPackageId, publicationId}
+  const state = Store.getState<WithDownloads & WithPublicationLists>()
+  if (!state) return
+  const status = selectDownloadStatus(id)(state)
+  const isOutdated = selectShouldDownloadLatestVersion(id)(state)
+
+  AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.CLICKED_DOWNLOAD_AND_OPEN_EDITION, {
+    publicationMetadata: publication,
+    interactionType: isOutdated ? 'update' : interactionTypes[status],
+  })
+  if (isOutdated) offerUpdate(id, publication)
+  else void (status === EDownloadStatus.downloaded ? show(id) : download(id))
+}
+
+export const usePublicationOpener = (publication: PublicationRecord) => ({openPublication: () => openPublication(publication)})
+
+export const cancelDownload = (id: PublicationIdentifier) => void Store.dispatch(cancelPubOrchestratorFromQueue(id))

@@ -1,0 +1,22 @@
+import type {PublicationCardType} from '#/core/config/groups/publication-card'
+
+interface ThumbCoverLook {
+  /** Labels over the lower part of the cover, or below it. */
+  bodyType: 'overlay' | 'stack'
+  bodyBackground: 'transparent' | 'solid'
+  /** The labels stand outside the card's body. */
+  hasLabelsInFooter: boolean
+}
+
+export const thumbCoverPublicationCardTypeMap: Record<Exclude<PublicationCardType['type'], 'default'>, ThumbCoverLook> = {
+  'label-overlay-transparent': {bodyType: 'overlay', bodyBackground: 'transparent', hasLabelsInFooter: false},
+  'label-stack-transparent': {bodyType: 'stack', bodyBackground: 'transparent', hasLabelsInFooter: true},
+  'label-overlay-solid': {bodyType: 'overlay', bodyBackground: 'solid', hasLabelsInFooter: false},
+  'label-stack-solid': {bodyType: 'stack', bodyBackground: 'solid', hasLabelsInFooter: false},
+}
+
+export const getThumbCoverLook = ({type}: PublicationCardType) =>
+  type === 'default' ? thumbCoverPublicationCardTypeMap['label-stack-solid'] : thumbCoverPublicationCardTypeMap[type]
+
+export const isTransparentOverlay = ({bodyType, bodyBackground}: ThumbCoverLook) =>
+  bodyType === 'overlay' && bodyBackground === 'transparent'

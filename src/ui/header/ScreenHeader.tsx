@@ -1,0 +1,59 @@
+import type {ReactNode} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {useSafeAreaInsets} from 'react-native-safe-area-context'
+
+import {config} from '#/core/config/config'
+import {NAVIGATION_HEADER_HEIGHT} from '#/core/constants'
+import {DefaultText} from '#/ui/text/DefaultText'
+import {makeStyles} from '#/ui/theme/make-styles'
+
+interface Props {
+  title?: string
+  left?: ReactNode
+  /** In place of the title. */
+  middle?: ReactNode
+  right?: ReactNode
+  backgroundColor?: string
+}
+
+/** The bar above a screen; it moves with the screen. */
+export function ScreenHeader({title, left, middle, right, backgroundColor}: Props) {
+  const styles = useStyles()
+  const {top} = useSafeAreaInsets()
+  return (
+    <View
+      style={[
+        styles.header,
+        {height: NAVIGATION_HEADER_HEIGHT + top, paddingTop: top},
+        backgroundColor ? {backgroundColor} : null,
+      ]}
+    >
+      <View style={styles.side}>{left}</View>
+      <View style={styles.middle}>
+        {middle ?? (
+          <DefaultText type="headerTitle" role="heading" aria-level={1} numberOfLines={1} style={styles.title} text={title} />
+        )}
+      </View>
+      <View style={[styles.side, styles.right]}>{right}</View>
+    </View>
+  )
+}
+
+const useStyles = makeStyles(({tokens, weights}) => ({
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    backgroundColor: tokens.ColorHeaderBackgroundcolor,
+    borderBottomWidth: config.header.hasBottomDivider ? StyleSheet.hairlineWidth : 0,
+    borderBottomColor: tokens.ColorHeaderBorder,
+  },
+  side: {flex: 1, flexDirection: 'row', alignItems: 'center'},
+  right: {justifyContent: 'flex-end'},
+  middle: {flexShrink: 1, maxWidth: '60%', alignItems: 'center'},
+  title: {
+    color: tokens.ColorHeaderText,
+    fontSize: tokens.SizeHeaderTitleFontSize,
+    lineHeight: tokens.SizeHeaderTitleLineHeight,
+    fontWeight: weights.bold,
+  },
+}))

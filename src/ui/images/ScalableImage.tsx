@@ -1,0 +1,32 @@
+import {Image, type ImageProps, View} from 'react-native'
+
+import type {ImageSize} from './image-size'
+import {useNaturalSize} from './natural-size'
+
+export interface ScalableImageProps extends Omit<ImageProps, 'width' | 'height' | 'resizeMode'> {
+  width?: number
+  height?: number
+  /** "cover" fills the width and cuts what is too high at the bottom. */
+  objectFit?: 'contain' | 'cover'
+}
+
+function getFactor(natural: ImageSize, {width, height}: Partial<ImageSize>) {
+  const factors = [width && width / natural.width, height && height / natural.height].filter(factor => factor !== undefined)
+  return factors.length ? Math.min(...factors) : 1
+}
+
+/** A picture as large as fits the given room in its own proportions; draws nothing until its size is known. */
+export function ScalableImage({width, height, objectFit = 'contain', style, ...props}: ScalableImageProps) {
+  const natural = useNaturalSize(props.source)
+  if (!natural) return null
+  const factor = getFactor(natural, {width, height})
+  const shown = {width: natural.width * factor, height: natural.height * factor}
+  if (objectFit !== 'cover') return <Image {...props} style={[style, shown]} />
+  return (
+    <View style={{width: '100%', height: shown.height, overflow: 'hidden'}}>
+      {width !== undefined && (
+        <Image {...props} resizeMode="cover" style={{width, height: (width * natural.height) / natural.width}} />
+      )}
+    </View>
+  )
+}

@@ -1,0 +1,54 @@
+import {memo} from 'react'
+
+import {Touchable, type TouchableProps} from '#/ui/buttons/Touchable'
+
+import {ListItemSingleLineText, PressableText} from './list-texts'
+import type {ListItemBaseProps} from './ListItemBase'
+import {ListItemColorType, ROW_HEIGHT} from './row-position'
+import {ListItemWrap} from './list-item-wraps'
+
+export type ListItemProps = Omit<ListItemBaseProps, 'leftComponent'> & {
+  label: string
+  value?: string
+  onLabelPress?: () => void
+  onValuePress?: () => void
+  colorType?: ListItemColorType
+}
+
+/** The general row: a label at the left, a value or something else at the right. */
+export const ListItem = memo(function ListItem({
+  label,
+  value,
+  onLabelPress,
+  onValuePress,
+  rightComponent,
+  colorType = ListItemColorType.default,
+  ...props
+}: ListItemProps) {
+  const {activeOpacity, disabled, centerComponent} = props
+  const touch = {activeOpacity, isTall: !centerComponent}
+  const drawLabel = () =>
+    onLabelPress ? (
+      <PressablePart {...touch} text={label} onPress={onLabelPress} disabled={disabled} />
+    ) : (
+      <ListItemSingleLineText text={label} colorType={colorType} disabled={!!disabled} />
+    )
+  const drawValue = () =>
+    onValuePress ? <PressablePart {...touch} text={value} onPress={onValuePress} /> : <ListItemSingleLineText text={value} />
+  return (
+    <ListItemWrap
+      {...props}
+      colorType={colorType}
+      leftComponent={drawLabel}
+      rightComponent={rightComponent ?? (value ? drawValue : undefined)}
+    />
+  )
+})
+
+function PressablePart({text, isTall, ...props}: TouchableProps & {text?: string; isTall: boolean}) {
+  return (
+    <Touchable {...props} style={[{justifyContent: 'center'}, isTall && {height: ROW_HEIGHT}]}>
+      <PressableText text={text} />
+    </Touchable>
+  )
+}

@@ -1,0 +1,85 @@
+import {cloneElement, Fragment, memo} from 'react'
+import {FlatList, View} from 'react-native'
+
+import {DefaultText} from '#/ui/text/DefaultText'
+import {makeStyles} from '#/ui/theme/make-styles'
+
+import type {Row} from './List'
+import {FooterSeparator, ItemSeparatorWrap} from './separators'
+
+export type ListItemSection = {title?: string; footer?: string; items: readonly Row[]}
+
+type Look = {isDetail?: boolean; useDividers?: boolean}
+type Props = Look & {
+  items: readonly ListItemSection[]
+  /** For long lists, of which only the first sections are laid out at once. */
+  useFlatList?: boolean
+  initialNbFlatListItemsToRender?: number
+}
+
+/** Rows in sections with titles. */
+export const ListItemList = memo(function ListItemList({
+  items,
+  isDetail = false,
+  useDividers: hasDividers = true,
+  useFlatList: isFlatList = false,
+  initialNbFlatListItemsToRender = 2,
+}: Props) {
+  const look = {isDetail, useDividers: hasDividers}
+  if (!isFlatList) {
+    return (
+      <View style={{flex: 1}}>
+        {items.map((section, index) => (
+          <Section key={index} {...look} section={section} index={index} />
+        ))}
+      </View>
+    )
+  }
+  return (
+    <FlatList
+      data={items}
+      keyExtractor={(_, index) => String(index)}
+      initialNumToRender={initialNbFlatListItemsToRender}
+      renderItem={({item, index}) => <Section {...look} section={item} index={index} />}
+    />
+  )
+})
+
+type SectionProps = Look & {section: ListItemSection; index: number}
+
+function Section({section: {title, footer, items}, index, isDetail, useDividers: hasDividers}: SectionProps) {
+  const styles = useStyles()
+  return (
+    <>
+      <View style={styles.header}>
+        <DefaultText role="heading" text={title} style={styles.title} />
+      </View>
+      {items.map((row, place) => {
+        const isLast = place === items.length - 1
+        return (
+          <Fragment key={`${index}-${place}`}>
+            {cloneElement(row, {isDetail, isFirst: place === 0, isLast})}
+            {hasDividers && !isLast && <ItemSeparatorWrap />}
+          </Fragment>
+        )
+      })}
+      {isDetail ? <DefaultText text={footer} style={styles.footer} /> : <FooterSeparator />}
+    </>
+  )
+}
+
+const useStyles = makeStyles(({tokens, margins, fontSizes, x}) => {
+  const {textTransform, fontSize, lineHeight, fontWeight} = x.listItemList.sectionTitle
+  return {
+    header: {paddingVertical: margins.xs, paddingHorizontal: margins.m},
+    title: {
+      textTransform,
+      fontSize,
+      lineHeight,
+      fontWeight,
+      color: tokens.ColorListSectiontitleText,
+      letterSpacing: tokens.SizeListSectiontitleLetterSpacing,
+    },
+    footer: {color: tokens.ColorTextSubdued, fontSize: fontSizes.s, lineHeight: 25, margin: margins.m, marginBottom: 0},
+  }
+})

@@ -1,0 +1,29 @@
+import {memo} from 'react'
+
+import {ListItem, type ListItemProps} from './ListItem'
+import {ValuePicker} from './ValuePicker'
+
+type Props<Value> = Omit<ListItemProps, 'value' | 'rightComponent'> & {
+  selectedValue: Value
+  onValueChange: (value: Value) => void
+  values: readonly Value[]
+}
+
+function PickerRow<Value extends number | string>({selectedValue, onValueChange, values, ...props}: Props<Value>) {
+  return (
+    <ListItem
+      {...props}
+      rightComponent={() => (
+        <ValuePicker
+          accessibilityLabel={props.label}
+          values={values}
+          selectedValue={selectedValue}
+          onValueChange={onValueChange}
+        />
+      )}
+    />
+  )
+}
+
+/** A row to pick a number or a text in. */
+export const ListItemPicker = memo(PickerRow) as typeof PickerRow

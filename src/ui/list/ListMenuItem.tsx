@@ -1,0 +1,53 @@
+import {memo} from 'react'
+
+import {isTablet} from '#/core/device-facts'
+import {Touchable} from '#/ui/buttons/Touchable'
+import {ListItemRight} from '#/ui/icons/icons'
+import {DefaultText} from '#/ui/text/DefaultText'
+import {makeStyles} from '#/ui/theme/make-styles'
+
+type Props = {
+  label: string
+  onPress: () => void
+  /** Its pane stands beside the menu. */
+  isActive?: boolean
+  testID?: string
+  labelMaxLines?: number
+}
+
+/** An entry of the settings menu. */
+export const ListMenuItem = memo(function ListMenuItem({label, onPress, isActive = false, testID, labelMaxLines = 1}: Props) {
+  const styles = useStyles()
+  const height = labelMaxLines > 1 ? styles.growing : styles.fixed
+  return (
+    <Touchable
+      onPress={onPress}
+      testID={testID}
+      aria-selected={isActive}
+      style={[styles.row, height, isActive && styles.activeRow]}
+    >
+      <DefaultText text={label} numberOfLines={labelMaxLines} style={[styles.label, isActive && styles.activeLabel]} />
+      {!isTablet() && <ListItemRight />}
+    </Touchable>
+  )
+})
+
+const useStyles = makeStyles(({tokens, margins}) => ({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingHorizontal: margins.m,
+    backgroundColor: tokens.ColorListitemDefaultBackgroundcolor,
+  },
+  fixed: {height: tokens.SizeListitemHeight},
+  growing: {minHeight: tokens.SizeListitemHeight},
+  activeRow: {backgroundColor: tokens.ColorListitemInvertedBackgroundcolor},
+  label: {
+    flexShrink: 1,
+    fontSize: tokens.SizeListitemLabelFontSize,
+    lineHeight: tokens.SizeListitemLabelLineHeight,
+    color: tokens.ColorTextDefault,
+  },
+  activeLabel: {color: tokens.ColorListitemInvertedText},
+}))

@@ -1,0 +1,30 @@
+import {memo} from 'react'
+
+import {Switch} from '#/ui/widgets/Switch'
+
+import {Label, SmallMultiLineText} from './settings-texts'
+import {MultiLineVerticalWrap, ToggleItemWrap} from './settings-wraps'
+
+type Props = {
+  label: string
+  description?: string
+  value: boolean
+  onValueChange: (value: boolean) => void
+  disabled?: boolean
+}
+
+/** A settings row with a switch. */
+export function ToggleItem({label, description, value, onValueChange, disabled}: Props) {
+  return (
+    <ToggleItemWrap>
+      <MultiLineVerticalWrap>
+        <Label text={label} disabled={disabled} />
+        <SmallMultiLineText text={description} disabled={disabled} />
+      </MultiLineVerticalWrap>
+      <Switch aria-label={label} value={value} onValueChange={onValueChange} disabled={disabled} />
+    </ToggleItemWrap>
+  )
+}
+
+/** Draws only when one of its properties changes. */
+export const MemoizedToggleItem = memo(ToggleItem)

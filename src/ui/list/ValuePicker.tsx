@@ -1,0 +1,49 @@
+import {Picker} from '@react-native-picker/picker'
+
+import {makeStyles} from '#/ui/theme/make-styles'
+import theme from '#/ui/theme/theme'
+
+type Props<Value> = {
+  values: readonly Value[]
+  selectedValue?: Value
+  onValueChange?: (value: Value) => void
+  width?: number
+  accessibilityLabel?: string
+}
+
+/** The picker of the system over numbers or texts. */
+export function ValuePicker<Value extends number | string>({values, onValueChange, width, ...props}: Props<Value>) {
+  const styles = useStyles()
+  // By its place: the browser gives every value back as a text.
+  const pick = (_: unknown, index: number) => {
+    const value = values[index]
+    if (value !== undefined) onValueChange?.(value)
+  }
+  return (
+    <Picker
+      {...props}
+      onValueChange={pick}
+      dropdownIconColor={theme.tokens.ColorListItemPickerDropdownIconBackgroundColor}
+      style={[styles.picker, !!width && {width}]}
+      itemStyle={styles.entry}
+    >
+      {values.map(value => (
+        <Picker.Item key={value} label={String(value)} value={value} color={styles.entry.color} />
+      ))}
+    </Picker>
+  )
+}
+
+const useStyles = makeStyles(({tokens, fonts, fontSizes}) => ({
+  picker: {
+    minWidth: 100,
+    height: '100%',
+    minHeight: 44,
+    borderWidth: 0,
+    fontFamily: fonts.main,
+    fontSize: fontSizes.s,
+    color: tokens.ColorListItemPickerText,
+    backgroundColor: tokens.ColorListitemDefaultBackgroundcolor,
+  },
+  entry: {height: 44, color: tokens.ColorListItemPickerText},
+}))

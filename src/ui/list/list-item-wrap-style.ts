@@ -1,0 +1,20 @@
+import type {ViewStyle} from 'react-native'
+
+import type {Theme} from '#/ui/theme/types'
+
+import {ListItemColorType, roundEnds, type RowPosition} from './row-position'
+
+export type RowLook = RowPosition & {colorType?: ListItemColorType}
+
+/** What the rows have in common: corners by their place, background by their variant. */
+export function listItemWrapStyle({tokens, margins, x}: Theme, {type, isFirst, isLast, colorType}: RowLook): ViewStyle {
+  const getRadius = (isEnd = false) => (type === 'rounded' || (type === 'list' && isEnd) ? x.listItemList.borderRadius : 0)
+  return {
+    ...roundEnds(getRadius(isFirst), getRadius(isLast)),
+    paddingHorizontal: margins.m,
+    backgroundColor:
+      colorType === ListItemColorType.inverted
+        ? tokens.ColorListitemInvertedBackgroundcolor
+        : tokens.ColorListitemDefaultBackgroundcolor,
+  }
+}

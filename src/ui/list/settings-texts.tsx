@@ -1,0 +1,64 @@
+import type {ComponentProps} from 'react'
+
+import {DefaultText} from '#/ui/text/DefaultText'
+import {makeStyles} from '#/ui/theme/make-styles'
+import {useTokens} from '#/ui/theme/theme-context'
+
+type TextProps = ComponentProps<typeof DefaultText>
+type Dimmable = TextProps & {disabled?: boolean}
+type Coloured = TextProps & {color?: string}
+
+function SettingsText({style, ...props}: TextProps) {
+  const styles = useStyles()
+  return <DefaultText {...props} style={[styles.text, style]} />
+}
+
+function DimmableText({disabled, style, ...props}: Dimmable) {
+  const {Opacity30, OpacityVisible} = useTokens()
+  return <SettingsText {...props} style={[{opacity: disabled ? Opacity30 : OpacityVisible}, style]} />
+}
+
+export function Label({color, style, ...props}: Dimmable & Coloured) {
+  const styles = useStyles()
+  return <DimmableText numberOfLines={1} {...props} style={[styles.label, !!color && {color}, style]} />
+}
+
+/** The reader can copy it. */
+export function Value({style, ...props}: TextProps) {
+  return <SettingsText numberOfLines={1} selectable {...props} style={[{flexShrink: 1}, style]} />
+}
+
+export function Description({color, style, ...props}: Coloured) {
+  return <SettingsText {...props} style={[!!color && {color}, style]} />
+}
+
+export function LinkText({style, ...props}: TextProps) {
+  const tokens = useTokens()
+  return <SettingsText {...props} style={[{color: tokens.ColorSettingsMenuItemLink}, style]} />
+}
+
+export function LargeText({style, ...props}: Dimmable) {
+  const styles = useStyles()
+  return <DimmableText numberOfLines={1} {...props} style={[styles.large, style]} />
+}
+
+export function SmallMultiLineText({style, ...props}: Dimmable) {
+  const styles = useStyles()
+  return <DimmableText {...props} style={[styles.small, style]} />
+}
+
+const useStyles = makeStyles(({tokens, margins, fontSizes, lineHeights, weights, x}) => {
+  const {title, body} = x.toggleItemSettings
+  return {
+    text: {fontSize: fontSizes.s, lineHeight: lineHeights.m},
+    label: {color: tokens.ColorTextDefault, fontFamily: title.fontFamily, fontSize: title.fontSize},
+    large: {
+      color: tokens.ColorTextAccent,
+      fontFamily: x.linkCard.largeText.fontFamily,
+      fontSize: x.listItemList.sectionTitle.fontSize,
+      lineHeight: x.listItemList.sectionTitle.lineHeight,
+      fontWeight: weights.bold,
+    },
+    small: {marginTop: margins.xs, ...body},
+  }
+})

@@ -1,0 +1,5 @@
+import {useStore} from 'zustand'
+
+import {globalNavigationStore} from '#/core/navigation/tab-bar-visibility'
+
+export const useIsTabBarVisible = () => useStore(globalNavigationStore, ({visible}) => visible)

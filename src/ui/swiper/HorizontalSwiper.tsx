@@ -1,0 +1,83 @@
+import type {Ref} from 'react'
+import {FlatList, View, type FlatListProps} from 'react-native'
+
+import {getOverScrollMode} from '#/core/device-facts'
+import {Touchable} from '#/ui/buttons/Touchable'
+import {makeStyles} from '#/ui/theme/make-styles'
+
+import {swiperItems, type RenderType} from './swiper-items'
+import {useCentring} from './use-centring'
+import {useCombinedRefs} from './use-combined-refs'
+
+type Props = Omit<FlatListProps<string>, 'data' | 'renderItem'> & {
+  data: readonly string[]
+  /** Any number outside the strip marks none. */
+  activeIndex: number
+  onSelect: (text: string, index: number) => void
+  renderType: RenderType
+  /** For tabs that don't fill the strip. */
+  center?: boolean
+  hasHorizontalPadding?: boolean
+  ref?: Ref<FlatList<string>>
+}
+
+/** A strip of tabs that scrolls sideways. A new `activeIndex` doesn't move it: scroll it through its reference. */
+export function HorizontalSwiper({
+  data,
+  activeIndex,
+  onSelect,
+  renderType,
+  center = false,
+  hasHorizontalPadding = false,
+  ref,
+  ...props
+}: Props) {
+  const styles = useStyles()
+  const list = useCombinedRefs(ref)
+  const {width, centreTapped, retry} = useCentring(list, activeIndex)
+  const Item = swiperItems[renderType]
+  const edge = hasHorizontalPadding ? <View style={styles.edge} /> : undefined
+
+  return (
+    <FlatList
+      key={width}
+      testID="HorizontalSwiper"
+      role="tablist"
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      overScrollMode={getOverScrollMode()}
+      keyExtractor={(_, index) => String(index)}
+      ListHeaderComponent={edge}
+      ListFooterComponent={edge}
+      ItemSeparatorComponent={() => <View style={styles.gap} />}
+      style={styles.strip}
+      contentContainerStyle={[styles.content, center && styles.centred]}
+      onScrollToIndexFailed={retry}
+      extraData={activeIndex}
+      {...props}
+      ref={list}
+      data={data}
+      renderItem={({item: text, index}) => (
+        <Touchable
+          role="tab"
+          aria-selected={index === activeIndex}
+          testID={`HorizontalSwiperItem-${text}`}
+          onPress={() => {
+            centreTapped(index)
+            onSelect(text, index)
+          }}
+        >
+          <Item text={text} isActive={index === activeIndex} />
+        </Touchable>
+      )}
+    />
+  )
+}
+
+const useStyles = makeStyles(({tokens, margins}) => ({
+  strip: {flexGrow: 0, backgroundColor: tokens.ColorBackgroundLayer1},
+  content: {alignItems: 'center'},
+  centred: {flexGrow: 1, justifyContent: 'center'},
+  edge: {width: margins.s},
+  gap: {width: tokens.SizeHorizontalSwiperItemGap},
+}))

@@ -1,0 +1,84 @@
+import {View} from 'react-native'
+
+import {DefaultText} from '#/ui/text/DefaultText'
+import {makeStyles} from '#/ui/theme/make-styles'
+
+type Props = {text: string; isActive: boolean}
+
+function TabText({text, isActive, isBold}: Props & {isBold: boolean}) {
+  const styles = useStyles()
+  return (
+    <DefaultText
+      type="titleCpList"
+      text={text}
+      numberOfLines={1}
+      style={[styles.text, isActive && styles.activeText, isBold && styles.boldText]}
+    />
+  )
+}
+
+export function HorizontalSwiperBoldItem(props: Props) {
+  const styles = useStyles()
+  return (
+    <View style={styles.bold}>
+      <TabText {...props} isBold={props.isActive} />
+    </View>
+  )
+}
+
+export function HorizontalSwiperPillItem(props: Props) {
+  const styles = useStyles()
+  return (
+    <View style={styles.pillFrame}>
+      {/* Android keeps the old shape of a view whose background changes. */}
+      <View key={String(props.isActive)} style={[styles.pill, props.isActive && styles.activePill]}>
+        <TabText {...props} isBold={false} />
+      </View>
+    </View>
+  )
+}
+
+export function HorizontalSwiperUnderlineItem(props: Props) {
+  const styles = useStyles()
+  return (
+    <View style={[styles.underline, props.isActive && styles.activeUnderline]}>
+      <TabText {...props} isBold={props.isActive} />
+    </View>
+  )
+}
+
+export const swiperItems = {
+  bold: HorizontalSwiperBoldItem,
+  pill: HorizontalSwiperPillItem,
+  underline: HorizontalSwiperUnderlineItem,
+}
+
+export type RenderType = keyof typeof swiperItems
+
+const useStyles = makeStyles(({tokens, margins, lineHeights, weights}) => ({
+  text: {
+    color: tokens.ColorSwiperitemTextInactive,
+    fontSize: tokens.SizeHorizontalSwiperFontSize,
+    letterSpacing: tokens.SizeHorizontalSwiperFontLetterSpacing,
+    lineHeight: lineHeights.m,
+  },
+  activeText: {color: tokens.ColorSwiperitemTextActive},
+  boldText: {fontWeight: weights.bold},
+  bold: {paddingVertical: margins.m},
+  pillFrame: {paddingVertical: margins.xs},
+  pill: {
+    borderRadius: 25,
+    paddingVertical: margins.xs,
+    paddingHorizontal: margins.s,
+    backgroundColor: tokens.ColorBackgroundTransparent,
+  },
+  activePill: {backgroundColor: tokens.ColorSwiperitemBackgroundcolorActive},
+  underline: {
+    paddingTop: margins.m,
+    paddingHorizontal: margins.m,
+    paddingBottom: margins.s,
+    borderBottomWidth: margins.xxs,
+    borderBottomColor: tokens.ColorBackgroundTransparent,
+  },
+  activeUnderline: {borderBottomColor: tokens.ColorSwiperitemBackgroundcolorActive},
+}))

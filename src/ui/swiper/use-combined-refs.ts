@@ -1,0 +1,15 @@
+import {useEffect, useRef, type Ref} from 'react'
+
+function fill<Value>(reference: Ref<Value> | undefined, value: Value | null) {
+  if (typeof reference === 'function') reference(value)
+  else if (reference) reference.current = value
+}
+
+/** One reference that fills several. */
+export function useCombinedRefs<Value>(...references: (Ref<Value> | undefined)[]) {
+  const combined = useRef<Value>(null)
+  useEffect(() => {
+    for (const reference of references) fill(reference, combined.current)
+  })
+  return combined
+}

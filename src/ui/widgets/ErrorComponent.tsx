@@ -1,0 +1,101 @@
+import type {ReactNode} from 'react'
+import {KeyboardAvoidingView, RefreshControl, ScrollView, StyleSheet, View} from 'react-native'
+
+import {getDeviceWidth, isTablet} from '#/core/device-facts'
+import {Touchable} from '#/ui/buttons/Touchable'
+import {DefaultText} from '#/ui/text/DefaultText'
+import {makeStyles} from '#/ui/theme/make-styles'
+import {useTokens} from '#/ui/theme/theme-context'
+
+type Props = {
+  title?: string
+  description?: string
+  icon?: ReactNode
+  titleColor?: string
+  descriptionColor?: string
+  actionLabel?: string
+  onActionPress?: () => void
+  actionColor?: string
+  /** From the top; otherwise the message stands in the middle. */
+  topOffset?: number
+  onRefresh?: () => void
+  refreshing?: boolean
+}
+
+/** Fills the place of what could not be shown. */
+export function ErrorComponent({onRefresh, refreshing, ...message}: Props) {
+  if (!onRefresh || refreshing === undefined) return <Message {...message} />
+  return (
+    <KeyboardAvoidingView behavior="height" style={plain.full}>
+      <ScrollView
+        style={plain.full}
+        contentContainerStyle={plain.grow}
+        refreshControl={<RefreshControl refreshing={refreshing} onRefresh={onRefresh} />}
+      >
+        <Message {...message} />
+      </ScrollView>
+    </KeyboardAvoidingView>
+  )
+}
+
+function Message({title, description, icon, titleColor, descriptionColor, topOffset, ...action}: Props) {
+  const {ColorErrorTitle, ColorErrorSubtitle} = useTokens()
+  const styles = useStyles()
+  const place = topOffset === undefined ? plain.middle : {paddingTop: topOffset}
+  const titleSize = isTablet() && getDeviceWidth() > 375 ? styles.largeTitle : styles.smallTitle
+  return (
+    <View style={[styles.column, place]}>
+      {icon && <View style={plain.icon}>{icon}</View>}
+      <DefaultText role="heading" text={title} style={[styles.title, titleSize, {color: titleColor || ColorErrorTitle}]} />
+      <DefaultText text={description} style={[styles.description, {color: descriptionColor || ColorErrorSubtitle}]} />
+      <ActionLink {...action} />
+    </View>
+  )
+}
+
+function ActionLink({actionLabel, onActionPress, actionColor}: Props) {
+  const tokens = useTokens()
+  const styles = useStyles()
+  if (!actionLabel || !onActionPress) return null
+  const color = actionColor || tokens.ColorErrorSubtitle
+  return (
+    <Touchable role="link" hitSlop={10} onPress={onActionPress} style={plain.link}>
+      <DefaultText text={actionLabel} style={[styles.description, styles.linkText, {color}]} />
+    </Touchable>
+  )
+}
+
+const plain = StyleSheet.create({
+  full: {flex: 1, width: '100%', height: '100%'},
+  grow: {flexGrow: 1},
+  middle: {justifyContent: 'center'},
+  icon: {marginBottom: 32},
+  link: {marginTop: 16},
+})
+
+const useStyles = makeStyles(({tokens, x}) => ({
+  column: {flexGrow: 1, height: '100%', alignItems: 'center', padding: 30, backgroundColor: tokens.ColorErrorBackgroundcolor},
+  title: {
+    alignSelf: 'stretch',
+    letterSpacing: tokens.SizeErrorTitleLetterSpacing,
+    fontFamily: x.components.error.title.fontFamily,
+    fontStyle: tokens.TextErrorTitleFontStyle,
+    fontWeight: tokens.TextErrorTitleFontWeight,
+    textAlign: tokens.AlignmentErrorTitleTextAlign,
+    textTransform: x.components.error.title.textTransform,
+    marginBottom: tokens.SizeErrorTitleMarginBottom,
+  },
+  smallTitle: {fontSize: tokens.SizeErrorTitleFontSizePhone, lineHeight: tokens.SizeErrorTitleLineHeightPhone},
+  largeTitle: {fontSize: tokens.SizeErrorTitleFontSizeTablet, lineHeight: tokens.SizeErrorTitleLineHeightTablet},
+  description: {
+    alignSelf: 'stretch',
+    fontSize: tokens.SizeErrorDescriptionFontSize,
+    lineHeight: tokens.SizeErrorDescriptionLineHeight,
+    letterSpacing: tokens.SizeErrorDescriptionLetterSpacing,
+    fontFamily: x.fonts.error,
+    fontStyle: tokens.TextErrorDescriptionFontStyle,
+    fontWeight: tokens.TextErrorDescriptionFontWeight,
+    textAlign: tokens.AlignmentErrorDescriptionTextAlign,
+  },
+  linkText: {textDecorationLine: 'underline'},
+}))

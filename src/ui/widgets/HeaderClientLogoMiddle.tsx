@@ -1,0 +1,17 @@
+import {View} from 'react-native'
+
+import {isTablet} from '#/core/device-facts'
+import {ClientLogo} from '#/ui/icons/logos'
+
+import {getHeaderLogoHeight} from './header-logo-height'
+
+const WIDTH = isTablet() ? 200 : 150
+
+/** The title's wordmark in the middle of a header. */
+export function HeaderClientLogoMiddle({small}: {small?: boolean}) {
+  return (
+    <View style={{width: WIDTH, height: getHeaderLogoHeight(small), alignItems: 'center', justifyContent: 'center'}}>
+      <ClientLogo />
+    </View>
+  )
+}

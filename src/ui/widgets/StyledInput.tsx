@@ -1,0 +1,85 @@
+import {useImperativeHandle, useRef, useState, type ReactNode, type Ref} from 'react'
+import {TextInput, View, type TextInputProps} from 'react-native'
+
+import {DefaultText} from '#/ui/text/DefaultText'
+import {makeStyles} from '#/ui/theme/make-styles'
+import {useTokens} from '#/ui/theme/theme-context'
+
+import {FloatingLabel} from './FloatingLabel'
+
+export type StyledInputRef = {value: () => string; focus: () => void; blur: () => void; isFocused: () => boolean}
+
+type Props = Omit<TextInputProps, 'placeholder' | 'style'> & {
+  label: string
+  /** Stands below the field and colours it. */
+  error?: string
+  /** Within the outline, at its right end. */
+  rightAccessory?: ReactNode
+  ref?: Ref<StyledInputRef>
+}
+
+/** An outlined text field whose label moves into the outline once there is something to read. */
+export function StyledInput({label, error, rightAccessory, ref, value, defaultValue = '', ...props}: Props) {
+  const tokens = useTokens()
+  const styles = useStyles()
+  const input = useRef<TextInput>(null)
+  const [typed, setTyped] = useState(defaultValue)
+  const [isFocused, setFocused] = useState(false)
+  const text = value ?? typed
+
+  useImperativeHandle(ref, () => ({
+    value: () => text,
+    focus: () => input.current?.focus(),
+    blur: () => input.current?.blur(),
+    isFocused: () => input.current?.isFocused() ?? false,
+  }))
+
+  const restColor = isFocused ? tokens.ColorBorderSecondary : tokens.ColorTextSubdued
+  const color = error ? tokens.ColorTextInvalid : restColor
+  return (
+    <View style={styles.container}>
+      <View style={[styles.outline, {borderColor: color}, isFocused && styles.focused]}>
+        <TextInput
+          {...props}
+          ref={input}
+          value={text}
+          aria-label={label}
+          style={[styles.input, isFocused && styles.focusedInput]}
+          onChangeText={next => {
+            setTyped(next)
+            props.onChangeText?.(next)
+          }}
+          onFocus={event => {
+            setFocused(true)
+            props.onFocus?.(event)
+          }}
+          onBlur={event => {
+            setFocused(false)
+            props.onBlur?.(event)
+          }}
+        />
+        {rightAccessory}
+        <FloatingLabel text={label} color={color} isRaised={isFocused || text !== ''} />
+      </View>
+      <DefaultText role="alert" text={error} style={styles.error} />
+    </View>
+  )
+}
+
+const useStyles = makeStyles(({tokens, margins, fonts, fontSizes, lineHeights}) => ({
+  container: {minHeight: 76, width: '100%', paddingTop: margins.xs},
+  outline: {height: 48, flexDirection: 'row', alignItems: 'stretch', borderWidth: 1, borderRadius: 4},
+  focused: {borderWidth: 2},
+  input: {
+    flex: 1,
+    minWidth: 0,
+    paddingVertical: 0,
+    paddingHorizontal: margins.m,
+    color: tokens.ColorTextDefault,
+    fontFamily: fonts.main,
+    fontSize: fontSizes.m,
+  },
+  // What the outline gains must not move the text.
+  focusedInput: {paddingHorizontal: margins.m - 1},
+  error: {marginTop: margins.xxs, color: tokens.ColorTextInvalid, fontSize: fontSizes.xs, lineHeight: lineHeights.s},
+}))

@@ -1,0 +1,40 @@
+import Animated from 'react-native-reanimated'
+
+import {Touchable} from '#/ui/buttons/Touchable'
+import {makeStyles} from '#/ui/theme/make-styles'
+import {useTokens} from '#/ui/theme/theme-context'
+import {useReducedMotion} from '#/ui/use-reduced-motion'
+
+type Props = {value: boolean; onValueChange: (value: boolean) => void; disabled?: boolean; 'aria-label'?: string}
+
+const THUMB = 22
+const GAP = 3
+const WIDTH = 48
+
+/** On or off; it shows what it is given. */
+export function Switch({value, onValueChange, disabled, ...props}: Props) {
+  const tokens = useTokens()
+  const styles = useStyles()
+  const transitionDuration = useReducedMotion() ? 0 : 150
+  const track = value ? tokens.ColorSwitchTrackChecked : tokens.ColorSwitchTrackUnchecked
+  const transform = [{translateX: value ? WIDTH - THUMB - 2 * GAP : 0}]
+  return (
+    <Touchable
+      {...props}
+      role="switch"
+      aria-checked={value}
+      disabled={disabled}
+      activeOpacity={1}
+      hitSlop={8}
+      onPress={() => onValueChange(!value)}
+      style={[styles.track, {backgroundColor: disabled ? tokens.ColorSwitchTrackDisabled : track}]}
+    >
+      <Animated.View style={[styles.thumb, {transform, transitionProperty: 'transform', transitionDuration}]} />
+    </Touchable>
+  )
+}
+
+const useStyles = makeStyles(({tokens}) => ({
+  track: {width: WIDTH, height: THUMB + 2 * GAP, padding: GAP, borderRadius: THUMB},
+  thumb: {width: THUMB, height: THUMB, borderRadius: THUMB, backgroundColor: tokens.ColorSwitchThumb},
+}))

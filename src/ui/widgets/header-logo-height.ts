@@ -1,0 +1,6 @@
+import {isDeviceLargeScreen} from '#/core/device-facts'
+
+export function getHeaderLogoHeight(small?: boolean) {
+  if (small) return 20
+  return isDeviceLargeScreen() ? 32 : 26
+}
