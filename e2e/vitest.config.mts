@@ -1,6 +1,9 @@
+import path from 'node:path'
+
 import {defineConfig} from 'vitest/config'
 
 export default defineConfig({
+  resolve: {alias: [{find: /^#sandbox\//, replacement: `${path.resolve('sandbox')}/`}]},
   test: {
     include: ['e2e/**/*.journey.ts'],
     testTimeout: 60_000,

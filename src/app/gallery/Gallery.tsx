@@ -1,48 +1,66 @@
 import {View} from 'react-native'
-import {SafeAreaProvider} from 'react-native-safe-area-context'
 
+import {PopupHost} from '#/app/navigation/PopupHost'
 import {getPreferredTheme, setPreference, type ThemePreference} from '#/core/theme-preference'
-import {FlexButton} from '#/ui/buttons/FlexButton'
-import {StyledButtonText} from '#/ui/buttons/StyledButton'
-import {DialogHost} from '#/ui/dialogs/DialogHost'
+import {usePreference} from '#/ui/theme/preference-hooks'
 import {ScrollWrap} from '#/ui/layout/wraps'
 import {AdHocModal} from '#/ui/modals/AdHocModal'
-import {PopupContextProvider} from '#/ui/popup/popup-context'
-import {OrbelThemeProvider} from '#/ui/theme/OrbelThemeProvider'
+import {HorizontalSwiper} from '#/ui/swiper/HorizontalSwiper'
 
 import {ButtonGallery} from './ButtonGallery'
 import {DialogGallery} from './DialogGallery'
+import {ErrorGallery} from './ErrorGallery'
+import {HeaderGallery} from './HeaderGallery'
+import {IconGallery} from './IconGallery'
+import {InputGallery} from './InputGallery'
+import {LogoGallery} from './LogoGallery'
+import {MenuGallery} from './MenuGallery'
 import {ModalGallery} from './ModalGallery'
-import {GalleryPopupHost, PopupGallery} from './PopupGallery'
+import {PickerGallery} from './PickerGallery'
+import {PopupGallery} from './PopupGallery'
+import {ProgressGallery} from './ProgressGallery'
+import {RowGallery} from './RowGallery'
+import {SettingsGallery} from './SettingsGallery'
+import {SwiperGallery} from './SwiperGallery'
 import {TextGallery} from './TextGallery'
 
-const preferences: ThemePreference[] = ['light', 'dark', 'system']
+const modes: Record<ThemePreference, string> = {light: 'Light', dark: 'Dark', system: 'As the device'}
+const preferences = Object.keys(modes) as ThemePreference[]
 
 /** Every building block of the kit, to look at and to use. */
 export function Gallery() {
+  const preference = usePreference()
   return (
-    <SafeAreaProvider>
-      <PopupContextProvider>
-        <OrbelThemeProvider>
-          <ScrollWrap>
-            <View style={{flexDirection: 'row', padding: 11}}>
-              {preferences.map(name => (
-                <FlexButton key={name} onPress={() => setPreference({...getPreferredTheme(), userPreference: name})}>
-                  <StyledButtonText>{name}</StyledButtonText>
-                </FlexButton>
-              ))}
-            </View>
-            <TextGallery />
-            <ButtonGallery />
-            <ModalGallery />
-            <PopupGallery />
-            <DialogGallery />
-          </ScrollWrap>
-          <GalleryPopupHost />
-          <AdHocModal />
-          <DialogHost />
-        </OrbelThemeProvider>
-      </PopupContextProvider>
-    </SafeAreaProvider>
+    <>
+      <HorizontalSwiper
+        center
+        renderType="pill"
+        data={Object.values(modes)}
+        activeIndex={preferences.indexOf(preference)}
+        onSelect={(_, index) => setPreference({...getPreferredTheme(), userPreference: preferences[index] ?? 'system'})}
+      />
+      <ScrollWrap>
+        <View style={{width: '100%', maxWidth: 720, alignSelf: 'center'}}>
+          <TextGallery />
+          <ButtonGallery />
+          <HeaderGallery />
+          <SwiperGallery />
+          <RowGallery />
+          <MenuGallery />
+          <PickerGallery />
+          <SettingsGallery />
+          <InputGallery />
+          <ProgressGallery />
+          <ErrorGallery />
+          <ModalGallery />
+          <PopupGallery />
+          <DialogGallery />
+          <LogoGallery />
+          <IconGallery />
+        </View>
+      </ScrollWrap>
+      <PopupHost />
+      <AdHocModal />
+    </>
   )
 }

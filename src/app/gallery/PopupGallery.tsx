@@ -2,8 +2,7 @@ import {useContext} from 'react'
 
 import {Button} from '#/ui/buttons/Button'
 import {PopupContext} from '#/ui/popup/popup-context'
-import {hidePopupAction, showPopupAction, type PopupContent} from '#/ui/popup/popup-state'
-import {Popup} from '#/ui/popup/Popup'
+import {showPopupAction, type PopupContent} from '#/ui/popup/popup-state'
 
 import {GallerySection} from './GallerySection'
 
@@ -30,13 +29,4 @@ export function PopupGallery() {
       ))}
     </GallerySection>
   )
-}
-
-export function GalleryPopupHost() {
-  const [{title = '', autoDismiss = 2000, onDismiss, ...state}, dispatch] = useContext(PopupContext)
-  const dismiss = () => {
-    onDismiss?.()
-    dispatch(hidePopupAction())
-  }
-  return <Popup {...state} title={title} autoDismiss={autoDismiss} onDismiss={dismiss} floating />
 }

@@ -5,6 +5,7 @@ import {Touchable} from '#/ui/buttons/Touchable'
 import {ListItemRight} from '#/ui/icons/icons'
 import {DefaultText} from '#/ui/text/DefaultText'
 import {makeStyles} from '#/ui/theme/make-styles'
+import {useTokens} from '#/ui/theme/theme-context'
 
 type Props = {
   label: string
@@ -17,6 +18,7 @@ type Props = {
 
 /** An entry of the settings menu. */
 export const ListMenuItem = memo(function ListMenuItem({label, onPress, isActive = false, testID, labelMaxLines = 1}: Props) {
+  const tokens = useTokens()
   const styles = useStyles()
   const height = labelMaxLines > 1 ? styles.growing : styles.fixed
   return (
@@ -27,7 +29,7 @@ export const ListMenuItem = memo(function ListMenuItem({label, onPress, isActive
       style={[styles.row, height, isActive && styles.activeRow]}
     >
       <DefaultText text={label} numberOfLines={labelMaxLines} style={[styles.label, isActive && styles.activeLabel]} />
-      {!isTablet() && <ListItemRight />}
+      {!isTablet() && <ListItemRight color={isActive ? tokens.ColorListitemInvertedText : undefined} />}
     </Touchable>
   )
 })
@@ -41,7 +43,7 @@ const useStyles = makeStyles(({tokens, margins}) => ({
     backgroundColor: tokens.ColorListitemDefaultBackgroundcolor,
   },
   fixed: {height: tokens.SizeListitemHeight},
-  growing: {minHeight: tokens.SizeListitemHeight},
+  growing: {minHeight: tokens.SizeListitemHeight, paddingVertical: margins.xs},
   activeRow: {backgroundColor: tokens.ColorListitemInvertedBackgroundcolor},
   label: {
     flexShrink: 1,

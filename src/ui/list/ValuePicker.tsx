@@ -40,6 +40,7 @@ const useStyles = makeStyles(({tokens, fonts, fontSizes}) => ({
     height: '100%',
     minHeight: 44,
     borderWidth: 0,
+    textAlign: 'right',
     fontFamily: fonts.main,
     fontSize: fontSizes.s,
     color: tokens.ColorListItemPickerText,

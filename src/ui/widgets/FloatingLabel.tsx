@@ -1,30 +1,26 @@
-import Animated from 'react-native-reanimated'
+import {Animated} from 'react-native'
 
 import {makeStyles} from '#/ui/theme/make-styles'
-import {useReducedMotion} from '#/ui/use-reduced-motion'
+import {useTheme} from '#/ui/theme/theme-context'
+import {useAnimatedNumber} from '#/ui/use-animated-number'
 
 type Props = {text: string; color: string; isRaised: boolean}
 
 /** Lies in an empty field like a placeholder, and on its outline otherwise. */
 export function FloatingLabel({text, color, isRaised}: Props) {
   const styles = useStyles()
-  const transitionDuration = useReducedMotion() ? 0 : 500
+  const {fontSizes} = useTheme()
+  const height = useAnimatedNumber(isRaised ? 1 : 0)
+  const move = (resting: number, raised: number) => height.interpolate({inputRange: [0, 1], outputRange: [resting, raised]})
+  const place = {top: move(13, -11), fontSize: move(fontSizes.m, fontSizes.xs)}
   return (
-    <Animated.Text
-      aria-hidden
-      numberOfLines={1}
-      style={[
-        styles.label,
-        isRaised ? styles.raised : styles.resting,
-        {color, transitionProperty: ['top', 'fontSize'], transitionDuration},
-      ]}
-    >
+    <Animated.Text aria-hidden numberOfLines={1} style={[styles.label, place, {color}]}>
       {text}
     </Animated.Text>
   )
 }
 
-const useStyles = makeStyles(({tokens, margins, fonts, fontSizes}) => ({
+const useStyles = makeStyles(({tokens, margins, fonts}) => ({
   label: {
     position: 'absolute',
     left: margins.m - margins.xxs,
@@ -36,6 +32,4 @@ const useStyles = makeStyles(({tokens, margins, fonts, fontSizes}) => ({
     letterSpacing: tokens.SizeInputTextLetterSpacing,
     lineHeight: tokens.SizeInputTextLineHeight,
   },
-  resting: {top: 13, fontSize: fontSizes.m},
-  raised: {top: -11, fontSize: fontSizes.xs},
 }))

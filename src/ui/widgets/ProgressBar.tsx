@@ -1,8 +1,8 @@
-import {memo, useEffect} from 'react'
-import {StyleSheet, View, type ViewProps, type ViewStyle} from 'react-native'
-import Animated, {useAnimatedStyle, useSharedValue, withTiming} from 'react-native-reanimated'
+import {memo} from 'react'
+import {Animated, StyleSheet, View, type ViewProps, type ViewStyle} from 'react-native'
 
 import {useTokens} from '#/ui/theme/theme-context'
+import {useAnimatedNumber} from '#/ui/use-animated-number'
 
 type Props = Omit<ViewProps, 'children'> & {
   /** From 0 to 1. */
@@ -53,12 +53,9 @@ const StillBar = ({progress, style}: BarProps) => <View style={[style, {width: `
 
 /** Glides to its new length, but is empty or full at once. */
 function MovingBar({progress, style}: BarProps) {
-  const shown = useSharedValue(progress)
-  useEffect(() => {
-    shown.set(progress === 0 || progress === 1 ? progress : withTiming(progress))
-  }, [progress, shown])
-  const length = useAnimatedStyle(() => ({width: `${shown.get() * 100}%`}))
-  return <Animated.View style={[style, length]} />
+  const length = useAnimatedNumber(progress, {jumps: progress === 0 || progress === 1})
+  const width = length.interpolate({inputRange: [0, 1], outputRange: ['0%', '100%']})
+  return <Animated.View style={[style, {width}]} />
 }
 
 const plain = StyleSheet.create({track: {width: '100%', overflow: 'hidden'}})

@@ -1,9 +1,9 @@
-import Animated from 'react-native-reanimated'
+import {Animated} from 'react-native'
 
 import {Touchable} from '#/ui/buttons/Touchable'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {useTokens} from '#/ui/theme/theme-context'
-import {useReducedMotion} from '#/ui/use-reduced-motion'
+import {useAnimatedNumber} from '#/ui/use-animated-number'
 
 type Props = {value: boolean; onValueChange: (value: boolean) => void; disabled?: boolean; 'aria-label'?: string}
 
@@ -15,9 +15,8 @@ const WIDTH = 48
 export function Switch({value, onValueChange, disabled, ...props}: Props) {
   const tokens = useTokens()
   const styles = useStyles()
-  const transitionDuration = useReducedMotion() ? 0 : 150
   const track = value ? tokens.ColorSwitchTrackChecked : tokens.ColorSwitchTrackUnchecked
-  const transform = [{translateX: value ? WIDTH - THUMB - 2 * GAP : 0}]
+  const translateX = useAnimatedNumber(value ? WIDTH - THUMB - 2 * GAP : 0, {duration: 150})
   return (
     <Touchable
       {...props}
@@ -29,7 +28,7 @@ export function Switch({value, onValueChange, disabled, ...props}: Props) {
       onPress={() => onValueChange(!value)}
       style={[styles.track, {backgroundColor: disabled ? tokens.ColorSwitchTrackDisabled : track}]}
     >
-      <Animated.View style={[styles.thumb, {transform, transitionProperty: 'transform', transitionDuration}]} />
+      <Animated.View style={[styles.thumb, {transform: [{translateX}]}]} />
     </Touchable>
   )
 }

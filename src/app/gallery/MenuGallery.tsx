@@ -1,0 +1,48 @@
+import {useState} from 'react'
+import {View} from 'react-native'
+
+import {getMoreMenuNavigationItemIcon, getShortcutsIcon} from '#/icons/icon-lookup'
+import {ListIconItem} from '#/ui/list/ListIconItem'
+import {ListMenuItem} from '#/ui/list/ListMenuItem'
+import {WrappedList} from '#/ui/list/WrappedList'
+import {useTokens} from '#/ui/theme/theme-context'
+
+import {GallerySection} from './GallerySection'
+
+const entries = ['Account', 'Display', 'Notifications']
+
+export function MenuGallery() {
+  const tokens = useTokens()
+  const [active, setActive] = useState('Display')
+  const choose = (name: string) => () => setActive(name)
+  return (
+    <GallerySection title="Menus">
+      <WrappedList
+        scrollEnabled={false}
+        style={{backgroundColor: tokens.ColorBackgroundLayer1}}
+        data={[
+          <ListIconItem key="home" label="Home" icon={getMoreMenuNavigationItemIcon('Home')} onPress={choose('Account')} />,
+          <ListIconItem
+            key="settings"
+            label="Settings"
+            icon={getMoreMenuNavigationItemIcon('Settings')}
+            onPress={choose('Display')}
+          />,
+          <ListIconItem key="search" label="Search, no arrow" icon={getShortcutsIcon('search')} hideArrow />,
+          <ListIconItem key="small" label="A small one without an icon" small />,
+        ]}
+      />
+      <View>
+        {entries.map(name => (
+          <ListMenuItem key={name} label={name} isActive={name === active} onPress={choose(name)} />
+        ))}
+        <ListMenuItem
+          label="A label that needs more than one line because the pane has a name that goes on and on"
+          labelMaxLines={2}
+          isActive={active === 'long'}
+          onPress={choose('long')}
+        />
+      </View>
+    </GallerySection>
+  )
+}
