@@ -1,8 +1,7 @@
 // Answers addresses below /stored-files/ from the origin private file system, so that stored pages
 // find their scripts and styles by relative links, and images and players can show stored files.
-// In framed pages of this origin it also puts the script in front that the application names (src/platform/page-scripts.ts).
+// In framed pages of this origin it also puts a line in front that hands them to their page view (src/platform/page-view).
 const ROOT = '/stored-files/'
-const SCRIPT = 'page-script'
 
 const TYPES = {
   css: 'text/css; charset=utf-8',
@@ -65,38 +64,37 @@ const answer = (file, range) => {
   })
 }
 
-const scriptOf = address => (address.startsWith(self.location.origin) ? new URL(address).searchParams.get(SCRIPT) : null)
-
-/** A page opened from one with a script gets the same: its own address names it from then on. */
-const inheritScript = ({url, referrer, method}) => {
-  const inherited = method === 'GET' && !scriptOf(url) && scriptOf(referrer)
-  if (!inherited) return undefined
-  const address = new URL(url)
-  address.searchParams.set(SCRIPT, inherited)
-  return Response.redirect(address)
-}
-
-const askFor = (client, pageScript) =>
-  new Promise(resolve => {
+const askFor = (client, framedPage) =>
+  new Promise((resolve, reject) => {
     const {port1, port2} = new MessageChannel()
-    port1.onmessage = ({data}) => resolve(data)
-    client.postMessage({pageScript}, [port2])
-    setTimeout(resolve, 2000)
+    port1.onmessage = ({data}) => (data ? resolve(data) : reject())
+    client.postMessage({framedPage}, [port2])
+    setTimeout(reject, 2000)
   })
 
-const findScript = async id => {
-  if (!id) return undefined
+/** What the application says about a framed page; nothing where it isn't one of its page views. */
+const findView = async ({url, referrer}) => {
   const windows = await self.clients.matchAll({type: 'window', includeUncontrolled: true})
-  const answers = windows.filter(({frameType}) => frameType === 'top-level').map(client => askFor(client, id))
-  return Promise.any(answers.map(async answer => (await answer) ?? Promise.reject())).catch(() => undefined)
+  const answers = windows.filter(({frameType}) => frameType === 'top-level').map(client => askFor(client, {url, referrer}))
+  return Promise.any(answers).catch(() => undefined)
 }
 
-const putInFront = async (response, script) => {
+// A browser keeps its own user agent, so the page view's goes under another name.
+const fetchPage = (request, view) => {
+  if (!view?.userAgent || request.method !== 'GET') return fetch(request)
+  const {url, referrer, cache} = request
+  const headers = new Headers(request.headers)
+  headers.set('X-User-Agent', view.userAgent)
+  return fetch(url, {headers, referrer, cache, credentials: 'same-origin', redirect: 'manual'})
+}
+
+const FIRST_LINE = '<script>parent.attachFramedPage?.(window)</script>'
+
+const putInFront = async response => {
   const headers = new Headers(response.headers)
   if (!headers.get('content-type')?.includes('html')) return response
   for (const name of ['content-length', 'content-encoding', 'accept-ranges']) headers.delete(name)
-  const element = `<script>${script.replaceAll('</script', '<\\/script')}</script>`
-  const page = (await response.text()).replace(/^\s*(<!doctype[^>]*>)?/i, start => start + element)
+  const page = (await response.text()).replace(/^\s*(<!doctype[^>]*>)?/i, start => start + FIRST_LINE)
   return new Response(page, {status: response.status, statusText: response.statusText, headers})
 }
 
@@ -114,9 +112,9 @@ self.addEventListener('fetch', event => {
   const isFrame = request.destination === 'iframe'
   if (!isStored && !isFrame) return
   const respond = async () => {
-    const id = isFrame && scriptOf(request.url)
-    const [response, script] = await Promise.all([isStored ? answerStored(request) : fetch(request), findScript(id)])
-    return script ? putInFront(response, script) : response
+    const view = isFrame && (await findView(request))
+    const response = await (isStored ? answerStored(request) : fetchPage(request, view))
+    return view ? putInFront(response) : response
   }
-  event.respondWith((isFrame && inheritScript(request)) || respond())
+  event.respondWith(respond())
 })

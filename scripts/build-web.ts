@@ -2,6 +2,7 @@ import {createHash} from 'node:crypto'
 import {existsSync, readdirSync, readFileSync, statSync, writeFileSync} from 'node:fs'
 import path from 'node:path'
 
+import {buildPageSdk} from './build-page-sdk'
 import {run} from './run'
 
 const sources = [
@@ -31,6 +32,7 @@ function fingerprint() {
 
 /** Builds the browser version into `folder`, unless it already stands there for these very sources and settings. */
 export async function buildWeb(folder = 'dist') {
+  await buildPageSdk()
   const stamp = path.join(folder, '.sources')
   const now = fingerprint()
   if (existsSync(stamp) && readFileSync(stamp, 'utf8') === now) return folder

@@ -2,6 +2,7 @@ import {cpSync, mkdtempSync, rmSync, symlinkSync} from 'node:fs'
 import {tmpdir} from 'node:os'
 import path from 'node:path'
 
+import {buildPageSdk} from './build-page-sdk'
 import {run} from './run'
 
 const outside = new Set(['node_modules', '.git', 'dist', 'build', 'android', 'ios', '.expo', 'sandbox'])
@@ -28,6 +29,7 @@ async function phoneBundles() {
   }
 }
 
+await buildPageSdk()
 await phoneBundles()
 await nativeProjects()
 console.log('Android and iOS: bundles compiled, native projects generated')

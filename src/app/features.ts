@@ -8,6 +8,7 @@ import {storedSettings} from '#/core/settings/feature'
 import {deviceReducer} from '#/core/store/device-slice'
 import {downloads} from '#/downloads/feature'
 import {notifications} from '#/notifications/feature'
+import {webContent} from '#/web-content/feature'
 
 const deviceState: Feature = {reducers: {device: deviceReducer}}
 
@@ -19,6 +20,7 @@ export const features: Feature[] = [
   general,
   onboarding,
   notifications,
+  webContent,
   remoteConfig,
   storedSettings,
   deviceState,

@@ -1,0 +1,29 @@
+import {readFileSync, writeFileSync} from 'node:fs'
+import {pathToFileURL} from 'node:url'
+
+import {build} from 'esbuild'
+
+const target = 'src/web-content/page-sdk-script.ts'
+
+/** The page SDK as one text that can stand in front of other statements. */
+export async function bundlePageSdk() {
+  const {outputFiles} = await build({
+    entryPoints: ['src/web-content/page-sdk/main.ts'],
+    bundle: true,
+    minify: true,
+    write: false,
+    format: 'iife',
+    target: 'es2019',
+    charset: 'utf8',
+  })
+  const script = outputFiles[0]!.text.trim()
+  return `// Built from page-sdk/ by scripts/build-page-sdk.ts\n/* prettier-ignore */\nexport const webModuleInjectedScript = ${JSON.stringify(script)}\n`
+}
+
+/** Writes only where something changed, so that nobody who watches the file wakes up. */
+export async function buildPageSdk() {
+  const text = await bundlePageSdk()
+  if (readFileSync(target, {encoding: 'utf8', flag: 'a+'}) !== text) writeFileSync(target, text)
+}
+
+if (import.meta.url === pathToFileURL(process.argv[1] ?? '').href) void buildPageSdk()

@@ -1,0 +1,79 @@
+import {useImperativeHandle, useRef, useState} from 'react'
+import {WebView} from 'react-native-webview'
+
+import type {PageViewProps} from './page-view.types'
+import {isFromLoadedPage} from './page-origin'
+
+const OVER_SCROLL = 'never'
+const DECELERATION = 0.985
+
+export function PageView({
+  ref,
+  uri,
+  textZoom,
+  colorScheme: _,
+  onMessage,
+  onNavigationStateChange,
+  onLoadProgress,
+  onLoadEnd,
+  onError,
+  onHttpError,
+  onOpenWindow,
+  onContentProcessDidTerminate,
+  onScroll,
+  renderError,
+  ...props
+}: PageViewProps) {
+  const view = useRef<WebView>(null)
+  const address = useRef(uri)
+  // Android can't revive a view whose process has gone.
+  const [revivals, setRevivals] = useState(0)
+
+  useImperativeHandle(
+    ref,
+    () => ({
+      injectJavaScript: script => view.current?.injectJavaScript(script),
+      reload: () => view.current?.reload(),
+      goBack: () => view.current?.goBack(),
+      stopLoading: () => view.current?.stopLoading(),
+    }),
+    [],
+  )
+
+  return (
+    <WebView
+      {...props}
+      key={revivals}
+      ref={view}
+      source={{uri}}
+      textZoom={textZoom ?? 100}
+      javaScriptEnabled
+      domStorageEnabled
+      allowsInlineMediaPlayback
+      allowsFullscreenVideo
+      allowsLinkPreview={false}
+      sharedCookiesEnabled
+      overScrollMode={OVER_SCROLL}
+      decelerationRate={DECELERATION}
+      // Without a listener the page has no way to post.
+      onMessage={({nativeEvent: {data, url}}) => isFromLoadedPage(url, address.current) && onMessage?.({data, url})}
+      onLoadStart={({nativeEvent}) => void (address.current = nativeEvent.url)}
+      onNavigationStateChange={navigation => {
+        address.current = navigation.url
+        onNavigationStateChange?.(navigation)
+      }}
+      onLoadProgress={({nativeEvent}) => onLoadProgress?.(nativeEvent.progress)}
+      onLoadEnd={onLoadEnd && (() => onLoadEnd())}
+      onError={({nativeEvent: {code, domain, description}}) => onError?.({code, domain, description})}
+      onHttpError={({nativeEvent: {statusCode, description}}) => onHttpError?.({statusCode, description})}
+      onOpenWindow={onOpenWindow && (({nativeEvent}) => onOpenWindow(nativeEvent))}
+      onContentProcessDidTerminate={onContentProcessDidTerminate && (() => onContentProcessDidTerminate())}
+      onRenderProcessGone={() => {
+        setRevivals(count => count + 1)
+        onContentProcessDidTerminate?.()
+      }}
+      onScroll={onScroll && (({nativeEvent: {contentOffset}}) => onScroll(contentOffset))}
+      renderError={renderError && (() => <>{renderError()}</>)}
+    />
+  )
+}

@@ -1,0 +1,147 @@
+import {links} from '#/platform/links'
+import {pageStorageArea} from './page-storage-area'
+import type {PageViewHandle, PageViewProps} from './page-view.types'
+
+type Settings = Omit<PageViewProps, 'ref' | 'uri' | 'style' | 'renderError'>
+
+/** What a browser knows of a frame's own history; older ones lack it. */
+type FrameWindow = Window & typeof globalThis & {navigation?: FrameNavigation}
+type FrameNavigation = EventTarget & {canGoBack: boolean; back: () => void}
+type NavigateEvent = Event & {destination: {url: string}; hashChange: boolean; navigationType: string}
+
+const ABOUT = 'about:'
+const isOpenable = (address: string, patterns: string[] = ['http://*', 'https://*']) =>
+  address.startsWith(ABOUT) || patterns.some(pattern => address.startsWith(pattern.replace(/\*.*$/, '')))
+
+/**
+ * Gives a frame what the phones' page views have. Pages of this origin get all of it. Into others a browser lets
+ * nobody look: they are shown, and that is all.
+ */
+export class FramedPage implements PageViewHandle {
+  settings: Settings = {}
+  private address = ''
+  private attached?: Document
+  /** The page's own, before the page could change it. */
+  private evaluate?: (script: string) => unknown
+
+  constructor(readonly frame: HTMLIFrameElement) {
+    frame.addEventListener('load', () => this.finishLoad())
+  }
+
+  get userAgent() {
+    return this.settings.userAgent
+  }
+
+  load(address: string) {
+    this.address = new URL(address, window.location.href).href
+    this.frame.src = this.address
+  }
+
+  /** Whether the page at this address is, or will be, shown here. */
+  expects = (address: string) => address === this.address || address === this.location()
+
+  /** Called by the page's first line, before it has any content. */
+  attach(page: Window) {
+    const framed = page as FrameWindow
+    this.attached = framed.document
+    this.evaluate = framed.eval
+    this.address = framed.location.href
+    Object.assign(framed, {ReactNativeWebView: {postMessage: (data: string) => this.receive(framed, data)}})
+    Object.defineProperty(framed, 'localStorage', {value: pageStorageArea(window.localStorage), configurable: true})
+    if (this.userAgent) Object.defineProperty(framed.navigator, 'userAgent', {value: this.userAgent, configurable: true})
+    this.followNavigation(framed)
+    this.followNewWindows(framed)
+    this.showScheme()
+    this.run(this.settings.injectedJavaScriptBeforeContentLoaded)
+    this.settings.onLoadProgress?.(0.5)
+  }
+
+  /** Pages read it from their root element: a frame can't be given a scheme of its own. */
+  showScheme() {
+    const root = this.readable()?.document.documentElement
+    if (root && this.settings.colorScheme) root.dataset.theme = this.settings.colorScheme
+  }
+
+  injectJavaScript = (script: string) => this.run(script)
+  reload = () => (this.readable() ? this.readable()!.location.reload() : this.load(this.address))
+  goBack = () => (this.readable()?.navigation ? this.readable()!.navigation!.back() : window.history.back())
+  stopLoading = () => this.readable()?.stop()
+
+  private receive(page: FrameWindow, data: string) {
+    const url = page.location.href
+    queueMicrotask(() => this.settings.onMessage?.({data: String(data), url}))
+  }
+
+  private run(script?: string) {
+    if (!script || !this.readable()) return
+    try {
+      this.evaluate?.(script)
+    } catch (error) {
+      console.warn('A script failed in a hosted page:', error)
+    }
+  }
+
+  /** The window of the page, where it is of this origin. */
+  private readable() {
+    const page = this.frame.contentWindow as FrameWindow | null
+    try {
+      return page && page.location.href ? page : undefined
+    } catch {
+      return undefined
+    }
+  }
+
+  private location = () => this.readable()?.location.href
+
+  private followNavigation(page: FrameWindow) {
+    const {navigation} = page
+    const report = () =>
+      this.settings.onNavigationStateChange?.({url: page.location.href, canGoBack: navigation?.canGoBack ?? false})
+    navigation?.addEventListener('currententrychange', report)
+    navigation?.addEventListener('navigate', event => {
+      const {destination, hashChange, navigationType} = event as NavigateEvent
+      const isWithinPage = hashChange || navigationType === 'traverse' || destination.url === page.location.href
+      if (!isWithinPage && event.cancelable && !this.mayLoad(destination.url)) event.preventDefault()
+    })
+    report()
+  }
+
+  private mayLoad(url: string) {
+    if (isOpenable(url, this.settings.originWhitelist)) return this.settings.onShouldStartLoadWithRequest?.({url}) ?? true
+    void links.open(url)
+    return false
+  }
+
+  private followNewWindows(page: FrameWindow) {
+    const open = (targetUrl: string) => this.settings.onOpenWindow?.({targetUrl})
+    page.open = address => {
+      if (address) open(new URL(address, page.location.href).href)
+      return null
+    }
+    page.addEventListener('click', event => {
+      const link = (event.target as Element | null)?.closest?.<HTMLAnchorElement>('a[target]')
+      if (!link || event.defaultPrevented || /^_(self|top|parent)$/.test(link.target)) return
+      event.preventDefault()
+      open(link.href)
+    })
+  }
+
+  private finishLoad() {
+    const page = this.readable()
+    if (page?.location.href === 'about:blank') return
+    const isOurs = new URL(this.address).origin === window.location.origin
+    if (!page && isOurs) return this.fail()
+    if (page && this.attached !== page.document) this.attach(page)
+    const {responseStatus = 200} = (page?.performance.getEntriesByType('navigation')[0] ?? {}) as {responseStatus?: number}
+    if (responseStatus >= 400) this.settings.onHttpError?.({statusCode: responseStatus, description: page?.document.title ?? ''})
+    this.run(this.settings.injectedJavaScript)
+    this.settings.onLoadProgress?.(1)
+    this.settings.onLoadEnd?.()
+  }
+
+  /** The browser shows a page of its own in place of one that can't be reached. */
+  private fail() {
+    this.settings.onError?.({code: -2, domain: 'browser', description: 'The page could not be reached.'})
+    this.settings.onLoadEnd?.()
+  }
+}

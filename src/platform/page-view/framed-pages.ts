@@ -1,0 +1,43 @@
+import type {FramedPage} from './framed-page'
+
+/**
+ * `public/stored-files-worker.js` asks about every framed page of this origin. For those of a page view it sends the
+ * user agent along, and puts a line in front of the content that calls `attachFramedPage` here.
+ */
+const pages = new Map<HTMLIFrameElement, FramedPage>()
+
+/** Where a page was opened from a framed one, its frame is known by that. */
+const findPage = (addresses: string[]) => {
+  for (const address of addresses) {
+    for (const page of pages.values()) if (address && page.expects(address)) return page
+  }
+}
+
+const answer = ({data, ports}: MessageEvent) => {
+  const question = data?.framedPage as {url: string; referrer: string} | undefined
+  if (!question) return
+  const page = findPage([question.referrer, question.url])
+  ports[0]?.postMessage(page && {userAgent: page.userAgent})
+}
+
+const attachFramedPage = (framed: Window) => pages.get(framed.frameElement as HTMLIFrameElement)?.attach(framed)
+
+export const registerFramedPage = (page: FramedPage) => {
+  if (!('attachFramedPage' in window)) {
+    Object.assign(window, {attachFramedPage})
+    navigator.serviceWorker?.addEventListener('message', answer)
+  }
+  pages.set(page.frame, page)
+  return () => void pages.delete(page.frame)
+}
+
+const LONGEST_WAIT = 3000
+
+/** On the very first visit the worker starts beside the application. */
+export const whenWorkerAnswers = () =>
+  new Promise<void>(resolve => {
+    const worker = navigator.serviceWorker
+    if (!worker || worker.controller) return resolve()
+    worker.addEventListener('controllerchange', () => resolve(), {once: true})
+    setTimeout(resolve, LONGEST_WAIT)
+  })

@@ -1,0 +1,24 @@
+import {config} from '#/core/config/config'
+import {selectAllowAllExternalUrls, type WithDevSettings} from '#/core/settings/developer-settings-selectors'
+import {Store} from '#/core/store/store'
+
+const matches = (url: string, pattern: string) => new RegExp(pattern, config.linking.webviewUrlConfig?.regexOptions).test(url)
+
+export function isUrlWhitelisted(url: string) {
+  const pattern = config.linking.webviewUrlConfig?.includeRegex
+  return !pattern || matches(url, pattern)
+}
+
+export function isUrlBlacklisted(url: string) {
+  const pattern = config.linking.webviewUrlConfig?.excludeRegex
+  return !!pattern && matches(url, pattern)
+}
+
+/** Whether the address may load inside the application. Developers can let all of them in. */
+export function validateUrl(url: string) {
+  const state = Store.getState<WithDevSettings>()
+  return (!!state && selectAllowAllExternalUrls(state)) || (isUrlWhitelisted(url) && !isUrlBlacklisted(url))
+}
+
+/** A link from outside may ask for any address, also for one that runs a script or reads a file. */
+export const mayStartSession = (url: string) => /^https?:\/\//i.test(url) && validateUrl(url)

@@ -1,0 +1,43 @@
+import {sanitizeObject} from '#/core/logging/error-entry'
+import {WebviewLogger} from '#/core/logging/typed-loggers'
+import {getNavigationItemForRoute} from '#/core/navigation/modules'
+import {resetTabNavigatorAndNavigateToNavigationItem} from '#/core/navigation/navigation-service'
+import {EAppRouteName} from '#/core/vocabularies'
+
+interface PendingDeeplink {
+  url?: string
+  /** Tells the link apart from a repeated one: milliseconds since 1970, as text. */
+  ts: string
+}
+
+const pending = new Map<string, PendingDeeplink>()
+
+/** A module's screen that isn't there yet finds its link here. */
+export const setPendingEwcDeeplink = (moduleKey: string, link: PendingDeeplink) => void pending.set(moduleKey, link)
+
+export function consumePendingEwcDeeplink(moduleKey: string) {
+  const link = pending.get(moduleKey)
+  pending.delete(moduleKey)
+  return link
+}
+
+const encode = (url?: string) => (url && !url.includes('%') ? encodeURI(url) : url)
+
+/** Opens the tab of a module, at an address where one is given. */
+export function deeplinkToExternalWebContent(
+  url?: string,
+  route: string = EAppRouteName.EXTERNAL_WEB_CONTENT,
+  openedBy = 'url_deeplink',
+) {
+  const module = getNavigationItemForRoute(route)
+  if (!module) return
+  const moduleKey = module.externalWebContentKey ?? ''
+  const deeplinkTimestamp = String(Date.now())
+  setPendingEwcDeeplink(moduleKey, {url, ts: deeplinkTimestamp})
+  WebviewLogger.debug({
+    action: 'DEEPLINK_OPEN_FLOW',
+    message: 'Initiated navigation from deeplink to external web content',
+    debugInfo: sanitizeObject({url, moduleKey, deeplinkTimestamp}),
+  })
+  resetTabNavigatorAndNavigateToNavigationItem(module.screenRoute, {deepLinkPayload: encode(url), openedBy, deeplinkTimestamp})
+}

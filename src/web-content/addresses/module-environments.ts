@@ -1,0 +1,37 @@
+import {config} from '#/core/config/config'
+import type {WebContentEnvironment, WebContentModule} from '#/core/config/groups/web-content'
+import {RemoteConfigService} from '#/core/remote-config/remote-config-service'
+import {EExternalWebContentEnvironments, EExternalWebContentModule} from '#/core/vocabularies'
+
+export const emptyExternalWebContentEnvironments = () =>
+  Object.fromEntries(Object.values(EExternalWebContentModule).map(key => [key, [] as string[]]))
+
+/** Choosing is for developers. */
+const wantedKey = (environmentKey: string, isDeveloper: boolean): string =>
+  isDeveloper ? environmentKey : EExternalWebContentEnvironments.PRODUCTION
+
+const findModule = (modules: WebContentModule[], moduleKey: string = EExternalWebContentModule.DEFAULT) =>
+  modules.find(({key}) => key === moduleKey)
+
+/** The start address of a module in the chosen environment, else in its first one. */
+export async function getSelectedEnvironmentUrl(environmentKey: string, isDeveloper: boolean, moduleKey?: string) {
+  const modules = await RemoteConfigService.getRemoteWebContentModules()
+  if (!config.externalWebContent.isAvailable) {
+    throw new Error('Bad config: config.externalWebContent.isAvailable needs to be set to true')
+  }
+  const environments = findModule(modules, moduleKey)?.environments ?? config.externalWebContent.defaultEnv[0]?.environments
+  const wanted = findModule(modules, moduleKey)?.environments?.find(({key}) => key === wantedKey(environmentKey, isDeveloper))
+  const {homeUrl} = wanted ?? environments?.[0] ?? {}
+  if (homeUrl === undefined) throw new Error(`No address is configured for the web content module "${moduleKey}"`)
+  return homeUrl
+}
+
+/** The chosen environment itself: "unknown" where the module isn't listed, nothing where it lacks that environment. */
+export async function findEnvironment(
+  environmentKey: string,
+  isDeveloper: boolean,
+  moduleKey?: string,
+): Promise<WebContentEnvironment | 'unknown' | undefined> {
+  const module = findModule(await RemoteConfigService.getRemoteWebContentModules(), moduleKey)
+  return module ? module.environments?.find(({key}) => key === wantedKey(environmentKey, isDeveloper)) : 'unknown'
+}

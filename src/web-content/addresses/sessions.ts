@@ -1,0 +1,53 @@
+import {create} from 'zustand'
+
+export interface ExternalWebContentSession {
+  /** When it started. Each session has a page view of its own. */
+  sessionId: number
+  currentUrl: string
+  /** Of the last navigation; reading doesn't count. */
+  lastActivity: number
+  canGoBack: boolean
+}
+
+interface SessionStore {
+  modules: Partial<Record<string, ExternalWebContentSession>>
+  startNewSession: (moduleKey: string, url: string) => void
+  setCurrentUrl: (moduleKey: string, url: string, canGoBack: boolean) => void
+  resetSession: (moduleKey: string) => void
+  resetAllSessions: () => void
+}
+
+/** Two sessions may start within the same millisecond. */
+let lastSessionId = 0
+
+/** Where the reader is within each module; lasts for the run of the application. */
+export const useExternalWebContentSessionStore = create<SessionStore>(set => {
+  const setSession = (moduleKey: string, session?: ExternalWebContentSession) =>
+    set(({modules}) => ({modules: {...modules, [moduleKey]: session}}))
+
+  return {
+    modules: {},
+    startNewSession(moduleKey, url) {
+      lastSessionId = Math.max(Date.now(), lastSessionId + 1)
+      setSession(moduleKey, {sessionId: lastSessionId, currentUrl: url, lastActivity: Date.now(), canGoBack: false})
+    },
+    setCurrentUrl: (moduleKey, currentUrl, canGoBack) =>
+      set(({modules}) => {
+        const session = modules[moduleKey]
+        return session ? {modules: {...modules, [moduleKey]: {...session, currentUrl, canGoBack, lastActivity: Date.now()}}} : {}
+      }),
+    resetSession: moduleKey => setSession(moduleKey),
+    resetAllSessions: () => set({modules: {}}),
+  }
+})
+
+const MINUTE = 60_000
+
+export const isStale = ({lastActivity}: ExternalWebContentSession, timeOutMinutes: number) =>
+  lastActivity < Date.now() - timeOutMinutes * MINUTE
+
+const withoutQuery = (url: string) => url.split('?', 1)[0]!.replace(/\/$/, '')
+
+/** The same page, whatever its query. */
+export const isSameUrlExcludingQueryParams = (one: string, other: string) => withoutQuery(one) === withoutQuery(other)
+export const isHome = isSameUrlExcludingQueryParams

@@ -1,0 +1,28 @@
+import {config} from '#/core/config/config'
+import {selectIsDeveloper, type WithDeveloperFlag} from '#/core/developer-user'
+import {FileLog} from '#/core/file-log/file-log'
+import {Store} from '#/core/store/store'
+
+import {isUrlBlacklisted, isUrlWhitelisted, validateUrl} from './address-check'
+import {getSelectedEnvironmentUrl} from './module-environments'
+
+export const ExternalWebContentUrlService = {
+  validateUrl,
+  isUrlWhitelisted,
+  isUrlBlacklisted,
+
+  getHomeUrl(environmentKey: string, moduleKey?: string) {
+    const state = Store.getState<WithDeveloperFlag>()
+    return getSelectedEnvironmentUrl(environmentKey, !!state && selectIsDeveloper(state), moduleKey)
+  },
+
+  /** The title may add to the addresses that its modules open. */
+  async getModifiedUrl(url: string) {
+    try {
+      return url ? await (config.externalWebContent.initialUrlModifier?.(url) ?? url) : url
+    } catch (error) {
+      FileLog.error('Could not modify external web content url', undefined, error)
+      return url
+    }
+  },
+}

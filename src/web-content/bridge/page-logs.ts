@@ -1,0 +1,19 @@
+import {WebviewLogger} from '#/core/logging/typed-loggers'
+import type {ExternalWebContentMessage} from '#/web-content/message.types'
+
+interface PageLog {
+  level?: string
+  message?: string
+}
+
+/** Puts what a page wants to have noted into the log of the page views. */
+export function handleLogToOrbel(message: ExternalWebContentMessage, moduleKey: string) {
+  const {level, ...payload} = message.payload as PageLog
+  const text = payload.message || 'logged from webview'
+  const details = {moduleKey, payload}
+  if (level === 'error') WebviewLogger.error({action: 'WEBVIEW_ERROR', error: {message: text, debug: details}})
+  else if (level === 'warning') WebviewLogger.warn({action: 'WEBVIEW_ERROR', error: {message: text, debug: details}})
+  else if (level === 'info') {
+    WebviewLogger.info({action: 'WEBVIEW_LOG', message: payload.message || 'warning logged from webview'})
+  } else WebviewLogger.debug({action: 'WEBVIEW_LOG', message: text, debugInfo: details})
+}

@@ -1,0 +1,29 @@
+import type {ExternalWebContentMessage} from '#/web-content/message.types'
+
+const SHARING = 'DISPLAY_SHARING_DIALOG'
+
+const typeIn = (text: string): string => JSON.parse(text).type
+
+export function extractMessageType(text: string) {
+  try {
+    return typeIn(text)
+  } catch {
+    try {
+      return typeIn(decodeURIComponent(text))
+    } catch {
+      throw new Error('Could not extract type from message.')
+    }
+  }
+}
+
+/** Pages encode what they share, and nothing else. */
+export const readMessage = (text: string): unknown =>
+  JSON.parse(extractMessageType(text) === SHARING ? decodeURIComponent(text) : text)
+
+/** A message as it may be written down: its values belong to the reader. */
+export function describeMessage(message: unknown) {
+  if (typeof message !== 'object' || message === null) return {kind: typeof message}
+  const {id, type, payload} = message as Partial<ExternalWebContentMessage>
+  const payloadKeys = typeof payload === 'object' && payload !== null ? Object.keys(payload) : []
+  return {id, type, payloadKeys}
+}

@@ -1,0 +1,121 @@
+import {EAnalyticsEvent} from '#/analytics/events'
+import {AnalyticsBaseManager} from '#/analytics/hub'
+import type {InternalToken} from '#/backend/user/user-info-state'
+import {config} from '#/core/config/config'
+import {DEFAULT_APP_MESSAGE_RECEIVER} from '#/core/constants'
+import {FileLog} from '#/core/file-log/file-log'
+import {webappRootPath} from '#/core/file-system/app-paths'
+import {WebviewLogger} from '#/core/logging/typed-loggers'
+import {isOndeviceWebappModule} from '#/core/navigation/modules'
+import type {PageMessage} from '#/platform/page-view/page-view.types'
+import type {ExternalWebContentMessage} from '#/web-content/message.types'
+import type {InjectableWebViewHandle} from '#/web-content/page-view/injectable-web-view.types'
+
+import {getTokenLevelErrorMessage, isValidExternalWebContentMessage} from './envelope-checks'
+import {createArticleSharingMessage, createMessage, createResponseTokenMessage} from './envelopes'
+import {handleExternalWebContentMessage} from './message-dispatcher'
+import {describeMessage, readMessage} from './page-messages'
+
+const {RECEIVED_EXTERNAL_WEB_CONTENT_MESSAGE: RECEIVED, SENT_EXTERNAL_WEB_CONTENT_MESSAGE: SENT} = EAnalyticsEvent
+
+const views = new Map<string, InjectableWebViewHandle>()
+
+const refuse = (moduleKey: string) =>
+  ExternalWebContentWebViewService.sendMessageToWebview(createMessage('INVALID_REQUEST_MESSAGE', {}), moduleKey)
+
+function reportReceived(moduleKey: string) {
+  try {
+    AnalyticsBaseManager.receivedEvent(RECEIVED, {externalWebContentModule: moduleKey})
+  } catch {
+    AnalyticsBaseManager.receivedEvent(RECEIVED, {errorMessage: 'Unable to log full parsed event'})
+    WebviewLogger.warn({action: RECEIVED, message: 'Unable to log full event'})
+  }
+}
+
+/** The application's side of the conversation with its hosted pages; knows one page view for each module. */
+export const ExternalWebContentWebViewService = {
+  setWebViewRef(view: InjectableWebViewHandle, moduleKey: string) {
+    views.set(moduleKey, view)
+    WebviewLogger.debug({action: 'APP_DEBUG', message: 'setting ref for WebViewService', debugInfo: {moduleKey}})
+  },
+
+  clear(moduleKey: string) {
+    views.delete(moduleKey)
+    WebviewLogger.debug({action: 'APP_DEBUG', message: 'clearing ref for WebViewService', debugInfo: {moduleKey}})
+  },
+
+  getWebviewRef: (moduleKey: string) => views.get(moduleKey),
+
+  handleMessage({data, url}: PageMessage, moduleKey: string) {
+    const source = ExternalWebContentWebViewService.getNormalizedSourceUrl(moduleKey, url)
+    let message: unknown
+    try {
+      message = readMessage(data)
+    } catch {
+      return refuse(moduleKey)
+    }
+    reportReceived(moduleKey)
+    if (isValidExternalWebContentMessage(message)) return handleExternalWebContentMessage(source, message, moduleKey)
+    FileLog.warning('ExternalWebContent received invalid message', {moduleKey, ...describeMessage(message)})
+    refuse(moduleKey)
+  },
+
+  /** A message for a page that has gone is lost. */
+  sendMessageToWebview(message: ExternalWebContentMessage, moduleKey: string) {
+    const view = views.get(moduleKey)
+    const {payload: _, ...envelope} = message
+    if (!view) {
+      const errorMessage = `No webview is defined for "${moduleKey}", the message is dropped`
+      WebviewLogger.error({action: SENT, error: {message: errorMessage, debug: envelope}})
+      return AnalyticsBaseManager.receivedEvent(SENT, {errorMessage, externalWebContentModule: moduleKey})
+    }
+    try {
+      view.callWebviewFunction(message)
+    } catch {
+      const errorMessage = 'Unable to send full event'
+      AnalyticsBaseManager.receivedEvent(SENT, {errorMessage, externalWebContentModule: moduleKey})
+      const debugInfo = {...envelope, moduleKey, receiver: DEFAULT_APP_MESSAGE_RECEIVER}
+      return WebviewLogger.warn({action: SENT, message: errorMessage, debugInfo})
+    }
+    AnalyticsBaseManager.receivedEvent(SENT, {externalWebContentModule: moduleKey, ...envelope})
+  },
+
+  sendResponseTokenToWebview(
+    requestType: string,
+    record: InternalToken,
+    requestId: string,
+    tokenName: string | undefined,
+    moduleKey: string,
+  ) {
+    if (record.status !== 'SUCCESS' || !record.token) {
+      const word = getTokenLevelErrorMessage(record.statusMessage)
+      return ExternalWebContentWebViewService.sendErrorResponseTokenToWebview(requestType, word, requestId, tokenName, moduleKey)
+    }
+    const message = createResponseTokenMessage(requestType, record, 'SUCCESS', requestId, tokenName)
+    ExternalWebContentWebViewService.sendMessageToWebview(message, moduleKey)
+  },
+
+  sendErrorResponseTokenToWebview(
+    requestType: string,
+    word: string,
+    requestId: string,
+    tokenName: string | undefined,
+    moduleKey: string,
+    record?: InternalToken,
+  ) {
+    const message = createResponseTokenMessage(requestType, record, word, requestId, tokenName)
+    ExternalWebContentWebViewService.sendMessageToWebview(message, moduleKey)
+  },
+
+  sendArticleSharingToWebview: (word: string, requestId: string, moduleKey: string) =>
+    ExternalWebContentWebViewService.sendMessageToWebview(createArticleSharingMessage(word, requestId), moduleKey),
+
+  clearLocalStorageInjectionScript: () => '(function () { window.localStorage.clear(); return true })();',
+
+  /** Pages from files may have no address of their own. */
+  getNormalizedSourceUrl(moduleKey: string, url?: string) {
+    if (url && url !== 'null') return url
+    const isOnDevice = config.modules.some(module => isOndeviceWebappModule(module) && module.externalWebContentKey === moduleKey)
+    return isOnDevice ? `file://${webappRootPath}` : (url ?? '')
+  },
+}

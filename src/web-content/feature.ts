@@ -1,0 +1,47 @@
+import type {Feature, Screen} from '#/core/feature'
+import {registerLinkRules} from '#/core/navigation/link-rules'
+import {moduleReloads} from '#/core/navigation/module-reloads'
+import {EAppRouteName} from '#/core/vocabularies'
+
+import {validateUrl} from './addresses/address-check'
+import {useExternalWebContentSessionStore} from './addresses/sessions'
+import {registerMessageHandlers} from './bridge/message-dispatcher'
+import {handleUnknownErrorRequestMessage, handleUserInformationRequest} from './bridge/simple-requests'
+import {externalWebContentReducer} from './module/module-state'
+
+const moduleScreen: Screen = {load: () => import('./module/ExternalWebContentScreen')}
+
+const moduleRoutes = [
+  EAppRouteName.EXTERNAL_WEB_CONTENT,
+  EAppRouteName.EXTERNAL_WEB_CONTENT_DEFAULT,
+  EAppRouteName.EXTERNAL_WEB_CONTENT_LIVE_NEWS,
+  EAppRouteName.EXTERNAL_WEB_CONTENT_LATEST,
+  EAppRouteName.EXTERNAL_WEB_CONTENT_FOR_YOU,
+  EAppRouteName.EXTERNAL_WEB_CONTENT_LIFE,
+  EAppRouteName.EXTERNAL_WEB_CONTENT_PUZZLES,
+  EAppRouteName.EXTERNAL_WEB_CONTENT_PODCAST,
+  EAppRouteName.EXTERNAL_WEB_CONTENT_NEWSLETTER,
+  EAppRouteName.EXTERNAL_WEB_CONTENT_ACCOUNT,
+  EAppRouteName.EXTERNAL_WEB_CONTENT_SEARCH,
+  EAppRouteName.EXTERNAL_WEB_CONTENT_WEB_BOOKMARKS,
+]
+
+registerLinkRules({validateUrl})
+registerMessageHandlers({
+  USER_INFORMATION_REQUEST: handleUserInformationRequest,
+  UNKNOWN_ERROR_REQUEST: handleUnknownErrorRequestMessage,
+})
+// A module without a session starts one at its home.
+moduleReloads.register((screenRoute, moduleKey) => {
+  if (moduleKey && screenRoute.includes('ExternalWebContent')) {
+    useExternalWebContentSessionStore.getState().resetSession(moduleKey)
+  }
+})
+
+export const webContent: Feature = {
+  reducers: {externalWebContent: externalWebContentReducer},
+  screens: {
+    ...Object.fromEntries(moduleRoutes.map(route => [route, moduleScreen])),
+    [EAppRouteName.WEBVIEW]: {load: () => import('./page-view/WebviewScreen')},
+  },
+}

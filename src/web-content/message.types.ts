@@ -1,0 +1,9 @@
+/** The one form of all messages between the application and its hosted pages. */
+export interface ExternalWebContentMessage<Payload = unknown> {
+  id: string
+  /** Milliseconds since 1970. */
+  timestamp: number
+  version: string
+  type: string
+  payload: Payload
+}

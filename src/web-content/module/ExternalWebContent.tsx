@@ -1,0 +1,54 @@
+import {useEffect} from 'react'
+import {useSelector} from 'react-redux'
+
+import {EAnalyticsEvent} from '#/analytics/events'
+import {AnalyticsBaseManager} from '#/analytics/hub'
+import {selectIsDeveloper} from '#/backend/user/user-selectors'
+import {setExternalWebContentRead} from '#/core/device-keys/reading-events'
+import {WebviewLogger} from '#/core/logging/typed-loggers'
+import {
+  selectCustomUrlHeader,
+  selectExternalWebContentEnvironment,
+  type WithDevSettings,
+} from '#/core/settings/developer-settings-selectors'
+import {useHardwareBack} from '#/ui/navigation/use-hardware-back'
+
+import {DeveloperUrlBar} from './DeveloperUrlBar'
+import {useEWCGoBack} from './go-back'
+import {ModulePage} from './ModulePage'
+import {useFirstValueForSession} from './use-first-value'
+import {useExternalWebContentModules, useHomeUrl, useModifiedUrl} from './use-module-addresses'
+import {useModuleSession} from './use-module-session'
+
+/** A module's page, where the reader left it. */
+export function ExternalWebContent({moduleKey}: {moduleKey: string}) {
+  const isDeveloper = useSelector(selectIsDeveloper)
+  const environmentKey = useSelector((state: WithDevSettings) => selectExternalWebContentEnvironment(state)(moduleKey))
+  const hasUrlBar = useSelector(selectCustomUrlHeader)
+  const environment = useExternalWebContentModules(isDeveloper, environmentKey, moduleKey)
+  const homeUrl = useHomeUrl(environmentKey, moduleKey)
+  const rootUrl = useModifiedUrl(homeUrl)
+  const session = useModuleSession(moduleKey, homeUrl)
+  const firstUrl = useFirstValueForSession(session?.sessionId, session?.currentUrl)
+  const uri = useModifiedUrl(firstUrl)
+  useHardwareBack(useEWCGoBack(moduleKey))
+  useReports(firstUrl)
+
+  const isReady = session && uri && homeUrl && rootUrl && environment !== undefined
+  return (
+    <>
+      {hasUrlBar && <DeveloperUrlBar key={firstUrl} moduleKey={moduleKey} url={firstUrl} />}
+      {isReady && <ModulePage key={session.sessionId} {...{moduleKey, session, uri, homeUrl, rootUrl, environment}} />}
+    </>
+  )
+}
+
+function useReports(newUrl?: string) {
+  useEffect(() => void setExternalWebContentRead(), [])
+  useEffect(() => {
+    if (!newUrl) return
+    AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.EXTERNAL_WEB_CONTENT_LOADED, {newUrl})
+    const message = 'Opened external web content with new initial url'
+    WebviewLogger.debug({action: 'DEEPLINK_OPEN_FLOW', message, debugInfo: {newUrl}})
+  }, [newUrl])
+}

@@ -1,0 +1,37 @@
+import {useFocusEffect, useRoute} from '@react-navigation/native'
+import {useCallback} from 'react'
+import {View} from 'react-native'
+import {useSafeAreaInsets} from 'react-native-safe-area-context'
+
+import {EAnalyticsEvent} from '#/analytics/events'
+import {AnalyticsBaseManager} from '#/analytics/hub'
+import {EExternalWebContentModule} from '#/core/vocabularies'
+import {ScreenHeader} from '#/ui/header/ScreenHeader'
+import {FlexViewWithBackground} from '#/ui/layout/wraps'
+
+import {ExternalWebContent} from './ExternalWebContent'
+import {EWCBackButton} from './EWCBackButton'
+import {isOverlayModule, type WebModuleParams} from './module-params'
+import {useModuleContext} from './use-module-context'
+
+/** The screen of every module that shows a page of the publisher. */
+export default function ExternalWebContentScreen() {
+  const route = useRoute()
+  const {moduleKey = EExternalWebContentModule.DEFAULT, header, title} = (route.params ?? {}) as WebModuleParams
+  const {openedBy, name} = useModuleContext()
+  const {top, bottom} = useSafeAreaInsets()
+  useFocusEffect(
+    useCallback(() => {
+      const parameters = {externalWebContentModule: moduleKey, moduleContext: {openedBy, name}}
+      AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.OPENED_EXTERNAL_WEB_CONTENT, parameters)
+    }, [moduleKey, openedBy, name]),
+  )
+  return (
+    <FlexViewWithBackground>
+      {header && <ScreenHeader title={title} left={<EWCBackButton moduleKey={moduleKey} />} />}
+      <View style={{flex: 1, paddingTop: header ? 0 : top, paddingBottom: isOverlayModule(route) ? bottom : 0}}>
+        <ExternalWebContent key={moduleKey} moduleKey={moduleKey} />
+      </View>
+    </FlexViewWithBackground>
+  )
+}

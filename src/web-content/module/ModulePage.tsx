@@ -1,0 +1,111 @@
+import {useRoute} from '@react-navigation/native'
+import {useCallback, useRef, useState} from 'react'
+import {useSelector} from 'react-redux'
+
+import {EAnalyticsEvent} from '#/analytics/events'
+import {AnalyticsBaseManager} from '#/analytics/hub'
+import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
+import {selectIsDeveloper} from '#/backend/user/user-selectors'
+import {config} from '#/core/config/config'
+import type {WebContentEnvironment} from '#/core/config/groups/web-content'
+import {WebviewLogger} from '#/core/logging/typed-loggers'
+import {useIsTabBarVisible} from '#/ui/navigation/use-global-navigation'
+import {useInjectThemeInWebview} from '#/ui/theme/webview-theme'
+import {isRootURLInjectionInModuleHistoryDisabled} from '#/web-content/addresses/root-injection'
+import {type ExternalWebContentSession, isHome, useExternalWebContentSessionStore} from '#/web-content/addresses/sessions'
+import {ExternalWebContentWebViewService} from '#/web-content/bridge/web-view-service'
+import {useWebviewContext} from '#/web-content/page-context/use-web-view-context'
+import {ExternalWebContentError} from '#/web-content/page-view/ExternalWebContentError'
+import {InjectableWebView} from '#/web-content/page-view/InjectableWebView'
+import type {InjectableWebViewHandle} from '#/web-content/page-view/injectable-web-view.types'
+import {handleOpenWindow} from '#/web-content/page-view/open-window'
+
+import {isOverlayModule, type WebModuleParams} from './module-params'
+import {createModuleScript} from './module-script'
+import {mayLoadInModule} from './navigation-gate'
+import {useContextUpdates} from './use-context-updates'
+import {useClearingAfterLogout, useClearingForAnonymousReaders} from './use-storage-clearing'
+
+interface Props {
+  moduleKey: string
+  session: ExternalWebContentSession
+  /** The page to open, with what the title adds to addresses. */
+  uri: string
+  homeUrl: string
+  rootUrl: string
+  environment: WebContentEnvironment | null
+}
+
+const HAS_CONTENT = 0.3
+const {setCurrentUrl} = useExternalWebContentSessionStore.getState()
+
+/** The page view of one session. */
+export function ModulePage({moduleKey, session: {currentUrl}, uri, homeUrl, rootUrl, environment}: Props) {
+  const route = useRoute()
+  const {title, header, iOSSwipeGesturesEnabled = true} = (route.params ?? {}) as WebModuleParams
+  const view = useRef<InjectableWebViewHandle>(null)
+  const isDeveloper = useSelector(selectIsDeveloper)
+  const coversBottomInset = useIsTabBarVisible() || isOverlayModule(route)
+  const context = useWebviewContext(moduleKey, {coversBottomInset})
+  const shouldClearLocalStorage = useClearingAfterLogout(moduleKey, true)
+  const clearForAnonymousReader = useClearingForAnonymousReaders(view)
+  const injectTheme = useInjectThemeInWebview(view)
+  const [attempt, setAttempt] = useState(0)
+  useContextUpdates(view, context, currentUrl)
+
+  const keepView = useCallback(
+    (next: InjectableWebViewHandle) => {
+      view.current = next
+      ExternalWebContentWebViewService.setWebViewRef(next, moduleKey)
+      return () => {
+        view.current = null
+        ExternalWebContentWebViewService.clear(moduleKey)
+      }
+    },
+    [moduleKey],
+  )
+
+  return (
+    <InjectableWebView
+      key={attempt}
+      ref={keepView}
+      uri={uri}
+      accessibilityLabel={title}
+      userAgentAddition={`ORBEL_HEADER=${!!header} ${environment?.authKey ?? ''}`}
+      injectedJavaScriptBeforeContentLoaded={createModuleScript({
+        rootUrl,
+        address: currentUrl,
+        context,
+        shouldInjectRoot: !isRootURLInjectionInModuleHistoryDisabled(moduleKey),
+        shouldClearLocalStorage,
+      })}
+      iOSSwipeGesturesEnabled={iOSSwipeGesturesEnabled}
+      mediaPlaybackRequiresUserAction={config.externalWebContent.mediaPlaybackRequiresUserAction}
+      webviewDebuggingEnabled={isDeveloper}
+      originWhitelist={['http://*', 'https://*', 'about*']}
+      onMessage={message => ExternalWebContentWebViewService.handleMessage(message, moduleKey)}
+      onShouldStartLoadWithRequest={request => mayLoadInModule(request, {currentUrl, homeUrl})}
+      onNavigationStateChange={({url, canGoBack}) => setCurrentUrl(moduleKey, url, canGoBack && !isHome(url, homeUrl))}
+      onOpenWindow={handleOpenWindow({moduleKey})}
+      onLoadProgress={progress => {
+        if (progress <= HAS_CONTENT) return
+        injectTheme()
+        clearForAnonymousReader()
+      }}
+      onLoadEnd={() => {
+        clearForAnonymousReader()
+        AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.EXTERNAL_WEB_CONTENT_LOAD_COMPLETED)
+      }}
+      onHttpError={({statusCode}) => {
+        AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.EXTERNAL_WEB_CONTENT_LOAD_HTTP_ERROR)
+        WebviewLogger.error({action: 'WEBAPP_COMPONENT_ERROR', error: {message: 'HttpError', debug: {statusCode}}})
+      }}
+      renderError={() => (
+        <ExternalWebContentError
+          errorPath={ConnectivityListener.isInternetAccessible() ? undefined : 'externalWebContent.noInternet'}
+          onRetry={() => setAttempt(attempt + 1)}
+        />
+      )}
+    />
+  )
+}

@@ -1,0 +1,26 @@
+import {config} from '#/core/config/config'
+import {isEWCModule, isPartOfMore} from '#/core/navigation/modules'
+import {navigate} from '#/core/navigation/navigation-service'
+import {EAppRouteName} from '#/core/vocabularies'
+import {useExternalWebContentSessionStore} from '#/web-content/addresses/sessions'
+import {ExternalWebContentWebViewService} from '#/web-content/bridge/web-view-service'
+
+const findRoute = (moduleKey: string) =>
+  config.modules.find(module => isEWCModule(module) && module.externalWebContentKey === moduleKey)?.screenRoute
+
+export const isBehindMore = (moduleKey: string) => isPartOfMore(findRoute(moduleKey) ?? '')
+
+/** One page back, else to the menu that the module was opened from. Answers false where there is neither. */
+export function goBackInModule(moduleKey: string) {
+  const {canGoBack} = useExternalWebContentSessionStore.getState().modules[moduleKey] ?? {}
+  const view = ExternalWebContentWebViewService.getWebviewRef(moduleKey)
+  if (canGoBack && view) {
+    view.goBack()
+    return true
+  }
+  if (!isBehindMore(moduleKey)) return false
+  navigate(EAppRouteName.MORE)
+  return true
+}
+
+export const useEWCGoBack = (moduleKey: string) => () => goBackInModule(moduleKey)

@@ -1,0 +1,27 @@
+import {contextExpression} from '#/web-content/page-context/hand-over'
+import type {WebviewContext} from '#/web-content/page-context/page-context.types'
+import {webModuleInjectedScript} from '#/web-content/page-sdk-script'
+
+interface Settings {
+  rootUrl: string
+  /** The page that is shown. */
+  address: string
+  context: WebviewContext
+  shouldInjectRoot: boolean
+  shouldClearLocalStorage: boolean
+}
+
+/** Run in every page of a module before its content, and again after it has loaded: only then do the last two settings act. */
+export const createModuleScript = ({rootUrl, address, context, shouldInjectRoot, shouldClearLocalStorage}: Settings) =>
+  [
+    webModuleInjectedScript,
+    `window.rootUrl = ${JSON.stringify(rootUrl)};`,
+    `window.OrbelAppSDK.init(${contextExpression(context, address)});`,
+    shouldInjectRoot && 'window.shouldInjectRoot = true;',
+    shouldClearLocalStorage ? 'window.clearLocalStorageBeforeLoad = true;' : 'true;',
+  ]
+    .filter(Boolean)
+    .join('\n')
+
+export const createContextScript = (context: WebviewContext, address: string) =>
+  `if (window.OrbelAppSDK) window.OrbelAppSDK.context = ${contextExpression(context, address)}; true;`

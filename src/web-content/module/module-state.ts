@@ -1,0 +1,61 @@
+import {createAction, createReducer} from '@reduxjs/toolkit'
+
+import {logout, userInfoReset} from '#/backend/user/user-info-actions'
+import {reset} from '#/core/root-actions'
+import {EExternalWebContentModule} from '#/core/vocabularies'
+
+interface ModuleState {
+  /** The module's next page forgets what it kept in its local storage. */
+  clearLocalStorage: boolean
+}
+
+type Modules = Partial<Record<string, ModuleState>>
+
+export interface ExternalWebContentState extends ModuleState {
+  externalWebContentModules: Modules
+}
+
+export interface WithExternalWebContent {
+  externalWebContent?: ExternalWebContentState
+}
+
+export const externalWebContentModulesRefreshClear = ({clear}: {clear: boolean}): Modules =>
+  Object.fromEntries(Object.values(EExternalWebContentModule).map(key => [key, {clearLocalStorage: clear}]))
+
+export const externalWebContentModulesClear = ({externalWebContentModules}: ExternalWebContentState, clear: boolean): Modules =>
+  Object.fromEntries(
+    Object.entries(externalWebContentModules).map(([key, module]) => [key, {...module, clearLocalStorage: clear}]),
+  )
+
+export const defaultExternalWebContentModules = externalWebContentModulesRefreshClear({clear: false})
+
+export const defaultExternalWebContentState: ExternalWebContentState = {
+  clearLocalStorage: false,
+  externalWebContentModules: defaultExternalWebContentModules,
+}
+
+export const didClearExternalWebContentLocalStorage = createAction('CLEARED_EXTERNALWEB_LOCALSTORAGE', (moduleKey?: string) => ({
+  payload: moduleKey,
+}))
+
+const withAllFlags = (state: ExternalWebContentState, clear: boolean): ExternalWebContentState => ({
+  ...state,
+  clearLocalStorage: clear,
+  externalWebContentModules: externalWebContentModulesClear(state, clear),
+})
+
+export const externalWebContentReducer = createReducer(defaultExternalWebContentState, builder =>
+  builder
+    .addCase(logout, state => withAllFlags(state, true))
+    .addCase(userInfoReset, state => withAllFlags(state, true))
+    .addCase(reset, () => withAllFlags(defaultExternalWebContentState, true))
+    .addCase(didClearExternalWebContentLocalStorage, (state, {payload: moduleKey}) => {
+      if (!moduleKey) return withAllFlags(state, false)
+      state.externalWebContentModules[moduleKey] = {clearLocalStorage: false}
+    }),
+)
+
+export const shouldClearExternalWebContentLocalStorage = (
+  {externalWebContent: state}: WithExternalWebContent,
+  moduleKey?: string,
+) => (moduleKey ? state?.externalWebContentModules?.[moduleKey] : state)?.clearLocalStorage ?? false

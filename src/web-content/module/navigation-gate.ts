@@ -1,0 +1,25 @@
+import {EAnalyticsEvent} from '#/analytics/events'
+import {AnalyticsBaseManager} from '#/analytics/hub'
+import {config} from '#/core/config/config'
+import {WebviewLogger} from '#/core/logging/typed-loggers'
+import {handleOpenInBrowserType} from '#/core/navigation/browser-opener'
+import type {PageLoadRequest} from '#/platform/page-view/page-view.types'
+import {validateUrl} from '#/web-content/addresses/address-check'
+
+interface Place {
+  currentUrl?: string
+  homeUrl?: string
+}
+
+/** Whether a page may load within the module; others open in a browser instead. */
+export function mayLoadInModule({url, mainDocumentURL}: PageLoadRequest, {currentUrl, homeUrl}: Place) {
+  const address = mainDocumentURL || url
+  WebviewLogger.debug({action: 'WEBVIEW_LOG', message: `validating webview should start, url: ${address}`})
+  if (address === currentUrl || !homeUrl || !config.linking.webviewUrlConfig || validateUrl(address)) return true
+  AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.OPENED_EXT_LINK_EXTERNAL_WEB_CONTENT, {
+    externalUrl: address,
+    externalWebContentUrl: currentUrl,
+  })
+  handleOpenInBrowserType(address)
+  return false
+}

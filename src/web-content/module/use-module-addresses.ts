@@ -1,0 +1,44 @@
+import {useEffect, useState} from 'react'
+
+import type {WebContentEnvironment} from '#/core/config/groups/web-content'
+import {reportFailure} from '#/core/report-failure'
+import {findEnvironment} from '#/web-content/addresses/module-environments'
+import {ExternalWebContentUrlService} from '#/web-content/addresses/url-service'
+
+/** The module's start address; absent until it is known, and for a module that has none. */
+export function useHomeUrl(environment: string, moduleKey: string) {
+  const [homeUrl, setHomeUrl] = useState<string>()
+  useEffect(() => {
+    let isCurrent = true
+    ExternalWebContentUrlService.getHomeUrl(environment, moduleKey).then(
+      url => isCurrent && setHomeUrl(url),
+      error => reportFailure(`The module "${moduleKey}" has no address`, error),
+    )
+    return () => void (isCurrent = false)
+  }, [environment, moduleKey])
+  return homeUrl
+}
+
+/** The address with what the title adds to it; absent until that is known. */
+export function useModifiedUrl(url?: string) {
+  const [result, setResult] = useState<{url: string; modified: string}>()
+  useEffect(() => {
+    let isCurrent = true
+    if (url) void ExternalWebContentUrlService.getModifiedUrl(url).then(modified => isCurrent && setResult({url, modified}))
+    return () => void (isCurrent = false)
+  }, [url])
+  return result && result.url === url ? result.modified : undefined
+}
+
+/** The module's environment: absent until it is read, null where there is none. An unlisted module keeps the last one. */
+export function useExternalWebContentModules(isDeveloper: boolean, environmentKey: string, moduleKey: string) {
+  const [environment, setEnvironment] = useState<WebContentEnvironment | null>()
+  useEffect(() => {
+    let isCurrent = true
+    void findEnvironment(environmentKey, isDeveloper, moduleKey).then(found => {
+      if (isCurrent) setEnvironment(last => (found === 'unknown' ? last : found) ?? null)
+    })
+    return () => void (isCurrent = false)
+  }, [isDeveloper, environmentKey, moduleKey])
+  return environment
+}

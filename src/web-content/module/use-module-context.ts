@@ -1,0 +1,10 @@
+import {useRoute} from '@react-navigation/native'
+
+import type {WebModuleParams} from './module-params'
+
+/** How the reader came to this module, for reports. */
+export function useModuleContext() {
+  const {name, params} = useRoute()
+  const {openedBy = 'regular_module_open'} = (params ?? {}) as WebModuleParams
+  return {openedBy, name}
+}

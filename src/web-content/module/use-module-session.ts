@@ -1,0 +1,52 @@
+import {type NavigationProp, type ParamListBase, useIsFocused, useNavigation, useRoute} from '@react-navigation/native'
+import {useCallback, useEffect, useRef} from 'react'
+import {useSelector} from 'react-redux'
+
+import {handleOpenInBrowserType} from '#/core/navigation/browser-opener'
+import {selectExternalWebContentLastVisitedUrlExpire, type WithDevSettings} from '#/core/settings/developer-settings-selectors'
+import {useAppState} from '#/ui/use-app-state'
+import {mayStartSession} from '#/web-content/addresses/address-check'
+import {consumePendingEwcDeeplink} from '#/web-content/addresses/deep-links'
+import {isStale, useExternalWebContentSessionStore} from '#/web-content/addresses/sessions'
+
+import type {WebModuleParams} from './module-params'
+
+const {startNewSession} = useExternalWebContentSessionStore.getState()
+
+/**
+ * The module's session. The reader starts at a link's address or at home, and finds the page again that he left a short
+ * while ago. Nothing is given while a link waits.
+ */
+export function useModuleSession(moduleKey: string, homeUrl?: string) {
+  const {deepLinkPayload, deeplinkTimestamp} = (useRoute().params ?? {}) as WebModuleParams
+  const {setParams} = useNavigation<NavigationProp<ParamListBase>>()
+  const isFocused = useIsFocused()
+  const isActive = useAppState() === 'active'
+  const session = useExternalWebContentSessionStore(({modules}) => modules[moduleKey])
+  const timeOut = useSelector((state: WithDevSettings) => selectExternalWebContentLastVisitedUrlExpire(state)(moduleKey))
+  // The same link may come both with the route and as a pending one.
+  const lastApplied = useRef<string>(undefined)
+
+  const openLink = useCallback(
+    (url?: string, timestamp?: string) => {
+      const isNew = timestamp === undefined || timestamp !== lastApplied.current
+      lastApplied.current = timestamp
+      if (url && isNew && mayStartSession(url)) startNewSession(moduleKey, url)
+      else if (url && isNew) handleOpenInBrowserType(url)
+      setParams({deepLinkPayload: undefined})
+    },
+    [moduleKey, setParams],
+  )
+
+  useEffect(() => {
+    const link = consumePendingEwcDeeplink(moduleKey)
+    if (link && (!link.url || mayStartSession(link.url))) openLink(link.url, link.ts)
+  }, [moduleKey, openLink])
+
+  useEffect(() => {
+    if (deepLinkPayload) return openLink(deepLinkPayload, deeplinkTimestamp)
+    if (isFocused && isActive && homeUrl && (!session || isStale(session, timeOut))) startNewSession(moduleKey, homeUrl)
+  }, [deepLinkPayload, deeplinkTimestamp, homeUrl, isActive, isFocused, moduleKey, openLink, session, timeOut])
+
+  return deepLinkPayload ? undefined : session
+}

@@ -1,0 +1,47 @@
+import {useIsFocused} from '@react-navigation/native'
+import {type RefObject, useCallback, useEffect, useRef} from 'react'
+import {useDispatch, useSelector} from 'react-redux'
+
+import {selectLoggedIn} from '#/backend/user/user-selectors'
+import type {InjectableWebViewHandle} from '#/web-content/page-view/injectable-web-view.types'
+
+import {
+  didClearExternalWebContentLocalStorage,
+  shouldClearExternalWebContentLocalStorage,
+  type WithExternalWebContent,
+} from './module-state'
+
+const LONG_ENOUGH_TO_LOAD = 1000
+
+/** After a logout the module's next page forgets what it kept. Answers whether that is due. */
+export function useClearingAfterLogout(moduleKey: string, isPageKnown: boolean) {
+  const dispatch = useDispatch()
+  const isWanted = useSelector((state: WithExternalWebContent) => shouldClearExternalWebContentLocalStorage(state, moduleKey))
+  const isDue = isWanted && isPageKnown
+  useEffect(() => {
+    if (!isDue) return
+    const timer = setTimeout(() => dispatch(didClearExternalWebContentLocalStorage(moduleKey)), LONG_ENOUGH_TO_LOAD)
+    return () => clearTimeout(timer)
+  }, [dispatch, isDue, moduleKey])
+  return isDue
+}
+
+/** Pages keep nothing about a reader who isn't logged in. Gives what to call once a page has loaded far enough. */
+export function useClearingForAnonymousReaders(view: RefObject<InjectableWebViewHandle | null>) {
+  const isFocused = useIsFocused()
+  const isLoggedIn = useSelector(selectLoggedIn)
+  const isDone = useRef(false)
+
+  useEffect(() => {
+    if (!isLoggedIn) isDone.current = false
+  }, [isLoggedIn])
+  useEffect(() => {
+    if (isFocused && !isLoggedIn) view.current?.clearWebviewLocalStorage()
+  }, [isFocused, isLoggedIn, view])
+
+  return useCallback(() => {
+    if (isLoggedIn || isDone.current) return
+    isDone.current = true
+    view.current?.clearWebviewLocalStorage()
+  }, [isLoggedIn, view])
+}

@@ -1,0 +1,29 @@
+import {useSelector} from 'react-redux'
+
+import type {InternalToken} from '#/backend/user/user-info-state'
+import {selectTokensForResource} from '#/backend/user/user-selectors'
+import {config} from '#/core/config/config'
+import {isEWCModule, isOndeviceWebappModule} from '#/core/navigation/modules'
+
+import type {WebviewContext} from './page-context.types'
+
+/** The token resource of a module; none where its pages get no tokens. */
+export const getTokenForResource = (moduleKey?: string) =>
+  config.modules.find(
+    module => (isEWCModule(module) || isOndeviceWebappModule(module)) && module.externalWebContentKey === moduleKey,
+  )?.authTokenResource
+
+/** The first one also stands by itself, for pages that know of only one. */
+export function describeTokens(cached: InternalToken[]): Pick<WebviewContext['user'], 'token' | 'tokenExpiry' | 'tokens'> {
+  const named = cached.filter(({tokenName, token}) => tokenName && token)
+  return {
+    token: cached[0]?.token,
+    tokenExpiry: cached[0]?.expiresInSeconds,
+    tokens: Object.fromEntries(
+      named.map(({tokenName, token, expiresInSeconds}) => [tokenName, {token, expiry: expiresInSeconds}]),
+    ),
+  }
+}
+
+export const useTokens = (moduleKey?: string) =>
+  describeTokens(useSelector(selectTokensForResource((moduleKey && getTokenForResource(moduleKey)) || '')))

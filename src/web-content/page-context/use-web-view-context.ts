@@ -1,0 +1,55 @@
+import {useSelector} from 'react-redux'
+import {useSafeAreaInsets} from 'react-native-safe-area-context'
+import {useStore} from 'zustand'
+
+import {cmpUserDataStore} from '#/advertising/consent/user-data-store'
+import {useUserInfoStore} from '#/backend/user/user-info-store'
+import {selectRegionCode, selectRegionDescription} from '#/backend/user/user-selectors'
+import {audioPlayerFacts} from '#/core/audio-player-facts'
+import {PLATFORM_VERSION} from '#/core/constants'
+import {isTablet} from '#/core/device-facts'
+import {selectDeviceSettingsPushNotificationsEnabled} from '#/core/push-notification-state'
+import {selectFontScale} from '#/core/settings/reader-settings'
+import {device} from '#/platform/device'
+
+import type {WebviewContext} from './page-context.types'
+import {useTokens} from './use-tokens'
+
+interface Options {
+  /** Something else of the application lies over the lower end of the screen. */
+  coversBottomInset?: boolean
+}
+
+const readSystem = (): WebviewContext['system'] => ({
+  platformVersion: PLATFORM_VERSION,
+  appVersion: device.appVersion ?? '',
+  isTablet: isTablet(),
+  systemName: device.system === 'ios' ? 'iOS' : 'Android',
+  systemVersion: device.systemVersion,
+  hasNotch: device.hasNotch,
+  hasIsland: device.hasDynamicIsland,
+  bundleId: device.bundleId,
+})
+
+/** What the pages of one page view are told about the device, the reader and the player. */
+export function useWebviewContext(moduleKey?: string, {coversBottomInset = true}: Options = {}): WebviewContext {
+  const {loggedIn, ...additionalInfo} = useUserInfoStore(({systemInfoStore}) => systemInfoStore)
+  const analyticsInfo = useUserInfoStore(({analyticsInfoStore}) => analyticsInfoStore)
+  const {cmpType, userData} = useStore(cmpUserDataStore)
+  const audioPlayer = useStore(audioPlayerFacts)
+  const {right, bottom, left} = useSafeAreaInsets()
+  const tokens = useTokens(moduleKey)
+  const fontScale = useSelector(selectFontScale)
+  const description = useSelector(selectRegionDescription)
+  const regionCode = useSelector(selectRegionCode)
+  const notificationsAllowed = useSelector(selectDeviceSettingsPushNotificationsEnabled)
+
+  return {
+    system: readSystem(),
+    settings: {fontScale, region: {description, value: regionCode}, notificationsAllowed},
+    user: {loggedIn: loggedIn === true, additionalInfo, analyticsInfo, ...tokens, cmpInfo: {cmpType, userData}},
+    audioPlayer,
+    // The screens keep the upper inset free themselves.
+    safeAreaInsets: {top: 0, right, bottom: coversBottomInset ? 0 : bottom, left},
+  }
+}

@@ -1,0 +1,30 @@
+import {debugToOrbel, logToOrbel} from './messages'
+
+/** Both entries were made without loading their page: going back to one loads it. */
+const INJECTED = {rootInjected: true, requiresReload: true}
+
+const whyNot = () => {
+  if (history.length > 1) return 'has history, no root injection required'
+  if (location.href === 'about:blank') return 'no injection required: page not yet loaded'
+  if (location.href === window.rootUrl) return 'no injection required: at root level'
+  if (history.state?.rootInjected) return 'no injection required: root already injected'
+}
+
+/** Puts the module's home beneath a page that was opened directly. */
+export const injectRootInHistory = () => {
+  const reason = whyNot()
+  if (reason) return debugToOrbel(reason)
+  const currUrl = location.href
+  logToOrbel({message: 'injecting root in history', rootUrl: window.rootUrl, currUrl})
+  history.replaceState(INJECTED, '', window.rootUrl)
+  history.pushState(INJECTED, '', currUrl)
+  debugToOrbel('injected root in history')
+}
+
+export const reloadInjectedEntries = () =>
+  window.addEventListener('popstate', ({state}) => {
+    debugToOrbel(`popped state to ${location.href}`)
+    if (!state?.requiresReload) return
+    debugToOrbel('reloading page added using replaceState or pushState')
+    location.reload()
+  })

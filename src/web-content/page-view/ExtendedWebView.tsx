@@ -1,0 +1,68 @@
+import {useEffect, useState} from 'react'
+
+import {sanitizeObject} from '#/core/logging/error-entry'
+import {WebviewLogger} from '#/core/logging/typed-loggers'
+import {device} from '#/platform/device'
+import type {PageError, PageHttpError, PageViewProps} from '#/platform/page-view/page-view.types'
+
+import {orbelAppMessageReceiverScript} from './receiver-script'
+import {TransparentWebview} from './TransparentWebview'
+import {createUserAgent} from './user-agent'
+
+export type ExtendedWebViewProps = Omit<PageViewProps, 'userAgent'> & {
+  /** Follows the title's own addition. */
+  userAgentAddition?: string
+}
+
+/** Below this Android draws page views wrongly unless they are fully opaque; above it only while they aren't. */
+const FIRST_LEVEL_WITH_OPACITY = 23
+const opacity =
+  device.system === 'ios' ? {opacity: 1} : (device.apiLevel ?? 0) >= FIRST_LEVEL_WITH_OPACITY ? {opacity: 0.99} : undefined
+
+const logError = ({code, domain = 'no domain', description}: PageError) => {
+  const details = {code, domain, description}
+  WebviewLogger.error({
+    action: 'WEBVIEW_ERROR',
+    error: {message: `[${code}] ${description}`, debug: sanitizeObject(details)},
+  })
+  WebviewLogger.warn({action: 'WEBVIEW_ERROR', error: {code: String(code), message: `[${domain}] ${description}`}})
+}
+
+const logHttpError = (error: PageHttpError) =>
+  WebviewLogger.error({
+    action: 'WEBVIEW_ERROR',
+    error: {message: `[${error.statusCode}] ${error.description}`, debug: sanitizeObject(error)},
+  })
+
+/** The page view behind every web page that the application shows. */
+export function ExtendedWebView({userAgentAddition, style, ...props}: ExtendedWebViewProps) {
+  const userAgent = useUserAgent(userAgentAddition)
+  if (userAgent === undefined) return null
+  return (
+    <TransparentWebview
+      {...props}
+      userAgent={userAgent}
+      style={[style, opacity]}
+      injectedJavaScriptBeforeContentLoaded={orbelAppMessageReceiverScript + (props.injectedJavaScriptBeforeContentLoaded ?? '')}
+      onError={error => {
+        logError(error)
+        props.onError?.(error)
+      }}
+      onHttpError={error => {
+        logHttpError(error)
+        props.onHttpError?.(error)
+      }}
+    />
+  )
+}
+
+/** Absent until it is known, so that no page is asked for under another one. */
+function useUserAgent(addition?: string) {
+  const [userAgent, setUserAgent] = useState<string>()
+  useEffect(() => {
+    let isCurrent = true
+    void device.getUserAgent().then(system => isCurrent && setUserAgent(createUserAgent(system, addition)))
+    return () => void (isCurrent = false)
+  }, [addition])
+  return userAgent
+}

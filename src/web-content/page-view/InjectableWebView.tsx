@@ -1,0 +1,65 @@
+import {type Ref, useImperativeHandle, useRef} from 'react'
+import {StyleSheet} from 'react-native'
+
+import {FileLog} from '#/core/file-log/file-log'
+import {WebviewLogger} from '#/core/logging/typed-loggers'
+import type {PageViewHandle} from '#/platform/page-view/page-view.types'
+
+import {ExtendedWebView, type ExtendedWebViewProps} from './ExtendedWebView'
+import type {InjectableWebViewHandle} from './injectable-web-view.types'
+import {createInjectedScript, createReplacementScript} from './injected-scripts'
+import {createDeliveryScript} from './receiver-script'
+
+type Props = Omit<ExtendedWebViewProps, 'ref' | 'injectedJavaScript'> & {
+  ref?: Ref<InjectableWebViewHandle>
+  iOSSwipeGesturesEnabled?: boolean
+  disableZoom?: boolean
+}
+
+/** A page view whose page the application speaks to. */
+export function InjectableWebView({
+  ref,
+  iOSSwipeGesturesEnabled,
+  disableZoom = false,
+  injectedJavaScriptBeforeContentLoaded,
+  ...props
+}: Props) {
+  const view = useRef<PageViewHandle>(null)
+  const script = createInjectedScript(injectedJavaScriptBeforeContentLoaded, disableZoom)
+
+  useImperativeHandle(ref, () => {
+    const injectJavaScript = (text: string) => view.current?.injectJavaScript(text)
+    return {
+      injectJavaScript,
+      callWebviewFunction: message => injectJavaScript(createDeliveryScript(message)),
+      clearWebviewLocalStorage: () => injectJavaScript('window.localStorage.clear(); true;'),
+      goBackIfNotOn: url => url && injectJavaScript(createReplacementScript(url)),
+      goBack: () => view.current?.goBack(),
+      stopLoading: () => view.current?.stopLoading(),
+    }
+  }, [])
+
+  return (
+    <ExtendedWebView
+      scalesPageToFit
+      {...props}
+      ref={view}
+      style={[styles.full, props.style]}
+      allowsBackForwardNavigationGestures={iOSSwipeGesturesEnabled}
+      injectedJavaScriptBeforeContentLoaded={script}
+      injectedJavaScript={script}
+      onError={error => {
+        FileLog.log('InjectableWebView onError', error)
+        props.onError?.(error)
+      }}
+      onContentProcessDidTerminate={() => {
+        const debugInfo = {trigger: 'onContentProcessDidTerminate', uri: props.uri}
+        WebviewLogger.warn({action: 'RELOAD', message: 'InjectableWebview reloading', debugInfo})
+        view.current?.reload()
+        props.onContentProcessDidTerminate?.()
+      }}
+    />
+  )
+}
+
+const styles = StyleSheet.create({full: {flex: 1}})

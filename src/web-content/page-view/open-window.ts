@@ -1,0 +1,17 @@
+import {WebviewLogger} from '#/core/logging/typed-loggers'
+import {browserOpener} from '#/core/navigation/browser-opener'
+import {filterDeeplinkUrl} from '#/core/navigation/deep-links'
+import {isAppDeeplink, isHttpsDeeplink} from '#/core/navigation/own-links'
+
+/** For pages that ask for a window of their own. */
+export const handleOpenWindow =
+  (logContext: {screen: string} | {moduleKey: string}) =>
+  ({targetUrl: url}: {targetUrl: string}) => {
+    WebviewLogger.info({
+      action: 'WEBVIEW_LOG',
+      message: `open new window with url ${url}`,
+      debugInfo: {...logContext, url},
+    })
+    if (isAppDeeplink(url) || isHttpsDeeplink(url)) filterDeeplinkUrl({url})
+    else void browserOpener.openNativeBrowser(url)
+  }

@@ -1,0 +1,35 @@
+import {config} from '#/core/config/config'
+import {DEFAULT_APP_MESSAGE_RECEIVER, ORBELAPPSDK_MESSAGE_RECEIVER} from '#/core/constants'
+import type {ExternalWebContentMessage} from '#/web-content/message.types'
+
+const PATH = /^[\w$]+(\.[\w$]+)*$/
+
+/** Puts a page global in place that hands the application's messages to the page's own function of this name. */
+export function createReceiverScript(handler?: string) {
+  if (!handler) return ''
+  if (!PATH.test(handler)) throw new Error(`"${handler}" can't be the name of a page function`)
+  return `(function () {
+  if (window.${DEFAULT_APP_MESSAGE_RECEIVER}) return;
+  var has = function (find) { try { return typeof find() === 'function' } catch (_) { return false } };
+  window.${DEFAULT_APP_MESSAGE_RECEIVER} = function (text) {
+    if (has(function () { return window.${handler} })) return void window.${handler}(text);
+    if (!has(function () { return ${handler} })) return console.warn('window.${handler} not found');
+    ${handler}(text);
+    console.warn('${handler} should be a globally scoped variable');
+  };
+})();
+`
+}
+
+export const orbelAppMessageReceiverScript = createReceiverScript(
+  config.externalWebContent.webviewHandleNativeMessageFunctionName,
+)
+
+const callReceiver = (name: string, text: string) => `if (typeof window.${name} === 'function') window.${name}(${text});`
+
+/** Calls each receiver that the page has, once. */
+export function createDeliveryScript(message: ExternalWebContentMessage) {
+  const text = `decodeURIComponent("${encodeURI(JSON.stringify(message))}")`
+  const calls = [DEFAULT_APP_MESSAGE_RECEIVER, ORBELAPPSDK_MESSAGE_RECEIVER].map(name => callReceiver(name, text))
+  return `(function () { ${calls.join(' ')} })(); true;`
+}
