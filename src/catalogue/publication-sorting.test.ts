@@ -1,6 +1,5 @@
 import {expect, test} from 'vitest'
 
-import {PublicationCancelled, PublicationIsDownloaded} from '#/catalogue/download-outcomes'
 import {getIdentifierBeforeDash, getPublicationIdentifierKey} from '#/catalogue/publication-identity'
 import {makeIssue} from '#/catalogue/publication-lists/list-fixture'
 import {
@@ -41,7 +40,4 @@ test('names of publications and their files', () => {
   const id = {downloadToken: 'R1', contentPackageId: '12', publicationId: '34'}
   expect(getPublicationIdentifierKey(id)).toBe('R1_12_34')
   expect([getIdentifierBeforeDash('1234-contentitem-9'), getIdentifierBeforeDash('1234')]).toEqual(['1234', ''])
-  expect(PublicationIsDownloaded(id)({type: 'FINISHED_DL_PUBLICATION', payload: {id: {...id}, version: 2}})).toBe(true)
-  expect(PublicationCancelled(id)({type: 'CANCEL_PUB_FROM_QUEUE', payload: {...id, more: 1}})).toBe(false)
-  expect(PublicationCancelled(id)({type: 'CANCEL_PUB_FROM_QUEUE'})).toBe(false)
 })

@@ -1,6 +1,7 @@
 import type {Action} from '@reduxjs/toolkit'
 import {fork, take} from 'redux-saga/effects'
 
+import type {ConfirmDownloadBody} from '#/backend/downloads/download-calls.types'
 import {getPublicationList} from '#/backend/data-service'
 import {SessionManager} from '#/backend/session/session-manager'
 import {openSessionSuccess} from '#/backend/user/user-info-actions'
@@ -8,23 +9,37 @@ import {userInfoReducer} from '#/backend/user/user-info-reducer'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {getPublicationManifest} from '#/catalogue/stored-manifests'
 import {transformBackendPublicationListToInternalPublicationsDict} from '#/catalogue/publication-lists/fetched-list'
+import {selectPublication} from '#/catalogue/publication-lists/list-lookups'
 import {fetchPublicationsSuccess} from '#/catalogue/publication-lists/publication-list-actions'
 import {contentPackagePublicationsReducer} from '#/catalogue/publication-lists/publication-list-reducer'
 import {remoteConfigReducer} from '#/core/remote-config/remote-config-state'
+import type {PurgingRule} from '#/core/config/groups/storage'
+import {DATA_DIR} from '#/core/constants'
+import {getDirectorySizeBytes} from '#/core/file-system/directories'
 import {pathExists} from '#/core/file-system/files'
 import {receiveEvents} from '#/core/report-event'
 import {devSettingsReducer} from '#/core/settings/developer-settings'
-import {settingsReducer} from '#/core/settings/reader-settings'
+import {setPurging, settingsReducer} from '#/core/settings/reader-settings'
 import {createStore} from '#/core/store/create-store'
 import {stateLoaded} from '#/core/store/state-loaded'
 import {Store} from '#/core/store/store'
 import {EDownloadType, EReadingFormat} from '#/core/vocabularies'
-import {addToPubQueue, cancelPubOrchestratorFromQueue, sendAbortedConfirmDownloads} from '#/downloads/actions'
+import {
+  addFailedConfirmDownloads,
+  addToPubQueue,
+  cancelPubOrchestratorFromQueue,
+  downloadPublicationStart,
+  retryFailedConfirmDownloads,
+  sendAbortedConfirmDownloads,
+  setDownloadPublicationStart,
+} from '#/downloads/actions'
+import {downloadPublicationThumb} from '#/downloads/covers/covers'
 import type {PubQueueRequest} from '#/downloads/download.types'
 import {downloadsFlow} from '#/downloads/downloads-flow'
 import {hasEnded} from '#/downloads/edition-ends'
 import {getAllDownloadableAssets} from '#/downloads/files/edition-files'
 import {archivePublicationsWithIds} from '#/downloads/lifecycle/archive'
+import {purgePublicationsFlow} from '#/downloads/lifecycle/purge'
 import {purgeNextGen} from '#/downloads/lifecycle/reader-engines'
 import {assetQueueReducer} from '#/downloads/state/asset-queue-state'
 import {downloadReducer} from '#/downloads/state/download-state'
@@ -100,6 +115,9 @@ export async function startPhone(stored: Record<string, string> = {}) {
   const request = (id: PublicationIdentifier, more: Partial<PubQueueRequest> = {}) =>
     dispatch(addToPubQueue({id, downloadType: EDownloadType.MANUAL_DOWNLOAD, openAfterDownloading: false, ...more}))
 
+  /** How the download of an edition ends. */
+  const end = async (id: PublicationIdentifier) => (await next(action => hasEnded(id).some(isEnd => isEnd(action)))).type
+
   return {
     store,
     persistor,
@@ -119,12 +137,29 @@ export async function startPhone(stored: Record<string, string> = {}) {
       }),
     signOn,
     request,
+    end,
     /** Asks for an edition and waits for the end of its download. */
     async download(id: PublicationIdentifier, more?: Partial<PubQueueRequest>) {
-      const end = next(action => hasEnded(id).some(isEnd => isEnd(action)))
+      const ended = end(id)
       await request(id, more)
-      return (await end).type
+      return ended
     },
+    /** What the queue does for a request that isn't to be opened. */
+    async startDownload(request: Pick<PubQueueRequest, 'id' | 'filters'>) {
+      await dispatch(setDownloadPublicationStart({id: request.id, isSingleArticleOpen: Boolean(request.filters)}))
+      await dispatch(
+        downloadPublicationStart({...request, downloadType: EDownloadType.MANUAL_DOWNLOAD, openAfterDownloading: false}),
+      )
+    },
+    keepReports: (reports: ConfirmDownloadBody[]) =>
+      dispatch(addFailedConfirmDownloads(Object.fromEntries(reports.map(report => [report.downloadId, report])))),
+    retryReports: () => dispatch(retryFailedConfirmDownloads()),
+    async purge(rule: PurgingRule) {
+      await dispatch(setPurging(rule))
+      await purgePublicationsFlow()
+    },
+    getFolderSize: () => getDirectorySizeBytes(`${DATA_DIR}/data`),
+    fetchCover: (id: PublicationIdentifier) => downloadPublicationThumb(read(selectPublication(id))!),
     /** Takes an edition off the device, with the engine that nothing else uses. */
     async remove(id: PublicationIdentifier) {
       await archivePublicationsWithIds([id])

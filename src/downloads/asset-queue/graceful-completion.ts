@@ -48,15 +48,29 @@ export function* handleGracefulDownloadFlow(check: Check) {
     'downloadProgress.size': String(size),
     publicationId: pubId.publicationId,
   }
-  if (!missing.length && (PriorityBuffer.isEmpty() || isLastCheck)) {
-    yield* completeDownload(pubId, facts, total)
-  } else if (!isLastCheck) {
-    yield* retryFlow(check, currentDelay * DELAY_MULTIPLIER)
-  } else if (getReceivedBytes(pubId.publicationId) > bytesBefore) {
-    yield* retryFlow(check, currentDelay)
-  } else {
-    yield* handleDownloadFailed(pubId, facts, missing)
-  }
+  const outcome = judge({
+    isComplete: !missing.length,
+    othersWait: !PriorityBuffer.isEmpty(),
+    isLastCheck,
+    bytesArrive: getReceivedBytes(pubId.publicationId) > bytesBefore,
+  })
+  if (outcome === 'finish') yield* completeDownload(pubId, facts, total)
+  else if (outcome === 'fail') yield* handleDownloadFailed(pubId, facts, missing)
+  else yield* retryFlow(check, isLastCheck ? currentDelay : currentDelay * DELAY_MULTIPLIER)
+}
+
+interface Findings {
+  isComplete: boolean
+  /** Files of any edition are still in the queue. */
+  othersWait: boolean
+  isLastCheck: boolean
+  bytesArrive: boolean
+}
+
+/** The last check waits for nobody else, and gives up only on an edition that stands still. */
+export function judge({isComplete, othersWait, isLastCheck, bytesArrive}: Findings) {
+  if (isComplete && (isLastCheck || !othersWait)) return 'finish'
+  return isLastCheck && !bytesArrive ? 'fail' : 'look again'
 }
 
 function* retryFlow(check: Check, nextDelay: number) {

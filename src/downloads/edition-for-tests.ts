@@ -1,0 +1,14 @@
+import {makeManifest} from '#/catalogue/manifest/manifest-fixture'
+import type {ManifestPage, RawManifest} from '#/catalogue/manifest/manifest.types'
+import {ManifestV1} from '#/catalogue/manifest/manifest-v1'
+
+export const makePage = (publicationPageId: number, more: Partial<ManifestPage> = {}): ManifestPage => ({
+  publicationPageId,
+  pageNumber: publicationPageId,
+  pageAssets: [{id: String(publicationPageId), type: 'application/pdf'}],
+  ...more,
+})
+
+/** A printed edition of three pages that are one file each. */
+export const makeEdition = (more: Partial<RawManifest> = {}) =>
+  new ManifestV1(makeManifest({publicationId: 12, pages: [makePage(1), makePage(2), makePage(3)], ...more}))

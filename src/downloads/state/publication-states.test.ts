@@ -1,0 +1,88 @@
+import {expect, test} from 'vitest'
+
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {stateLoaded} from '#/core/store/state-loaded'
+import * as actions from '#/downloads/actions'
+import type {PublicationDownloadState} from '#/downloads/download.types'
+import {downloadReducer} from '#/downloads/state/download-state'
+import {
+  selectDownloadPublicationIdentifiersMemo,
+  selectDownloadPublicationProgressFraction,
+  selectHasLatestVersion,
+} from '#/downloads/state/publication-selectors'
+
+const id: PublicationIdentifier = {downloadToken: 'T', contentPackageId: '5', publicationId: '12'}
+
+const after = (record: PublicationDownloadState | undefined, ...steps: Parameters<typeof downloadReducer>[1][]) => {
+  const start = downloadReducer(undefined, {type: 'START'})
+  return steps.reduce(downloadReducer, {...start, publications: record ? {12: record} : {}})
+}
+
+const started = actions.setDownloadPublicationStart({id})
+const finished = actions.finishedDownloadPublication({id, version: 3})
+
+test.each<[string, PublicationDownloadState | undefined, Parameters<typeof downloadReducer>[1], PublicationDownloadState]>([
+  ['a start forgets the error and keeps the counts', {error: 'E', received: 7, version: 2}, started, {received: 7, version: 2}],
+  [
+    'a whole edition begins anew after a single article',
+    {isSingleArticleOpen: true, received: 7, version: 2},
+    started,
+    {received: 0, version: undefined, isSingleArticleOpen: false},
+  ],
+  [
+    'an edition is downloaded once finished',
+    {isDownloading: true},
+    finished,
+    {isDownloaded: true, isDownloading: false, version: 3},
+  ],
+  ['a single article is no edition', {isSingleArticleOpen: true}, finished, {isDownloaded: undefined, version: 3}],
+  [
+    'a count without a record changes nothing',
+    {received: undefined},
+    actions.increaseReceivedDownloadPublication(id),
+    {received: 1},
+  ],
+])('%s', (_name, record, action, expected) => {
+  expect(after(record, action).publications[12]).toMatchObject(expected)
+  expect(after(record, action).publications[12]?.error).toBeUndefined()
+})
+
+test('files are forgotten with their own edition only', () => {
+  const ids = ['12-page-1.pdf', '123-page-1.pdf']
+  const state = after(undefined, ...ids.map(actions.downloadPageSuccess), actions.deletePagesForPublication('12'))
+  expect(Object.keys(state.pages)).toEqual(['123-page-1.pdf'])
+})
+
+test('a file that is fetched again has lost its error and its extraction', () => {
+  const unzipped = after(undefined, actions.downloadNextGenSuccess('4'), actions.setNextGenUnzipped('4'))
+  expect(unzipped.nextGen[4]).toEqual({isDownloaded: true, isUnzipped: true})
+  const failed = downloadReducer(unzipped, actions.downloadNextGenFail({id: '4', error: 'E'}))
+  expect(failed.nextGen[4]).toEqual({isDownloaded: true, isUnzipped: true, error: 'E'})
+  expect(downloadReducer(failed, actions.downloadNextGenStart('4')).nextGen[4]).toEqual({isDownloaded: false})
+})
+
+test('no download runs on after a restart, and members that were not stored have their defaults', () => {
+  const stored = {publications: {12: {isDownloading: true, received: 4}}, pages: {a: {isDownloaded: true}}}
+  const state = downloadReducer(undefined, stateLoaded({state: {download: stored}}))
+  expect(state.publications[12]).toEqual({isDownloading: false, received: 4})
+  expect([state.pages, state.cards]).toEqual([stored.pages, {}])
+})
+
+test.each<[number | string | undefined, number | undefined, boolean]>([
+  ['12', 11, false],
+  ['11', 11, true],
+  [undefined, 11, true],
+  ['12', undefined, true],
+])('catalogue version %s beside version %s on the device: current is %s', (version, stored, isCurrent) => {
+  const lists = {isLoading: false, dict: {T: {5: {version}}}} as never
+  const state = {...{download: after({isDownloaded: true, version: stored})}, contentPackagePublications: lists}
+  expect(selectHasLatestVersion(id)(state)).toBe(isCurrent)
+})
+
+test('progress is told in hundredths; the list of editions stays the same object while they only grow', () => {
+  const before = {download: after({downloadToken: 'T', contentPackageId: '5', received: 1, total: 3})}
+  const later = {download: downloadReducer(before.download, actions.increaseReceivedDownloadPublication(id))}
+  expect([before, later].map(state => selectDownloadPublicationProgressFraction(state, id))).toEqual([0.33, 0.67])
+  expect(selectDownloadPublicationIdentifiersMemo(later)).toBe(selectDownloadPublicationIdentifiersMemo(before))
+  expect(selectDownloadPublicationIdentifiersMemo(later)).toEqual([id])
+})
