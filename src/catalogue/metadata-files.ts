@@ -1,16 +1,11 @@
-import type {PromotedContentInsertion} from '#/catalogue/manifest/manifest.types'
+import {AMetadata, type RawMetadata} from '#/catalogue/metadata'
 import {getGzippedFileStringData, startsLikeGzip} from '#/core/file-system/gzip'
 import {toFileUri} from '#/core/file-system/paths'
 import {errorToLogEntry} from '#/core/logging/error-entry'
 import {AppLogger} from '#/core/logging/typed-loggers'
 import {files} from '#/platform/files'
 
-/** The metadata file of an edition, as far as the downloads read it. */
-export interface RawMetadata {
-  promotedContentInsertions?: PromotedContentInsertion[]
-}
-
-/** The rectangles of the articles on each page of a replica edition, as the file has them. */
+/** The rectangles of the articles on each printed page, in 1/100000 of the page's width and height. */
 export interface Coordinates {
   Pages: {
     PublicationPageId: number
@@ -32,4 +27,15 @@ export async function loadJsonAsset<Content>(path: string): Promise<Content | un
 }
 
 export const loadMetadata = (path: string) => loadJsonAsset<RawMetadata>(path)
+
+/** Nothing also for a file that lacks what it must have. */
+export async function getMetadata(path: string): Promise<AMetadata | undefined> {
+  const raw = path ? await loadMetadata(path) : undefined
+  try {
+    return raw ? new AMetadata(raw) : undefined
+  } catch {
+    return undefined
+  }
+}
+
 export const loadCoordinates = (path: string) => loadJsonAsset<Coordinates>(path)

@@ -1,0 +1,50 @@
+import type {AManifest} from '#/catalogue/manifest/manifest'
+import {AMetadata, getContentMetadata} from '#/catalogue/metadata'
+import {loadMetadata} from '#/catalogue/metadata-files'
+import type {AudioTrack} from '#/core/audio-track'
+import {config} from '#/core/config/config'
+import {toFileUri} from '#/core/file-system/paths'
+import {formatDateWithLocale} from '#/i18n/dates'
+import {t} from '#/i18n/translate'
+
+interface ArticleOnPage {
+  contentId: number
+  pageNumber: number
+  manifest?: AManifest
+  metadata?: AMetadata
+}
+
+/** The recording of an article that someone reads aloud, when there is one. */
+export function getTtsTrackFromManifest({contentId, pageNumber, manifest, metadata}: ArticleOnPage): AudioTrack | undefined {
+  const recording = manifest?.getAudioContentItem(contentId)
+  if (!manifest || !recording?.parameters?.url) return undefined
+  const publicationDate = formatDateWithLocale(manifest.publicationDate, config.dateFormatting.audioPlayerDateFormat)
+  const facts = getContentMetadata(manifest, metadata, pageNumber, contentId)?.metadata
+  const image = manifest.getRepresentativeImage(contentId)
+  const {publicationId} = manifest
+  return {
+    id: facts?.contentReference ?? String(recording.id),
+    url: recording.parameters.url,
+    title: facts?.title ?? t('albSpeaker.fallbackTitle', {publicationDate}),
+    artist: t('albSpeaker.fallbackArtist', {publicationDate}),
+    date: publicationDate,
+    contentId: String(contentId),
+    artwork: image && toFileUri(manifest.getContentItemUrl(image)),
+    triggeredBy: {type: 'article', publicationId, pageNumber, contentId: String(contentId)},
+  }
+}
+
+/** All recordings of an edition in reading order; none when its metadata file isn't there. */
+export async function getAllTracksForManifest(manifest: AManifest): Promise<AudioTrack[]> {
+  const raw = manifest.metadataFilePath && (await loadMetadata(manifest.metadataFilePath))
+  if (!raw) return []
+  const metadata = new AMetadata(raw)
+  const tracks = new Map<string, AudioTrack>()
+  for (const {pageNumber, content = []} of manifest.pages) {
+    for (const {contentId} of content) {
+      const track = getTtsTrackFromManifest({contentId, pageNumber, manifest, metadata})
+      if (track && !tracks.has(track.id)) tracks.set(track.id, track)
+    }
+  }
+  return [...tracks.values()]
+}

@@ -1,0 +1,100 @@
+import {expect, test} from 'vitest'
+
+import {makeArticle, makeManifest} from '#/catalogue/manifest/manifest-fixture'
+import {ManifestV1} from '#/catalogue/manifest/manifest-v1'
+import {getClampedPageNumbers} from '#/catalogue/manifest/page-numbers'
+import {parseManifestData} from '#/catalogue/manifest/parse-manifest'
+import {EAssetType, EManifestFormat} from '#/core/vocabularies'
+
+const manifest = new ManifestV1(makeManifest())
+
+test.each([
+  {text: '2024-03-05T04:00:00', instant: '2024-03-05T04:00:00.000Z'},
+  {text: '2024-03-05T04:00:00+02:00', instant: '2024-03-05T02:00:00.000Z'},
+  {text: '2024-03-05T04:00:00Z', instant: '2024-03-05T04:00:00.000Z'},
+])('the date $text is an instant and a day on the paper', ({text, instant}) => {
+  const {publicationDate, publicationDateTimezoneAgnostic} = new ManifestV1(makeManifest({publicationDate: text}))
+  expect(publicationDate.toISOString()).toBe(instant)
+  expect(publicationDateTimezoneAgnostic).toEqual(new Date(2024, 2, 5))
+})
+
+test('pages are found by id, number and content', () => {
+  expect([manifest.pageIdToPageIndex('13'), manifest.pageIdToPageIndex(13), manifest.pageIdToPageIndex(99)]).toEqual([
+    2,
+    2,
+    undefined,
+  ])
+  expect(manifest.getPageByPublicationPageId('12')?.pageNumber).toBe(2)
+  expect(manifest.getPagesContainingContent(1).map(page => page.pageNumber)).toEqual([1, 2])
+  expect([-1, 0, 3, 4, undefined].map(index => manifest.getSectionNameOfPageIndex(index))).toEqual(['', 'News', '', '', ''])
+  expect(manifest.getSectionNameOfPageId(13)).toBe('Sport')
+  expect(getClampedPageNumbers([3, 4], manifest.totalPages)).toEqual([4, 4])
+})
+
+test('an index stands for a page number, whatever the order of the pages', () => {
+  const pages = [2, 1].map(pageNumber => ({publicationPageId: pageNumber * 100, pageNumber}))
+  expect(new ManifestV1(makeManifest({pages})).pageIndexToPublicationPageId(0)).toBe(100)
+})
+
+test('contents know their recording, picture and whether they are mere links', () => {
+  const contentItems = [
+    {id: 5, contentItemType: 'audio/url'},
+    {id: 6, contentItemType: 'audio/url', parameters: {url: 'https://a.example/6.mp3'}},
+    {id: 7, contentItemType: 'sponsorImage/png'},
+    {id: 8, contentItemType: 'image/png'},
+  ]
+  const content = [
+    {...makeArticle(1), contentItems, representativeImage: {id: 8}},
+    {...makeArticle(2), contentItems, representativeImage: {id: 7}},
+    {contentId: 3, contentItems: [{id: 9, contentItemType: 'ad/url'}]},
+  ]
+  const edition = new ManifestV1(makeManifest({pages: [{publicationPageId: 1, pageNumber: 1, content}]}))
+  expect([1, 3].map(id => edition.getAudioContentItem(id)?.id)).toEqual([6, undefined])
+  expect([1, 2, 3].map(id => edition.getRepresentativeImage(id)?.id)).toEqual([8, undefined, undefined])
+  expect([1, 3, 4].map(id => edition.isURLOnlyContent(id))).toEqual([false, true, false])
+  expect(edition.downloadableContentItemIds).toEqual(['812-contentitem-8', '812-contentitem-8'])
+})
+
+test('a replica page view gets the files that are here', () => {
+  const {id, pages} = manifest.publication(new Set([12]))
+  expect(id).toBe(812)
+  const folder = manifest.publicationFolderPath
+  expect(pages[1]).toMatchObject({pdfPath: `${folder}/page-12.pdf`, imagePath: `${folder}/preview-12.jpg`})
+  expect(pages[0]).toMatchObject({publicationPageId: 11, pageNumber: 1, pdfPath: null, imagePath: null})
+  const bundle = new ManifestV1(makeManifest({format: EManifestFormat.HTML_BUNDLE}))
+  expect(() => bundle.publication(new Set())).toThrow('Not yet implemented for other format than REPLICA')
+})
+
+test('the reader engine is named by every edition but a bundle', () => {
+  const without = (format: EManifestFormat) => parseManifestData(makeManifest({format, publicationAssets: []}))
+  expect(without(EManifestFormat.HTML_BUNDLE).readerVersion).toBe('HTMLBundle')
+  expect(() => without(EManifestFormat.REPLICA)).toThrow('No reader version found')
+  expect(parseManifestData(makeManifest({manifestVersion: '2.0'}))).toMatchObject({version: '2.0', readerVersion: '4.2'})
+})
+
+test('files of a page go by the number of the file', () => {
+  const asset = {id: '0012', type: EAssetType.PDF}
+  expect(manifest.getPageAssetId(asset)).toBe('812-page-12.pdf')
+  expect(manifest.getPageResultingPath(asset)).toBe(`${manifest.publicationFolderPath}/page-12.pdf`)
+  expect(manifest.getPageAssetId({id: '1', type: 'other'})).toBeUndefined()
+})
+
+const asset = (id: string) => ({id, type: EAssetType.PDF})
+test.each([
+  ['publicationId', {publicationId: ''}],
+  ['publicationAssets[].id', {publicationAssets: [{id: '..', type: EAssetType.NG_READER_ZIP}]}],
+  ['pages[].pageAssets[].id', {pages: [{publicationPageId: 1, pageNumber: 1, pageAssets: [asset('1'), asset('../1')]}]}],
+  ['pages[].pageIndexPath', {pages: [{publicationPageId: 1, pageNumber: 1, pageIndexPath: 'a/../../b.html'}]}],
+])('an unsafe %s is refused', (field, changes) => {
+  expect(() => parseManifestData(makeManifest(changes))).toThrow(`Manifest: ${field} `)
+})
+
+test.each([
+  {promoted: 14, after: 1, order: [1, 4, 2, 3]},
+  {promoted: 11, after: 3, order: [1, 2, 3, 4]},
+  {promoted: 99, after: 1, order: [1, 2, 3, 4]},
+])('page $promoted is promoted behind number $after', ({promoted, after, order}) => {
+  const edition = new ManifestV1(makeManifest())
+  edition.reorderPagesBasedOnPromotedContent([{publicationPageId: promoted, insertAfterPageNumber: after}])
+  expect(edition.pages.map(page => page.pageNumber)).toEqual(order)
+})
