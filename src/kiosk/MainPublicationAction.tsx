@@ -1,0 +1,29 @@
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import type {PublicationRecord} from '#/catalogue/publication-lists/publication-record'
+import {EDownloadStatus} from '#/core/vocabularies'
+import {
+  PublicationActionEmptyIcon,
+  PublicationActionToDownloadIcon,
+  PublicationActionToUpdateIcon,
+} from '#/kiosk/cards/action-icons'
+import PublicationActionDownloadProgressCircular from '#/kiosk/cards/DownloadProgressCircular'
+import {cancelDownload, openPublication} from '#/kiosk/cards/open-publication'
+import {useTokens} from '#/ui/theme/theme-context'
+
+interface Props {
+  publication: PublicationRecord
+  id: PublicationIdentifier
+  status: EDownloadStatus
+  isOutdated: boolean
+}
+
+/** Once the edition is there in its latest version, the cover speaks for itself. */
+export function MainPublicationAction({publication, id, status, isOutdated}: Props) {
+  const {ColorPublicationCardDownloadIcon: color} = useTokens()
+  const open = () => openPublication(publication)
+  if (status === EDownloadStatus.downloading) {
+    return <PublicationActionDownloadProgressCircular publicationId={id} onPress={() => cancelDownload(id)} />
+  }
+  if (status === EDownloadStatus.notDownloaded) return <PublicationActionToDownloadIcon color={color} onPress={open} />
+  return isOutdated ? <PublicationActionToUpdateIcon color={color} onPress={open} /> : <PublicationActionEmptyIcon />
+}

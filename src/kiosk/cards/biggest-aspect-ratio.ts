@@ -1,0 +1,54 @@
+import {useEffect, useState} from 'react'
+
+import {getSourceUri} from '#/core/file-system/app-paths'
+import {pathExists} from '#/core/file-system/files'
+import {FileLog} from '#/core/file-log/file-log'
+import {errorToLogEntry} from '#/core/logging/error-entry'
+import {AppLogger} from '#/core/logging/typed-loggers'
+import {measureImage} from '#/ui/images/image-size'
+
+const UNKNOWN = -1
+
+function reportFailure(line: string, message: string, path: string, error: unknown) {
+  FileLog.error(`UNEXPECTED_ERROR in getImageAspectRatios when ${line}: ${String(error)}`)
+  AppLogger.error({action: 'UNEXPECTED_ERROR', error: errorToLogEntry(error, {message, debug: {imgSource: path}})})
+  return UNKNOWN
+}
+
+async function getAspectRatio(path: string) {
+  try {
+    if (!(await pathExists(path))) return UNKNOWN
+  } catch (error) {
+    const message = 'Could not check for image existence in aspect getImageAspectRatios'
+    return reportFailure(`checking ${path} existence`, message, path, error)
+  }
+  try {
+    const {width, height} = await measureImage(getSourceUri(path).uri)
+    return width / height
+  } catch (error) {
+    return reportFailure(
+      `getting Image Size for ${path}`,
+      'Could not get size for image in getImageAspectRatios',
+      path,
+      error,
+    )
+  }
+}
+
+/** Of the covers that can be read; -1 when none can. */
+export const getBiggestAspectRatio = async (paths: string[]) =>
+  Math.max(UNKNOWN, ...(await Promise.all(paths.map(getAspectRatio))))
+
+/** Nothing while it measures, which it does anew for other covers and for another `trigger`. */
+export function useBiggestAspectRatio(paths: string[], trigger: unknown) {
+  const covers = paths.join('\n')
+  const [measured, setMeasured] = useState<{covers: string; trigger: unknown; ratio: number}>()
+  useEffect(() => {
+    let isLatest = true
+    void getBiggestAspectRatio(covers ? covers.split('\n') : []).then(ratio => {
+      if (isLatest) setMeasured({covers, trigger, ratio})
+    })
+    return () => void (isLatest = false)
+  }, [covers, trigger])
+  return measured?.covers === covers && measured.trigger === trigger ? measured.ratio : undefined
+}

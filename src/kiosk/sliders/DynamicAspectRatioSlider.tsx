@@ -1,0 +1,61 @@
+import {useEffect} from 'react'
+import {View} from 'react-native'
+import Animated, {useAnimatedStyle, useSharedValue, withTiming} from 'react-native-reanimated'
+import {useSelector} from 'react-redux'
+
+import {getPublicationPreviewPath} from '#/core/file-system/app-paths'
+import type {WithDownloads} from '#/downloads/download.types'
+import {selectNumberOfThumbsDownloaded} from '#/downloads/state/file-selectors'
+import {useBiggestAspectRatio} from '#/kiosk/cards/biggest-aspect-ratio'
+import {calculatePublicationCardWidth} from '#/kiosk/cards/card-sizing'
+import {useTokens} from '#/ui/theme/theme-context'
+
+import {PublicationCardItem} from './PublicationCardItem'
+import {SEE_ALL, type SliderRowProps} from './slider-item'
+import {SliderRow} from './SliderRow'
+
+const FADE = 500
+
+/** All covers have the proportions of the widest; the row appears once every cover is there. */
+export function DynamicAspectRatioSlider(props: SliderRowProps) {
+  const {sliderConfig, sliderVisibleWidth, cardThumbnailAspectRatio, data, onNavigationPress} = props
+  const tokens = useTokens()
+  const covers = data.flatMap(item => (item === SEE_ALL ? [] : [item.thumbnailPublicationPageId]))
+  const coverCount = useSelector((state: WithDownloads) => selectNumberOfThumbsDownloaded(covers)(state))
+  const measured = useBiggestAspectRatio(covers.map(getPublicationPreviewPath), coverCount)
+  const aspectRatio = measured && measured > 0 ? measured : cardThumbnailAspectRatio
+  const appearance = useAppearance(coverCount === covers.length && measured !== undefined)
+
+  if (!coverCount || measured === undefined) {
+    const cardWidth = sliderConfig.cardWidth?.(tokens) ?? tokens.SizePublicationCardSlidersCardWidth
+    return <View style={{width: 1, height: calculatePublicationCardWidth(cardWidth, sliderVisibleWidth) / aspectRatio}} />
+  }
+  return (
+    <Animated.View style={appearance}>
+      <SliderRow
+        data={data}
+        alignItems={sliderConfig.alignItems}
+        renderItem={(item, index) => (
+          <PublicationCardItem
+            item={item}
+            index={index}
+            sliderConfig={sliderConfig}
+            sliderVisibleWidth={sliderVisibleWidth}
+            aspectRatio={aspectRatio}
+            onSeeAllCardPressed={onNavigationPress}
+            invalidateThumbnailCache
+          />
+        )}
+      />
+    </Animated.View>
+  )
+}
+
+/** Fades in once and stays. */
+function useAppearance(isComplete: boolean) {
+  const opacity = useSharedValue(0)
+  useEffect(() => {
+    if (isComplete) opacity.set(withTiming(1, {duration: FADE}))
+  }, [isComplete, opacity])
+  return useAnimatedStyle(() => ({opacity: opacity.get()}))
+}

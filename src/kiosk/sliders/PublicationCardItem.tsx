@@ -1,0 +1,58 @@
+import {memo} from 'react'
+
+import type {KioskSliderConfig} from '#/core/config/groups/kiosk'
+import type {PublicationCardType} from '#/core/config/groups/publication-card'
+import {calculatePublicationCardWidth, getSpotlightCardConfig} from '#/kiosk/cards/card-sizing'
+import {resolvePublicationCardType} from '#/kiosk/cards/card-type'
+import {PublicationCard} from '#/kiosk/cards/PublicationCard'
+import type {PublicationCardProps} from '#/kiosk/cards/publication-card.types'
+import {useTokens} from '#/ui/theme/theme-context'
+
+import {SeeAllCard} from './SeeAllCard'
+import {SEE_ALL, type SliderItem} from './slider-item'
+
+interface Props extends Pick<PublicationCardProps, 'selectMode' | 'selected' | 'onSelected'> {
+  item: SliderItem
+  index: number
+  sliderConfig: KioskSliderConfig
+  sliderVisibleWidth: number
+  aspectRatio: number
+  onSeeAllCardPressed: () => void
+  /** The covers of the row may change under their address. */
+  invalidateThumbnailCache?: boolean
+  /** The first card may stand out from the others. */
+  isSpotlightAllowed?: boolean
+}
+
+const withSupertitle = (cardType: PublicationCardType, content?: string): PublicationCardType =>
+  content ? {...cardType, supertitleConfig: {content, maxLines: 1}} : cardType
+
+export const PublicationCardItem = memo(function PublicationCardItem({
+  item,
+  index,
+  sliderConfig,
+  sliderVisibleWidth,
+  aspectRatio,
+  onSeeAllCardPressed,
+  invalidateThumbnailCache,
+  isSpotlightAllowed = true,
+  ...selection
+}: Props) {
+  const tokens = useTokens()
+  const spotlight = isSpotlightAllowed ? getSpotlightCardConfig(sliderConfig) : undefined
+  const spotlightHere = index === 0 ? spotlight : undefined
+  const configuredWidth = sliderConfig.cardWidth?.(tokens) ?? tokens.SizePublicationCardSlidersCardWidth
+  const width = calculatePublicationCardWidth(spotlightHere?.cardWidth(tokens) || configuredWidth, sliderVisibleWidth)
+
+  if (item === SEE_ALL) return <SeeAllCard width={width} onPress={onSeeAllCardPressed} isFirstCardSpotlighted={!!spotlight} />
+  return (
+    <PublicationCard
+      {...selection}
+      publication={item}
+      cardType={withSupertitle(resolvePublicationCardType(sliderConfig, item.publicationTitleFormat), spotlightHere?.label)}
+      width={width}
+      thumbnailAspectRatio={aspectRatio}
+      invalidateThumbnailCache={invalidateThumbnailCache ? item.contentPackagePublicationDate : undefined}
+    />
+  )
+})

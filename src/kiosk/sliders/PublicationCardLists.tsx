@@ -1,0 +1,46 @@
+import {useEffect} from 'react'
+import {useSelector} from 'react-redux'
+
+import {FileLog} from '#/core/file-log/file-log'
+import {navigate} from '#/core/navigation/navigation-service'
+import {EAppRouteName} from '#/core/vocabularies'
+import {setCurrentActiveTabIndex} from '#/kiosk/archive/archive-store'
+import {useTheme} from '#/ui/theme/theme-context'
+import {useWindowFact} from '#/ui/use-window-fact'
+
+import {PublicationCardList} from './PublicationCardList'
+import {enrichPublicationData} from './slider-publications'
+import {type KioskSliderSelection, selectKioskSliderPublications} from './slider-selections'
+import {sliderVisibleWidth} from './slider-width'
+
+function openArchive(tabIndex?: number) {
+  if (tabIndex === undefined) return
+  setCurrentActiveTabIndex(tabIndex)
+  navigate(EAppRouteName.ARCHIVE, {})
+}
+
+/** The kiosk's column of sliders. */
+export function PublicationCardLists() {
+  const selections = useSelector(selectKioskSliderPublications)
+  useEffect(() => {
+    const counts = selections.map(({publications}) => publications?.length)
+    FileLog.log(`[KIOSK] rendered with sliders containing ${counts.join(',')} publications`)
+  }, [selections])
+  return selections.map((selection, index) => <Slider key={index} {...selection} />)
+}
+
+function Slider({sliderConfig, publications, title, showSeeAll, archiveTabToNavigateTo}: KioskSliderSelection) {
+  const theme = useTheme()
+  const visibleWidth = useWindowFact(() => sliderVisibleWidth(theme))
+  if (!publications?.length) return null
+  return (
+    <PublicationCardList
+      sliderConfig={sliderConfig}
+      sliderVisibleWidth={visibleWidth}
+      publications={enrichPublicationData(publications, title)}
+      title={title}
+      showSeeAll={showSeeAll}
+      onNavigationPress={() => openArchive(archiveTabToNavigateTo)}
+    />
+  )
+}

@@ -1,0 +1,59 @@
+import {memo} from 'react'
+import {View} from 'react-native'
+
+import {t} from '#/i18n/translate'
+import {Touchable} from '#/ui/buttons/Touchable'
+import {ArrowRightIcon} from '#/ui/icons/icons'
+import {DefaultText} from '#/ui/text/DefaultText'
+import {makeStyles} from '#/ui/theme/make-styles'
+import {useTheme} from '#/ui/theme/theme-context'
+
+interface Props {
+  width: number
+  onPress: () => void
+  isFirstCardSpotlighted: boolean
+}
+
+/** Closes a slider, as high as its row, and leads to the archive. */
+export const SeeAllCard = memo(function SeeAllCard({width, onPress, isFirstCardSpotlighted}: Props) {
+  const styles = useStyles()
+  const {margins} = useTheme()
+  return (
+    <View style={[styles.box, {width: width + 2 * margins.xs}]}>
+      <Touchable
+        testID="SeeAllCard"
+        aria-label={t('kiosk.recent.seeAll')}
+        onPress={onPress}
+        style={[styles.area, !isFirstCardSpotlighted && styles.outlined]}
+      >
+        <View style={styles.line}>
+          <DefaultText text={t('kiosk.recent.seeAll')} style={styles.text} />
+          <ArrowRightIcon style={styles.icon} />
+        </View>
+      </Touchable>
+    </View>
+  )
+})
+
+const useStyles = makeStyles(({tokens, margins, lineHeights, x}) => ({
+  box: {height: '100%'},
+  area: {flex: 1, padding: margins.xs, alignItems: 'center', justifyContent: 'center'},
+  outlined: {borderWidth: 1, borderColor: tokens.ColorBorderDefault},
+  line: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    borderBottomWidth: 2,
+    borderBottomColor: tokens.ColorKioskSlidersSeeAllCardTitleBorderBottom,
+  },
+  text: {
+    color: tokens.ColorTextPrimary,
+    fontFamily: x.seeAllCard.title.font,
+    fontWeight: x.seeAllCard.title.fontWeight,
+    textTransform: x.seeAllCard.title.textTransform,
+    fontSize: tokens.SizeKioskSlidersSeeAllCardFontSize,
+    letterSpacing: tokens.SizeKioskSlidersSeeAllCardLetterSpacing,
+    lineHeight: lineHeights.s,
+  },
+  icon: {transform: [{translateY: x.margins.compensateSeeAllIcon}]},
+}))

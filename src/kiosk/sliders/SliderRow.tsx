@@ -1,0 +1,47 @@
+import type {ReactElement} from 'react'
+import {FlatList, type FlatListProps, View, type ViewProps} from 'react-native'
+
+import type {KioskSliderConfig} from '#/core/config/groups/kiosk'
+import {getOverScrollMode} from '#/core/device-facts'
+import {isLandscapeDevice} from '#/core/device-state'
+import {publicationCardSwiperEdgePadding, publicationCardSwiperSeparatorWidth} from '#/kiosk/cards/card-sizing'
+import {useTokens} from '#/ui/theme/theme-context'
+import {useWindowFact} from '#/ui/use-window-fact'
+
+import {getItemKey, SEE_ALL, type SliderItem} from './slider-item'
+
+interface Props extends Pick<FlatListProps<SliderItem>, 'initialNumToRender' | 'maxToRenderPerBatch' | 'windowSize'> {
+  data: SliderItem[]
+  alignItems: KioskSliderConfig['alignItems']
+  renderItem: (item: SliderItem, index: number) => ReactElement
+}
+
+/** The horizontal list that all kinds of sliders share. */
+export function SliderRow({data, alignItems = 'flex-end', renderItem, ...drawing}: Props) {
+  const tokens = useTokens()
+  const isLandscape = useWindowFact(isLandscapeDevice)
+  return (
+    <FlatList
+      {...drawing}
+      horizontal
+      data={data}
+      keyExtractor={getItemKey}
+      renderItem={({item, index}) => renderItem(item, index)}
+      CellRendererComponent={Cell}
+      ListHeaderComponent={<View style={{width: publicationCardSwiperEdgePadding(isLandscape)}} />}
+      ItemSeparatorComponent={Separator}
+      ListFooterComponent={<View style={{width: publicationCardSwiperEdgePadding(false)}} />}
+      showsHorizontalScrollIndicator={false}
+      overScrollMode={getOverScrollMode()}
+      contentContainerStyle={{alignItems, paddingVertical: tokens.SizeSpacingPublicationCardListPaddingVertical}}
+      style={{overflow: 'visible'}}
+    />
+  )
+}
+
+const Separator = () => <View style={{width: publicationCardSwiperSeparatorWidth(false)}} />
+
+/** Cards keep their height and line up; the see-all card is as high as the row. */
+const Cell = ({item, style, ...props}: ViewProps & {item: SliderItem}) => (
+  <View {...props} style={[style, item === SEE_ALL && {alignSelf: 'stretch'}]} />
+)

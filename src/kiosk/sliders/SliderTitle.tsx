@@ -1,0 +1,36 @@
+import {View, type ViewProps} from 'react-native'
+
+import type {ListTitleConfig} from '#/core/config/groups/publication-card'
+import {isLandscapeDevice} from '#/core/device-state'
+import {publicationCardSwiperEdgePadding} from '#/kiosk/cards/card-sizing'
+import {DefaultText} from '#/ui/text/DefaultText'
+import {makeStyles} from '#/ui/theme/make-styles'
+import {useTheme} from '#/ui/theme/theme-context'
+import {useWindowFact} from '#/ui/use-window-fact'
+
+/** The room of a title above a slider. */
+export function SliderTitleRow({paddingTop = 0, ...props}: Omit<ViewProps, 'style'> & {paddingTop?: number}) {
+  const {tokens, margins} = useTheme()
+  const isLandscape = useWindowFact(isLandscapeDevice)
+  const edge = publicationCardSwiperEdgePadding(isLandscape)
+  const side = {left: {paddingLeft: edge}, right: {paddingRight: edge}}[tokens.AlignmentPublicationCardListTitle as string]
+  return <View {...props} style={[{paddingTop, marginVertical: margins.s + (isLandscape ? 10 : 0)}, side]} />
+}
+
+export function SliderTitleText({text, titleConfig = {}}: {text: string; titleConfig?: ListTitleConfig}) {
+  const {tokens, fonts} = useTheme()
+  const styles = useStyles()
+  const {titleFontFamily, titleFontSize, titleLetterSpacing, titleColor, titleTransform} = titleConfig
+  const look = {
+    fontFamily: titleFontFamily || fonts.sliderTitle,
+    fontSize: titleFontSize?.(tokens) ?? tokens.SizeKioskSlidersTitleFontSize,
+    letterSpacing: titleLetterSpacing?.(tokens) ?? tokens.SizeKioskSlidersTitleLetterSpacing,
+    color: titleColor?.(tokens) ?? tokens.ColorTextHeading,
+    textTransform: titleTransform ?? 'none',
+  } as const
+  return <DefaultText role="heading" aria-level={2} text={text} style={[styles.title, look]} />
+}
+
+const useStyles = makeStyles(({tokens, x}) => ({
+  title: {...x.components.contentPackageList.title, textAlign: tokens.AlignmentPublicationCardListTitle},
+}))

@@ -1,0 +1,29 @@
+import type {PublicationRecord} from '#/catalogue/publication-lists/publication-record'
+import {
+  publicationComparator,
+  publicationEnricherForSorting,
+  sortAndTruncate,
+  type SortablePublication,
+} from '#/catalogue/publication-sorting'
+
+export const filterPublicationsByPublicationTitlePosition = (publications: PublicationRecord[], values?: number[]) =>
+  values ? publications.filter(({publicationTitlePosition}) => values.includes(publicationTitlePosition as number)) : publications
+
+/** The newest ones first; all of them when no count is given. */
+export const sortAndTruncatePublications = (publications: PublicationRecord[], count?: number) =>
+  sortAndTruncate(publications.map(publicationEnricherForSorting), publicationComparator, count)
+
+const byPriority = (first: SortablePublication, second: SortablePublication) =>
+  second.priority - first.priority || publicationComparator(first, second)
+
+export const sortSpotlightPublications = (publications: PublicationRecord[], count?: number) =>
+  sortAndTruncate(publications.map(publicationEnricherForSorting), byPriority, count)
+
+/** Tells each edition its place, for the reports of its card. */
+export const enrichPublicationData = <Publication extends PublicationRecord>(publications: Publication[], segment: string) =>
+  publications.map((publication, publicationIndex) => ({
+    ...publication,
+    publicationIndex,
+    publicationCount: publications.length,
+    segment,
+  }))

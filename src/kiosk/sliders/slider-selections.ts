@@ -1,0 +1,121 @@
+import isEqual from 'fast-deep-equal'
+import {createSelector, lruMemoize} from 'reselect'
+
+import {type ArchiveCategory, selectArchiveCategories} from '#/catalogue/publication-lists/archive-selectors'
+import {
+  selectAllSupplementPublications,
+  selectHorsSeriesPublications,
+  selectMagazinePublications,
+  selectMainSupplementPublications,
+  selectRecentPublications,
+  selectSpotlightPublications,
+} from '#/catalogue/publication-lists/list-selectors'
+import type {PublicationRecord} from '#/catalogue/publication-lists/publication-record'
+import type {SortablePublication} from '#/catalogue/publication-sorting'
+import {config} from '#/core/config/config'
+import type {KioskSliderConfig} from '#/core/config/groups/kiosk'
+import {EKioskPublicationType} from '#/core/vocabularies'
+import {t} from '#/i18n/translate'
+import {getArchiveTabIndexFromArchiveCategory} from '#/kiosk/archive/archive-tabs'
+
+import {
+  filterPublicationsByPublicationTitlePosition,
+  sortAndTruncatePublications,
+  sortSpotlightPublications,
+} from './slider-publications'
+
+/** What one slider of the kiosk shows. */
+export interface KioskSliderSelection {
+  sliderConfig: KioskSliderConfig
+  /** Absent for a slider that shows something else than editions. */
+  publications?: SortablePublication[]
+  title: string
+  showSeeAll: boolean
+  /** Where the see-all card leads, if anywhere. */
+  archiveTabToNavigateTo?: number
+}
+
+type Choice = Pick<KioskSliderSelection, 'publications' | 'title' | 'showSeeAll'>
+type Shelf = Record<'recent' | 'spotlight' | 'horsSeries' | 'magazines' | 'supplements' | 'allSupplements', PublicationRecord[]>
+
+const NOTHING: Choice = {title: '', showSeeAll: false}
+
+const {kiosk} = config
+
+/** The newest edition stands in the large card already. */
+const withoutMainPublication = <Publication>(publications: Publication[]) =>
+  kiosk.showMainPublicationComponent ? publications.slice(1) : publications
+
+const choose: Record<string, (slider: KioskSliderConfig, shelf: Shelf) => Choice> = {
+  [EKioskPublicationType.RECENT]: ({infiniteScroll, publicationTitlePosition: position}, {recent}) => {
+    const matching = filterPublicationsByPublicationTitlePosition(recent, position?.values)
+    const kept = sortAndTruncatePublications(matching, infiniteScroll ? undefined : kiosk.nbRecentPublicationsToDisplay)
+    return {
+      publications: withoutMainPublication(kept),
+      title: position?.name || t('kiosk.recent.title'),
+      showSeeAll: !infiniteScroll,
+    }
+  },
+  [EKioskPublicationType.SPOTLIGHT]: ({infiniteScroll, showMoreButton = false}, {spotlight}) => ({
+    publications: sortSpotlightPublications(spotlight, infiniteScroll ? undefined : kiosk.nbSpotlightPublicationsToDisplay),
+    title: t('kiosk.spotlight.title'),
+    showSeeAll: showMoreButton,
+  }),
+  [EKioskPublicationType.HORS_SERIES]: ({infiniteScroll, publicationTitlePosition: position}, {horsSeries}) => {
+    const matching = filterPublicationsByPublicationTitlePosition(horsSeries, position?.values)
+    const publications = sortAndTruncatePublications(
+      matching,
+      infiniteScroll ? undefined : kiosk.nbHorsSeriesPublicationsToDisplay,
+    )
+    return {
+      publications,
+      title: position?.name || t('kiosk.horsSeries.title'),
+      showSeeAll: !infiniteScroll && matching.length > publications.length,
+    }
+  },
+  [EKioskPublicationType.MAGAZINES]: ({infiniteScroll}, {magazines}) => ({
+    publications: sortAndTruncatePublications(magazines, kiosk.nbMagazinePublicationsToDisplay),
+    title: t('kiosk.magazines.title'),
+    showSeeAll: !infiniteScroll,
+  }),
+  [EKioskPublicationType.SUPPLEMENTS]: (_, {supplements, allSupplements}) => ({
+    publications: sortAndTruncatePublications(supplements),
+    title: t('kiosk.supplements.title'),
+    showSeeAll: supplements.length < allSupplements.length,
+  }),
+}
+
+function getArchiveTab({type, archiveTabIndexToNavigate}: KioskSliderConfig, categories: ArchiveCategory[]) {
+  if (type === EKioskPublicationType.FOLVIA) return undefined
+  return (
+    archiveTabIndexToNavigate ??
+    getArchiveTabIndexFromArchiveCategory(categories.find(({key}) => (key as string) === (type as string)))
+  )
+}
+
+/** One entry for each slider of the configuration; the same list while nothing in it changes. */
+export const selectKioskSliderPublications = createSelector(
+  [
+    selectRecentPublications,
+    selectSpotlightPublications,
+    selectHorsSeriesPublications,
+    selectMagazinePublications,
+    selectMainSupplementPublications,
+    selectAllSupplementPublications,
+    selectArchiveCategories,
+  ],
+  (recent, spotlight, horsSeries, magazines, supplements, allSupplements, categories): KioskSliderSelection[] =>
+    kiosk.sliders.map(sliderConfig => ({
+      sliderConfig,
+      ...(choose[sliderConfig.type]?.(sliderConfig, {
+        recent,
+        spotlight,
+        horsSeries,
+        magazines,
+        supplements,
+        allSupplements,
+      }) ?? NOTHING),
+      archiveTabToNavigateTo: getArchiveTab(sliderConfig, categories),
+    })),
+  {memoize: lruMemoize, memoizeOptions: {resultEqualityCheck: isEqual}},
+)

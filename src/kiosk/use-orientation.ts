@@ -1,0 +1,24 @@
+import {useEffect, useState} from 'react'
+
+import {lockOrientationToPortrait} from '#/core/device-state'
+import {EOrientation} from '#/core/vocabularies'
+import {appState} from '#/platform/app-state'
+import {device} from '#/platform/device'
+
+export function getOrientation() {
+  const {width, height} = device.getWindowSize()
+  return !lockOrientationToPortrait && width >= height ? EOrientation.LANDSCAPE : EOrientation.PORTRAIT
+}
+
+/** How the kiosk lays itself out. Sizes that are told on the way into the background and back don't turn it. */
+export function useOrientation() {
+  const [orientation, setOrientation] = useState(getOrientation)
+  useEffect(() => {
+    const update = () => {
+      if (appState.getCurrent() === 'active') setOrientation(getOrientation())
+    }
+    const stopFollowing = [device.onWindowSizeChange(update), appState.onChange(update)]
+    return () => stopFollowing.forEach(stop => stop())
+  }, [])
+  return orientation
+}
