@@ -14,10 +14,11 @@ interface Props {
   middle?: ReactNode
   right?: ReactNode
   backgroundColor?: string
+  hasBottomDivider?: boolean
 }
 
 /** The bar above a screen; it moves with the screen. */
-export function ScreenHeader({title, left, middle, right, backgroundColor}: Props) {
+export function ScreenHeader({title, left, middle, right, backgroundColor, hasBottomDivider = config.header.hasBottomDivider}: Props) {
   const styles = useStyles()
   const {top} = useSafeAreaInsets()
   return (
@@ -26,6 +27,7 @@ export function ScreenHeader({title, left, middle, right, backgroundColor}: Prop
         styles.header,
         {height: NAVIGATION_HEADER_HEIGHT + top, paddingTop: top},
         backgroundColor ? {backgroundColor} : null,
+        hasBottomDivider && styles.divider,
       ]}
     >
       <View style={styles.side}>{left}</View>
@@ -44,9 +46,8 @@ const useStyles = makeStyles(({tokens, weights}) => ({
     flexDirection: 'row',
     alignItems: 'center',
     backgroundColor: tokens.ColorHeaderBackgroundcolor,
-    borderBottomWidth: config.header.hasBottomDivider ? StyleSheet.hairlineWidth : 0,
-    borderBottomColor: tokens.ColorHeaderBorder,
   },
+  divider: {borderBottomWidth: StyleSheet.hairlineWidth, borderBottomColor: tokens.ColorHeaderBorder},
   side: {flex: 1, flexDirection: 'row', alignItems: 'center'},
   right: {justifyContent: 'flex-end'},
   middle: {flexShrink: 1, maxWidth: '60%', alignItems: 'center'},

@@ -1,0 +1,46 @@
+import {type ParamListBase, useFocusEffect} from '@react-navigation/native'
+import type {StackScreenProps} from '@react-navigation/stack'
+import {useCallback} from 'react'
+import {BackHandler, View} from 'react-native'
+import {useSelector} from 'react-redux'
+
+import {EAnalyticsEvent} from '#/analytics/events'
+import {AnalyticsBaseManager} from '#/analytics/hub'
+import {selectMainPublication} from '#/catalogue/publication-lists/list-selectors'
+import {config} from '#/core/config/config'
+import {isPartOfMore} from '#/core/navigation/modules'
+import {EAppRouteName} from '#/core/vocabularies'
+
+import {KioskHeader} from './header/KioskHeader'
+import {KioskLayout} from './KioskLayout'
+import {MainPublication} from './MainPublication'
+import {PublicationCardLists} from './sliders/PublicationCardLists'
+
+const sendOpenedHomeAnalyticsEvent = () =>
+  AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.OPENED_HOME, {screenName: EAppRouteName.KIOSK})
+
+/** The home of the paper: today's edition, and below it what else there is to read. */
+export function Kiosk({navigation}: StackScreenProps<ParamListBase>) {
+  const main = useSelector(selectMainPublication)
+  useFocusEffect(
+    useCallback(() => {
+      sendOpenedHomeAnalyticsEvent()
+      if (!isPartOfMore(EAppRouteName.KIOSK)) return
+      const backToMore = () => {
+        navigation.navigate(EAppRouteName.MORE)
+        return true
+      }
+      const subscription = BackHandler.addEventListener('hardwareBackPress', backToMore)
+      return () => subscription.remove()
+    }, [navigation]),
+  )
+  return (
+    <View style={{flex: 1}}>
+      <KioskHeader />
+      <KioskLayout
+        primary={main && config.kiosk.showMainPublicationComponent && <MainPublication publication={main} />}
+        secondary={<PublicationCardLists />}
+      />
+    </View>
+  )
+}

@@ -1,0 +1,6 @@
+import type {Feature} from '#/core/feature'
+import {EAppRouteName} from '#/core/vocabularies'
+
+export const kiosk: Feature = {
+  screens: {[EAppRouteName.KIOSK_STACK_NAVIGATOR]: {load: () => import('./KioskStackNavigator')}},
+}

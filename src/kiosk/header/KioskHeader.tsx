@@ -1,0 +1,92 @@
+import {View} from 'react-native'
+
+import {config} from '#/core/config/config'
+import {isPartOfMore} from '#/core/navigation/modules'
+import {navigate} from '#/core/navigation/navigation-service'
+import {EAppRouteName} from '#/core/vocabularies'
+import {t} from '#/i18n/translate'
+import {RegionSettingsHeaderButton} from '#/kiosk/region/RegionSettingsHeaderButton'
+import {ScreenHeader} from '#/ui/header/ScreenHeader'
+import {ClientLogo} from '#/ui/icons/logos'
+import {makeStyles} from '#/ui/theme/make-styles'
+import {getHeaderLogoHeight} from '#/ui/widgets/header-logo-height'
+import {HeaderButton} from '#/ui/widgets/HeaderButton'
+import {HeaderClientLogoMiddle} from '#/ui/widgets/HeaderClientLogoMiddle'
+
+import {CollapsibleHeaderActions} from './CollapsibleHeaderActions'
+import {
+  HeaderSettingsButton,
+  KioskHeaderArchiveButton,
+  KioskHeaderBookmarksButton,
+  KioskHeaderSearchButton,
+} from './header-buttons'
+import {getKioskHeader, kioskModule} from './kiosk-module'
+
+const buttons: Record<string, typeof KioskHeaderArchiveButton | undefined> = {
+  archive: KioskHeaderArchiveButton,
+  bookmarks: KioskHeaderBookmarksButton,
+  settings: HeaderSettingsButton,
+  search: KioskHeaderSearchButton,
+}
+
+const header = getKioskHeader(kioskModule?.header)
+
+/** The bar above the kiosk, with what its module is configured to hold. */
+export function KioskHeader() {
+  return (
+    <ScreenHeader
+      title={header.middle === 'title' ? kioskModule?.title : undefined}
+      left={isPartOfMore(EAppRouteName.KIOSK) ? <BackToMore /> : <KioskLeftHeader type={header.left} />}
+      middle={header.middle === 'title' ? undefined : <KioskMiddleHeader type={header.middle} />}
+      right={<KioskRightHeader />}
+      hasBottomDivider={config.header.kiosk.hasBottomDivider}
+    />
+  )
+}
+
+function KioskLeftHeader({type}: {type: string}) {
+  const Button = buttons[type]
+  if (Button) return <Button isIconFirst />
+  return type === 'logo' ? <HeaderClientLogoLeft /> : null
+}
+
+function KioskMiddleHeader({type}: {type: string}) {
+  if (type === 'region') return <RegionSettingsHeaderButton />
+  return type === 'logo' ? <HeaderClientLogoMiddle /> : null
+}
+
+function KioskRightHeader() {
+  const actions = header.right.flatMap(item => {
+    const Button = buttons[item]
+    return Button ? {key: item, node: <Button isIconFirst={item === 'search'} />} : []
+  })
+  if (!header.collapseRight) return actions.map(({key, node}) => <View key={key}>{node}</View>)
+  return (
+    <CollapsibleHeaderActions
+      actions={actions}
+      openAccessibilityLabel={t('kiosk.nav.buttons.moreActions.aLabel')}
+      closeAccessibilityLabel={t('kiosk.nav.buttons.moreActions.closeALabel')}
+      direction={header.collapseDirection}
+    />
+  )
+}
+
+const BackToMore = () => (
+  <HeaderButton
+    back
+    label={t('settings.nav.buttons.back.label')}
+    aria-label={t('settings.nav.buttons.back.aLabel')}
+    onPress={() => navigate(EAppRouteName.MORE)}
+  />
+)
+
+/** The title's wordmark at the left of a header. */
+export function HeaderClientLogoLeft({small}: {small?: boolean}) {
+  return (
+    <View style={[useStyles().logo, {height: getHeaderLogoHeight(small)}]}>
+      <ClientLogo leftAligned />
+    </View>
+  )
+}
+
+const useStyles = makeStyles(({margins}) => ({logo: {width: '100%', paddingLeft: margins.m}}))

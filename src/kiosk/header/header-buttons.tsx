@@ -1,0 +1,78 @@
+import {useRoute} from '@react-navigation/native'
+import type {ComponentType} from 'react'
+
+import {EAnalyticsEvent} from '#/analytics/events'
+import {AnalyticsBaseManager} from '#/analytics/hub'
+import {navigate} from '#/core/navigation/navigation-service'
+import {EAppRouteName} from '#/core/vocabularies'
+import {t} from '#/i18n/translate'
+import {ArchiveIcon, KioskHeaderBookmarkIcon, SearchIcon} from '#/ui/icons/icons'
+import {HeaderButton} from '#/ui/widgets/HeaderButton'
+
+import {KioskSettingsIcon} from './KioskSettingsIcon'
+
+interface Options {
+  /** Of the texts of the button. */
+  texts: string
+  event: EAnalyticsEvent
+  Icon: ComponentType
+  testID: string
+  open: (kioskParams?: object) => void
+}
+
+interface Props {
+  /** The icon stands before the label instead of after it. */
+  isIconFirst?: boolean
+}
+
+const headerButton = ({texts, event, Icon, testID, open}: Options) =>
+  function KioskHeaderButton({isIconFirst}: Props) {
+    const {params} = useRoute()
+    const press = () => {
+      AnalyticsBaseManager.receivedEvent(event)
+      open(params)
+    }
+    return (
+      <HeaderButton
+        label={t(`${texts}.label`)}
+        aria-label={t(`${texts}.aLabel`)}
+        showLabelOnlyOnLargeScreens
+        testID={testID}
+        prefix={isIconFirst && <Icon />}
+        icon={!isIconFirst && <Icon />}
+        onPress={press}
+      />
+    )
+  }
+
+export const KioskHeaderArchiveButton = headerButton({
+  texts: 'kiosk.nav.buttons.archive',
+  event: EAnalyticsEvent.CLICKED_ARCHIVE,
+  Icon: ArchiveIcon,
+  testID: 'Kiosk-HeaderButtonArchive',
+  open: () => navigate(EAppRouteName.ARCHIVE, {}),
+})
+
+export const KioskHeaderBookmarksButton = headerButton({
+  texts: 'kiosk.nav.buttons.bookmarks',
+  event: EAnalyticsEvent.OPENED_BOOKMARK_CENTER,
+  Icon: KioskHeaderBookmarkIcon,
+  testID: 'Kiosk-HeaderButtonBookmarks',
+  open: params => navigate(EAppRouteName.BOOKMARKS_STACK_NAVIGATOR, params),
+})
+
+export const HeaderSettingsButton = headerButton({
+  texts: 'kiosk.nav.buttons.settings',
+  event: EAnalyticsEvent.CLICKED_SETTINGS,
+  Icon: KioskSettingsIcon,
+  testID: 'HeaderSettingsButton-HeaderButtonSettings',
+  open: () => navigate(EAppRouteName.SETTINGS_STACK_NAVIGATOR),
+})
+
+export const KioskHeaderSearchButton = headerButton({
+  texts: 'search.nav.buttons.search',
+  event: EAnalyticsEvent.CLICKED_SEARCH,
+  Icon: SearchIcon,
+  testID: 'Kiosk-HeaderButtonSearch',
+  open: () => navigate(EAppRouteName.SEARCH, {rootScreenName: EAppRouteName.ARCHIVE}),
+})

@@ -1,0 +1,94 @@
+import {useEffect, useState} from 'react'
+import {ScrollView} from 'react-native'
+
+import {EAnalyticsEvent} from '#/analytics/events'
+import {AnalyticsBaseManager} from '#/analytics/hub'
+import {getRegions} from '#/backend/profile-lists'
+import {changeRegion} from '#/backend/user/user-info-actions'
+import type {ProfileValueEntry} from '#/backend/user/user-info-state'
+import {config} from '#/core/config/config'
+import {EPlatformOnboardingItemName} from '#/core/config/groups/introductions'
+import {Store} from '#/core/store/store'
+import {t} from '#/i18n/translate'
+import {SelectionList} from '#/ui/list/SelectionList'
+import type {AdHocModalProps} from '#/ui/modals/ad-hoc-modal-slot'
+import {FullScreenModal, type FullScreenModalProps} from '#/ui/modals/FullScreenModal'
+import {ModalTrigger, ModalType} from '#/ui/modals/modal-analytics'
+import {ContentWrap, LimitedWidthWrap, RoundedWrap} from '#/ui/modals/modal-wraps'
+import {ModalTitle} from '#/ui/modals/ModalTitle'
+
+const name = EPlatformOnboardingItemName.REGION_SELECTION
+
+/** The reader may have met the same choice, with its picture, at the first start. */
+const onboardingItem = config.onboarding.types.default.items.find(item => item.name === name) ?? {name}
+
+/** Applies the choice when it is another region than at the start. */
+function setRegion(initialIndex: number, selectedIndex: number, regions: ProfileValueEntry[]) {
+  const region = regions[selectedIndex]
+  if (selectedIndex === initialIndex || !region) return
+  AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.SET_REGION, {screenName: name, selectedRegion: region})
+  void Store.dispatch(changeRegion(region))
+}
+
+/** The modal for the application-wide slot; `initialIndex` is the place of the current region. */
+export const AdHocRegionSelectionModal = (initialIndex: number) =>
+  function AdHocRegionSelectionModalComponent({visible, onDismissed}: AdHocModalProps) {
+    const [selectedIndex, setSelectedIndex] = useState(initialIndex)
+    const [regions, setRegions] = useState<ProfileValueEntry[]>([])
+    useEffect(() => void getRegions().then(setRegions), [])
+    return (
+      <RegionSelectionModal
+        visible={visible}
+        regions={regions}
+        selectedIndex={selectedIndex}
+        setSelectedIndex={setSelectedIndex}
+        closeButton
+        borderedFooter
+        primaryButtonText={t('onboarding.continue')}
+        analytics={{
+          type: ModalType.REGION_SELECTION,
+          trigger: ModalTrigger.REGION_KIOSK_FLOW,
+          title: t(`onboarding.${name}.title`),
+        }}
+        onPrimaryButtonClick={() => {
+          setRegion(initialIndex, selectedIndex, regions)
+          onDismissed()
+        }}
+        onDismissed={onDismissed}
+      />
+    )
+  }
+
+interface Props extends FullScreenModalProps {
+  regions: ProfileValueEntry[]
+  selectedIndex: number
+  setSelectedIndex: (index: number) => void
+}
+
+export function RegionSelectionModal({regions, selectedIndex, setSelectedIndex, ...modal}: Props) {
+  const select = (index: number) => {
+    AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.SELECT_REGION)
+    setSelectedIndex(index)
+  }
+  return (
+    <FullScreenModal {...modal}>
+      <ContentWrap>
+        <ModalTitle item={onboardingItem} />
+        <LimitedWidthWrap>
+          <ScrollView>
+            <RoundedWrap>
+              <SelectionList
+                aria-label={t(`onboarding.${name}.title`)}
+                testID="Region"
+                items={regions.map(({value, description}) => ({key: value, value: description}))}
+                selectedIndex={selectedIndex}
+                onValueChanged={select}
+                containerOptions={{useVerticalPadding: false, useHorizontalPadding: false}}
+              />
+            </RoundedWrap>
+          </ScrollView>
+        </LimitedWidthWrap>
+      </ContentWrap>
+    </FullScreenModal>
+  )
+}

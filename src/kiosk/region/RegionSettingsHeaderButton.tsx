@@ -1,0 +1,76 @@
+import {useEffect, useState} from 'react'
+import {useSelector} from 'react-redux'
+
+import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
+import {getRegions} from '#/backend/profile-lists'
+import type {ProfileValueEntry, UserInfoState} from '#/backend/user/user-info-state'
+import {selectRegionCode} from '#/backend/user/user-selectors'
+import {alert} from '#/core/alert'
+import {config} from '#/core/config/config'
+import {getDeviceWidth} from '#/core/device-facts'
+import {t} from '#/i18n/translate'
+import {ChevronDown} from '#/ui/icons/icons'
+import {showAdHocModal} from '#/ui/modals/ad-hoc-modal-slot'
+import {ModalTrigger, ModalType} from '#/ui/modals/modal-analytics'
+import {useTokens} from '#/ui/theme/theme-context'
+import type {DesignTokens} from '#/ui/theme/types'
+import {useWindowFact} from '#/ui/use-window-fact'
+import {HeaderButton} from '#/ui/widgets/HeaderButton'
+
+import {AdHocRegionSelectionModal} from './RegionSelectionModal'
+
+type RegionInfo = Partial<ProfileValueEntry> & {index: number}
+
+export const getRegionSelectorStyle = (tokens: DesignTokens) => ({
+  color: tokens.ColorHeaderRegionSelectionText,
+  textTransform: tokens.TextHeaderRegionSelectionTextTransform,
+  fontSize: tokens.SizeFontPrimitivesM,
+  lineHeight: tokens.SizeLineHeightPrimitivesM,
+})
+
+const SIDE_MARGIN = config.reader.header.titleHorizontalMarginForFullButtons ?? 100
+const getMaxWidth = () => getDeviceWidth() - 2 * SIDE_MARGIN
+
+/** Index -1 for a code that no region has. */
+function useRegionInfo() {
+  const code = useSelector((state: {userInfo: UserInfoState}) => selectRegionCode(state))
+  const [info, setInfo] = useState<RegionInfo>()
+  useEffect(() => {
+    let isCurrent = true
+    void getRegions().then(regions => {
+      const index = regions.findIndex(({value}) => value === code)
+      if (isCurrent) setInfo({...regions[index], index})
+    })
+    return () => void (isCurrent = false)
+  }, [code])
+  return info
+}
+
+function chooseRegion(index: number) {
+  if (!ConnectivityListener.isInternetAccessible()) {
+    return alert(t('settings.noInternet.title'), t('settings.region.noInternet'), true)
+  }
+  showAdHocModal(AdHocRegionSelectionModal(index), {
+    modalIdentifier: ModalType.REGION_SELECTION,
+    modalTrigger: ModalTrigger.REGION_KIOSK_FLOW,
+  })
+}
+
+/** Names the reader's region and lets him choose another one. */
+export function RegionSettingsHeaderButton() {
+  const tokens = useTokens()
+  const info = useRegionInfo()
+  const maxWidth = useWindowFact(getMaxWidth)
+  if (!info) return null
+  return (
+    <HeaderButton
+      testID="Kiosk-HeaderButtonRegion"
+      label={info.description ?? ''}
+      aria-label={info.description || t('onboarding.PlatformRegionSelection.title')}
+      labelStyle={getRegionSelectorStyle(tokens)}
+      icon={<ChevronDown centered color={tokens.ColorHeaderRegionSelectionIcon} />}
+      maxWidth={maxWidth}
+      onPress={() => chooseRegion(info.index)}
+    />
+  )
+}
