@@ -7,6 +7,7 @@ import {remoteConfig} from '#/core/remote-config/feature'
 import {storedSettings} from '#/core/settings/feature'
 import {deviceReducer} from '#/core/store/device-slice'
 import {downloads} from '#/downloads/feature'
+import {kiosk} from '#/kiosk/feature'
 import {notifications} from '#/notifications/feature'
 import {webContent} from '#/web-content/feature'
 
@@ -19,6 +20,7 @@ export const features: Feature[] = [
   downloads,
   general,
   onboarding,
+  kiosk,
   notifications,
   webContent,
   remoteConfig,

@@ -43,7 +43,12 @@ export function KioskLayout({primary, secondary}: Props) {
     )
   }
   return (
-    <FullHorizontalWrap testID="KioskScreen" hasPrimarySlot={!!primary} backgroundColor={tokens.ColorKioskBackgroundcolor} style={{flex: 1}}>
+    <FullHorizontalWrap
+      testID="KioskScreen"
+      hasPrimarySlot={!!primary}
+      backgroundColor={tokens.ColorKioskBackgroundcolor}
+      style={{flex: 1}}
+    >
       {primary && (
         <>
           <View style={styles.primaryBeside}>{primary}</View>

@@ -40,6 +40,7 @@ const getSubtitle = (publication: PublicationRecord) =>
 /** The newest edition, large. */
 export const MainPublication = memo(function MainPublication({publication}: {publication: PublicationRecord}) {
   const styles = useStyles()
+  const {margins} = useTheme()
   const id = usePublicationId(publication)
   const status = useDownloadStatus(id)
   const {shouldDownloadLatestVersion} = useShouldDownloadLatestVersion(id)
@@ -63,7 +64,7 @@ export const MainPublication = memo(function MainPublication({publication}: {pub
           <MainPublicationAction publication={publication} id={id} status={status} isOutdated={shouldDownloadLatestVersion} />
         </View>
       </View>
-      <View style={[styles.frame, {width: coverWidth + 2 * styles.frame.padding}]}>
+      <View style={[styles.frame, {width: coverWidth + 2 * margins.xs}]}>
         <Thumb
           source={source}
           width={coverWidth}

@@ -26,12 +26,7 @@ async function getAspectRatio(path: string) {
     const {width, height} = await measureImage(getSourceUri(path).uri)
     return width / height
   } catch (error) {
-    return reportFailure(
-      `getting Image Size for ${path}`,
-      'Could not get size for image in getImageAspectRatios',
-      path,
-      error,
-    )
+    return reportFailure(`getting Image Size for ${path}`, 'Could not get size for image in getImageAspectRatios', path, error)
   }
 }
 

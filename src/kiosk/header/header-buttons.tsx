@@ -3,6 +3,7 @@ import type {ComponentType} from 'react'
 
 import {EAnalyticsEvent} from '#/analytics/events'
 import {AnalyticsBaseManager} from '#/analytics/hub'
+import type {RouteParams} from '#/core/navigation/container'
 import {navigate} from '#/core/navigation/navigation-service'
 import {EAppRouteName} from '#/core/vocabularies'
 import {t} from '#/i18n/translate'
@@ -17,7 +18,7 @@ interface Options {
   event: EAnalyticsEvent
   Icon: ComponentType
   testID: string
-  open: (kioskParams?: object) => void
+  open: (kioskParams?: RouteParams) => void
 }
 
 interface Props {
@@ -30,7 +31,7 @@ const headerButton = ({texts, event, Icon, testID, open}: Options) =>
     const {params} = useRoute()
     const press = () => {
       AnalyticsBaseManager.receivedEvent(event)
-      open(params)
+      open(params as RouteParams | undefined)
     }
     return (
       <HeaderButton

@@ -18,7 +18,14 @@ interface Props {
 }
 
 /** The bar above a screen; it moves with the screen. */
-export function ScreenHeader({title, left, middle, right, backgroundColor, hasBottomDivider = config.header.hasBottomDivider}: Props) {
+export function ScreenHeader({
+  title,
+  left,
+  middle,
+  right,
+  backgroundColor,
+  hasBottomDivider = config.header.hasBottomDivider,
+}: Props) {
   const styles = useStyles()
   const {top} = useSafeAreaInsets()
   return (

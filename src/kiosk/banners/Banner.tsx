@@ -1,0 +1,46 @@
+import {View} from 'react-native'
+import {useSelector} from 'react-redux'
+
+import type {UserInfoState} from '#/backend/user/user-info-state'
+import {selectName} from '#/backend/user/user-selectors'
+import {t} from '#/i18n/translate'
+import {DefaultText} from '#/ui/text/DefaultText'
+import {makeStyles} from '#/ui/theme/make-styles'
+
+/** Welcomes the reader, by name where it is known. */
+export function Banner() {
+  const styles = useStyles()
+  const name = useSelector((state: {userInfo: UserInfoState}) => selectName(state))
+  return (
+    <View style={styles.box}>
+      <DefaultText text={name ? t('kiosk.banner.titleWithName', {name}) : t('kiosk.banner.title')} style={styles.title} />
+      <DefaultText text={t('kiosk.banner.subtitle')} style={styles.subtitle} />
+    </View>
+  )
+}
+
+const useStyles = makeStyles(({tokens, margins, x}) => ({
+  box: {
+    alignItems: 'center',
+    backgroundColor: tokens.ColorKioskBannerBackgroundcolor,
+    paddingTop: margins.xl,
+    paddingBottom: margins.xs,
+  },
+  title: {
+    marginHorizontal: margins.xl,
+    marginBottom: margins.xs,
+    textAlign: 'center',
+    color: tokens.ColorKioskBannerText,
+    fontFamily: x.banner.title.font,
+    fontStyle: x.banner.title.fontStyle,
+    fontWeight: x.banner.title.fontWeight,
+    fontSize: tokens.SizeKioskBannerTitleFontSize,
+    lineHeight: 1.4 * tokens.SizeKioskBannerTitleFontSize,
+    letterSpacing: tokens.SizeKioskBannerTitleLetterSpacing,
+  },
+  subtitle: {
+    color: tokens.ColorKioskBannerText,
+    fontSize: tokens.SizeKioskBannerSubtitleFontSize,
+    letterSpacing: tokens.SizeKioskBannerSubtitleLetterSpacing,
+  },
+}))

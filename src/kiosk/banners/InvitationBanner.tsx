@@ -1,0 +1,26 @@
+import {View, type TextStyle, type ViewStyle} from 'react-native'
+
+import {Touchable} from '#/ui/buttons/Touchable'
+import {DefaultText} from '#/ui/text/DefaultText'
+
+interface Props {
+  testID: string
+  title: string
+  callToAction: string
+  onPress: () => void
+  /** Of the row, its title, and the call to action with its line below. */
+  look: {row: ViewStyle; title: TextStyle; callToAction: TextStyle; underline: ViewStyle}
+}
+
+/** One line with something to press at its end; it wraps where the window is narrow. */
+export const InvitationBanner = ({testID, title, callToAction, onPress, look}: Props) => (
+  <View
+    testID={testID}
+    style={[{flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'center'}, look.row]}
+  >
+    <DefaultText text={title} style={look.title} />
+    <Touchable testID={`${testID}-cta`} aria-label={callToAction} hitSlop={12} onPress={onPress} style={look.underline}>
+      <DefaultText text={callToAction} style={look.callToAction} />
+    </Touchable>
+  </View>
+)

@@ -1,0 +1,17 @@
+import {config} from '#/core/config/config'
+import {preferredReadingFormatSettingsAvailable} from '#/core/settings/reading-format'
+
+import {Banner} from './Banner'
+import {LoginBanner} from './LoginBanner'
+import {ReadingFormatBanner} from './ReadingFormatBanner'
+
+const {showLoginBanner, readingFormatBanner, banner} = config.kiosk
+
+/** What the title wants to say above its editions. */
+export const KioskBanners = () => (
+  <>
+    {showLoginBanner && <LoginBanner />}
+    {readingFormatBanner.isActive && preferredReadingFormatSettingsAvailable() && <ReadingFormatBanner />}
+    {banner.isActive && <Banner />}
+  </>
+)

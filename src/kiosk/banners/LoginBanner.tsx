@@ -1,0 +1,55 @@
+import {useSelector} from 'react-redux'
+
+import {EAnalyticsEvent} from '#/analytics/events'
+import {AnalyticsBaseManager} from '#/analytics/hub'
+import {startLogin} from '#/backend/login/start-login'
+import type {UserInfoState} from '#/backend/user/user-info-state'
+import {selectLoggedIn} from '#/backend/user/user-selectors'
+import {config} from '#/core/config/config'
+import {t} from '#/i18n/translate'
+import {makeStyles} from '#/ui/theme/make-styles'
+
+import {InvitationBanner} from './InvitationBanner'
+
+function logIn() {
+  const signInType = config.externalAuth.signInEnabled ? 'oidc' : 'internal'
+  AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.CLICKED_LOGIN_BUTTON, {signInType})
+  startLogin()
+}
+
+/** Invites a reader who isn't signed in. */
+export function LoginBanner() {
+  const look = useStyles()
+  const isLoggedIn = useSelector((state: {userInfo: UserInfoState}) => selectLoggedIn(state))
+  if (isLoggedIn) return null
+  return (
+    <InvitationBanner
+      testID="LoginBanner"
+      title={t('kiosk.loginBanner.title')}
+      callToAction={t('kiosk.loginBanner.cta')}
+      onPress={logIn}
+      look={look}
+    />
+  )
+}
+
+const useStyles = makeStyles(({tokens, margins, weights}) => ({
+  row: {
+    backgroundColor: tokens.ColorKioskLoginBannerBackgroundcolor,
+    paddingVertical: margins.m,
+    paddingHorizontal: margins.s,
+  },
+  title: {
+    marginRight: margins.s,
+    color: tokens.ColorKioskLoginBannerTitleColor,
+    fontSize: tokens.SizeKioskLoginBannerTitleFontSize,
+    letterSpacing: tokens.SizeKioskLoginBannerTitleLetterSpacing,
+    fontWeight: weights.bold,
+  },
+  underline: {borderBottomWidth: 1, borderBottomColor: tokens.ColorKioskLoginBannerCtaUnderline},
+  callToAction: {
+    color: tokens.ColorKioskLoginBannerCtaText,
+    fontSize: tokens.SizeKioskLoginBannerCtaFontSize,
+    letterSpacing: tokens.SizeKioskLoginBannerCtaLetterSpacing,
+  },
+}))

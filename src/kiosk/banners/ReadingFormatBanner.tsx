@@ -1,0 +1,53 @@
+import {useState} from 'react'
+import {useSelector} from 'react-redux'
+
+import {selectPreferredReadingFormat} from '#/core/settings/reader-settings'
+import {readingFormatI18nKey} from '#/core/settings/reading-format'
+import {t} from '#/i18n/translate'
+import {makeStyles} from '#/ui/theme/make-styles'
+
+import {InvitationBanner} from './InvitationBanner'
+import {ReadingFormatSheet} from './ReadingFormatSheet'
+
+/** Tells the reader that there is another way to read the paper. */
+export function ReadingFormatBanner() {
+  const look = useStyles()
+  const [isSheetVisible, setIsSheetVisible] = useState(false)
+  const texts = `kiosk.readingFormatBanner.${readingFormatI18nKey(useSelector(selectPreferredReadingFormat))}`
+  return (
+    <>
+      <InvitationBanner
+        testID="ReadingFormatBanner"
+        title={t(`${texts}.title`)}
+        callToAction={t(`${texts}.cta`)}
+        onPress={() => setIsSheetVisible(true)}
+        look={look}
+      />
+      <ReadingFormatSheet isVisible={isSheetVisible} onClose={() => setIsSheetVisible(false)} />
+    </>
+  )
+}
+
+const useStyles = makeStyles(({tokens}) => ({
+  row: {
+    backgroundColor: tokens.ColorKioskReadingFormatBannerBackgroundcolor,
+    paddingVertical: tokens.SizeKioskReadingFormatBannerPaddingVertical,
+    paddingHorizontal: tokens.SizeKioskReadingFormatBannerPaddingHorizontal,
+  },
+  title: {
+    paddingRight: tokens.SizeKioskReadingFormatBannerTitlePaddingRight,
+    color: tokens.ColorKioskReadingFormatBannerTitle,
+    fontSize: tokens.SizeKioskReadingFormatBannerTitleFontSize,
+    letterSpacing: tokens.SizeKioskReadingFormatBannerTitleLetterSpacing,
+    fontWeight: tokens.TextKioskReadingFormatBannerTitleFontWeight,
+  },
+  underline: {
+    borderBottomWidth: tokens.SizeKioskReadingFormatBannerCtaUnderlineWidth,
+    borderBottomColor: tokens.ColorKioskReadingFormatBannerCtaUnderline,
+  },
+  callToAction: {
+    color: tokens.ColorKioskReadingFormatBannerCtaText,
+    fontSize: tokens.SizeKioskReadingFormatBannerCtaFontSize,
+    letterSpacing: tokens.SizeKioskReadingFormatBannerCtaLetterSpacing,
+  },
+}))

@@ -1,0 +1,104 @@
+import {useEffect, useState} from 'react'
+import {ScrollView, View} from 'react-native'
+
+import {EAnalyticsEvent} from '#/analytics/events'
+import {AnalyticsBaseManager} from '#/analytics/hub'
+import {isTablet} from '#/core/device-facts'
+import type {EReadingFormat} from '#/core/vocabularies'
+import {t} from '#/i18n/translate'
+import {PreferredReadingFormat} from '#/settings/PreferredReadingFormat'
+import {switchPreferredReadingFormat} from '#/settings/switch-reading-format'
+import {ModalVerticalButtonsFooter} from '#/ui/modals/modal-footers'
+import {ModalTrigger, ModalType} from '#/ui/modals/modal-analytics'
+import {makeStyles} from '#/ui/theme/make-styles'
+import {getShadowToken} from '#/ui/theme/shadows'
+import {useTheme} from '#/ui/theme/theme-context'
+
+import {Sheet} from './Sheet'
+
+const analytics = {type: ModalType.READING_FORMAT_SHEET, trigger: ModalTrigger.KIOSK_READING_FORMAT_BANNER}
+
+interface Props {
+  isVisible: boolean
+  onClose: () => void
+}
+
+/** The choice takes effect once the sheet is gone: it changes what the kiosk shows. */
+export function ReadingFormatSheet({isVisible, onClose}: Props) {
+  const styles = useStyles()
+  const {tokens, x} = useTheme()
+  const [pending, setPending] = useState<EReadingFormat>()
+
+  useEffect(() => {
+    if (isVisible) AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.OPENED_WINDOW_MODAL_SCREEN, analytics)
+  }, [isVisible])
+
+  const close = () => {
+    AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.CLOSED_WINDOW_MODAL_SCREEN, analytics)
+    onClose()
+  }
+  const applyPending = () => {
+    if (pending) void switchPreferredReadingFormat(pending)
+    setPending(undefined)
+  }
+
+  return (
+    <Sheet
+      testID="ReadingFormatSheet"
+      aria-label={t('settings.display.content.preferredReadingFormat.title')}
+      isVisible={isVisible}
+      onClose={close}
+      onHidden={applyPending}
+      style={styles.sheet}
+    >
+      {!isTablet() && <View style={styles.handle} />}
+      <ScrollView bounces={false} showsVerticalScrollIndicator={false} style={styles.content}>
+        <PreferredReadingFormat
+          onFormatChanged={format => {
+            setPending(format)
+            close()
+          }}
+        />
+      </ScrollView>
+      <ModalVerticalButtonsFooter
+        primaryButtonText={t('kiosk.readingFormatBanner.sheet.close')}
+        onPrimaryButtonClick={close}
+        primaryButtonFontFamily={x.fonts.readingFormatSheetButton}
+        borderBottomRadius={
+          isTablet() ? tokens.SizeReadingFormatSheetBorderRadiusTablet : tokens.SizeReadingFormatSheetBorderRadiusPhone
+        }
+        disablePaddingBottom={isTablet()}
+      />
+    </Sheet>
+  )
+}
+
+const useStyles = makeStyles(({tokens}) => ({
+  sheet: {
+    maxHeight: '100%',
+    backgroundColor: tokens.ColorBackgroundLayer1,
+    ...(isTablet()
+      ? {
+          width: tokens.SizeReadingFormatSheetWidthTablet,
+          minWidth: tokens.SizeReadingFormatSheetMinWidthTablet,
+          borderRadius: tokens.SizeReadingFormatSheetBorderRadiusTablet,
+          paddingTop: tokens.SizeReadingFormatSheetPaddingTopTablet,
+        }
+      : {
+          width: '100%',
+          borderTopLeftRadius: tokens.SizeReadingFormatSheetBorderRadiusPhone,
+          borderTopRightRadius: tokens.SizeReadingFormatSheetBorderRadiusPhone,
+          paddingTop: tokens.SizeReadingFormatSheetPaddingTopPhone,
+          ...getShadowToken(tokens.ShadowReadingFormatSheetIos, tokens.ShadowReadingFormatSheetAndroid),
+        }),
+  },
+  handle: {
+    alignSelf: 'center',
+    width: tokens.SizeDragHandleWidth,
+    height: tokens.SizeDragHandleHeight,
+    marginBottom: tokens.SizeDragHandleMarginBottom,
+    borderRadius: tokens.SizeDragHandleBorderRadius,
+    backgroundColor: tokens.ColorDragHandleBackgroundcolor,
+  },
+  content: {flexGrow: 0, flexShrink: 1},
+}))

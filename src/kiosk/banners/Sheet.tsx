@@ -1,0 +1,89 @@
+import {type ReactNode, useEffect, useEffectEvent, useState} from 'react'
+import {Animated, Modal, PanResponder, type StyleProp, StyleSheet, useAnimatedValue, View, type ViewStyle} from 'react-native'
+
+import {isTablet} from '#/core/device-facts'
+import {device} from '#/platform/device'
+import {useTokens} from '#/ui/theme/theme-context'
+
+export const SHEET_ANIMATION_DURATION_MS = 300
+const BACKDROP_OPACITY = 0.5
+const SWIPE_DISTANCE = 40
+
+interface Props {
+  testID: string
+  'aria-label': string
+  isVisible: boolean
+  onClose: () => void
+  /** The sheet has left the screen. */
+  onHidden: () => void
+  style: StyleProp<ViewStyle>
+  children: ReactNode
+}
+
+/** Slides up from below the screen: to its lower edge on phones, to its middle on tablets. */
+export function Sheet({testID, isVisible, onClose, onHidden, style, children, ...props}: Props) {
+  const tokens = useTokens()
+  const {position, isOnScreen} = useMotion(isVisible, onHidden)
+  const translateY = position.interpolate({inputRange: [0, 1], outputRange: [device.getWindowSize().height, 0]})
+  const opacity = position.interpolate({inputRange: [0, 1], outputRange: [0, BACKDROP_OPACITY]})
+  return (
+    <Modal {...props} transparent visible={isOnScreen} animationType="none" statusBarTranslucent onRequestClose={onClose}>
+      <Animated.View style={[StyleSheet.absoluteFill, {opacity, backgroundColor: tokens.ColorBackgroundBackdrop}]}>
+        <View
+          testID={`${testID}-backdrop`}
+          aria-hidden
+          style={{flex: 1}}
+          onStartShouldSetResponder={() => true}
+          onResponderRelease={onClose}
+        />
+      </Animated.View>
+      <View style={[styles.screen, isTablet() ? styles.middle : styles.bottom]}>
+        <Animated.View
+          testID={testID}
+          style={[style, {transform: [{translateY}]}]}
+          {...(isTablet() ? {} : createSwipeDown(onClose).panHandlers)}
+        >
+          {children}
+        </Animated.View>
+      </View>
+    </Modal>
+  )
+}
+
+const createSwipeDown = (onSwiped: () => void) =>
+  PanResponder.create({
+    onMoveShouldSetPanResponder: (_, {dx, dy}) => dy > 10 && dy > Math.abs(dx),
+    onPanResponderRelease: (_, {dy}) => {
+      if (dy > SWIPE_DISTANCE) onSwiped()
+    },
+  })
+
+/** The window stays up until the sheet has left it. */
+function useMotion(isVisible: boolean, onHidden: () => void) {
+  const position = useAnimatedValue(0)
+  const [isLeaving, setIsLeaving] = useState(false)
+  const [wasVisible, setWasVisible] = useState(isVisible)
+  if (isVisible !== wasVisible) {
+    setWasVisible(isVisible)
+    setIsLeaving(!isVisible)
+  }
+  const hide = useEffectEvent(() => {
+    setIsLeaving(false)
+    onHidden()
+  })
+  useEffect(() => {
+    const toValue = isVisible ? 1 : 0
+    const motion = Animated.timing(position, {toValue, duration: SHEET_ANIMATION_DURATION_MS, useNativeDriver: true})
+    motion.start(({finished}) => {
+      if (finished && isLeaving) hide()
+    })
+    return () => motion.stop()
+  }, [isVisible, isLeaving, position])
+  return {position, isOnScreen: isVisible || isLeaving}
+}
+
+const styles = StyleSheet.create({
+  screen: {flex: 1, pointerEvents: 'box-none'},
+  middle: {alignItems: 'center', justifyContent: 'center'},
+  bottom: {justifyContent: 'flex-end'},
+})

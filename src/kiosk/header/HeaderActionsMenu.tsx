@@ -1,0 +1,130 @@
+import {useIsFocused} from '@react-navigation/native'
+import {useEffect, useEffectEvent} from 'react'
+import {Animated, Modal, StyleSheet, useAnimatedValue, View} from 'react-native'
+
+import {appState} from '#/platform/app-state'
+import {device} from '#/platform/device'
+import {HeaderMoreActionsIcon} from '#/ui/icons/icons'
+import {makeStyles} from '#/ui/theme/make-styles'
+import {getShadowToken} from '#/ui/theme/shadows'
+import {HeaderButton} from '#/ui/widgets/HeaderButton'
+
+import type {HeaderAction} from './CollapsibleHeaderActions'
+
+export interface Anchor {
+  x: number
+  y: number
+  width: number
+  height: number
+}
+
+interface Props {
+  actions: HeaderAction[]
+  /** Where the button stands in the window. */
+  anchor: Anchor
+  /** The width of all actions. */
+  total: number
+  direction?: 'horizontal' | 'vertical'
+  closeAccessibilityLabel: string
+  onClosed: () => void
+}
+
+const DURATION = 200
+/** Around the menu, for its shadow. */
+const SHADOW_ROOM = 24
+
+/** The actions below the button that opened them, or in a row at its left. */
+export function HeaderActionsMenu(props: Props) {
+  const {actions, anchor, total, direction = 'horizontal', closeAccessibilityLabel, onClosed} = props
+  const styles = useStyles()
+  const progress = useAnimatedValue(0)
+  useCloseAtOnce(onClosed)
+
+  const move = (toValue: number, onEnd?: () => void) =>
+    Animated.timing(progress, {toValue, duration: DURATION, useNativeDriver: true}).start(onEnd)
+  const close = () => move(0, onClosed)
+  const appear = useEffectEvent(() => move(1))
+  useEffect(() => appear(), [])
+
+  const windowWidth = device.getWindowSize().width
+  const isVertical = direction === 'vertical'
+  const clip = isVertical
+    ? {top: anchor.y + anchor.height, right: windowWidth - anchor.x - anchor.width - SHADOW_ROOM}
+    : {top: anchor.y, height: anchor.height, right: windowWidth - anchor.x}
+  const translate = (from: number) => progress.interpolate({inputRange: [0, 1], outputRange: [from, 0]})
+
+  return (
+    <Modal transparent visible animationType="none" supportedOrientations={['portrait', 'landscape']} onRequestClose={close}>
+      <View
+        testID="HeaderActions-Backdrop"
+        aria-hidden
+        style={StyleSheet.absoluteFill}
+        onStartShouldSetResponder={() => true}
+        onResponderRelease={close}
+      />
+      <View aria-modal style={styles.overlay}>
+        <View
+          testID={isVertical ? 'HeaderActions-MenuClip' : undefined}
+          style={[isVertical ? styles.below : styles.beside, clip]}
+        >
+          <Animated.View
+            testID="HeaderActions-Menu"
+            onTouchEnd={close}
+            onPointerUp={close}
+            style={
+              isVertical
+                ? [styles.column, {opacity: progress, transform: [{translateY: translate(-8)}]}]
+                : [styles.row, {transform: [{translateX: translate(total)}]}]
+            }
+          >
+            {actions.map(({key, node}) => (
+              <View key={key}>{node}</View>
+            ))}
+          </Animated.View>
+        </View>
+        <View style={[styles.button, {top: anchor.y, left: anchor.x, width: anchor.width, height: anchor.height}]}>
+          <HeaderButton
+            testID="HeaderActions-CloseButton"
+            aria-label={closeAccessibilityLabel}
+            aria-expanded
+            icon={<HeaderMoreActionsIcon />}
+            onPress={close}
+          />
+        </View>
+      </View>
+    </Modal>
+  )
+}
+
+/** A menu whose button moves or leaves goes without further ado. */
+function useCloseAtOnce(onClosed: () => void) {
+  const close = useEffectEvent(onClosed)
+  const isFocused = useIsFocused()
+  useEffect(() => {
+    if (!isFocused) close()
+  }, [isFocused])
+  useEffect(() => {
+    const stopFollowing = [
+      device.onWindowSizeChange(() => close()),
+      appState.onChange(state => {
+        if (state !== 'active') close()
+      }),
+    ]
+    return () => stopFollowing.forEach(stop => stop())
+  }, [])
+}
+
+const useStyles = makeStyles(({tokens}) => ({
+  overlay: {...StyleSheet.absoluteFill, pointerEvents: 'box-none'},
+  below: {position: 'absolute', overflow: 'hidden', padding: SHADOW_ROOM, paddingTop: 0, pointerEvents: 'box-none'},
+  beside: {position: 'absolute', overflow: 'hidden', justifyContent: 'center', pointerEvents: 'box-none'},
+  column: {
+    alignItems: 'center',
+    backgroundColor: tokens.ColorHeaderBackgroundcolor,
+    borderBottomLeftRadius: tokens.SizeHeaderMoreActionsMenuBorderRadius,
+    borderBottomRightRadius: tokens.SizeHeaderMoreActionsMenuBorderRadius,
+    ...getShadowToken(tokens.ShadowHeaderMoreActionsMenuIos, tokens.ShadowHeaderMoreActionsMenuAndroid),
+  },
+  row: {flexDirection: 'row', height: '100%', alignItems: 'center', backgroundColor: tokens.ColorHeaderBackgroundcolor},
+  button: {position: 'absolute', alignItems: 'center', justifyContent: 'center'},
+}))

@@ -1,0 +1,53 @@
+import {useSelector} from 'react-redux'
+
+import {EAnalyticsEvent} from '#/analytics/events'
+import {AnalyticsBaseManager} from '#/analytics/hub'
+import {config} from '#/core/config/config'
+import {isTablet} from '#/core/device-facts'
+import {readingFormatI18nKey} from '#/core/settings/reading-format'
+import {selectPreferredReadingFormat} from '#/core/settings/reader-settings'
+import {EReadingFormat} from '#/core/vocabularies'
+import {t} from '#/i18n/translate'
+import {
+  ReaderFormatPhoneOptimised,
+  ReaderFormatPhonePrint,
+  ReaderFormatTabletOptimised,
+  ReaderFormatTabletPrint,
+} from '#/ui/icons/icons'
+import {ListItemRadioButtonsWithImage} from '#/ui/list/ListItemRadioButtonsWithImage'
+import type {TextAlign} from '#/ui/theme/style-words'
+
+interface Props {
+  descriptionAlignment?: TextAlign
+  /** Stores nothing itself. */
+  onFormatChanged: (format: EReadingFormat) => void
+}
+
+const PrintIcon = isTablet() ? ReaderFormatTabletPrint : ReaderFormatPhonePrint
+const OptimisedIcon = isTablet() ? ReaderFormatTabletOptimised : ReaderFormatPhoneOptimised
+
+/** The choice between the reading formats of the title. */
+export function PreferredReadingFormat({descriptionAlignment, onFormatChanged}: Props) {
+  const preferred = useSelector(selectPreferredReadingFormat)
+  const choose = (format: EReadingFormat) => {
+    if (format === preferred) return
+    AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.CHANGED_PREFERRED_READING_FORMAT, {preferredFormat: format})
+    onFormatChanged(format)
+  }
+  return (
+    <ListItemRadioButtonsWithImage
+      type={isTablet() ? 'rounded' : undefined}
+      activeOpacity={1}
+      description={t('settings.display.content.preferredReadingFormat.description')}
+      descriptionAlignment={descriptionAlignment}
+      buttons={config.readingFormat.availableFormats.map(format => ({
+        id: format,
+        title: t(`settings.display.content.preferredReadingFormat.${readingFormatI18nKey(format)}.title`),
+        icon: format === EReadingFormat.REPLICA ? <PrintIcon /> : <OptimisedIcon />,
+        isSelected: format === preferred,
+        onPress: () => choose(format),
+        testId: `PreferredReadingFormat-${format}`,
+      }))}
+    />
+  )
+}
