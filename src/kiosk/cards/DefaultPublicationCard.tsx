@@ -19,6 +19,8 @@ import type {PublicationCardProps} from './publication-card.types'
 import {Thumb} from './Thumb'
 import {useThumbnailSource} from './use-thumbnail-source'
 
+const BORDER = 1
+
 /** How solid the card's background is. */
 export function getOpacity(tokens: DesignTokens, status: EDownloadStatus) {
   if (status === EDownloadStatus.notDownloaded) return tokens.OpacityCardNotdownloaded
@@ -92,7 +94,7 @@ function getLabelAlignment(position: 'top' | 'bottom' | undefined, secondLabel: 
 }
 
 const useStyles = makeStyles(({tokens, margins, fontSizes, lineHeights, weights, x}) => ({
-  card: {padding: publicationCardContentPadding, borderWidth: 1, borderColor: 'transparent'},
+  card: {padding: publicationCardContentPadding - BORDER, borderWidth: BORDER, borderColor: 'transparent'},
   outlined: {borderColor: tokens.ColorPublicationCardBorder},
   raised: getShadow(x.shadows.publicationCard),
   top: {...onlyControlsTakePresses, marginBottom: margins.xs},

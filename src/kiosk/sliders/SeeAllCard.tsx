@@ -41,7 +41,7 @@ const useStyles = makeStyles(({tokens, margins, lineHeights, x}) => ({
   outlined: {borderWidth: 1, borderColor: tokens.ColorBorderDefault},
   line: {
     flexDirection: 'row',
-    alignItems: 'center',
+    alignItems: 'flex-end',
     gap: 10,
     borderBottomWidth: 2,
     borderBottomColor: tokens.ColorKioskSlidersSeeAllCardTitleBorderBottom,
