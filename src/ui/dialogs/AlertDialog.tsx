@@ -84,6 +84,7 @@ const useStyles = makeStyles(({tokens, margins, fontSizes, lineHeights, x}) => (
     justifyContent: 'center',
     paddingHorizontal: margins.m,
     paddingVertical: margins.s,
+    outlineOffset: -4,
     borderTopWidth: 1,
     borderColor: tokens.ColorBorderSeparator,
   },
