@@ -13,6 +13,7 @@ import {publicationQueueFlow} from '#/downloads/publication-queue/publication-qu
 import {confirmDownload} from '#/downloads/reports/confirm-download'
 import {retryFailedConfirmDownloadsFlow, sendAbortedConfirms} from '#/downloads/reports/later-reports'
 import {loginCallbacksFlow} from '#/downloads/reports/login-callbacks'
+import {showFlows} from '#/downloads/show/show-flows'
 import {selectIsPubOpen} from '#/downloads/shown-edition'
 import {selectThumbDownloadState} from '#/downloads/state/file-selectors'
 import {
@@ -55,5 +56,6 @@ export function* downloadsFlow() {
   yield fork(surviving(DownloadManager.rehydrateConfigs))
   yield fork(downloadRootFlow)
   yield fork(assetQueueFlow)
+  yield fork(showFlows)
   yield fork(publicationQueueFlow)
 }

@@ -1,5 +1,8 @@
+import {call} from 'redux-saga/effects'
+
+import type {AManifest} from '#/catalogue/manifest/manifest'
+import {type Coordinates, loadCoordinates} from '#/catalogue/metadata-files'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
-import {loadCoordinates} from '#/catalogue/metadata-files'
 import {getPublicationManifest} from '#/catalogue/stored-manifests'
 import {getPublicationPageIndex} from '#/core/device-keys/reading-positions'
 import {FileLog} from '#/core/file-log/file-log'
@@ -12,23 +15,22 @@ import {reportDownloadEvent} from '#/downloads/edition/download-log'
 const PLACES_TO_OPEN_FROM = [EAppRouteName.KIOSK, EAppRouteName.ARCHIVE]
 
 /** Opens an edition where it was left, provided the reader is still where editions are chosen. */
-export async function navigateToPublication(publicationIdentifier: PublicationIdentifier) {
+export function* navigateToPublication(publicationIdentifier: PublicationIdentifier) {
   const {publicationId} = publicationIdentifier
   FileLog.log('navigateToPublication', {...publicationIdentifier})
-  const manifest = await getPublicationManifest(publicationId)
+  const manifest: AManifest | undefined = yield call(getPublicationManifest, publicationId)
   if (!manifest) return
-  const startPageIndex = await getPublicationPageIndex(publicationId)
-  const coordinates = manifest.coordinatesFilePath ? await loadCoordinates(manifest.coordinatesFilePath) : undefined
-  if (!coordinates && manifest.isReplica) reportDownloadEvent('LOAD_PUBLICATION_COORDINATES_FAILED', publicationIdentifier, {})
+  const startPageIndex: number = yield call(getPublicationPageIndex, publicationId)
+  const {coordinatesFilePath, hasReadingModeWhichExpectsCoordinates} = manifest
+  const coordinates: Coordinates | undefined = coordinatesFilePath ? yield call(loadCoordinates, coordinatesFilePath) : undefined
+  if (!coordinates && hasReadingModeWhichExpectsCoordinates) {
+    reportDownloadEvent('LOAD_PUBLICATION_COORDINATES_FAILED', publicationIdentifier, {})
+  }
 
   const currentRoute = getCurrentRouteName()
   if (PLACES_TO_OPEN_FROM.some(place => currentRoute?.includes(place))) {
-    return navigate(EAppRouteName.VIEWER, {
-      publicationIdentifier,
-      startPageIndex,
-      coordinates,
-      navigatedFromTableOfContents: false,
-    })
+    navigate(EAppRouteName.VIEWER, {publicationIdentifier, startPageIndex, coordinates, navigatedFromTableOfContents: false})
+    return
   }
   const message = 'Skipped opening publication: current route is not the kiosk or archive'
   const debug = {currentRoute: currentRoute ?? 'none', publicationId}

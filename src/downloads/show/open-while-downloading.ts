@@ -1,0 +1,84 @@
+import type {Action} from '@reduxjs/toolkit'
+import type {Task} from 'redux-saga'
+import {all, call, cancel, fork, put, putResolve, spawn, take} from 'redux-saga/effects'
+
+import {resolveArticlePageId} from '#/catalogue/manifest/article-page'
+import type {AManifest} from '#/catalogue/manifest/manifest'
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {getPublicationManifest} from '#/catalogue/stored-manifests'
+import {FileLog} from '#/core/file-log/file-log'
+import {selectNumberOfPagesToDownloadBeforeOpening} from '#/core/settings/developer-settings-selectors'
+import {surviving} from '#/core/store/watchers'
+import {
+  archivePublications,
+  cancelPubOrchestratorFromQueue,
+  downloadPublicationStart,
+  finishedDownloadPublication,
+  setPageFailedDownload,
+} from '#/downloads/actions'
+import type {AcceptedPubQueueRequest} from '#/downloads/download.types'
+import {hasEnded} from '#/downloads/edition-ends'
+import {waitUntilPublicationCanBeViewed} from '#/downloads/edition/wait-until-viewable'
+import {checkAndCorrectNextGenDownloadState} from '#/downloads/lifecycle/reader-engines'
+import {openSingleArticle} from '#/downloads/show/article-opener'
+import {openProgressive} from '#/downloads/show/open-progressive'
+import {waitUntilDownloadAuthorized} from '#/downloads/show/wait-until-authorised'
+import {selectPublicationIsReady} from '#/downloads/state/readiness-selectors'
+import {read} from '#/downloads/state/read-state'
+
+/** Downloads an edition and opens it on the way; a cancelled or failed one doesn't open any more. */
+export function* downloadPublicationToBeViewed(request: AcceptedPubQueueRequest) {
+  FileLog.log('downloadPublicationToBeViewed', {...request.id})
+  const task: Task = yield fork(downloadPublicationToBeViewedFlow, request)
+  const end: Action = yield take(hasEnded(request.id))
+  if (finishedDownloadPublication.match(end)) return
+  FileLog.log('downloadPublicationToBeViewed_CANCEL')
+  yield cancel(task)
+}
+
+export function* downloadPublicationToBeViewedFlow(request: AcceptedPubQueueRequest) {
+  const {id, isSingleArticleOpen, filters} = request
+  const startTime = Date.now()
+  FileLog.log('downloadPublicationToBeViewedFlow', {...id})
+  const numberOfPages = isSingleArticleOpen ? 1 : read(selectNumberOfPagesToDownloadBeforeOpening)
+
+  const manifest: AManifest | undefined = id.publicationId ? yield call(getPublicationManifest, id.publicationId) : undefined
+  let isReady = false
+  if (manifest) {
+    if (manifest.isNextGen) yield call(checkAndCorrectNextGenDownloadState, manifest.readerVersion)
+    try {
+      isReady = areFirstPagesHere(request, manifest, numberOfPages)
+    } catch (error) {
+      FileLog.log('Error checking if publication is ready to be viewed', {error})
+      yield put(setPageFailedDownload({id, error}))
+      return
+    }
+  }
+
+  // The wait begins first, so that the answer can't pass unseen.
+  const [isAuthorised]: [boolean] = yield all([call(waitUntilDownloadAuthorized, id), put(downloadPublicationStart(request))])
+  if (!isAuthorised) {
+    FileLog.log('Download was not authorized, leaving the publication closed', {id})
+  } else if (!isSingleArticleOpen && id.publicationId) {
+    if (!isReady) yield call(waitUntilPublicationCanBeViewed, id, numberOfPages)
+    yield* openProgressive(id, numberOfPages, startTime)
+  } else if (isSingleArticleOpen && filters) {
+    const isViewable: boolean = yield call(waitUntilPublicationCanBeViewed, id, numberOfPages, filters)
+    if (isViewable) yield* openSingleArticle({id, filters})
+    // Detached: its first step ends this very flow.
+    else yield spawn(surviving(revertDownloadStartedForArticle), id, Boolean(manifest))
+  }
+}
+
+/** Fails when the page asked for isn't among the pages that can be checked. */
+function areFirstPagesHere({id, filters}: AcceptedPubQueueRequest, manifest: AManifest, numberOfPages: number) {
+  const page = resolveArticlePageId(manifest, filters)
+  return page !== 'pageNotInManifest' && read(selectPublicationIsReady(id, manifest, numberOfPages, page.pageId))
+}
+
+/** Takes away again what was fetched for an article that the edition doesn't hold. */
+export function* revertDownloadStartedForArticle(id: PublicationIdentifier, editionWasOnDevice: boolean) {
+  FileLog.log('Reverting the download started for an article that does not exist', {id, editionWasOnDevice})
+  yield putResolve(cancelPubOrchestratorFromQueue(id))
+  if (!editionWasOnDevice) yield putResolve(archivePublications([id]))
+}

@@ -1,0 +1,157 @@
+import type {Action} from '@reduxjs/toolkit'
+import {fork, take} from 'redux-saga/effects'
+import {beforeAll, beforeEach, expect, test, vi} from 'vitest'
+
+import {showPublication} from '#/catalogue/publication-lists/publication-list-actions'
+import {contentPackagePublicationsReducer} from '#/catalogue/publication-lists/publication-list-reducer'
+import {makeManifest} from '#/catalogue/manifest/manifest-fixture'
+import {storePublicationManifestData} from '#/catalogue/stored-manifests'
+import {storePublicationLastReadPageIndex} from '#/core/device-keys/reading-positions'
+import {registerNavigationContainer} from '#/core/navigation/container'
+import {devSettingsReducer} from '#/core/settings/developer-settings'
+import {settingsReducer} from '#/core/settings/reader-settings'
+import {createStore} from '#/core/store/create-store'
+import {Store} from '#/core/store/store'
+import {EDownloadType} from '#/core/vocabularies'
+import * as actions from '#/downloads/actions'
+import {registerSingleArticleViewer} from '#/downloads/show/article-opener'
+import {showFlows} from '#/downloads/show/show-flows'
+import {downloadReducer} from '#/downloads/state/download-state'
+
+let seen: Action[] = []
+let route = 'Home'
+const navigate = vi.fn()
+const openArticle = vi.fn()
+
+const idOf = (publicationId: string) => ({downloadToken: 'A', contentPackageId: '40', publicationId})
+let id = idOf('0')
+let nextId = 1000
+
+const dispatch = (action: Action) => Store.dispatch(action)
+const typesSeen = () => seen.map(({type}) => type)
+/** Long enough for every flow to come to its next wait. */
+const settle = () => new Promise(resolve => setTimeout(resolve, 30))
+
+const complete = (edition = id) => dispatch(actions.setTotalDownloadPublication({id: edition, payload: {received: 5, total: 5}}))
+
+/** As the queue hands it over, and as the backend then grants it. */
+async function ask(more: {isSingleArticleOpen?: boolean; filters?: {contentId: number}} = {}) {
+  const request = {
+    id,
+    downloadType: EDownloadType.MANUAL_DOWNLOAD,
+    openAfterDownloading: true,
+    isSinglePubOpen: true,
+    isUpdate: false,
+  }
+  await dispatch(actions.downloadAndOpenPublication({...request, ...more}))
+  await vi.waitFor(() => expect(typesSeen()).toContain('DL_PUB_START'))
+}
+const authorise = () => dispatch({type: 'ADD_DOWNLOAD_IN_PROGRESS', payload: {publicationId: id, downloadId: 1}} as Action)
+
+beforeAll(async () => {
+  function* rootFlow() {
+    yield fork(showFlows)
+    while (true) seen.push(yield take('*'))
+  }
+  const reducers = {
+    contentPackagePublications: contentPackagePublicationsReducer,
+    download: downloadReducer,
+    settings: settingsReducer,
+    devSettings: devSettingsReducer,
+  }
+  createStore({reducers, rootFlow})
+  await Store.waitUntilStoreIsLoaded()
+  registerNavigationContainer({
+    isReady: () => true,
+    getRootState: () => undefined,
+    getCurrentRoute: () => ({name: route}),
+    navigate,
+    reset: vi.fn(),
+    pop: vi.fn(),
+  })
+  registerSingleArticleViewer(openArticle)
+})
+
+beforeEach(async () => {
+  id = idOf(String(nextId++))
+  route = 'Home'
+  vi.clearAllMocks()
+  await storePublicationManifestData(id.publicationId, makeManifest({publicationId: id.publicationId}))
+  seen = []
+})
+
+test('an edition on the device opens where it was left', async () => {
+  await complete()
+  await storePublicationLastReadPageIndex(id.publicationId, 2)
+  await dispatch(showPublication(id))
+  await vi.waitFor(() => expect(navigate).toHaveBeenCalledOnce())
+  const params = {publicationIdentifier: id, startPageIndex: 2, coordinates: undefined, navigatedFromTableOfContents: false}
+  expect(navigate).toHaveBeenCalledWith('Viewer', params)
+  expect(typesSeen()).not.toContain('ADD_PUB_TO_QUEUE')
+})
+
+test('any other edition is asked for', async () => {
+  await dispatch(showPublication(id))
+  const payload = {id, openAfterDownloading: true, downloadType: 'Manual'}
+  await vi.waitFor(() => expect(seen).toContainEqual({type: 'ADD_PUB_TO_QUEUE', payload}))
+  expect(navigate).not.toHaveBeenCalled()
+})
+
+test('the latest choice wins', async () => {
+  const first = id
+  const second = idOf(String(nextId++))
+  await storePublicationManifestData(second.publicationId, makeManifest({publicationId: second.publicationId}))
+  await Promise.all([first, second].map(complete))
+  await Promise.all([first, second].map(edition => dispatch(showPublication(edition))))
+  await settle()
+  expect(navigate.mock.calls.map(([, {publicationIdentifier}]) => publicationIdentifier)).toEqual([second])
+})
+
+test('an edition opens when it is authorised and its first pages are here', async () => {
+  await ask()
+  await authorise()
+  await settle()
+  expect(navigate).not.toHaveBeenCalled()
+  await complete()
+  await dispatch(actions.finishedDownloadPublication({id}))
+  await vi.waitFor(() => expect(navigate).toHaveBeenCalledOnce())
+})
+
+test.each([
+  {what: 'a refusal', steps: [() => dispatch(actions.setPublicationFailedDownload({id, error: 'no'}))]},
+  {what: 'a cancel on the way', steps: [authorise, () => dispatch(actions.cancelPubOrchestratorFromQueue(id))]},
+  {what: 'a reader who went elsewhere', steps: [() => void (route = 'Settings'), authorise]},
+  {what: 'a reader who reads already', steps: [() => void (route = 'Viewer'), authorise]},
+])('after $what nothing opens', async ({steps}) => {
+  await ask()
+  for (const step of steps) {
+    await step()
+    await settle()
+  }
+  await complete()
+  await dispatch(actions.downloadPageSuccess('any'))
+  await settle()
+  expect(navigate).not.toHaveBeenCalled()
+})
+
+test('an article opens alone', async () => {
+  await complete()
+  await ask({isSingleArticleOpen: true, filters: {contentId: 3}})
+  await authorise()
+  await vi.waitFor(() => expect(openArticle).toHaveBeenCalledWith({id, filters: {contentId: 3}}))
+  expect(navigate).not.toHaveBeenCalled()
+})
+
+test.each([
+  {wasOnDevice: true, ends: ['CANCEL_PUB_FROM_QUEUE']},
+  {wasOnDevice: false, ends: ['CANCEL_PUB_FROM_QUEUE', 'ARCHIVE_PUBS']},
+])('what came for an article that does not exist goes again ($wasOnDevice)', async ({wasOnDevice, ends}) => {
+  const manifest = makeManifest({publicationId: id.publicationId})
+  if (!wasOnDevice) id = idOf(String(nextId++))
+  await ask({isSingleArticleOpen: true, filters: {contentId: 99}})
+  await storePublicationManifestData(id.publicationId, {...manifest, publicationId: id.publicationId})
+  await authorise()
+  await settle()
+  expect(typesSeen().slice(-ends.length)).toEqual(ends)
+  expect(openArticle).not.toHaveBeenCalled()
+})

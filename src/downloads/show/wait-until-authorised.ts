@@ -1,0 +1,16 @@
+import type {Action} from '@reduxjs/toolkit'
+import {take} from 'redux-saga/effects'
+
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {addDownloadInProgress, cancelPubOrchestratorFromQueue} from '#/downloads/actions'
+import {isSamePublication, PublicationOnError} from '#/downloads/edition-ends'
+
+/** The backend's answer to the request for an edition. */
+export function* waitUntilDownloadAuthorized(id: PublicationIdentifier) {
+  const isAuthorised = (action: Action) =>
+    addDownloadInProgress.match(action) && isSamePublication(action.payload.publicationId, id)
+  const isCancelled = (action: Action) =>
+    cancelPubOrchestratorFromQueue.match(action) && action.payload.publicationId === id.publicationId
+  const answer: Action = yield take([isAuthorised, isCancelled, PublicationOnError(id)])
+  return isAuthorised(answer)
+}
