@@ -4,15 +4,19 @@ import {setTimeout as wait} from 'node:timers/promises'
 
 import {connectivityCalls} from './calls/connectivity'
 import {dataCalls} from './calls/data'
+import {downloadCalls} from './calls/downloads'
 import {instrumentCalls} from './calls/instrument'
 import {remoteConfigurationCalls} from './calls/remote-configuration'
 import {sessionCalls} from './calls/session'
+import {storageCalls} from './calls/storage'
 import {createFaults, type Fault} from './faults'
 import {applicationFile} from './http/application-files'
 import {type Call, notFound, Refusal, type Reply} from './http/exchange'
 import {createRouter} from './http/routing'
 import {crossOriginHeaders, readBody, send} from './http/wire'
 import {createJournal, note} from './journal'
+import {createAccess} from './publisher/access'
+import {createEditions} from './publisher/editions'
 import {createSessions} from './publisher/sessions'
 import {createShelf} from './publisher/shelf'
 
@@ -35,12 +39,15 @@ export async function startSandbox({port = 0, dist}: {port?: number; dist?: stri
   const faults = createFaults()
   const sessions = createSessions()
   const shelf = createShelf()
+  const access = createAccess()
   const router = createRouter(
     instrumentCalls(journal, faults),
     connectivityCalls,
     remoteConfigurationCalls,
     sessionCalls(sessions),
     dataCalls(shelf),
+    downloadCalls(sessions, access, shelf),
+    storageCalls(createEditions(shelf), access),
   )
 
   async function usualAnswer(call: Omit<Call, 'params'>): Promise<Reply> {

@@ -1,5 +1,6 @@
 import {afterAll, beforeAll, expect, test} from 'vitest'
 
+import {backendOf} from '#sandbox/calls/agreed-calls'
 import {publicationDay} from '#sandbox/publisher/publication-days'
 import {type Sandbox, startSandbox} from '#sandbox/server'
 
@@ -9,19 +10,9 @@ beforeAll(async () => {
 })
 afterAll(() => sandbox.close())
 
-const headers = {
-  'Content-Type': 'application/json',
-  'x-api-key': `zkm-zkq${'-'.repeat(18)}`,
-  'App-Config-Version': 'DEFAULT',
-  'Client-Identifier': 'ZKM-ZKQ',
-}
-const device = {Brand: 'Acme', Device: 'phone', DeviceReference: 'device-1', Model: 'One', OsVersion: '16', Version: '1.0.0'}
-const call = async (path: string, body?: unknown, more = {}) => {
-  const init = {method: body ? 'POST' : 'GET', headers: {...headers, ...more}, body: body ? JSON.stringify(body) : undefined}
-  const reply = await fetch(`${sandbox.url}zkm-zkq/${path}`, init)
-  return {status: reply.status, body: await reply.json()}
-}
-const openSession = (body = {}) => call('Session/SessionService.svc/json/OpenSession/v2', {...device, UserId: 0, ...body})
+const backend = () => backendOf(sandbox)
+const openSession = (body = {}) => backend().openSession(body)
+const call = (path: string, body?: unknown, more = {}) => backend().call(path, body, more)
 const listOf = (DownloadToken: string) =>
   call('Data/DataService.svc/GetPublicationList', {
     ...{

@@ -1,11 +1,16 @@
 /**
  * Every id tells where it belongs, so that the storage finds a file by its id alone: page 3 of publication 7100 is
- * 710003, the second article on it 71000302, that article's first picture 710003021.
+ * 710003, the second article on it 71000302, that article's picture 710003021.
  */
 export const pageId = (publication: number, page: number) => publication * 100 + page
 export const coverPageId = (publication: number) => pageId(publication, 1)
 export const contentId = (publication: number, page: number, article: number) => pageId(publication, page) * 100 + article
-export const pictureId = (content: number) => content * 10 + 1
+
+/** What an article brings along, in the order of its last digit. */
+const items = ['', 'picture', 'link', 'interactive', 'author'] as const
+export type ItemKind = Exclude<(typeof items)[number], ''>
+
+export const itemId = (content: number, kind: ItemKind) => content * 10 + items.indexOf(kind)
 
 const splitNumber = (id: number, by: number) => [Math.floor(id / by), id % by] as const
 
@@ -19,4 +24,7 @@ export function readContentId(id: number) {
   return {...readPageId(page), article}
 }
 
-export const readPictureId = (id: number) => readContentId(Math.floor(id / 10))
+export function readItemId(id: number) {
+  const [content, kind] = splitNumber(id, 10)
+  return {content, kind: items[kind]}
+}

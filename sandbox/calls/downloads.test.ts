@@ -1,0 +1,166 @@
+import {createHash} from 'node:crypto'
+import {unzipSync} from 'fflate'
+import {afterAll, beforeAll, expect, test} from 'vitest'
+
+import {backendOf} from '#sandbox/calls/agreed-calls'
+import {type Sandbox, startSandbox} from '#sandbox/server'
+
+let sandbox: Sandbox
+let backend: ReturnType<typeof backendOf>
+let session: {SessionId: string; UserId: number}
+beforeAll(async () => {
+  sandbox = await startSandbox()
+  backend = backendOf(sandbox)
+  const {SessionInfo} = (await backend.openSession()).body
+  session = {SessionId: SessionInfo.SessionId, UserId: SessionInfo.UserId}
+})
+afterAll(() => sandbox.close())
+
+const request = (body = {}) =>
+  backend.inSession('Request_Download', {
+    ContentPackageId: 5100,
+    DownloadType: 'Manual',
+    PaymentMethod: 'unknown',
+    ...session,
+    ...body,
+  })
+const credentials = async (download: unknown = 1) =>
+  backend.call(`GetDownloadCredentials/${session.UserId}/${session.SessionId}/${download}`)
+
+async function storage() {
+  const {body} = await credentials()
+  const cookie = body.Cookies.map((text: string) => `${text};`).join('')
+  return async (pattern: string, values: Record<string, unknown>) => {
+    const address = Object.entries(values).reduce((url, [name, value]) => url.replace(`%${name}%`, String(value)), body[pattern])
+    const reply = await fetch(address, {headers: {Cookie: cookie}})
+    const bytes = Buffer.from(await reply.arrayBuffer())
+    const checksum = reply.headers.get('x-amz-meta-orbel-md5-checksum')
+    if (reply.ok) expect(checksum).toBe(createHash('md5').update(bytes).digest('hex'))
+    return {status: reply.status, bytes, json: () => JSON.parse(bytes.toString())}
+  }
+}
+
+/** Everything that a manifest asks for, as pattern and values. */
+function filesOf(manifest: Record<string, never>): [string, Record<string, unknown>][] {
+  const byType: Record<string, (id: string) => [string, Record<string, unknown>]> = {
+    'nextGenReader/zip': id => ['NextGenReaderPattern', {NEXTGEN_VERSION: id}],
+    'metadata/json': id => ['JsonPattern', {JSON_NAME: id}],
+    'coordinates/json': id => ['JsonPattern', {JSON_NAME: id}],
+    'asset/zip': id => ['ZipPattern', {ZIP_NAME: id}],
+    'application/pdf': id => ['PdfPattern', {PUBPAGE_ID: id}],
+    'preview/jpeg': id => ['PreviewPattern', {SIZENAME: 'LARGE', PUBPAGE_ID: id}],
+    'text/html': id => ['HtmlPattern', {SIZENAME: 'phone', PUBPAGE_ID: id}],
+    'alb/html': id => ['AlbHtmlPattern', {SIZENAME: 'tablet', ID: id}],
+    'image/jpeg': id => ['ImagePattern', {SIZENAME: 'MEDIUM', IMAGE_ID: id}],
+    'authorImage/png': id => ['ImagePngPattern', {SIZENAME: 'LARGE', IMAGE_ID: id}],
+    'external/zip': id => ['HtmlContainerPattern', {CONTENT_ID: id}],
+  }
+  const all: {id: string; type?: string; contentItemType?: string}[] = []
+  JSON.stringify(manifest, (_, value) => {
+    if (value?.id && (value.type || value.contentItemType)) all.push(value)
+    return value
+  })
+  return all.flatMap(({id, type, contentItemType}) => {
+    const file = byType[type ?? contentItemType ?? '']?.(id)
+    return file ? [file] : []
+  })
+}
+
+test('every file of every edition can be fetched, with its checksum', async () => {
+  const fetchFile = await storage()
+  const counts: Record<string, number> = {}
+  for (const [contentPackage, publication] of [
+    [5100, 7100],
+    [5100, 7200],
+    [5102, 7102],
+    [5105, 7105],
+    [5107, 7107],
+    [5211, 8111],
+  ]) {
+    const manifest = (
+      await fetchFile('JsonPattern', {JSON_NAME: `GetPublicationManifest-${contentPackage}-${publication}`})
+    ).json()
+    expect(manifest).toMatchObject({manifestVersion: '1.0', contentPackageId: contentPackage, publicationId: publication})
+    counts[`${manifest.format} ${publication}`] = manifest.pages.filter(
+      (page: {parentPublicationPageId?: number}) => !page.parentPublicationPageId,
+    ).length
+    for (const [pattern, values] of filesOf(manifest)) {
+      const {status, bytes} = await fetchFile(pattern, values)
+      expect([pattern, values, status, bytes.length > 100]).toEqual([pattern, values, 200, true])
+    }
+  }
+  expect(counts).toEqual({
+    'Replica 7100': 24,
+    'Replica 7200': 7,
+    'DaziDar 7102': 6,
+    'HtmlBundle 7105': 5,
+    'Replica 7107': 2,
+    'Replica 8111': 4,
+  })
+})
+
+test('coordinates and metadata speak of the pages and articles of the manifest', async () => {
+  const fetchFile = await storage()
+  const manifest = (await fetchFile('JsonPattern', {JSON_NAME: 'GetPublicationManifest-5101-7101'})).json()
+  const articles = manifest.pages.flatMap((page: {content: {contentId: number}[]}) =>
+    page.content.map(({contentId}) => contentId),
+  )
+  const {Pages} = (await fetchFile('JsonPattern', {JSON_NAME: 'coordinates-7101'})).json()
+  const areas = Pages.flatMap((page: {Content: Record<string, number>[]}) => page.Content)
+  expect(areas.map(({ContentId}: {ContentId: number}) => ContentId)).toEqual(articles)
+  for (const {StartX, StartY, Width, Height} of areas) {
+    expect(Math.min(StartX, StartY, Width - 1, Height - 1)).toBeGreaterThanOrEqual(0)
+    expect(Math.max(StartX + Width, StartY + Height)).toBeLessThanOrEqual(100_001)
+  }
+  const metadata = (await fetchFile('JsonPattern', {JSON_NAME: 'metadata-7101'})).json()
+  expect(metadata.Pages[0].Content[0].Metadata).toMatchObject({ContentReference: 'quillet-harbour-lease', NumberOfImages: 1})
+})
+
+test('a bundle unpacks to the pages that its manifest names, with the reader engine', async () => {
+  const fetchFile = await storage()
+  const manifest = (await fetchFile('JsonPattern', {JSON_NAME: 'GetPublicationManifest-5105-7105'})).json()
+  const files = unzipSync((await fetchFile('ZipPattern', {ZIP_NAME: 'publication-html-5105-7105'})).bytes)
+  for (const {pageIndexPath} of manifest.pages) expect(Object.keys(files)).toContain(pageIndexPath)
+  const engine = unzipSync((await fetchFile('NextGenReaderPattern', {NEXTGEN_VERSION: 14})).bytes)
+  expect(new Set(Object.keys(engine).map(name => name.split('/')[0]))).toEqual(new Set(['css', 'fonts', 'page_handler_v4.js']))
+})
+
+test('the storage opens to cookies only, and no longer once they have expired', async () => {
+  const fetchFile = await storage()
+  const page = {PUBPAGE_ID: 710001}
+  expect((await fetch(`${sandbox.url}storage/pages/710001.pdf`)).status).toBe(403)
+  expect((await fetch(`${sandbox.url}storage/data/5100/covers/Preview-SMALL-710001.jpg?v=1`)).status).toBe(200)
+  expect((await fetchFile('PdfPattern', page)).status).toBe(200)
+  expect((await fetchFile('PdfPattern', {PUBPAGE_ID: 710099})).status).toBe(404)
+  await fetch(`${sandbox.url}sandbox/credentials`, {method: 'DELETE'})
+  expect((await fetchFile('PdfPattern', page)).status).toBe(403)
+  await new Promise(resolve => setTimeout(resolve, 2))
+  expect((await (await storage())('PdfPattern', page)).status).toBe(200)
+  expect((await credentials()).headers.getSetCookie()).toHaveLength(2)
+})
+
+test('downloads are authorised and reported, or refused as agreed', async () => {
+  const {body} = await request()
+  expect(body).toEqual({Status: 'Succes', DownloadID: expect.any(Number)})
+  expect((await request({ContentPackageId: 1})).body.StatusMessage).toBe('E9')
+  expect((await request({DownloadType: 'Secret'})).status).toBe(400)
+  expect(await credentials('undefined')).toMatchObject({status: 403, body: 'GetDownloadCredential: E12'})
+
+  const report = {
+    ...session,
+    ...{
+      DownloadToken: 'ORBZKMREP',
+      DownloadStatus: 'confirmed',
+      DownloadId: body.DownloadID,
+      DownloadType: 'Manual',
+      FullDownloadTime: 3,
+    },
+    ...{TimeStamp: new Date().toISOString(), DownloadProgress: {Percentage: 100, Size: 5}},
+  }
+  expect((await backend.inSession('Confirm_Download', report)).status).toBe(200)
+  expect((await backend.inSession('Confirm_Download', {...report, DownloadStatus: 'done'})).body.problems).toHaveLength(1)
+
+  await fetch(`${sandbox.url}sandbox/sessions`, {method: 'DELETE'})
+  expect((await request()).body.StatusMessage).toBe('E1')
+  expect((await credentials()).body).toBe('GetDownloadCredential: E1')
+})

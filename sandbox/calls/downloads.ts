@@ -1,0 +1,103 @@
+import {fromSessionClient} from '#sandbox/calls/clients'
+import {deviceFields, sessionService} from '#sandbox/calls/session'
+import {Refusal, type Routes} from '#sandbox/http/exchange'
+import {anyText, date, digits, expectFields, list, number, oneOf, optional, record, text} from '#sandbox/http/shapes'
+import type {Access} from '#sandbox/publisher/access'
+import type {Sessions} from '#sandbox/publisher/sessions'
+import type {Package} from '#sandbox/publisher/shelf'
+
+const downloadType = oneOf('Automatic', 'Manual', 'SinglePage')
+
+function patterns(origin: string) {
+  const storage = `${origin}/storage`
+  return {
+    JsonPattern: `${storage}/json/%JSON_NAME%.json`,
+    NextGenReaderPattern: `${storage}/readers/%NEXTGEN_VERSION%.zip`,
+    PdfPattern: `${storage}/pages/%PUBPAGE_ID%.pdf`,
+    PreviewPattern: `${storage}/previews/%SIZENAME%/%PUBPAGE_ID%.jpg`,
+    HtmlPattern: `${storage}/pages/%SIZENAME%/%PUBPAGE_ID%.html`,
+    AlbHtmlPattern: `${storage}/articles/%SIZENAME%/%ID%.html`,
+    ImagePattern: `${storage}/images/%SIZENAME%/%IMAGE_ID%.jpg`,
+    ImagePngPattern: `${storage}/images/%SIZENAME%/%IMAGE_ID%.png`,
+    HtmlContainerPattern: `${storage}/containers/%CONTENT_ID%.zip`,
+    ZipPattern: `${storage}/bundles/%ZIP_NAME%.zip`,
+  }
+}
+
+/** Authorisation, credentials and reports. Refusals other than these are set as faults with the reply as their body. */
+export function downloadCalls(sessions: Sessions, access: Access, shelf: Package[]): Routes {
+  let lastDownload = 5000
+  const refused = (StatusMessage: string) => ({body: {Status: 'Refused', StatusMessage}})
+  return {
+    [`POST ${sessionService}/Request_Download`]: fromSessionClient(({body}) => {
+      const request = expectFields('Request_Download', body, {
+        ...deviceFields,
+        ContentPackageId: number,
+        DownloadType: downloadType,
+        SessionId: text,
+        UserId: number,
+        PaymentMethod: oneOf('subscription', 'unknown', ''),
+        SubscriptionId: optional(digits),
+        GeoLocation: optional(record({Type: oneOf('Point'), Coordinates: list})),
+      })
+      if (!sessions.holds(request.UserId, request.SessionId)) return refused('E1')
+      if (!shelf.some(({id}) => id === request.ContentPackageId)) return refused('E9')
+      return {body: {Status: 'Succes', DownloadID: ++lastDownload}}
+    }),
+
+    'GET /{tenant}/GetDownloadCredentials/{user}/{session}/{download}': fromSessionClient(({params, origin}) => {
+      const {user, session, download = ''} = params
+      if (!sessions.holds(user, session)) throw new Refusal(403, 'GetDownloadCredential: E1')
+      if (!/^\d+$/.test(download)) throw new Refusal(403, 'GetDownloadCredential: E12')
+      const Cookies = access.cookies(download)
+      return {
+        // Browsers let no script set cookies, so they get them as real ones.
+        headers: {'Set-Cookie': Cookies.map(cookie => `${cookie}; Path=/storage/; HttpOnly; SameSite=Lax`)},
+        body: {Cookies, ...patterns(origin)},
+      }
+    }),
+
+    [`POST ${sessionService}/Confirm_Download`]: fromSessionClient(({body}) => {
+      expectFields('Confirm_Download', body, {
+        ...deviceFields,
+        SessionId: text,
+        UserId: number,
+        DownloadToken: text,
+        DownloadStatus: oneOf('confirmed', 'failed', 'cancelled', 'aborted'),
+        DownloadPublicationStatusHistory: optional(
+          record({
+            PublicationId: digits,
+            StatusInfo: oneOf(''),
+            PublicationQuality: oneOf('Full'),
+            StatusTime: date,
+            RequestedPublicationTitleFormat: text,
+          }),
+        ),
+        DownloadId: number,
+        TimeStamp: date,
+        DownloadType: downloadType,
+        FullDownloadTime: optional(number),
+        DownloadProgress: record({Percentage: optional(number), Size: optional(number)}),
+      })
+      return {body: {Status: 'Succes'}}
+    }),
+
+    [`POST ${sessionService}/Report_OpenNewspaper`]: fromSessionClient(({body}) => {
+      expectFields('Report_OpenNewspaper', body, {
+        UserId: number,
+        SessionId: text,
+        ContentPackageId: digits,
+        PublicationId: digits,
+        PublicationType: anyText,
+        AppVersion: text,
+        Timestamp: date,
+      })
+      return {body: {Status: 'Succes'}}
+    }),
+
+    'DELETE /sandbox/credentials': () => {
+      access.expireAll()
+      return {status: 204}
+    },
+  }
+}

@@ -1,0 +1,108 @@
+import {createHash} from 'node:crypto'
+import {readFile} from 'node:fs/promises'
+import path from 'node:path'
+
+import {contentFolder} from '#sandbox/content/library'
+import {typeOf} from '#sandbox/http/application-files'
+import {type Answer, notFound, Refusal, type Reply, type Routes} from '#sandbox/http/exchange'
+import type {Access} from '#sandbox/publisher/access'
+import type {Editions} from '#sandbox/publisher/editions'
+import {articlePage, editionPage} from '#sandbox/publisher/files/article-page'
+import {bundle} from '#sandbox/publisher/files/bundle'
+import {bundleName, engineVersion, manifest} from '#sandbox/publisher/files/manifest'
+import {coordinates, metadata} from '#sandbox/publisher/files/metadata'
+import {interactive, interactiveStory} from '#sandbox/publisher/files/interactive'
+import {type ItemKind, readItemId} from '#sandbox/publisher/ids'
+
+/** A file with the checksum of what ends up on the device: of the text itself where it travels packed. */
+const file = (name: string, body: Buffer): Reply => ({
+  headers: {'Content-Type': typeOf(name), 'x-amz-meta-orbel-md5-checksum': createHash('md5').update(body).digest('hex')},
+  body,
+})
+
+async function made(name: string) {
+  const body = await readFile(path.join(contentFolder, 'made', name)).catch(() => undefined)
+  if (!body) throw notFound(`file ${name}`)
+  return file(name, body)
+}
+
+const json = (value: unknown) => file('.json', Buffer.from(JSON.stringify(value)))
+const html = (text: string) => file('.html', Buffer.from(text))
+
+/** The content storage. Covers are free, everything else asks for the cookies of the download credentials. */
+export function storageCalls(editions: Editions, access: Access): Routes {
+  const withCookies =
+    (answer: Answer): Answer =>
+    call => {
+      if (!access.opens(call.headers.cookie))
+        throw new Refusal(403, {error: 'The cookies of the download credentials are missing or expired.'})
+      return answer(call)
+    }
+
+  const pageOf = (id: string | undefined) => {
+    const found = editions.findPage(Number(id))
+    if (!found) throw notFound(`page ${id}`)
+    return found
+  }
+  const editionOf = (id: string | undefined) => {
+    const edition = editions.find(Number(id))
+    if (!edition) throw notFound(`publication ${id}`)
+    return edition
+  }
+  const storyOf = (item: string | undefined, expected: ItemKind) => {
+    const {content, kind} = readItemId(Number(item))
+    const story = editions.findContent(content)?.content.story
+    if (!story || kind !== expected) throw notFound(`${expected} ${item}`)
+    return story
+  }
+  const preview = (id: string | undefined, size: string) => made(`pages/${pageOf(id).page.key}-${size.toLowerCase()}.jpg`)
+
+  const jsonFiles: [RegExp, (id: string | undefined, origin: string) => unknown][] = [
+    [/^GetPublicationManifest-\d+-(\d+)$/, (id, origin) => manifest(editionOf(id), origin)],
+    [/^metadata-(\d+)$/, (id, origin) => metadata(editionOf(id), origin)],
+    [/^coordinates-(\d+)$/, id => coordinates(editionOf(id))],
+  ]
+
+  return {
+    'GET /storage/data/{package}/covers/Preview-{size}-{page}.jpg': ({params}) => preview(params.page, params.size ?? ''),
+    'GET /{tenant}/Preview/640/900/{page}': ({params}) => preview(params.page, 'large'),
+
+    'GET /storage/json/{name}.json': withCookies(({params, origin}) => {
+      for (const [pattern, make] of jsonFiles) {
+        const match = pattern.exec(params.name ?? '')
+        if (match) return json(make(match[1], origin))
+      }
+      throw notFound(`file ${params.name}.json`)
+    }),
+    'GET /storage/readers/{version}.zip': withCookies(({params}) => {
+      if (params.version !== engineVersion) throw notFound(`reader engine ${params.version}`)
+      return made('reader.zip')
+    }),
+    'GET /storage/pages/{page}.pdf': withCookies(({params}) => made(`pages/${pageOf(params.page).page.key}.pdf`)),
+    'GET /storage/previews/{size}/{page}.jpg': withCookies(({params}) => preview(params.page, params.size ?? '')),
+    'GET /storage/pages/{device}/{page}.html': withCookies(({params, origin}) => {
+      const {edition, page} = pageOf(params.page)
+      return html(editionPage(edition, page, origin))
+    }),
+    'GET /storage/articles/{device}/{content}.html': withCookies(({params}) => {
+      const content = editions.findContent(Number(params.content))?.content
+      if (!content?.story) throw notFound(`article ${params.content}`)
+      return html(articlePage(content, content.story))
+    }),
+    'GET /storage/images/{size}/{image}.jpg': withCookies(({params}) =>
+      made(`pictures/${storyOf(params.image, 'picture').key}-${params.size?.toLowerCase()}.jpg`),
+    ),
+    'GET /storage/images/{size}/{image}.png': withCookies(({params}) =>
+      made(`pictures/${storyOf(params.image, 'author').key}-author.png`),
+    ),
+    'GET /storage/containers/{item}.zip': withCookies(({params}) => {
+      if (storyOf(params.item, 'interactive').key !== interactiveStory) throw notFound(`archive ${params.item}`)
+      return file('.zip', interactive())
+    }),
+    'GET /storage/bundles/{name}.zip': withCookies(({params}) => {
+      const edition = editionOf(params.name?.split('-').at(-1))
+      if (params.name !== bundleName(edition)) throw notFound(`bundle ${params.name}`)
+      return file('.zip', bundle(edition))
+    }),
+  }
+}

@@ -1,0 +1,139 @@
+// Prints the demo papers: npx tsx sandbox/content/make.ts [text file]
+// What it makes lies in made/ and belongs to the repository, so that nobody needs a browser to start the sandbox.
+
+import {mkdirSync, readFileSync, rmSync, writeFileSync} from 'node:fs'
+import path from 'node:path'
+import {zipSync} from 'fflate'
+import {type CDPSession, chromium, type Page} from 'playwright-core'
+
+import {editions} from './editions'
+import {contentFolder, readLibrary} from './library'
+import {fitSheet, type PageAreas} from './print/fit'
+import {layOut} from './print/layouts'
+import {slimPdf} from './print/slim-pdf'
+import {sheet, sheetHeight, sheetWidth} from './print/sheet'
+import {height, width} from './scenes/drawing'
+import {drawScene} from './scenes/scene'
+import {isColumn, type Story} from './stories'
+
+const made = path.join(contentFolder, 'made')
+const only = process.argv[2]
+const library = readLibrary()
+const belongs = (key: string) => !only || key.startsWith(`${only}-`)
+
+interface Desk {
+  page: Page
+  session: CDPSession
+}
+
+interface Shot {
+  size: {width: number; height: number}
+  wide: number
+  quality?: number
+}
+
+/** Draws the page anew at the size wanted; a picture made smaller afterwards can differ from run to run. */
+async function picture({page, session}: Desk, file: string, {size, wide, quality}: Shot) {
+  const deviceScaleFactor = wide / size.width
+  await session.send('Emulation.setDeviceMetricsOverride', {...size, deviceScaleFactor, mobile: false})
+  await page.evaluate('new Promise(done => requestAnimationFrame(() => requestAnimationFrame(done)))')
+  const {data} = await session.send('Page.captureScreenshot', {format: quality ? 'jpeg' : 'png', quality})
+  writeFileSync(path.join(made, file), Buffer.from(data, 'base64'))
+}
+
+async function printPage(desk: Desk, key: string, areas: Record<string, PageAreas>) {
+  const page = library.pages.get(key)
+  if (!page) throw new Error(`There is no page "${key}".`)
+  const edition = key.replace(/-\d+$/, '')
+  const all = [...library.pages].flatMap(([other, printed]) => (other.startsWith(`${edition}-`) ? [printed] : []))
+  const issue = 18_204 - Object.keys(editions).indexOf(edition)
+  const {body, styles} = layOut({edition, number: Number(key.slice(edition.length + 1)), issue, page, all})
+  await desk.page.setViewportSize({width: sheetWidth, height: sheetHeight})
+  await desk.page.setContent(sheet(body, styles))
+  const fitted = await desk.page.evaluate(fitSheet)
+  if (fitted.problems.length) console.warn(`${key}: ${fitted.problems.join('; ')}`)
+  areas[key] = fitted.areas
+
+  const size = {width: sheetWidth, height: sheetHeight}
+  await picture(desk, `pages/${key}-large.jpg`, {size, wide: 880, quality: 50})
+  await picture(desk, `pages/${key}-medium.jpg`, {size, wide: 440, quality: 52})
+  if (key.endsWith('-1') || edition === 'covers') await picture(desk, `pages/${key}-small.jpg`, {size, wide: 270, quality: 70})
+  if (edition === 'webview' || edition === 'bundle') return
+  const pdf = await desk.page.pdf({width: `${sheetWidth}px`, height: `${sheetHeight}px`, printBackground: true, pageRanges: '1'})
+  writeFileSync(path.join(made, `pages/${key}.pdf`), await slimPdf(pdf))
+}
+
+async function printPictures(desk: Desk, story: Story, scene: string) {
+  const size = {width, height}
+  const draw = (side: typeof size) =>
+    desk.page.setContent(
+      `<body style="margin:0">${drawScene(scene, story.key).replace('<svg ', `<svg style="display:block;width:${side.width}px;height:${side.height}px" `)}`,
+    )
+  await draw(size)
+  await picture(desk, `pictures/${story.key}-large.jpg`, {size, wide: 900, quality: 55})
+  await picture(desk, `pictures/${story.key}-medium.jpg`, {size, wide: 450, quality: 60})
+  if (!isColumn(story)) return
+  const square = {width: height, height}
+  await draw(square)
+  await picture(desk, `pictures/${story.key}-author.png`, {size: square, wide: 160})
+}
+
+/** The reader engine as editions ask for it: the page script, its styles and their fonts. */
+function packReader() {
+  const read = (file: string) => readFileSync(path.join(contentFolder, 'reader', file))
+  const font = (file: string) => readFileSync(path.resolve('node_modules/@fontsource', file))
+  const files = {
+    'css/page.css': read('css/page.css'),
+    'page_handler_v4.js': read('page_handler_v4.js'),
+    'fonts/display-700.woff2': font('playfair-display/files/playfair-display-latin-700-normal.woff2'),
+    'fonts/text-400.woff2': font('source-serif-4/files/source-serif-4-latin-400-normal.woff2'),
+    'fonts/text-400-italic.woff2': font('source-serif-4/files/source-serif-4-latin-400-italic.woff2'),
+    'fonts/text-700.woff2': font('source-serif-4/files/source-serif-4-latin-700-normal.woff2'),
+    'fonts/sans-700.woff2': font('libre-franklin/files/libre-franklin-latin-700-normal.woff2'),
+  }
+  writeFileSync(path.join(made, 'reader.zip'), zipSync(files, {mtime: '2020-01-01T00:00:00'}))
+}
+
+async function make() {
+  const areasFile = path.join(made, 'areas.json')
+  const areas: Record<string, PageAreas> = only ? JSON.parse(readFileSync(areasFile, 'utf8')) : {}
+  if (!only) rmSync(made, {recursive: true, force: true})
+  for (const folder of ['pages', 'pictures']) mkdirSync(path.join(made, folder), {recursive: true})
+
+  const pageKeys = [...new Set(Object.values(editions).flat())].filter(belongs)
+  const stories = new Map(
+    pageKeys
+      .filter(key => !key.startsWith('covers-'))
+      .flatMap(key => library.pages.get(key)?.stories ?? [])
+      .map(story => [story.key, story]),
+  )
+  const jobs = [
+    ...pageKeys.map(key => (desk: Desk) => printPage(desk, key, areas)),
+    ...[...stories.values()].flatMap(story => {
+      const {scene} = story
+      return scene ? [(desk: Desk) => printPictures(desk, story, scene)] : []
+    }),
+  ]
+
+  const browser = await chromium.launch({
+    executablePath: process.env.CHROME_PATH || '/usr/bin/chromium',
+    args: ['--no-sandbox', '--num-raster-threads=1', '--disable-partial-raster', '--disable-gpu'],
+  })
+  await Promise.all(
+    Array.from({length: 4}, async () => {
+      const page = await browser.newPage()
+      // Functions that go into the page were compiled with this name keeper around them.
+      await page.evaluate('globalThis.__name = value => value')
+      const desk = {page, session: await page.context().newCDPSession(page)}
+      for (let job = jobs.shift(); job; job = jobs.shift()) await job(desk)
+    }),
+  )
+  await browser.close()
+  packReader()
+  writeFileSync(
+    areasFile,
+    JSON.stringify(Object.fromEntries(Object.entries(areas).sort(([a], [b]) => a.localeCompare(b))), null, 1),
+  )
+}
+
+void make()

@@ -1,0 +1,21 @@
+import {randomOf} from '#sandbox/content/random'
+
+import {height, lights, width} from './drawing'
+import {indoors} from './indoors'
+import {outdoors} from './outdoors'
+
+const scenes = {...outdoors, ...indoors}
+
+export type SceneName = keyof typeof scenes
+
+/** Places whose life is in the lower half, which a wide frame must not cut off. */
+const low = new Set(['regatta', 'street', 'market', 'cycling', 'village', 'match'])
+
+/** "harbour dusk" draws that place in that light; the name decides the rest, so each picture stays as it is. */
+export function drawScene(description: string, name: string) {
+  const [place = '', light = 'noon'] = description.split(' ')
+  const draw = scenes[place as SceneName]
+  if (!draw || !lights[light]) throw new Error(`There is no picture "${description}".`)
+  const markup = draw(randomOf(`${description} ${name}`), lights[light])
+  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}" preserveAspectRatio="xMidY${low.has(place) ? 'Max' : 'Mid'} slice">${markup}</svg>`
+}

@@ -1,0 +1,66 @@
+export interface Story {
+  key: string
+  /** A place and its light, as the picture desk knows them; none for stories without a picture. */
+  scene?: string
+  kicker: string
+  headline: string
+  standfirst: string
+  author: string
+  caption: string
+  paragraphs: string[]
+}
+
+export interface PrintedPage {
+  category: string
+  layout: string
+  stories: Story[]
+}
+
+function readStory(block: string): Story {
+  const [heading = '', headline = '', ...lines] = block.trim().split('\n')
+  const [key = '', scene = '', kicker = ''] = heading.split('|').map(part => part.trim())
+  const marked = (mark: string) => lines.flatMap(line => (line.startsWith(mark) ? [line.slice(mark.length)] : [])).join('\n')
+  const text = lines.filter(line => !/^[>@~] /.test(line)).join('\n')
+  return {
+    key,
+    scene: scene === '-' ? undefined : scene,
+    kicker,
+    headline,
+    standfirst: marked('> '),
+    author: marked('@ '),
+    caption: marked('~ '),
+    paragraphs: text.split(/\n+/).filter(paragraph => paragraph.trim()),
+  }
+}
+
+/**
+ * Reads an edition's text. "# Section | layout" begins a page and "=== key | scene | kicker" a story; under it stand the
+ * headline, then "> " standfirst, "@ " author, "~ " caption, and the paragraphs.
+ */
+export function readPages(text: string): PrintedPage[] {
+  return text
+    .split(/^# /m)
+    .slice(1)
+    .map(page => {
+      const [heading = '', ...blocks] = page.split(/^=== /m)
+      const [category = '', layout = ''] = heading.split('|').map(part => part.trim())
+      return {category, layout, stories: blocks.map(readStory)}
+    })
+}
+
+/** Columns show who writes them. */
+export const isColumn = ({kicker, caption}: Story) => kicker !== '' && kicker === caption
+
+const escape = (text: string) => text.replace(/&/g, '&amp;').replace(/</g, '&lt;')
+
+/** Typographic quotes and dashes, **bold** and *italic*. */
+export const toMarkup = (text: string) =>
+  escape(text)
+    .replace(/(^|[\s(—*])"/g, '$1“')
+    .replace(/"/g, '”')
+    .replace(/(^|[\s(“*])'/g, '$1‘')
+    .replace(/'/g, '’')
+    .replace(/\*\*(.+?)\*\*/g, '<b>$1</b>')
+    .replace(/\*(.+?)\*/g, '<i>$1</i>')
+
+export const toPlain = (text: string) => text.replace(/\*/g, '')

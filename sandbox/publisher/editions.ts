@@ -1,0 +1,78 @@
+import {readFileSync} from 'node:fs'
+import path from 'node:path'
+
+import {editions} from '#sandbox/content/editions'
+import {contentFolder, readLibrary} from '#sandbox/content/library'
+import type {PageAreas} from '#sandbox/content/print/fit'
+import type {Story} from '#sandbox/content/stories'
+
+import {contentId, pageId, readContentId, readPageId} from './ids'
+import {findPublication, type Package, type Publication} from './shelf'
+
+/** Something on a page that a finger can land on: an article, or an advertisement with its place on the web. */
+export interface Content {
+  id: number
+  story?: Story
+  advert?: string
+  area: PageAreas[number]
+}
+
+export interface EditionPage {
+  id: number
+  number: number
+  /** Names the printed page in the made files. */
+  key: string
+  category: string
+  contents: Content[]
+}
+
+export interface Edition {
+  contentPackage: Package
+  publication: Publication
+  pages: EditionPage[]
+}
+
+export type Editions = ReturnType<typeof createEditions>
+
+/** The printed papers seen from the ids under which they are published. */
+export function createEditions(shelf: Package[]) {
+  const library = readLibrary()
+  const areas = JSON.parse(readFileSync(path.join(contentFolder, 'made/areas.json'), 'utf8')) as Record<string, PageAreas>
+
+  function readPage(publication: Publication, key: string, number: number): EditionPage {
+    const {category, stories} = library.pages.get(key)!
+    const whole = (area: PageAreas[number]) => area.advert && area.height > 99_000
+    const contents = (areas[key] ?? []).flatMap((area, index) => {
+      if (whole(area)) return []
+      const story = stories.find(candidate => candidate.key === area.story)
+      return [{id: contentId(publication.id, number, index + 1), story, advert: area.advert, area}]
+    })
+    return {id: pageId(publication.id, number), number, key, category, contents}
+  }
+
+  function find(publicationId: number): Edition | undefined {
+    const found = findPublication(shelf, publicationId)
+    return (
+      found && {
+        ...found,
+        pages: editions[found.publication.edition].map((key, index) => readPage(found.publication, key, index + 1)),
+      }
+    )
+  }
+
+  return {
+    find,
+    findPage(id: number) {
+      const {publication, page} = readPageId(id)
+      const edition = find(publication)
+      const found = edition?.pages[page - 1]
+      return edition && found && {edition, page: found}
+    },
+    findContent(id: number) {
+      const {publication, page} = readContentId(id)
+      const edition = find(publication)
+      const content = edition?.pages[page - 1]?.contents.find(candidate => candidate.id === id)
+      return edition && content && {edition, content}
+    },
+  }
+}

@@ -1,0 +1,130 @@
+import {isColumn} from '#sandbox/content/stories'
+import type {Content, Edition, EditionPage} from '#sandbox/publisher/editions'
+import {itemId, pageId} from '#sandbox/publisher/ids'
+import {publicationDay} from '#sandbox/publisher/publication-days'
+
+import {interactiveStory} from './interactive'
+
+/** Version of the reader engine; the folder of each edition that needs it lies in the engine's. */
+export const engineVersion = '14'
+
+export const bundleName = ({contentPackage, publication}: Edition) => `publication-html-${contentPackage.id}-${publication.id}`
+
+const formats = {NewsPaper: 'Replica', TabletOptimized: 'DaziDar', HtmlBundle: 'HtmlBundle'}
+
+/** The ids of a bundle's child pages begin behind those of all printed pages. */
+const firstChild = 40
+
+/** The articles of a bundle, each a page of its own that opens from the page it stands on. */
+export const childPages = (edition: Edition) =>
+  edition.pages
+    .flatMap(page => page.contents.flatMap(content => (content.story ? [{page, content, story: content.story}] : [])))
+    .map((child, index) => ({
+      ...child,
+      id: pageId(edition.publication.id, firstChild + index),
+      number: edition.pages.length + index + 1,
+    }))
+
+function contentItems({id, story, advert}: Content, origin: string) {
+  const link = (parameters: Record<string, string>) => ({
+    id: itemId(id, 'link'),
+    contentItemType: 'ad/url',
+    position: 2,
+    caption: '',
+    parameters,
+  })
+  if (advert) return [link({url: `${origin}/site/offers/?from=${advert}&target=_blank`})]
+  if (!story?.scene) return []
+  return [
+    {id: itemId(id, 'picture'), contentItemType: 'image/jpeg', position: 1, caption: story.caption},
+    ...(story.key.startsWith('picture-') ? [link({url: `${origin}/site/pictures/`, suggestedAction: 'openALB'})] : []),
+    ...(story.key === interactiveStory
+      ? [{id: itemId(id, 'interactive'), contentItemType: 'external/zip', position: 3, caption: ''}]
+      : []),
+    ...(isColumn(story)
+      ? [{id: itemId(id, 'author'), contentItemType: 'authorImage/png', position: 4, caption: story.author}]
+      : []),
+  ]
+}
+
+const contentRecord = (content: Content, origin: string, withArticle: boolean) => ({
+  contentId: content.id,
+  contentItems: contentItems(content, origin),
+  contentAssets: withArticle && content.story ? [{id: String(content.id), type: 'alb/html'}] : [],
+  ...(content.story?.scene ? {representativeImage: {id: itemId(content.id, 'picture')}} : {}),
+})
+
+const cardTypes = ['Thumbnail', 'Article', 'Gallery', 'GalleryDark']
+
+function card({contents, number, id, category}: EditionPage, origin: string) {
+  const lead = contents.find(({story}) => story?.scene)
+  const cardType = lead ? cardTypes[(number - 1) % cardTypes.length] : 'Thumbnail'
+  if (!lead?.story || cardType === 'Thumbnail') return {cardType: 'Thumbnail', content: {title: category, thumbnailId: id}}
+  const {kicker, headline, standfirst, author, paragraphs} = lead.story
+  return {
+    cardType,
+    content: {
+      title: headline,
+      superTitle: kicker,
+      intro: standfirst,
+      body: paragraphs[0],
+      authors: author ? [author.split(', ')[0]] : [],
+      mainImage: contentItems(lead, origin)[0],
+    },
+    parameters: {topic: category},
+  }
+}
+
+function pagesOf(edition: Edition, origin: string) {
+  const {format} = edition.publication
+  const pages = edition.pages.map(page => ({
+    publicationPageId: page.id,
+    pageNumber: page.number,
+    pageCategory: page.category,
+    card: format === 'NewsPaper' ? null : card(page, origin),
+    pageAssets: {
+      NewsPaper: [
+        {id: String(page.id), type: 'application/pdf'},
+        {id: String(page.id), type: 'preview/jpeg'},
+      ],
+      TabletOptimized: [{id: String(page.id), type: 'text/html'}],
+      HtmlBundle: [],
+    }[format],
+    content: page.contents.map(content => contentRecord(content, origin, format === 'NewsPaper')),
+    ...(format === 'HtmlBundle' ? {pageIndexPath: `pages/${page.number}.html`, parentPublicationPageId: null} : {}),
+  }))
+  if (format !== 'HtmlBundle') return pages
+  const children = childPages(edition).map(({page, content, id, number}) => ({
+    publicationPageId: id,
+    pageNumber: number,
+    pageCategory: page.category,
+    card: null,
+    pageAssets: [],
+    content: [contentRecord(content, origin, false)],
+    pageIndexPath: `articles/${content.id}.html`,
+    parentPublicationPageId: page.id,
+  }))
+  return [...pages, ...children]
+}
+
+/** The file that names every other file of an edition. */
+export function manifest(edition: Edition, origin: string) {
+  const {contentPackage, publication} = edition
+  const {format, id, name} = publication
+  return {
+    manifestVersion: '1.0',
+    format: formats[format],
+    contentPackageId: contentPackage.id,
+    publicationId: id,
+    publicationName: name,
+    publicationDate: `${publicationDay(new Date(), contentPackage.place)}T00:00:00`,
+    publicationAssets: [
+      ...(format === 'HtmlBundle'
+        ? [{id: bundleName(edition), type: 'asset/zip'}]
+        : [{id: engineVersion, type: 'nextGenReader/zip'}]),
+      {id: `metadata-${id}`, type: 'metadata/json'},
+      ...(format === 'NewsPaper' ? [{id: `coordinates-${id}`, type: 'coordinates/json'}] : []),
+    ],
+    pages: pagesOf(edition, origin),
+  }
+}
