@@ -4,14 +4,17 @@ import {Popup} from '#/ui/popup/Popup'
 import {PopupContext} from '#/ui/popup/popup-context'
 import {hidePopupAction} from '#/ui/popup/popup-state'
 
+import {usePopupSurroundings} from './use-popup-surroundings'
+
 const CLOSES_AFTER = 2000
 
 /** Draws the application's one popup as it was last asked for. */
 export function PopupHost() {
   const [{title = '', autoDismiss = CLOSES_AFTER, onDismiss, ...state}, dispatch] = useContext(PopupContext)
+  const surroundings = usePopupSurroundings()
   const dismiss = () => {
     onDismiss?.()
     dispatch(hidePopupAction())
   }
-  return <Popup {...state} floating title={title} autoDismiss={autoDismiss} onDismiss={dismiss} />
+  return <Popup {...state} floating surroundings={surroundings} title={title} autoDismiss={autoDismiss} onDismiss={dismiss} />
 }

@@ -1,0 +1,24 @@
+import {useSyncExternalStore} from 'react'
+import {useStore} from 'zustand'
+
+import {globalNavigationStore} from '#/core/navigation/tab-bar-visibility'
+import {EAppRouteName} from '#/core/vocabularies'
+import type {PopupSurroundings} from '#/ui/popup/popup-offset'
+
+import {navigatorRef} from './container-ref'
+
+const articleViewers: string[] = [EAppRouteName.ARTICLE_VIEWER, EAppRouteName.SINGLE_ARTICLE_VIEWER]
+
+const followState = (listener: () => void) => navigatorRef.addListener('state', listener)
+const getTopRoute = () => (navigatorRef.isReady() ? navigatorRef.getRootState()?.routes.at(-1)?.name : undefined)
+
+/** The bars at the bottom of the screen that the popup has to clear. */
+export function usePopupSurroundings(): PopupSurroundings {
+  const topRoute = useSyncExternalStore(followState, getTopRoute)
+  const isTabBarShown = useStore(globalNavigationStore, ({visible}) => visible)
+  return {
+    isTabBarVisible: isTabBarShown && (!topRoute || topRoute === EAppRouteName.TAB_NAVIGATOR),
+    isArticleViewerOpen: !!topRoute && articleViewers.includes(topRoute),
+    isActionBarVisible: topRoute === EAppRouteName.SECTIONS,
+  }
+}
