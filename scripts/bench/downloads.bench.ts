@@ -7,27 +7,30 @@ import {loadLogic} from './load-logic'
 import {type Measure, median} from './measure'
 import {startPublisher} from './start-publisher'
 
+/** Milliseconds that every answer takes on its way; without them the order of the calls would cost nothing. */
+const LINE_DELAY = 40
+
 /** An edition of 24 pages, fetched from the sandbox of this run. */
 export default async function downloads(): Promise<Measure[]> {
   const publisher = await startPublisher()
   process.env.FILES_ROOT = mkdtempSync(path.join(tmpdir(), 'bench-'))
-  const {compareDownloads} = await loadLogic<typeof EditionDownload>('edition-download')
-  const results = await compareDownloads(Number(process.env.RUNS) || 7)
+  const {prepareComparison} = await loadLogic<typeof EditionDownload>('edition-download')
+  const compare = await prepareComparison()
+  const direct = await compare(7)
+  await publisher.delayAnswers(LINE_DELAY)
+  const overLine = await compare(5)
   publisher.stop()
-  if (process.env.VERBOSE) console.log(results)
+  if (process.env.VERBOSE) console.log(direct, overLine)
+  const middle = (results: typeof direct, figure: 'whole' | 'readable' | 'writes') => median(results.map(one => one[figure]))
   return [
+    {name: 'Edition download beside a plain loop over its files', value: middle(direct, 'whole'), unit: 'times', aim: 1.25},
+    {name: 'The same over a line of 40 ms', value: middle(overLine, 'whole'), unit: 'times', aim: 1.25},
     {
-      name: 'Edition download beside a plain loop over its files',
-      value: median(results.map(one => one.whole)),
-      unit: 'times',
-      aim: 1.25,
-    },
-    {
-      name: 'Request to readable beside a plain fetch of its files',
-      value: median(results.map(one => one.readable)),
+      name: 'Request to readable beside a plain fetch, over a line of 40 ms',
+      value: middle(overLine, 'readable'),
       unit: 'times',
       aim: 1.5,
     },
-    {name: 'State writes for one edition', value: median(results.map(one => one.writes)), unit: 'writes'},
+    {name: 'State writes for one edition', value: middle(direct, 'writes'), unit: 'writes'},
   ]
 }

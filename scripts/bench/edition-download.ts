@@ -1,5 +1,9 @@
+import {requestDownload} from '#/backend/downloads/download-authorisation'
+import {getDownloadCredentials} from '#/backend/downloads/download-credentials'
 import {getCookies, getFileAddressPatterns} from '#/backend/downloads/download-session'
 import type {AManifest} from '#/catalogue/manifest/manifest'
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {EDownloadType} from '#/core/vocabularies'
 import {setPublication} from '#/downloads/actions'
 import {DownloadableContentAsset} from '#/downloads/files/downloadable-content-asset'
 import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
@@ -20,10 +24,15 @@ async function timed(work: () => Promise<unknown>) {
   return performance.now() - start
 }
 
-/** The same files by the same number of workers into the same storage, and nothing else. Each set names the next. */
-async function fetchPlainly(sets: string[][], workers: number) {
+/**
+ * The same files by the same number of workers into the same storage, and nothing else. Nobody gets them without leave
+ * and credentials, and each set names the next.
+ */
+async function fetchPlainly(id: PublicationIdentifier, sets: string[][], workers: number) {
   const folder = `${files.documentsFolder}plain-${Date.now()}`
   await files.makeFolder(folder)
+  await requestDownload(id.contentPackageId, EDownloadType.MANUAL_DOWNLOAD, {paymentMethod: 'unknown'})
+  await getDownloadCredentials()
   for (const [number, addresses] of sets.entries()) await fetchSet(addresses, workers, `${folder}/${number}-`)
 }
 
@@ -65,7 +74,7 @@ function countStateWrites() {
 }
 
 /** Downloads an edition several times, each time beside the plain fetch of its files; the first time only warms up. */
-export async function compareDownloads(runs: number) {
+export async function prepareComparison() {
   const phone = await startPhone()
   await phone.signOn()
   const id = edition(5100, 7100)
@@ -87,8 +96,8 @@ export async function compareDownloads(runs: number) {
     const addresses = getAddresses(await isReadable)
     await phone.persistor.flush()
     const writes = getStateWrites() - writesBefore
-    const plainWhole = await timed(() => fetchPlainly(addresses.whole, workers))
-    const plainReadable = await timed(() => fetchPlainly(addresses.readable, workers))
+    const plainWhole = await timed(() => fetchPlainly(id, addresses.whole, workers))
+    const plainReadable = await timed(() => fetchPlainly(id, addresses.readable, workers))
     await archivePublicationsWithIds([id])
     await purgeNextGen()
     return {
@@ -99,8 +108,10 @@ export async function compareDownloads(runs: number) {
     }
   }
 
-  await run()
-  const results = []
-  for (let number = 0; number < runs; number++) results.push(await run())
-  return results
+  return async (runs: number) => {
+    await run()
+    const results = []
+    for (let number = 0; number < runs; number++) results.push(await run())
+    return results
+  }
 }

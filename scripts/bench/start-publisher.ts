@@ -8,5 +8,9 @@ export async function startPublisher() {
   const [url] = (await once(publisher, 'message')) as [string]
   process.env.API_ENDPOINT = `${url}zkm-zkq/`
   process.env.API_KEY_SUFFIX = '-'.repeat(18)
-  return {stop: () => publisher.kill()}
+  return {
+    delayAnswers: (delayMs: number) =>
+      fetch(`${url}sandbox/faults`, {method: 'PUT', body: JSON.stringify([{path: '/', delayMs, times: 0}])}),
+    stop: () => publisher.kill(),
+  }
 }

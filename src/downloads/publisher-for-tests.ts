@@ -29,6 +29,7 @@ export async function startPublisher() {
     close,
     /** These take the place of the faults before; none ends them all. */
     breakDown: (...faults: Fault[]) => fetch(`${url}sandbox/faults`, {method: 'PUT', body: JSON.stringify(faults)}),
+    expireCredentials: () => fetch(`${url}sandbox/credentials`, {method: 'DELETE'}),
     forgetRequests: () => fetch(`${url}sandbox/requests`, {method: 'DELETE'}),
     getRequests,
     getReports: async () => (await getRequests('Confirm_Download')).map(({body}) => body.DownloadStatus),

@@ -1,6 +1,4 @@
 import {TError} from '#/backend/errors/coded-error'
-import {isAndroid} from '#/core/device-facts'
-import {FileLog} from '#/core/file-log/file-log'
 import {pathExists} from '#/core/file-system/files'
 import {unzip} from '#/core/file-system/unzip'
 import {deleteFromPath} from '#/core/files'
@@ -8,10 +6,6 @@ import {Store} from '#/core/store/store'
 import {zipIsAlreadyUnzipped} from '#/downloads/files/important-assets'
 import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
 import {DownloadManager} from '#/downloads/transfer/download-manager'
-import {withoutQuery} from '#/downloads/transfer/transfer-failure'
-
-/** Android sometimes reports a success and leaves no file. */
-const MAX_EMPTY_TRANSFERS = 2
 
 /** Files that workers are handling, by the path that they write. */
 const inHands = new Map<string, Promise<void>>()
@@ -46,16 +40,8 @@ async function fetchStep(file: ADownloadableFile, counts = false) {
 }
 
 async function transfer(file: ADownloadableFile) {
-  for (let emptyTransfers = 0; emptyTransfers <= MAX_EMPTY_TRANSFERS; emptyTransfers++) {
-    if (file.startDownloadAction) await Store.dispatch(file.startDownloadAction(String(file.stateId)))
-    await DownloadManager.downloadFile(file, file.cancelable)
-    if (!isAndroid() || (await pathExists(file.resultingPath))) return
-    FileLog.warning('Redownloading file on android because it was non existing after first download', {
-      downloadUrl: withoutQuery(file.downloadUrl),
-      resultingPath: file.resultingPath,
-    })
-  }
-  throw new TError('D01002', new Error('The file was missing after its transfer'))
+  if (file.startDownloadAction) await Store.dispatch(file.startDownloadAction(String(file.stateId)))
+  await DownloadManager.downloadFile(file, file.cancelable)
 }
 
 async function handleArchive(file: ADownloadableFile) {

@@ -1,6 +1,8 @@
 import {isTError, TError} from '#/backend/errors/coded-error'
 import {AUTHORISATION_LIFE_TIME, NUM_RETRIES_FILE_DOWNLOAD} from '#/core/constants'
+import {isAndroid} from '#/core/device-facts'
 import {FileLog} from '#/core/file-log/file-log'
+import {pathExists} from '#/core/file-system/files'
 import {deleteFromPath} from '#/core/files'
 import {sanitizeObject} from '#/core/logging/error-entry'
 import {DownloadLogger} from '#/core/logging/typed-loggers'
@@ -21,6 +23,7 @@ import {
   isConnectionLost,
   logDownloadFailReason,
   type Setback,
+  withoutQuery,
 } from '#/downloads/transfer/transfer-failure'
 import {cancelTransfersOf, forgetTransfers, transferToDevice} from '#/downloads/transfer/transfers'
 
@@ -69,10 +72,21 @@ async function tryFile(attempt: Attempt): Promise<void> {
   }
 }
 
+/** Android sometimes reports a success and leaves no file. */
+async function requireFile({downloadUrl, resultingPath}: ADownloadableFile) {
+  if (!isAndroid() || (await pathExists(resultingPath))) return
+  FileLog.warning('Redownloading file on android because it was non existing after first download', {
+    downloadUrl: withoutQuery(downloadUrl),
+    resultingPath,
+  })
+  throw new Error('The file was missing after its transfer')
+}
+
 async function transferOnce(attempt: Attempt) {
   const {file, number, previous, mayBeCancelled} = attempt
   const reply = await transferToDevice(file, mayBeCancelled)
   if (reply?.status === 200) {
+    if (!reply.received) await requireFile(file)
     const afterChecksumError = previous instanceof Error && concernsChecksum(previous)
     const damage = await verifyReceivedFile(file, reply, {retryCount: number, afterChecksumError})
     if (damage) await retryWithNewCredentials(attempt, damage)
