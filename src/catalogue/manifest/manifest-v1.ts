@@ -1,5 +1,4 @@
 import {
-  getContentItemFileName,
   isCoordinates,
   isDownloadableContentItem,
   isHTMLBundle,
@@ -14,7 +13,6 @@ import {
 import {isDownloadableCard} from '#/catalogue/manifest/cards'
 import {AManifest} from '#/catalogue/manifest/manifest'
 import type {
-  ContentItem,
   ManifestAsset,
   ManifestPage,
   PromotedContentInsertion,
@@ -22,7 +20,6 @@ import type {
   ReplicaReaderPublication,
 } from '#/catalogue/manifest/manifest.types'
 import {requireSafePathSegments} from '#/catalogue/manifest/path-safety'
-import {DATA_DIR} from '#/core/constants'
 import {EManifestFormat} from '#/core/vocabularies'
 
 export class ManifestV1 extends AManifest {
@@ -59,28 +56,8 @@ export class ManifestV1 extends AManifest {
     throw new Error('No reader version found')
   }
 
-  get readerFolderPath() {
-    return `${DATA_DIR}/data/DaziDar/NG_${this.readerVersion}`
-  }
-
-  get readerZipPath() {
-    return `${this.readerFolderPath}.zip`
-  }
-
-  get HTMLBundleFolderPath() {
-    return `${DATA_DIR}/data/HTMLBundle`
-  }
-
-  get HTMLBundlePublicationFolderPath() {
-    return `${this.HTMLBundleFolderPath}/${this.publicationId}`
-  }
-
   get publicationFolderPath() {
     return this.isHtmlBundle ? this.HTMLBundlePublicationFolderPath : `${this.readerFolderPath}/${this.publicationId}`
-  }
-
-  get contentPackageFolderPath() {
-    return this.publicationFolderPath
   }
 
   get coordinatesDownloadId() {
@@ -103,15 +80,10 @@ export class ManifestV1 extends AManifest {
   getPdfPageId = (pageId: number) => `${this.publicationId}-page-${pageId}.pdf`
   getHtmlPageId = (pageId: number) => `${this.publicationId}-page-${pageId}.html`
   getHtmlBundlePageId = (assetId: string) => AManifest.generateHtmlBundlePageAssetId(this.publicationId, assetId)
-  getPreviewPath = (pageId: number) => `${this.publicationFolderPath}/preview-${pageId}.jpg`
   getPdfPagePath = (pageId: number) => `${this.publicationFolderPath}/page-${pageId}.pdf`
-  getHtmlPagePath = (pageId: number) => `${this.publicationFolderPath}/page-${pageId}.html`
   getHtmlBundlePath = (assetId: string) => `${this.HTMLBundlePublicationFolderPath}/${assetId}.zip`
-  getHtmlBundlePagePath = (relativePath: string) => `${this.HTMLBundlePublicationFolderPath}/${relativePath}`
   getContentAssetPath = (asset: ManifestAsset) => `${this.publicationFolderPath}/content-${asset.id}.html`
   getContentAssetHtmlId = (asset: ManifestAsset) => `${this.publicationId}-content-${asset.id}.html`
-  getContentItemFolderPath = (item: ContentItem) => `${this.publicationFolderPath}/${item.id}`
-  getContentItemUrl = (item: ContentItem) => `${this.publicationFolderPath}/${getContentItemFileName(item)}`
   getCardId = (pageId: number) => `${this.publicationId}-${pageId}`
 
   getPageAssetsIds(page: ManifestPage) {

@@ -98,3 +98,28 @@ test.each([
   edition.reorderPagesBasedOnPromotedContent([{publicationPageId: promoted, insertAfterPageNumber: after}])
   expect(edition.pages.map(page => page.pageNumber)).toEqual(order)
 })
+
+test('an edition from long ago can be read but not downloaded', () => {
+  const pages = [{publicationPageId: 3, pageNumber: 1, pageCategory: 'News'}]
+  const old = {
+    contentPackageId: 40,
+    publicationId: 812,
+    nextGenReaderVersion: 17,
+    publicationName: 'Old',
+    publicationDate: '2019-01-02',
+    pages,
+  }
+  const edition = parseManifestData(old)
+  expect(edition).toMatchObject({
+    version: '0.0',
+    isNextGen: true,
+    readerVersion: '17',
+    coordinatesFilePath: '',
+    metadataFilePath: '',
+  })
+  expect(edition.getPageAssetsIds(edition.pages[0]!)).toEqual(['812-3'])
+  expect(edition.getHtmlPagePath(3)).toBe(`${edition.readerFolderPath}/40/page-3.html`)
+  expect(edition.getContentItemUrl({id: 7, contentItemType: 'graphic/jpeg'})).toBe(`${edition.readerFolderPath}/40/Image-7.jpg`)
+  expect(() => edition.getCardId(3)).toThrow('Method not implemented.')
+  expect(() => parseManifestData({...old, contentPackageId: ''})).toThrow('cannot name a file')
+})

@@ -1,12 +1,7 @@
 import {getSections, type ManifestSection} from '#/catalogue/formats/sections'
 import {isAudio, isImage} from '#/catalogue/manifest/asset-kinds'
-import type {
-  ContentItem,
-  ManifestAsset,
-  ManifestContent,
-  ManifestPage,
-  ReplicaReaderPublication,
-} from '#/catalogue/manifest/manifest.types'
+import {EditionFolders} from '#/catalogue/manifest/edition-folders'
+import type {ManifestAsset, ManifestContent, ManifestPage, ReplicaReaderPublication} from '#/catalogue/manifest/manifest.types'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {EContentItemType, EManifestFormat} from '#/core/vocabularies'
 import {getDateFromIsoString, potentialImplicitTimeZoneDateStringToDate} from '#/i18n/dates'
@@ -26,7 +21,7 @@ interface ManifestFacts {
  * What an edition consists of and where its files lie on the device. Made anew from the stored file at each use.
  * The files to fetch for it are listed by the downloads.
  */
-export abstract class AManifest {
+export abstract class AManifest extends EditionFolders {
   readonly contentPackageId: string
   readonly version: string
   readonly format: EManifestFormat
@@ -42,6 +37,7 @@ export abstract class AManifest {
   private readonly pageIndices: Map<string, number>
 
   constructor(facts: ManifestFacts) {
+    super()
     this.contentPackageId = facts.contentPackageId
     this.version = facts.version
     this.format = facts.format
@@ -54,23 +50,15 @@ export abstract class AManifest {
     this.sections = getSections(this.pages)
   }
 
-  abstract readonly readerVersion: string
-  abstract readonly readerFolderPath: string
-  abstract readonly publicationFolderPath: string
   abstract readonly coordinatesDownloadId: string
   abstract readonly coordinatesFilePath: string
   abstract readonly metadataDownloadId: string
   abstract readonly metadataFilePath: string
-  abstract readonly getPreviewPath: (publicationPageId: number) => string
-  abstract readonly getHtmlPagePath: (publicationPageId: number) => string
-  abstract readonly getHtmlBundlePagePath: (relativePath: string) => string
   abstract readonly getContentAssetPath: (asset: ManifestAsset) => string
   abstract readonly getContentAssetHtmlId: (asset: ManifestAsset) => string
   /** State ids of the files that a page itself consists of. */
   abstract getPageAssetsIds(page: ManifestPage): string[]
   abstract getCardId(publicationPageId: number): string
-  /** Device path of a content item; a bound function, since page records carry it. */
-  abstract readonly getContentItemUrl: (item: ContentItem) => string
   /** The pages as the view of printed pages takes them; files only of those that are on the device. */
   abstract publication(availablePageIds: ReadonlySet<number>): ReplicaReaderPublication
 

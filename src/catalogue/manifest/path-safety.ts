@@ -10,6 +10,7 @@ interface UnsafePathSegment {
 
 interface Named {
   publicationId?: unknown
+  contentPackageId?: string
   readerVersion?: string
   coordinatesId?: string
   metadataId?: string
@@ -27,8 +28,9 @@ function* listPageSegments({publicationPageId, pageAssets = [], content = []}: M
 }
 
 function* listSegments(manifest: Named): Generator<[string, unknown]> {
-  const {publicationId, publicationAssets = [], readerVersion, coordinatesId, metadataId, pages = []} = manifest
+  const {publicationId, contentPackageId, publicationAssets = [], readerVersion, coordinatesId, metadataId, pages = []} = manifest
   yield ['publicationId', publicationId]
+  if (contentPackageId !== undefined) yield ['contentPackageId', contentPackageId]
   for (const asset of publicationAssets) yield ['publicationAssets[].id', asset.id]
   const named = Object.entries({readerVersion, coordinatesId, metadataId})
   yield* named.filter(([, id]) => id)

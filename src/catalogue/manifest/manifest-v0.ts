@@ -1,0 +1,74 @@
+import {AManifest} from '#/catalogue/manifest/manifest'
+import type {ManifestPage} from '#/catalogue/manifest/manifest.types'
+import {requireSafePathSegments} from '#/catalogue/manifest/path-safety'
+import {EAssetType, EManifestFormat} from '#/core/vocabularies'
+
+/** The manifest file of editions that came onto the device long ago. */
+export interface OldRawManifest {
+  contentPackageId: number | string
+  publicationId: number | string
+  publicationName: string
+  publicationDate: string
+  nextGenReaderVersion: number | string
+  pages?: ManifestPage[]
+}
+
+const withPageFile = ({card, content, pageCategory, pageNumber, publicationPageId}: ManifestPage, publicationId: string) => ({
+  card,
+  content,
+  pageCategory,
+  pageNumber,
+  publicationPageId,
+  pageAssets: [{id: `${publicationId}-${publicationPageId}`, type: EAssetType.HTML}],
+})
+
+function refuse(): never {
+  throw new Error('Method not implemented.')
+}
+
+/** An old edition of HTML pages: it can still be read, but not be downloaded any more. */
+export class ManifestVO extends AManifest {
+  readonly readerVersion: string
+  readonly coordinatesId = ''
+  readonly coordinatesDownloadId = ''
+  readonly coordinatesFilePath = ''
+  readonly metadataId = ''
+  readonly metadataDownloadId = ''
+  readonly metadataFilePath = ''
+
+  constructor(raw: OldRawManifest) {
+    const publicationId = String(raw.publicationId)
+    const readerVersion = String(raw.nextGenReaderVersion)
+    super({
+      contentPackageId: String(raw.contentPackageId),
+      publicationId,
+      version: '0.0',
+      format: EManifestFormat.NEXT_GEN,
+      pages: (raw.pages ?? []).map(page => withPageFile(page, publicationId)),
+      publicationAssets: [{id: readerVersion, type: EAssetType.NG_READER_ZIP}],
+      publicationName: raw.publicationName,
+      publicationDate: raw.publicationDate,
+    })
+    this.readerVersion = readerVersion
+    requireSafePathSegments(this)
+  }
+
+  static isManifestV0Data = (raw: object): raw is OldRawManifest => !Object.hasOwn(raw, 'manifestVersion')
+
+  /** Old editions lie in a folder named after their issue. */
+  get publicationFolderPath() {
+    return `${this.readerFolderPath}/${this.contentPackageId}`
+  }
+
+  getHtmlPageId = (pageId: number) => `${this.publicationId}-${pageId}`
+  getHtmlBundlePath = (name: string) => `${this.HTMLBundlePublicationFolderPath}/page-${name}.zip`
+  getPageAssetsIds = (page: ManifestPage) => (page.pageAssets ?? []).map(asset => asset.id)
+
+  getCardId = refuse
+  getContentAssetPath = refuse
+  getContentAssetHtmlId = refuse
+
+  publication(): never {
+    throw new Error('ManifestV0 is DaziDar only and does not use publication')
+  }
+}
