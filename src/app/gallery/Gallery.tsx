@@ -16,6 +16,7 @@ import {InputGallery} from './InputGallery'
 import {LogoGallery} from './LogoGallery'
 import {MenuGallery} from './MenuGallery'
 import {ModalGallery} from './ModalGallery'
+import {PageViewGallery} from './PageViewGallery'
 import {PickerGallery} from './PickerGallery'
 import {PopupGallery} from './PopupGallery'
 import {ProgressGallery} from './ProgressGallery'
@@ -27,9 +28,13 @@ import {TextGallery} from './TextGallery'
 const modes: Record<ThemePreference, string> = {light: 'Light', dark: 'Dark', system: 'As the device'}
 const preferences = Object.keys(modes) as ThemePreference[]
 
+/** The page view needs the whole window. */
+const isPageView = globalThis.location?.search.includes('gallery=page-view')
+
 /** Every building block of the kit, to look at and to use. */
 export function Gallery() {
   const preference = usePreference()
+  if (isPageView) return <PageViewGallery />
   return (
     <>
       <HorizontalSwiper

@@ -15,6 +15,7 @@ const drawer = createCanvasDrawer(
     CanvasFactory: OffscreenCanvases,
     FilterFactory: LuminosityMasks,
     useWorkerFetch: false,
+    verbosity: 0,
   },
 )
 const running = new Map<number, AbortController>()

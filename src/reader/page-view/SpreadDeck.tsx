@@ -48,14 +48,17 @@ export function SpreadDeck({view, ...props}: ReplicaReaderProps & {view: Size}) 
     view,
   )
 
+  /** Where a turn leads; quick ones go on before they come to rest. */
+  const [heading, setHeading] = useState(current)
   const lastRest = useRef({spread: current, view})
   const take = ({spread: at, zoom}: Rest) => {
     lastRest.current = {spread: at, view}
     const reached = spreads[at]
+    setHeading(at)
     if (reached) setShown(describe(reached, zoom))
   }
   const stage = {view, content, pageWidth: placed[0]?.box.width ?? view.width, lastSpread: spreads.length - 1}
-  const {values, commands, turnTo, jumpTo} = usePageMotion(current, stage, take)
+  const {values, commands, turnTo, jumpTo} = usePageMotion(current, stage, {onRest: take, onHeading: setHeading})
 
   // Asked for from outside, or the spreads themselves have changed.
   const catchUp = useEffectEvent(() => {
@@ -104,7 +107,7 @@ export function SpreadDeck({view, ...props}: ReplicaReaderProps & {view: Size}) 
     >
       {spreads.map((each, index) => {
         const distance = Math.abs(index - current)
-        if (distance > REACH) return null
+        if (Math.min(distance, Math.abs(index - heading)) > REACH) return null
         return (
           <SpreadView
             key={each.key}

@@ -5,7 +5,7 @@ export type Pointer = {id: number; x: number; y: number; time: number; isMouse?:
 const SLOP = {touch: 8, mouse: 4}
 const LONG_PRESS = 500
 /** The last moments of a movement tell how fast it was. */
-const MEMORY = 80
+const MEMORY = 100
 
 type Commands = Pick<HandCommands, 'touch' | 'dragStart' | 'drag' | 'dragEnd' | 'pinchStart' | 'pinch' | 'pinchEnd' | 'doubleTap'>
 
@@ -42,10 +42,15 @@ export const createPointerHand = (getCommands: () => Commands, onTap: (x: number
     earlierTap = {x, y, timer: setTimeout(tapNow, DOUBLE_TAP.wait)}
   }
 
+  const follow = (pointer: Pointer) => {
+    // A slow device tells of few moments: two always count.
+    trail = [...trail.filter(({time}, index) => index >= trail.length - 1 || pointer.time - time < MEMORY), pointer]
+  }
+
+  /** Nothing when the finger rested before it left. */
   const velocity = (now: number) => {
-    const recent = trail.filter(({time}) => now - time < MEMORY)
-    const [first, last] = [recent[0], recent.at(-1)]
-    const seconds = first && last ? (last.time - first.time) / 1000 : 0
+    const [first, last] = [trail[0], trail.at(-1)]
+    const seconds = first && last && now - last.time < MEMORY ? (last.time - first.time) / 1000 : 0
     return seconds ? {x: (last!.x - first!.x) / seconds, y: (last!.y - first!.y) / seconds} : {x: 0, y: 0}
   }
 
@@ -64,7 +69,7 @@ export const createPointerHand = (getCommands: () => Commands, onTap: (x: number
     const [from, to] = [middleOf(before), middleOf(now)]
     getCommands().drag(to.x - from.x, to.y - from.y)
     if (state === 'pinching') getCommands().pinch(spanOf(now) / spanOf(before), to.x, to.y)
-    else trail = [...trail.filter(({time}) => pointer.time - time < MEMORY), pointer]
+    else follow(pointer)
   }
 
   return {

@@ -8,12 +8,19 @@ export type Stage = {view: Size; content: Box; pageWidth: number; lastSpread: nu
 
 export type Rest = {spread: number; zoom: Zoom}
 
+type Listeners = {
+  /** Everything lies still. */
+  onRest: (rest: Rest) => void
+  /** A turn leads there, further than to the next spread. */
+  onHeading: (spread: number) => void
+}
+
 const TURN = {mass: 1, stiffness: 260, damping: 32, overshootClamping: true}
 const FLICK = 250
 const SETTLE = {duration: 220}
 
 /** How the pages follow the hand. All of it can run beside the application's own thread. */
-export const usePageMotion = (firstSpread: number, stage: Stage, onRest: (rest: Rest) => void) => {
+export const usePageMotion = (firstSpread: number, stage: Stage, {onRest, onHeading}: Listeners) => {
   const {view, content, pageWidth, lastSpread} = stage
   /** The spread in the view; between two whole numbers while a page turns. */
   const place = useSharedValue(firstSpread)
@@ -28,6 +35,8 @@ export const usePageMotion = (firstSpread: number, stage: Stage, onRest: (rest: 
   /** Where the last turn leads, so that quick steps add up. */
   const heading = useSharedValue(firstSpread)
   const caught = useSharedValue(false)
+  /** The direction of a turn that a finger came upon. */
+  const turning = useSharedValue(0)
 
   const zoomNow = (): Zoom => {
     'worklet'
@@ -82,9 +91,10 @@ export const usePageMotion = (firstSpread: number, stage: Stage, onRest: (rest: 
     'worklet'
     stop()
     const target = clamp(spread, {from: 0, to: lastSpread})
-    heading.set(target)
     if (target === place.get()) return arrive(target)
     running.set(1)
+    if (Math.abs(target - zoomed.get()) > 1) scheduleOnRN(onHeading, target)
+    heading.set(target)
     place.set(withSpring(target, {...TURN, velocity}, finished => finished && arrive(target)))
   }
 
@@ -137,6 +147,7 @@ export const usePageMotion = (firstSpread: number, stage: Stage, onRest: (rest: 
     'worklet'
     if (grip.get() === 'pinch') return
     stop()
+    turning.set(Math.sign(heading.get() - place.get()))
     grip.set(chooseGrip(dx, dy))
   }
 
@@ -163,6 +174,14 @@ export const usePageMotion = (firstSpread: number, stage: Stage, onRest: (rest: 
     }
   }
 
+  const findTarget = (flick: number) => {
+    'worklet'
+    if (!flick) return Math.round(place.get())
+    // Quick flicks add up.
+    if (flick === turning.get()) return heading.get() + flick
+    return flick > 0 ? Math.floor(place.get()) + 1 : Math.ceil(place.get()) - 1
+  }
+
   /** Velocities in points a second. */
   const dragEnd = (velocityX: number, velocityY: number) => {
     'worklet'
@@ -171,9 +190,7 @@ export const usePageMotion = (firstSpread: number, stage: Stage, onRest: (rest: 
     grip.set('none')
     if (ended === 'move') return glide(velocityX, velocityY)
     if (ended === 'none' && place.get() === zoomed.get()) return
-    const isFlick = Math.abs(velocityX) > FLICK
-    const target = isFlick ? (velocityX < 0 ? Math.floor(place.get()) + 1 : Math.ceil(place.get()) - 1) : Math.round(place.get())
-    turnTo(target, -velocityX / view.width)
+    turnTo(findTarget(Math.abs(velocityX) > FLICK ? -Math.sign(velocityX) : 0), -velocityX / view.width)
   }
 
   const pinchStart = () => {
