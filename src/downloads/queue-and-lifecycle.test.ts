@@ -1,0 +1,128 @@
+import {afterAll, afterEach, beforeAll, beforeEach, expect, test, vi} from 'vitest'
+
+import {startPublisher} from './publisher-for-tests'
+
+type Publisher = Awaited<ReturnType<typeof startPublisher>>
+type Phone = Awaited<ReturnType<Publisher['switchOn']>>
+type Id = Parameters<Phone['download']>[0]
+
+const id = (contentPackageId: string, publicationId: string): Id => ({
+  downloadToken: 'ORBZKMREP',
+  contentPackageId,
+  publicationId,
+})
+const LEAFLET = id('5107', '7107')
+const MONEY = id('5101', '7201')
+const UNKNOWN = id('1', '2')
+
+let publisher: Publisher
+let phone: Phone
+
+const getAlerts = () => phone.alerts().map(({title}) => title)
+const typesSince = (start: number) => phone.actions.slice(start).map(({type}) => type)
+const editionsOnPhone = () => Object.keys(phone.read(state => state.download.publications))
+
+beforeAll(async () => {
+  publisher = await startPublisher()
+  phone = await publisher.switchOn()
+}, 60_000)
+afterAll(() => publisher.close())
+
+beforeEach(async () => {
+  await publisher.breakDown()
+  await publisher.forgetRequests()
+})
+afterEach(async () => {
+  phone.closeAlerts()
+  for (const edition of [LEAFLET, MONEY, UNKNOWN]) await phone.remove(edition)
+})
+
+test('two editions tapped at once come one after the other; a second tap on one says nothing new', async () => {
+  const start = phone.actions.length
+  const ends = Promise.all([phone.end(LEAFLET), phone.end(MONEY)])
+  await Promise.all([phone.request(LEAFLET), phone.request(LEAFLET), phone.request(MONEY), phone.request(MONEY)])
+  expect(await ends).toEqual(['FINISHED_DL_PUBLICATION', 'FINISHED_DL_PUBLICATION'])
+  expect(getAlerts()).toEqual([])
+  const steps = typesSince(start).filter(type => ['DL_PUB_START', 'FINISHED_DL_PUBLICATION'].includes(type))
+  expect(steps).toEqual(['DL_PUB_START', 'FINISHED_DL_PUBLICATION', 'DL_PUB_START', 'FINISHED_DL_PUBLICATION'])
+})
+
+test('an edition that waits already is refused with an alert, and can be cancelled', async () => {
+  await publisher.breakDown({path: '/storage/', delayMs: 100, times: 0})
+  const ends = Promise.all([phone.end(LEAFLET), phone.end(MONEY)])
+  await phone.request(LEAFLET)
+  await phone.next(({type}) => type === 'DL_PUBLICATION')
+  await phone.request(MONEY)
+  await phone.next(({type}) => type === 'DL_CONTENT_START')
+  await phone.request(MONEY)
+  await vi.waitFor(() => expect(getAlerts()).toEqual([phone.t('multipleDownloads.title')]))
+  await phone.cancel(MONEY)
+  expect(await ends).toEqual(['FINISHED_DL_PUBLICATION', 'CANCEL_PUB_FROM_QUEUE'])
+  expect(await publisher.getReports()).toEqual(['confirmed'])
+})
+
+test('an edition that the catalogue lacks fails for all to see, and the next one comes', async () => {
+  expect(await phone.download(UNKNOWN)).toBe('SET_FAILED_PUB_DL')
+  expect(getAlerts()).toHaveLength(1)
+  expect(await phone.download(LEAFLET)).toBe('FINISHED_DL_PUBLICATION')
+})
+
+test('a single article brings its page and what all pages need', async () => {
+  const filters = {publicationPageId: 710702}
+  const start = phone.actions.length
+  const end = phone.end(LEAFLET)
+  await phone.startDownload({id: LEAFLET, filters})
+  expect(await end).toBe('FINISHED_DL_PUBLICATION')
+  expect(typesSince(start)).toContain('FORCE_FINISH_DL_PUBLICATION')
+  const paths = (await publisher.getRequests('/storage/')).map(({path}) => path)
+  expect(paths.some(path => path.includes('710702'))).toBe(true)
+  expect(paths.some(path => path.includes('710701'))).toBe(false)
+  expect(phone.read(state => state.download.publications[LEAFLET.publicationId]?.isDownloaded)).toBeFalsy()
+  expect(await phone.download(LEAFLET)).toBe('FINISHED_DL_PUBLICATION')
+  expect(await phone.getMissingFiles(LEAFLET)).toEqual([])
+})
+
+test('a report that the backend refuses is kept and sent again', async () => {
+  const refusal = {path: 'Confirm_Download', body: {Status: 'Error', StatusMessage: 'E1'}, times: 0}
+  await publisher.breakDown(refusal)
+  expect(await phone.download(LEAFLET)).toBe('FINISHED_DL_PUBLICATION')
+  const getKept = () => Object.values(phone.read(state => state.download.confirmQueue.queue))
+  await vi.waitFor(() => expect(getKept()).toMatchObject([{downloadStatus: 'confirmed'}]))
+
+  const [report] = getKept()
+  const older = Array.from({length: 30}, (_, day) => ({
+    ...report!,
+    downloadId: day + 1,
+    timeStamp: new Date(Date.UTC(2024, 0, day + 1)).toISOString(),
+  }))
+  await phone.keepReports([report!, ...older])
+  await phone.retryReports()
+  await vi.waitFor(() => expect(getKept()).toHaveLength(25))
+  expect(getKept().some(({downloadId}) => downloadId === 6)).toBe(false)
+
+  await publisher.breakDown()
+  await phone.retryReports()
+  await vi.waitFor(() => expect(getKept()).toEqual([]))
+})
+
+test('the purge takes old editions and the engine that none uses any more', async () => {
+  await phone.download(LEAFLET)
+  await phone.download(MONEY)
+  const engines = () => Object.keys(phone.read(state => state.download.nextGen))
+  await phone.purge({isPurgeByDate: true, days: 3, number: 0})
+  expect(editionsOnPhone()).toEqual([MONEY.publicationId])
+  expect(engines()).toHaveLength(1)
+  await phone.purge({isPurgeByDate: false, days: 0, number: 0})
+  await phone.purge({isPurgeByDate: false, days: 0, number: 0})
+  expect([editionsOnPhone(), engines()]).toEqual([[], []])
+  expect(await phone.getFolderSize()).toBe(0)
+})
+
+test('a cover that finally fails lets the halted files go on', async () => {
+  await publisher.breakDown({path: '/covers/', status: 403, times: 0})
+  await phone.fetchCover(LEAFLET)
+  expect(phone.read(state => state.assetQueue.isPaused)).toBe(false)
+  await publisher.breakDown()
+  await Promise.all([phone.fetchCover(LEAFLET), phone.fetchCover(LEAFLET)])
+  expect((await publisher.getRequests('/covers/')).filter(({status}) => status === 200)).toHaveLength(1)
+})

@@ -1,0 +1,214 @@
+import {cpSync} from 'node:fs'
+import {afterAll, afterEach, beforeAll, beforeEach, describe, expect, test, vi} from 'vitest'
+
+import {newFilesRoot, startPublisher} from './publisher-for-tests'
+
+type Publisher = Awaited<ReturnType<typeof startPublisher>>
+type Phone = Awaited<ReturnType<Publisher['switchOn']>>
+type Id = Parameters<Phone['download']>[0]
+
+const PAPER: Id = {downloadToken: 'ORBZKMREP', contentPackageId: '5100', publicationId: '7100'}
+const LEAFLET: Id = {downloadToken: 'ORBZKMREP', contentPackageId: '5107', publicationId: '7107'}
+
+let publisher: Publisher
+let phone: Phone
+
+const getAlerts = () => phone.alerts().map(({title, message}) => `${title}: ${message}`)
+const getRecord = ({publicationId}: Id) => phone.read(state => state.download.publications[publicationId])
+
+/** State, files and reports tell the same. */
+async function expectComplete(id: Id) {
+  const {received, total, isDownloading, isDownloaded} = getRecord(id)!
+  expect({isDownloading, isDownloaded, received}).toEqual({isDownloading: false, isDownloaded: true, received: total})
+  expect(await phone.getMissingFiles(id)).toEqual([])
+  expect(phone.read(state => state.download.confirmQueue)).toEqual({queue: {}, downloadsInProgress: {}})
+  expect(phone.read(state => state.assetQueue.isPaused)).toBe(false)
+}
+
+beforeAll(async () => {
+  publisher = await startPublisher()
+  phone = await publisher.switchOn()
+}, 60_000)
+afterAll(() => publisher.close())
+
+beforeEach(async () => {
+  await publisher.breakDown()
+  await publisher.forgetRequests()
+})
+afterEach(async () => {
+  phone.closeAlerts()
+  await phone.remove(PAPER)
+  await phone.remove(LEAFLET)
+})
+
+test('an edition comes onto the device, is confirmed, and no action tells its cookies', async () => {
+  expect(await phone.download(PAPER)).toBe('FINISHED_DL_PUBLICATION')
+  await expectComplete(PAPER)
+  expect(await publisher.getReports()).toEqual(['confirmed'])
+  expect(getAlerts()).toEqual([])
+  expect(JSON.stringify(phone.actions.map(({type, ...rest}) => [type, Object.values(rest)]))).not.toContain('pass=')
+  expect((await publisher.getRequests('/storage/')).every(({status}) => status === 200)).toBe(true)
+})
+
+test('credentials that expire on the way are renewed once for all refused files', async () => {
+  await publisher.breakDown({path: '/storage/pages/', delayMs: 20, times: 0})
+  const end = phone.download(PAPER)
+  await phone.next(({type}) => type === 'DL_PAGE_SUCCESS')
+  await publisher.expireCredentials()
+  expect(await end).toBe('FINISHED_DL_PUBLICATION')
+  await expectComplete(PAPER)
+  expect((await publisher.getRequests('/storage/')).filter(({status}) => status === 403).length).toBeGreaterThan(1)
+  expect(await publisher.getRequests('GetDownloadCredentials')).toHaveLength(2)
+})
+
+test('a missing file fails its edition, once and for the reader to see', async () => {
+  await publisher.breakDown({path: '/storage/pages/710003', status: 404, times: 0})
+  expect(await phone.download(PAPER)).toBe('SET_FAILED_PUB_DL')
+  expect(getRecord(PAPER)).toMatchObject({isDownloading: false, error: {code: 'E03001'}})
+  await vi.waitFor(async () => expect(await publisher.getReports()).toEqual(['failed']))
+  expect(getAlerts()).toHaveLength(1)
+  expect(phone.read(state => state.assetQueue.isPaused)).toBe(false)
+
+  await publisher.breakDown()
+  expect(await phone.download(PAPER)).toBe('FINISHED_DL_PUBLICATION')
+  await expectComplete(PAPER)
+})
+
+describe('wrong checksums', () => {
+  const wrong = {headers: {'x-amz-meta-orbel-md5-checksum': 'f'.repeat(32)}}
+
+  test('an engine is fetched again until it is right', async () => {
+    await publisher.breakDown({path: '/storage/readers', ...wrong, times: 2})
+    expect(await phone.download(LEAFLET)).toBe('FINISHED_DL_PUBLICATION')
+    await expectComplete(LEAFLET)
+    expect(await publisher.getRequests('/storage/readers')).toHaveLength(3)
+  })
+
+  test('an engine that stays wrong is never unpacked', async () => {
+    await publisher.breakDown({path: '/storage/readers', ...wrong, times: 0})
+    expect(await phone.download(LEAFLET)).toBe('SET_FAILED_PUB_DL')
+    expect(Object.values(phone.read(state => state.download.nextGen)).some(engine => engine.isUnzipped)).toBe(false)
+  })
+
+  test('a page counts as it came, unless the title validates pages', async () => {
+    await publisher.breakDown({path: '/storage/pages/', ...wrong, times: 1})
+    expect(await phone.download(LEAFLET)).toBe('FINISHED_DL_PUBLICATION')
+    expect(await publisher.getRequests('/storage/pages/')).toHaveLength(2)
+    await phone.remove(LEAFLET)
+
+    await phone.validateChecksums([])
+    await publisher.breakDown({path: '/storage/pages/', ...wrong, times: 1})
+    expect(await phone.download(LEAFLET)).toBe('FINISHED_DL_PUBLICATION')
+    expect(await publisher.getRequests('/storage/pages/')).toHaveLength(5)
+    await phone.validateChecksums()
+  })
+})
+
+test('without a connection nothing begins', async () => {
+  phone.setNetworkState({isInternetReachable: false})
+  await publisher.breakDown({path: 'connectivity', status: 500, times: 0})
+  await phone.request(PAPER)
+  await vi.waitFor(() => expect(getAlerts()).toEqual([expect.stringContaining(phone.t('noInternetDownload.title'))]))
+  phone.setNetworkState({isInternetReachable: true})
+  expect(getRecord(PAPER)?.isDownloading).toBeFalsy()
+})
+
+test('a lost connection halts the download until it is back', async () => {
+  await publisher.breakDown({path: '/storage/previews/', status: 0, times: 3}, {path: 'connectivity', status: 500, times: 0})
+  const paused = phone
+    .next(({type}) => type === 'PAUSE_ASSET_QUEUE')
+    .then(() => {
+      phone.setNetworkState({isInternetReachable: false})
+      setTimeout(() => phone.setNetworkState({isInternetReachable: true}), 2500)
+    })
+  expect(await phone.download(PAPER)).toBe('FINISHED_DL_PUBLICATION')
+  await paused
+  await expectComplete(PAPER)
+  expect(getAlerts()).toEqual([])
+})
+
+test('a cancelled edition can be asked for again at once', async () => {
+  await publisher.breakDown({path: '/storage/', delayMs: 40, times: 0})
+  const cancelled = phone.next(({type}) => type === 'CANCEL_PUB_FROM_QUEUE')
+  await phone.request(PAPER)
+  await phone.next(({type}) => type === 'DL_PAGE_SUCCESS')
+  await phone.cancel(PAPER)
+  await cancelled
+  expect(await phone.download(PAPER)).toBe('FINISHED_DL_PUBLICATION')
+  await expectComplete(PAPER)
+  expect((await publisher.getReports()).sort()).toEqual(['cancelled', 'confirmed'])
+  expect(getAlerts()).toEqual([])
+})
+
+describe('full storage', () => {
+  test('an edition isn’t begun with too little space', async () => {
+    const {getFreeSpace} = phone.files
+    phone.files.getFreeSpace = async () => 200_000_000
+    expect(await phone.download(PAPER)).toBe('CANCEL_PUB_FROM_QUEUE')
+    phone.files.getFreeSpace = getFreeSpace
+    expect(getAlerts()).toEqual([expect.stringMatching(/space/i)])
+    expect(await publisher.getRequests('Request_Download')).toEqual([])
+    expect(phone.read(state => state.assetQueue.isPaused)).toBe(false)
+  })
+
+  test('an edition whose manifest can’t be kept fails', async () => {
+    const {setItem} = phone.keyValueStore
+    phone.keyValueStore.setItem = async () => {
+      throw new Error('database or disk is full')
+    }
+    expect(await phone.download(PAPER)).toBe('SET_FAILED_PUB_DL')
+    phone.keyValueStore.setItem = setItem
+    expect(getRecord(PAPER)?.error).toMatchObject({code: 'E03006'})
+  })
+})
+
+test('after the application was closed, the download is reported as aborted and goes on from what is there', async () => {
+  await publisher.breakDown({path: '/storage/', delayMs: 30, times: 0})
+  await phone.request(PAPER)
+  await phone.next(({type}) => type === 'DL_PAGE_SUCCESS')
+  await phone.persistor.flush()
+  const stored = await phone.getStoredValues()
+  const filesAtThatMoment = newFilesRoot()
+  cpSync(process.env.FILES_ROOT!, filesAtThatMoment, {recursive: true})
+  await phone.cancel(PAPER)
+  await vi.waitFor(async () => expect(await publisher.getReports()).toEqual(['cancelled']))
+
+  process.env.FILES_ROOT = filesAtThatMoment
+  phone = await publisher.switchOn(stored)
+  expect(getRecord(PAPER)).toMatchObject({isDownloading: false})
+  await phone.sendAborted()
+  await vi.waitFor(async () => expect(await publisher.getReports()).toEqual(['cancelled', 'aborted']))
+  await publisher.breakDown()
+  await publisher.forgetRequests()
+  expect(await phone.download(PAPER)).toBe('FINISHED_DL_PUBLICATION')
+  await expectComplete(PAPER)
+  expect(await publisher.getRequests('GetPublicationManifest')).toEqual([])
+}, 30_000)
+
+test.each([
+  ['E29', 'M013', 'stays'],
+  ['E5', 'M009', 'logs out'],
+  ['E6', 'M010', 'logs out'],
+  ['E7', 'M005', 'logs out'],
+  ['E14', 'M021', 'logs out'],
+  ['E15', 'M021', 'logs out'],
+  ['E20', 'M011', 'logs out'],
+  ['E21', 'M012', 'logs out'],
+  ['E26', 'M028', 'logs out'],
+  ['E1', 'M031', 'stays'],
+  ['E4', 'M008', 'stays'],
+  ['E8', 'M014', 'stays'],
+  ['E9', 'M015', 'stays'],
+  ['E13', 'M020', 'stays'],
+  ['E24', 'M017', 'stays'],
+  ['E11', 'M016', 'stays'],
+  ['E99', 'M013', 'stays'],
+])('the refusal %s shows its alert and frees the queue', async (StatusMessage, message, login) => {
+  await publisher.breakDown({path: 'Request_Download', body: {Status: 'Error', StatusMessage}, times: 0})
+  const before = phone.actions.length
+  expect(await phone.download(LEAFLET)).toBe('CANCEL_PUB_FROM_QUEUE')
+  expect(getAlerts()).toEqual([expect.stringContaining(phone.t(`errors.messages.${message}`))])
+  expect(phone.actions.slice(before).some(({type}) => type === 'LOGOUT')).toBe(login === 'logs out')
+  expect(getRecord(LEAFLET)?.isDownloading).toBe(false)
+  expect(await publisher.getReports()).toEqual([])
+})
