@@ -1,0 +1,67 @@
+import {afterEach, beforeEach, expect, it, vi} from 'vitest'
+
+import {AnalyticsBaseManager} from '#/analytics/hub'
+import {makeIssue, makeState, REGION} from '#/catalogue/publication-lists/list-fixture'
+import type {PublicationRecord} from '#/catalogue/publication-lists/publication-record'
+import {config} from '#/core/config/config'
+import {type StateStore, Store} from '#/core/store/store'
+import type {PublicationDownloadState} from '#/downloads/download.types'
+import {alertQueue} from '#/platform/alert-queue'
+
+import {openPublication} from './open-publication'
+
+const issue = makeIssue('1', 1, {version: 3})
+const publication = issue.publications[10] as PublicationRecord
+const id = {downloadToken: REGION, contentPackageId: '1', publicationId: '10'}
+const show = {type: 'SHOW_PUB', payload: id}
+const download = {type: 'ADD_PUB_TO_QUEUE', payload: {id, openAfterDownloading: true, downloadType: 'Manual'}}
+
+const dispatch = vi.fn(async () => undefined)
+const report = vi.spyOn(AnalyticsBaseManager, 'receivedEvent')
+
+/** Presses the card of an edition in this state. */
+function press(state: PublicationDownloadState | undefined) {
+  const getState = () => ({...makeState([issue]), download: {publications: state ? {10: state} : {}}})
+  Store.init({getState, dispatch, subscribe: () => () => {}} as unknown as StateStore, {flush: async () => undefined})
+  openPublication(publication)
+}
+
+beforeEach(() => void (config.kiosk.showEditionVersionUpdate = true))
+afterEach(() => vi.clearAllMocks())
+
+it.each([
+  {what: 'a new edition', state: undefined, interactionType: 'download', action: download},
+  {what: 'one that downloads', state: {isDownloading: true}, interactionType: 'download', action: download},
+  {what: 'one on the device', state: {isDownloaded: true, version: 3}, interactionType: 'open', action: show},
+  {what: 'one of unknown version', state: {isDownloaded: true}, interactionType: 'open', action: show},
+])('opens or fetches $what', ({state, interactionType, action}) => {
+  press(state)
+  expect(report.mock.calls).toEqual([['CLICKED_DOWNLOAD_AND_OPEN_EDITION', {publicationMetadata: publication, interactionType}]])
+  expect(dispatch.mock.calls).toEqual([[action]])
+})
+
+it.each([
+  {choice: 'Open current version', event: 'CLICKED_DISMISS_UPDATE_EDITION', action: show},
+  {choice: 'Update to latest version', event: 'CLICKED_UPDATE_EDITION', action: download},
+])('asks before it updates: "$choice"', ({choice, event, action}) => {
+  press({isDownloaded: true, version: 2})
+  expect(report.mock.lastCall?.[1]).toMatchObject({interactionType: 'update'})
+  expect(dispatch).not.toHaveBeenCalled()
+
+  const alert = alertQueue.getFirst()!
+  alertQueue.press(
+    alert,
+    alert.buttons.find(({text}) => text === choice)!,
+  )
+  expect(report.mock.lastCall).toEqual([
+    event,
+    {...id, isPreview: false, downloadType: 'Manual', isUpdate: true, publicationMetadata: publication},
+  ])
+  expect(dispatch.mock.calls).toEqual([[action]])
+})
+
+it('never asks where the title offers no updates', () => {
+  config.kiosk.showEditionVersionUpdate = false
+  press({isDownloaded: true, version: 2})
+  expect(dispatch.mock.calls).toEqual([[show]])
+})

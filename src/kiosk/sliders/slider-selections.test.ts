@@ -1,0 +1,84 @@
+import {afterEach, expect, it} from 'vitest'
+
+import {makeIssue, makeState} from '#/catalogue/publication-lists/list-fixture'
+import {config} from '#/core/config/config'
+import type {KioskSliderConfig} from '#/core/config/groups/kiosk'
+import {defaultPublicationCard} from '#/core/config/groups/publication-card'
+import {EArchiveType, EKioskPublicationType as Type, EPublicationType} from '#/core/vocabularies'
+
+import {enrichPublicationData} from './slider-publications'
+import {selectKioskSliderPublications} from './slider-selections'
+
+const {kiosk} = config
+const asConfigured = {...kiosk}
+afterEach(() => void Object.assign(kiosk, asConfigured))
+
+const cardType = defaultPublicationCard
+const days = (count: number, more?: (day: number) => object) =>
+  Array.from({length: count}, (_, day) => makeIssue(String(100 + day), day, more?.(day)))
+
+/** The package ids of what each slider shows, and whether it ends with the see-all card. */
+function show(state: ReturnType<typeof makeState>, ...sliders: Partial<KioskSliderConfig>[]) {
+  kiosk.sliders = sliders.map(slider => ({type: Type.RECENT, cardType, ...slider}))
+  return selectKioskSliderPublications(structuredClone(state)).map(({publications, showSeeAll, archiveTabToNavigateTo}) => ({
+    ids: publications?.map(({contentPackageId}) => contentPackageId).join(' '),
+    showSeeAll,
+    tab: archiveTabToNavigateTo,
+  }))
+}
+
+it('leaves the newest edition to the large card', () => {
+  const state = makeState(days(9))
+  expect(show(state, {})).toEqual([{ids: '107 106 105 104 103 102', showSeeAll: true, tab: 0}])
+  expect(show(state, {infiniteScroll: true})[0]).toMatchObject({ids: '107 106 105 104 103 102 101 100', showSeeAll: false})
+  expect(show(makeState(days(1)), {})[0]?.ids).toBe('')
+})
+
+it('keeps the title positions of a slider, and still gives away its newest edition', () => {
+  const state = makeState(days(6, day => ({publicationTitlePosition: day % 2})))
+  const [odd] = show(state, {publicationTitlePosition: {values: [1]}, archiveTabIndexToNavigate: 2})
+  expect(odd).toEqual({ids: '103 101', showSeeAll: true, tab: 2})
+})
+
+it('shows the see-all card of special editions only where there are more', () => {
+  const slider = {type: Type.HORS_SERIES}
+  const tab = config.archive.tabs.findIndex(({type}) => type === EArchiveType.HORS_SERIES)
+  expect(show(makeState([], days(10)), slider)[0]).toMatchObject({showSeeAll: false, tab})
+  const [eleven] = show(makeState([], days(11)), slider)
+  expect(eleven?.showSeeAll).toBe(true)
+  expect(eleven?.ids?.split(' ')).toHaveLength(10)
+})
+
+it('puts promoted editions in the order of their priority', () => {
+  const promoted = (priority: number) => ({publications: {1: {promoted: true, priority}}})
+  const state = makeState([makeIssue('1', 5, promoted(2)), makeIssue('2', 1, promoted(5)), makeIssue('3', 9, promoted(2))])
+  expect(show(state, {type: Type.SPOTLIGHT, showMoreButton: true})).toEqual([{ids: '2 3 1', showSeeAll: true, tab: undefined}])
+})
+
+it('tells supplements of the day from all others', () => {
+  const withSupplement = {publications: {1: {}, 2: {publicationType: EPublicationType.SUPPLEMENT}}}
+  const today = makeIssue('2', 2, withSupplement)
+  const slider = {type: Type.SUPPLEMENTS}
+  expect(show(makeState([today]), slider)[0]).toMatchObject({ids: '2', showSeeAll: false})
+  expect(show(makeState([makeIssue('1', 1, withSupplement), today]), slider)[0]).toMatchObject({ids: '2', showSeeAll: true})
+})
+
+it('has nothing to show for the leaflet widget and for a type that it does not know', () => {
+  const nothing = {ids: undefined, showSeeAll: false, tab: undefined}
+  expect(show(makeState(days(2)), {type: Type.FOLVIA}, {type: 'OTHER' as Type})).toEqual([nothing, nothing])
+})
+
+it('gives the same list while no slider changes', () => {
+  const state = makeState(days(3))
+  const before = selectKioskSliderPublications(state)
+  expect(selectKioskSliderPublications(structuredClone(state))).toBe(before)
+})
+
+it('tells each edition its place', () => {
+  const {publications} = selectKioskSliderPublications(makeState(days(3))).find(slider => slider.publications?.length) ?? {}
+  expect(enrichPublicationData(publications ?? [], 'Recent')[1]).toMatchObject({
+    publicationIndex: 1,
+    publicationCount: publications?.length,
+    segment: 'Recent',
+  })
+})
