@@ -3,12 +3,15 @@ import {notFound, Refusal, type Routes} from '#sandbox/http/exchange'
 import {expectFields, number, oneOf, optional, text, truth} from '#sandbox/http/shapes'
 import {coverPageId} from '#sandbox/publisher/ids'
 import {daysFrom, publicationDay} from '#sandbox/publisher/publication-days'
-import {mainToken, type Package, type Publication, specialsToken} from '#sandbox/publisher/shelf'
+import {harbourToken, mainToken, type Package, type Publication, specialsToken} from '#sandbox/publisher/shelf'
 
 const brands = {categories: [{label: 'Newspapers', brands: [{label: 'The Quillet', name: 'ZKQ'}]}]}
 
 const profileValues = (origin: string): Record<string, {Value: string; Description: string}[]> => ({
-  Regio: [{Value: mainToken, Description: 'National'}],
+  Regio: [
+    {Value: mainToken, Description: 'National'},
+    {Value: harbourToken, Description: 'Harbour and coast'},
+  ],
   Brands: [{Value: JSON.stringify(brands), Description: 'Brands'}],
   AdditionalDownloadTokens: [{Value: specialsToken, Description: 'Special editions'}],
   ShareUrl: [{Value: `${origin}/site/read/{0}/{1}/{2}/{3}?title={5}`, Description: 'Shared articles'}],

@@ -1,7 +1,8 @@
 import type {EditionName} from '#sandbox/content/editions'
 
-/** The main list of the title, and the list of its special editions. */
+/** The main list of the title, that of its second region, and the list of its special editions. */
 export const mainToken = 'ORBZKMREP'
+export const harbourToken = 'ORBZKMHAR'
 export const specialsToken = 'ORBZKMREPHS'
 
 export interface Publication {
@@ -53,6 +54,12 @@ const day = (place: number, publications: Publication[], more: Partial<Package> 
   ...more,
 })
 
+const harbourDay = (place: number, edition: EditionName): Package => ({
+  ...day(place, [paper(7300 + place, edition, {name: 'The Harbour Quillet'})]),
+  id: 5300 + place,
+  token: harbourToken,
+})
+
 const special = (number: number, name: string, edition: EditionName, more: Partial<Publication> = {}): Package => ({
   ...day(number * 9, [paper(8100 + number, edition, {name, ...more})]),
   id: 5200 + number,
@@ -72,6 +79,9 @@ export const createShelf = (): Package[] => [
   day(6, [paper(7106, 'lantern')]),
   day(7, [paper(7107, 'leaflet')]),
   day(8, [paper(7108, 'proof')], {preview: true}),
+  harbourDay(0, 'harbour'),
+  harbourDay(1, 'summit'),
+  harbourDay(2, 'orchard'),
   special(1, 'Great Railway Journeys', 'special-railways', {promoted: true}),
   special(2, 'The Book of Walks', 'special-walks'),
   special(3, 'Lighthouses', 'special-lighthouses'),

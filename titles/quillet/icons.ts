@@ -2,9 +2,9 @@ import {EAppRouteName} from '#/core/vocabularies'
 import {urlNavigation} from '#/icons/default/controls'
 import type {IconFunction, IconSet} from '#/icons/icon-function'
 import {getNavigationItemIconName} from '#/icons/navigation-icon-name'
-import * as controls from '#title/drawings/controls'
-import * as navigation from '#title/drawings/navigation'
-import * as logos from '#title/logos'
+import * as controls from './drawings/controls'
+import * as navigation from './drawings/navigation'
+import * as logos from './logos'
 
 /** The icons of one route in the tab bar and, where it can stand there, in the More menu. */
 function route(navigationItem: EAppRouteName, plain: IconFunction, active: IconFunction, moreMenu?: IconFunction): IconSet {

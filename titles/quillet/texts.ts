@@ -1,4 +1,4 @@
-import {contactEmail} from '#title/contact'
+import {contactEmail} from './contact'
 
 /** The title's own wording, laid over the platform's English texts. */
 export const clientEnglishTranslations = {

@@ -1,8 +1,8 @@
-import {colors} from '#title/theme/colors'
-import {darkDifferences} from '#title/theme/dark-differences'
-import {shapes} from '#title/theme/shapes'
-import {sizes} from '#title/theme/sizes'
-import {texts} from '#title/theme/texts'
+import {colors} from './colors'
+import {darkDifferences} from './dark-differences'
+import {shapes} from './shapes'
+import {sizes} from './sizes'
+import {texts} from './texts'
 
 const light = {...colors, ...texts, ...sizes, ...shapes}
 

@@ -1,0 +1,61 @@
+import {useEffect, useState} from 'react'
+
+import {EAnalyticsEvent} from '#/analytics/events'
+import {AnalyticsBaseManager} from '#/analytics/hub'
+import {OnboardingLayout} from '#/app/onboarding/OnboardingLayout'
+import type {OnboardingPageProps} from '#/app/onboarding/pages'
+import {getRegions} from '#/backend/profile-lists'
+import {changeRegion} from '#/backend/user/user-info-actions'
+import type {ProfileValueEntry} from '#/backend/user/user-info-state'
+import {AppSetupLogger} from '#/core/logging/typed-loggers'
+import {Store} from '#/core/store/store'
+import {t} from '#/i18n/translate'
+import {SelectionList} from '#/ui/list/SelectionList'
+import {SettingsSection} from '#/ui/list/SettingsSection'
+import {useTokens} from '#/ui/theme/theme-context'
+
+import {StaticContentWrap, StaticDescription} from './StaticContent'
+
+/** Which region's editions the reader gets. */
+export function ChooseRegionScreen({name, onboardingType}: OnboardingPageProps) {
+  const tokens = useTokens()
+  const [regions, setRegions] = useState<ProfileValueEntry[]>([])
+  const [chosen, setChosen] = useState<ProfileValueEntry>()
+  const description = t(`onboarding.${name}.description`)
+  useEffect(() => {
+    AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.OPENED_ONBOARDING_CHOOSE_REGION, {screenName: name})
+    void getRegions().then(setRegions)
+  }, [name])
+
+  return (
+    <OnboardingLayout
+      currentScreen={name}
+      onboardingType={onboardingType}
+      disabled={!chosen}
+      noBottomPaddingOnTitle={!!description}
+      onContinue={async () => chosen && storeRegion(chosen, name)}
+    >
+      {!!description && (
+        <StaticContentWrap>
+          <StaticDescription text={description} />
+        </StaticContentWrap>
+      )}
+      <SettingsSection>
+        <SelectionList
+          aria-label={t(`onboarding.${name}.title`)}
+          items={regions.map(({value, description: region}) => ({key: value, value: region}))}
+          selectedIndex={regions.findIndex(({value}) => value === chosen?.value)}
+          onValueChanged={index => setChosen(regions[index])}
+          itemSeparatorColor={tokens.ColorOnboardingRegionSelectionItemSeparator}
+          containerOptions={{useHorizontalPadding: false}}
+        />
+      </SettingsSection>
+    </OnboardingLayout>
+  )
+}
+
+async function storeRegion(selectedRegion: ProfileValueEntry, screenName: string) {
+  AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.SET_REGION, {screenName, selectedRegion})
+  await Store.dispatch(changeRegion(selectedRegion))
+  AppSetupLogger.info({action: 'REGION_SELECTED', message: `Selected Region: ${JSON.stringify(selectedRegion)}`})
+}

@@ -1,0 +1,108 @@
+import {mediumCardWidth} from '#/core/config/groups/kiosk'
+import {EPlatformOnboardingItemName} from '#/core/config/groups/introductions'
+import type {PublicationCardType} from '#/core/config/groups/publication-card'
+import {mergeLayers} from '#/core/config/merge'
+import type {TitleConfig} from '#/core/config/types'
+import {EAppRouteName, EArchiveType, EKioskPublicationType, EReadingFormat} from '#/core/vocabularies'
+
+import {site} from '../quillet/addresses'
+import {config as quillet} from '../quillet/config'
+import {onboardingTypes} from '../quillet/introductions'
+import {modules} from '../quillet/modules'
+
+const onCover: PublicationCardType = {
+  type: 'label-overlay-transparent',
+  titleConfig: {content: 'publicationName'},
+  subtitleConfig: {content: 'date'},
+  dateFormat: 'd MMMM',
+}
+const belowCover: PublicationCardType = {
+  ...onCover,
+  type: 'label-stack-solid',
+  titleConfig: {content: 'publicationName', maxLines: 2},
+}
+const apart: PublicationCardType = {...onCover, type: 'label-stack-transparent', hasThumbnailBorder: true}
+const onPanel: PublicationCardType = {...onCover, type: 'label-overlay-solid'}
+const plain: PublicationCardType = {
+  type: 'default',
+  labelsPosition: 'bottom',
+  labelsAlignment: 'left',
+  primaryLabelContent: 'dayOfTheWeek',
+  showSecondaryLabel: true,
+}
+
+const leafletPage = `${site}/leaflets/`
+
+/** The Quillet with everything on that it leaves off, to be looked at and tested. */
+const additions: TitleConfig = {
+  region: {multiRegionApp: true},
+  externalAuth: {signInEnabled: false},
+  readingFormat: {
+    availableFormats: [EReadingFormat.REPLICA, EReadingFormat.NEXTGEN, EReadingFormat.HTML_BUNDLE],
+    allowReaderConfiguration: true,
+  },
+  onboarding: {
+    types: {
+      ...onboardingTypes,
+      default: {items: [{name: EPlatformOnboardingItemName.REGION_SELECTION}], header: {left: 'empty', middle: 'logo'}},
+    },
+  },
+
+  modules: modules
+    .map(module =>
+      module.type === 'kiosk'
+        ? {
+            ...module,
+            header: {
+              left: 'settings',
+              middle: 'region',
+              right: ['search', 'bookmarks', 'archive'],
+              collapseRight: true,
+              collapseDirection: 'vertical' as const,
+            },
+          }
+        : module,
+    )
+    .sort((first, second) => Number(second.type === 'kiosk') - Number(first.type === 'kiosk')),
+  bottomMenuBar: {defaultNavigationItem: EAppRouteName.KIOSK_STACK_NAVIGATOR},
+
+  kiosk: {
+    showLoginBanner: true,
+    readingFormatBanner: {isActive: true},
+    banner: {isActive: true},
+    smartSliders: true,
+    magazine: {titles: ['Quillet Weekend', 'Quillet Money', 'Quillet Travel']},
+    sliders: [
+      {
+        type: EKioskPublicationType.FOLVIA,
+        cardType: plain,
+        folviaConfig: {androidUrl: leafletPage, iosUrl: leafletPage, defaultRegion: 'national'},
+      },
+      {
+        type: EKioskPublicationType.RECENT,
+        cardType: belowCover,
+        cardWidth: mediumCardWidth,
+        spotlightFirstCard: {cardWidth: tokens => tokens.SizePublicationCardWidthPrimitivesXxl, label: 'Yesterday'},
+        hasBottomSeparator: true,
+      },
+      {type: EKioskPublicationType.SPOTLIGHT, cardType: onCover, showMoreButton: true, archiveTabIndexToNavigate: 0},
+      {type: EKioskPublicationType.MAGAZINES, cardType: apart},
+      {type: EKioskPublicationType.HORS_SERIES, cardType: onPanel, infiniteScroll: true},
+      {
+        type: EKioskPublicationType.SUPPLEMENTS,
+        cardType: plain,
+        customStyle: {backgroundColor: tokens => tokens.ColorKioskSlidersBackgroundcolor},
+      },
+    ],
+  },
+  archive: {
+    tabs: [
+      {type: EArchiveType.RECENT, cardType: plain, segmentation: {type: 'month', layout: 'grid'}},
+      {type: EArchiveType.HORS_SERIES, cardType: onCover, segmentation: {type: 'year', layout: 'lane'}},
+      {type: EArchiveType.SUPPLEMENTS, cardType: belowCover, segmentation: {type: 'month', layout: 'lane'}},
+      {type: EArchiveType.MAGAZINES, cardType: apart},
+    ],
+  },
+}
+
+export const config: TitleConfig = mergeLayers(quillet, additions)

@@ -1,0 +1,1 @@
+export {clientIcons} from '../quillet/icons'

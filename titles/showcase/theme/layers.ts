@@ -1,0 +1,1 @@
+export {basicTheme, extendedTheme} from '../../quillet/theme/layers'

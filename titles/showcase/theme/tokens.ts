@@ -1,0 +1,1 @@
+export {type DesignTokens, themes} from '../../quillet/theme/tokens'
