@@ -15,7 +15,9 @@ export default tseslint.config(
     },
   },
   {
+    // The second title takes over what it shares with the first by relative paths: `#title` is itself.
     files: ['src/**', 'titles/**'],
+    ignores: ['titles/showcase/**'],
     rules: {'no-restricted-imports': ['error', {patterns: [{group: ['../*'], message: 'Import by #/folder/file.'}]}]},
   },
 )

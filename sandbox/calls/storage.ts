@@ -64,7 +64,9 @@ export function storageCalls(editions: Editions, access: Access): Routes {
   ]
 
   return {
-    'GET /storage/data/{package}/covers/Preview-{size}-{page}.jpg': ({params}) => preview(params.page, params.size ?? ''),
+    // The kiosk shows covers larger than the reader its previews.
+    'GET /storage/data/{package}/covers/Preview-{size}-{page}.jpg': ({params}) =>
+      preview(params.page, params.size === 'MEDIUM' ? 'LARGE' : 'MEDIUM'),
     'GET /{tenant}/Preview/640/900/{page}': ({params}) => preview(params.page, 'large'),
 
     'GET /storage/json/{name}.json': withCookies(({params, origin}) => {

@@ -16,7 +16,7 @@ interface Props {
 export const InvitationBanner = ({testID, title, callToAction, onPress, look}: Props) => (
   <View
     testID={testID}
-    style={[{flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'center'}, look.row]}
+    style={[{flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', justifyContent: 'center'}, look.row]}
   >
     <DefaultText text={title} style={look.title} />
     <Touchable testID={`${testID}-cta`} aria-label={callToAction} hitSlop={12} onPress={onPress} style={look.underline}>

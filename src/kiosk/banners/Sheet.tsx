@@ -1,5 +1,5 @@
 import {type ReactNode, useEffect, useEffectEvent, useState} from 'react'
-import {Animated, Modal, PanResponder, type StyleProp, StyleSheet, useAnimatedValue, View, type ViewStyle} from 'react-native'
+import {Animated, Modal, PanResponder, type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
 
 import {isTablet} from '#/core/device-facts'
 import {device} from '#/platform/device'
@@ -60,7 +60,7 @@ const createSwipeDown = (onSwiped: () => void) =>
 
 /** The window stays up until the sheet has left it. */
 function useMotion(isVisible: boolean, onHidden: () => void) {
-  const position = useAnimatedValue(0)
+  const [position] = useState(() => new Animated.Value(0))
   const [isLeaving, setIsLeaving] = useState(false)
   const [wasVisible, setWasVisible] = useState(isVisible)
   if (isVisible !== wasVisible) {

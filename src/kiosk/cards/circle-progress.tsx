@@ -1,10 +1,9 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
-import Animated from 'react-native-reanimated'
 
 import {SvgMarkup} from '#/ui/icons/SvgMarkup'
 import {useTheme, useTokens} from '#/ui/theme/theme-context'
-import {useReducedMotion} from '#/ui/use-reduced-motion'
+import {Turning} from '#/ui/Turning'
 
 /** Part of a circle, clockwise from the top. */
 function Arc({share, color}: {share: number; color: string}) {
@@ -33,28 +32,17 @@ export function PieProgress({progress, children}: {progress: number; children?: 
 /** A small busy mark. */
 export function IndeterminateCircleProgress({color, children}: {color?: string; children?: ReactNode}) {
   const tokens = useTokens()
-  const isStill = useReducedMotion()
   return (
     <View style={styles.centred}>
-      <Animated.View style={!isStill && styles.turning}>
+      <Turning>
         <Arc share={0.75} color={color || tokens.ColorTextPrimary} />
-      </Animated.View>
+      </Turning>
       <View style={styles.content}>{children}</View>
     </View>
   )
 }
 
-const fullTurn = {from: {transform: [{rotate: '0deg'}]}, to: {transform: [{rotate: '360deg'}]}}
-
-const styles = {
-  ...StyleSheet.create({
-    centred: {alignItems: 'center', justifyContent: 'center'},
-    content: {...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center'},
-  }),
-  turning: {
-    animationName: fullTurn,
-    animationDuration: '1s',
-    animationTimingFunction: 'linear',
-    animationIterationCount: 'infinite',
-  } as const,
-}
+const styles = StyleSheet.create({
+  centred: {alignItems: 'center', justifyContent: 'center'},
+  content: {...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center'},
+})

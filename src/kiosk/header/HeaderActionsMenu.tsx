@@ -1,6 +1,6 @@
 import {useIsFocused} from '@react-navigation/native'
-import {useEffect, useEffectEvent} from 'react'
-import {Animated, Modal, StyleSheet, useAnimatedValue, View} from 'react-native'
+import {useEffect, useEffectEvent, useState} from 'react'
+import {Animated, Modal, StyleSheet, View} from 'react-native'
 
 import {appState} from '#/platform/app-state'
 import {device} from '#/platform/device'
@@ -37,7 +37,7 @@ const SHADOW_ROOM = 24
 export function HeaderActionsMenu(props: Props) {
   const {actions, anchor, total, direction = 'horizontal', closeAccessibilityLabel, onClosed} = props
   const styles = useStyles()
-  const progress = useAnimatedValue(0)
+  const [progress] = useState(() => new Animated.Value(0))
   useCloseAtOnce(onClosed)
 
   const move = (toValue: number, onEnd?: () => void) =>

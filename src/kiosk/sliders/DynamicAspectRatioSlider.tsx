@@ -1,6 +1,5 @@
-import {useEffect} from 'react'
-import {View} from 'react-native'
-import Animated, {useAnimatedStyle, useSharedValue, withTiming} from 'react-native-reanimated'
+import {useState} from 'react'
+import {Animated, View} from 'react-native'
 import {useSelector} from 'react-redux'
 
 import {getPublicationPreviewPath} from '#/core/file-system/app-paths'
@@ -9,6 +8,7 @@ import {selectNumberOfThumbsDownloaded} from '#/downloads/state/file-selectors'
 import {useBiggestAspectRatio} from '#/kiosk/cards/biggest-aspect-ratio'
 import {calculatePublicationCardWidth} from '#/kiosk/cards/card-sizing'
 import {useTokens} from '#/ui/theme/theme-context'
+import {useAnimatedNumber} from '#/ui/use-animated-number'
 
 import {PublicationCardItem} from './PublicationCardItem'
 import {SEE_ALL, type SliderRowProps} from './slider-item'
@@ -53,9 +53,7 @@ export function DynamicAspectRatioSlider(props: SliderRowProps) {
 
 /** Fades in once and stays. */
 function useAppearance(isComplete: boolean) {
-  const opacity = useSharedValue(0)
-  useEffect(() => {
-    if (isComplete) opacity.set(withTiming(1, {duration: FADE}))
-  }, [isComplete, opacity])
-  return useAnimatedStyle(() => ({opacity: opacity.get()}))
+  const [hasAppeared, setHasAppeared] = useState(isComplete)
+  if (isComplete && !hasAppeared) setHasAppeared(true)
+  return {opacity: useAnimatedNumber(hasAppeared ? 1 : 0, {duration: FADE})}
 }

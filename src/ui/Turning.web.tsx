@@ -1,0 +1,19 @@
+import type {ReactNode} from 'react'
+import {StyleSheet, View, type ViewStyle} from 'react-native'
+
+import {useReducedMotion} from '#/ui/use-reduced-motion'
+
+/** The browser turns it without any work of ours. */
+export function Turning({children}: {children: ReactNode}) {
+  const isStill = useReducedMotion()
+  return <View style={!isStill && styles.turning}>{children}</View>
+}
+
+const styles = StyleSheet.create({
+  turning: {
+    animationKeyframes: [{'0%': {transform: 'rotate(0deg)'}, '100%': {transform: 'rotate(360deg)'}}],
+    animationDuration: '1s',
+    animationTimingFunction: 'linear',
+    animationIterationCount: 'infinite',
+  } as ViewStyle,
+})
