@@ -1,6 +1,7 @@
 import type {ReactNode} from 'react'
 import {Pressable, type PressableProps, type StyleProp, type ViewStyle} from 'react-native'
 
+import {choiceKeys} from './choice-keys'
 import {HitArea} from './HitArea'
 
 export type TouchableProps = Omit<PressableProps, 'style' | 'children' | 'hitSlop'> & {
@@ -15,7 +16,13 @@ export type TouchableProps = Omit<PressableProps, 'style' | 'children' | 'hitSlo
 /** The one pressable thing of the kit: a button that dims while it is pressed. Give it a text or an `aria-label`. */
 export function Touchable({children, style, activeOpacity = 0.5, hitSlop = 0, ...props}: TouchableProps) {
   return (
-    <Pressable role="button" hitSlop={hitSlop} {...props} style={({pressed}) => [style, pressed && {opacity: activeOpacity}]}>
+    <Pressable
+      role="button"
+      hitSlop={hitSlop}
+      {...choiceKeys}
+      {...props}
+      style={({pressed}) => [style, pressed && {opacity: activeOpacity}]}
+    >
       {hitSlop > 0 && <HitArea reach={hitSlop} />}
       {children}
     </Pressable>

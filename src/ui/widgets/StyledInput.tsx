@@ -78,6 +78,9 @@ const useStyles = makeStyles(({tokens, margins, fonts, fontSizes, lineHeights}) 
     color: tokens.ColorTextDefault,
     fontFamily: fonts.main,
     fontSize: fontSizes.m,
+    // In place of the browser's ring the outline shows the focus.
+    outlineWidth: 0,
+    boxShadow: 'none',
   },
   // What the outline gains must not move the text.
   focusedInput: {paddingHorizontal: margins.m - 1},

@@ -1,0 +1,2 @@
+/** Phones press by themselves. */
+export const choiceKeys = {}
