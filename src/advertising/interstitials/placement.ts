@@ -1,0 +1,71 @@
+import type {ManifestSection} from '#/catalogue/formats/sections'
+import type {ManifestPage} from '#/catalogue/manifest/manifest.types'
+
+import {type Interstitial, isPageThumbnailInterstitial} from './interstitial.types'
+
+export interface PlacementOptions {
+  allPages?: Pick<ManifestPage, 'pageNumber' | 'pageCategory'>[]
+  isHTMLBundle?: boolean
+  isArticleViewer?: boolean
+  isAdsInSecondaryNavigationEnabled?: boolean
+}
+
+/** The slot with its index in the reader's list of pages; nothing where it has no place there. */
+export function getInterstitialNewIndex<Slot extends Interstitial>(
+  slot: Slot,
+  sections: ManifestSection[],
+  options: PlacementOptions = {},
+): Slot | undefined {
+  if (isPageThumbnailInterstitial(slot)) return placeThumbnail(slot, options)
+  if (!slot.category) return slot
+  const places = findPlacesOfCategory(slot.category, sections, options)
+  const [first] = places
+  const last = places.at(-1)
+  if (first === undefined || last === undefined) return undefined
+  const positionIndex = findRank(slot.positionIndex, first, last, options)
+  return isWithinCategory(positionIndex, places, first, last, options) ? {...slot, positionIndex} : undefined
+}
+
+/** Behind the page that it names. Where the pages aren't given, only odd places are free. */
+function placeThumbnail<Slot extends Interstitial>(slot: Slot, {allPages = [], isArticleViewer}: PlacementOptions) {
+  const after = slot.positionIndex
+  if (allPages.length === 0) return after > 0 && after % 2 === 1 ? slot : undefined
+  const isNamed = ({pageNumber}: {pageNumber: number}) => pageNumber === after
+  const page = isArticleViewer ? allPages.findLastIndex(isNamed) : allPages.findIndex(isNamed)
+  const positionIndex = page + 1
+  return page >= 0 && positionIndex < allPages.length ? {...slot, positionIndex} : undefined
+}
+
+const indicesOf = <Item>(items: Item[], test: (item: Item) => boolean) =>
+  items.flatMap((item, index) => (test(item) ? index : []))
+
+function findPlacesOfCategory(category: string, sections: ManifestSection[], options: PlacementOptions): number[] {
+  const isOfCategory = ({name}: ManifestSection) => name === category
+  if (options.isHTMLBundle) return indicesOf(sections, isOfCategory)
+  if (!options.isArticleViewer) return sections.find(isOfCategory)?.pages ?? []
+  return indicesOf(options.allPages ?? [], ({pageCategory}) => pageCategory === category)
+}
+
+function findRank(rank: number, first: number, last: number, options: PlacementOptions) {
+  if (options.isHTMLBundle || options.isArticleViewer) {
+    return (options.isAdsInSecondaryNavigationEnabled ? last : first) + rank
+  }
+  const firstOdd = first % 2 === 1 ? first : first + 1
+  return firstOdd + (rank - 1) * 2
+}
+
+function isWithinCategory(index: number, places: number[], first: number, last: number, options: PlacementOptions) {
+  if (options.isHTMLBundle) return index === first + 1
+  if (options.isArticleViewer) return first <= index && index <= last + 1
+  return places.includes(index) || (places.length === 2 && first <= index && index <= last)
+}
+
+/** None lies beyond the last page, and of several at one position the last stays. */
+export function normaliseInterstitialPositions<Slot extends Interstitial>(slots: Slot[], maximum: number): Slot[] {
+  const byPosition = new Map<number, Slot>()
+  for (const slot of slots) {
+    const positionIndex = Math.min(slot.positionIndex, maximum)
+    byPosition.set(positionIndex, {...slot, positionIndex})
+  }
+  return [...byPosition.values()]
+}

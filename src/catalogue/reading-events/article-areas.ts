@@ -1,0 +1,45 @@
+import type {Coordinates} from '#/catalogue/metadata-files'
+import {config} from '#/core/config/config'
+import {COORD_PAGE_SIZE} from '#/core/constants'
+
+export type ArticleArea = Coordinates['Pages'][number]['Content'][number]
+
+/** A part of a page, in fractions of its width and height. */
+export interface VisiblePart {
+  x: number
+  y: number
+  width: number
+  height: number
+}
+
+/** Margins and gutters carry no content. */
+const getContentShare = () => config.analytics.LX?.lxContentSurfacePercentage ?? 1
+
+export const computePageSurface = () => COORD_PAGE_SIZE * COORD_PAGE_SIZE * getContentShare()
+
+/** The article's share of the page's content in percent; more than 100 for one that covers the margins too. */
+export const computeArticleSurface = (area?: ArticleArea) =>
+  area?.Width && area.Height ? (100 * area.Width * area.Height) / computePageSurface() : undefined
+
+const overlap = (start: number, end: number, otherStart: number, otherEnd: number) =>
+  Math.max(0, Math.min(end, otherEnd) - Math.max(start, otherStart))
+
+/** How much of what is seen of the page the article takes, in percent. */
+export function getPercentInView({x, y, width, height}: VisiblePart, {StartX, StartY, Width, Height}: ArticleArea) {
+  const [left, top, visibleWidth, visibleHeight] = [x, y, width, height].map(part => part * COORD_PAGE_SIZE) as [
+    number,
+    number,
+    number,
+    number,
+  ]
+  const covered =
+    overlap(left, left + visibleWidth, StartX, StartX + Width) * overlap(top, top + visibleHeight, StartY, StartY + Height)
+  const visible = visibleWidth * visibleHeight
+  const isWholePage = visible === COORD_PAGE_SIZE * COORD_PAGE_SIZE
+  return visible ? 100 * Math.min(1, covered / (isWholePage ? computePageSurface() : visible)) : 0
+}
+
+export function findArea(coordinates: Coordinates | undefined, publicationPageId: number, contentId: number) {
+  const page = coordinates?.Pages.find(({PublicationPageId}) => PublicationPageId === publicationPageId)
+  return page?.Content.find(({ContentId}) => ContentId === contentId)
+}

@@ -1,0 +1,76 @@
+import type {PublicationPageContext} from '#/analytics/publication-context'
+import type {AManifest} from '#/catalogue/manifest/manifest'
+import type {AMetadata} from '#/catalogue/metadata'
+import type {Coordinates} from '#/catalogue/metadata-files'
+
+import {computeArticleSurface, findArea} from './article-areas'
+
+export interface ContentPercentageInView {
+  contentId: number
+  percentageInView?: number
+  surfaceAreaPercentage?: number
+}
+
+/** A page with its articles. These keep their proportions, but together take no more of the view than the page does. */
+export function getPageContextDataForPercentageInView(
+  manifest: AManifest | undefined,
+  metadata: AMetadata | undefined,
+  publicationPageId: number | string,
+  percentageInView: number,
+  contents: ContentPercentageInView[],
+  properties?: object,
+): PublicationPageContext | undefined {
+  const page = manifest?.getPageByPublicationPageId(publicationPageId)
+  if (!page) return undefined
+  const described = metadata?.getPage(page.publicationPageId)
+  const articles = described?.content ?? []
+
+  const seen = new Map(contents.map(content => [content.contentId, content]))
+  const shareOf = (contentId: number) => seen.get(contentId)?.percentageInView ?? 0
+  const sum = articles.reduce((total, {contentId}) => total + shareOf(contentId), 0)
+  const scale = sum > percentageInView ? percentageInView / sum : 1
+
+  return {
+    pageId: String(page.publicationPageId),
+    pagePosition: page.pageNumber,
+    pageReference: described?.metadata.pageReference,
+    percentageInView,
+    section: page.pageCategory,
+    thumbnailURL: described?.metadata.thumbnailURL,
+    articles: articles.map(({contentId, metadata: facts}) => ({
+      articleReference: facts.contentReference,
+      author: facts.author,
+      title: facts.title,
+      wordCount: facts.wordCount,
+      percentageInView: shareOf(contentId) * scale,
+      properties: {
+        numberOfVideos: facts.numberOfVideos,
+        numberOfImages: facts.numberOfImages,
+        surfaceAreaPercentage: seen.get(contentId)?.surfaceAreaPercentage,
+      },
+    })),
+    properties,
+    pageTrackingObject: described?.metadata.pageTrackingObject,
+  }
+}
+
+/** A whole page that shares the view equally with the others. */
+export function getFullPageInViewContextData(
+  manifest: AManifest | undefined,
+  metadata: AMetadata | undefined,
+  coordinates: Coordinates | undefined,
+  publicationPageId: number,
+  pagesInView: number,
+  properties?: object,
+) {
+  const contents = (manifest && metadata?.getPage(publicationPageId)?.content) ?? []
+  const inView = contents.map(({contentId}): ContentPercentageInView => {
+    if (!manifest?.isReplica) {
+      const share = 100 / contents.length
+      return {contentId, percentageInView: share, surfaceAreaPercentage: share}
+    }
+    const surface = computeArticleSurface(findArea(coordinates, publicationPageId, contentId))
+    return {contentId, percentageInView: surface && surface / pagesInView, surfaceAreaPercentage: surface}
+  })
+  return getPageContextDataForPercentageInView(manifest, metadata, publicationPageId, 100 / pagesInView, inView, properties)
+}

@@ -1,0 +1,61 @@
+import type {PublicationAnalyticsContext, PublicationPageContext} from '#/analytics/publication-context'
+import type {AManifest} from '#/catalogue/manifest/manifest'
+import type {AMetadata} from '#/catalogue/metadata'
+import {type Coordinates, getMetadata, loadCoordinates} from '#/catalogue/metadata-files'
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {getPublicationManifest} from '#/catalogue/stored-manifests'
+
+/** Names pages by their ids, their indices from 0 or their numbers from 1. */
+export type PageIdentifiers = {publicationPageIds: number[]} | {pageIndices: number[]} | {pageNumbers: number[]}
+
+/** Starts reading what the device knows of an edition; a missing or unreadable file gives nothing. */
+export function getManifestMetadataCoordinatesPromises({
+  publicationId,
+}: PublicationIdentifier): [Promise<AManifest | undefined>, Promise<AMetadata | undefined>, Promise<Coordinates | undefined>] {
+  const manifest = getPublicationManifest(publicationId)
+  return [
+    manifest,
+    manifest.then(found => (found?.metadataFilePath ? getMetadata(found.metadataFilePath) : undefined)),
+    manifest.then(found => (found?.coordinatesFilePath ? loadCoordinates(found.coordinatesFilePath) : undefined)),
+  ]
+}
+
+/** Pages that the edition doesn't have are dropped. */
+export function pageIdentifiersToPublicationPageIds(pages: PageIdentifiers, manifest?: AManifest): number[] {
+  if ('publicationPageIds' in pages) return pages.publicationPageIds
+  const numbers = 'pageIndices' in pages ? pages.pageIndices.map(index => index + 1) : pages.pageNumbers
+  return numbers.flatMap(number => manifest?.pageNumberToPublicationPageId(number) ?? [])
+}
+
+export function getPublicationContextData(
+  publicationIdentifier: PublicationIdentifier,
+  manifest?: AManifest,
+  metadata?: AMetadata,
+  pages: PublicationPageContext[] = [],
+): PublicationAnalyticsContext {
+  if (!manifest) return {publicationIdentifier}
+  return {
+    publicationIdentifier,
+    bundle: {
+      bundleReference: publicationIdentifier.contentPackageId,
+      productName: metadata?.productName,
+      bundleName: metadata?.contentPackageName,
+      bundleDateTime: metadata?.bundleDateTime,
+      editionName: metadata?.editionName,
+      properties: {},
+      publication: {
+        publicationReference: publicationIdentifier.publicationId,
+        publicationName: manifest.publicationName,
+        type: metadata?.publicationType,
+        format: manifest.format,
+        publicationDateTime: toTimestamp(manifest.publicationDateTimezoneAgnostic),
+        properties: {},
+        pages,
+        totalNbPages: manifest.totalPages,
+        publicationTrackingObject: metadata?.publicationTrackingObject,
+      },
+    },
+  }
+}
+
+const toTimestamp = (date: Date) => (Number.isNaN(date.getTime()) ? '' : date.toISOString())

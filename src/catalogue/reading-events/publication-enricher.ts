@@ -1,0 +1,129 @@
+import type {EnrichedAnalyticsEvent, Facts} from '#/analytics/event-state'
+import {EAnalyticsEvent} from '#/analytics/events'
+import type {PublicationPageContext} from '#/analytics/publication-context'
+import {getPublicationIdentifierKey, type PublicationIdentifier} from '#/catalogue/publication-identity'
+import {selectPublication} from '#/catalogue/publication-lists/list-lookups'
+import type {WithPublicationLists} from '#/catalogue/publication-lists/publication-list-state'
+import {Store} from '#/core/store/store'
+
+import {computeArticleSurface, findArea, getPercentInView, type VisiblePart} from './article-areas'
+import {getFullPageInViewContextData, getPageContextDataForPercentageInView} from './page-context'
+import {
+  getManifestMetadataCoordinatesPromises,
+  getPublicationContextData,
+  type PageIdentifiers,
+  pageIdentifiersToPublicationPageIds,
+} from './publication-context-data'
+
+/** A page as the view of printed pages reports it. */
+export interface ReplicaVisiblePage extends VisiblePart {
+  publicationPageId: string | number
+  /** 0 to 1. */
+  viewContainsPagePercentage: number
+}
+
+export type PublicationAnalyticsEnricher = ReturnType<typeof createEnricher>
+
+let latest: PublicationAnalyticsEnricher | undefined
+
+/** Describes the events of an edition. The files are read once, until the reader turns to another edition. */
+export function publicationAnalyticsEnricher(identifier: PublicationIdentifier): PublicationAnalyticsEnricher {
+  if (latest?.id !== getPublicationIdentifierKey(identifier)) latest = createEnricher(identifier)
+  return latest
+}
+
+function createEnricher(identifier: PublicationIdentifier) {
+  const files = getManifestMetadataCoordinatesPromises(identifier)
+
+  async function describe(
+    event: EAnalyticsEvent,
+    pages: (PublicationPageContext | undefined)[],
+    parameters?: Facts,
+  ): Promise<EnrichedAnalyticsEvent> {
+    const [manifest, metadata] = await Promise.all([files[0], files[1]])
+    const shown = pages.filter(page => page !== undefined)
+    return {
+      event,
+      contextData: {...getPublicationContextData(identifier, manifest, metadata, shown)},
+      parameters,
+    }
+  }
+
+  async function describeContent(contentId?: number, publicationPageId?: number, pageNumber?: unknown) {
+    const [manifest, metadata, coordinates] = await Promise.all(files)
+    const page = publicationPageId === undefined ? undefined : manifest?.getPageByPublicationPageId(publicationPageId)
+    const found = contentId ? (manifest?.getPagesContainingContent(contentId) ?? []) : page ? [page] : []
+    const pages = found.length > 1 && pageNumber !== undefined ? found.filter(one => one.pageNumber === pageNumber) : found
+    return pages.map(({publicationPageId: pageId, content = []}) => {
+      const contents = content.map(one => ({
+        contentId: one.contentId,
+        percentageInView: one.contentId === contentId ? 100 : 0,
+        surfaceAreaPercentage: computeArticleSurface(findArea(coordinates, pageId, one.contentId)),
+      }))
+      return getPageContextDataForPercentageInView(manifest, metadata, pageId, 100, contents)
+    })
+  }
+
+  const withRecord = (parameters?: Facts) => ({publicationMetadata: getRecord(identifier), ...parameters})
+
+  return {
+    id: getPublicationIdentifierKey(identifier),
+
+    /** About the edition as a whole. */
+    getGeneralPublicationReadingEvent: async (event: EAnalyticsEvent, parameters?: Facts) => {
+      const described = await describe(event, [])
+      return {...described, parameters: withRecord(parameters)}
+    },
+
+    /** About whole pages that share the view. */
+    async getFullPagesInViewEvent(event: EAnalyticsEvent, identifiers: PageIdentifiers, parameters?: Facts) {
+      const [manifest, metadata, coordinates] = await Promise.all(files)
+      const ids = pageIdentifiersToPublicationPageIds(identifiers, manifest)
+      const pages = ids.map(id => getFullPageInViewContextData(manifest, metadata, coordinates, id, ids.length))
+      return describe(event, pages, withRecord(parameters))
+    },
+
+    /** About one article that fills the view, or the page that does. */
+    async getFullContentInViewEvent(event: EAnalyticsEvent, contentId?: number, parameters?: Facts, publicationPageId?: number) {
+      const pages = await describeContent(contentId, publicationPageId, parameters?.pageNumber)
+      return describe(event, pages, withRecord(parameters))
+    },
+
+    /** About one item of an article: a picture, an advert. */
+    async getFullContentItemInViewEvent(event: EAnalyticsEvent, contentId: number, contentItemId: number, parameters?: Facts) {
+      const described = await describe(event, await describeContent(contentId), withRecord(parameters))
+      return {...described, contentItemContextData: {contentItemId}}
+    },
+
+    /** About the parts of printed pages that are seen at this moment. */
+    async getViewReplicaPagesPercentageInViewEvent(visible: ReplicaVisiblePage[]) {
+      const [manifest, metadata, coordinates] = await Promise.all(files)
+      const pages = visible.map(part => {
+        const pageId = parseInt(String(part.publicationPageId), 10)
+        const contents = (metadata?.getPage(pageId)?.content ?? []).map(({contentId}) => {
+          const area = findArea(coordinates, pageId, contentId)
+          return {
+            contentId,
+            percentageInView: area && getPercentInView(part, area) * part.viewContainsPagePercentage,
+            surfaceAreaPercentage: computeArticleSurface(area),
+          }
+        })
+        const share = part.viewContainsPagePercentage * 100
+        return getPageContextDataForPercentageInView(manifest, metadata, pageId, share, contents)
+      })
+      return describe(EAnalyticsEvent.CHANGED_PAGE_PERCENTAGE_IN_VIEW, pages, withRecord())
+    },
+
+    async getTimeSpentOnPageEvent(publicationPageId: number, timeSpentOnPageMillis: number) {
+      const [manifest, metadata, coordinates] = await Promise.all(files)
+      const properties = {timeSpentOnPageMillis}
+      const page = getFullPageInViewContextData(manifest, metadata, coordinates, publicationPageId, 1, properties)
+      return describe(EAnalyticsEvent.TIME_PAGE, [page])
+    },
+  }
+}
+
+function getRecord(identifier: PublicationIdentifier) {
+  const state = Store.getState<WithPublicationLists>()
+  return state && selectPublication(identifier)(state)
+}
