@@ -2,5 +2,8 @@ import type {Feature} from '#/core/feature'
 import {EAppRouteName} from '#/core/vocabularies'
 
 export const kiosk: Feature = {
-  screens: {[EAppRouteName.KIOSK_STACK_NAVIGATOR]: {load: () => import('./KioskStackNavigator')}},
+  screens: {
+    [EAppRouteName.KIOSK_STACK_NAVIGATOR]: {load: () => import('./KioskStackNavigator')},
+    [EAppRouteName.ARCHIVE]: {load: () => import('./archive/ArchiveScreen')},
+  },
 }

@@ -85,8 +85,10 @@ export function selectPublicationsByArchiveType(
   return publications ? selectSorted(publications, publicationTitlePosition) : NONE
 }
 
-export const selectPublicationsByArchiveTabIndex = (state: CatalogueState, tabIndex: number) =>
-  selectPublicationsByArchiveType(state, getArchiveTabs()[tabIndex]!)
+export function selectPublicationsByArchiveTabIndex(state: CatalogueState, tabIndex: number) {
+  const tab = getArchiveTabs()[tabIndex]
+  return tab ? selectPublicationsByArchiveType(state, tab) : NONE
+}
 
 /** The downloaded editions among those of a tab. */
 export const selectFullyDownloadedPublicationsByArchiveTab = createSelector(

@@ -2,13 +2,30 @@ import isEqual from 'fast-deep-equal'
 
 import {type ArchiveCategory, getArchiveTabs} from '#/catalogue/publication-lists/archive-selectors'
 import type {ArchiveTabConfig} from '#/core/config/groups/archive'
+import {t} from '#/i18n/translate'
 
 export const getArchiveTabConfigByIndex = (tabIndex: number): ArchiveTabConfig | undefined => getArchiveTabs()[tabIndex]
 
+type CategoryOfTab = Pick<ArchiveCategory, 'key' | 'publicationTitlePosition'>
+
 /** A tab without a filter takes every category of its type. */
-const belongsTo = ({key, publicationTitlePosition}: ArchiveCategory, tab: ArchiveTabConfig) =>
-  key === tab.type &&
+const belongsTo = ({key, publicationTitlePosition}: CategoryOfTab, tab?: ArchiveTabConfig) =>
+  key === tab?.type &&
   (!tab.publicationTitlePosition || isEqual(publicationTitlePosition?.values, tab.publicationTitlePosition.values))
 
-export const getArchiveTabIndexFromArchiveCategory = (category?: ArchiveCategory) =>
+export const getArchiveTabIndexFromArchiveCategory = (category?: CategoryOfTab) =>
   category && getArchiveTabs().findIndex(tab => belongsTo(category, tab))
+
+export const getArchiveCategoryIndexFromArchiveTabIndex = (categories: ArchiveCategory[], tabIndex: number) =>
+  categories.findIndex(category => belongsTo(category, getArchiveTabConfigByIndex(tabIndex)))
+
+/** The tab that lists the editions at this title position. */
+export function getArchiveTabIndexFromPublicationIdFilter(titlePosition: number) {
+  const index = getArchiveTabs().findIndex(tab => tab.publicationTitlePosition?.values.includes(titlePosition))
+  return index < 0 ? undefined : index
+}
+
+export function getArchiveTabName(tabIndex: number, categories: ArchiveCategory[]) {
+  const tab = getArchiveTabConfigByIndex(tabIndex)
+  return tab?.publicationTitlePosition?.name ?? categories.find(({key}) => key === tab?.type)?.name ?? t('archive.other')
+}

@@ -34,5 +34,6 @@ export const archiveTexts = {
       cancel: 'Cancel',
     },
     other: 'Other',
+    empty: 'No editions here yet',
   },
 }

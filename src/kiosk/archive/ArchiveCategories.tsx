@@ -1,0 +1,44 @@
+import {EAnalyticsEvent} from '#/analytics/events'
+import {AnalyticsBaseManager} from '#/analytics/hub'
+import type {ArchiveCategory} from '#/catalogue/publication-lists/archive-selectors'
+import {config} from '#/core/config/config'
+import {HeaderWrapWithBottomSeparator} from '#/ui/layout/wraps'
+import {HorizontalSwiper} from '#/ui/swiper/HorizontalSwiper'
+import type {RenderType} from '#/ui/swiper/swiper-items'
+
+import {getArchiveCategoryIndexFromArchiveTabIndex} from './archive-tabs'
+import {showCategory} from './use-shown-tab'
+
+interface Props {
+  categories: ArchiveCategory[]
+  tabIndex: number
+}
+
+/** The tabs of the archive. */
+export function ArchiveCategories({categories, tabIndex}: Props) {
+  const select = (label: string, index: number) => {
+    const category = categories.find(({name}) => name === label) ?? categories[index]
+    if (!category) return
+    showCategory(category)
+    AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.CLICKED_ARCHIVE_CATEGORY, {
+      archiveTabIndex: index,
+      archiveCategoryName: category.name,
+      archiveCategoryKey: category.key,
+    })
+  }
+  return (
+    <HeaderWrapWithBottomSeparator>
+      {categories.length > 0 && (
+        <HorizontalSwiper
+          center
+          data={categories.map(({name}) => name)}
+          activeIndex={getArchiveCategoryIndexFromArchiveTabIndex(categories, tabIndex)}
+          onSelect={select}
+          renderType={config.archive.categorySliderType as RenderType}
+          hasHorizontalPadding={config.archive.sliderHorizontalPadding}
+          initialNumToRender={categories.length}
+        />
+      )}
+    </HeaderWrapWithBottomSeparator>
+  )
+}

@@ -1,0 +1,59 @@
+import {FlashList} from '@shopify/flash-list'
+import {View} from 'react-native'
+
+import type {ArchiveCategory} from '#/catalogue/publication-lists/archive-selectors'
+import type {PublicationRecord} from '#/catalogue/publication-lists/publication-record'
+import {getDeviceWidth} from '#/core/device-facts'
+import {t} from '#/i18n/translate'
+import {getGridPublicationCardWidth} from '#/kiosk/cards/card-sizing'
+import {DefaultText} from '#/ui/text/DefaultText'
+import {makeStyles} from '#/ui/theme/make-styles'
+import {useTheme} from '#/ui/theme/theme-context'
+import {useWindowFact} from '#/ui/use-window-fact'
+
+import {type ArchiveRow, getGridPublicationCardColumnCount, getRows} from './archive-rows'
+import {getSegments} from './archive-segments'
+import {getArchiveTabConfigByIndex} from './archive-tabs'
+import {GridRow} from './GridRow'
+import {LaneSegment} from './LaneSegment'
+
+interface Props {
+  tabIndex: number
+  categories: ArchiveCategory[]
+  publications: PublicationRecord[]
+}
+
+/** The editions of one tab, segment below segment. */
+export function ArchiveList({tabIndex, categories, publications}: Props) {
+  const {tokens, margins} = useTheme()
+  const styles = useStyles()
+  const windowWidth = useWindowFact(getDeviceWidth)
+  const {SizeArchiveGridPadding: padding, SizeArchiveGridGap: gap} = tokens
+  const cardWidth = getGridPublicationCardWidth(windowWidth, padding, margins.s)
+  const columnCount = getGridPublicationCardColumnCount(cardWidth, windowWidth - 2 * padding, gap)
+  const rows = getRows(getSegments(tabIndex, publications, categories), columnCount)
+  const backgroundColor = getArchiveTabConfigByIndex(tabIndex)?.backgroundColor?.(tokens) ?? tokens.ColorArchiveBackgroundcolor
+
+  return (
+    <View style={[styles.list, {backgroundColor}]}>
+      {rows.length ? (
+        <FlashList
+          data={rows}
+          keyExtractor={({key}) => key}
+          getItemType={getRowType}
+          renderItem={({item}) => (item.segment.isLane ? <LaneSegment {...item} /> : <GridRow {...item} cardWidth={cardWidth} />)}
+        />
+      ) : (
+        <DefaultText text={t('archive.empty')} style={styles.empty} />
+      )}
+    </View>
+  )
+}
+
+/** Rows take over the views of their own kind only. */
+const getRowType = ({segment, isFirst}: ArchiveRow) => (segment.isLane ? 'lane' : isFirst ? 'titled' : 'cards')
+
+const useStyles = makeStyles(({tokens, margins}) => ({
+  list: {flex: 1, paddingTop: tokens.SizeArchiveScreenPaddingTop},
+  empty: {margin: margins.xxl, textAlign: 'center', color: tokens.ColorTextSubdued},
+}))

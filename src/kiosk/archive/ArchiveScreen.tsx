@@ -1,0 +1,33 @@
+import {View} from 'react-native'
+import {useSelector} from 'react-redux'
+
+import {selectArchiveCategories, selectPublicationsByArchiveTabIndex} from '#/catalogue/publication-lists/archive-selectors'
+import type {CatalogueState} from '#/catalogue/publication-lists/list-selectors'
+
+import {useArchiveStore} from './archive-store'
+import {ArchiveCategories} from './ArchiveCategories'
+import {ArchiveList} from './ArchiveList'
+import {DeleteFooter} from './delete-mode/DeleteFooter'
+import {DeleteInstruction} from './delete-mode/DeleteInstruction'
+import {ArchiveHeader} from './header/ArchiveHeader'
+import {useArchiveVisit} from './use-archive-visit'
+import {useShownTab} from './use-shown-tab'
+
+/** Every edition of the title by category, to read or to remove from the device. */
+export default function ArchiveScreen() {
+  const categories = useSelector(selectArchiveCategories)
+  const tabIndex = useArchiveStore(({currentActiveTabIndex}) => currentActiveTabIndex)
+  const deleteMode = useArchiveStore(state => state.deleteMode)
+  const publications = useSelector((state: CatalogueState) => selectPublicationsByArchiveTabIndex(state, tabIndex))
+  useArchiveVisit()
+  useShownTab(categories)
+  return (
+    <View testID="ArchiveScreen" style={{flex: 1}}>
+      <ArchiveHeader />
+      <ArchiveCategories categories={categories} tabIndex={tabIndex} />
+      {deleteMode && <DeleteInstruction />}
+      <ArchiveList key={tabIndex} tabIndex={tabIndex} categories={categories} publications={publications} />
+      {deleteMode && <DeleteFooter publications={publications} />}
+    </View>
+  )
+}

@@ -1,0 +1,63 @@
+import {memo} from 'react'
+import {View} from 'react-native'
+
+import {resolvePublicationCardType} from '#/kiosk/cards/card-type'
+import {PublicationCard} from '#/kiosk/cards/PublicationCard'
+import type {ShownPublication} from '#/kiosk/cards/publication-card.types'
+import {makeStyles} from '#/ui/theme/make-styles'
+
+import type {ArchiveRow} from './archive-rows'
+import type {Segment} from './archive-segments'
+import {SegmentTitle} from './SegmentTitle'
+import {useCardSelection} from './use-card-selection'
+import {useSegmentPadding} from './use-segment-padding'
+
+/** One line of a segment's grid; the first also has the segment's title. */
+export const GridRow = memo(function GridRow({cardWidth, ...row}: ArchiveRow & {cardWidth: number}) {
+  const styles = useStyles()
+  const {segment, publications, fillerCount, isFirst, isLast} = row
+  return (
+    <View style={useSegmentPadding(row)}>
+      {isFirst && <SegmentTitle {...segment} />}
+      <View
+        style={[styles.line, isFirst && styles.first, isLast && styles.last, {alignItems: segment.tab.alignItems ?? 'flex-end'}]}
+      >
+        {publications.map((publication, column) => (
+          // Not the edition: a recycled line keeps its cards and fills them anew.
+          <GridCard key={column} publication={publication} tab={segment.tab} width={cardWidth} />
+        ))}
+        {Array.from({length: fillerCount}, (_, index) => (
+          <View key={`filler-${index}`} style={{width: cardWidth}} />
+        ))}
+      </View>
+    </View>
+  )
+})
+
+function GridCard({publication, tab, width}: {publication: ShownPublication; tab: Segment['tab']; width: number}) {
+  const {publicationIndex = 0, publicationCount = 0} = publication
+  const place = publicationIndex === publicationCount - 1 ? 'Last' : publicationIndex
+  return (
+    <View testID={`Archive-PublicationCard${place}`}>
+      <PublicationCard
+        {...useCardSelection(publication)}
+        publication={publication}
+        cardType={resolvePublicationCardType(tab, publication.publicationTitleFormat)}
+        width={width}
+        thumbnailAspectRatio={tab.cardThumbnailAspectRatio}
+      />
+    </View>
+  )
+}
+
+const useStyles = makeStyles(({tokens}) => ({
+  line: {
+    flexDirection: 'row',
+    justifyContent: tokens.AlignmentArchiveGridJustifyContent,
+    gap: tokens.SizeArchiveGridGap,
+    paddingHorizontal: tokens.SizeArchiveGridPadding,
+    paddingTop: tokens.SizeArchiveGridGap,
+  },
+  first: {paddingTop: tokens.SizeArchiveGridPaddingTop},
+  last: {paddingBottom: tokens.SizeArchiveGridPadding},
+}))

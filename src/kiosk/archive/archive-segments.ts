@@ -1,0 +1,91 @@
+import type {ArchiveCategory} from '#/catalogue/publication-lists/archive-selectors'
+import type {PublicationRecord} from '#/catalogue/publication-lists/publication-record'
+import {config} from '#/core/config/config'
+import type {ArchiveTabConfig} from '#/core/config/groups/archive'
+import {formatDateWithLocale} from '#/i18n/dates'
+import type {ShownPublication} from '#/kiosk/cards/publication-card.types'
+import {enrichPublicationData} from '#/kiosk/sliders/slider-publications'
+
+import {getArchiveTabConfigByIndex, getArchiveTabIndexFromPublicationIdFilter, getArchiveTabName} from './archive-tabs'
+
+type SegmentationType = NonNullable<ArchiveTabConfig['segmentation']>['type']
+
+/** A titled group of editions of one tab. */
+export interface Segment {
+  key: string
+  title: string
+  /** The look of its cards and title. */
+  tab: ArchiveTabConfig
+  isLane: boolean
+  publications: ShownPublication[]
+}
+
+const NO_SEGMENT = 'none'
+
+const getSegmentKey: Partial<Record<SegmentationType, (publication: PublicationRecord) => string>> = {
+  month: ({contentPackagePublicationDate: date}) =>
+    formatDateWithLocale(new Date(date), config.dateFormatting.archiveMonthSegmentationFormat) ?? '',
+  year: ({contentPackagePublicationDate: date}) => String(new Date(date).getFullYear()),
+  publicationTitlePosition: ({publicationTitlePosition: position}) =>
+    String((position && getArchiveTabIndexFromPublicationIdFilter(position as number)) ?? NO_SEGMENT),
+}
+
+/** Segments stand in the order of their first edition. */
+export function groupArchiveTabItems(tabIndex: number, publications: PublicationRecord[]) {
+  const getKey = getSegmentKey[getArchiveTabConfigByIndex(tabIndex)?.segmentation?.type ?? 'none'] ?? (() => NO_SEGMENT)
+  const segments = new Map<string, PublicationRecord[]>()
+  for (const publication of publications) {
+    const key = getKey(publication)
+    const segment = segments.get(key)
+    if (segment) segment.push(publication)
+    else segments.set(key, [publication])
+  }
+  return segments
+}
+
+/** Only title positions have an order of their own; editions that no tab lists come last. */
+export const sortArchiveTabs = ([first]: [string, unknown], [second]: [string, unknown], type?: SegmentationType) =>
+  type === 'publicationTitlePosition' ? first.localeCompare(second) : 0
+
+export function getArchiveTabSegmentTitle(
+  categories: ArchiveCategory[],
+  key: string,
+  type?: SegmentationType,
+  staticTitle = '',
+): string {
+  if (!key || type === 'month' || type === 'year') return key
+  return type === 'publicationTitlePosition' ? getArchiveTabName(Number(key), categories) : staticTitle
+}
+
+/** The days that have more than one edition. */
+export function newAlreadyUsedDates(publications: PublicationRecord[]) {
+  const seen = new Set<string>()
+  const used = new Set<string>()
+  for (const {contentPackagePublicationDate: date} of publications) (seen.has(date) ? used : seen).add(date)
+  return used
+}
+
+function withDuplicateDates(publications: ShownPublication[]) {
+  const used = newAlreadyUsedDates(publications)
+  return publications.map(publication => ({
+    ...publication,
+    duplicateDate: used.has(publication.contentPackagePublicationDate),
+  }))
+}
+
+/** What a tab shows, cut as it is configured. */
+export function getSegments(tabIndex: number, publications: PublicationRecord[], categories: ArchiveCategory[]): Segment[] {
+  const tab = getArchiveTabConfigByIndex(tabIndex)
+  if (!tab) return []
+  const {type, staticTitle, layout} = tab.segmentation ?? {}
+  return [...groupArchiveTabItems(tabIndex, publications)]
+    .sort((first, second) => sortArchiveTabs(first, second, type))
+    .map(([key, editions]) => ({
+      key,
+      title: getArchiveTabSegmentTitle(categories, key, type, staticTitle),
+      // Editions at a title position look as in the tab that lists them.
+      tab: (type === 'publicationTitlePosition' && getArchiveTabConfigByIndex(Number(key))) || tab,
+      isLane: layout === 'lane',
+      publications: withDuplicateDates(enrichPublicationData(editions, key)),
+    }))
+}

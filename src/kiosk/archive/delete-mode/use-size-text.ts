@@ -1,0 +1,23 @@
+import {useEffect, useState} from 'react'
+
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {FileLog} from '#/core/file-log/file-log'
+import {getAllSizes} from '#/downloads/lifecycle/edition-size'
+import {getSizeText} from '#/kiosk/archive/size-text'
+
+/** The room that the editions take on the device; the last answer stands until the next is there. */
+export function useSizeText(editions: PublicationIdentifier[]) {
+  const [text, setText] = useState(getSizeText(0))
+  useEffect(() => {
+    let isCurrent = true
+    getAllSizes(editions)
+      .then(sizes => {
+        if (isCurrent) setText(getSizeText(sizes.reduce((total, size) => total + size, 0)))
+      })
+      .catch(error => FileLog.error(`Something went wrong when calculating file sizes: ${error}`))
+    return () => {
+      isCurrent = false
+    }
+  }, [editions])
+  return text
+}

@@ -1,0 +1,44 @@
+import {config} from '#/core/config/config'
+import {getNavigationItemForRoute, isPartOfMore, shouldDisplayBackButton} from '#/core/navigation/modules'
+import {EAppRouteName} from '#/core/vocabularies'
+import {t} from '#/i18n/translate'
+import {HeaderSettingsButton, KioskHeaderSearchButton} from '#/kiosk/header/header-buttons'
+import {useArchiveStore} from '#/kiosk/archive/archive-store'
+import {ScreenHeader} from '#/ui/header/ScreenHeader'
+import {HeaderClientLogoMiddle} from '#/ui/widgets/HeaderClientLogoMiddle'
+
+import {ArchiveLeftHeader} from './ArchiveLeftHeader'
+import {DeleteLabel} from './DeleteLabel'
+
+const {isSmallLogo, left, middle, right} = config.archive.header
+
+/** Set when the archive has a place of its own in the bottom bar, not when it belongs to the kiosk. */
+const module = getNavigationItemForRoute(EAppRouteName.ARCHIVE)
+
+function getTitle(deleteMode: boolean) {
+  if (deleteMode) return t('archive.nav.deleteTitle')
+  return module && middle === 'title' ? module.title : t('archive.nav.title')
+}
+
+export function ArchiveHeader() {
+  const deleteMode = useArchiveStore(state => state.deleteMode)
+  return (
+    <ScreenHeader
+      title={middle === 'title' ? getTitle(deleteMode) : undefined}
+      left={<ArchiveLeftHeader type={left} canGoBack={shouldDisplayBackButton(EAppRouteName.ARCHIVE)} />}
+      middle={
+        middle === 'logo' ? <HeaderClientLogoMiddle small={isSmallLogo && !isPartOfMore(EAppRouteName.ARCHIVE)} /> : undefined
+      }
+      right={right.map(item => (
+        <ArchiveRightItem key={item} item={item} deleteMode={deleteMode} />
+      ))}
+      hasBottomDivider={module ? undefined : config.header.kiosk.hasBottomDivider}
+    />
+  )
+}
+
+function ArchiveRightItem({item, deleteMode}: {item: string; deleteMode: boolean}) {
+  if (item === 'settings') return deleteMode ? null : <HeaderSettingsButton />
+  if (item === 'search') return <KioskHeaderSearchButton />
+  return item === 'delete' ? <DeleteLabel /> : null
+}

@@ -1,0 +1,53 @@
+import {useNavigation} from '@react-navigation/native'
+import isEqual from 'fast-deep-equal'
+import {useSelector} from 'react-redux'
+
+import {EAnalyticsEvent} from '#/analytics/events'
+import {AnalyticsBaseManager} from '#/analytics/hub'
+import {selectFullyDownloadedPublicationsByArchiveTab} from '#/catalogue/publication-lists/archive-selectors'
+import type {CatalogueState} from '#/catalogue/publication-lists/list-selectors'
+import {isPartOfMore} from '#/core/navigation/modules'
+import {navigate} from '#/core/navigation/navigation-service'
+import {EAppRouteName} from '#/core/vocabularies'
+import {t} from '#/i18n/translate'
+import {setSelectedPubIds, useArchiveStore} from '#/kiosk/archive/archive-store'
+import {KioskHeaderSearchButton} from '#/kiosk/header/header-buttons'
+import {HeaderButton} from '#/ui/widgets/HeaderButton'
+
+interface Props {
+  type: string
+  canGoBack: boolean
+}
+
+export function ArchiveLeftHeader({type, canGoBack}: Props) {
+  const deleteMode = useArchiveStore(state => state.deleteMode)
+  if (deleteMode) return <SelectAllButton />
+  if (canGoBack) return <BackButton />
+  return type === 'search' ? <KioskHeaderSearchButton isIconFirst /> : null
+}
+
+function BackButton() {
+  const navigation = useNavigation()
+  const goBack = () => {
+    AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.CLICKED_BACK)
+    if (isPartOfMore(EAppRouteName.ARCHIVE)) navigate(EAppRouteName.MORE)
+    else navigation.goBack()
+  }
+  return <HeaderButton back label={t('archive.nav.buttons.back')} onPress={goBack} />
+}
+
+function SelectAllButton() {
+  const tabIndex = useArchiveStore(({currentActiveTabIndex}) => currentActiveTabIndex)
+  const selected = useArchiveStore(({selectedPubIds}) => selectedPubIds)
+  const selectable = useSelector((state: CatalogueState) => selectFullyDownloadedPublicationsByArchiveTab(state, tabIndex)).map(
+    ({downloadToken, contentPackageId, publicationId}) => ({downloadToken, contentPackageId, publicationId}),
+  )
+  const isAllSelected = isEqual(selected, selectable)
+  const press = () => {
+    setSelectedPubIds(isAllSelected ? [] : selectable)
+    AnalyticsBaseManager.receivedEvent(
+      isAllSelected ? EAnalyticsEvent.CLICKED_DESELECT_ALL_ARCHIVE : EAnalyticsEvent.CLICKED_SELECT_ALL_ARCHIVE,
+    )
+  }
+  return <HeaderButton label={t(`archive.nav.buttons.delete.${isAllSelected ? 'deselectAll' : 'selectAll'}`)} onPress={press} />
+}

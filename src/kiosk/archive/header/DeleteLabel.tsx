@@ -1,0 +1,33 @@
+import {useSelector} from 'react-redux'
+
+import {EAnalyticsEvent} from '#/analytics/events'
+import {AnalyticsBaseManager} from '#/analytics/hub'
+import {selectFullyDownloadedPublicationCount} from '#/downloads/state/publication-selectors'
+import {t} from '#/i18n/translate'
+import {setDeleteMode, useArchiveStore} from '#/kiosk/archive/archive-store'
+import {ArchiveEditIcon} from '#/ui/icons/icons'
+import {HeaderButton} from '#/ui/widgets/HeaderButton'
+
+/** Begins and ends the choice of editions to remove. */
+export function DeleteLabel() {
+  const deleteMode = useArchiveStore(state => state.deleteMode)
+  const isDisabled = useSelector(selectFullyDownloadedPublicationCount) === 0
+  const set = (isOn: boolean, event: EAnalyticsEvent) => () => {
+    setDeleteMode(isOn)
+    AnalyticsBaseManager.receivedEvent(event)
+  }
+  if (deleteMode) {
+    return (
+      <HeaderButton label={t('archive.nav.buttons.delete.cancel')} onPress={set(false, EAnalyticsEvent.CLICKED_CANCEL_ARCHIVE)} />
+    )
+  }
+  return (
+    <HeaderButton
+      label={t('archive.nav.buttons.delete.label')}
+      showLabelOnlyOnLargeScreens
+      icon={<ArchiveEditIcon disabled={isDisabled} />}
+      disabled={isDisabled}
+      onPress={set(true, EAnalyticsEvent.CLICKED_DELETE_ARCHIVE)}
+    />
+  )
+}
