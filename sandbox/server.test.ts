@@ -74,3 +74,14 @@ test('events and logs can be read again', async () => {
   expect(await (await fetch(at('sandbox/events'))).json()).toMatchObject([{event: 'APP_OPEN', parameters: {a: 1}}])
   expect(await (await fetch(at('sandbox/logs'))).json()).toMatchObject([{message: 'one'}, {message: 'two'}])
 })
+
+test('the web site leads to every article, and finds them by their words', async () => {
+  const linksOn = async (page: string) => (await (await fetch(at(page))).text()).match(/(?<=href="\/)site\/read\/[^"]+/g) ?? []
+  const sections = ['site/', 'site/latest/', 'site/news/', 'site/sport/', 'site/culture/']
+  const links = new Set((await Promise.all(sections.map(linksOn))).flat())
+  expect(links.size).toBeGreaterThan(40)
+  for (const link of links) expect((await fetch(at(link))).status).toBe(200)
+  expect(await linksOn('site/search/?q=Lock+keeper')).toContain('site/read/slow-river')
+  expect(await (await fetch(at('site/search/?q=%22%3E%3Cscript%3E'))).text()).not.toContain('"><script>')
+  expect((await fetch(at('site/nowhere/'))).status).toBe(404)
+})

@@ -8,7 +8,9 @@ import {downloadCalls} from './calls/downloads'
 import {instrumentCalls} from './calls/instrument'
 import {remoteConfigurationCalls} from './calls/remote-configuration'
 import {sessionCalls} from './calls/session'
+import {siteCalls} from './calls/site'
 import {storageCalls} from './calls/storage'
+import {readLibrary} from './content/library'
 import {createFaults, type Fault} from './faults'
 import {applicationFile} from './http/application-files'
 import {type Call, notFound, Refusal, type Reply} from './http/exchange'
@@ -40,6 +42,8 @@ export async function startSandbox({port = 0, dist}: {port?: number; dist?: stri
   const sessions = createSessions()
   const shelf = createShelf()
   const access = createAccess()
+  const library = readLibrary()
+  const editions = createEditions(shelf, library)
   const router = createRouter(
     instrumentCalls(journal, faults),
     connectivityCalls,
@@ -47,7 +51,8 @@ export async function startSandbox({port = 0, dist}: {port?: number; dist?: stri
     sessionCalls(sessions),
     dataCalls(shelf),
     downloadCalls(sessions, access, shelf),
-    storageCalls(createEditions(shelf), access),
+    storageCalls(editions, access),
+    siteCalls(library, editions),
   )
 
   async function usualAnswer(call: Omit<Call, 'params'>): Promise<Reply> {

@@ -14,7 +14,7 @@ const profileValues = (origin: string): Record<string, {Value: string; Descripti
   ],
   Brands: [{Value: JSON.stringify(brands), Description: 'Brands'}],
   AdditionalDownloadTokens: [{Value: specialsToken, Description: 'Special editions'}],
-  ShareUrl: [{Value: `${origin}/site/read/{0}/{1}/{2}/{3}?title={5}`, Description: 'Shared articles'}],
+  ShareUrl: [{Value: `${origin}/site/shared/{0}/{1}/{2}/{3}`, Description: 'Shared articles'}],
   ContactFormUrl: [{Value: `${origin}/site/contact/`, Description: 'Contact form'}],
   EmailSupport: [{Value: 'readers@quillet.invalid', Description: 'Reader service'}],
   SupportPhone1: [{Value: '00 555 0148', Description: 'Reader service'}],

@@ -64,9 +64,7 @@ export function storageCalls(editions: Editions, access: Access): Routes {
   ]
 
   return {
-    // The kiosk shows covers larger than the reader its previews.
-    'GET /storage/data/{package}/covers/Preview-{size}-{page}.jpg': ({params}) =>
-      preview(params.page, params.size === 'MEDIUM' ? 'LARGE' : 'MEDIUM'),
+    'GET /storage/data/{package}/covers/Preview-{size}-{page}.jpg': ({params}) => preview(params.page, params.size ?? ''),
     'GET /{tenant}/Preview/640/900/{page}': ({params}) => preview(params.page, 'large'),
 
     'GET /storage/json/{name}.json': withCookies(({params, origin}) => {

@@ -56,8 +56,10 @@ async function printPage(desk: Desk, key: string, areas: Record<string, PageArea
 
   const size = {width: sheetWidth, height: sheetHeight}
   await picture(desk, `pages/${key}-large.jpg`, {size, wide: 880, quality: 50})
-  await picture(desk, `pages/${key}-medium.jpg`, {size, wide: 440, quality: 52})
-  if (key.endsWith('-1') || edition === 'covers') await picture(desk, `pages/${key}-small.jpg`, {size, wide: 270, quality: 70})
+  // The kiosk shows covers much larger than the reader its thumbnails.
+  const isCover = key.endsWith('-1') || edition === 'covers'
+  await picture(desk, `pages/${key}-medium.jpg`, {size, wide: isCover ? 720 : 350, quality: 52})
+  if (isCover) await picture(desk, `pages/${key}-small.jpg`, {size, wide: 270, quality: 70})
   if (edition === 'webview' || edition === 'bundle') return
   const pdf = await desk.page.pdf({width: `${sheetWidth}px`, height: `${sheetHeight}px`, printBackground: true, pageRanges: '1'})
   writeFileSync(path.join(made, `pages/${key}.pdf`), await slimPdf(pdf))

@@ -2,7 +2,7 @@ import {readFileSync} from 'node:fs'
 import path from 'node:path'
 
 import {editions} from '#sandbox/content/editions'
-import {contentFolder, readLibrary} from '#sandbox/content/library'
+import {contentFolder, type Library} from '#sandbox/content/library'
 import type {PageAreas} from '#sandbox/content/print/fit'
 import type {Story} from '#sandbox/content/stories'
 
@@ -35,8 +35,7 @@ export interface Edition {
 export type Editions = ReturnType<typeof createEditions>
 
 /** The printed papers seen from the ids under which they are published. */
-export function createEditions(shelf: Package[]) {
-  const library = readLibrary()
+export function createEditions(shelf: Package[], library: Library) {
   const areas = JSON.parse(readFileSync(path.join(contentFolder, 'made/areas.json'), 'utf8')) as Record<string, PageAreas>
 
   function readPage(publication: Publication, key: string, number: number): EditionPage {

@@ -31,8 +31,8 @@ function solutions(grid: number[], limit: number): number {
   return found
 }
 
-/** A grid with exactly one solution. */
-export function sudoku(name: string, givens: number) {
+/** A grid with exactly one solution, row by row; 0 stands for an empty cell. */
+export function sudokuGrid(name: string, givens: number) {
   const random = randomOf(name)
   const bands = random.shuffled([0, 1, 2]).flatMap(band => random.shuffled([0, 1, 2]).map(row => band * 3 + row))
   const stacks = random.shuffled([0, 1, 2]).flatMap(stack => random.shuffled([0, 1, 2]).map(column => stack * 3 + column))
@@ -46,7 +46,11 @@ export function sudoku(name: string, givens: number) {
     if (solutions([...grid], 2) === 1) left--
     else grid[cell] = digit
   }
-  const cells = grid.map((digit, cell) => {
+  return grid
+}
+
+export function sudoku(name: string, givens: number) {
+  const cells = sudokuGrid(name, givens).map((digit, cell) => {
     const x = (cell % 9) * 50
     const y = Math.floor(cell / 9) * 50
     return digit ? `<text x="${x + 25}" y="${y + 35}" text-anchor="middle" font-family="Sans" font-size="28">${digit}</text>` : ''
