@@ -1,7 +1,9 @@
 // Answers addresses below /stored-files/ from the origin private file system, so that stored pages
 // find their scripts and styles by relative links, and images and players can show stored files.
+// It also keeps the application itself, so that it starts without a connection.
 // In framed pages of this origin it also puts a line in front that hands them to their page view (src/platform/page-view).
 const ROOT = '/stored-files/'
+const APPLICATION = 'application'
 
 const TYPES = {
   css: 'text/css; charset=utf-8',
@@ -34,13 +36,34 @@ const TYPES = {
 }
 
 self.addEventListener('install', event => {
-  // Everything else goes to the network without waking this worker.
-  const ours = {or: [{urlPattern: {pathname: `${ROOT}*`}}, {requestDestination: 'iframe'}]}
-  event.addRoutes?.({condition: {not: ours}, source: 'network'})?.catch?.(() => undefined)
+  // Kept parts of the application come straight from the cache, everything else from the network, without waking this worker.
+  const ours = {or: [{urlPattern: {pathname: `${ROOT}*`}}, {requestDestination: 'iframe'}, {requestMode: 'navigate'}]}
+  const routes = [
+    {condition: {urlPattern: {pathname: '/(_expo|assets)/*'}}, source: {cacheName: APPLICATION}},
+    {condition: {not: ours}, source: 'network'},
+  ]
+  event.addRoutes?.(routes)?.catch?.(() => undefined)
   self.skipWaiting()
 })
 self.addEventListener('activate', event => event.waitUntil(self.clients.claim()))
-self.addEventListener('message', event => event.data === 'claim' && event.waitUntil(self.clients.claim()))
+self.addEventListener('message', event => {
+  if (event.data === 'claim') event.waitUntil(self.clients.claim())
+  if (event.data === 'keep application') event.waitUntil(keepApplication().catch(() => undefined))
+})
+
+/** Keeps the whole application, so that it starts without a connection; parts of earlier versions go. */
+async function keepApplication() {
+  const reply = await fetch('/application-files.json', {cache: 'no-store'})
+  if (!reply.ok) return
+  const wanted = new Set(await reply.json())
+  const cache = await caches.open(APPLICATION)
+  const kept = new Set((await cache.keys()).map(({url}) => new URL(url).pathname))
+  await Promise.all([...wanted].filter(path => !kept.has(path)).map(path => cache.add(path)))
+  await cache.add(new Request('/', {cache: 'no-store'}))
+  await Promise.all([...kept].filter(path => path !== '/' && !wanted.has(path)).map(path => cache.delete(path)))
+}
+
+const openApplication = request => fetch(request).catch(async () => (await caches.match('/')) ?? Response.error())
 
 const findFile = async pathname => {
   const names = pathname.slice(ROOT.length).split('/').filter(Boolean).map(decodeURIComponent)
@@ -110,7 +133,12 @@ self.addEventListener('fetch', event => {
   if (origin !== self.location.origin) return
   const isStored = pathname.startsWith(ROOT)
   const isFrame = request.destination === 'iframe'
-  if (!isStored && !isFrame) return
+  if (request.mode === 'navigate' && !isFrame && !isStored) return event.respondWith(openApplication(request))
+  if (!isStored && !isFrame) {
+    // Only browsers without routes ask here for the parts of the application.
+    if (/^\/(_expo|assets)\//.test(pathname)) event.respondWith(caches.match(request).then(kept => kept ?? fetch(request)))
+    return
+  }
   const respond = async () => {
     const view = isFrame && (await findView(request))
     const response = await (isStored ? answerStored(request) : fetchPage(request, view))

@@ -17,6 +17,9 @@ const sources = [
 ]
 const settings = ['TITLE', 'CLIENT', 'BRAND', 'APP_NAME', 'API_ENDPOINT', 'WEBREADER', 'UAT', 'FORCE_IS_DEVELOPER']
 
+// Leaves out what nothing imports.
+const smallBundle = {EXPO_UNSTABLE_METRO_OPTIMIZE_GRAPH: '1', EXPO_UNSTABLE_TREE_SHAKING: '1'}
+
 function* filesBelow(place: string): Generator<string> {
   if (!existsSync(place)) return
   if (statSync(place).isFile()) yield place
@@ -30,6 +33,10 @@ function fingerprint() {
   return hash.digest('hex')
 }
 
+/** What a browser keeps so that the application starts without a connection. */
+const applicationFiles = (folder: string) =>
+  ['_expo', 'assets'].flatMap(part => [...filesBelow(path.join(folder, part))]).map(file => `/${path.relative(folder, file)}`)
+
 /** Builds the browser version into `folder`, unless it already stands there for these very sources and settings. */
 export async function buildWeb(folder = 'dist') {
   await buildPageSdk()
@@ -37,7 +44,11 @@ export async function buildWeb(folder = 'dist') {
   const now = fingerprint()
   if (existsSync(stamp) && readFileSync(stamp, 'utf8') === now) return folder
   console.log('Building the browser version …')
-  await run(`npx expo export --platform web --output-dir ${folder}`, {quiet: true, env: {EXPO_PUBLIC_DEVELOPMENT: '1'}})
+  await run(`npx expo export --platform web --output-dir ${folder}`, {
+    quiet: true,
+    env: {EXPO_PUBLIC_DEVELOPMENT: '1', ...smallBundle},
+  })
+  writeFileSync(path.join(folder, 'application-files.json'), JSON.stringify(applicationFiles(folder)))
   writeFileSync(stamp, now)
   return folder
 }
