@@ -14,6 +14,12 @@ export interface Look {
 export async function startApplication() {
   const sandbox = await startSandbox({port: 0, dist: process.env.DIST ?? 'dist'})
   const browser: Browser = await launchChromium()
+  const setFaults = (faults: unknown[]) =>
+    fetch(`${sandbox.url}sandbox/faults`, {
+      method: 'PUT',
+      headers: {'content-type': 'application/json'},
+      body: JSON.stringify(faults),
+    })
   return {
     url: sandbox.url,
     reader: async ({size = 'phone', scheme = 'light'}: Look = {}) => {
@@ -33,6 +39,17 @@ export async function startApplication() {
         headers: {'content-type': 'application/json'},
         body: JSON.stringify(faults),
       }),
+    /** Answers the remote configuration with these values in place of the usual ones. */
+    remoteConfiguration: async (values: Record<string, unknown>) => {
+      const usual = await (await fetch(`${sandbox.url}remote-config?environment=PROD`)).json()
+      await setFaults([{path: '/remote-config', body: {...usual, ...values}, times: 0}])
+    },
+    /** Consent and onboarding, up to the tabs. */
+    passFirstStart: async (page: Page) => {
+      await page.getByRole('button', {name: 'Accept all'}).click()
+      await page.getByRole('button', {name: 'Continue'}).click()
+      await page.getByRole('tab', {name: 'Home'}).waitFor()
+    },
     requests: async (): Promise<{method: string; path: string; status: number; body: unknown}[]> =>
       (await fetch(`${sandbox.url}sandbox/requests`)).json(),
     stop: async () => {

@@ -110,14 +110,12 @@ test('a link at launch leads to its module', async () => {
 })
 
 test('the publisher can tell readers that something is out of order', async () => {
+  const failover = JSON.stringify({ENABLED: true, title: 'Our presses stand still', description: 'We are on it.'})
+  await app.remoteConfiguration({failover})
   const {page, open: visit} = await newReader()
   await visit()
   await app.passFirstStart(page)
-  const failover = JSON.stringify({ENABLED: true, title: 'Our presses stand still', description: 'We are on it.'})
-  await app.remoteConfiguration({failover})
-  await visit()
   await page.getByText('Our presses stand still').waitFor()
   await page.getByRole('button', {name: 'Close'}).click()
   await page.getByText('Our presses stand still').waitFor({state: 'detached'})
-  await app.remoteConfiguration({})
 })

@@ -17,9 +17,6 @@ const sources = [
 ]
 const settings = ['TITLE', 'CLIENT', 'BRAND', 'APP_NAME', 'API_ENDPOINT', 'WEBREADER', 'UAT', 'FORCE_IS_DEVELOPER']
 
-// Leaves out what nothing imports.
-const smallBundle = {EXPO_UNSTABLE_METRO_OPTIMIZE_GRAPH: '1', EXPO_UNSTABLE_TREE_SHAKING: '1'}
-
 function* filesBelow(place: string): Generator<string> {
   if (!existsSync(place)) return
   if (statSync(place).isFile()) yield place
@@ -46,7 +43,7 @@ export async function buildWeb(folder = 'dist') {
   console.log('Building the browser version …')
   await run(`npx expo export --platform web --output-dir ${folder}`, {
     quiet: true,
-    env: {EXPO_PUBLIC_DEVELOPMENT: '1', ...smallBundle},
+    env: {EXPO_PUBLIC_DEVELOPMENT: '1'},
   })
   writeFileSync(path.join(folder, 'application-files.json'), JSON.stringify(applicationFiles(folder)))
   writeFileSync(stamp, now)

@@ -1,9 +1,10 @@
 import type {BottomTabBarProps} from '@react-navigation/bottom-tabs'
-import {View} from 'react-native'
-import Animated from 'react-native-reanimated'
+import {useEffect} from 'react'
+import {LayoutAnimation, View, type ViewStyle} from 'react-native'
 
 import {config} from '#/core/config/config'
 import {isMoreStackUsed} from '#/core/navigation/modules'
+import {globalNavigationStore} from '#/core/navigation/tab-bar-visibility'
 import {EAppRouteName} from '#/core/vocabularies'
 import {t} from '#/i18n/translate'
 import {useIsTabBarVisible} from '#/ui/navigation/use-global-navigation'
@@ -20,6 +21,16 @@ const testIds: Partial<Record<string, string>> = {
   [EAppRouteName.BOOKMARKS_STACK_NAVIGATOR]: 'BottomMenuBar-Bookmarks',
 }
 
+const SLIDE_TIME = 250
+
+/** How a browser animates what `LayoutAnimation` does on phones. */
+const slides = {transitionProperty: 'bottom', transitionDuration: `${SLIDE_TIME}ms`, transitionTimingFunction: 'ease-in-out'} as ViewStyle
+
+const animateNextLayout = () =>
+  LayoutAnimation.configureNext(
+    LayoutAnimation.create(SLIDE_TIME, LayoutAnimation.Types.easeInEaseOut, LayoutAnimation.Properties.opacity),
+  )
+
 /** The bar's last place stands for all modules from there on when they don't fit. */
 const lastPlace = config.bottomMenuBar.maxItems - 1
 
@@ -27,6 +38,7 @@ export function BottomMenuBar({state, navigation, insets}: BottomTabBarProps) {
   const {x, tokens} = useTheme()
   const styles = useStyles()
   const isVisible = useIsTabBarVisible()
+  useEffect(() => globalNavigationStore.subscribe(animateNextLayout), [])
   const showMoreButton = isMoreStackUsed()
   const height = x.bottomMenuBar.height + insets.bottom + tokens.SizeHeightSafeArea
 
@@ -35,14 +47,14 @@ export function BottomMenuBar({state, navigation, insets}: BottomTabBarProps) {
   const places = (showMoreButton ? state.routes.slice(0, lastPlace) : state.routes).filter(({params}) => params)
 
   return (
-    <Animated.View
+    <View
       role="tablist"
       aria-hidden={!isVisible}
       style={[
         styles.bar,
         {height, paddingBottom: insets.bottom, bottom: isVisible ? 0 : -(height + insets.bottom)},
         isAbove && styles.above,
-        {transitionProperty: ['bottom', 'opacity'], transitionDuration: 250, transitionTimingFunction: 'ease-in-out'},
+        slides,
       ]}
     >
       <View style={styles.items}>
@@ -69,7 +81,7 @@ export function BottomMenuBar({state, navigation, insets}: BottomTabBarProps) {
           />
         )}
       </View>
-    </Animated.View>
+    </View>
   )
 }
 

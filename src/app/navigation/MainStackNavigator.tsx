@@ -1,4 +1,4 @@
-import {createStackNavigator} from '@react-navigation/stack'
+import {createNativeStackNavigator} from '@react-navigation/native-stack'
 import {useState} from 'react'
 
 import {hasTabNavigator} from '#/core/navigation/modules'
@@ -10,7 +10,7 @@ import {getInitialRoute} from './initial-route'
 import {ENavigatorKey} from './navigator-ids'
 import {getScreenId, isRegistered, screenOf} from './screens'
 
-const Stack = createStackNavigator()
+const Stack = createNativeStackNavigator()
 
 /** Everything that covers the whole screen, besides the first route. */
 const routes = [
@@ -42,7 +42,7 @@ export function MainStackNavigator() {
     <Stack.Navigator
       id={ENavigatorKey.MAIN as never}
       initialRouteName={initialRoute}
-      screenOptions={{headerShown: false, cardStyle: {flex: 1, backgroundColor: tokens.ColorBackgroundLayer1}}}
+      screenOptions={{headerShown: false, animation: 'slide_from_right', contentStyle: {flex: 1, backgroundColor: tokens.ColorBackgroundLayer1}}}
     >
       {hasTabNavigator && <Stack.Screen name={EAppRouteName.TAB_NAVIGATOR} component={BottomTabNavigator} />}
       {routes.map(route => (

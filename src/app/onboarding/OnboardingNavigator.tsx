@@ -1,5 +1,5 @@
 import {type RouteProp, useFocusEffect, useNavigation, useRoute} from '@react-navigation/native'
-import {createStackNavigator} from '@react-navigation/stack'
+import {createNativeStackNavigator} from '@react-navigation/native-stack'
 import {useCallback, useState} from 'react'
 import {BackHandler} from 'react-native'
 
@@ -15,7 +15,7 @@ import {OnboardingHeader} from './OnboardingHeader'
 import {OnboardingProgressBar} from './OnboardingProgressBar'
 import {getOnboardingPage} from './pages'
 
-const Stack = createStackNavigator()
+const Stack = createNativeStackNavigator()
 
 type Route = RouteProp<{route: {onboardingType?: string; currentIndex?: number}}>
 
@@ -40,7 +40,7 @@ export default function OnboardingNavigator() {
     <FlexViewWithBackground backgroundColor={tokens.ColorOnboardingBackgroundcolor}>
       <OnboardingHeader onboardingType={onboardingType} />
       <OnboardingProgressBar onboardingType={onboardingType} currentIndex={params?.currentIndex ?? 0} />
-      <Stack.Navigator id={ENavigatorKey.ONBOARDING as never} screenOptions={{headerShown: false, cardStyle: {flex: 1}}}>
+      <Stack.Navigator id={ENavigatorKey.ONBOARDING as never} screenOptions={{headerShown: false, contentStyle: {flex: 1}}}>
         {names.map((name, index) => {
           const Page = getOnboardingPage(name)
           return (

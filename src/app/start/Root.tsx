@@ -1,8 +1,5 @@
-import {BottomSheetModalProvider} from '@gorhom/bottom-sheet'
 import {QueryClientProvider} from '@tanstack/react-query'
 import {useEffect} from 'react'
-import {StyleSheet} from 'react-native'
-import {GestureHandlerRootView} from 'react-native-gesture-handler'
 import {SafeAreaProvider} from 'react-native-safe-area-context'
 import {Provider} from 'react-redux'
 
@@ -28,19 +25,13 @@ function App() {
     <Provider store={store}>
       <QueryClientProvider client={queryClient}>
         <PopupContextProvider>
-          <GestureHandlerRootView style={styles.full}>
-            <BottomSheetModalProvider>
-              {isStateLoaded && (
-                <SafeAreaProvider>
-                  <ThemedApp />
-                </SafeAreaProvider>
-              )}
-            </BottomSheetModalProvider>
-          </GestureHandlerRootView>
+          {isStateLoaded && (
+            <SafeAreaProvider>
+              <ThemedApp />
+            </SafeAreaProvider>
+          )}
         </PopupContextProvider>
       </QueryClientProvider>
     </Provider>
   )
 }
-
-const styles = StyleSheet.create({full: {flex: 1}})
