@@ -1,5 +1,5 @@
 import {type ParamListBase, useFocusEffect} from '@react-navigation/native'
-import type {StackScreenProps} from '@react-navigation/stack'
+import type {NativeStackScreenProps} from '@react-navigation/native-stack'
 import {useCallback} from 'react'
 import {BackHandler, View} from 'react-native'
 import {useSelector} from 'react-redux'
@@ -20,7 +20,7 @@ const sendOpenedHomeAnalyticsEvent = () =>
   AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.OPENED_HOME, {screenName: EAppRouteName.KIOSK})
 
 /** The home of the paper: today's edition, and below it what else there is to read. */
-export function Kiosk({navigation}: StackScreenProps<ParamListBase>) {
+export function Kiosk({navigation}: NativeStackScreenProps<ParamListBase>) {
   const main = useSelector(selectMainPublication)
   useFocusEffect(
     useCallback(() => {

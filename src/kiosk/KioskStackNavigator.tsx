@@ -1,4 +1,4 @@
-import {createStackNavigator} from '@react-navigation/stack'
+import {createNativeStackNavigator} from '@react-navigation/native-stack'
 import {lazy, Suspense} from 'react'
 
 import {isScreenAModule} from '#/core/navigation/modules'
@@ -7,7 +7,7 @@ import {EAppRouteName} from '#/core/vocabularies'
 import {Kiosk} from './KioskScreen'
 
 const NAVIGATOR_ID = 'Kiosk'
-const Stack = createStackNavigator()
+const Stack = createNativeStackNavigator()
 const ArchiveScreen = lazy(() => import('./archive/ArchiveScreen'))
 
 /** The kiosk, and what its header opens within the same tab. */

@@ -24,7 +24,11 @@ const testIds: Partial<Record<string, string>> = {
 const SLIDE_TIME = 250
 
 /** How a browser animates what `LayoutAnimation` does on phones. */
-const slides = {transitionProperty: 'bottom', transitionDuration: `${SLIDE_TIME}ms`, transitionTimingFunction: 'ease-in-out'} as ViewStyle
+const slides = {
+  transitionProperty: 'bottom',
+  transitionDuration: `${SLIDE_TIME}ms`,
+  transitionTimingFunction: 'ease-in-out',
+} as ViewStyle
 
 const animateNextLayout = () =>
   LayoutAnimation.configureNext(

@@ -42,7 +42,11 @@ export function MainStackNavigator() {
     <Stack.Navigator
       id={ENavigatorKey.MAIN as never}
       initialRouteName={initialRoute}
-      screenOptions={{headerShown: false, animation: 'slide_from_right', contentStyle: {flex: 1, backgroundColor: tokens.ColorBackgroundLayer1}}}
+      screenOptions={{
+        headerShown: false,
+        animation: 'slide_from_right',
+        contentStyle: {flex: 1, backgroundColor: tokens.ColorBackgroundLayer1},
+      }}
     >
       {hasTabNavigator && <Stack.Screen name={EAppRouteName.TAB_NAVIGATOR} component={BottomTabNavigator} />}
       {routes.map(route => (

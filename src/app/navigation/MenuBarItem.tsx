@@ -26,9 +26,7 @@ export function MenuBarItem({testID, icon, title, isActive, onPress}: Props) {
   const fontSize = width <= NARROW_WINDOW ? fontSizes.xxxs : fontSizes.xxs
   return (
     <Touchable testID={testID} role="tab" aria-selected={isActive} aria-label={title} onPress={onPress} style={styles.item}>
-      <View style={styles.icon}>
-        {createElement(navigationItemIconGenerator({navigationItem: icon, active: isActive}))}
-      </View>
+      <View style={styles.icon}>{createElement(navigationItemIconGenerator({navigationItem: icon, active: isActive}))}</View>
       <DefaultText
         type="bottomMenuBar"
         allowFontScaling={false}

@@ -19,6 +19,7 @@ export function usePopupSurroundings(): PopupSurroundings {
   return {
     isTabBarVisible: isTabBarShown && (!topRoute || topRoute === EAppRouteName.TAB_NAVIGATOR),
     isArticleViewerOpen: !!topRoute && articleViewers.includes(topRoute),
+    isOnboardingOpen: topRoute === EAppRouteName.ONBOARDING_NAVIGATOR,
     isActionBarVisible: topRoute === EAppRouteName.SECTIONS,
   }
 }

@@ -4,6 +4,7 @@ import type {Theme} from '#/ui/theme/types'
 export const POPUP_CONTAINER_PADDING = 16
 
 const FLOATING = 15
+const ONBOARDING_BUTTONS_HEIGHT = 101
 
 /** What else stands at the bottom of the screen. */
 export type PopupSurroundings = {
@@ -13,11 +14,13 @@ export type PopupSurroundings = {
   isArticleViewerOpen?: boolean
   /** The reader's action bar. */
   isActionBarVisible?: boolean
+  /** The buttons of an onboarding page. */
+  isOnboardingOpen?: boolean
 }
 
 /** How far above the bottom of the screen the popup stands. */
 export function getPopupOffset(
-  {isMiniPlayerShown, isTabBarVisible, isArticleViewerOpen, isActionBarVisible}: PopupSurroundings,
+  {isMiniPlayerShown, isTabBarVisible, isArticleViewerOpen, isActionBarVisible, isOnboardingOpen}: PopupSurroundings,
   {tokens, margins, x}: Theme,
   inset: number,
   floating: boolean,
@@ -32,5 +35,6 @@ export function getPopupOffset(
   if (isTabBarVisible) return aboveBar + gap
   if (isArticleViewerOpen) return ARTICLE_VIEWER_FOOTER_HEIGHT + margins.m + gap
   if (isActionBarVisible) return miniPlayerOffset + gap
+  if (isOnboardingOpen) return ONBOARDING_BUTTONS_HEIGHT + inset
   return 10 + gap
 }
