@@ -9,6 +9,7 @@ import {deviceReducer} from '#/core/store/device-slice'
 import {downloads} from '#/downloads/feature'
 import {kiosk} from '#/kiosk/feature'
 import {notifications} from '#/notifications/feature'
+import {reader} from '#/reader/feature'
 import {webContent} from '#/web-content/feature'
 
 const deviceState: Feature = {reducers: {device: deviceReducer}}
@@ -21,6 +22,7 @@ export const features: Feature[] = [
   general,
   onboarding,
   kiosk,
+  reader,
   notifications,
   webContent,
   remoteConfig,

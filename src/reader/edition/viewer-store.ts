@@ -1,6 +1,7 @@
 import {create} from 'zustand'
 
 import type {EManifestFormat} from '#/core/vocabularies'
+import {registerShownPublication} from '#/downloads/shown-edition'
 
 interface ViewerFacts {
   manifestFormat?: EManifestFormat
@@ -62,3 +63,5 @@ export const useViewerStore = create<ViewerStore>(set => ({
       originalInterstitialsPosition: undefined,
     }),
 }))
+
+registerShownPublication(() => useViewerStore.getState().manifestPublicationId)

@@ -1,0 +1,48 @@
+import {format} from 'date-fns/format'
+
+import {config} from '#/core/config/config'
+import {isAndroid} from '#/core/device-facts'
+import {copyFile, deletePath} from '#/core/file-system/files'
+import {TEMP_DIR} from '#/core/file-system/paths'
+import {setTimeoutPromise} from '#/core/wait'
+import {t} from '#/i18n/translate'
+import {buildSettings} from '#/platform/build-settings'
+import {openShareSheet} from '#/platform/share'
+
+/** Other applications may still read the files for a while. */
+const KEPT_FOR = 10_000
+
+export interface SharedPdf {
+  url: string
+  /** Without extension. */
+  fileName: string
+}
+
+export const sanitizeCategoryName = (text: string) =>
+  text
+    .replace(/[/\\]+/g, ' ')
+    .replace(/\s+/g, ' ')
+    .trim()
+
+/** The name under which others receive a page. */
+export function createSharingPdfUrl(pageNumber = 1, category = '') {
+  const client = buildSettings.CLIENT.toUpperCase().split('').join('.')
+  const name = [format(new Date(), 'yyyyMMdd'), client, sanitizeCategoryName(category)].filter(Boolean).join('_')
+  return `${name} ${pageNumber}`
+}
+
+export async function openNativePdfSharingDialog(files: SharedPdf[], title?: string, message?: string) {
+  const copies = files.map(({url, fileName}) => ({url, copy: `${TEMP_DIR}/${fileName}.pdf`}))
+  try {
+    await Promise.all(copies.map(({url, copy}) => copyFile(url, copy)))
+    const subject = title ?? t('sharing.title', {clientName: config.appName})
+    const urls = copies.map(({copy}) => encodeURI(`file://${copy}`))
+    const {success, dismissed} = await openShareSheet({type: 'application/pdf', title: subject, subject, message, urls})
+    return {success, activityType: dismissed ? 'dismissedAction' : 'sharedAction'}
+  } catch {
+    return {success: false}
+  } finally {
+    if (isAndroid()) await setTimeoutPromise(KEPT_FOR)
+    await Promise.all(copies.map(({copy}) => deletePath(copy)))
+  }
+}

@@ -1,0 +1,41 @@
+import type {AManifest} from '#/catalogue/manifest/manifest'
+import {config} from '#/core/config/config'
+import {formatDateWithLocale} from '#/i18n/dates'
+import {t} from '#/i18n/translate'
+
+interface SharedArticle {
+  type: 'article'
+  articleTitle?: string
+  articleCategory?: string
+}
+
+interface SharedPage {
+  type: 'pdf'
+  pageCategory?: string
+}
+
+export function createSharingMessage({
+  type,
+  manifest,
+  ...subject
+}: (SharedArticle | SharedPage) & {manifest: Pick<AManifest, 'publicationDate'>}) {
+  const texts = type === 'article' ? 'sharing.article' : 'sharing.pdf'
+  const {mainPublicationDateFormat} = config.dateFormatting
+  const parameters = {
+    clientName: config.appName,
+    editionDate: formatDateWithLocale(manifest.publicationDate, mainPublicationDateFormat, true) ?? '',
+    articleTitle: '',
+    articleCategory: '',
+    pageCategory: '',
+    ...withoutGaps(subject),
+  }
+  return {
+    subject: tidy(t(`${texts}.subject`, parameters)),
+    message: tidy(t(`${texts}.message`, parameters)),
+  }
+}
+
+const withoutGaps = (values: object) => Object.fromEntries(Object.entries(values).filter(([, value]) => value !== undefined))
+
+/** Takes away the marks that stood around an empty value. */
+const tidy = (text: string) => text.replace(/,\s*,/g, ',').replace(/,\s*$/, '').replace(/:\s*,/g, ':').replace(/\s+/g, ' ').trim()

@@ -1,0 +1,68 @@
+import {useNavigation, useRoute} from '@react-navigation/native'
+
+import type {Interstitial} from '#/advertising/interstitials/interstitial.types'
+import {AnalyticsBaseManager} from '#/analytics/hub'
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {FlexViewWithBackground} from '#/ui/layout/wraps'
+import {useHardwareBack} from '#/ui/navigation/use-hardware-back'
+import {useTokens} from '#/ui/theme/theme-context'
+
+import {ReportOpenNewsPaperWrapper} from './edition/ReportOpenNewsPaperWrapper'
+import {UnreadableFormat} from './edition/UnreadableFormat'
+import {useOpeningEvents} from './edition/use-opening-events'
+import {usePublicationPageTimeTracking} from './edition/use-page-times'
+import {usePublicationData} from './edition/use-publication-data'
+import {useEnableInEditionNavigation, usePublishedView} from './edition/use-published-view'
+import {type StartPageParams, useStartPage} from './edition/use-start-page'
+import {ViewerHeader} from './header/ViewerHeader'
+import {ReplicaPageReader} from './replica/ReplicaPageReader'
+
+interface Params extends StartPageParams {
+  publicationIdentifier?: PublicationIdentifier
+}
+
+const NOTHING_BETWEEN_PAGES: Interstitial[] = []
+
+/** One edition, open for reading. Another one on the same screen starts afresh. */
+export default function ViewerScreen() {
+  const {publicationIdentifier: id, ...params} = (useRoute().params ?? {}) as Params
+  return id ? <Viewer key={id.publicationId} id={id} params={params} /> : null
+}
+
+function Viewer({id, params}: {id: PublicationIdentifier; params: StartPageParams}) {
+  const tokens = useTokens()
+  const navigation = useNavigation()
+  const {start, moveTo} = useStartPage(params)
+  const {trackPages} = usePublicationPageTimeTracking(id, AnalyticsBaseManager)
+  const edition = usePublicationData(id)
+  useEnableInEditionNavigation(id, edition?.manifest)
+  usePublishedView(edition?.manifest, moveTo)
+  useOpeningEvents(id, start.pageIndex)
+  useHardwareBack(() => {
+    navigation.goBack()
+    return true
+  })
+
+  return (
+    <FlexViewWithBackground backgroundColor={tokens.ColorReaderBackgroundcolor}>
+      <ViewerHeader publicationIdentifier={id} manifest={edition?.manifest} />
+      {edition && (
+        <ReportOpenNewsPaperWrapper publicationIdentifier={id}>
+          {edition.manifest.isNextGen || edition.manifest.isHtmlBundle ? (
+            <UnreadableFormat />
+          ) : (
+            <ReplicaPageReader
+              publicationIdentifier={id}
+              manifest={edition.manifest}
+              publicationCoordinates={edition.coordinates}
+              start={start}
+              onUpdateStartPage={moveTo}
+              onTrackPages={trackPages}
+              interstitials={NOTHING_BETWEEN_PAGES}
+            />
+          )}
+        </ReportOpenNewsPaperWrapper>
+      )}
+    </FlexViewWithBackground>
+  )
+}

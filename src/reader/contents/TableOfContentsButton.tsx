@@ -1,0 +1,70 @@
+import {useRoute} from '@react-navigation/native'
+import {useState} from 'react'
+import {useShallow} from 'zustand/react/shallow'
+
+import {EAnalyticsEvent} from '#/analytics/events'
+import {navigate} from '#/core/navigation/navigation-service'
+import {EAppRouteName} from '#/core/vocabularies'
+import {t} from '#/i18n/translate'
+import {reportReading} from '#/reader/edition/reading-report'
+import {useViewerStore} from '#/reader/edition/viewer-store'
+import type {HeaderItemProps} from '#/reader/header/item.types'
+import {SectionOpen} from '#/ui/icons/icons'
+import {useTokens} from '#/ui/theme/theme-context'
+import {HeaderButton} from '#/ui/widgets/HeaderButton'
+
+import {getCurrentSection, getSelectedPage, type ReadingPlace} from './selected-page'
+import {TableOfContents} from './TableOfContents'
+
+/** Leads to the first page of any section, from the reader as well as from an article. */
+export function TableOfContentsButton({manifest, publicationIdentifier: id}: HeaderItemProps) {
+  const tokens = useTokens()
+  const route = useRoute()
+  const [visible, setVisible] = useState(false)
+  const place = useViewerStore(
+    useShallow(({currPageIndices, currProgressIndices, swiperInterstitialsPosition}) => ({
+      currPageIndices,
+      currProgressIndices,
+      swiperInterstitialsPosition,
+    })),
+  )
+  const isEnabled = useViewerStore(({inEditionNavigationEnabled}) => inEditionNavigationEnabled)
+  const {sections, pages, isHtmlBundle} = manifest
+  if (!place.currPageIndices || sections.length < 2) return null
+
+  const open = () => {
+    setVisible(true)
+    reportReading(id, EAnalyticsEvent.CLICKED_TABLE_OF_CONTENTS)
+  }
+  const goTo = (section: string, index: number) => {
+    reportReading(id, EAnalyticsEvent.CLICKED_SECTION_TABLE_OF_CONTENTS, {section})
+    const {selectedPageIndex, selectedPublicationPageId: publicationPageId} = getSelectedPage(sections, section, pages)
+    // A bundle has one page for each section.
+    const startPageIndex = isHtmlBundle ? index : selectedPageIndex
+    if (route.name === EAppRouteName.VIEWER) useViewerStore.getState().notifyIndexChanged?.(startPageIndex)
+    else {
+      const params = {publicationIdentifier: id, startPageIndex, publicationPageId, navigatedFromTableOfContents: true}
+      navigate(EAppRouteName.VIEWER, params)
+    }
+    setVisible(false)
+  }
+  return (
+    <>
+      <HeaderButton
+        testID="HeaderButtonTableOfContents"
+        icon={<SectionOpen disabled={!isEnabled} color={tokens.ColorHeaderIconFill} />}
+        aria-label={t('viewer.nav.buttons.sections.aLabel')}
+        disabled={!isEnabled}
+        onPress={open}
+      />
+      <TableOfContents
+        visible={visible}
+        setVisible={setVisible}
+        manifest={manifest}
+        id={id}
+        onSelect={goTo}
+        currentSection={getCurrentSection(manifest, {...place, ...(route.params as ReadingPlace | undefined)})}
+      />
+    </>
+  )
+}

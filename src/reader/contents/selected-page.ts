@@ -1,0 +1,38 @@
+import type {ManifestSection} from '#/catalogue/formats/sections'
+import type {AManifest} from '#/catalogue/manifest/manifest'
+import type {ManifestPage} from '#/catalogue/manifest/manifest.types'
+import {getPageIndexExcludingInterstitials} from '#/advertising/interstitials/sequence'
+
+type Page = Pick<ManifestPage, 'pageNumber' | 'publicationPageId'>
+
+/** The first page of a section. */
+export function getSelectedPage(sections: ManifestSection[], name: string, pages: Page[]) {
+  const section = sections.find(candidate => candidate.name === name) ?? sections[0]
+  const pageNumber = section?.pages[0] ?? 1
+  const page = pages.find(candidate => candidate.pageNumber === pageNumber)
+  return {selectedPageIndex: pageNumber - 1, selectedPublicationPageId: page?.publicationPageId ?? 0}
+}
+
+export interface ReadingPlace {
+  currPageIndices?: number[]
+  currProgressIndices?: number[]
+  swiperInterstitialsPosition?: number[]
+  startPageIndex?: number
+  publicationPageId?: number
+}
+
+/** The name of the section that is being read. */
+export function getCurrentSection(manifest: AManifest, place: ReadingPlace) {
+  const {pages, sections} = manifest
+  const {currPageIndices, currProgressIndices, swiperInterstitialsPosition, startPageIndex = 0, publicationPageId} = place
+  const toPageIndex = (index: number) =>
+    getPageIndexExcludingInterstitials(index, currProgressIndices, swiperInterstitialsPosition)
+  const start = toPageIndex(startPageIndex)
+
+  const findPageNumber = () => {
+    if (!manifest.isHtmlBundle) return Math.min(toPageIndex(currPageIndices?.[0] ?? startPageIndex) + 1, pages.length)
+    return publicationPageId ? pages.findIndex(page => page.publicationPageId === publicationPageId) + 1 : start + 1
+  }
+  const pageNumber = findPageNumber()
+  return sections.find(section => section.pages.includes(pageNumber))?.name ?? pages[start]?.pageCategory ?? ''
+}

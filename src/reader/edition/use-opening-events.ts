@@ -1,0 +1,17 @@
+import {useIsFocused} from '@react-navigation/native'
+import {useEffect} from 'react'
+
+import {EAnalyticsEvent} from '#/analytics/events'
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+
+import {reportPages, reportReading} from './reading-report'
+
+/** While the screen has the focus the edition counts as open; each move to another start page opens it anew. */
+export function useOpeningEvents(id: PublicationIdentifier, startPageIndex: number) {
+  const isFocused = useIsFocused()
+  useEffect(() => {
+    if (!isFocused) return
+    reportPages(id, EAnalyticsEvent.OPENED_PUBLICATION, {pageIndices: [startPageIndex]})
+    return () => reportReading(id, EAnalyticsEvent.CLOSED_PUBLICATION)
+  }, [isFocused, id, startPageIndex])
+}

@@ -1,0 +1,29 @@
+import {useEffect, useRef} from 'react'
+
+import type {AnalyticsHub} from '#/analytics/hub'
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {
+  startPageTimer,
+  stopPageTimerAndSendToAnalytics,
+  stopPublicationPageTimersAndSendToAnalytics,
+} from '#/catalogue/reading-events/page-time'
+import {useOnGoToBackground, useOnReturnFromBackground, useWillBlur, useWillFocus} from '#/ui/navigation/screen-life'
+
+/** Measures how long each page is seen. The reader calls `trackPages` with the pages now on screen. */
+export function usePublicationPageTimeTracking(id: PublicationIdentifier, analytics: AnalyticsHub) {
+  const current = useRef<number[]>([])
+  const resume = () => current.current.forEach(page => startPageTimer(id, page))
+  const stop = () => stopPublicationPageTimersAndSendToAnalytics(id, analytics)
+  useOnGoToBackground(stop)
+  useWillBlur(stop)
+  useOnReturnFromBackground(resume)
+  useWillFocus(resume)
+  useEffect(() => () => stopPublicationPageTimersAndSendToAnalytics(id, analytics), [id, analytics])
+
+  const trackPages = (pages: number[]) => {
+    current.current.forEach(page => stopPageTimerAndSendToAnalytics(id, page, analytics))
+    pages.forEach(page => startPageTimer(id, page))
+    current.current = pages
+  }
+  return {trackPages}
+}

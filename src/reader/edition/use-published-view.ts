@@ -1,0 +1,44 @@
+import {useIsFocused} from '@react-navigation/native'
+import {useEffect, useEffectEvent} from 'react'
+import {useSelector} from 'react-redux'
+
+import type {AManifest} from '#/catalogue/manifest/manifest'
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {getPublicationPageIndex} from '#/core/device-keys/reading-positions'
+import type {WithDownloads} from '#/downloads/download.types'
+import {selectAllCardsDownloaded} from '#/downloads/state/readiness-selectors'
+
+import {useViewerStore} from './viewer-store'
+
+/** Tells the parts around the pages which edition is on screen and how to move in it; anew when it comes back into view. */
+export function usePublishedView(manifest: AManifest | undefined, moveTo: (pageIndex: number) => void) {
+  const isFocused = useIsFocused()
+  const move = useEffectEvent(moveTo)
+  useEffect(() => () => useViewerStore.getState().reset(), [])
+  useEffect(() => {
+    if (isFocused) useViewerStore.getState().setNotifyIndexChanged(pageIndex => move(pageIndex))
+  }, [isFocused])
+
+  useEffect(() => {
+    if (!manifest || !isFocused) return
+    const {publicationId, format} = manifest
+    const {setManifestPublicationId, setManifestFormat, setCurrPages} = useViewerStore.getState()
+    setManifestPublicationId(publicationId)
+    setManifestFormat(format)
+    let isShown = true
+    void getPublicationPageIndex(publicationId).then(index => {
+      // The pages themselves may have reported first.
+      if (isShown && !useViewerStore.getState().currProgressIndices) setCurrPages([index])
+    })
+    return () => void (isShown = false)
+  }, [manifest, isFocused])
+}
+
+/** One can jump in an edition once each of its pages has something to show. */
+export function useEnableInEditionNavigation(id: PublicationIdentifier, manifest?: AManifest) {
+  const isEnabled = useSelector((state: WithDownloads) => selectAllCardsDownloaded(id, manifest)(state))
+  const isFocused = useIsFocused()
+  useEffect(() => {
+    if (isFocused) useViewerStore.getState().setInEditionNavigationEnabled(isEnabled)
+  }, [isEnabled, isFocused])
+}

@@ -1,0 +1,41 @@
+import {type ComponentType} from 'react'
+import {View} from 'react-native'
+
+import type {HeaderItemProps} from '#/reader/header/item.types'
+import {makeStyles} from '#/ui/theme/make-styles'
+
+import {getReplicaFooterActions} from './footer-actions'
+import {ViewerEditionNavigationButton} from './ViewerEditionNavigationButton'
+import {ViewerPdfShareButton} from './ViewerPdfShareButton'
+
+const buttons: Readonly<Record<string, ComponentType<HeaderItemProps>>> = {
+  sharing: ViewerPdfShareButton,
+  editionNavigation: ViewerEditionNavigationButton,
+}
+
+/** The bar below the pages, with the actions that the title puts there. */
+export function ReplicaPageFooter(props: HeaderItemProps) {
+  const styles = useStyles()
+  const actions = getReplicaFooterActions()
+  if (!actions) return null
+  return (
+    <View style={styles.bar}>
+      {actions.map(name => {
+        const Button = buttons[name]
+        return Button && <Button key={name} {...props} />
+      })}
+    </View>
+  )
+}
+
+const useStyles = makeStyles(({tokens, margins}) => ({
+  bar: {
+    flexDirection: 'row',
+    justifyContent: 'space-evenly',
+    gap: margins.m,
+    paddingHorizontal: margins.m,
+    backgroundColor: tokens.ColorBackgroundLayer1,
+    borderTopWidth: 1,
+    borderTopColor: tokens.ColorBorderDefault,
+  },
+}))

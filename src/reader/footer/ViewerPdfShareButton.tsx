@@ -1,0 +1,47 @@
+import {useRef} from 'react'
+
+import {EAnalyticsEvent} from '#/analytics/events'
+import {AnalyticsBaseManager} from '#/analytics/hub'
+import {openNativePdfSharingDialog} from '#/articles/sharing/share-pages'
+import {createSharingMessage} from '#/articles/sharing/sharing-message'
+import {selectPublication} from '#/catalogue/publication-lists/list-lookups'
+import {FileLog} from '#/core/file-log/file-log'
+import {read} from '#/downloads/state/read-state'
+import {t} from '#/i18n/translate'
+import {usePagesInView} from '#/reader/edition/use-pages-in-view'
+import type {HeaderItemProps} from '#/reader/header/item.types'
+import {ShareIcon} from '#/ui/icons/icons'
+import {useTokens} from '#/ui/theme/theme-context'
+import {HeaderButton} from '#/ui/widgets/HeaderButton'
+
+import {getDisplayedPages, getSharedFiles} from './displayed-pages'
+
+/** Shares the pages on screen as they are printed. */
+export function ViewerPdfShareButton({manifest, publicationIdentifier}: HeaderItemProps) {
+  const tokens = useTokens()
+  const pages = getDisplayedPages(manifest, usePagesInView())
+  const isSharing = useRef(false)
+
+  const share = async () => {
+    if (isSharing.current) return
+    isSharing.current = true
+    const publicationMetadata = read(selectPublication(publicationIdentifier))
+    AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.CLICKED_PDF_SHARING, {publicationIdentifier, publicationMetadata})
+    const files = getSharedFiles(manifest, pages)
+    try {
+      const {subject, message} = createSharingMessage({type: 'pdf', manifest, pageCategory: pages[0]?.pageCategory})
+      await openNativePdfSharingDialog(files, subject, message)
+    } catch (error) {
+      const openNativeSharingDialogCalledWith = {files, title: '', message: '', origin: 'Replica'}
+      FileLog.error('Error while sharing', {openNativeSharingDialogCalledWith}, error)
+    }
+    isSharing.current = false
+  }
+  return (
+    <HeaderButton
+      icon={<ShareIcon color={tokens.ColorHeaderIconFill} />}
+      aria-label={t('viewer.nav.buttons.replicaShare.aLabel')}
+      onPress={() => void share()}
+    />
+  )
+}

@@ -1,0 +1,63 @@
+import {View} from 'react-native'
+
+import {config} from '#/core/config/config'
+import {isTablet} from '#/core/device-facts'
+import {t} from '#/i18n/translate'
+import {usePagesInView} from '#/reader/edition/use-pages-in-view'
+import {useViewerStore} from '#/reader/edition/viewer-store'
+import {makeStyles} from '#/ui/theme/make-styles'
+
+import {describeDate} from './edition-date'
+import {DateText, LocationPage, ProgressSection, ProgressSeparator} from './header-texts'
+import type {HeaderItemProps} from './item.types'
+
+/** The section and the pages on screen; on a phone's first page the date instead. */
+export function ViewerHeaderPageProgressTitle({manifest}: HeaderItemProps) {
+  const styles = useStyles()
+  const total = useViewerStore(({totalNbPages}) => totalNbPages)
+  const [first, ...others] = usePagesInView() ?? []
+  if (first === undefined || total === undefined || (isTablet() && first === 0)) return null
+
+  const category = config.reader.categorySections.showInPageProgress ? manifest.getSectionNameOfPageIndex(first) : undefined
+  return (
+    <View style={styles.wrap}>
+      {first === 0 ? (
+        <DateText bold>{describeDate(manifest.publicationDateTimezoneAgnostic)}</DateText>
+      ) : (
+        <CategoryPageProgress category={category} pageIndices={[first, ...others]} total={total} />
+      )}
+    </View>
+  )
+}
+
+interface PageProgressProps {
+  category?: string
+  pageIndices: number[]
+  total: number
+}
+
+export function CategoryPageProgress({category, pageIndices, total}: PageProgressProps) {
+  const styles = useStyles()
+  const [first, second] = pageIndices.map(index => Math.min(index + 1, total))
+  const location = second
+    ? t('viewer.nav.title.dualPage', {leftPageNb: first, rightPageNb: second, numberOfPages: total})
+    : t('viewer.nav.title.singlePage', {currentPageNumber: first, numberOfPages: total})
+  return (
+    <View style={styles.row}>
+      {!!category && <ProgressSection>{category}</ProgressSection>}
+      {!!category && <ProgressSeparator />}
+      <LocationPage>{location}</LocationPage>
+    </View>
+  )
+}
+
+const useStyles = makeStyles(({margins, x}) => ({
+  wrap: {
+    flexDirection: 'row',
+    flexShrink: 1,
+    justifyContent: 'center',
+    marginTop: x.margins.compensateNavigationFontReader,
+    marginHorizontal: margins.m,
+  },
+  row: {flexDirection: 'row', flexShrink: 1, alignItems: 'center', justifyContent: 'center'},
+}))

@@ -1,0 +1,71 @@
+import {StyleSheet, View} from 'react-native'
+import {useSelector} from 'react-redux'
+
+import type {AManifest} from '#/catalogue/manifest/manifest'
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {selectPublication} from '#/catalogue/publication-lists/list-lookups'
+import type {WithPublicationLists} from '#/catalogue/publication-lists/publication-list-state'
+import {isTablet} from '#/core/device-facts'
+import {ScreenHeader} from '#/ui/header/ScreenHeader'
+
+import {viewerHeaderComponentsLeft, viewerHeaderComponentsMiddle, viewerHeaderComponentsRight} from './header-items'
+import {getViewerHeaderConfigs} from './header-layout'
+import {separateByPlace, separateFirstPageDate} from './separators'
+
+const components = {
+  left: viewerHeaderComponentsLeft,
+  middle: viewerHeaderComponentsMiddle,
+  right: viewerHeaderComponentsRight,
+}
+type Place = keyof typeof components
+
+function findSeparator(place: Place, keys: string[], index: number) {
+  const key = keys[index]
+  const hasFirstPageDate = isTablet() && key === 'dateFirstPage'
+  if (place === 'right' || (key !== 'date' && !hasFirstPageDate)) return undefined
+  if (place === 'left' && !isTablet()) return undefined
+  return place === 'left' && hasFirstPageDate ? separateFirstPageDate(keys, index) : separateByPlace(index, keys.length)
+}
+
+interface Props {
+  publicationIdentifier: PublicationIdentifier
+  /** Until it is there the header is empty. */
+  manifest?: AManifest
+}
+
+/** The bar above an edition, with the items that the title puts there. */
+export function ViewerHeader({publicationIdentifier, manifest}: Props) {
+  const record = useSelector((state: WithPublicationLists) => selectPublication(publicationIdentifier)(state))
+  const publicationTitlePosition = record?.publicationTitlePosition
+  const layout = getViewerHeaderConfigs({
+    deviceType: isTablet() ? 'tablet' : 'phone',
+    publicationFormat: manifest?.format,
+    titlePosition: publicationTitlePosition,
+  })
+  const draw = (place: Place) =>
+    manifest && (
+      <View style={[styles.group, place === 'right' && styles.right]}>
+        {layout[place].map((key, index) => {
+          const Item = components[place][key]
+          return (
+            Item && (
+              <Item
+                key={key}
+                manifest={manifest}
+                publicationIdentifier={publicationIdentifier}
+                publicationTitlePosition={publicationTitlePosition}
+                separatorPosition={findSeparator(place, layout[place], index)}
+                onlyFirstPage={isTablet() && key === 'dateFirstPage'}
+              />
+            )
+          )
+        })}
+      </View>
+    )
+  return <ScreenHeader left={draw('left')} middle={draw('middle') ?? <View />} right={draw('right')} hasBottomDivider />
+}
+
+const styles = StyleSheet.create({
+  group: {flexDirection: 'row', alignItems: 'center', flexShrink: 1, flexGrow: 1},
+  right: {justifyContent: 'flex-end'},
+})

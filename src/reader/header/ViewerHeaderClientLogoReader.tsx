@@ -1,0 +1,34 @@
+import {StyleSheet, View} from 'react-native'
+
+import {usePagesInView} from '#/reader/edition/use-pages-in-view'
+import {ClientLogoReader, ClientLogoSunday} from '#/ui/icons/logos'
+
+import {isSunday} from './edition-date'
+import {HeaderSeparator} from './header-texts'
+import type {HeaderItemProps} from './item.types'
+
+/** The wordmark, from the second page on: the first one bears it itself. */
+export function ViewerHeaderClientLogoReader({manifest}: HeaderItemProps) {
+  const [first] = usePagesInView() ?? []
+  if (!first) return null
+  return (
+    <View style={styles.row}>
+      <HeaderSeparator />
+      <HeaderClientLogoReader isSunday={isSunday(manifest.publicationDateTimezoneAgnostic)} />
+    </View>
+  )
+}
+
+export function HeaderClientLogoReader({isSunday}: {isSunday: boolean}) {
+  const Logo = isSunday ? ClientLogoSunday : ClientLogoReader
+  return (
+    <View style={styles.logo}>
+      <Logo leftAligned />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: {flexDirection: 'row', alignItems: 'center', flex: 1},
+  logo: {flex: 1, height: 20, marginLeft: 16},
+})

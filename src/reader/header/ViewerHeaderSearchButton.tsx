@@ -1,0 +1,27 @@
+import {EAnalyticsEvent} from '#/analytics/events'
+import {AnalyticsBaseManager} from '#/analytics/hub'
+import {navigate} from '#/core/navigation/navigation-service'
+import {EAppRouteName} from '#/core/vocabularies'
+import {t} from '#/i18n/translate'
+import {SearchIcon} from '#/ui/icons/icons'
+import {useTokens} from '#/ui/theme/theme-context'
+import {HeaderButton} from '#/ui/widgets/HeaderButton'
+
+import type {HeaderItemProps} from './item.types'
+
+/** Searches within this edition. */
+export function ViewerHeaderSearchButton({publicationIdentifier}: HeaderItemProps) {
+  const tokens = useTokens()
+  const search = () => {
+    AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.CLICKED_SEARCH, {publicationIdentifier})
+    navigate(EAppRouteName.SEARCH, {rootScreenName: EAppRouteName.VIEWER, publicationIdentifier})
+  }
+  return (
+    <HeaderButton
+      testID="Viewer-HeaderButtonSearch"
+      icon={<SearchIcon color={tokens.ColorHeaderIconFill} />}
+      aria-label={t('search.nav.buttons.search.aLabel')}
+      onPress={search}
+    />
+  )
+}

@@ -1,0 +1,12 @@
+import {config} from '#/core/config/config'
+import {isTablet} from '#/core/device-facts'
+import {formatDateWithLocale} from '#/i18n/dates'
+
+const getPattern = () => {
+  const {viewerDateFormatPhone, viewerDateFormatTablet} = config.dateFormatting
+  return isTablet() ? viewerDateFormatTablet : viewerDateFormatPhone
+}
+
+export const describeDate = (date: Date, pattern?: string) => formatDateWithLocale(date, pattern || getPattern(), true) ?? ''
+
+export const isSunday = (date: Date) => date.getDay() === 0

@@ -1,0 +1,65 @@
+import {config} from '#/core/config/config'
+import {StyledText, type StyledTextProps} from '#/ui/text/StyledText'
+import {makeStyles} from '#/ui/theme/make-styles'
+
+/** Where in the edition one is. */
+export function LocationPage({style, ...props}: StyledTextProps) {
+  const styles = useStyles()
+  return <StyledText type="headerTitle" numberOfLines={1} {...props} style={[styles.location, style]} />
+}
+
+export function ProgressSection(props: StyledTextProps) {
+  const styles = useStyles()
+  return <LocationPage {...props} style={styles.section} />
+}
+
+export function ProgressSeparator() {
+  const styles = useStyles()
+  return (
+    <LocationPage aria-hidden style={styles.progressSeparator}>
+      {config.reader.categorySections.pageProgressSeparator}
+    </LocationPage>
+  )
+}
+
+export function HeaderSeparator() {
+  const styles = useStyles()
+  return (
+    <StyledText type="headerTitle" aria-hidden style={styles.separator}>
+      {config.reader.categorySections.pageProgressSeparator}
+    </StyledText>
+  )
+}
+
+export function DateText({bold, style, ...props}: StyledTextProps & {bold?: boolean}) {
+  const styles = useStyles()
+  return (
+    <StyledText
+      type="headerTitle"
+      testID="ViewerTitle-DateText"
+      numberOfLines={1}
+      {...props}
+      style={[styles.date, bold && styles.bold, style]}
+    />
+  )
+}
+
+const useStyles = makeStyles(({tokens, fontSizes, lineHeights, margins, weights, x}) => ({
+  location: {
+    color: tokens.ColorReaderHeaderText,
+    fontSize: tokens.SizeViewerHeaderFontSize,
+    letterSpacing: tokens.SizeViewerHeaderLetterSpacing,
+    lineHeight: lineHeights.m,
+    fontWeight: weights.normal,
+  },
+  section: {fontWeight: weights.bold, flexShrink: 1},
+  progressSeparator: {fontWeight: weights.bold, marginHorizontal: margins.xxs},
+  separator: {color: tokens.ColorBorderSeparator, fontSize: fontSizes.m, fontWeight: weights.bold},
+  date: {
+    color: tokens.ColorReaderHeaderText,
+    fontSize: fontSizes.m,
+    lineHeight: lineHeights.m,
+    fontWeight: x.header.date.fontWeight,
+  },
+  bold: {fontWeight: weights.bold},
+}))

@@ -1,0 +1,23 @@
+export type SeparatorPosition = 'left' | 'right' | 'both'
+
+/** Between an item and its neighbours. */
+export function separateByPlace(index: number, count: number): SeparatorPosition | undefined {
+  if (count === 1) return undefined
+  if (index === 0) return 'right'
+  return index === count - 1 ? 'left' : 'both'
+}
+
+const isLogoOrDate = (key?: string) => key === 'logo' || key === 'date' || key === 'dateFirstPage'
+
+/** The date of the first page shares its place with the logo of the others, which brings a separator of its own. */
+export function separateFirstPageDate(items: string[], index: number): SeparatorPosition | undefined {
+  const count = items.length
+  if (count === 2) return index === 1 || isLogoOrDate(items[1]) ? 'left' : 'right'
+  if (count !== 3) return separateByPlace(index, count)
+  if (index === 2) return 'left'
+  if (index === 0) return isLogoOrDate(items[1]) && isLogoOrDate(items[2]) ? undefined : 'right'
+  const [before, after] = [isLogoOrDate(items[0]), isLogoOrDate(items[2])]
+  if (before && after) return undefined
+  if (before) return 'right'
+  return after ? 'left' : 'both'
+}

@@ -1,0 +1,19 @@
+import {useSelector} from 'react-redux'
+
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import type {WithDownloads} from '#/downloads/download.types'
+import {selectDownloadPublicationProgressFraction} from '#/downloads/state/publication-selectors'
+import {DualProgressBar} from '#/ui/widgets/DualProgressBar'
+
+interface Props {
+  readingProgress: number
+  publicationIdentifier: PublicationIdentifier
+}
+
+/** How far one has read, over how much of the edition has arrived. */
+export function ReplicaViewerProgressBar({readingProgress, publicationIdentifier}: Props) {
+  const downloaded = useSelector((state: WithDownloads) =>
+    selectDownloadPublicationProgressFraction(state, publicationIdentifier),
+  )
+  return <DualProgressBar animated primaryProgress={readingProgress} secondaryProgress={downloaded} />
+}

@@ -1,0 +1,34 @@
+import {StyleSheet, View} from 'react-native'
+
+import type {PageInView} from '#/reader/page-view/page-view.types'
+import {DefaultText} from '#/ui/text/DefaultText'
+import {makeStyles} from '#/ui/theme/make-styles'
+
+const describe = ({publicationPageId, x, y, width, height}: PageInView) => {
+  const [left, top, wide, high] = [x, y, width, height].map(part => part.toFixed(2))
+  return `${publicationPageId}: (${left}, ${top} w:${wide}, h:${high})`
+}
+
+/** For developers: the visible part of each page. */
+export function PercentageInView({percentageInViewData}: {percentageInViewData: PageInView[]}) {
+  const styles = useStyles()
+  return (
+    <View testID="AbsoluteTopLeftContainer" style={styles.strip}>
+      <DefaultText text={percentageInViewData.map(describe).join(' | ') || '???'} />
+    </View>
+  )
+}
+
+const useStyles = makeStyles(({tokens, margins}) => ({
+  strip: {
+    position: 'absolute',
+    bottom: 0,
+    left: 0,
+    right: 0,
+    padding: margins.s,
+    backgroundColor: 'rgba(255, 255, 255, 0.8)',
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: tokens.ColorBorderSeparator,
+    pointerEvents: 'none',
+  },
+}))

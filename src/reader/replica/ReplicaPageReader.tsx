@@ -1,0 +1,108 @@
+import {useEffect, useRef, useState} from 'react'
+import {useSelector} from 'react-redux'
+
+import type {Interstitial} from '#/advertising/interstitials/interstitial.types'
+import {EAnalyticsEvent} from '#/analytics/events'
+import {AnalyticsBaseManager} from '#/analytics/hub'
+import type {AManifest} from '#/catalogue/manifest/manifest'
+import type {Coordinates} from '#/catalogue/metadata-files'
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {publicationAnalyticsEnricher} from '#/catalogue/reading-events/publication-enricher'
+import {LOADING_IMAGE_FILENAME} from '#/core/constants'
+import {getAssetPath} from '#/core/file-system/app-paths'
+import {
+  selectShowReplicaReaderDebugOutlines,
+  selectShowReplicaReaderNormalizedGrid,
+} from '#/core/settings/developer-settings-selectors'
+import {selectLandscapeDualPageMode} from '#/core/settings/reader-settings'
+import {reportPages} from '#/reader/edition/reading-report'
+import type {StartPage} from '#/reader/edition/use-start-page'
+import {ReplicaPageFooter} from '#/reader/footer/ReplicaPageFooter'
+import type {PageInView, ReplicaReaderHandle} from '#/reader/page-view/page-view.types'
+import {ReplicaReader} from '#/reader/page-view/ReplicaReader'
+import {FlexView} from '#/ui/layout/wraps'
+
+import {reportPageViewLog} from './page-view-log'
+import {PercentageInView} from './PercentageInView'
+import {placeInterstitials} from './place-interstitials'
+import {ReaderStrips} from './ReaderStrips'
+import {useReplicaPublication} from './replica-publication'
+import {useReplicaReaderInViewAnalytics} from './use-in-view-analytics'
+import {usePageTaps} from './use-page-taps'
+import {useReadingPosition} from './use-reading-position'
+import {useSectionStrip} from './use-section-strip'
+
+interface Props {
+  publicationIdentifier: PublicationIdentifier
+  manifest: AManifest
+  publicationCoordinates?: Coordinates
+  start: StartPage
+  onUpdateStartPage: (pageIndex: number) => void
+  onTrackPages: (publicationPageIds: number[]) => void
+  interstitials: Interstitial[]
+}
+
+/** The printed pages of an edition with its sections above them. */
+export function ReplicaPageReader({publicationIdentifier: id, manifest, publicationCoordinates, start, ...props}: Props) {
+  const {onUpdateStartPage, onTrackPages, interstitials} = props
+  const pages = useRef<ReplicaReaderHandle>(null)
+  const [initialPage] = useState(start.pageIndex)
+  useEffect(() => pages.current?.goToPage(start.pageIndex), [start])
+
+  const showDebugOutlines = useSelector(selectShowReplicaReaderDebugOutlines)
+  const showGrid = useSelector(selectShowReplicaReaderNormalizedGrid)
+  const dualPageModeAllowed = useSelector(selectLandscapeDualPageMode)
+  const publication = useReplicaPublication(id, manifest, publicationCoordinates)
+  const {placed, countView} = placeInterstitials(interstitials, manifest.sections)
+  const [inView, setInView] = useState<PageInView[]>([])
+
+  const position = useReadingPosition(manifest, start.pageIndex, onUpdateStartPage)
+  const sections = useSectionStrip(id, manifest, start.pageIndex, onUpdateStartPage)
+  const keepPagesInView = useReplicaReaderInViewAnalytics(id)
+  const openTapped = usePageTaps(id, manifest, publicationCoordinates)
+
+  const followPages = ({publicationPageIds}: {publicationPageIds: number[]}) => {
+    keepPagesInView(publicationPageIds)
+    onTrackPages(publicationPageIds)
+    if (publicationPageIds.length === 0) return
+    reportPages(id, EAnalyticsEvent.VIEW_PAGES_REPLICA, {publicationPageIds})
+    const pageIndices = publicationPageIds.flatMap(pageId => manifest.pageIdToPageIndex(pageId) ?? [])
+    position.move(pageIndices)
+    sections.followPages(pageIndices)
+  }
+  const followView = (visible: PageInView[]) => {
+    if (showGrid) setInView(visible)
+    const event = publicationAnalyticsEnricher(id).getViewReplicaPagesPercentageInViewEvent(visible)
+    AnalyticsBaseManager.receivedEvent(event)
+  }
+
+  return (
+    <FlexView>
+      <ReaderStrips
+        publicationIdentifier={id}
+        sections={manifest.sections}
+        currentSection={sections.current}
+        onSelectSection={sections.select}
+        stripRef={sections.strip}
+        readingProgress={position.readingProgress}
+      />
+      <ReplicaReader
+        ref={pages}
+        publication={publication}
+        dualPageModeAllowed={dualPageModeAllowed}
+        initialPage={initialPage}
+        showDebugOutlines={showDebugOutlines}
+        showNormalizedGridDebugOutlines={showGrid}
+        pagePlaceholderPath={getAssetPath(LOADING_IMAGE_FILENAME)}
+        interstitials={placed}
+        onActivePageChanged={followPages}
+        onPercentageInViewChanged={followView}
+        onClick={openTapped}
+        onDebugLog={reportPageViewLog}
+        onInterstitialViewed={countView}
+      />
+      {showGrid && <PercentageInView percentageInViewData={inView} />}
+      <ReplicaPageFooter manifest={manifest} publicationIdentifier={id} />
+    </FlexView>
+  )
+}

@@ -1,0 +1,20 @@
+import {getPageEnrichments as getEnrichments} from '#/catalogue/formats/enrichments'
+import type {AManifest} from '#/catalogue/manifest/manifest'
+import type {Coordinates} from '#/catalogue/metadata-files'
+import {config} from '#/core/config/config'
+import {EEnrichmentType, ENRICHMENT_FILE_NAME_MAP} from '#/core/config/groups/enrichment'
+import {getAssetPath} from '#/core/file-system/app-paths'
+
+const icons = {
+  iconPathUrl: getAssetPath(ENRICHMENT_FILE_NAME_MAP[EEnrichmentType.URL]),
+  iconPathExternalUrl: getAssetPath(ENRICHMENT_FILE_NAME_MAP[EEnrichmentType.EXTERNAL_URL]),
+}
+
+/** The link icons of a printed page, where the title wants them. */
+export function getPageEnrichments(manifest: AManifest, publicationPageId: number, coordinates?: Coordinates) {
+  const {enabled, verticalPosition, horizontalPosition} = config.reader.enrichment
+  if (!enabled) return []
+  const newWindowsOpenIn = config.linking.webviewUrlConfig?.othersShouldOpenIn ?? null
+  const options = {...icons, verticalPosition, horizontalPosition, newWindowsOpenIn}
+  return getEnrichments(manifest, publicationPageId, coordinates, options)
+}

@@ -1,0 +1,40 @@
+import {EAnalyticsEvent} from '#/analytics/events'
+import {AnalyticsBaseManager} from '#/analytics/hub'
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {selectPublication} from '#/catalogue/publication-lists/list-lookups'
+import {browserOpener} from '#/core/navigation/browser-opener'
+import {filterDeeplinkUrl} from '#/core/navigation/deep-links'
+import {ESuggestedAction} from '#/core/vocabularies'
+import {read} from '#/downloads/state/read-state'
+
+interface Link {
+  url: string
+  suggestedAction: string
+}
+
+/** Opens the link of an article the way its publisher suggests; false where the article itself is to be opened. */
+export function followLink({url, suggestedAction}: Link, id: PublicationIdentifier, publicationPageId: number): boolean {
+  const report = () =>
+    AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.VIEWED_SUGGESTED_ACTION_ARTICLE_VIEWER, {
+      source: 'OPEN',
+      publicationPageId,
+      suggestedAction,
+      url,
+      publicationMetadata: read(selectPublication(id)),
+    })
+  switch (suggestedAction) {
+    case ESuggestedAction.OPEN_EXTERNAL_BROWSER:
+      report()
+      void browserOpener.openNativeBrowser(url)
+      return true
+    case ESuggestedAction.OPEN_INAPP_BROWSER:
+      report()
+      void browserOpener.openBrowser(url)
+      return true
+    case ESuggestedAction.OPEN_LINK_HANDLING:
+      filterDeeplinkUrl({url})
+      return true
+    default:
+      return false
+  }
+}

@@ -1,0 +1,31 @@
+import {EAnalyticsEvent} from '#/analytics/events'
+import {AnalyticsBaseManager} from '#/analytics/hub'
+import {getWebViewPublicationPages} from '#/catalogue/formats/web-view-pages'
+import type {AManifest} from '#/catalogue/manifest/manifest'
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {publicationAnalyticsEnricher} from '#/catalogue/reading-events/publication-enricher'
+import {navigate} from '#/core/navigation/navigation-service'
+import {EAppRouteName} from '#/core/vocabularies'
+
+/** Opens the article viewer at an article of a printed page; fails when that page has no article to show. */
+export function openArticle(
+  manifest: AManifest,
+  publicationIdentifier: PublicationIdentifier,
+  contentId: number,
+  pageNumber: number,
+) {
+  const pages = getWebViewPublicationPages(manifest, pageNumber - 1)
+  const first = pages.find(page => page.pageNumber === pageNumber)
+  if (!first) throw new Error(`Missing ALB page for contentId(${contentId})`)
+  const {publicationPageId} = first
+  const event = EAnalyticsEvent.OPENED_ARTICLE_VIEWER
+  AnalyticsBaseManager.receivedEvent(
+    publicationAnalyticsEnricher(publicationIdentifier).getFullContentInViewEvent(
+      event,
+      contentId,
+      {pageNumber},
+      publicationPageId,
+    ),
+  )
+  navigate(EAppRouteName.ARTICLE_VIEWER, {pages: [pages], publicationPageId, contentId, publicationIdentifier})
+}

@@ -1,0 +1,16 @@
+import {EAnalyticsEvent} from '#/analytics/events'
+import {AnalyticsBaseManager} from '#/analytics/hub'
+
+const events: Readonly<Record<string, EAnalyticsEvent>> = {
+  THUMB_CACHE_LIMIT: EAnalyticsEvent.RR_THUMB_CACHE_WARNING,
+  PDF_CACHE_INCREASE: EAnalyticsEvent.RR_PDF_CACHE_INCREASED,
+  PDF_CACHE_DECREASE: EAnalyticsEvent.RR_PDF_CACHE_DECREASED,
+  RENDERING_OUT_OF_MEMORY: EAnalyticsEvent.RR_OUT_OF_MEMORY,
+  PAGE_PART_LOAD_ERROR: EAnalyticsEvent.RR_PAGE_PART_LOAD_ERROR,
+}
+
+export function reportPageViewLog({tag, message}: {tag: string; message: string}) {
+  const event = events[tag]
+  if (event) AnalyticsBaseManager.receivedEvent(event, {message})
+  else AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.RR_UNKNOWN_EVENT, {tag, message})
+}

@@ -1,0 +1,15 @@
+import type {Interstitial} from '#/advertising/interstitials/interstitial.types'
+import {isPageThumbnailInterstitial} from '#/advertising/interstitials/interstitial.types'
+import {recordAdsImpression} from '#/advertising/interstitials/impressions'
+import {getInterstitialNewIndex} from '#/advertising/interstitials/placement'
+import type {ManifestSection} from '#/catalogue/formats/sections'
+
+/** What stands between the printed pages, and the count of what was seen of it. */
+export function placeInterstitials(interstitials: Interstitial[], sections: ManifestSection[]) {
+  const placed = interstitials.flatMap(one => getInterstitialNewIndex(one, sections) ?? [])
+  const countView = ({interstitialId}: {interstitialId: string}) => {
+    const seen = placed.find(({id}) => id === interstitialId)
+    if (!seen || !isPageThumbnailInterstitial(seen)) recordAdsImpression(seen ?? interstitialId)
+  }
+  return {placed, countView}
+}

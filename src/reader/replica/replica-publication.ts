@@ -1,0 +1,31 @@
+import {useSelector} from 'react-redux'
+
+import type {AManifest} from '#/catalogue/manifest/manifest'
+import type {Coordinates} from '#/catalogue/metadata-files'
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import type {WithDownloads} from '#/downloads/download.types'
+import {selectAvailablePageIds} from '#/downloads/state/page-selectors'
+import type {ReplicaReaderPublication} from '#/reader/page-view/page-view.types'
+
+import {getPageEnrichments} from './enrichments'
+
+const haveSameMembers = (one: Set<number>, other: Set<number>) => one.size === other.size && [...one].every(id => other.has(id))
+
+/** The edition as the page view takes it; it changes only when another page has arrived. */
+export function useReplicaPublication(
+  id: PublicationIdentifier,
+  manifest: AManifest,
+  coordinates?: Coordinates,
+): ReplicaReaderPublication {
+  const selectAvailable = (state: WithDownloads) => selectAvailablePageIds(id, manifest)(state)
+  const available = useSelector(selectAvailable, haveSameMembers)
+  const {id: publicationId, pages} = manifest.publication(available)
+  return {
+    id: Number(publicationId),
+    pages: pages.map(page => ({
+      ...page,
+      publicationPageId: Number(page.publicationPageId),
+      enrichmentCoordinates: getPageEnrichments(manifest, page.publicationPageId, coordinates),
+    })),
+  }
+}

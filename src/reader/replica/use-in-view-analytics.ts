@@ -1,0 +1,28 @@
+import {useRef} from 'react'
+
+import {EAnalyticsEvent} from '#/analytics/events'
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {reportPages, reportReading} from '#/reader/edition/reading-report'
+import {useOnGoToBackground, useOnReturnFromBackground, useWillBlur, useWillFocus} from '#/ui/navigation/screen-life'
+
+/** Reports the pages in view each time that the reader can be seen again, and when it can't be any more. */
+export function useReplicaReaderInViewAnalytics(id: PublicationIdentifier) {
+  const seen = useRef({pages: [] as number[], isFocused: true})
+  const reportSeen = () => reportPages(id, EAnalyticsEvent.VIEW_PAGES_REPLICA, {publicationPageIds: seen.current.pages})
+
+  useOnGoToBackground(() => {
+    if (seen.current.isFocused) reportReading(id, EAnalyticsEvent.READER_TO_BACKGROUND)
+  })
+  useOnReturnFromBackground(() => {
+    if (seen.current.isFocused) reportSeen()
+  })
+  useWillBlur(() => {
+    seen.current.isFocused = false
+    reportReading(id, EAnalyticsEvent.READER_LOSE_FOCUS)
+  })
+  useWillFocus(() => {
+    seen.current.isFocused = true
+    reportSeen()
+  })
+  return (publicationPageIds: number[]) => void (seen.current.pages = publicationPageIds)
+}

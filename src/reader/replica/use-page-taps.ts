@@ -1,0 +1,56 @@
+import {useNavigation} from '@react-navigation/native'
+
+import {fetchSuggestedAction} from '#/catalogue/formats/suggested-actions'
+import type {AManifest} from '#/catalogue/manifest/manifest'
+import type {Coordinates} from '#/catalogue/metadata-files'
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {isInternetAccessible} from '#/core/connection-facts'
+import {ViewerLogger} from '#/core/logging/typed-loggers'
+import {EAppRouteName} from '#/core/vocabularies'
+import {t} from '#/i18n/translate'
+import type {PageTap} from '#/reader/page-view/page-view.types'
+import {usePopup} from '#/ui/popup/popup-context'
+
+import {followLink} from './follow-link'
+import {findContentOnCoordinates, hasNoClickableContentAnywhere} from './hit-test'
+import {openArticle} from './open-article'
+
+/** Opens what lies under a finger, or says in one line why nothing opens. */
+export function usePageTaps(id: PublicationIdentifier, manifest: AManifest, coordinates?: Coordinates) {
+  const {showPopup} = usePopup()
+  const navigation = useNavigation()
+  const say = (text: string) => showPopup(text, undefined, true)
+  const canOpenArticles = () => navigation.getState()?.routeNames.includes(EAppRouteName.ARTICLE_VIEWER as never)
+
+  const showArticle = (contentId: number, publicationPageId: number) => {
+    const page = manifest.getPageByPublicationPageId(publicationPageId)
+    if (!page) return
+    if (!canOpenArticles()) return say('Articles can’t be opened on their own yet')
+    try {
+      openArticle(manifest, id, contentId, page.pageNumber)
+    } catch {
+      const {contentPackageId, publicationId} = manifest
+      const debugInfo = {contentPackageId, publicationId, contentId, pageNumber: page.pageNumber}
+      const message = 'Unable to navigate to existing clicked content'
+      ViewerLogger.warn({action: 'UNEXPECTED_ERROR', error: {message}, debugInfo})
+      say(t('viewer.popup.noContentForCoordinate'))
+    }
+  }
+
+  return ({publicationPageId, x, y}: PageTap) => {
+    if (!manifest.coordinatesFilePath || (coordinates && hasNoClickableContentAnywhere(coordinates))) {
+      return say(t('viewer.popup.noContentForEdition'))
+    }
+    if (!coordinates) return say(t('viewer.popup.noCoordinatesYet'))
+    const hit = findContentOnCoordinates(publicationPageId, x, y, coordinates)
+    if (hit.kind === 'barePage') return say(t('viewer.popup.noCoordinatesOnPage'))
+    if (hit.kind === 'miss') return say(t('viewer.popup.noContentForCoordinate'))
+
+    const {url, suggestedAction} = fetchSuggestedAction(hit.contentId, manifest) ?? {}
+    if (url && suggestedAction) {
+      if (!isInternetAccessible()) return say(t('errors.noInternet.content'))
+      if (followLink({url, suggestedAction}, id, publicationPageId)) return
+    }
+    showArticle(hit.contentId, publicationPageId)
+  }
+}

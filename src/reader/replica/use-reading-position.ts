@@ -1,0 +1,35 @@
+import {useEffect, useState} from 'react'
+
+import type {AManifest} from '#/catalogue/manifest/manifest'
+import {setContentPackageRead} from '#/core/device-keys/reading-events'
+import {storePublicationLastReadPageIndex} from '#/core/device-keys/reading-positions'
+import {useViewerStore} from '#/reader/edition/viewer-store'
+import {useWillFocus} from '#/ui/navigation/screen-life'
+
+/** Where one is in the edition: kept for the next time, and told to the parts around the pages. */
+export function useReadingPosition({publicationId, totalPages}: AManifest, start: number, goToPage: (index: number) => void) {
+  const [shown, setShown] = useState([start])
+
+  const publish = (pageIndices: number[]) => {
+    const {setCurrPages, setCurrProgressIndices} = useViewerStore.getState()
+    setCurrPages(pageIndices)
+    setCurrProgressIndices(pageIndices)
+  }
+  useWillFocus(() => {
+    const {setTotalNbPages, setGoToPageIndex} = useViewerStore.getState()
+    setTotalNbPages(totalPages)
+    setGoToPageIndex(goToPage)
+    publish(shown)
+  })
+  const isAPage = start < totalPages
+  useEffect(() => {
+    if (isAPage) void setContentPackageRead(publicationId)
+  }, [publicationId, isAPage, start])
+
+  const move = (pageIndices: number[]) => {
+    publish(pageIndices)
+    setShown(pageIndices)
+    void storePublicationLastReadPageIndex(publicationId, pageIndices[0] ?? 0)
+  }
+  return {readingProgress: ((shown.at(-1) ?? 0) + 1) / totalPages, move}
+}

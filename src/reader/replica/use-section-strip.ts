@@ -1,0 +1,52 @@
+import {useEffect, useRef, useState} from 'react'
+import type {FlatList} from 'react-native'
+
+import {EAnalyticsEvent} from '#/analytics/events'
+import type {AManifest} from '#/catalogue/manifest/manifest'
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {config} from '#/core/config/config'
+import {reportReading} from '#/reader/edition/reading-report'
+import {findCategoryIndex} from '#/reader/progress/find-category-index'
+
+/** The strip redraws its tabs before it moves. */
+const AFTER_REDRAWING = 100
+
+/** Keeps the strip of sections on the section that is read, and leads to the one that is chosen. */
+export function useSectionStrip(
+  id: PublicationIdentifier,
+  {pages, sections}: AManifest,
+  startPageIndex: number,
+  goToPage: (pageIndex: number) => void,
+) {
+  const strip = useRef<FlatList<string>>(null)
+  const [current, setCurrent] = useState(() => findCategoryIndex([startPageIndex], pages, sections))
+  const centre = (index: number, animated: boolean) => strip.current?.scrollToIndex({index, animated, viewPosition: 0.5})
+
+  useEffect(() => {
+    if (current < 0) return
+    const animated = config.reader.categorySections.animateReplicaSlider
+    strip.current?.scrollToIndex({index: current, animated, viewPosition: 0.5})
+  }, [current])
+
+  const followPages = (pageIndices: number[]) => {
+    const index = findCategoryIndex(pageIndices, pages, sections)
+    if (index < 0 || index === current) return
+    setCurrent(index)
+    setTimeout(() => {
+      if (!strip.current) return
+      centre(index, true)
+      reportReading(id, EAnalyticsEvent.SWIPED_CATEGORY_READER)
+    }, AFTER_REDRAWING)
+  }
+
+  const select = (name: string, index: number) => {
+    const section = sections.find(candidate => candidate.name === name) ?? sections[index]
+    const [firstPage] = section?.pages ?? []
+    if (firstPage === undefined) return
+    reportReading(id, EAnalyticsEvent.CLICKED_ON_CATEGORY_READER)
+    setCurrent(index)
+    goToPage(firstPage - 1)
+  }
+
+  return {strip, current, followPages, select}
+}

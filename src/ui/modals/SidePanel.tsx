@@ -1,0 +1,40 @@
+import {type ReactNode, useEffect, useState} from 'react'
+import {Animated, useWindowDimensions, type ViewStyle} from 'react-native'
+
+import {useAnimatedNumber} from '#/ui/use-animated-number'
+
+import {BaseModal} from './BaseModal'
+
+const SLIDE = 400
+
+interface Props {
+  visible: boolean
+  /** Share of the window, 0 to 1. */
+  widthFraction: number
+  children: ReactNode
+  'aria-label'?: string
+  onBackdropPress: () => void
+  onBackButtonPress: () => void
+  style?: ViewStyle
+}
+
+/** A panel that comes in from the right and stands against that edge. */
+export function SidePanel({visible, widthFraction, children, style, ...modal}: Props) {
+  const window = useWindowDimensions()
+  const width = Math.round(window.width * widthFraction)
+  const place = useAnimatedNumber(visible ? 0 : 1, {duration: SLIDE})
+  const [isDrawn, setDrawn] = useState(visible)
+  if (visible && !isDrawn) setDrawn(true)
+  useEffect(() => {
+    if (visible) return
+    const timer = setTimeout(() => setDrawn(false), SLIDE)
+    return () => clearTimeout(timer)
+  }, [visible])
+
+  const translateX = place.interpolate({inputRange: [0, 1], outputRange: [0, width]})
+  return (
+    <BaseModal {...modal} visible={isDrawn} animation="none" backdropOpacity={visible ? 0.5 : 0} style={{alignItems: 'flex-end'}}>
+      <Animated.View style={[{width, height: '100%'}, style, {transform: [{translateX}]}]}>{children}</Animated.View>
+    </BaseModal>
+  )
+}

@@ -1,0 +1,52 @@
+import {StyleSheet, View} from 'react-native'
+
+import {useTokens} from '#/ui/theme/theme-context'
+
+import {ProgressBar} from './ProgressBar'
+
+interface Props {
+  /** Both from 0 to 1. */
+  primaryProgress: number
+  secondaryProgress: number
+  animated?: boolean
+  primaryColor?: string
+  secondaryColor?: string
+  backgroundColor?: string
+  'aria-label'?: string
+}
+
+/** How far one has come, over how far one could go; the latter disappears when it is complete. */
+export function DualProgressBar({
+  primaryProgress,
+  secondaryProgress,
+  animated,
+  primaryColor,
+  secondaryColor,
+  backgroundColor,
+  ...props
+}: Props) {
+  const tokens = useTokens()
+  const track = {
+    height: tokens.SizeProgressbarHeight,
+    backgroundColor: backgroundColor ?? tokens.ColorProgressbarBackgroundcolor,
+  }
+  return (
+    <View style={[styles.track, track]}>
+      {secondaryProgress < 1 && (
+        <View style={StyleSheet.absoluteFill} aria-hidden>
+          <ProgressBar
+            progress={secondaryProgress}
+            animated={animated}
+            useColor={secondaryColor}
+            isTransparent={!secondaryColor}
+          />
+        </View>
+      )}
+      <View style={StyleSheet.absoluteFill}>
+        <ProgressBar {...props} progress={primaryProgress} animated={animated} useColor={primaryColor} />
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({track: {width: '100%', overflow: 'hidden'}})
