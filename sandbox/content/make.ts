@@ -4,8 +4,9 @@
 import {mkdirSync, readFileSync, rmSync, writeFileSync} from 'node:fs'
 import path from 'node:path'
 import {zipSync} from 'fflate'
-import {type CDPSession, chromium, type Page} from 'playwright-core'
+import type {CDPSession, Page} from 'playwright-core'
 
+import {launchChromium} from '../../e2e/chromium'
 import {editions} from './editions'
 import {contentFolder, readLibrary} from './library'
 import {fitSheet, type PageAreas} from './print/fit'
@@ -99,8 +100,10 @@ function packReader() {
 async function make() {
   const areasFile = path.join(made, 'areas.json')
   const areas: Record<string, PageAreas> = only ? JSON.parse(readFileSync(areasFile, 'utf8')) : {}
-  if (!only) rmSync(made, {recursive: true, force: true})
-  for (const folder of ['pages', 'pictures']) mkdirSync(path.join(made, folder), {recursive: true})
+  for (const folder of ['pages', 'pictures'].map(name => path.join(made, name))) {
+    if (!only) rmSync(folder, {recursive: true, force: true})
+    mkdirSync(folder, {recursive: true})
+  }
 
   const pageKeys = [...new Set(Object.values(editions).flat())].filter(belongs)
   const stories = new Map(
@@ -117,10 +120,7 @@ async function make() {
     }),
   ]
 
-  const browser = await chromium.launch({
-    executablePath: process.env.CHROME_PATH || '/usr/bin/chromium',
-    args: ['--no-sandbox', '--num-raster-threads=1', '--disable-partial-raster', '--disable-gpu'],
-  })
+  const browser = await launchChromium()
   await Promise.all(
     Array.from({length: 4}, async () => {
       const page = await browser.newPage()

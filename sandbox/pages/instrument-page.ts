@@ -29,6 +29,7 @@ export const instrumentPage = `<!doctype html>
   .what { flex: 1; overflow-wrap: anywhere }
   .good { color: var(--green) } .bad { color: var(--red); font-weight: 600 }
   pre { margin: 0; padding: 10px 14px 14px; overflow: auto; font: 12px/1.5 ui-monospace, monospace; white-space: pre-wrap; overflow-wrap: anywhere }
+  select { display: block; width: calc(100% - 28px); margin: 12px 14px 0; font: inherit; font-size: 13px; padding: 6px 8px; color: inherit; background: var(--card); border: 1px solid var(--line); border-radius: 4px }
   textarea { display: block; width: 100%; border: 0; padding: 12px 14px; font: 12px/1.5 ui-monospace, monospace; background: transparent; color: inherit; resize: vertical }
   .empty, .note { padding: 12px 14px; color: var(--soft) } .note { border-top: 1px solid var(--line); margin: 0 }
 </style>
@@ -38,9 +39,11 @@ export const instrumentPage = `<!doctype html>
   <div>
     <section>
       <h2><label for="faults">Faults</label> <span id="faults-left"></span><button id="apply">Apply</button><button id="end">End all</button></h2>
+      <select id="presets" aria-label="Ready-made faults"><option value="">Choose a fault, or write your own</option></select>
       <textarea id="faults" rows="5" spellcheck="false">[{"path": "/storage/", "status": 403, "times": 3}]</textarea>
       <p class="note" id="faults-note">method, path, status (0 cuts the connection), body, headers, delayMs, times (0 for until changed)</p>
     </section>
+    <section><h2>Sudden events <span></span><button data-empty="credentials">Expire cookies</button><button data-empty="sessions">End sessions</button></h2></section>
     <section><h2>Events <span id="events-count"></span><button data-empty="events">Empty</button></h2><div class="list" id="events"></div></section>
     <section><h2>Logs <span id="logs-count"></span><button data-empty="logs">Empty</button></h2><div class="list" id="logs"></div></section>
   </div>
@@ -78,6 +81,21 @@ export const instrumentPage = `<!doctype html>
     const reply = await fetch('faults', {method: 'PUT', headers: {'Content-Type': 'application/json'}, body: text})
     byId('faults-note').textContent = reply.ok ? 'Applied.' : JSON.stringify(await reply.json())
   }
+  const presets = {
+    'No way into the internet': [{path: '/connectivity', status: 503, times: 0}],
+    'Download refused: no rights (E24)': [{path: 'Request_Download', body: {Status: 'Refused', StatusMessage: 'E24'}}],
+    'Download refused: too many devices (E11)': [{path: 'Request_Download', body: {Status: 'Refused', StatusMessage: 'E11'}}],
+    'Three files refused in the middle': [{path: '/storage/images/', status: 403, times: 3}],
+    'A file is missing': [{path: '/storage/pages/', status: 404, times: 0}],
+    'A file arrives damaged': [{path: '/storage/pages/', headers: {'x-amz-meta-orbel-md5-checksum': '0'.repeat(32)}}],
+    'Connection lost during transfers': [{path: '/storage/', status: 0, times: 10}],
+    'Slow storage': [{path: '/storage/', delayMs: 1500, times: 0}],
+    'Reports refused': [{path: 'Confirm_Download', status: 500, times: 0}],
+    'No session': [{path: 'OpenSession', status: 500, times: 0}],
+    'Publisher asks too much of itself (429)': [{path: '/Data/', status: 429, times: 0}],
+  }
+  byId('presets').append(...Object.keys(presets).map(name => make('option', '', name)))
+  byId('presets').onchange = event => { byId('faults').value = JSON.stringify(presets[event.target.value] ?? [], null, 1) }
   byId('apply').onclick = () => putFaults(byId('faults').value)
   byId('end').onclick = () => putFaults('[]')
   document.querySelectorAll('[data-empty]').forEach(button => { button.onclick = () => fetch(button.dataset.empty, {method: 'DELETE'}) })

@@ -1,4 +1,4 @@
-import {sudokuGrid} from '#sandbox/content/print/puzzles'
+import {sudokuGrid} from '#sandbox/content/print/sudoku'
 
 /** A sudoku to fill in; digits that meet their like in a row, column or box turn red. */
 export function puzzlePage() {

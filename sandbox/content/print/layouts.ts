@@ -3,9 +3,13 @@ import {drawScene} from '#sandbox/content/scenes/scene'
 import {type PrintedPage, type Story, toMarkup} from '#sandbox/content/stories'
 
 import {adverts, banner, fullPage, smallAdvert} from './adverts'
-import {crossword, sudoku} from './puzzles'
+import {crossword} from './crossword'
+import {listings} from './listings'
+import {exchange, indexChart, shares} from './markets'
+import {league, matches} from './results'
 import {besideBlock, storyBlock} from './story-block'
-import {exchange, forecast, indexChart, league, listings, matches, shares, sunAndMoon, tides, weatherMap} from './tables'
+import {sudoku} from './sudoku'
+import {forecast, sunAndMoon, tides, weatherMap} from './weather'
 
 export interface Sheet {
   edition: string

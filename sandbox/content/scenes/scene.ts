@@ -1,10 +1,16 @@
 import {randomOf} from '#sandbox/content/random'
 
-import {height, lights, width} from './drawing'
-import {indoors} from './indoors'
-import {outdoors} from './outdoors'
+import * as country from './country'
+import {height, width} from './drawing'
+import * as gardens from './gardens'
+import {lights} from './lights'
+import * as people from './people'
+import * as rooms from './rooms'
+import * as sport from './sport'
+import * as town from './town'
+import * as water from './water'
 
-const scenes = {...outdoors, ...indoors}
+const scenes = {...water, ...country, ...gardens, ...town, ...rooms, ...people, ...sport}
 
 export type SceneName = keyof typeof scenes
 
