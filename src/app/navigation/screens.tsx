@@ -1,4 +1,4 @@
-import {type ComponentType, lazy, Suspense} from 'react'
+import {type ComponentType, useLayoutEffect, useState} from 'react'
 
 import {features} from '#/app/features'
 import type {Screen} from '#/core/feature'
@@ -10,19 +10,31 @@ const registered: Record<string, Screen> = Object.assign({}, ...features.map(({s
 export const isRegistered = (route: string) => route in registered
 export const getScreenId = (route: string) => registered[route]?.getId
 
-const components = new Map<string, ComponentType>()
+const components = new Map<Screen['load'], ComponentType<object>>()
 
 /** The component of a route, always the same one; its code is loaded when it is first drawn. */
-export function screenOf(route: string): ComponentType {
-  const known = components.get(route)
-  if (known) return known
-  const screen = registered[route]
-  const Loaded = screen ? lazy(screen.load) : MissingScreen
-  const Component = (props: object) => (
-    <Suspense>
-      <Loaded {...props} />
-    </Suspense>
-  )
-  components.set(route, Component)
-  return Component
+export function screenOf(route: string): ComponentType<object> {
+  const load = registered[route]?.load
+  if (!load) return MissingScreen
+  const component = components.get(load) ?? loadedWhenDrawn(load)
+  components.set(load, component)
+  return component
+}
+
+/** React's own way to do this (`lazy`) holds back what it loaded for 300 ms. */
+function loadedWhenDrawn(load: Screen['load']) {
+  let loaded: ComponentType<object> | undefined
+  return function LoadedScreen(props: object) {
+    const [Component, setComponent] = useState(() => loaded)
+    useLayoutEffect(() => {
+      if (Component) return
+      const show = (next: ComponentType<object>) => setComponent(() => (loaded = next))
+      const fail = (error: unknown) =>
+        setComponent(() => {
+          throw error
+        })
+      load().then(({default: next}) => show(next), fail)
+    }, [Component])
+    return Component ? <Component {...props} /> : null
+  }
 }

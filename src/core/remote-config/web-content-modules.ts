@@ -1,3 +1,5 @@
+import isEqual from 'fast-deep-equal'
+
 import type {WebContentModule} from '#/core/config/groups/web-content'
 import {
   setAvailableExternalWebContentEnvironments,
@@ -32,10 +34,18 @@ const selectedEnvironment = (moduleKey?: string) => {
   return state && selectExternalWebContentEnvironment(state)(moduleKey)
 }
 
+/** The list is read each time a module opens: what the state knows already isn't written again. */
+const availableEnvironments = (moduleKey?: string) => {
+  const settings = Store.getState<WithDevSettings>()?.devSettings
+  return (moduleKey ? settings?.externalWebContentModules[moduleKey] : settings)?.externalWebContentEnvironments
+}
+
 /** The environment of web content that belongs to no module follows the first module. */
 async function correctCommonEnvironment(first?: WebContentModule) {
   const environments = keysOf(first)
-  await Store.dispatch(setAvailableExternalWebContentEnvironments({externalWebContentEnvironments: environments}))
+  if (!isEqual(environments, availableEnvironments())) {
+    await Store.dispatch(setAvailableExternalWebContentEnvironments({externalWebContentEnvironments: environments}))
+  }
   if (environments.some(key => key === selectedEnvironment())) return
   await Store.dispatch(setSelectedExternalWebContentEnvironment({externalWebContentEnvironment: environments[0] ?? ''}))
 }
@@ -48,5 +58,8 @@ async function correctModuleEnvironments(modules: WebContentModule[]) {
     const externalWebContentEnvironment = environments[0] ?? ''
     await Store.dispatch(setSelectedExternalWebContentEnvironment({externalWebContentEnvironment, moduleKey}))
   }
-  if (available.length > 0) await Store.dispatch(setBatchAvailableExternalWebContentEnvironments(available))
+  const isChanged = available.some(
+    ({moduleKey, externalWebContentEnvironments: names}) => !isEqual(names, availableEnvironments(moduleKey)),
+  )
+  if (isChanged) await Store.dispatch(setBatchAvailableExternalWebContentEnvironments(available))
 }

@@ -28,7 +28,7 @@ export function PageView({ref, uri, style, renderError, testID, accessibilityLab
 
   useEffect(() => page.current!.showScheme(), [settings.colorScheme])
 
-  useEffect(() => {
+  useLayoutEffect(() => {
     let isCurrent = true
     void whenWorkerAnswers().then(() => isCurrent && page.current!.load(fileAddress(uri)))
     return () => void (isCurrent = false)

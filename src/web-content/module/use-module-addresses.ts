@@ -1,14 +1,16 @@
-import {useEffect, useState} from 'react'
+import {useLayoutEffect, useState} from 'react'
 
 import type {WebContentEnvironment} from '#/core/config/groups/web-content'
 import {reportFailure} from '#/core/report-failure'
 import {findEnvironment} from '#/web-content/addresses/module-environments'
 import {ExternalWebContentUrlService} from '#/web-content/addresses/url-service'
 
+// Looked up before the screen is painted: the page is asked for that much earlier.
+
 /** The module's start address; absent until it is known, and for a module that has none. */
 export function useHomeUrl(environment: string, moduleKey: string) {
   const [homeUrl, setHomeUrl] = useState<string>()
-  useEffect(() => {
+  useLayoutEffect(() => {
     let isCurrent = true
     ExternalWebContentUrlService.getHomeUrl(environment, moduleKey).then(
       url => isCurrent && setHomeUrl(url),
@@ -22,7 +24,7 @@ export function useHomeUrl(environment: string, moduleKey: string) {
 /** The address with what the title adds to it; absent until that is known. */
 export function useModifiedUrl(url?: string) {
   const [result, setResult] = useState<{url: string; modified: string}>()
-  useEffect(() => {
+  useLayoutEffect(() => {
     let isCurrent = true
     if (url) void ExternalWebContentUrlService.getModifiedUrl(url).then(modified => isCurrent && setResult({url, modified}))
     return () => void (isCurrent = false)
@@ -33,7 +35,7 @@ export function useModifiedUrl(url?: string) {
 /** The module's environment: absent until it is read, null where there is none. An unlisted module keeps the last one. */
 export function useExternalWebContentModules(isDeveloper: boolean, environmentKey: string, moduleKey: string) {
   const [environment, setEnvironment] = useState<WebContentEnvironment | null>()
-  useEffect(() => {
+  useLayoutEffect(() => {
     let isCurrent = true
     void findEnvironment(environmentKey, isDeveloper, moduleKey).then(found => {
       if (isCurrent) setEnvironment(last => (found === 'unknown' ? last : found) ?? null)

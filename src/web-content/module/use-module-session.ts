@@ -1,5 +1,5 @@
 import {type NavigationProp, type ParamListBase, useIsFocused, useNavigation, useRoute} from '@react-navigation/native'
-import {useCallback, useEffect, useRef} from 'react'
+import {useCallback, useLayoutEffect, useRef} from 'react'
 import {useSelector} from 'react-redux'
 
 import {handleOpenInBrowserType} from '#/core/navigation/browser-opener'
@@ -38,12 +38,12 @@ export function useModuleSession(moduleKey: string, homeUrl?: string) {
     [moduleKey, setParams],
   )
 
-  useEffect(() => {
+  useLayoutEffect(() => {
     const link = consumePendingEwcDeeplink(moduleKey)
     if (link && (!link.url || mayStartSession(link.url))) openLink(link.url, link.ts)
   }, [moduleKey, openLink])
 
-  useEffect(() => {
+  useLayoutEffect(() => {
     if (deepLinkPayload) return openLink(deepLinkPayload, deeplinkTimestamp)
     if (isFocused && isActive && homeUrl && (!session || isStale(session, timeOut))) startNewSession(moduleKey, homeUrl)
   }, [deepLinkPayload, deeplinkTimestamp, homeUrl, isActive, isFocused, moduleKey, openLink, session, timeOut])

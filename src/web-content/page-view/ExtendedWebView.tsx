@@ -1,4 +1,4 @@
-import {useEffect, useState} from 'react'
+import {useLayoutEffect, useState} from 'react'
 
 import {sanitizeObject} from '#/core/logging/error-entry'
 import {WebviewLogger} from '#/core/logging/typed-loggers'
@@ -59,7 +59,7 @@ export function ExtendedWebView({userAgentAddition, style, ...props}: ExtendedWe
 /** Absent until it is known, so that no page is asked for under another one. */
 function useUserAgent(addition?: string) {
   const [userAgent, setUserAgent] = useState<string>()
-  useEffect(() => {
+  useLayoutEffect(() => {
     let isCurrent = true
     void device.getUserAgent().then(system => isCurrent && setUserAgent(createUserAgent(system, addition)))
     return () => void (isCurrent = false)

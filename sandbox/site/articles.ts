@@ -1,0 +1,91 @@
+import {existsSync} from 'node:fs'
+import path from 'node:path'
+
+import {contentFolder, type Library} from '#sandbox/content/library'
+import {isColumn, type Story, toPlain} from '#sandbox/content/stories'
+
+export interface Article extends Story {
+  section: string
+  /** Its name, without size and kind. */
+  picture?: string
+  /** Minutes between its publication and now. */
+  age: number
+}
+
+const pictures = path.join(contentFolder, 'made/pictures')
+const pictureOf = ({key}: Story) => (existsSync(path.join(pictures, `${key}-medium.jpg`)) ? key : undefined)
+
+/** What the site's front shows, in this order; everything else follows. */
+const front = [
+  'night-trains',
+  'canal-swim',
+  'silent-election',
+  'post-boat',
+  'honest-insurer',
+  'hill-climb',
+  'moss-clock',
+  'column-kettle',
+  'border-cafe',
+  'borrowed-orchestra',
+  'lantern-night',
+  'boot-library',
+  'ski-jump',
+  'moon-garden',
+  'summit-hut',
+]
+
+const rank = ({key}: Story) => (front.indexOf(key) + 1 || front.length + 1) - 1
+
+/** The newspaper on the web. */
+export interface Site {
+  /** "/site", or "/site-qa3" for another environment. */
+  address: string
+  /** Newest first. */
+  articles: Article[]
+}
+
+/** Every story with a picture. */
+export function publish({pages}: Library): Article[] {
+  const found = new Map<string, Omit<Article, 'age'>>()
+  for (const {category, stories} of pages.values()) {
+    for (const story of stories) {
+      const picture = pictureOf(story)
+      if (picture && !found.has(story.key)) found.set(story.key, {...story, section: category, picture})
+    }
+  }
+  return [...found.values()].sort((a, b) => rank(a) - rank(b)).map((story, place) => ({...story, age: 4 + place * 13}))
+}
+
+/** Sections of the site by the last word of their address, with the newspaper's own that they show. */
+const sections: Record<string, {title: string; shows: string[]}> = {
+  news: {title: 'News', shows: ['News', 'Weather', 'Towns']},
+  'world-news': {title: 'World', shows: ['World']},
+  sport: {title: 'Sport', shows: ['Sport']},
+  money: {title: 'Money', shows: ['Money', 'Business']},
+  business: {title: 'Business', shows: ['Business']},
+  travel: {title: 'Travel', shows: ['Features', 'Railways', 'Islands', 'Mountains']},
+  'health-fitness': {title: 'Health and Fitness', shows: ['Science', 'Sport']},
+  opinion: {title: 'Opinion', shows: ['Opinion']},
+  people: {title: 'People', shows: ['Lives', 'Features']},
+  lifestyle: {title: 'Lifestyle', shows: ['Home', 'Garden', 'Gardens', 'Food', 'Features']},
+  culture: {title: 'Culture', shows: ['Culture', 'Books', 'Pictures']},
+  'saved-articles': {title: 'Your saved articles', shows: ['Features', 'Science']},
+  letters: {title: 'Letters', shows: ['Opinion']},
+  pictures: {title: 'Pictures', shows: ['Pictures', 'Features']},
+}
+
+export const findSection = ({articles}: Site, name: string) => {
+  const section = Object.hasOwn(sections, name) ? sections[name] : undefined
+  return section && {title: section.title, articles: articles.filter(article => section.shows.includes(article.section))}
+}
+
+export function search({articles}: Site, words: string) {
+  const wanted = words.toLowerCase().split(/\s+/).filter(Boolean)
+  const textOf = ({headline, standfirst, kicker, author, paragraphs}: Article) =>
+    toPlain([headline, standfirst, kicker, author, ...paragraphs].join(' ')).toLowerCase()
+  const isInTitle = ({headline}: Article) => wanted.some(word => headline.toLowerCase().includes(word))
+  const matches = wanted.length ? articles.filter(article => wanted.every(word => textOf(article).includes(word))) : []
+  return matches.sort((a, b) => Number(isInTitle(b)) - Number(isInTitle(a)))
+}
+
+export const labelOf = (article: Article) => (isColumn(article) ? 'Opinion' : article.kicker || article.section)

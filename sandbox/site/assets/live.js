@@ -1,0 +1,14 @@
+// News that comes in while the reader is on the page.
+const list = document.getElementById('reports')
+const next = JSON.parse(list.dataset.next)
+
+const bring = () => {
+  const text = next.shift()
+  if (!text) return clearInterval(timer)
+  const item = document.createElement('li')
+  item.className = 'new'
+  item.innerHTML = '<time>Just now</time>'
+  item.append(text)
+  list.prepend(item)
+}
+const timer = setInterval(bring, 20_000)

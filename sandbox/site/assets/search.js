@@ -1,0 +1,24 @@
+// Results come while the reader types; without this script the form does the same.
+const form = document.getElementById('search')
+const results = document.getElementById('results')
+let timer
+let asked = 0
+
+async function find() {
+  const number = ++asked
+  const address = `?q=${encodeURIComponent(form.q.value)}`
+  const text = await (await fetch(address)).text()
+  if (number !== asked) return
+  history.replaceState(history.state, '', address)
+  results.innerHTML = new DOMParser().parseFromString(text, 'text/html').getElementById('results').innerHTML
+}
+
+form.q.oninput = () => {
+  clearTimeout(timer)
+  timer = setTimeout(find, 150)
+}
+form.onsubmit = event => {
+  event.preventDefault()
+  form.q.blur()
+  find()
+}

@@ -1,0 +1,74 @@
+import type {Frame, Page} from 'playwright-core'
+
+import {startApplication} from '../../e2e/application'
+import {buildWeb} from '../build-web'
+import {type Measure, median} from './measure'
+
+const ROUNDS = 7
+const MESSAGES = 100
+
+/** Milliseconds since 1970 at which the frame first showed something. */
+const firstPicture = async (frame: Frame) => {
+  await frame.waitForFunction(() => performance.getEntriesByName('first-contentful-paint').length > 0)
+  return frame.evaluate(() => performance.timeOrigin + performance.getEntriesByName('first-contentful-paint')[0]!.startTime)
+}
+
+async function openModule(page: Page, name: string, path: string) {
+  const tab = page.getByRole('tab', {name})
+  const tapped = tab.evaluate(
+    element =>
+      new Promise<number>(resolve => element.addEventListener('click', () => resolve(Date.now()), {once: true, capture: true})),
+  )
+  await tab.click()
+  const element = await page.waitForSelector(`iframe[title="${name}"]`, {state: 'attached'})
+  const frame = (await element.contentFrame())!
+  await frame.waitForURL(`**${path}`)
+  return (await firstPicture(frame)) - (await tapped)
+}
+
+async function openAlone(page: Page, address: string) {
+  await page.goto(address)
+  return (await firstPicture(page.mainFrame())) - (await page.evaluate(() => performance.timeOrigin))
+}
+
+/** From a page to the application and back. */
+const askApplication = (frame: Frame) =>
+  frame.evaluate(
+    () =>
+      new Promise<number>(resolve => {
+        const id = String(Math.random())
+        const start = performance.now()
+        addEventListener('orbelappsdk_listener', event => {
+          if ((event as CustomEvent).detail.payload?.requestId === id) resolve(performance.now() - start)
+        })
+        const message = {id, timestamp: Date.now(), version: '1.0', type: 'USER_INFORMATION_REQUEST', payload: {}}
+        const {ReactNativeWebView: application} = window as unknown as {ReactNativeWebView: {postMessage: (text: string) => void}}
+        application.postMessage(JSON.stringify(message))
+      }),
+  )
+
+/** A module's page within the application beside the same page alone, and the way of a message. */
+export default async function webModules(): Promise<Measure[]> {
+  await buildWeb()
+  const app = await startApplication()
+  const inside: number[] = []
+  const alone: number[] = []
+  const messages: number[] = []
+  for (let round = 0; round < ROUNDS; round++) {
+    const {context, page, open} = await app.reader()
+    await open()
+    await app.passFirstStart(page)
+    await page.frameLocator('iframe[title="Home"]').locator('#reader').waitFor()
+    inside.push(await openModule(page, 'Latest', '/site/latest/'))
+    alone.push(await openAlone(await context.newPage(), `${app.url}site/latest/`))
+    const home = page.frames().find(frame => frame.url().endsWith('/site/'))!
+    for (let count = 0; count < MESSAGES / ROUNDS; count++) messages.push(await askApplication(home))
+    await context.close()
+  }
+  await app.stop()
+  return [
+    {name: 'First picture of a module’s page, later than alone', value: median(inside) - median(alone), unit: 'ms', aim: 150},
+    {name: 'The same page alone', value: median(alone), unit: 'ms'},
+    {name: 'A page’s message to the application and its answer', value: median(messages), unit: 'ms', aim: 10},
+  ]
+}
