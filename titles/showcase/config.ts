@@ -91,7 +91,7 @@ const additions: TitleConfig = {
       {
         type: EKioskPublicationType.SUPPLEMENTS,
         cardType: plain,
-        customStyle: {backgroundColor: tokens => tokens.ColorKioskSlidersBackgroundcolor},
+        customStyle: {backgroundColor: tokens => tokens.ColorBackgroundLayer1},
       },
     ],
   },
