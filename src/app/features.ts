@@ -1,4 +1,5 @@
 import {general} from '#/app/flows/general-flows'
+import {editionLinks} from '#/app/links/feature'
 import {onboarding} from '#/app/onboarding/feature'
 import {backend} from '#/backend/feature'
 import {catalogue} from '#/catalogue/feature'
@@ -19,6 +20,7 @@ export const features: Feature[] = [
   backend,
   catalogue,
   downloads,
+  editionLinks,
   general,
   onboarding,
   kiosk,

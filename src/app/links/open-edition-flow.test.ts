@@ -1,0 +1,92 @@
+import type {Action} from '@reduxjs/toolkit'
+import {fork, take} from 'redux-saga/effects'
+import {beforeAll, beforeEach, expect, test, vi} from 'vitest'
+
+import {makeIssue, makeState, REGION, SPECIALS} from '#/catalogue/publication-lists/list-fixture'
+import {
+  fetchPublicationsFail,
+  fetchPublicationsStart,
+  fetchPublicationsSuccess,
+  showPublication,
+} from '#/catalogue/publication-lists/publication-list-actions'
+import {registerNavigationContainer} from '#/core/navigation/container'
+import {createStore} from '#/core/store/create-store'
+import {Store} from '#/core/store/store'
+import {latest} from '#/core/store/watchers'
+import {addToPubQueue, openPublicationFromDeeplink} from '#/downloads/actions'
+import {downloadReducer} from '#/downloads/state/download-state'
+
+import {openPublicationFromDeeplinkFlow} from './open-edition-flow'
+
+const {userInfo, contentPackagePublications} = makeState(
+  [makeIssue('1', 1), makeIssue('2', 2)],
+  [makeIssue('7', 1, {downloadToken: SPECIALS})],
+)
+const navigate = vi.fn()
+let seen: Action[] = []
+
+beforeAll(async () => {
+  createStore({
+    reducers: {
+      userInfo: () => userInfo,
+      contentPackagePublications: () => contentPackagePublications,
+      download: (state, action) => ({...downloadReducer(state, action), publications: {'10': {isDownloaded: true}}}),
+    },
+    *rootFlow() {
+      yield fork(function* () {
+        yield latest(openPublicationFromDeeplink, openPublicationFromDeeplinkFlow)
+      })
+      while (true) seen.push(yield take('*'))
+    },
+  })
+  await Store.waitUntilStoreIsLoaded()
+  const [getRootState, getCurrentRoute] = [() => undefined, () => undefined]
+  registerNavigationContainer({isReady: () => true, getRootState, getCurrentRoute, navigate, reset: vi.fn(), pop: vi.fn()})
+})
+beforeEach(() => {
+  seen = []
+  navigate.mockClear()
+})
+
+const follow = async (link: string, list?: string) => {
+  await Store.dispatch(openPublicationFromDeeplink(`orbzkmzkq://openPublication${link}`))
+  if (!list) return
+  await vi.waitFor(() => expect(seen).toContainEqual(fetchPublicationsStart(list)))
+}
+const idsOf = (type: string) =>
+  seen.flatMap(action => {
+    if (action.type !== type) return []
+    const {payload} = action as unknown as {payload: {id?: {publicationId: string}; publicationId?: string}}
+    return (payload.id ?? payload).publicationId
+  })
+
+test.each([
+  {link: '', list: REGION, edition: '20'},
+  {link: '/Supplements', list: SPECIALS, edition: '70'},
+  {link: '/Recent?publication_id=20', list: REGION, edition: '20'},
+])('openPublication$link refreshes its list and fetches edition $edition', async ({link, list, edition}) => {
+  await follow(link, list)
+  expect(navigate).not.toHaveBeenCalled()
+  await Store.dispatch(fetchPublicationsFail(new Error('offline')))
+  await vi.waitFor(() => expect(idsOf(addToPubQueue.type)).toEqual([edition]))
+  expect(navigate).toHaveBeenCalledWith('KioskStackNavigator', undefined)
+})
+
+test('an edition on the device opens from the kiosk', async () => {
+  await follow('?publication_id=10', REGION)
+  const list = {contentPackagePublications: {}, currentSelectedDownloadTokens: new Set<string>(), downloadedPublications: []}
+  await Store.dispatch(fetchPublicationsSuccess({...list, downloadToken: 'another'}))
+  expect(navigate).not.toHaveBeenCalled()
+  await Store.dispatch(fetchPublicationsSuccess({...list, downloadToken: REGION}))
+  await vi.waitFor(() => expect(idsOf(showPublication.type)).toEqual(['10']))
+  expect(idsOf(addToPubQueue.type)).toEqual([])
+})
+
+test.each(['/Extra', '/%E0%A4%A', '?publication_id=99'])('openPublication%s opens nothing', async link => {
+  await follow(link)
+  await new Promise(resolve => setTimeout(resolve, 20))
+  await Store.dispatch(fetchPublicationsFail(new Error('offline')))
+  await new Promise(resolve => setTimeout(resolve, 20))
+  expect(navigate).not.toHaveBeenCalled()
+  expect(idsOf(addToPubQueue.type)).toEqual([])
+})

@@ -1,0 +1,67 @@
+import {all, call, delay, put, race, select, take} from 'redux-saga/effects'
+
+import {selectHorsSeriesCode, selectRegionCode} from '#/backend/user/user-selectors'
+import type {CatalogueState} from '#/catalogue/publication-lists/list-selectors'
+import {
+  fetchPublicationsFail,
+  fetchPublicationsStart,
+  fetchPublicationsSuccess,
+  showPublication,
+} from '#/catalogue/publication-lists/publication-list-actions'
+import type {PublicationRecord} from '#/catalogue/publication-lists/publication-record'
+import {FileLog} from '#/core/file-log/file-log'
+import {NavigationLogger} from '#/core/logging/typed-loggers'
+import {navigate} from '#/core/navigation/navigation-service'
+import {EAppRouteName, EArchiveType, EDownloadType} from '#/core/vocabularies'
+import {addToPubQueue, type openPublicationFromDeeplink} from '#/downloads/actions'
+import {selectIsDownloaded} from '#/downloads/state/publication-selectors'
+
+import {findLinkedEdition, getArchiveTabConfigForProduct, readEditionLink} from './edition-links'
+
+/** The kiosk must stand before an edition opens from it. */
+const KIOSK_APPEARS = 500
+
+/** Fetches a list once more; false when that failed. */
+export function* refreshPublicationList(downloadToken: string) {
+  const isItsSuccess = (action: unknown) =>
+    fetchPublicationsSuccess.match(action) && action.payload.downloadToken === downloadToken
+  // The wait begins first, so that no answer can pass unseen.
+  const [{arrived}]: [{arrived?: unknown}] = yield all([
+    race({arrived: take(isItsSuccess), failed: take(fetchPublicationsFail)}),
+    put(fetchPublicationsStart(downloadToken)),
+  ])
+  return arrived !== undefined
+}
+
+/** Opens the edition that a link names; one that isn't on the device is fetched first. */
+export function* openPublicationFromDeeplinkFlow({payload: link}: ReturnType<typeof openPublicationFromDeeplink>) {
+  const {publicationId, product} = readEditionLink(link)
+  const tab = product ? getArchiveTabConfigForProduct(product) : undefined
+  if (product && !tab) return refuse(link, `provided product "${product}" does not match any archive tab name`)
+
+  const selectList = tab?.type === EArchiveType.HORS_SERIES ? selectHorsSeriesCode : selectRegionCode
+  const downloadToken: string = yield select(selectList)
+  yield call(refreshPublicationList, downloadToken)
+
+  const edition: PublicationRecord | undefined = yield select((state: CatalogueState) =>
+    findLinkedEdition(state, publicationId, tab),
+  )
+  if (!edition) {
+    const missing = 'publicationId does not map to a publication in the loaded publication list'
+    return refuse(link, publicationId ? missing : 'no main publication was found')
+  }
+  navigate(EAppRouteName.KIOSK_STACK_NAVIGATOR)
+  const isDownloaded: boolean = yield select(selectIsDownloaded(edition))
+  if (isDownloaded) {
+    yield delay(KIOSK_APPEARS)
+    yield put(showPublication(edition))
+  } else {
+    yield put(addToPubQueue({id: edition, openAfterDownloading: true, downloadType: EDownloadType.MANUAL_DOWNLOAD}))
+  }
+}
+
+function refuse(link: string, reason: string) {
+  const message = `Handled app deeplink to url ${link} but ${reason}`
+  FileLog.error(message)
+  NavigationLogger.error({action: 'NAVIGATE', error: {message, debug: {appDeeplinkUrl: link}}})
+}

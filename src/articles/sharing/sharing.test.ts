@@ -1,0 +1,48 @@
+import {beforeEach, expect, test, vi} from 'vitest'
+
+import {pathExists, writeFile} from '#/core/file-system/files'
+import {DATA_DIR} from '#/core/file-system/paths'
+import {shareSheet} from '#/platform/share.node'
+
+import {createSharingPdfUrl, openNativePdfSharingDialog} from './share-pages'
+import {createSharingMessage} from './sharing-message'
+
+const manifest = {publicationDate: new Date(2026, 11, 25, 12)}
+
+test('empty values leave no marks behind', () => {
+  const page = createSharingMessage({type: 'pdf', manifest})
+  expect(page.message).toMatch(/^I recommend this page from .+: Friday, 25 December 2026$/)
+  const article = createSharingMessage({type: 'article', manifest, articleCategory: 'Sport'})
+  expect(article.subject).toMatch(/: Friday, 25 December 2026, Sport$/)
+})
+
+test('a page is named after the day, the title, its section and its number', () => {
+  expect(createSharingPdfUrl(3, 'Sport / Local')).toMatch(/^\d{8}_[A-Z](\.[A-Z])*_Sport Local 3$/)
+  expect(createSharingPdfUrl()).toMatch(/^\d{8}_[A-Z](\.[A-Z])* 1$/)
+})
+
+beforeEach(() => void (shareSheet.opened = []))
+
+test('copies are shared and then deleted', async () => {
+  await writeFile(`${DATA_DIR}/page.pdf`, 'page')
+  vi.useFakeTimers({toFake: ['setTimeout']})
+  const sharing = openNativePdfSharingDialog([{url: `${DATA_DIR}/page.pdf`, fileName: 'Front page 1'}], 'Look', 'Read this')
+  await vi.waitFor(() => expect(shareSheet.opened).toHaveLength(1))
+  const [{urls, subject} = {}] = shareSheet.opened
+  const [shared = ''] = urls ?? []
+  const copy = decodeURI(shared)
+  expect([subject, copy.endsWith('/Front page 1.pdf'), await pathExists(copy)]).toEqual(['Look', true, true])
+  await vi.advanceTimersByTimeAsync(10_000)
+  expect(await sharing).toEqual({success: true, activityType: 'sharedAction'})
+  expect(await pathExists(copy)).toBe(false)
+  vi.useRealTimers()
+})
+
+test('a page that is gone ends the sharing', async () => {
+  vi.useFakeTimers({toFake: ['setTimeout']})
+  const sharing = openNativePdfSharingDialog([{url: `${DATA_DIR}/gone.pdf`, fileName: 'Gone 1'}])
+  await vi.waitFor(() => expect(vi.getTimerCount()).toBe(1))
+  await vi.advanceTimersByTimeAsync(10_000)
+  expect(await sharing).toEqual({success: false})
+  vi.useRealTimers()
+})

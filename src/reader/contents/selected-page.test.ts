@@ -1,0 +1,50 @@
+import {expect, test} from 'vitest'
+
+import {makeManifest} from '#/catalogue/manifest/manifest-fixture'
+import {parseManifestData} from '#/catalogue/manifest/parse-manifest'
+import {EManifestFormat} from '#/core/vocabularies'
+import {getDisplayedPages} from '#/reader/footer/displayed-pages'
+import {findCategoryIndex} from '#/reader/progress/find-category-index'
+
+import {getCurrentSection, getSelectedPage, type ReadingPlace} from './selected-page'
+
+const printed = parseManifestData(makeManifest())!
+const bundle = parseManifestData(makeManifest({format: EManifestFormat.HTML_BUNDLE}))!
+
+test.each<[string, typeof printed, ReadingPlace, string]>([
+  ['a printed page', printed, {currPageIndices: [2]}, 'Sport'],
+  ['before the pages have reported', printed, {startPageIndex: 1}, 'News'],
+  ['a page without a section', printed, {currPageIndices: [3], startPageIndex: 3}, ''],
+  ['behind something between the pages', printed, {currPageIndices: [3], swiperInterstitialsPosition: [1]}, 'Sport'],
+  ['on it', printed, {currPageIndices: [1], currProgressIndices: [2], swiperInterstitialsPosition: [1]}, 'Sport'],
+  ['a page that a bundle names', bundle, {publicationPageId: 13, currPageIndices: [0]}, 'Sport'],
+  ['a bundle that names none', bundle, {publicationPageId: 0, startPageIndex: 2}, 'Sport'],
+])('the section read: %s', (_, manifest, place, section) => {
+  expect(getCurrentSection(manifest, place)).toBe(section)
+})
+
+test('a section leads to its first page', () => {
+  const {sections, pages} = printed
+  expect(getSelectedPage(sections, 'Sport', pages)).toEqual({selectedPageIndex: 2, selectedPublicationPageId: 13})
+  expect(getSelectedPage(sections, 'Gone', pages)).toEqual({selectedPageIndex: 0, selectedPublicationPageId: 11})
+})
+
+test.each([
+  [[2, 3], 1],
+  [[0, 1], 0],
+  [[3], -1],
+  [[9], -1],
+])('pages %j belong to section %i', (indices, section) => {
+  expect(findCategoryIndex(indices, printed.pages, printed.sections)).toBe(section)
+})
+
+test.each([
+  [
+    [1, 2],
+    [2, 3],
+  ],
+  [[3, 4], [4]],
+  [undefined, [1]],
+])('of the pages %j those with the numbers %j are shared', (indices, numbers) => {
+  expect(getDisplayedPages(printed, indices).map(({pageNumber}) => pageNumber)).toEqual(numbers)
+})

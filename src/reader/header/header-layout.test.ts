@@ -1,0 +1,58 @@
+import {afterEach, expect, test} from 'vitest'
+
+import {config} from '#/core/config/config'
+import {EManifestFormat} from '#/core/vocabularies'
+
+import {getViewerHeaderConfigs, type HeaderSituation} from './header-layout'
+import {separateByPlace, separateFirstPageDate} from './separators'
+
+const {header} = config.reader
+const {overrides} = header
+afterEach(() => void (header.overrides = overrides))
+
+test('a tablet has more in its header than a phone', () => {
+  const phone = {left: ['back'], middle: ['pageProgress'], right: ['editionNavigation']}
+  expect(getViewerHeaderConfigs({deviceType: 'phone'})).toEqual(phone)
+  const tablet = {left: ['back', 'dateFirstPage', 'logo'], middle: [], right: ['pageProgress', 'editionNavigation']}
+  expect(getViewerHeaderConfigs({deviceType: 'tablet'})).toEqual(tablet)
+})
+
+test.each<[Partial<HeaderSituation>, string[]]>([
+  [{}, ['search']],
+  [{publicationFormat: EManifestFormat.HTML_BUNDLE}, ['close']],
+  [{titlePosition: 3}, ['search']],
+  [{titlePosition: 4}, ['sharing']],
+])('the last matching layout counts: %o', (situation, right) => {
+  header.overrides = [
+    {specifier: {}, headerConfig: {right: ['sharing']}},
+    {specifier: {publicationTitlePositions: [3]}, headerConfig: {right: ['search']}},
+    {specifier: {publicationFormat: EManifestFormat.HTML_BUNDLE}, headerConfig: {right: ['close']}},
+    {specifier: {deviceType: 'tablet'}},
+  ]
+  expect(getViewerHeaderConfigs({deviceType: 'phone', ...situation})).toEqual({...header.base, right})
+})
+
+test('separators stand between neighbours', () => {
+  expect([separateByPlace(0, 1), ...[0, 1, 2].map(index => separateByPlace(index, 3))]).toEqual([
+    undefined,
+    'right',
+    'both',
+    'left',
+  ])
+})
+
+test.each([
+  ['dateFirstPage', undefined],
+  ['dateFirstPage logo', 'left'],
+  ['dateFirstPage back', 'right'],
+  ['back dateFirstPage', 'left'],
+  ['back dateFirstPage logo', 'left'],
+  ['dateFirstPage logo date', undefined],
+  ['logo dateFirstPage date', undefined],
+  ['back dateFirstPage search', 'both'],
+  ['logo dateFirstPage search', 'right'],
+  ['back search dateFirstPage logo', 'both'],
+])('the date of the first page in "%s"', (place, separator) => {
+  const items = place.split(' ')
+  expect(separateFirstPageDate(items, items.indexOf('dateFirstPage'))).toBe(separator)
+})
