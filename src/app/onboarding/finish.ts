@@ -28,7 +28,11 @@ export function launchOnboardingFlow(onboardingType: string) {
 
 export async function finishOnboarding(type: string) {
   AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.FINISHED_ONBOARDING_FLOW)
-  if (type === 'default') await Store.dispatch(finishedOnboardingFlow())
+  if (type === 'default') {
+    await Store.dispatch(finishedOnboardingFlow())
+    // Nobody wants to see it again, however soon the application is closed.
+    void Store.flushPersistor()
+  }
   if (getOnboardingType(type)?.destination === 'currentRoute' && isOnboardingNavigatorPushed()) {
     return navigatorRef.dispatch({...StackActions.pop(), target: navigatorRef.getRootState()?.key})
   }
