@@ -1,0 +1,99 @@
+import {type Browser, type BrowserContext, type Page} from 'playwright-core'
+
+import {launchChromium} from '../../e2e/chromium'
+import {startSandbox} from '../../sandbox/server'
+import {buildWeb} from '../build-web'
+import {buildEmptyApplication} from './empty-application'
+import {type Measure, median} from './measure'
+
+const ROUNDS = 7
+const phone = {viewport: {width: 390, height: 844}}
+
+/** Milliseconds from the start of the page's first script to the first picture that the application drew itself. */
+const firstPicture = (page: Page) =>
+  page.evaluate(async () => {
+    const drawn = () => document.querySelector('#root')?.firstElementChild
+    while (!drawn()) await new Promise(requestAnimationFrame)
+    await new Promise(resolve => requestAnimationFrame(() => setTimeout(resolve)))
+    const script = performance.getEntriesByType('resource').find(({name}) => name.endsWith('.js'))
+    return performance.now() - (script as PerformanceResourceTiming).responseEnd
+  })
+
+/** Functions handed to a page bring the compiler's helper for names along. */
+async function newContext(browser: Browser) {
+  const context = await browser.newContext(phone)
+  await context.addInitScript('globalThis.__name = value => value')
+  return context
+}
+
+async function firstPictures(browser: Browser, url: string) {
+  const times: number[] = []
+  for (let round = 0; round < ROUNDS; round++) {
+    const context = await newContext(browser)
+    const page = await context.newPage()
+    await page.goto(url, {waitUntil: 'commit'})
+    times.push(await firstPicture(page))
+    await context.close()
+  }
+  return median(times)
+}
+
+async function passFirstStart(context: BrowserContext, url: string) {
+  const page = await context.newPage()
+  await page.goto(url)
+  await page.getByRole('button', {name: 'Accept all'}).click()
+  await page.getByRole('button', {name: 'Continue'}).click()
+  await page.getByRole('tab', {name: 'Home'}).waitFor()
+  await page.waitForTimeout(3000)
+  return page
+}
+
+/** The start beside an empty application of the same libraries, and the way to the tabs beside the slowest call it needs. */
+export default async function start(): Promise<Measure[]> {
+  const [sandbox, empty] = [
+    await startSandbox({dist: await buildWeb()}),
+    await startSandbox({dist: await buildEmptyApplication()}),
+  ]
+  const browser = await launchChromium()
+  try {
+    const own = await firstPictures(browser, sandbox.url)
+    const plain = await firstPictures(browser, empty.url)
+
+    const count = async () =>
+      ((await (await fetch(`${sandbox.url}sandbox/requests`)).json()) as {path: string}[]).filter(isBackendCall)
+    const forget = () => fetch(`${sandbox.url}sandbox/requests`, {method: 'DELETE'})
+    await forget()
+    const context = await newContext(browser)
+    const page = await passFirstStart(context, sandbox.url)
+    const firstCalls = (await count()).length
+    await forget()
+
+    const waits: number[] = []
+    for (let round = 0; round < ROUNDS; round++) {
+      await page.reload({waitUntil: 'commit'})
+      await page.getByRole('tab', {name: 'Home'}).waitFor()
+      waits.push(await page.evaluate(timeToTabs))
+      if (round === 0) await page.waitForTimeout(3000)
+      if (round === 0) secondCalls = (await count()).length
+    }
+    return [
+      {name: 'First own picture, beside an empty application of the same libraries', value: own / plain, unit: 'times', aim: 2},
+      {name: 'Second start: usable tabs after the slowest call they wait for', value: median(waits), unit: 'ms', aim: 300},
+      {name: 'Backend calls of a first start', value: firstCalls, unit: 'calls'},
+      {name: 'Backend calls of a second start', value: secondCalls, unit: 'calls'},
+    ]
+  } finally {
+    await browser.close()
+    await Promise.all([sandbox.close(), empty.close()])
+  }
+}
+
+let secondCalls = 0
+
+const isBackendCall = ({path}: {path: string}) => /^\/(zkm-|remote-config|connectivity)/.test(path)
+
+/** From the page's load to now, less the slowest answer of the backend. */
+const timeToTabs = () => {
+  const calls = performance.getEntriesByType('resource').filter(({name}) => /\/(zkm-[^/]+|remote-config|connectivity)/.test(name))
+  return performance.now() - Math.max(0, ...calls.map(({duration}) => duration))
+}
