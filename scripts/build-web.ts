@@ -34,6 +34,16 @@ function fingerprint() {
 const applicationFiles = (folder: string) =>
   ['_expo', 'assets'].flatMap(part => [...filesBelow(path.join(folder, part))]).map(file => `/${path.relative(folder, file)}`)
 
+/** The page shows the title's sign before any script has run, as `StartPicture` goes on doing until the application draws. */
+function showSignAtOnce(folder: string) {
+  const sign = readFileSync(path.join('titles', process.env.TITLE || 'quillet', 'images/loadingLogo.png')).toString('base64')
+  const style = 'width:72px;height:72px;margin:auto'
+  const page = path.join(folder, 'index.html')
+  const html = readFileSync(page, 'utf8')
+  const picture = `<div id="root"><img alt="" style="${style}" src="data:image/png;base64,${sign}"></div>`
+  writeFileSync(page, html.replace('<div id="root"></div>', picture))
+}
+
 /** Builds the browser version into `folder`, unless it already stands there for these very sources and settings. */
 export async function buildWeb(folder = 'dist') {
   await buildPageSdk()
@@ -45,6 +55,7 @@ export async function buildWeb(folder = 'dist') {
     quiet: true,
     env: {EXPO_PUBLIC_DEVELOPMENT: '1'},
   })
+  showSignAtOnce(folder)
   writeFileSync(path.join(folder, 'application-files.json'), JSON.stringify(applicationFiles(folder)))
   writeFileSync(stamp, now)
   return folder

@@ -12,7 +12,7 @@ const phone = {viewport: {width: 390, height: 844}}
 /** Milliseconds from the start of the page's first script to the first picture that the application drew itself. */
 const firstPicture = (page: Page) =>
   page.evaluate(async () => {
-    const drawn = () => document.querySelector('#root')?.firstElementChild
+    const drawn = () => document.querySelector('#root > div')
     while (!drawn()) await new Promise(requestAnimationFrame)
     await new Promise(resolve => requestAnimationFrame(() => setTimeout(resolve)))
     const script = performance.getEntriesByType('resource').find(({name}) => name.endsWith('.js'))

@@ -5,9 +5,11 @@ import {Provider} from 'react-redux'
 
 import {queryClient} from '#/core/store/query-client'
 import {PopupContextProvider} from '#/ui/popup/popup-context'
+import {useIsPreferenceLoaded} from '#/ui/theme/preference-hooks'
 
 import {GlobalErrorBoundary} from './GlobalErrorBoundary'
 import {startApplication} from './start-application'
+import {StartPicture} from './StartPicture'
 import {store} from './store'
 import {ThemedApp} from './ThemedApp'
 import {useIsStateLoaded} from './use-is-state-loaded'
@@ -19,16 +21,19 @@ export const Root = () => (
 )
 
 function App() {
-  const isStateLoaded = useIsStateLoaded()
+  const isPreferenceLoaded = useIsPreferenceLoaded()
+  const isLoaded = useIsStateLoaded() && isPreferenceLoaded
   useEffect(startApplication, [])
   return (
     <Provider store={store}>
       <QueryClientProvider client={queryClient}>
         <PopupContextProvider>
-          {isStateLoaded && (
+          {isLoaded ? (
             <SafeAreaProvider>
               <ThemedApp />
             </SafeAreaProvider>
+          ) : (
+            <StartPicture />
           )}
         </PopupContextProvider>
       </QueryClientProvider>

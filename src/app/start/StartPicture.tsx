@@ -1,0 +1,2 @@
+/** Phones show their own picture until the application draws. */
+export const StartPicture = () => null
