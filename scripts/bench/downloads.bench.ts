@@ -3,7 +3,7 @@ import {tmpdir} from 'node:os'
 import path from 'node:path'
 
 import type * as EditionDownload from './edition-download'
-import {loadLogic} from './load-logic'
+import {loadWithApplicationCode} from './application-code'
 import {type Measure, median} from './measure'
 import {startPublisher} from './start-publisher'
 
@@ -14,7 +14,7 @@ const LINE_DELAY = 40
 export default async function downloads(): Promise<Measure[]> {
   const publisher = await startPublisher()
   process.env.FILES_ROOT = mkdtempSync(path.join(tmpdir(), 'bench-'))
-  const {prepareComparison} = await loadLogic<typeof EditionDownload>('edition-download')
+  const {prepareComparison} = await loadWithApplicationCode<typeof EditionDownload>('edition-download')
   const compare = await prepareComparison()
   const direct = await compare(7)
   await publisher.delayAnswers(LINE_DELAY)

@@ -20,7 +20,8 @@ const fromNetwork = <Result>(request: Promise<Result>) =>
 /** Storage is slow to take many small pieces. */
 const PIECE = 2 ** 20
 
-const join = (parts: Uint8Array[], length: number) => {
+const join = (parts: Uint8Array<ArrayBuffer>[], length: number) => {
+  if (parts.length === 1) return parts[0]!
   const whole = new Uint8Array(length)
   let position = 0
   for (const part of parts) {
@@ -34,7 +35,7 @@ const join = (parts: Uint8Array[], length: number) => {
 const receive = async (response: Response, target: TransferTarget, md5: Md5, {onProgress}: TransferOptions) => {
   const total = totalOf(response)
   let firstBytes: Uint8Array | undefined
-  let waiting: Uint8Array[] = []
+  let waiting: Uint8Array<ArrayBuffer>[] = []
   let waitingLength = 0
   let written = 0
   const store = async () => {
@@ -48,7 +49,7 @@ const receive = async (response: Response, target: TransferTarget, md5: Md5, {on
   const reader = response.body?.getReader()
   const read = async () => reader && fromNetwork(reader.read())
   for (let part = await read(); part && !part.done; part = await read()) {
-    waiting.push(part.value)
+    waiting.push(part.value as Uint8Array<ArrayBuffer>)
     waitingLength += part.value.length
     written += part.value.length
     onProgress?.(written, total)
