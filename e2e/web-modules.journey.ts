@@ -1,6 +1,7 @@
 import type {Page} from 'playwright-core'
 import {afterAll, beforeAll, expect, test} from 'vitest'
 
+import {webModuleInjectedScript} from '../src/web-content/page-sdk-script'
 import {startApplication} from './application'
 
 let app: Awaited<ReturnType<typeof startApplication>>
@@ -17,6 +18,8 @@ async function start(look: Parameters<typeof app.reader>[0] = {}) {
 const tab = (page: Page, name: string) => page.getByRole('tab', {name})
 /** The page that a module shows. */
 const pageOf = (page: Page, title: string) => page.frameLocator(`iframe[title="${title}"]`)
+const addressOf = (page: Page, title: string) =>
+  page.locator(`iframe[title="${title}"]`).evaluate((frame: HTMLIFrameElement) => frame.contentWindow!.location.pathname)
 
 test.each(['phone', 'tablet'] as const)('every module shows its page on a %s, and keeps it', async size => {
   const {page} = await start({size})
@@ -47,4 +50,99 @@ test.each(['phone', 'tablet'] as const)('every module shows its page on a %s, an
   expect(await pageOf(page, 'Latest').getByRole('button', {name: 'World'}).getAttribute('aria-pressed')).toBe('true')
   await tab(page, 'Puzzles').click()
   expect(await puzzles.locator('.board .chosen').textContent()).toBe('4')
+})
+
+test('a page that can’t be reached says so and can be asked for again', async () => {
+  const {page} = await start()
+  await app.faults([{path: '/site/latest/', status: 0, times: 0}])
+  await tab(page, 'Latest').click()
+  await page.getByRole('heading', {name: "Sorry, something didn't work."}).waitFor()
+  await app.faults([])
+  await page.getByRole('button', {name: 'Try again'}).click()
+  await pageOf(page, 'Latest').getByRole('heading', {name: 'Latest'}).waitFor()
+})
+
+test('without a connection a module says so, and comes back with it', async () => {
+  const {page, context} = await start()
+  await context.setOffline(true)
+  await tab(page, 'Search').click()
+  await page.getByRole('heading', {name: 'No internet'}).waitFor()
+  await context.setOffline(false)
+  await page.getByRole('button', {name: 'Try again'}).click()
+  await pageOf(page, 'Search').getByRole('searchbox').waitFor()
+})
+
+test('a link opens its page within the module; a second tap on the tab goes home', async () => {
+  const {page, open} = await start()
+  const link = (address: string) =>
+    open(`?applink=${encodeURIComponent(`orbzkmzkq://nav/latest?deepLinkPayload=${encodeURIComponent(address)}`)}`)
+  await link(`${app.url}site/read/post-boat`)
+  await pageOf(page, 'Latest')
+    .getByRole('heading', {name: /^The post boat/})
+    .waitFor()
+  expect(await tab(page, 'Latest').getAttribute('aria-selected')).toBe('true')
+
+  await tab(page, 'Latest').click()
+  await pageOf(page, 'Latest').getByRole('heading', {name: 'Latest'}).waitFor()
+  expect(await addressOf(page, 'Latest')).toBe('/site/latest/')
+})
+
+test('pages outside the newspaper open in a browser; within it there is a way back', async () => {
+  const {page, context} = await start()
+  await tab(page, 'More').click()
+  await page.getByText('Podcasts').first().click()
+  const podcasts = pageOf(page, 'Podcasts')
+  const opened = context.waitForEvent('page')
+  await podcasts.getByRole('link', {name: 'Customer service'}).click()
+  expect(new URL((await opened).url()).pathname).toBe('/site/customer/')
+  expect(await addressOf(page, 'Podcasts')).toBe('/site/podcasts-more')
+
+  await podcasts.getByRole('link', {name: 'Letters'}).click()
+  await podcasts.getByRole('heading', {name: 'Letters'}).waitFor()
+  const back = page.getByRole('button', {name: 'Tap me to go back to the kiosk screen'})
+  await back.click()
+  await podcasts.getByText('What the moss remembers').waitFor()
+  await back.click()
+  expect(await tab(page, 'More').getAttribute('aria-selected')).toBe('true')
+})
+
+test('the page follows the device from light to dark', async () => {
+  const {page} = await start()
+  const reader = pageOf(page, 'Home').locator('#reader')
+  await reader.getByText('light').waitFor()
+  await page.emulateMedia({colorScheme: 'dark'})
+  await reader.getByText('dark').waitFor()
+  expect(
+    await pageOf(page, 'Home')
+      .locator('body')
+      .evaluate(body => getComputedStyle(body).backgroundColor),
+  ).toBe('rgb(18, 18, 18)')
+})
+
+test('the publisher learns from the user agent who asks', async () => {
+  const {page} = await start()
+  await pageOf(page, 'Home').locator('#reader').waitFor()
+  const request = (await app.requests()).findLast(({path}) => path === '/site/') as unknown as {headers: Record<string, string>}
+  expect(request.headers['x-user-agent']).toMatch(/ PLATFORM=android VERSION=[\d.]+ ENV=DEV isPhone ORBEL_HEADER=false Auth-Key=/)
+})
+
+test('beneath a page that was opened directly lies the module’s home', async () => {
+  const {page: opener, context} = await app.reader()
+  const script = `
+    window.ReactNativeWebView ??= {postMessage() {}}
+    ${webModuleInjectedScript}
+    window.rootUrl = ${JSON.stringify(`${app.url}site/`)}
+    window.shouldInjectRoot = true`
+  await context.addInitScript(script)
+  const opened = context.waitForEvent('page')
+  // A window of its own starts with this page alone in its history.
+  await opener.evaluate(address => void open(address), `${app.url}site/read/post-boat`)
+  const page = await opened
+  await page.getByRole('heading', {name: /^The post boat/}).waitFor()
+  expect(await page.evaluate('history.length')).toBe(1)
+  await page.evaluate(script)
+  expect(await page.evaluate('history.length')).toBe(2)
+  await page.goBack()
+  await page.getByRole('heading', {name: 'Most read'}).waitFor()
+  expect(page.url()).toBe(`${app.url}site/`)
 })

@@ -3,7 +3,7 @@ import {pathToFileURL} from 'node:url'
 
 import {build} from 'esbuild'
 
-const target = 'src/web-content/page-sdk-script.ts'
+export const target = 'src/web-content/page-sdk-script.ts'
 
 /** The page SDK as one text that can stand in front of other statements. */
 export async function bundlePageSdk() {

@@ -1,3 +1,4 @@
+import {JSExceptionHandler} from '#/core/crash'
 import {FileLog} from '#/core/file-log/file-log'
 import type {ExternalWebContentMessage} from '#/web-content/message.types'
 
@@ -15,9 +16,18 @@ export const registerMessageHandlers = (more: Record<string, Handler>) =>
 /** Gives a message of a page to the one who handles its type. */
 export function handleExternalWebContentMessage(sourceUrl: string, message: ExternalWebContentMessage, moduleKey: string) {
   const handler = handlers.get(message.type)
-  if (handler) return void handler(message, moduleKey, sourceUrl)
+  if (handler) return void run(() => handler(message, moduleKey, sourceUrl))
   FileLog.warning('ExternalWebContent component received invalid message - unknown type', {
     moduleKey,
     ...describeMessage(message),
   })
+}
+
+/** A message that its handler can't cope with costs nobody but the page. */
+async function run(handle: () => unknown) {
+  try {
+    await handle()
+  } catch (error) {
+    JSExceptionHandler(error)
+  }
 }

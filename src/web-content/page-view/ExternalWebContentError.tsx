@@ -56,5 +56,5 @@ const useStyles = makeStyles(({tokens, fonts, fontSizes, lineHeights, margins}) 
     lineHeight: lineHeights.l,
     textAlign: 'center',
   },
-  button: {width: undefined, minWidth: 160, marginTop: margins.m},
+  button: {width: 200, marginTop: margins.l},
 }))

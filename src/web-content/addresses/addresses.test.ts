@@ -1,0 +1,93 @@
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+
+import {config} from '#/core/config/config'
+import {mayStartSession, validateUrl} from '#/web-content/addresses/address-check'
+import {consumePendingEwcDeeplink, deeplinkToExternalWebContent} from '#/web-content/addresses/deep-links'
+import {isRootURLInjectionInModuleHistoryDisabled} from '#/web-content/addresses/root-injection'
+import {isHome, isStale, useExternalWebContentSessionStore} from '#/web-content/addresses/sessions'
+import {isAuthorizedWebappSource, validateUrlIsWhitelisted} from '#/web-content/bridge/allow-list'
+import {webappRootPath} from '#/core/file-system/app-paths'
+
+const {linking} = config as {linking: typeof config.linking}
+const ownRules = linking.webviewUrlConfig
+
+beforeEach(() => void vi.useFakeTimers({now: 1_000_000}))
+afterEach(() => {
+  vi.useRealTimers()
+  Object.assign(linking, {webviewUrlConfig: ownRules})
+})
+
+test.each([
+  ['https://www.thequillet.example/news', true],
+  ['https://www.thequillet.example/markets/x', false],
+  ['https://thequillet.example.evil.example/', false],
+  ['https://other.example/', false],
+])('%s may load in a module: %s', (url, expected) => expect(validateUrl(url)).toBe(expected))
+
+test('without rules every address may load, but a link may only lead to the web', () => {
+  Object.assign(linking, {webviewUrlConfig: undefined})
+  expect(['https://a.example/', 'javascript:alert(1)', 'file:///etc/passwd'].map(validateUrl)).toEqual([true, true, true])
+  expect(['https://a.example/', 'javascript:alert(1)', 'file:///etc/passwd'].map(mayStartSession)).toEqual([true, false, false])
+})
+
+test.each([
+  ['https://a.example/x/?q=1', 'https://a.example/x', true],
+  ['https://a.example/x//', 'https://a.example/x', false],
+  ['https://a.example/x#part', 'https://a.example/x', false],
+])('%s is the home %s: %s', (url, home, expected) => expect(isHome(url, home)).toBe(expected))
+
+test('a session keeps its page until it is stale; each new one is told apart', () => {
+  const {startNewSession, setCurrentUrl, resetSession} = useExternalWebContentSessionStore.getState()
+  const read = () => useExternalWebContentSessionStore.getState().modules.news
+  startNewSession('news', 'a')
+  const {sessionId} = read()!
+  vi.advanceTimersByTime(60_000)
+  expect([isStale(read()!, 1), isStale(read()!, 0.99)]).toEqual([false, true])
+  setCurrentUrl('news', 'b', true)
+  expect(read()).toEqual({sessionId, currentUrl: 'b', canGoBack: true, lastActivity: Date.now()})
+  startNewSession('news', 'a')
+  const second = read()!.sessionId
+  startNewSession('news', 'a')
+  expect(new Set([sessionId, second, read()!.sessionId]).size).toBe(3)
+  resetSession('news')
+  setCurrentUrl('news', 'c', false)
+  expect(read()).toBeUndefined()
+})
+
+test('a link waits for its module, and is taken once', () => {
+  deeplinkToExternalWebContent('https://a.example/', 'NoSuchRoute')
+  deeplinkToExternalWebContent('https://a.example/', 'ExternalWebContentLatest')
+  expect(consumePendingEwcDeeplink('latest')).toEqual({url: 'https://a.example/', ts: '1000000'})
+  expect(consumePendingEwcDeeplink('latest')).toBeUndefined()
+})
+
+test.each([
+  ['PODCAST', true],
+  ['podcast', true],
+  ['latest', false],
+  ['unknown', false],
+])('the home isn’t put beneath the pages of %s: %s', (key, expected) =>
+  expect(isRootURLInjectionInModuleHistoryDisabled(key)).toBe(expected),
+)
+
+test.each([
+  ['https://a.example/', ['*.a.example'], true],
+  ['https://x.y.a.example:8443/', ['*.a.example'], true],
+  ['https://not-a.example/', ['*.a.example'], false],
+  ['https://a.example.evil.example/', ['*.a.example'], false],
+  ['http://a.example/', ['*.a.example'], false],
+  ['http://localhost:4010/', ['localhost'], true],
+  ['http://localhost:4010/', ['*.a.example'], false],
+  ['https://a.example@evil.example/', ['a.example'], false],
+  ['nonsense', ['nonsense'], false],
+  ['', [''], false],
+])('%s is let in by %s: %s', (address, patterns, expected) => expect(validateUrlIsWhitelisted(address, patterns)).toBe(expected))
+
+test('of the pages from files only those of on-device web apps are trusted', () => {
+  const root = `file://${webappRootPath}`
+  expect([`${root}puzzles/index.html`, `${root}../sharedStorage/x`, 'file:///x'].map(isAuthorizedWebappSource)).toEqual([
+    true,
+    false,
+    false,
+  ])
+})

@@ -1,0 +1,39 @@
+import {runInNewContext} from 'node:vm'
+
+import {expect, test} from 'vitest'
+
+import {contextExpression} from '#/web-content/page-context/hand-over'
+import type {WebviewContext} from '#/web-content/page-context/page-context.types'
+import {describeTokens} from '#/web-content/page-context/use-tokens'
+
+const token = (tokenName: string, text: string) => ({
+  tokenName,
+  token: text,
+  expiresInSeconds: 5,
+  status: 'SUCCESS',
+  statusMessage: '',
+})
+
+test('tokens stand under their names, the first also by itself', () => {
+  expect(describeTokens([token('', 'a'), token('news', 'b'), token('empty', '')])).toEqual({
+    token: 'a',
+    tokenExpiry: 5,
+    tokens: {news: {token: 'b', expiry: 5}},
+  })
+  expect(describeTokens([])).toEqual({tokens: {}})
+})
+
+const context = {
+  user: {loggedIn: true, token: 'secret', tokenExpiry: 1, tokens: {news: {token: 'secret', expiry: 1}}},
+} as unknown as WebviewContext
+
+test.each([
+  ['https://www.thequillet.example/', 'https://www.thequillet.example/next', true],
+  ['https://www.thequillet.example/', 'https://other.example/', false],
+  ['https://other.example/', 'https://other.example/', false],
+])('made for %s, the context gives tokens at %s: %s', (madeFor, place, hasTokens) => {
+  const {protocol, host} = new URL(place)
+  const {user} = runInNewContext(`(${contextExpression(context, madeFor)})`, {location: {protocol, host}}) as WebviewContext
+  expect(user.loggedIn).toBe(true)
+  expect(JSON.stringify(user).includes('secret')).toBe(hasTokens)
+})

@@ -1,0 +1,127 @@
+import {runInNewContext} from 'node:vm'
+
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+
+import {webModuleInjectedScript} from '#/web-content/page-sdk-script'
+
+type Sent = {id: string; type: string; payload: unknown; version: string; timestamp: number}
+type Page = Window & typeof globalThis & {sent: Sent[]}
+
+/** A page as far as the script looks at it. */
+function createPage(): Page {
+  const page = new EventTarget() as unknown as Page
+  const sent: Sent[] = []
+  Object.assign(page, {
+    sent,
+    window: page,
+    crypto,
+    CustomEvent,
+    console,
+    setTimeout: (...call: Parameters<typeof setTimeout>) => setTimeout(...call),
+    clearTimeout: (timer: NodeJS.Timeout) => clearTimeout(timer),
+    history: {length: 2},
+    location: {href: 'https://a.example/'},
+    localStorage: {clear: vi.fn()},
+    ReactNativeWebView: {postMessage: (text: string) => sent.push(JSON.parse(text))},
+    addEventListener: page.addEventListener.bind(page),
+    dispatchEvent: page.dispatchEvent.bind(page),
+  })
+  runInNewContext(webModuleInjectedScript, page)
+  sent.length = 0
+  return page
+}
+
+const receive = (page: Page, type: string, payload: unknown) =>
+  page.orbelAppSdkMessageReceiver(JSON.stringify({id: 'app', timestamp: 1, version: '1.0', type, payload}))
+
+/** Lets the application answer the last request. */
+const answer = (page: Page, fields: object) => receive(page, 'ANY', {requestId: page.sent.at(-1)!.id, ...fields})
+
+let page: Page
+beforeEach(() => {
+  vi.useFakeTimers()
+  page = createPage()
+})
+afterEach(() => void vi.useRealTimers())
+
+test.each<[string, (sdk: Window['OrbelAppSDK']) => Promise<unknown>, string, unknown, object, unknown]>([
+  [
+    'a value is stored',
+    sdk => sdk.storage.set('k', 1),
+    'SET_VALUE_REQUEST',
+    {key: 'k', attributes: {}, value: 1},
+    {metadata: 7},
+    7,
+  ],
+  [
+    'a value is read',
+    sdk => sdk.storage.get('k'),
+    'GET_VALUE_REQUEST',
+    {key: 'k'},
+    {value: 1, attributes: {}},
+    {value: 1, attributes: {}},
+  ],
+  ['keys are listed', sdk => sdk.storage.listKeys(), 'LIST_KEYS_REQUEST', {}, {all_keys: ['k']}, ['k']],
+  ['values are removed', sdk => sdk.storage.remove(['k']), 'REMOVE_VALUES_REQUEST', {keys: ['k']}, {}, undefined],
+  [
+    'a token is renewed',
+    sdk => sdk.paywall.refreshToken('news', false),
+    'TOKEN_REQUEST',
+    {type: 'news', state: 'REFRESH'},
+    {token: 't', expiresIn: 5, type: 'news'},
+    {token: 't', expiresIn: 5},
+  ],
+  ['a login is started', sdk => sdk.paywall.triggerLogin(), 'LOGIN_REQUEST', {prompt: 'login'}, {}, undefined],
+  ['consent is asked for', sdk => sdk.cmp.show(), 'SHOW_CMP_REQUEST', {}, {}, 'SUCCESS'],
+])('%s', async (_case, call, type, payload, reply, result) => {
+  const outcome = call(page.OrbelAppSDK)
+  expect(page.sent).toMatchObject([
+    {type, payload, version: '1.0', id: expect.stringMatching(/^[\da-f]{8}-[\da-f]{4}-4[\da-f]{3}-[89ab]/)},
+  ])
+  answer(page, {message: 'SUCCESS', ...reply})
+  await expect(outcome).resolves.toEqual(result)
+})
+
+test('requests settle on their own answers, in whatever order these come', async () => {
+  const one = page.OrbelAppSDK.storage.get('one')
+  const other = page.OrbelAppSDK.storage.get('other')
+  const [first, second] = page.sent
+  receive(page, 'GET_VALUE_RESPONSE', {requestId: second!.id, message: 'NO_SUCH_KEY'})
+  receive(page, 'GET_VALUE_RESPONSE', {requestId: first!.id, message: 'SUCCESS', value: 1})
+  receive(page, 'GET_VALUE_RESPONSE', {requestId: first!.id, message: 'ERROR'})
+  await expect(other).rejects.toThrow('NO_SUCH_KEY')
+  await expect(one).resolves.toMatchObject({value: 1})
+})
+
+test('a request without an answer ends after three minutes', async () => {
+  const outcome = page.OrbelAppSDK.cmp.refresh().catch((reason: unknown) => reason)
+  vi.advanceTimersByTime(3 * 60 * 1000)
+  expect(await outcome).toBe('TIMEOUT')
+})
+
+test('listeners hear of changes to their own slice, once', () => {
+  page.OrbelAppSDK.init({settings: {fontScale: 1}, user: {loggedIn: false}} as never)
+  const onUser = vi.fn()
+  const end = page.OrbelAppSDK.addListener('user', onUser)
+  const update = (loggedIn: boolean, fontScale = 1) =>
+    receive(page, 'ORBELAPPSDK_CONTEXT_UPDATE', {settings: {fontScale}, user: {loggedIn}})
+  update(false, 2)
+  expect(onUser).not.toHaveBeenCalled()
+  update(true)
+  update(true)
+  expect(onUser.mock.calls).toEqual([[{loggedIn: true}]])
+  end()
+  update(false)
+  expect(onUser).toHaveBeenCalledTimes(1)
+})
+
+test('settings set behind the script act when it runs again', () => {
+  page.clearLocalStorageBeforeLoad = true
+  runInNewContext(webModuleInjectedScript, page)
+  expect(page.localStorage.clear).toHaveBeenCalledTimes(1)
+})
+
+test('the tab bar is hidden with a bare value', () => {
+  page.OrbelAppSDK.navigation.setTabBarVisibility(false)
+  expect(page.sent).toMatchObject([{type: 'SHOW_GLOBAL_NAVIGATION', payload: false}])
+})

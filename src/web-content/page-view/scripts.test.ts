@@ -1,0 +1,60 @@
+import {runInNewContext} from 'node:vm'
+
+import {expect, test, vi} from 'vitest'
+
+import {createReplacementScript} from '#/web-content/page-view/injected-scripts'
+import {createDeliveryScript, createReceiverScript} from '#/web-content/page-view/receiver-script'
+
+const message = {id: '1', timestamp: 1, version: '1.0', type: 'T', payload: 'it’s "50 %" \\ \n <b>'}
+
+const createPage = (globals: object = {}) => {
+  const page = {console: {warn: vi.fn()}, ...globals} as Record<string, unknown> & {console: {warn: ReturnType<typeof vi.fn>}}
+  return Object.assign(page, {window: page})
+}
+
+const deliver = (page: object) => {
+  runInNewContext(createReceiverScript('zkm.app.receive'), page)
+  runInNewContext(createReceiverScript('zkm.app.receive'), page)
+  return runInNewContext(createDeliveryScript(message), page)
+}
+
+test('both of a page’s receivers get a message once, as it was written', () => {
+  const texts: string[] = []
+  const page = createPage({
+    zkm: {app: {receive: (text: string) => texts.push(`own ${text}`)}},
+    orbelAppSdkMessageReceiver: (text: string) => texts.push(`sdk ${text}`),
+  })
+  expect(deliver(page)).toBe(true)
+  expect(texts).toEqual([`own ${JSON.stringify(message)}`, `sdk ${JSON.stringify(message)}`])
+  expect(page.console.warn).not.toHaveBeenCalled()
+})
+
+test('a page function outside the window object is found, with a warning', () => {
+  const page = createPage({received: []})
+  runInNewContext('const zkm = {app: {receive: text => received.push(text)}}', page)
+  deliver(page)
+  expect(page.received).toHaveLength(1)
+  expect(page.console.warn).toHaveBeenCalledWith('zkm.app.receive should be a globally scoped variable')
+})
+
+test('a page without its function still has the other receiver', () => {
+  const sdk = vi.fn()
+  const page = createPage({orbelAppSdkMessageReceiver: sdk})
+  deliver(page)
+  expect(page.console.warn).toHaveBeenCalledWith('window.zkm.app.receive not found')
+  expect(sdk).toHaveBeenCalledTimes(1)
+})
+
+test('only the name of a function gets into the script', () => {
+  expect(createReceiverScript()).toBe('')
+  expect(() => createReceiverScript('a;alert(1)')).toThrow('name of a page function')
+})
+
+test.each([
+  ['https://a.example/?q=it\'s"+alert()', 'https://a.example/', 1],
+  ['https://a.example/', 'https://a.example/', 0],
+])('%s replaces %s', (url, href, times) => {
+  const replace = vi.fn()
+  runInNewContext(createReplacementScript(url), {window: {location: {href, replace}}})
+  expect(replace.mock.calls).toEqual(times ? [[url]] : [])
+})
