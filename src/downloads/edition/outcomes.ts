@@ -1,0 +1,60 @@
+import {call, putResolve} from 'redux-saga/effects'
+
+import {EConfirmDownloadStatus} from '#/core/vocabularies'
+import {confirmDownloadStart, finishedDownloadPublication} from '#/downloads/actions'
+import {automaticDownload} from '#/downloads/automatic-download'
+import {logDownloadStep, reportDownloadEvent} from '#/downloads/edition/download-log'
+import type {DownloadRun} from '#/downloads/edition/download-run'
+import {getDownloadProgress} from '#/downloads/reports/download-progress'
+import {isAutomaticDownload} from '#/downloads/state/predicates'
+import {selectDownloadPublication} from '#/downloads/state/publication-selectors'
+import {read} from '#/downloads/state/read-state'
+
+type Progress = Awaited<ReturnType<typeof getDownloadProgress>>
+
+const factsOf = ({isPreview, reportedType: downloadType, isUpdate}: DownloadRun, downloadId: number) => ({
+  downloadId,
+  isPreview,
+  downloadType,
+  isUpdate,
+})
+
+/** Tells everyone that an edition is here; reports count in seconds, events in milliseconds. */
+export function* contentPackageConfirmDownload(run: DownloadRun, downloadId: number, filesStartTime: number) {
+  const {id, isUpdate, startTime, guid, publication} = run
+  const {contentPackageId, publicationId, downloadToken} = id
+  const version = parseInt(String(publication?.version), 10) || undefined
+  const times = {fullDownloadTime: Date.now() - startTime, assetsDownloadTime: Date.now() - filesStartTime}
+  const facts = factsOf(run, downloadId)
+
+  const {isUpdate: _isUpdate, ...reported} = facts
+  const fullDownloadTime = times.fullDownloadTime / 1000
+  const downloadProgress: Progress = yield call(getDownloadProgress, id)
+  const downloadStatus = EConfirmDownloadStatus.CONFIRMED
+  yield putResolve(confirmDownloadStart({...reported, id, downloadStatus, fullDownloadTime, downloadProgress}))
+  yield putResolve(finishedDownloadPublication({id, version}))
+
+  const parameters = {contentPackageId, publicationId, downloadToken, ...facts}
+  if (isUpdate) reportDownloadEvent('UPDATE_EDITION_SUCCESS', id, {...parameters, version})
+  reportDownloadEvent('DOWNLOAD_CONFIRMED', id, {...parameters, ...times})
+  logDownloadStep('DOWNLOAD_CONFIRMED', {contentPackageId, publicationId}, facts)
+  if (isAutomaticDownload(run.reportedType)) automaticDownload.logAutomaticDownloadStatus('S0501', guid)
+}
+
+/** Tells of a download that was given up after the backend had allowed it. */
+export function* reportCancel(run: DownloadRun, downloadId: number, since: number) {
+  const {id, reportedType: downloadType, isUpdate, guid} = run
+  const {contentPackageId, publicationId} = id
+  if (isAutomaticDownload(downloadType)) automaticDownload.logAutomaticDownloadStatus('S0506', guid)
+  const {total = 0, received = 0} = read(selectDownloadPublication(id)) ?? {}
+  const facts = factsOf(run, downloadId)
+  const time = Date.now() - since
+  const parameters = {contentPackageId, ...facts, time, total, received}
+  reportDownloadEvent('DOWNLOAD_CANCELLED', id, parameters)
+  if (isUpdate) reportDownloadEvent('UPDATE_EDITION_FAILED', id, parameters)
+  logDownloadStep('DOWNLOAD_CANCELLED', {contentPackageId, publicationId}, facts, {})
+
+  const downloadProgress: Progress = yield call(getDownloadProgress, id)
+  const report = {id, downloadId, downloadType, fullDownloadTime: time / 1000, downloadProgress}
+  yield putResolve(confirmDownloadStart({...report, downloadStatus: EConfirmDownloadStatus.CANCELLED}))
+}
