@@ -12,7 +12,7 @@ import {getAllDownloadableAssets} from '#/downloads/files/edition-files'
 import {getJsonUrl} from '#/downloads/files/file-addresses'
 import {archivePublicationsWithIds} from '#/downloads/lifecycle/archive'
 import {purgeNextGen} from '#/downloads/lifecycle/reader-engines'
-import {edition, startPhone} from '#/downloads/phone-for-tests'
+import {edition, startPhone} from '#/downloads/phone-fixture'
 import {selectPublicationIsReady} from '#/downloads/state/readiness-selectors'
 import {files} from '#/platform/files'
 

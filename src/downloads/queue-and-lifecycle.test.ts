@@ -1,6 +1,6 @@
 import {afterAll, afterEach, beforeAll, beforeEach, expect, test, vi} from 'vitest'
 
-import {startPublisher} from './publisher-for-tests'
+import {startPublisher} from './publisher-fixture'
 
 type Publisher = Awaited<ReturnType<typeof startPublisher>>
 type Phone = Awaited<ReturnType<Publisher['switchOn']>>
@@ -59,6 +59,23 @@ test('an edition that waits already is refused with an alert, and can be cancell
   await phone.cancel(MONEY)
   expect(await ends).toEqual(['FINISHED_DL_PUBLICATION', 'CANCEL_PUB_FROM_QUEUE'])
   expect(await publisher.getReports()).toEqual(['confirmed'])
+})
+
+test('a newer version takes the place of the old one, but not while that is being read', async () => {
+  await phone.download(LEAFLET)
+  const getVersion = () => phone.read(state => state.download.publications[LEAFLET.publicationId]?.version)
+  await phone.offerVersion(LEAFLET, 2)
+
+  phone.showRoute('ArticleViewer', {publicationIdentifier: LEAFLET})
+  await phone.request(LEAFLET)
+  await new Promise(resolve => setTimeout(resolve, 100))
+  expect([getVersion(), await phone.getMissingFiles(LEAFLET)]).toEqual([1, []])
+
+  phone.showRoute('Home')
+  await publisher.forgetRequests()
+  expect(await phone.download(LEAFLET)).toBe('FINISHED_DL_PUBLICATION')
+  expect([getVersion(), await phone.getMissingFiles(LEAFLET)]).toEqual([2, []])
+  expect(await publisher.getRequests('GetPublicationManifest')).toHaveLength(1)
 })
 
 test('an edition that the catalogue lacks fails for all to see, and the next one comes', async () => {

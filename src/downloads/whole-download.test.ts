@@ -1,7 +1,7 @@
 import {cpSync} from 'node:fs'
 import {afterAll, afterEach, beforeAll, beforeEach, describe, expect, test, vi} from 'vitest'
 
-import {newFilesRoot, startPublisher} from './publisher-for-tests'
+import {newFilesRoot, startPublisher} from './publisher-fixture'
 
 type Publisher = Awaited<ReturnType<typeof startPublisher>>
 type Phone = Awaited<ReturnType<Publisher['switchOn']>>

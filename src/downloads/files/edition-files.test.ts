@@ -2,7 +2,7 @@ import {expect, test} from 'vitest'
 
 import type {RawManifest} from '#/catalogue/manifest/manifest.types'
 import {EManifestFormat} from '#/core/vocabularies'
-import {makeEdition, makePage} from '#/downloads/edition-for-tests'
+import {makeEdition, makePage} from '#/downloads/edition-fixture'
 import {getAllDownloadableAssets} from '#/downloads/files/edition-files'
 
 type Options = Parameters<typeof getAllDownloadableAssets>[1]

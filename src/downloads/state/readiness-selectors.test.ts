@@ -1,7 +1,7 @@
 import {expect, test} from 'vitest'
 
 import type {DownloadState, PublicationDownloadState} from '#/downloads/download.types'
-import {makeEdition} from '#/downloads/edition-for-tests'
+import {makeEdition} from '#/downloads/edition-fixture'
 import {selectPublicationIsReady} from '#/downloads/state/readiness-selectors'
 
 const id = {downloadToken: 'T', contentPackageId: '5', publicationId: '12'}

@@ -9,14 +9,16 @@ import {userInfoReducer} from '#/backend/user/user-info-reducer'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {getPublicationManifest} from '#/catalogue/stored-manifests'
 import {transformBackendPublicationListToInternalPublicationsDict} from '#/catalogue/publication-lists/fetched-list'
-import {selectPublication} from '#/catalogue/publication-lists/list-lookups'
+import {selectContentPackagePublications, selectPublication} from '#/catalogue/publication-lists/list-lookups'
 import {fetchPublicationsSuccess} from '#/catalogue/publication-lists/publication-list-actions'
+import type {ContentPackages} from '#/catalogue/publication-lists/publication-record'
 import {contentPackagePublicationsReducer} from '#/catalogue/publication-lists/publication-list-reducer'
 import {remoteConfigReducer} from '#/core/remote-config/remote-config-state'
 import type {PurgingRule} from '#/core/config/groups/storage'
 import {DATA_DIR} from '#/core/constants'
 import {getDirectorySizeBytes} from '#/core/file-system/directories'
 import {pathExists} from '#/core/file-system/files'
+import {registerCurrentRoute} from '#/core/navigation/current-route'
 import {receiveEvents} from '#/core/report-event'
 import {devSettingsReducer} from '#/core/settings/developer-settings'
 import {setPurging, settingsReducer} from '#/core/settings/reader-settings'
@@ -60,6 +62,13 @@ export const edition = (contentPackageId: number, publicationId: number): Public
   publicationId: String(publicationId),
 })
 
+const listOf = (contentPackagePublications: ContentPackages) => ({
+  contentPackagePublications,
+  downloadToken: TOKEN,
+  currentSelectedDownloadTokens: new Set([TOKEN]),
+  downloadedPublications: [],
+})
+
 /** The downloads with everything below them, as they run in the application. */
 export async function startPhone(stored: Record<string, string> = {}) {
   for (const [key, value] of Object.entries(stored)) await keyValueStore.setItem(key, value)
@@ -94,9 +103,7 @@ export async function startPhone(stored: Record<string, string> = {}) {
     await dispatch(openSessionSuccess(session))
     const {contentPackages} = await getPublicationList(TOKEN, false, session.userData!.userID!, EReadingFormat.REPLICA)
     const contentPackagePublications = transformBackendPublicationListToInternalPublicationsDict(contentPackages, TOKEN)
-    const currentSelectedDownloadTokens = new Set([TOKEN])
-    const list = {contentPackagePublications, downloadToken: TOKEN, currentSelectedDownloadTokens, downloadedPublications: []}
-    await dispatch(fetchPublicationsSuccess(list))
+    await dispatch(fetchPublicationsSuccess(listOf(contentPackagePublications)))
   }
 
   /** Settles with the type of the first action from now on that fits. */
@@ -164,6 +171,15 @@ export async function startPhone(stored: Record<string, string> = {}) {
     async remove(id: PublicationIdentifier) {
       await archivePublicationsWithIds([id])
       await purgeNextGen()
+    },
+    showRoute: (name: string, params?: object) => registerCurrentRoute(() => ({name, params})),
+    /** The catalogue has another version of an issue. */
+    async offerVersion({contentPackageId}: PublicationIdentifier, version: number) {
+      const packages = read(selectContentPackagePublications)[TOKEN]!
+      const {publications, ...issue} = packages[contentPackageId]!
+      const renewed = Object.entries(publications).map(([id, publication]) => [id, {...publication, version}])
+      const changed = {...issue, version, publications: Object.fromEntries(renewed)}
+      await dispatch(fetchPublicationsSuccess(listOf({...packages, [contentPackageId]: changed})))
     },
     closeAlerts: () => alertQueue.getAll().forEach(alert => alertQueue.press(alert, {text: ''})),
     cancel: (id: PublicationIdentifier) => dispatch(cancelPubOrchestratorFromQueue(id)),

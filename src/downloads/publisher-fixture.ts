@@ -36,7 +36,7 @@ export async function startPublisher() {
     /** A phone out of the box, or the same one after the application was closed. */
     async switchOn(stored?: Record<string, string>) {
       vi.resetModules()
-      const {startPhone} = await import('./phone-for-tests')
+      const {startPhone} = await import('./phone-fixture')
       const phone = await startPhone(stored)
       await phone.signOn()
       return phone

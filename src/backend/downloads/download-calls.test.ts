@@ -1,0 +1,98 @@
+import {afterAll, beforeAll, beforeEach, expect, test} from 'vitest'
+
+import {startBackend, startStore} from '#/backend/backend-fixture'
+import {requestDownload} from '#/backend/downloads/download-authorisation'
+import {getDownloadCredentials} from '#/backend/downloads/download-credentials'
+import {reportOpenNewspaper} from '#/backend/downloads/download-reports'
+import {getCookies, getDownloadId, resetDownloadId, setCookies} from '#/backend/downloads/download-session'
+import {SessionManager} from '#/backend/session/session-manager'
+import {config} from '#/core/config/config'
+import {EDownloadType} from '#/core/vocabularies'
+import {system} from '#/platform/location.node'
+
+let backend: Awaited<ReturnType<typeof startBackend>>
+
+const request = () => requestDownload('5100', EDownloadType.MANUAL_DOWNLOAD, {paymentMethod: 'unknown'})
+const refusal = (StatusMessage: string, more = {}) => ({
+  path: 'Request_Download',
+  body: {Status: 'Refused', StatusMessage, CustomStatusMessage: 'Sorry', ...more},
+})
+
+beforeAll(async () => {
+  backend = await startBackend()
+  await startStore()
+})
+beforeEach(async () => {
+  await backend.setFaults()
+  await SessionManager.open()
+  await backend.takeCalls()
+})
+afterAll(() => backend.close())
+
+test('an authorisation leads to credentials; the cookies are joined for the storage', async () => {
+  const {downloadID} = await request()
+  await getDownloadCredentials()
+  const [{path} = {path: ''}] = await backend.takeCalls('GetDownloadCredentials')
+  expect([getDownloadId(), path.split('/').at(-1)]).toEqual([downloadID, String(downloadID)])
+  expect(getCookies()).toMatch(/^([^;]+;)+$/)
+  setCookies(['a=1', 'b=2'])
+  expect(getCookies()).toBe('a=1;b=2;')
+})
+
+test('a session that the backend no longer knows is renewed once', async () => {
+  await backend.setFaults(refusal('E1'))
+  const before = SessionManager.getSessionId()
+  await request()
+  const calls = await backend.takeCalls()
+  expect(calls.map(({path}) => path.split('/').at(-1))).toEqual(['Request_Download', 'v2', 'Request_Download'])
+  expect(calls[2]?.body.SessionId).not.toBe(before)
+
+  await backend.setFaults({path: 'GetDownloadCredentials', status: 403, body: 'GetDownloadCredential: E1', times: 2})
+  await getDownloadCredentials()
+  expect((await backend.takeCalls('GetDownloadCredentials')).at(-1)?.path).toContain(`/${SessionManager.getSessionId()}/`)
+})
+
+test.each([
+  ['E4', {code: 'E02003', customMessage: 'Sorry'}],
+  ['E29', {code: 'E01012', customMessage: undefined}],
+  ['E99', {code: 'E01007', message: 'E99'}],
+])('the refusal %s is a coded error, and forgets the earlier download', async (status, error) => {
+  await request()
+  await backend.setFaults(refusal(status))
+  await expect(request()).rejects.toMatchObject(error)
+  expect(getDownloadId()).toBeUndefined()
+})
+
+test('an authorisation without an id is none', async () => {
+  await backend.setFaults({path: 'Request_Download', body: {Status: 'Succes'}})
+  await expect(request()).rejects.toMatchObject({code: 'E01001'})
+})
+
+test('a late answer to a download that was given up changes nothing', async () => {
+  await backend.setFaults({path: 'Request_Download', delayMs: 50})
+  const late = request()
+  await new Promise(resolve => setTimeout(resolve, 20))
+  resetDownloadId()
+  await late
+  expect(getDownloadId()).toBeUndefined()
+})
+
+test('the position goes along when the title asks for it, the reader allowed it and it comes in time', async () => {
+  const getGeoLocation = async () => {
+    await request()
+    return (await backend.takeCalls('Request_Download'))[0]?.body.GeoLocation
+  }
+  Object.assign(config, {useGeolocation: true})
+  expect(await getGeoLocation()).toBeUndefined()
+  system.permission = 'granted'
+  expect(await getGeoLocation()).toEqual({Type: 'Point', Coordinates: [4.35, 50.85]})
+  system.getPosition = () => Promise.reject(new Error('No signal'))
+  expect(await getGeoLocation()).toBeUndefined()
+  Object.assign(config, {useGeolocation: false})
+})
+
+test('only a plain success counts as reported', async () => {
+  await reportOpenNewspaper('5100', '7100', 'Main')
+  await backend.setFaults({path: 'Report_OpenNewspaper', status: 204})
+  await expect(reportOpenNewspaper('5100', '7100', 'Main')).rejects.toMatchObject({code: 'D09002', error: {code: 'D09001'}})
+})
