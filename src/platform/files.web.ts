@@ -19,7 +19,8 @@ const openFolder = async (names: string[], create = false): Promise<FileSystemDi
   if (!names.length) return navigator.storage.getDirectory()
   const key = names.join('/')
   const known = folders.get(key)
-  if (known) return known
+  // Somebody who only looked for the folder may be about to find nothing.
+  if (known) return create ? known.catch(() => openFolder(names, create)) : known
   const opening = openFolder(names.slice(0, -1), create).then(parent => parent.getDirectoryHandle(names.at(-1)!, {create}))
   folders.set(key, opening)
   opening.catch(() => folders.get(key) === opening && folders.delete(key))

@@ -1,0 +1,46 @@
+import {spawn} from 'node:child_process'
+import {createServer, type IncomingMessage, request} from 'node:http'
+
+import {startSandbox} from '../sandbox/server'
+import {buildPageSdk} from './build-page-sdk'
+
+const port = Number(process.env.PORT) || 4010
+const bundlerPort = port + 1
+
+await buildPageSdk()
+const sandbox = await startSandbox()
+spawn('npx', ['expo', 'start', '--web', '--port', String(bundlerPort)], {
+  stdio: 'inherit',
+  env: {...process.env, EXPO_PUBLIC_DEVELOPMENT: '1', BROWSER: 'none'},
+})
+
+/** The application and the publisher share one origin here as everywhere. */
+const isPublishers = (url = '/') => /^\/(zkm-|storage\/|site|puzzles-storage\/|remote-config|connectivity|sandbox)/.test(url)
+
+const forward = ({url, method, headers}: IncomingMessage) =>
+  request({host: '127.0.0.1', port: isPublishers(url) ? sandbox.port : bundlerPort, path: url, method, headers})
+
+const server = createServer((incoming, answer) => {
+  const passedOn = forward(incoming)
+  passedOn.on('response', reply => {
+    answer.writeHead(reply.statusCode ?? 502, reply.headers)
+    reply.pipe(answer)
+  })
+  passedOn.on('error', () => answer.writeHead(502).end('The bundler is still starting.'))
+  incoming.pipe(passedOn)
+})
+
+// Live reload speaks over a socket.
+server.on('upgrade', (incoming, socket) => {
+  const passedOn = forward(incoming)
+  passedOn.on('upgrade', ({headers}, other) => {
+    const lines = Object.entries(headers).map(([name, value]) => `${name}: ${value}`)
+    socket.write(['HTTP/1.1 101 Switching Protocols', ...lines, '', ''].join('\r\n'))
+    other.pipe(socket).pipe(other)
+    for (const end of [socket, other]) end.on('error', () => socket.destroy())
+  })
+  passedOn.on('error', () => socket.destroy())
+  passedOn.end()
+})
+
+server.listen(port, () => console.log(`\nThe application:  http://127.0.0.1:${port}/\n`))
