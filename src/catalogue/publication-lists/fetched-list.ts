@@ -1,4 +1,6 @@
 import type {PublicationListReply} from '#/backend/data-service'
+import {isSafePathSegment} from '#/catalogue/safe-names'
+import {FileLog} from '#/core/file-log/file-log'
 import type {ContentPackageRecord, ContentPackages, PublicationRecord} from '#/catalogue/publication-lists/publication-record'
 
 type ReceivedPackage = Omit<ContentPackageRecord, 'contentPackageId'>
@@ -8,12 +10,21 @@ export function transformBackendPublicationListToInternalPublicationsDict(
   received: PublicationListReply['contentPackages'],
   downloadToken: string,
 ): ContentPackages {
-  const packages = Object.entries(received as unknown as Record<string, ReceivedPackage>)
+  const packages = withSafeIds(received as unknown as Record<string, ReceivedPackage>)
   return Object.fromEntries(
     packages.flatMap(([contentPackageId, contentPackage]) =>
       contentPackage.publications ? [[contentPackageId, toRecord(contentPackage, contentPackageId, downloadToken)]] : [],
     ),
   )
+}
+
+/** Ids become parts of device paths: an entry whose id leads elsewhere is left out. */
+function withSafeIds<Entry>(entries: Record<string, Entry>) {
+  const isSafe = ([id]: [string, Entry]) => {
+    if (!isSafePathSegment(id)) FileLog.warning('Publication list: entry left out, its id cannot name a file', {id})
+    return isSafePathSegment(id)
+  }
+  return Object.entries(entries).filter(isSafe)
 }
 
 function toRecord(contentPackage: ReceivedPackage, contentPackageId: string, downloadToken: string): ContentPackageRecord {
@@ -28,7 +39,7 @@ function toRecord(contentPackage: ReceivedPackage, contentPackageId: string, dow
     publicationTitlePosition: contentPackage.publicationTitlePosition,
   }
   const publications: Record<string, PublicationRecord> = {}
-  for (const [publicationId, publication] of Object.entries(contentPackage.publications)) {
+  for (const [publicationId, publication] of withSafeIds(contentPackage.publications)) {
     publications[publicationId] = {...publication, ...facts, publicationId, contentPackageId, canBeShownOnKiosque: true}
   }
   return {...contentPackage, publications, contentPackageId}

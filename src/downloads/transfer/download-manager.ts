@@ -1,8 +1,9 @@
 import {isTError, TError} from '#/backend/errors/coded-error'
-import {AUTHORISATION_LIFE_TIME, NUM_RETRIES_FILE_DOWNLOAD} from '#/core/constants'
+import {AUTHORISATION_LIFE_TIME, DATA_DIR, NUM_RETRIES_FILE_DOWNLOAD} from '#/core/constants'
 import {isAndroid} from '#/core/device-facts'
 import {FileLog} from '#/core/file-log/file-log'
 import {pathExists} from '#/core/file-system/files'
+import {isPathWithin} from '#/core/file-system/paths'
 import {deleteFromPath} from '#/core/files'
 import {sanitizeObject} from '#/core/logging/error-entry'
 import {DownloadLogger} from '#/core/logging/typed-loggers'
@@ -130,6 +131,7 @@ async function fetchFile(file: ADownloadableFile, mayBeCancelled: boolean) {
   let hasPaused = false
   const onPause = () => void (hasPaused = true)
   try {
+    if (!isPathWithin(DATA_DIR, file.resultingPath)) throw new Error(`${file.resultingPath} lies outside the data folder`)
     await withFolderOf(file.resultingPath, () => tryFile({file, number: 0, mayBeCancelled, windowStart: Date.now(), onPause}))
   } catch (error) {
     // The end of an edition restarts the queue; a cover has no such end.

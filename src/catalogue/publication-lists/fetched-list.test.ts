@@ -1,0 +1,13 @@
+import {expect, test} from 'vitest'
+
+import {transformBackendPublicationListToInternalPublicationsDict} from '#/catalogue/publication-lists/fetched-list'
+
+test('an entry whose id can’t name a folder is left out, the others stay', () => {
+  const received = {
+    '..': {publications: {1: {}}},
+    5100: {version: 2, publications: {7100: {publicationName: 'The Quillet', version: 1}, '': {}, 'a/b': {}}},
+  }
+  const list = transformBackendPublicationListToInternalPublicationsDict(received as never, 'T')
+  expect(Object.keys(list)).toEqual(['5100'])
+  expect(Object.values(list['5100']!.publications)).toMatchObject([{publicationId: '7100', version: 2, downloadToken: 'T'}])
+})
