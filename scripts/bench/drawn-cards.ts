@@ -1,0 +1,43 @@
+/** Runs in the page before the application: notes which publication cards each change of the screen draws again. */
+export function watchCards() {
+  interface Fiber {
+    child: Fiber | null
+    sibling: Fiber | null
+    alternate: Fiber | null
+    flags: number
+    tag: number
+    memoizedProps: {publication?: {publicationId: string; segment?: string}; cardType?: object} | null
+  }
+  const FUNCTION_TAGS = [0, 11, 14, 15]
+  const PERFORMED_WORK = 1
+
+  const changes: string[][] = []
+  Object.assign(window, {drawnCards: changes})
+
+  const cardOf = ({tag, memoizedProps}: Fiber) => {
+    const {publication, cardType} = memoizedProps ?? {}
+    return FUNCTION_TAGS.includes(tag) && publication && cardType ? `${publication.segment} ${publication.publicationId}` : ''
+  }
+
+  /** A part whose children are the very ones of before was left alone. */
+  function visit(fiber: Fiber, before: Fiber | null, card: string, drawn: Set<string>) {
+    const within = cardOf(fiber) || card
+    if (within && FUNCTION_TAGS.includes(fiber.tag) && fiber.flags & PERFORMED_WORK) drawn.add(within)
+    if (before && fiber.child === before.child) return
+    for (let child = fiber.child; child; child = child.sibling) visit(child, child.alternate, within, drawn)
+  }
+
+  Object.assign(window, {
+    __REACT_DEVTOOLS_GLOBAL_HOOK__: {
+      supportsFiber: true,
+      renderers: new Map(),
+      inject: () => 1,
+      onCommitFiberUnmount: () => undefined,
+      onCommitFiberRoot: (_id: number, {current}: {current: Fiber}) => {
+        const drawn = new Set<string>()
+        visit(current, current.alternate, '', drawn)
+        if (drawn.size) changes.push([...drawn])
+      },
+    },
+  })
+}

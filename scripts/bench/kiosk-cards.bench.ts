@@ -1,0 +1,32 @@
+import {startApplication} from '../../e2e/application'
+import {buildWeb} from '../build-web'
+import {watchCards} from './drawn-cards'
+import type {Measure} from './measure'
+
+declare const drawnCards: string[][]
+
+/** Files of an edition arrive one by one while the kiosk with all its sliders is on the screen, until the reader opens. */
+export default async function kioskCards(): Promise<Measure[]> {
+  process.env.DIST = await buildWeb()
+  const app = await startApplication()
+  const {page, context, open} = await app.reader({size: 'landscape'})
+  await context.addInitScript(watchCards)
+  await open()
+  await app.passFirstStart(page)
+  await page.getByRole('tab', {name: 'Newspaper'}).click()
+  await page.getByRole('heading', {name: 'Recent editions'}).waitFor()
+  await page.waitForTimeout(2000)
+
+  await app.faults([{path: '/storage/', delayMs: 100, times: 0}])
+  const card = page.getByTestId('PublicationCard').last().locator('..')
+  await card.getByRole('button', {name: 'Download'}).click()
+  await card.getByRole('button', {name: 'Cancel the download'}).waitFor()
+  await page.evaluate(() => void drawnCards.splice(0))
+  await page.getByRole('button', {name: 'Editions'}).waitFor()
+  const counts = await page.evaluate(() => drawnCards.map(cards => cards.length))
+  await app.stop()
+  return [
+    {name: 'Changes of the kiosk while an edition arrives', value: counts.length, unit: ''},
+    {name: 'Cards drawn again when a file of one edition arrives, at most', value: Math.max(...counts), unit: 'cards', aim: 1},
+  ]
+}
