@@ -4,29 +4,32 @@ import {afterAll, afterEach, beforeAll, expect, test} from 'vitest'
 import {type Reader, startApplication} from './application'
 
 let app: Awaited<ReturnType<typeof startApplication>>
-const open: Reader[] = []
+let page: Page
+let context: Reader['context']
 
-beforeAll(async () => void (app = await startApplication()))
-afterAll(() => app.stop())
-afterEach(async () => {
-  await app.faults([])
-  await Promise.all(open.splice(0).map(({context}) => context.close()))
+/** One reader all along: every test leaves him in the kiosk. */
+beforeAll(async () => {
+  app = await startApplication()
+  const reader = await app.reader({size: 'landscape'})
+  page = reader.page
+  context = reader.context
+  await reader.open()
+  await app.passFirstStart(page)
+  await openKiosk()
 })
+afterEach(() => app.faults([]))
+afterAll(() => app.stop())
 
 async function openKiosk() {
-  const reader = await app.reader({size: 'landscape'})
-  open.push(reader)
-  await reader.open()
-  await app.passFirstStart(reader.page)
-  await reader.page.getByRole('tab', {name: 'Newspaper'}).click()
-  await reader.page.getByRole('heading', {name: 'Recent editions'}).waitFor()
-  return reader
+  await page.getByRole('tab', {name: 'Newspaper'}).click()
+  await page.getByRole('heading', {name: 'Recent editions'}).waitFor()
 }
 
 /** The recent edition that lies so many days back, with its controls. */
-function findCard(page: Page, daysBack: number) {
-  const day = new Date(Date.now() - daysBack * 24 * 60 * 60 * 1000)
-  const date = day.toLocaleDateString('en-GB', {day: 'numeric', month: 'long', year: 'numeric', timeZone: 'UTC'})
+function findCard(daysBack: number) {
+  const day = new Date()
+  day.setDate(day.getDate() - daysBack)
+  const date = day.toLocaleDateString('en-GB', {day: 'numeric', month: 'long', year: 'numeric'})
   const button = page
     .getByTestId('PublicationCard')
     .and(page.locator(`[aria-label$="${date}"]`))
@@ -41,12 +44,14 @@ function findCard(page: Page, daysBack: number) {
   }
 }
 
-const countCovers = (page: Page) => page.locator('img[src*="preview-"]').count()
+/** An edition opens by itself once its first pages are there. */
+const returnFromReader = () => page.getByTestId('HeaderButton-Back').click()
+
+const countCovers = () => page.locator('img[src*="preview-"]').count()
 
 const slowly = [{path: '/storage/', delayMs: 150, times: 0}]
 
 test('today’s edition stands large, the others in their sliders', async () => {
-  const {page} = await openKiosk()
   expect(await page.getByRole('heading', {level: 2}).allInnerTexts()).toEqual([
     "Today's Edition",
     'Spotlighted',
@@ -57,44 +62,47 @@ test('today’s edition stands large, the others in their sliders', async () => 
   await expect.poll(() => page.locator('img[src*="preview-7100"]').count()).toBe(1)
 })
 
-test('a download shows its progress, can be cancelled and taken up again', async () => {
-  const {page} = await openKiosk()
-  const card = findCard(page, 1)
+test('a download shows its progress, can be cancelled and taken up again, and opens the edition', async () => {
+  const card = findCard(1)
   await app.faults(slowly)
   await card.download.click()
   await card.cancel.click()
   await card.download.click()
   await card.cancel.waitFor()
   await app.faults([])
+  await returnFromReader()
   await card.downloaded.waitFor()
+
+  await card.button.click()
+  await returnFromReader()
 })
 
 test('a newer version is offered, and the old one stays until the reader takes it', async () => {
-  const {page} = await openKiosk()
-  const card = findCard(page, 2)
+  const card = findCard(2)
   await card.download.click()
+  await returnFromReader()
   await card.downloaded.waitFor()
   await fetch(`${app.url}sandbox/packages/5102/new-version`, {method: 'POST'})
   await page.reload()
-  await page.getByRole('tab', {name: 'Newspaper'}).click()
+  await openKiosk()
   await card.update.waitFor()
 
   await card.button.click()
   await page.getByRole('button', {name: 'Open current version'}).click()
-  await card.update.waitFor()
+  await returnFromReader()
   await card.update.click()
   await page.getByRole('button', {name: 'Update to latest version'}).click()
+  await returnFromReader()
   await card.downloaded.waitFor()
 })
 
 test('without a connection the kiosk shows what it knows, and says why nothing can be fetched', async () => {
-  const {page, context} = await openKiosk()
   await page.waitForFunction(async () => (await (await caches.open('application')).match('/')) !== undefined)
-  await expect.poll(() => countCovers(page)).toBeGreaterThan(10)
+  await expect.poll(countCovers).toBeGreaterThan(10)
   await context.setOffline(true)
   await page.reload()
-  await page.getByRole('tab', {name: 'Newspaper'}).click()
-  await expect.poll(() => countCovers(page)).toBeGreaterThan(10)
-  await findCard(page, 1).button.click()
+  await openKiosk()
+  await expect.poll(countCovers).toBeGreaterThan(10)
+  await findCard(3).button.click()
   await page.getByText('You need to be connected to the internet to start a download').waitFor()
 })

@@ -10,6 +10,8 @@ export default async function kioskCards(): Promise<Measure[]> {
   process.env.DIST = await buildWeb()
   const app = await startApplication()
   const {page, context, open} = await app.reader({size: 'landscape'})
+  // The name helper of the TypeScript runner is missing in the page.
+  await context.addInitScript('globalThis.__name = value => value')
   await context.addInitScript(watchCards)
   await open()
   await app.passFirstStart(page)
@@ -22,7 +24,7 @@ export default async function kioskCards(): Promise<Measure[]> {
   await card.getByRole('button', {name: 'Download'}).click()
   await card.getByRole('button', {name: 'Cancel the download'}).waitFor()
   await page.evaluate(() => void drawnCards.splice(0))
-  await page.getByRole('button', {name: 'Editions'}).waitFor()
+  await page.getByTestId('HeaderButton-Back').waitFor()
   const counts = await page.evaluate(() => drawnCards.map(cards => cards.length))
   await app.stop()
   return [
