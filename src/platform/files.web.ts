@@ -111,9 +111,12 @@ const appendText: Files['appendText'] = async (uri, text) => {
   await writable.close()
 }
 
+/** Some browsers keep what is being written beside the file, where everybody sees it. */
+const isBeingWritten = (name: string) => name.endsWith('.crswap')
+
 const list = async (uri: string) => {
   const names: string[] = []
-  for await (const name of (await openFolder(split(uri).all)).keys()) names.push(name)
+  for await (const name of (await openFolder(split(uri).all)).keys()) if (!isBeingWritten(name)) names.push(name)
   return names
 }
 

@@ -16,6 +16,7 @@ import {CrashlyticsManager} from '#/core/crash'
 import {didAppUpdate, isFreshInstall, updateStoredPreviousAppVersion} from '#/core/device-keys/app-version'
 import {FileLog} from '#/core/file-log/file-log'
 import {selectCmpConfigEnvironment} from '#/core/settings/developer-settings-selectors'
+import {surviving} from '#/core/store/watchers'
 import {EAppOpenFlow} from '#/core/vocabularies'
 import {
   purgePublications,
@@ -38,7 +39,7 @@ export function* onAppOpenFlow({payload: cause}: ReturnType<typeof onAppOpen>) {
   const isFresh: boolean = yield call(isFreshInstall)
   if (isFresh) {
     yield call(announce, 'installed')
-    yield call(updateStoredPreviousAppVersion)
+    yield call(surviving(updateStoredPreviousAppVersion, 'store the version'))
   }
 
   const environment: string = yield select(selectCmpConfigEnvironment)
@@ -67,7 +68,7 @@ function* tidyUpEditions(cause: EAppOpenFlow) {
 
 function* refresh(cause: EAppOpenFlow) {
   const isFirstOpenAfterAppUpdate: boolean = yield call(didAppUpdate)
-  if (isFirstOpenAfterAppUpdate) yield call(appUpdateFlow)
+  if (isFirstOpenAfterAppUpdate) yield call(surviving(appUpdateFlow, 'update'))
 
   const lastTime: number | null = yield select(selectOnAppOpenTimer)
   const sessionHasExpired = SessionManager.sessionHasExpired()

@@ -1,4 +1,6 @@
 const SECRET_KEY = /passw(or)?d|token|secret|credential|cookie|authori[sz]ation|session[ _-]?id|accesskey/i
+/** A download token names a list of editions; what a token is for says nothing of the token. */
+const HARMLESS_KEY = /download_?tokens?$|token_?(resource|name|expiry)/i
 const MASK = '***'
 
 /**
@@ -24,4 +26,9 @@ function copy(value: unknown, parents: object[]): unknown {
 
 /** Flags and counts say nothing secret, and absent values are worth seeing. */
 const isSecret = (key: string, value: unknown) =>
-  SECRET_KEY.test(key) && value !== undefined && value !== null && value !== '' && typeof value !== 'boolean'
+  SECRET_KEY.test(key) &&
+  !HARMLESS_KEY.test(key) &&
+  value !== undefined &&
+  value !== null &&
+  value !== '' &&
+  typeof value !== 'boolean'

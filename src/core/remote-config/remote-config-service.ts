@@ -107,7 +107,9 @@ async function fetchAndActivate(force: boolean, options?: FetchOptions) {
     FileLog.error('Remote config - Error occurred while fetching ', undefined, error)
     return
   }
-  void handOver().catch(error => FileLog.error('Remote config - Error occurred while handing over ', undefined, error))
+  for (const give of [giveLogConfig, giveChecksumSettings, giveVersion]) {
+    give().catch(error => FileLog.error('Remote config - Error occurred while handing over ', undefined, error))
+  }
 }
 
 async function updateVersion() {
@@ -115,15 +117,20 @@ async function updateVersion() {
   await Store.dispatch(setRemoteConfigVersion(RemoteConfigService.version))
 }
 
-/** Gives the values to those who don't ask for them. Waits for the end of `init`. */
-async function handOver() {
-  const {activated} = RemoteConfigService
-  await updateLoggerConfig({newConfig: await getters.getLogConfig()})
+// Those who don't ask for their values are given them. The getters wait for the end of `init`.
+
+const giveLogConfig = async () => updateLoggerConfig({newConfig: await getters.getLogConfig()})
+
+async function giveChecksumSettings() {
   const disabledChecksumValidationFileTypes = await getters.getDisabledChecksumValidationFileTypes()
   await setChecksumSettings({
     isChecksumValidationEnabled: !!disabledChecksumValidationFileTypes,
     disabledChecksumValidationFileTypes,
   })
+}
+
+async function giveVersion() {
+  const {activated} = RemoteConfigService
   const remoteConfigVersion = await getters.getVersion()
   CrashlyticsManager.setAttributes({remoteConfigVersion})
   const {fetchTimeMillis, lastFetchStatus, settings} = remoteConfigService

@@ -13,24 +13,24 @@ type ActionOf<P> = P extends readonly (infer Member)[] ? ActionOf<Member> : P ex
 
 /** Handles every matching action, side by side. */
 export const every = <const P extends Pattern>(pattern: P, handler: Handler<ActionOf<P>>) =>
-  takeEvery(typesOf(pattern), surviving(handler))
+  takeEvery(typesOf(pattern), surviving(handler, typesOf(pattern).join()))
 
 /** Handles the newest matching action; an unfinished earlier one is given up. */
 export const latest = <const P extends Pattern>(pattern: P, handler: Handler<ActionOf<P>>) =>
-  takeLatest(typesOf(pattern), surviving(handler))
+  takeLatest(typesOf(pattern), surviving(handler, typesOf(pattern).join()))
 
 /** Ignores matching actions while an earlier one is being handled. */
 export const leading = <const P extends Pattern>(pattern: P, handler: Handler<ActionOf<P>>) =>
-  takeLeading(typesOf(pattern), surviving(handler))
+  takeLeading(typesOf(pattern), surviving(handler, typesOf(pattern).join()))
 
-/** A failing flow step ends alone: the failure is logged, whoever started the step goes on. */
-export function surviving<Parameters extends unknown[]>(step: (...parameters: Parameters) => unknown) {
+/** A failing flow step ends alone: the failure is logged under the name, whoever started the step goes on. */
+export function surviving<Parameters extends unknown[]>(step: (...parameters: Parameters) => unknown, name = step.name) {
   return function* (...parameters: Parameters): Generator<unknown, unknown, unknown> {
     try {
       const result = step(...parameters)
       return isFlow(result) ? yield* result : yield result
     } catch (error) {
-      reportFailure(`A flow failed: ${step.name || 'unnamed'}`, error)
+      reportFailure(`A flow failed: ${name || 'unnamed'}`, error)
     }
   }
 }

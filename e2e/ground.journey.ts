@@ -1,0 +1,72 @@
+import {afterAll, afterEach, beforeAll, expect, test} from 'vitest'
+
+import {startApplication} from './application'
+
+let app: Awaited<ReturnType<typeof startApplication>>
+let reader: Awaited<ReturnType<typeof app.reader>>
+
+beforeAll(async () => void (app = await startApplication()))
+afterAll(() => app.stop())
+afterEach(async () => {
+  await app.faults([])
+  await reader.context.close()
+})
+
+/** Today's log, as support gets it. */
+const readLog = () =>
+  reader.page.evaluate(async () => {
+    const now = new Date()
+    const day = [now.getFullYear(), now.getMonth() + 1, now.getDate()].join('-')
+    return (await fetch(`/stored-files/documents/logsv4/log-${day}.csv`)).text()
+  })
+
+const logTells = (line: string) => expect.poll(readLog, {timeout: 10_000}).toContain(line)
+
+async function start(look?: Parameters<typeof app.reader>[0], prepare?: () => void) {
+  reader = await app.reader(look)
+  if (prepare) await reader.context.addInitScript(prepare)
+  await reader.open()
+  await app.passFirstStart(reader.page)
+}
+
+test('without a readable remote configuration the title is as it was built', async () => {
+  await app.faults([{path: '/remote-config', body: '<html>', times: 0}])
+  await start()
+  await logTells('Remote config - Error occurred while fetching')
+})
+
+test('a log server that refuses entries holds nobody up', async () => {
+  const appLogConfig = {version: '1.0.0', transporter: 'httpPost', logLevels: [], httpPost: {host: `${app.url}no-logs-here`}}
+  await app.remoteConfiguration({appLogConfig: JSON.stringify(appLogConfig)})
+  await start()
+  await logTells('The log server refuses entries')
+})
+
+test('a stored state that can’t be read gives way to a fresh one', async () => {
+  await start()
+  await reader.page.evaluate(async () => {
+    const documents = await (await navigator.storage.getDirectory()).getDirectoryHandle('documents')
+    const folder = await documents.getDirectoryHandle('persistStore')
+    const writable = await (await folder.getFileHandle('persist-persisted')).createWritable()
+    await writable.write('{"half')
+    await writable.close()
+  })
+  await reader.page.reload()
+  await reader.page.getByRole('button', {name: 'Continue'}).waitFor()
+  await logTells('The stored state is unreadable')
+})
+
+test('where no value can be stored any more, the newspaper still opens', async () => {
+  await start({size: 'tablet'}, () => {
+    const {put} = IDBObjectStore.prototype
+    IDBObjectStore.prototype.put = function (...values) {
+      const request = put.apply(this, values)
+      Object.defineProperty(this.transaction, 'error', {value: new DOMException('No room', 'QuotaExceededError')})
+      this.transaction.abort()
+      return request
+    }
+  })
+  await reader.page.getByRole('tab', {name: 'Newspaper'}).click()
+  await reader.page.getByText('Recent editions').waitFor()
+  await logTells('database or disk is full')
+})
