@@ -1,6 +1,7 @@
 'use dom'
 
 import type {DOMProps} from 'expo/dom'
+import {PDFWorker} from 'pdfjs-dist'
 import * as pdfjsWorker from 'pdfjs-dist/build/pdf.worker.mjs'
 import {useEffect, useEffectEvent} from 'react'
 
@@ -30,7 +31,11 @@ export default function PdfDrawingPage(props: DrawingPageProps) {
   useEffect(() => {
     let isOpen = true
     const opened = new Set<string>()
-    const drawer = createCanvasDrawer(createCanvas, canvas => (canvas as HTMLCanvasElement).toDataURL('image/jpeg', 0.92))
+    const drawer = createCanvasDrawer(
+      createCanvas,
+      canvas => (canvas as HTMLCanvasElement).toDataURL('image/jpeg', 0.92),
+      PDFWorker.create({}),
+    )
 
     const draw = async ({drawing, closed}: DrawingTask) => {
       for (const uri of closed) if (opened.delete(uri)) drawer.close(uri)

@@ -1,4 +1,4 @@
-import {getDocument, RenderingCancelledException} from 'pdfjs-dist'
+import {getDocument, type PDFWorker, RenderingCancelledException} from 'pdfjs-dist'
 import type {DocumentInitParameters, PDFDocumentLoadingTask} from 'pdfjs-dist/types/src/display/api'
 
 import type {PdfDrawing, PdfImage} from './pdf-pages.types'
@@ -8,7 +8,9 @@ type Canvas = HTMLCanvasElement | OffscreenCanvas
 /** Draws with pdf.js, in whatever place has canvases: a worker of the browser or the page of a web view. */
 export const createCanvasDrawer = (
   createCanvas: (width: number, height: number) => Canvas,
-  takeImage: (canvas: Canvas) => PdfImage | Promise<PdfImage>,
+  takeImage: (canvas: Canvas) => PdfImage,
+  /** Reads the files; one for all, since a file that is closed takes its own along. */
+  worker: PDFWorker,
   options: DocumentInitParameters = {},
 ) => {
   const files = new Map<string, PDFDocumentLoadingTask>()
@@ -29,13 +31,18 @@ export const createCanvasDrawer = (
     // Between two steps there is time for messages, such as one that calls this off.
     task.onContinue = (next: () => void) => setTimeout(next, 0)
     signal.addEventListener('abort', () => task.cancel(), {once: true})
-    await task.promise
-    return {image: await takeImage(canvas), pageRatio: whole.width / whole.height}
+    try {
+      await task.promise
+      return {image: takeImage(canvas), pageRatio: whole.width / whole.height}
+    } finally {
+      // Its pixels would stay until the next garbage collection, which is rare here.
+      Object.assign(canvas, {width: 0, height: 0})
+    }
   }
 
   return {
     open: (uri: string, data: Uint8Array) => {
-      const task = getDocument({data, ...options})
+      const task = getDocument({data, worker, ...options})
       // A damaged file is told of when it's drawn.
       task.promise.catch(() => undefined)
       void files.get(uri)?.destroy()

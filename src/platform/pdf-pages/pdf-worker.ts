@@ -1,21 +1,22 @@
-import {GlobalWorkerOptions} from 'pdfjs-dist'
+import {PDFWorker, VerbosityLevel} from 'pdfjs-dist'
 
 import {createCanvasDrawer} from './draw-pdf'
 import type {FromPdfWorker, ToPdfWorker} from './pdf-worker-messages'
 import {LuminosityMasks, OffscreenCanvases} from './worker-canvases'
 
 // Runs as a worker of the browser: pages are drawn here, and read by a second worker, so that the page view never waits.
-GlobalWorkerOptions.workerPort = new Worker(new URL('pdfjs-dist/build/pdf.worker.mjs', self.location.href))
+const fileReader = new Worker(new URL('pdfjs-dist/build/pdf.worker.mjs', self.location.href))
 
 const drawer = createCanvasDrawer(
   (width, height) => new OffscreenCanvas(width, height),
   canvas => (canvas as OffscreenCanvas).transferToImageBitmap(),
+  PDFWorker.create({port: fileReader, verbosity: VerbosityLevel.ERRORS}),
   {
     ownerDocument: {fonts: (self as unknown as {fonts: FontFaceSet}).fonts} as HTMLDocument,
     CanvasFactory: OffscreenCanvases,
     FilterFactory: LuminosityMasks,
     useWorkerFetch: false,
-    verbosity: 0,
+    verbosity: VerbosityLevel.ERRORS,
   },
 )
 const running = new Map<number, AbortController>()

@@ -66,4 +66,5 @@ OffscreenCanvasRenderingContext2D.prototype.drawImage = function (this: Offscree
   const strengths = new OffscreenCanvas(width, height)
   strengths.getContext('2d')!.putImageData(pixels, 0, 0)
   drawPlainly.call(this, strengths, 0, 0, width, height, ...(place as [number, number, number, number]))
+  Object.assign(strengths, {width: 0, height: 0})
 } as typeof drawPlainly

@@ -1,14 +1,31 @@
-import type {PreviewPictureProps} from './picture.types'
+import {useEffect, useEffectEvent, useState} from 'react'
 
-export function PreviewPicture({uri, onRatio, onError}: PreviewPictureProps) {
-  return (
-    <img
-      src={uri}
-      alt=""
-      draggable={false}
-      onLoad={({currentTarget}) => onRatio(currentTarget.naturalWidth / currentTarget.naturalHeight)}
-      onError={onError}
-      style={{position: 'absolute', width: '100%', height: '100%'}}
-    />
-  )
+import {files} from '#/platform/files'
+
+import type {PreviewPictureProps} from './picture.types'
+import {SharpPicture} from './SharpPicture'
+
+/** Decoded by ourselves: the browser would keep the pixels of every <img> that was ever shown. */
+export function PreviewPicture({uri, box, isCovered, onRatio, onError}: PreviewPictureProps) {
+  const [image, setImage] = useState<ImageBitmap>()
+  const take = useEffectEvent((bitmap: ImageBitmap) => {
+    onRatio(bitmap.width / bitmap.height)
+    setImage(bitmap)
+  })
+  const fail = useEffectEvent(onError)
+  useEffect(() => {
+    if (isCovered) return
+    let isWanted = true
+    const load = async () => {
+      const bitmap = await createImageBitmap(new Blob([await files.readBytes(uri)]))
+      if (isWanted) take(bitmap)
+      else bitmap.close()
+    }
+    load().catch(() => isWanted && fail())
+    return () => {
+      isWanted = false
+      setImage(undefined)
+    }
+  }, [uri, isCovered])
+  return image && !isCovered ? <SharpPicture image={image} box={box} /> : null
 }

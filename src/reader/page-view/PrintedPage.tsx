@@ -1,7 +1,6 @@
 import {useEffect, useState} from 'react'
 import {PixelRatio, StyleSheet, View} from 'react-native'
 
-import {fileAddress} from '#/platform/files'
 import {pdfPages} from '#/platform/pdf-pages/pdf-pages'
 import {PackagedImage} from '#/ui/PackagedImage'
 
@@ -43,19 +42,25 @@ export function PrintedPage({page, box, distance, settings}: Props) {
   }, [id, ratio, onRatio])
   useEffect(() => (pdfUri ? () => pdfPages.close(pdfUri) : undefined), [pdfUri])
 
+  const place = {...box, x: 0, y: 0}
   const preview = imagePath && imagePath !== brokenPreview ? imagePath : undefined
   return (
-    <View style={[styles.page, {left: box.x, top: box.y, width: box.width, height: box.height}]}>
+    <View
+      testID={`Page-${page.pageNumber}`}
+      style={[styles.page, {left: box.x, top: box.y, width: box.width, height: box.height}]}
+    >
       {preview ? (
         <PreviewPicture
-          uri={fileAddress(toFileUri(preview))}
+          uri={toFileUri(preview)}
+          box={place}
+          isCovered={!!sharp}
           onRatio={value => onRatio(id, value)}
           onError={() => setBrokenPreview(preview)}
         />
       ) : (
         !sharp && <PackagedImage path={placeholderPath} resizeMode="contain" style={styles.placeholder} />
       )}
-      {sharp && <SharpPicture image={sharp.picture.image} box={{...box, x: 0, y: 0}} />}
+      {sharp && <SharpPicture image={sharp.picture.image} box={place} />}
       {showOutlines && sharp && <View style={styles.outline} />}
     </View>
   )

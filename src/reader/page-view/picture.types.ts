@@ -5,7 +5,11 @@ import type {Box} from './zoom'
 export type SharpPictureProps = {image: PdfImage; box: Box}
 
 export type PreviewPictureProps = {
+  /** A stored file. */
   uri: string
+  box: Box
+  /** By a sharp picture. */
+  isCovered: boolean
   /** Width to height of the picture. */
   onRatio: (ratio: number) => void
   onError: () => void

@@ -61,10 +61,15 @@ export const createPointerHand = (getCommands: () => Commands, onTap: (x: number
     const now = [...pointers.values()]
     if (state === 'pressed') {
       const [dx, dy] = [pointer.x - start.x, pointer.y - start.y]
-      if (Math.hypot(dx, dy) < SLOP[pointer.isMouse ? 'mouse' : 'touch']) return
+      const distance = Math.hypot(dx, dy)
+      const slop = SLOP[pointer.isMouse ? 'mouse' : 'touch']
+      if (distance < slop) return
       state = 'dragging'
-      trail = [pointer]
-      return getCommands().dragStart(dx, dy)
+      trail = [start, pointer]
+      getCommands().dragStart(dx, dy)
+      // A quick finger is far beyond already when it's first heard of.
+      const beyond = 1 - slop / distance
+      return getCommands().drag(dx * beyond, dy * beyond)
     }
     const [from, to] = [middleOf(before), middleOf(now)]
     getCommands().drag(to.x - from.x, to.y - from.y)

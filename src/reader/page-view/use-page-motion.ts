@@ -1,4 +1,4 @@
-import {cancelAnimation, useSharedValue, withDecay, withSpring, withTiming} from 'react-native-reanimated'
+import {cancelAnimation, Easing, useSharedValue, withDecay, withTiming} from 'react-native-reanimated'
 import {scheduleOnRN} from 'react-native-worklets'
 
 import {type Box, clamp, findBounds, keepInside, MAX_SCALE, readingScale, resist, type Size, type Zoom, zoomAround} from './zoom'
@@ -15,9 +15,16 @@ type Listeners = {
   onHeading: (spread: number) => void
 }
 
-const TURN = {mass: 1, stiffness: 260, damping: 32, overshootClamping: true}
+/** Milliseconds that a page takes to lie still, the less the faster the finger was. */
+const TURN = {from: 90, to: 240}
 const FLICK = 250
 const SETTLE = {duration: 220}
+
+/** The page goes on as fast as the finger left it. */
+const findDuration = (distance: number, velocity: number) => {
+  'worklet'
+  return velocity ? clamp((1400 * distance) / velocity, TURN) : TURN.to
+}
 
 /** How the pages follow the hand. All of it can run beside the application's own thread. */
 export const usePageMotion = (firstSpread: number, stage: Stage, {onRest, onHeading}: Listeners) => {
@@ -95,7 +102,13 @@ export const usePageMotion = (firstSpread: number, stage: Stage, {onRest, onHead
     running.set(1)
     if (Math.abs(target - zoomed.get()) > 1) scheduleOnRN(onHeading, target)
     heading.set(target)
-    place.set(withSpring(target, {...TURN, velocity}, finished => finished && arrive(target)))
+    place.set(
+      withTiming(
+        target,
+        {duration: findDuration(target - place.get(), velocity), easing: Easing.out(Easing.quad)},
+        finished => finished && arrive(target),
+      ),
+    )
   }
 
   const zoomTo = (zoom: Zoom) => {

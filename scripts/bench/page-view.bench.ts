@@ -1,0 +1,45 @@
+import {launchChromium} from '../../e2e/chromium'
+import {startSandbox} from '../../sandbox/server'
+import {buildWeb} from '../build-web'
+import {type Measure, median} from './measure'
+import {type Reading, readThrough} from './page-view/read-through'
+import {pageView, referenceViewer, type Subject} from './page-view/subjects'
+
+const TIMES = 3
+
+const shareLate = (frames: number[]) => (100 * frames.filter(time => time > 20).length) / frames.length
+
+async function read(subject: Subject, url: string): Promise<Reading> {
+  const browser = await launchChromium()
+  try {
+    return await readThrough(browser, url, subject, TIMES)
+  } finally {
+    await browser.close()
+  }
+}
+
+/** Reading the sandbox's edition of 24 pages, beside the same pages in the reference viewer of pdf.js. */
+export default async function measurePageView(): Promise<Measure[]> {
+  const sandbox = await startSandbox({dist: await buildWeb()})
+  const ours = await read(pageView, sandbox.url)
+  const theirs = await read(referenceViewer, sandbox.url)
+  await sandbox.close()
+
+  const beside = (name: string, unit: string, figure: (reading: Reading) => number): Measure[] => [
+    {name, unit, value: figure(ours), aim: Math.round(figure(theirs) * 100) / 100},
+    {name: '  the same in the reference viewer', unit, value: figure(theirs)},
+  ]
+  return [
+    ...beside('From the swipe to a sharp next page', 'ms', ({sharpAfter}) => median(sharpAfter)),
+    ...beside('Frames later than 20 ms while paging', '%', ({paging}) => shareLate(paging)),
+    ...beside('Frames later than 20 ms while zooming', '%', ({zooming}) => shareLate(zooming)),
+    {name: 'Latest frame while paging', unit: 'ms', value: Math.max(...ours.paging), aim: 50},
+    ...beside('Memory after reading all pages', 'MB', ({memory}) => memory[0]!),
+    {
+      name: 'Memory after three times through, beside the first',
+      unit: 'times',
+      value: ours.memory[2]! / ours.memory[0]!,
+      aim: 1.1,
+    },
+  ]
+}

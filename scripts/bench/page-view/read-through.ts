@@ -1,0 +1,86 @@
+import {execFileSync} from 'node:child_process'
+import {existsSync, readFileSync} from 'node:fs'
+
+import type {Browser, CDPSession, Page} from 'playwright-core'
+
+import {pinch, swipe} from './fingers'
+import {installInstrument} from './instrument'
+import {PAGE_COUNT, type Subject} from './subjects'
+
+const view = {width: 390, height: 700}
+
+export interface Reading {
+  /** Milliseconds from where the finger leaves to the next page lying still and sharp. */
+  sharpAfter: number[]
+  /** Milliseconds between frames. */
+  paging: number[]
+  zooming: number[]
+  /** Megabytes of all processes of the browser after each time through. */
+  memory: number[]
+}
+
+async function framesDuring(page: Page, work: () => Promise<unknown>) {
+  await page.evaluate(() => void (window.instrument.frames = []))
+  await work()
+  return page.evaluate(() => window.instrument.frames)
+}
+
+async function turnTo(page: Page, session: CDPSession, number: number, forward: boolean) {
+  await page.evaluate(awaited => void Object.assign(window.instrument, {awaited, left: 0}), number)
+  await swipe(session, forward)
+  await page
+    .waitForFunction(() => !window.instrument.awaited, undefined, {polling: 50})
+    .catch(error => {
+      throw new Error(`Page ${number} never came`, {cause: error})
+    })
+}
+
+async function readAll(page: Page, session: CDPSession) {
+  for (let number = 2; number <= PAGE_COUNT; number++) await turnTo(page, session, number, true)
+  for (let number = PAGE_COUNT - 1; number >= 1; number--) await turnTo(page, session, number, false)
+}
+
+async function zoomInAndOut(session: CDPSession) {
+  for (const inwards of [false, true]) {
+    await pinch(session, inwards)
+    await new Promise(resolve => setTimeout(resolve, 600))
+  }
+}
+
+/** What the processes hold for themselves, and their part of what they share. */
+const sizeOf = (id: number) => {
+  const map = `/proc/${id}/smaps_rollup`
+  if (existsSync(map)) return Number(/^Pss:\s+(\d+)/m.exec(readFileSync(map, 'utf8'))?.[1]) / 1024
+  return Number(execFileSync('ps', ['-o', 'rss=', '-p', String(id)], {encoding: 'utf8'})) / 1024
+}
+
+async function measureMemory(browser: Browser, session: CDPSession) {
+  await session.send('HeapProfiler.collectGarbage')
+  await new Promise(resolve => setTimeout(resolve, 1500))
+  const {processInfo} = await (await browser.newBrowserCDPSession()).send('SystemInfo.getProcessInfo')
+  return processInfo.reduce((sum, {id}) => sum + sizeOf(id), 0)
+}
+
+/** An edition read from front to back and back again, as often as asked, then zoomed. */
+export async function readThrough(browser: Browser, url: string, subject: Subject, times: number): Promise<Reading> {
+  const context = await browser.newContext({viewport: view, hasTouch: true, deviceScaleFactor: 2})
+  const page = await context.newPage()
+  await subject.open(page, url)
+  await page.evaluate('globalThis.__name = value => value')
+  await page.evaluate(installInstrument)
+  await page.waitForFunction(() => window.findSharpPage?.() === 1, undefined, {polling: 100})
+  const session = await context.newCDPSession(page)
+
+  const paging: number[] = []
+  const memory: number[] = []
+  for (let time = 0; time < times; time++) {
+    paging.push(...(await framesDuring(page, () => readAll(page, session))))
+    memory.push(await measureMemory(browser, session))
+  }
+  const sharpAfter = await page.evaluate(() => window.instrument.sharpAfter)
+  const zooming = await framesDuring(page, async () => {
+    for (let time = 0; time < 4; time++) await zoomInAndOut(session)
+  })
+  await context.close()
+  return {sharpAfter, paging, zooming, memory}
+}
