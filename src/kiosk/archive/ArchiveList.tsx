@@ -44,7 +44,7 @@ export function ArchiveList({tabIndex, categories, publications}: Props) {
           renderItem={({item}) => (item.segment.isLane ? <LaneSegment {...item} /> : <GridRow {...item} cardWidth={cardWidth} />)}
         />
       ) : (
-        <DefaultText text={t('archive.empty')} style={styles.empty} />
+        <DefaultText text={t('captions.noEditions')} style={styles.empty} />
       )}
     </View>
   )

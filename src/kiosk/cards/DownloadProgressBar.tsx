@@ -32,7 +32,7 @@ export const PublicationActionDownloadProgressBar = memo(function PublicationAct
           <ProgressBar progress={fraction} useColor={color} isRounded />
         </View>
       </View>
-      <PublicationActionIcon onPress={onPress} aria-label={t('kiosk.card.cancel')}>
+      <PublicationActionIcon onPress={onPress} aria-label={t('captions.cancelDownload')}>
         {fraction > 0 ? <CancelIcon color={color} /> : <IndeterminateCircleProgress color={color} />}
       </PublicationActionIcon>
     </View>

@@ -27,7 +27,7 @@ export default function PublicationActionDownloadProgressCircular(props: Props) 
 function Progress({publicationId, onPress}: Props) {
   const fraction = useProgressFraction(publicationId)
   return (
-    <PublicationActionIcon onPress={onPress} aria-label={t('kiosk.card.cancel')}>
+    <PublicationActionIcon onPress={onPress} aria-label={t('captions.cancelDownload')}>
       {fraction > 0 ? (
         <PieProgress progress={fraction}>
           <Cancel />

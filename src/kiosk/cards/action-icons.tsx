@@ -30,7 +30,7 @@ export function PublicationActionEmptyIcon() {
 
 export function PublicationActionToDownloadIcon({onPress, color}: IconProps) {
   return (
-    <PublicationActionIcon onPress={onPress} aria-label={t('kiosk.card.download')}>
+    <PublicationActionIcon onPress={onPress} aria-label={t('captions.download')}>
       <ToDownloadIcon color={color} />
     </PublicationActionIcon>
   )
@@ -38,7 +38,7 @@ export function PublicationActionToDownloadIcon({onPress, color}: IconProps) {
 
 export function PublicationActionToUpdateIcon({onPress, color}: IconProps) {
   return onPress ? (
-    <PublicationActionIcon onPress={onPress} aria-label={t('kiosk.card.update')}>
+    <PublicationActionIcon onPress={onPress} aria-label={t('captions.update')}>
       <ToUpdateIcon color={color} />
     </PublicationActionIcon>
   ) : (

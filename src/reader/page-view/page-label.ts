@@ -4,6 +4,6 @@ import {t} from '#/i18n/translate'
 export const describePages = ([left, right]: number[], numberOfPages: number) => {
   if (left === undefined) return t('viewer.interstitials.label')
   return right === undefined
-    ? t('viewer.pages.single', {currentPageNumber: left, numberOfPages})
-    : t('viewer.pages.dual', {leftPageNb: left, rightPageNb: right, numberOfPages})
+    ? t('captions.page', {currentPageNumber: left, numberOfPages})
+    : t('captions.pages', {leftPageNb: left, rightPageNb: right, numberOfPages})
 }

@@ -34,6 +34,5 @@ export const archiveTexts = {
       cancel: 'Cancel',
     },
     other: 'Other',
-    empty: 'No editions here yet',
   },
 }

@@ -1,6 +1,7 @@
 import {accountSettingsTexts} from '#/i18n/texts/en/account-settings'
 import {archiveTexts} from '#/i18n/texts/en/archive'
 import {audioAndModalsTexts} from '#/i18n/texts/en/audio-and-modals'
+import {captionsTexts} from '#/i18n/texts/en/captions'
 import {developerSettingsTexts} from '#/i18n/texts/en/developer-settings'
 import {errorsTexts} from '#/i18n/texts/en/errors'
 import {helpSettingsTexts} from '#/i18n/texts/en/help-settings'
@@ -24,6 +25,7 @@ export const english: Translations = {
   ...searchAndBookmarksTexts,
   ...audioAndModalsTexts,
   ...webContentTexts,
+  ...captionsTexts,
   ...loginTexts,
   ...onboardingTexts,
   settings: {

@@ -63,11 +63,6 @@ export const kioskTexts = {
         },
       },
     },
-    card: {
-      download: 'Download',
-      update: 'Update',
-      cancel: 'Cancel the download',
-    },
     previewMode: 'Preview Mode',
     isUpdate: 'Update',
     supplements: {

@@ -1,9 +1,5 @@
 export const viewerTexts = {
   viewer: {
-    pages: {
-      single: 'Page {{currentPageNumber}} of {{numberOfPages}}',
-      dual: 'Pages {{leftPageNb}} and {{rightPageNb}} of {{numberOfPages}}',
-    },
     interstitials: {
       label: 'Advertisement',
     },

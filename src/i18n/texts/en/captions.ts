@@ -1,0 +1,11 @@
+/** Names for pictures and empty places; every screen may use them. */
+export const captionsTexts = {
+  captions: {
+    download: 'Download',
+    update: 'Update',
+    cancelDownload: 'Cancel the download',
+    noEditions: 'No editions here yet',
+    page: 'Page {{currentPageNumber}} of {{numberOfPages}}',
+    pages: 'Pages {{leftPageNb}} and {{rightPageNb}} of {{numberOfPages}}',
+  },
+}
