@@ -60,6 +60,17 @@ test('a page that can’t be reached says so and can be asked for again', async 
   await app.faults([])
   await page.getByRole('button', {name: 'Try again'}).click()
   await pageOf(page, 'Latest').getByRole('heading', {name: 'Latest'}).waitFor()
+
+  await app.faults([{path: '/site/read/', status: 0, times: 0}])
+  await pageOf(page, 'Latest')
+    .getByRole('link', {name: /The post boat/})
+    .click()
+  await page.getByRole('button', {name: 'Try again'}).waitFor()
+  await app.faults([])
+  await page.getByRole('button', {name: 'Try again'}).click()
+  await pageOf(page, 'Latest')
+    .getByRole('heading', {name: /^The post boat/})
+    .waitFor()
 })
 
 test('without a connection a module says so, and comes back with it', async () => {

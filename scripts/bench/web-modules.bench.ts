@@ -27,6 +27,8 @@ async function openModule(page: Page, name: string, path: string) {
 }
 
 async function openAlone(page: Page, address: string) {
+  // The application has its browser tab warm too.
+  await page.goto(new URL('/site/', address).href)
   await page.goto(address)
   return (await firstPicture(page.mainFrame())) - (await page.evaluate(() => performance.timeOrigin))
 }

@@ -10,7 +10,6 @@ const DECELERATION = 0.985
 export function PageView({
   ref,
   uri,
-  textZoom,
   colorScheme: _,
   onMessage,
   onNavigationStateChange,
@@ -46,13 +45,11 @@ export function PageView({
       key={revivals}
       ref={view}
       source={{uri}}
-      textZoom={textZoom ?? 100}
       javaScriptEnabled
       domStorageEnabled
       allowsInlineMediaPlayback
       allowsFullscreenVideo
       allowsLinkPreview={false}
-      sharedCookiesEnabled
       overScrollMode={OVER_SCROLL}
       decelerationRate={DECELERATION}
       // Without a listener the page has no way to post.

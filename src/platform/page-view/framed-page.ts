@@ -7,7 +7,7 @@ type Settings = Omit<PageViewProps, 'ref' | 'uri' | 'style' | 'renderError'>
 /** What a browser knows of a frame's own history; older ones lack it. */
 type FrameWindow = Window & typeof globalThis & {navigation?: FrameNavigation}
 type FrameNavigation = EventTarget & {canGoBack: boolean; back: () => void}
-type NavigateEvent = Event & {destination: {url: string}; hashChange: boolean; navigationType: string}
+type NavigateEvent = Event & {destination: {url: string; sameDocument: boolean}; navigationType: string}
 
 const ABOUT = 'about:'
 const isOpenable = (address: string, patterns: string[] = ['http://*', 'https://*']) =>
@@ -99,9 +99,11 @@ export class FramedPage implements PageViewHandle {
       this.settings.onNavigationStateChange?.({url: page.location.href, canGoBack: navigation?.canGoBack ?? false})
     navigation?.addEventListener('currententrychange', report)
     navigation?.addEventListener('navigate', event => {
-      const {destination, hashChange, navigationType} = event as NavigateEvent
-      const isWithinPage = hashChange || navigationType === 'traverse' || destination.url === page.location.href
-      if (!isWithinPage && event.cancelable && !this.mayLoad(destination.url)) event.preventDefault()
+      const {destination, navigationType} = event as NavigateEvent
+      if (destination.sameDocument) return
+      const isKnown = navigationType === 'traverse' || destination.url === page.location.href
+      if (isKnown || !event.cancelable || this.mayLoad(destination.url)) this.address = destination.url
+      else event.preventDefault()
     })
     report()
   }
@@ -141,6 +143,7 @@ export class FramedPage implements PageViewHandle {
 
   /** The browser shows a page of its own in place of one that can't be reached. */
   private fail() {
+    this.settings.onNavigationStateChange?.({url: this.address, canGoBack: !!this.attached})
     this.settings.onError?.({code: -2, domain: 'browser', description: 'The page could not be reached.'})
     this.settings.onLoadEnd?.()
   }

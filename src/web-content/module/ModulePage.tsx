@@ -50,7 +50,8 @@ export function ModulePage({moduleKey, session: {currentUrl}, uri, homeUrl, root
   const shouldClearLocalStorage = useClearingAfterLogout(moduleKey, true)
   const clearForAnonymousReader = useClearingForAnonymousReaders(view)
   const injectTheme = useInjectThemeInWebview(view)
-  const [attempt, setAttempt] = useState(0)
+  const [startUrl] = useState(currentUrl)
+  const [{attempt, address}, setAttempt] = useState({attempt: 0, address: uri})
   useContextUpdates(view, context, currentUrl)
 
   const keepView = useCallback(
@@ -69,7 +70,7 @@ export function ModulePage({moduleKey, session: {currentUrl}, uri, homeUrl, root
     <InjectableWebView
       key={attempt}
       ref={keepView}
-      uri={uri}
+      uri={address}
       accessibilityLabel={title}
       userAgentAddition={`ORBEL_HEADER=${!!header} ${environment?.authKey ?? ''}`}
       injectedJavaScriptBeforeContentLoaded={createModuleScript({
@@ -103,7 +104,7 @@ export function ModulePage({moduleKey, session: {currentUrl}, uri, homeUrl, root
       renderError={() => (
         <ExternalWebContentError
           errorPath={ConnectivityListener.isInternetAccessible() ? undefined : 'externalWebContent.noInternet'}
-          onRetry={() => setAttempt(attempt + 1)}
+          onRetry={() => setAttempt({attempt: attempt + 1, address: currentUrl === startUrl ? uri : currentUrl})}
         />
       )}
     />
