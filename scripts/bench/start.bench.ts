@@ -23,7 +23,15 @@ const firstPicture = (page: Page) =>
 async function newContext(browser: Browser) {
   const context = await browser.newContext(phone)
   await context.addInitScript('globalThis.__name = value => value')
+  await context.addInitScript(noteTabs)
   return context
+}
+
+/** The page itself notes when its tabs were drawn: asking it from outside takes as long as half a start. */
+function noteTabs() {
+  const note = () => performance.mark('tabs')
+  const look = () => void requestAnimationFrame(document.querySelector('[role=tab]') ? note : look)
+  look()
 }
 
 async function firstPictures(browser: Browser, url: string) {
@@ -70,8 +78,11 @@ export default async function start(): Promise<Measure[]> {
 
     const waits: number[] = []
     for (let round = 0; round < ROUNDS; round++) {
+      // What the start before this one left to do must not count.
+      await page.waitForTimeout(1000)
       await page.reload({waitUntil: 'commit'})
       await page.getByRole('tab', {name: 'Home'}).waitFor()
+      await page.waitForFunction(() => performance.getEntriesByName('tabs').length)
       waits.push(await page.evaluate(timeToTabs))
       if (round === 0) await page.waitForTimeout(3000)
       if (round === 0) secondCalls = (await count()).length
@@ -92,8 +103,11 @@ let secondCalls = 0
 
 const isBackendCall = ({path}: {path: string}) => /^\/(zkm-|remote-config|connectivity)/.test(path)
 
-/** From the page's load to now, less the slowest answer of the backend. */
+/** From the page's load to the tabs, less the slowest answer of the backend before them. */
 const timeToTabs = () => {
-  const calls = performance.getEntriesByType('resource').filter(({name}) => /\/(zkm-[^/]+|remote-config|connectivity)/.test(name))
-  return performance.now() - Math.max(0, ...calls.map(({duration}) => duration))
+  const tabs = performance.getEntriesByName('tabs')[0]!.startTime
+  const calls = performance
+    .getEntriesByType('resource')
+    .filter(({name, startTime}) => startTime < tabs && /\/(zkm-[^/]+|remote-config|connectivity)/.test(name))
+  return tabs - Math.max(0, ...calls.map(({duration}) => duration))
 }

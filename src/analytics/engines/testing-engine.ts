@@ -17,18 +17,22 @@ export const testingDummyAnalyticsEngine: AnalyticsEngine = {
 /** The events tell who reads what, so they travel only encrypted, or to this machine. */
 const SAFE_ENDPOINT = /^(https:\/\/[^/]+|http:\/\/(localhost|127\.0\.0\.1|10\.0\.2\.2)(:\d+)?)\//
 
+/** Dozens of events come while the first screen is drawn; what they tell can follow. */
+const whenIdle: (work: () => void) => void = globalThis.requestIdleCallback ?? setTimeout
+
 /** Doesn't wait for the answer, and ignores it. */
 function send(call: string, query: Record<string, string> = {}, body?: unknown): undefined {
   const endpoint = buildSettings.TESTING_ANALYTICS_ENDPOINT
   if (!SAFE_ENDPOINT.test(endpoint)) return
   const address = new URL(call, endpoint)
   for (const [name, value] of Object.entries(query)) address.searchParams.set(name, value)
-  fetch(address.href, {
+  const request: RequestInit = {
     redirect: 'error',
     ...(body !== undefined && {
       method: 'POST',
       headers: {'Content-Type': 'application/json'},
       body: JSON.stringify(body),
     }),
-  }).catch(() => undefined)
+  }
+  whenIdle(() => void fetch(address.href, request).catch(() => undefined))
 }
