@@ -38,7 +38,7 @@ export async function loadSelectedBrandproduct() {
 
 export const resetBrandproductSelection = () => applyToBuildSettings(buildSettings.CLIENT)
 
-/** Turns the application into another title; nothing of the old one stays on the device. */
+/** Turns the application into another title; nothing of the old one stays on the device. Answers whether that worked. */
 export async function updateSelectedBrandproduct(brandproduct: Brandproduct) {
   try {
     applyToBuildSettings(brandproduct.value)
@@ -52,8 +52,10 @@ export async function updateSelectedBrandproduct(brandproduct: Brandproduct) {
     SessionManager.reset()
     await asyncOpenSession(true)
     tellCrashReports(brandproduct.value)
+    return true
   } catch (error) {
     giveUp(brandproduct, error)
+    return false
   }
 }
 

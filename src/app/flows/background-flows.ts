@@ -31,6 +31,7 @@ export function* initBG() {
     const isDownloading: boolean = yield select(selectDownloadInProgress)
     if (isDownloading || !Buffer.isEmpty()) continue
     yield delay(A_MOMENT)
-    return backgroundTask.endDownload()
+    if (appState.getCurrent() !== 'active') yield call(backgroundTask.endDownload)
+    return
   }
 }

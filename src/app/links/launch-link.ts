@@ -11,8 +11,12 @@ import {links} from '#/platform/links'
 import {filterDeeplinkUrl} from './filter-deeplink-url'
 import {mapPathToScreen} from './nav-links'
 
-/** Goes where the link leads that started the application, unless a push message did that. */
+let isFollowed = false
+
+/** Goes where the link leads that started the application, unless a push message did that. Once, also when the navigators come anew. */
 export async function followLaunchLink() {
+  if (isFollowed) return
+  isFollowed = true
   const url = await links.getInitialUrl().catch(() => null)
   if (wasOpenedByNotification()) return setOpenedByNotification(false)
   if (!url || !(isAppDeeplink(url) || isHttpsDeeplink(url))) return

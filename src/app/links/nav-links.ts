@@ -34,10 +34,10 @@ const requiredParams = new Map<string, string>(
   }),
 )
 
-/** A link can carry texts only, so a record that a screen needs is missing whatever the query says. */
+/** A link can carry texts only, and none past a screen within the route: a record that is needed is missing whatever it says. */
 function isMissingParams(route: string, params: RouteParams) {
   const required = requiredParams.get(route)
-  return !!required && (required !== 'url' || typeof params.url !== 'string')
+  return !!required && (required !== 'url' || typeof params.url !== 'string' || params.screen !== undefined)
 }
 
 export function resolveDeeplinkNavAction({path, params}: {path: string; params: RouteParams}): NavAction {

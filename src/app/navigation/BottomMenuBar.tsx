@@ -10,6 +10,7 @@ import {t} from '#/i18n/translate'
 import {useIsTabBarVisible} from '#/ui/navigation/use-global-navigation'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {useTheme} from '#/ui/theme/theme-context'
+import {useReducedMotion} from '#/ui/use-reduced-motion'
 
 import type {ModuleRouteParams} from './BottomTabNavigator'
 import {MenuBarItem} from './MenuBarItem'
@@ -25,10 +26,12 @@ const SLIDE_TIME = 250
 
 /** How a browser animates what `LayoutAnimation` does on phones. */
 const slides = {
-  transitionProperty: 'bottom',
+  transitionProperty: 'bottom, visibility',
   transitionDuration: `${SLIDE_TIME}ms`,
   transitionTimingFunction: 'ease-in-out',
 } as ViewStyle
+/** Else a keyboard would still reach what has left the screen. */
+const outOfReach = {visibility: 'hidden'} as ViewStyle
 
 const animateNextLayout = () =>
   LayoutAnimation.configureNext(
@@ -42,7 +45,8 @@ export function BottomMenuBar({state, navigation, insets}: BottomTabBarProps) {
   const {x, tokens} = useTheme()
   const styles = useStyles()
   const isVisible = useIsTabBarVisible()
-  useEffect(() => globalNavigationStore.subscribe(animateNextLayout), [])
+  const isMotionReduced = useReducedMotion()
+  useEffect(() => (isMotionReduced ? undefined : globalNavigationStore.subscribe(animateNextLayout)), [isMotionReduced])
   const showMoreButton = isMoreStackUsed()
   const height = x.bottomMenuBar.height + insets.bottom + tokens.SizeHeightSafeArea
 
@@ -58,7 +62,8 @@ export function BottomMenuBar({state, navigation, insets}: BottomTabBarProps) {
         styles.bar,
         {height, paddingBottom: insets.bottom, bottom: isVisible ? 0 : -(height + insets.bottom)},
         isAbove && styles.above,
-        slides,
+        !isVisible && outOfReach,
+        !isMotionReduced && slides,
       ]}
     >
       <View style={styles.items}>
@@ -79,7 +84,7 @@ export function BottomMenuBar({state, navigation, insets}: BottomTabBarProps) {
           <MenuBarItem
             testID="BottomMenuBar-More"
             icon={EAppRouteName.MORE}
-            title={t('more.bottomNavBarLabel') || 'More'}
+            title={t('more.bottomNavBarLabel', {defaultValue: 'More'})}
             isActive={state.index >= lastPlace}
             onPress={() => pressMore({state, navigation}, EAppRouteName.MORE)}
           />

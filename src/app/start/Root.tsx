@@ -14,16 +14,21 @@ import {store} from './store'
 import {ThemedApp} from './ThemedApp'
 import {useIsStateLoaded} from './use-is-state-loaded'
 
-export const Root = () => (
+interface Props {
+  /** The system started the application without a screen. */
+  isHeadless?: boolean
+}
+
+export const Root = (props: Props) => (
   <GlobalErrorBoundary>
-    <App />
+    <App {...props} />
   </GlobalErrorBoundary>
 )
 
-function App() {
+function App({isHeadless = false}: Props) {
   const isPreferenceLoaded = useIsPreferenceLoaded()
   const isLoaded = useIsStateLoaded() && isPreferenceLoaded
-  useEffect(startApplication, [])
+  useEffect(() => startApplication(isHeadless), [isHeadless])
   return (
     <Provider store={store}>
       <QueryClientProvider client={queryClient}>

@@ -4,6 +4,7 @@ import {onAppOpen} from '#/app/flows/root-actions'
 import {announce} from '#/app/moments'
 import {loadSelectedBrandproduct} from '#/backend/chosen-brand-product'
 import type {WithUserInfo} from '#/backend/user/user-info-state'
+import {setUserInfoValue, USER_LOGGED_IN} from '#/backend/user/user-info-store'
 import * as user from '#/backend/user/user-selectors'
 import {config} from '#/core/config/config'
 import {FileLog} from '#/core/file-log/file-log'
@@ -13,6 +14,7 @@ import {RemoteConfigService} from '#/core/remote-config/remote-config-service'
 import {Store} from '#/core/store/store'
 import {EAppOpenedBy, EAppOpenedByDetails, EAppOpenFlow} from '#/core/vocabularies'
 
+import {syncPushTopics} from './sync-push-topics'
 import {raise} from './use-start-flags'
 
 const SPLASH_TIME = 2000
@@ -33,11 +35,12 @@ export function openGate(showFailover: () => Promise<void>) {
   })
   void CMPManager.getInstance().triggerAppOpenCmpFlow(() => {
     raise('cmpFlowFinished')
-    void announce('consentAnswered')
+    void announce('consentAnswered').then(syncPushTopics)
   })
   void announce('loaded')
   void Store.dispatch(onAppOpen(EAppOpenFlow.APP_STARTUP))
   AnalyticsBaseManager.setAppOpenedBy(EAppOpenedBy.REGULAR_APP_OPEN, EAppOpenedByDetails.FRESH_APP_OPEN)
+  setUserInfoValue({[USER_LOGGED_IN]: user.selectLoggedIn(Store.getState<WithUserInfo>() ?? {})})
 }
 
 function tellAnalyticsWhoReads() {

@@ -21,7 +21,8 @@ onUncaughtError(JSExceptionHandler)
 onlineManager.setEventListener(setOnline => network.onChange(({isConnected}) => setOnline(!!isConnected)))
 
 /** What needs no stored state and starts with the first drawing. Gives the function that ends it. */
-export function startApplication() {
+export function startApplication(isHeadless: boolean) {
+  FileLog.log('HeadlessCheck', {isHeadless})
   ConnectivityListener.init()
   ConnectivityWatcherService.init()
   // Read before the opening stores this version, so that the first start knows itself.

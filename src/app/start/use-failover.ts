@@ -4,7 +4,7 @@ import {EAnalyticsEvent} from '#/analytics/events'
 import {AnalyticsBaseManager} from '#/analytics/hub'
 import {RemoteConfigService} from '#/core/remote-config/remote-config-service'
 import {PopupContext} from '#/ui/popup/popup-context'
-import {hidePopupAction, showPopupAction} from '#/ui/popup/popup-state'
+import {showPopupAction} from '#/ui/popup/popup-state'
 
 /** Tells the reader what the publisher has to say while something of his is out of order. */
 export function useFailover() {
@@ -21,10 +21,7 @@ export function useFailover() {
         link: failover.actionlink,
         linkMessage: failover.actionlinkMessage,
         autoDismiss: 0,
-        onDismiss: () => {
-          AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.DISMISSED_FAILOVER_POPUP)
-          dispatch(hidePopupAction())
-        },
+        onDismiss: () => AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.DISMISSED_FAILOVER_POPUP),
         onLinkPress: () => AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.PRESSED_FAILOVER_LINK),
       }),
     )

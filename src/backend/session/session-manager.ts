@@ -75,7 +75,10 @@ export const SessionManager = {
   /** After an update the old demand no longer holds; the next call opens a fresh session. */
   async modifyStoredSessionAppUpdatePopupBooleans() {
     const stored = await getStoredSession()
-    if (stored?.appData) storeSessionData({...stored, appData: {...stored.appData, askForUpdate: false, forceUpdate: false}})
+    if (stored?.appData) {
+      // The opening that follows reads it again.
+      await storeSessionData({...stored, appData: {...stored.appData, askForUpdate: false, forceUpdate: false}})
+    }
     SessionManager.reset()
   },
 }

@@ -50,7 +50,7 @@ async function switchTo(categories: Categories, code: string | undefined, screen
   const selectedBrandproduct = getBrandproductByCodeFromCategorySortedMap(categories, code)
   if (!selectedBrandproduct) throw new Error('Brandproduct selection logic is not correct')
   AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.SET_BRANDPRODUCT, {screenName, selectedBrandproduct})
-  await updateSelectedBrandproduct(selectedBrandproduct)
+  if (!(await updateSelectedBrandproduct(selectedBrandproduct))) return
   const message = `Selected Brandproduct: ${JSON.stringify(selectedBrandproduct)}`
   AppSetupLogger.info({action: 'BRANDPRODUCT_SELECTED', message})
 }

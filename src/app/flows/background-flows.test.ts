@@ -1,0 +1,47 @@
+import {runSaga} from 'redux-saga'
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+
+import {setAppState} from '#/platform/app-state.node'
+import {backgroundTask} from '#/platform/background-task'
+import {device} from '#/platform/device'
+
+import {initBG} from './background-flows'
+
+let publications: Record<string, object>
+const endDownload = vi.spyOn(backgroundTask, 'endDownload')
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  Object.assign(device, {system: 'ios'})
+  publications = {}
+  endDownload.mockClear()
+  setAppState('background')
+  runSaga({getState: () => ({download: {publications}})}, initBG)
+})
+afterEach(() => {
+  vi.useRealTimers()
+  setAppState('active')
+})
+
+test('with nothing left to download the system gets its time back', async () => {
+  await vi.advanceTimersByTimeAsync(1900)
+  expect(endDownload).not.toHaveBeenCalled()
+  await vi.advanceTimersByTimeAsync(200)
+  expect(endDownload).toHaveBeenCalledOnce()
+})
+
+test('who returns before that keeps it', async () => {
+  await vi.advanceTimersByTimeAsync(1500)
+  setAppState('active')
+  await vi.advanceTimersByTimeAsync(5000)
+  expect(endDownload).not.toHaveBeenCalled()
+})
+
+test('a running download goes on first', async () => {
+  publications.one = {isDownloading: true}
+  await vi.advanceTimersByTimeAsync(10_000)
+  expect(endDownload).not.toHaveBeenCalled()
+  delete publications.one
+  await vi.advanceTimersByTimeAsync(2000)
+  expect(endDownload).toHaveBeenCalledOnce()
+})

@@ -1,0 +1,28 @@
+import {DATA_DIR} from '#/core/constants'
+import {FileLog} from '#/core/file-log/file-log'
+import {files} from '#/platform/files'
+
+const DATA_URI = `file://${DATA_DIR}`
+const [FOLDER, NAME] = [DATA_URI.slice(0, DATA_URI.lastIndexOf('/')), DATA_DIR.slice(DATA_DIR.lastIndexOf('/') + 1)]
+const DISCARDED = `${NAME}-discarded-`
+
+/** Moves the data folder aside at once, so that what is downloaded next isn't caught by the slow removal. */
+export async function discardData() {
+  try {
+    if (!(await files.getInfo(DATA_URI)).exists) return
+    await files.move(DATA_URI, `${FOLDER}/${DISCARDED}${Date.now()}`)
+    void removeDiscardedData()
+  } catch (error) {
+    FileLog.error('Failed to discard the data folder', undefined, error)
+  }
+}
+
+/** Also what is left of a removal during which the application ended. */
+export async function removeDiscardedData() {
+  try {
+    const discarded = (await files.list(FOLDER)).filter(name => name.startsWith(DISCARDED))
+    for (const name of discarded) await files.deletePath(`${FOLDER}/${name}`)
+  } catch (error) {
+    FileLog.error('Discarded data stay on the device', undefined, error)
+  }
+}

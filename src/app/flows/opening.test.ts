@@ -1,0 +1,128 @@
+import {afterAll, beforeAll, beforeEach, expect, test, vi} from 'vitest'
+
+import {listenAtMoments} from '#/app/moments'
+import {startBackend, startStore} from '#/backend/backend-fixture'
+import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
+import {backend as backendFeature} from '#/backend/feature'
+import {SessionManager} from '#/backend/session/session-manager'
+import {getStoredSession, storeSessionData} from '#/backend/session/stored-session'
+import {openSessionSuccess} from '#/backend/user/user-info-actions'
+import {config} from '#/core/config/config'
+import {DATA_DIR} from '#/core/constants'
+import {getPreviousAppVersion} from '#/core/device-keys/app-version'
+import {pathExists} from '#/core/file-system/files'
+import {storedSettings} from '#/core/settings/feature'
+import {Store} from '#/core/store/store'
+import {EAppOpenFlow} from '#/core/vocabularies'
+import {alertQueue} from '#/platform/alert-queue'
+import {device} from '#/platform/device'
+import {files} from '#/platform/files'
+import {keyValueStore} from '#/platform/key-value-store'
+import {setNetworkState} from '#/platform/network.node'
+
+import {general} from './general-flows'
+import {whenOpened} from './opening'
+import {onAppOpen} from './root-actions'
+import {resetOnAppOpenTimer} from './timer-slice'
+
+let publisher: Awaited<ReturnType<typeof startBackend>>
+let actions: {type: string; payload?: unknown}[]
+const installed = vi.fn()
+
+beforeAll(async () => {
+  publisher = await startBackend()
+  config.connectivity.validationUrl = `${publisher.url}connectivity`
+  ;({actions} = await startStore({
+    reducers: {...storedSettings.reducers, ...general.reducers},
+    *flow() {
+      yield* backendFeature.flow!()
+      yield* general.flow!()
+    },
+  }))
+  listenAtMoments([{moments: {installed}}])
+  ConnectivityListener.init()
+})
+beforeEach(async () => {
+  setNetworkState({isConnected: true, isInternetReachable: true})
+  installed.mockClear()
+  await publisher.takeCalls()
+  actions.length = 0
+})
+afterAll(() => publisher.close())
+
+const open = async (cause: EAppOpenFlow) => {
+  await Store.dispatch(onAppOpen(cause))
+  await whenOpened()
+  return actions.map(({type, payload}) => (type === 'FETCH_PUB_START' ? `${type} ${String(payload)}` : type)).slice(1)
+}
+
+const tidying = ['REMOVE_FLAGGED_PUBS', 'REMOVE_EXPIRED_PUB', 'PURGE_PUB']
+const lists = ['FETCH_PUB_START ORBZKMREP', expect.stringMatching(/^FETCH_PUB_START \w+/), 'PREFETCH_TOKENS_START']
+
+test('the first start opens a session and asks for all lists, the return soon after only for the lists', async () => {
+  expect((await open(EAppOpenFlow.APP_STARTUP)).filter(type => !type.startsWith('FETCH_PROFILE'))).toEqual([
+    ...tidying,
+    'SEND_ABORTED_CONFIRM_DOWNLOADS',
+    'SET_ON_APP_OPEN_TIMER',
+    'FETCH_SESSION_SUCCESS',
+    'RETRY_FAILED_CONFIRM_DOWNLOADS',
+    ...lists,
+  ])
+  expect(installed).toHaveBeenCalledOnce()
+  expect(await getPreviousAppVersion()).toBe(device.appVersion)
+
+  actions.length = 0
+  expect(await open(EAppOpenFlow.RETURN_FROM_BACKGROUND)).toEqual([...tidying, ...lists])
+  expect(installed).toHaveBeenCalledOnce()
+})
+
+test('without the internet it tidies up and leaves the full opening to the next time', async () => {
+  await Store.dispatch(resetOnAppOpenTimer())
+  actions.length = 0
+  await publisher.setFaults({path: '/connectivity', status: 503, times: 0})
+  setNetworkState({isConnected: false, isInternetReachable: false})
+  await vi.waitFor(() => expect(ConnectivityListener.isInternetAccessible()).toBe(false))
+  expect(await open(EAppOpenFlow.APP_STARTUP)).toEqual([...tidying, 'SEND_ABORTED_CONFIRM_DOWNLOADS'])
+
+  await publisher.setFaults()
+  setNetworkState({isConnected: true, isInternetReachable: true})
+  actions.length = 0
+  expect(await open(EAppOpenFlow.RECONNECTED_TO_INTERNET)).toEqual(
+    expect.arrayContaining(['REMOVE_FLAGGED_PUBS', 'SET_ON_APP_OPEN_TIMER', 'FETCH_SESSION_SUCCESS']),
+  )
+})
+
+test('a request that comes while the application is being opened is dropped', async () => {
+  void Store.dispatch(onAppOpen(EAppOpenFlow.APP_STARTUP))
+  await open(EAppOpenFlow.RECONNECTED_TO_INTERNET)
+  expect(actions.filter(({type}) => type === 'REMOVE_FLAGGED_PUBS')).toHaveLength(1)
+})
+
+test('after an update the stored session no longer asks for it', async () => {
+  const stored = (await getStoredSession())!
+  await storeSessionData({...stored, appData: {linkToAppStore: 'https://store.test/', askForUpdate: true}})
+  await keyValueStore.setItem(
+    (await keyValueStore.getAllKeys()).find(key => key.endsWith('_previous_app_version'))!,
+    '1.0',
+  )
+  await open(EAppOpenFlow.APP_STARTUP)
+  expect(alertQueue.getAll()).toEqual([])
+  expect(await publisher.takeCalls('OpenSession')).toEqual([])
+  expect(await getPreviousAppVersion()).toBe(device.appVersion)
+})
+
+test('what another title has left on the device goes before the application opens anew', async () => {
+  await files.makeFolder(`file://${DATA_DIR}/editions`)
+  const session = (await getStoredSession())!
+  const apiUrl = 'https://zkm-other.test/'
+  await Store.dispatch(openSessionSuccess({...session, appConfigData: {defaultUrls: {apiUrl, freeContentBucketUrl: apiUrl}}}))
+  actions.length = 0
+  await open(EAppOpenFlow.APP_STARTUP)
+  await vi.waitFor(() => expect(actions.filter(({type}) => type === 'START_APP_OPEN_FLOW')).toHaveLength(2))
+  await whenOpened()
+  const types = actions.map(({type}) => type)
+  expect(types.slice(0, types.lastIndexOf('START_APP_OPEN_FLOW'))).not.toContain('SET_ON_APP_OPEN_TIMER')
+  expect(types).toEqual(expect.arrayContaining(['FULL_RESET', 'DL_RESET', 'FETCH_SESSION_SUCCESS']))
+  expect(await pathExists(DATA_DIR)).toBe(false)
+  expect(SessionManager.getSessionId()).toBeDefined()
+})

@@ -1,0 +1,64 @@
+import {beforeAll, beforeEach, expect, test, vi} from 'vitest'
+
+import {appNavigationReducer, finishedOnboardingFlow} from '#/app/onboarding/app-navigation-slice'
+import {startStore} from '#/backend/backend-fixture'
+import {pushNotificationReducer, setServerSyncNeededPushNotificationTopics} from '#/core/push-notification-state'
+import {deviceReducer} from '#/core/store/device-slice'
+import {Store} from '#/core/store/store'
+import {setAppState} from '#/platform/app-state.node'
+
+import {followForeground} from './follow-foreground'
+import {chooseGateContent} from './gate-choice'
+import {syncPushTopics} from './sync-push-topics'
+
+let actions: {type: string; payload?: unknown}[]
+
+beforeAll(async () => {
+  ;({actions} = await startStore({
+    reducers: {device: deviceReducer, pushNotification: pushNotificationReducer, appNavigation: appNavigationReducer},
+  }))
+})
+beforeEach(() => void (actions.length = 0))
+
+test.each([
+  [{isReady: true, mayWait: false}, 'application'],
+  [{isReady: false, mayWait: true}, 'splash'],
+  [{isReady: false, mayWait: false}, 'offline'],
+  [{isReady: true, mayWait: false, showsSplash: true, splashMinTimeElapsed: false}, 'splash'],
+  [{isReady: false, mayWait: false, showsSplash: true, splashMinTimeElapsed: false}, 'splash'],
+  [{isReady: true, mayWait: true, showsSplash: true}, 'application'],
+])('with %o the gate shows the %s', (facts, content) => {
+  expect(chooseGateContent({showsSplash: false, splashMinTimeElapsed: true, ...facts})).toBe(content)
+})
+
+test('a system dialogue in front is no way to the background', async () => {
+  const showFailover = vi.fn(async () => undefined)
+  const end = followForeground(showFailover)
+  const told = () => actions.splice(0).map(({type, payload}) => (payload === undefined ? type : `${type} ${String(payload)}`))
+
+  for (const state of ['inactive', 'active', 'inactive'] as const) setAppState(state)
+  expect(told()).toEqual([])
+  setAppState('background')
+  await vi.waitFor(() => expect(told()).toEqual(['SET_IS_BACKGROUND true', 'INIT_BG_TASK']))
+  setAppState('active')
+  await vi.waitFor(() => expect(showFailover).toHaveBeenCalledOnce())
+  expect(told()).toEqual(expect.arrayContaining(['SET_IS_BACKGROUND false', 'START_APP_OPEN_FLOW RETURN_FROM_BACKGROUND']))
+
+  end()
+  setAppState('background')
+  setAppState('active')
+  expect(told()).toEqual([])
+})
+
+test('chosen topics reach the push providers once the onboarding no longer asks for them', async () => {
+  const sync = async () => {
+    actions.length = 0
+    await syncPushTopics()
+    return actions.length
+  }
+  expect(await sync()).toBe(0)
+  await Store.dispatch(finishedOnboardingFlow())
+  expect(await sync()).toBe(1)
+  await Store.dispatch(setServerSyncNeededPushNotificationTopics(false))
+  expect(await sync()).toBe(0)
+})

@@ -1,0 +1,17 @@
+import {type AppNavigationState, didFinishOnboardingFlow} from '#/app/onboarding/app-navigation-slice'
+import {config} from '#/core/config/config'
+import {
+  selectServerSyncNeededPushNotificationTopics,
+  serverSyncPushNotification,
+  type WithPushNotification,
+} from '#/core/push-notification-state'
+import {Store} from '#/core/store/store'
+
+/** Brings the push providers in step with the chosen topics; while the onboarding still asks for them, it is too early. */
+export async function syncPushTopics() {
+  const {isEnabled, isPartOfAppOnboarding} = config.topicBasedPushNotification
+  const state = Store.getState<WithPushNotification & {appNavigation: AppNavigationState}>()
+  if (!isEnabled || !state || !selectServerSyncNeededPushNotificationTopics(state)) return
+  if (isPartOfAppOnboarding && !didFinishOnboardingFlow(state)) return
+  await Store.dispatch(serverSyncPushNotification())
+}
