@@ -83,6 +83,7 @@ describe('a date of the backend', () => {
     ['2024-03-05T10:00:00Z', true],
     ['1709632800000', false],
     ['soon', false],
+    ['1970-01-01T00:00:00Z', false],
     ['', false],
     [undefined, false],
   ])('%s is a date text: %s', (text, valid) => expect(isValidDateString(text)).toBe(valid))

@@ -44,9 +44,8 @@ export function potentialImplicitTimeZoneDateStringToDate(text: string): Date {
   return Number.isNaN(date.getTime()) ? new Date(text) : date
 }
 
-/** A bare number, such as a timestamp, is no date text. */
-export const isValidDateString = (text?: string | null): boolean =>
-  !!text && !/^\d+$/.test(text) && !Number.isNaN(Date.parse(text))
+/** A bare number, such as a timestamp, is no date text; neither is the beginning of all time, which stands for none. */
+export const isValidDateString = (text?: string | null): boolean => !!text && !/^\d+$/.test(text) && !!Date.parse(text)
 
 export const leftPadDateNumber = (number: number) => String(number).padStart(2, '0')
 

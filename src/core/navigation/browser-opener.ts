@@ -1,5 +1,6 @@
 import {config} from '#/core/config/config'
 import {FileLog} from '#/core/file-log/file-log'
+import {isHttpOrHttpsProtocol} from '#/core/file-system/app-paths'
 import {EBrowserType} from '#/core/vocabularies'
 import {browser} from '#/platform/browser'
 import type {AuthResult, BrowserOptions, BrowserResult} from '#/platform/browser.types'
@@ -12,8 +13,6 @@ export const ERROR_OPEN_BROWSER = 'openBrowser - ERROR - Retrying using native b
 export const ERROR_OPEN_AUTH_BROWSER = 'openAuthBrowser - ERROR'
 
 const dismissed: BrowserResult = {type: 'dismiss'}
-
-export const isHttpOrHttpsProtocol = (url: string) => /^https?:\/\//.test(url)
 
 /** Opens addresses outside the application's own pages; every failure ends in a log line. */
 export const browserOpener = {
