@@ -1,0 +1,45 @@
+import type {Page} from 'playwright-core'
+import {afterAll, beforeAll, expect, test} from 'vitest'
+
+import {startApplication} from './application'
+
+let application: Awaited<ReturnType<typeof startApplication>>
+beforeAll(async () => void (application = await startApplication()))
+afterAll(() => application.stop())
+
+const openKiosk = (page: Page) => page.getByRole('tab', {name: 'Newspaper'}).click()
+const openTodaysEdition = (page: Page) => page.getByRole('button', {name: /^Today's Edition/}).click()
+const pages = (page: Page, label: string) => page.getByLabel(label, {exact: true})
+const isSomethingPrinted = (page: Page, label: string) =>
+  pages(page, label).evaluate(surface =>
+    [...surface.querySelectorAll('img')].some(({naturalWidth, x, width}) => naturalWidth > 400 && x >= 0 && x < width),
+  )
+
+test('an edition is read while it arrives, and continues off line on the same page', async () => {
+  const {page, context, open} = await application.reader({size: 'tablet'})
+  await open()
+  await application.passFirstStart(page)
+  await application.faults([{path: '.pdf', delayMs: 250, times: 0}])
+  await openKiosk(page)
+  await openTodaysEdition(page)
+
+  await pages(page, 'Page 1 of 24').waitFor()
+  const overview = page.getByTestId('Viewer-HeaderButtonSections')
+  expect(await overview.isDisabled()).toBe(true)
+  await pages(page, 'Page 1 of 24').press('ArrowRight')
+  await pages(page, 'Page 2 of 24').press('ArrowRight')
+  await pages(page, 'Page 3 of 24').waitFor()
+  await page.getByText('3 of 24', {exact: true}).waitFor()
+  await expect.poll(() => isSomethingPrinted(page, 'Page 3 of 24'), {timeout: 20_000}).toBe(true)
+  await expect.poll(() => overview.isEnabled(), {timeout: 20_000}).toBe(true)
+
+  await context.setOffline(true)
+  await page.reload()
+  await openKiosk(page)
+  await openTodaysEdition(page)
+  await expect.poll(() => isSomethingPrinted(page, 'Page 3 of 24')).toBe(true)
+  await page.getByRole('tab', {name: 'Sport'}).click()
+  await expect.poll(() => isSomethingPrinted(page, 'Page 23 of 24')).toBe(true)
+  await page.getByRole('button', {name: 'Tap me to go back to the kiosk'}).click()
+  await page.getByRole('button', {name: /^Today's Edition/}).waitFor()
+}, 60_000)
