@@ -11,7 +11,7 @@ import {ReportOpenNewsPaperWrapper} from './edition/ReportOpenNewsPaperWrapper'
 import {UnreadableFormat} from './edition/UnreadableFormat'
 import {useOpeningEvents} from './edition/use-opening-events'
 import {usePublicationPageTimeTracking} from './edition/use-page-times'
-import {usePublicationData} from './edition/use-publication-data'
+import {useArrivingPublicationData} from './edition/use-publication-data'
 import {useEnableInEditionNavigation, usePublishedView} from './edition/use-published-view'
 import {type StartPageParams, useStartPage} from './edition/use-start-page'
 import {ViewerHeader} from './header/ViewerHeader'
@@ -34,7 +34,7 @@ function Viewer({id, params}: {id: PublicationIdentifier; params: StartPageParam
   const navigation = useNavigation()
   const {start, moveTo} = useStartPage(params)
   const {trackPages} = usePublicationPageTimeTracking(id, AnalyticsBaseManager)
-  const edition = usePublicationData(id)
+  const edition = useArrivingPublicationData(id)
   useEnableInEditionNavigation(id, edition?.manifest)
   usePublishedView(edition?.manifest, moveTo)
   useOpeningEvents(id, start.pageIndex)

@@ -19,14 +19,21 @@ export interface PublicationData {
 const warn = (message: string, debug: object) =>
   ViewerLogger.warn({action: 'UNEXPECTED_ERROR', error: {message, debug: {...debug}}})
 
-/** Nothing for an edition that isn't on the device. Metadata and coordinates may be missing. */
-export async function loadPublicationData(id: PublicationIdentifier): Promise<PublicationData | undefined> {
+/**
+ * Nothing for an edition that isn't on the device. Metadata and coordinates may be missing; they come later than
+ * the manifest, which is handed out as soon as it is there.
+ */
+export async function loadPublicationData(
+  id: PublicationIdentifier,
+  onManifest?: (manifest: AManifest) => void,
+): Promise<PublicationData | undefined> {
   const {publicationId} = id
   const manifest = await getPublicationManifest(publicationId)
   if (!manifest) {
     warn('No manifest found in usePublicationData', {publicationId})
     return undefined
   }
+  onManifest?.(manifest)
   const [metadata, coordinates] = await Promise.all([loadKnownMetadata(manifest), loadKnownCoordinates(manifest, id)])
   return {manifest, metadata, coordinates}
 }

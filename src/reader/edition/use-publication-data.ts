@@ -6,19 +6,31 @@ import {EAppRouteName} from '#/core/vocabularies'
 
 import {loadPublicationData, type PublicationData} from './publication-data'
 
-/** The edition of a screen, once all of it is read; one that isn't on the device leads back to the kiosk. */
-export function usePublicationData(id?: PublicationIdentifier): PublicationData | undefined {
+type Loaded = PublicationData & {isComplete: boolean}
+
+/** The edition of a screen as far as it is read; one that isn't on the device leads back to the kiosk. */
+export function useArrivingPublicationData(id?: PublicationIdentifier): Loaded | undefined {
   const publicationId = id?.publicationId
-  const [loaded, setLoaded] = useState<PublicationData>()
-  const load = useEffectEvent(() => (id ? loadPublicationData(id) : new Promise<never>(() => undefined)))
+  const [loaded, setLoaded] = useState<Loaded>()
+  const load = useEffectEvent((take: (data: Loaded) => void) =>
+    id ? loadPublicationData(id, manifest => take({manifest, isComplete: false})) : undefined,
+  )
   useEffect(() => {
     let isAwaited = true
-    void load().then(data => {
-      if (!isAwaited) return
-      if (data) setLoaded(data)
-      else resetStackAndNavigate(EAppRouteName.KIOSK)
+    const take = (data: Loaded) => {
+      if (isAwaited) setLoaded(data)
+    }
+    void load(take)?.then(data => {
+      if (data) take({...data, isComplete: true})
+      else if (isAwaited) resetStackAndNavigate(EAppRouteName.KIOSK)
     })
     return () => void (isAwaited = false)
   }, [publicationId])
   return loaded?.manifest.publicationId === publicationId ? loaded : undefined
+}
+
+/** The same, once all of it is read. */
+export function usePublicationData(id?: PublicationIdentifier): PublicationData | undefined {
+  const loaded = useArrivingPublicationData(id)
+  return loaded?.isComplete ? loaded : undefined
 }
