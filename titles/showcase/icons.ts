@@ -1,6 +1,6 @@
 import {clientIcons as quilletIcons} from '../quillet/icons'
 
-// The region choice needs the platform's chevron, which The Quillet draws as a cross.
-const {chevronRight: _, ...others} = quilletIcons
+// These come from the platform: the chevron of the region choice, and a download sign that shows on dark covers.
+const {chevronRight: _chevron, toDownload: _download, ...others} = quilletIcons
 
 export const clientIcons = others

@@ -28,10 +28,11 @@ export function ThumbCoverPublicationCardComponent(props: PublicationCardProps) 
   const look = getThumbCoverLook(cardType)
   const isOverlay = look.bodyType === 'overlay'
   const isSolid = look.bodyBackground === 'solid'
+  const isOverCover = isTransparentOverlay(look)
 
   const labels = (
-    <View style={[styles.labels, isSolid ? styles.solidLabels : styles.scrim]}>
-      <Labels {...props} id={id} status={status} isTransparentOverlay={isTransparentOverlay(look)} />
+    <View style={[styles.labels, isSolid && styles.solidLabels, isOverCover && styles.scrim]}>
+      <Labels {...props} id={id} status={status} isTransparentOverlay={isOverCover} />
     </View>
   )
 
@@ -83,8 +84,6 @@ const useStyles = makeStyles(({tokens, margins}) => ({
   line: {height: 2, backgroundColor: tokens.ColorPublicationCardBorder},
   labels: {...onlyControlsTakePresses, paddingHorizontal: margins.s},
   solidLabels: {backgroundColor: tokens.ColorPublicationCardLabelBackgroundcolor},
-  scrim: {
-    backgroundColor: tokens.ColorBackgroundTransparent,
-    ...getVerticalGradient('transparent', 'rgba(0, 0, 0, 0.75)'),
-  },
+  /** Under light text. */
+  scrim: getVerticalGradient('transparent', 'rgba(0, 0, 0, 0.75)'),
 }))

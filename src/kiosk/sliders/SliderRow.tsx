@@ -1,5 +1,5 @@
 import type {ReactElement} from 'react'
-import {FlatList, type FlatListProps, View, type ViewProps} from 'react-native'
+import {FlatList, type FlatListProps, Platform, View, type ViewProps, type ViewStyle} from 'react-native'
 
 import type {KioskSliderConfig} from '#/core/config/groups/kiosk'
 import {getOverScrollMode} from '#/core/device-facts'
@@ -9,6 +9,9 @@ import {useTokens} from '#/ui/theme/theme-context'
 import {useWindowFact} from '#/ui/use-window-fact'
 
 import {getItemKey, SEE_ALL, type SliderItem} from './slider-item'
+
+/** Shadows may reach beyond the row; in the browser, what isn't clipped doesn't scroll either. */
+const notClipped = Platform.select<ViewStyle>({native: {overflow: 'visible'}})
 
 interface Props extends Pick<FlatListProps<SliderItem>, 'initialNumToRender' | 'maxToRenderPerBatch' | 'windowSize'> {
   data: SliderItem[]
@@ -34,7 +37,7 @@ export function SliderRow({data, alignItems = 'flex-end', renderItem, ...drawing
       showsHorizontalScrollIndicator={false}
       overScrollMode={getOverScrollMode()}
       contentContainerStyle={{alignItems, paddingVertical: tokens.SizeSpacingPublicationCardListPaddingVertical}}
-      style={{overflow: 'visible'}}
+      style={notClipped}
     />
   )
 }
