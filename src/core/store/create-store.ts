@@ -64,6 +64,6 @@ async function load(store: StateStore, persistor: StateWriter, migrations: Migra
   // The system may end an application that nobody sees.
   appState.onChange(state => state !== 'active' && void persistor.flush())
   const duration = Date.now() - start
-  reportEvent('STATE_LOADED', {duration})
   Store.completeLoading(duration)
+  reportEvent('STATE_LOADED', {duration})
 }
