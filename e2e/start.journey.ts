@@ -1,4 +1,4 @@
-import {afterAll, afterEach, beforeAll, expect, test} from 'vitest'
+import {afterAll, afterEach, beforeAll, expect, test, vi} from 'vitest'
 
 import {type Reader, startApplication} from './application'
 
@@ -19,6 +19,7 @@ async function newReader(look?: Parameters<typeof app.reader>[0]) {
 }
 
 const sessions = '/OpenSession/v2'
+const lists = '/GetPublicationList'
 const countCalls = async (path: string) => (await app.requests()).filter(request => request.path.includes(path)).length
 
 test('a first start asks for consent, passes the onboarding and stands on its tabs; the next one remembers', async () => {
@@ -73,6 +74,19 @@ test('closed and opened again without a connection it opens with what it has', a
   await context.setOffline(true)
   await page.reload()
   await page.getByRole('tab', {name: 'Home'}).waitFor()
+})
+
+test('a connection that comes back while the application is open brings the lists up to date', async () => {
+  const {page, context, open: visit} = await newReader()
+  await visit()
+  await app.passFirstStart(page)
+  await page.waitForTimeout(1500)
+  const before = await countCalls(lists)
+  await context.setOffline(true)
+  await page.getByRole('tab', {name: 'More'}).click()
+  await page.getByText('Newspaper').waitFor()
+  await context.setOffline(false)
+  await vi.waitFor(async () => expect(await countCalls(lists)).toBeGreaterThan(before), 10_000)
 })
 
 test('a refused session is told, and the next try opens the application', async () => {
