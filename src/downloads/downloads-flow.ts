@@ -1,7 +1,6 @@
 import {all, fork} from 'redux-saga/effects'
 
 import {registerEditionsOnDevice} from '#/catalogue/editions-on-device'
-import {receiveRemoteConfig} from '#/core/remote-config/receivers'
 import {every, latest, surviving} from '#/core/store/watchers'
 import * as actions from '#/downloads/actions'
 import {assetQueueFlow} from '#/downloads/asset-queue/asset-queue'
@@ -36,8 +35,6 @@ registerEditionsOnDevice({
   archivePublicationsWithIds,
   removePublications,
 })
-
-receiveRemoteConfig({setChecksumSettings: DownloadManager.setConfig})
 
 function* downloadRootFlow() {
   yield fork(loginCallbacksFlow)

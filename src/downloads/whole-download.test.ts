@@ -74,6 +74,19 @@ test('a missing file fails its edition, once and for the reader to see', async (
   await expectComplete(PAPER)
 })
 
+test('an edition without pages fails each time it is asked for', async () => {
+  const manifest = {
+    ...{manifestVersion: '1.0', format: 'HtmlBundle', contentPackageId: 5107, publicationId: 7107},
+    ...{publicationName: 'Leaflet', publicationDate: '2024-03-05T04:00:00', publicationAssets: [], pages: []},
+  }
+  await publisher.breakDown({path: 'GetPublicationManifest', body: manifest})
+  for (const _time of ['fetched', 'stored']) {
+    expect(await phone.download(LEAFLET)).toBe('SET_FAILED_PUB_DL')
+    expect(getRecord(LEAFLET)?.error).toMatchObject({code: 'E03003'})
+  }
+  expect(await publisher.getRequests('GetPublicationManifest')).toHaveLength(1)
+})
+
 describe('wrong checksums', () => {
   const wrong = {headers: {'x-amz-meta-orbel-md5-checksum': 'f'.repeat(32)}}
 

@@ -18,6 +18,8 @@ export interface LogEntry {
   message?: string
   error?: ErrorBlock
   debugInfo?: Record<string, unknown>
+  /** Milliseconds that it took. */
+  event?: {duration: number}
   /** Structured facts of one area, under the area's name. */
   orbel?: Record<string, Record<string, unknown>>
 }

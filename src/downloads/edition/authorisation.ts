@@ -5,8 +5,7 @@ import {AnalyticsBaseManager} from '#/analytics/hub'
 import {requestDownload} from '#/backend/downloads/download-authorisation'
 import type {DownloadAuthorisation} from '#/backend/downloads/download-calls.types'
 import {selectPaymentMethod, selectSubscriptionId} from '#/backend/user/user-selectors'
-import type {PublicationIdentifier} from '#/catalogue/publication-identity'
-import {selectPublication} from '#/catalogue/publication-lists/list-lookups'
+import {enrichDownloadEvent} from '#/catalogue/reading-events/download-event'
 import {config} from '#/core/config/config'
 import {getFreeDiskStorage} from '#/core/device-facts'
 import {Store} from '#/core/store/store'
@@ -29,7 +28,7 @@ export function* validateContentPackageCanDownload(request: AcceptedPubQueueRequ
   const options: object = yield call(prechecksAuthorization)
   try {
     const authorisation: DownloadAuthorisation = yield call(requestDownload, id.contentPackageId, downloadType, options)
-    reportAuthorised(id)
+    AnalyticsBaseManager.receivedEvent(enrichDownloadEvent(id, EAnalyticsEvent.DOWNLOAD_AUTHORISED))
     automaticDownload.persistState()
     return authorisation
   } catch (error) {
@@ -55,16 +54,4 @@ export async function prechecksAuthorization() {
   if (!Store.rehydrated) await Store.waitUntilStoreIsLoaded()
   const subscriptionId = read(selectSubscriptionId)
   return subscriptionId ? {paymentMethod: read(selectPaymentMethod), subscriptionId} : {paymentMethod: EPaymentMethod.UNKNOWN}
-}
-
-function reportAuthorised(publicationIdentifier: PublicationIdentifier) {
-  const publicationMetadata = read(selectPublication(publicationIdentifier))
-  const bundleDateTime = publicationMetadata?.contentPackagePublicationDate
-  const bundle = {bundleReference: publicationIdentifier.contentPackageId, bundleDateTime, properties: {}}
-  const event = {
-    event: EAnalyticsEvent.DOWNLOAD_AUTHORISED,
-    contextData: {publicationIdentifier, bundle},
-    parameters: {publicationMetadata},
-  }
-  AnalyticsBaseManager.receivedEvent(Promise.resolve(event))
 }

@@ -1,5 +1,5 @@
 import type {Task} from 'redux-saga'
-import {call, fork, putResolve, race, take} from 'redux-saga/effects'
+import {all, call, fork, put, putResolve, race, take} from 'redux-saga/effects'
 
 import type {DownloadAuthorisation, FileAddressPatterns} from '#/backend/downloads/download-calls.types'
 import {getDownloadCredentials} from '#/backend/downloads/download-credentials'
@@ -50,16 +50,21 @@ function* downloadContentPackage(run: DownloadRun) {
     FileLog.log('downloadContentPackageFlow', {...run.id})
     const authorisation: DownloadAuthorisation | undefined = yield call(validateContentPackageCanDownload, run)
     if (!authorisation) return
-    const filesStartTime: number = yield call(contentPackageStartDownload, run, authorisation)
-    yield call(finishDownload, run, authorisation.downloadID, filesStartTime)
+    const start: StartedDownload = yield call(contentPackageStartDownload, run, authorisation)
+    yield call(finishDownload, run, authorisation.downloadID, start)
   } catch (error) {
     const {id, reportedType: downloadType, startTime, guid, isUpdate = false} = run
     yield* downloadContentPackageFailed(id, getPublicError(error, 'E04002'), {downloadType, startTime, guid, isUpdate})
   }
 }
 
+interface StartedDownload {
+  filesStartTime: number
+  credentials: FileAddressPatterns
+}
+
 function* contentPackageStartDownload(run: DownloadRun, authorisation: DownloadAuthorisation) {
-  const {id, isPreview, isUpdate, filters, reportedType: downloadType} = run
+  const {id, isPreview, isUpdate, reportedType: downloadType} = run
   const {contentPackageId, publicationId, downloadToken} = id
   const facts = {downloadId: authorisation.downloadID, isPreview, downloadType, isUpdate}
   reportDownloadEvent('DOWNLOAD_STARTED', id, {contentPackageId, publicationId, downloadToken, ...facts})
@@ -68,19 +73,20 @@ function* contentPackageStartDownload(run: DownloadRun, authorisation: DownloadA
   const filesStartTime = Date.now()
   const credentials: FileAddressPatterns = yield call(getDownloadCredentials)
   automaticDownload.persistState()
-  yield putResolve(actions.downloadPublication({id, credentials, filters}))
-  return filesStartTime
+  return {filesStartTime, credentials}
 }
 
-function* finishDownload(run: DownloadRun, downloadId: number, filesStartTime: number) {
+function* finishDownload(run: DownloadRun, downloadId: number, {filesStartTime, credentials}: StartedDownload) {
+  const {id, filters} = run
   try {
-    yield call(waitUntilPublicationIsDownloaded, run.id, run.filters)
+    // The wait begins first, so that no failure can pass unseen.
+    yield all([call(waitUntilPublicationIsDownloaded, id, filters), put(actions.downloadPublication({id, credentials, filters}))])
     yield call(contentPackageConfirmDownload, run, downloadId, filesStartTime)
   } catch (error) {
-    yield putResolve(actions.cancelPubFromAssetQueue(run.id))
+    yield putResolve(actions.cancelPubFromAssetQueue(id))
     throw getPublicError(error, 'E03001')
   } finally {
-    publicationDuplicatesLogger.logDuplicatesIfAny(run.id)
+    publicationDuplicatesLogger.logDuplicatesIfAny(id)
   }
 }
 

@@ -2,6 +2,7 @@ import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import type {PublicationRecord} from '#/catalogue/publication-lists/publication-record'
 import {selectPublication} from '#/catalogue/publication-lists/list-lookups'
 import {sanitizeObject} from '#/core/logging/error-entry'
+import type {LogEntry} from '#/core/logging/log-entry'
 import {DownloadLogger} from '#/core/logging/typed-loggers'
 import {reportEvent} from '#/core/report-event'
 import {EContentPackageStatus, type EDownloadType} from '#/core/vocabularies'
@@ -15,14 +16,18 @@ export interface DownloadFacts {
   isUpdate?: boolean
 }
 
-export const isPreviewPublication = (publication?: PublicationRecord) =>
-  publication?.publishStatus === EContentPackageStatus.PREVIEW
+export const hasPreviewStatus = (publication?: PublicationRecord) => publication?.publishStatus === EContentPackageStatus.PREVIEW
 
 /** Reports an event of an edition with its record of the catalogue. */
 export const reportDownloadEvent = (event: string, id: PublicationIdentifier, parameters: object) =>
   reportEvent(event, {...parameters, publicationMetadata: read(selectPublication(id))})
 
-export function logDownloadStep(action: string, id: Partial<PublicationIdentifier>, facts: DownloadFacts, debugInfo?: object) {
+export function logDownloadStep(
+  action: string,
+  id: Partial<PublicationIdentifier>,
+  facts: DownloadFacts,
+  more?: Pick<LogEntry, 'debugInfo' | 'event'>,
+) {
   const appDownloader = sanitizeObject({
     content_package_id: id.contentPackageId,
     publication_id: id.publicationId,
@@ -32,5 +37,5 @@ export function logDownloadStep(action: string, id: Partial<PublicationIdentifie
     download_type: facts.downloadType,
     is_update: facts.isUpdate,
   })
-  DownloadLogger.info({action, orbel: {appDownloader}, ...(debugInfo && {debugInfo: {...debugInfo}})})
+  DownloadLogger.info({action, orbel: {appDownloader}, ...more})
 }

@@ -2,7 +2,7 @@ import {selectPublication} from '#/catalogue/publication-lists/list-lookups'
 import type {PublicationRecord} from '#/catalogue/publication-lists/publication-record'
 import {EDownloadType} from '#/core/vocabularies'
 import type {AcceptedPubQueueRequest} from '#/downloads/download.types'
-import {isPreviewPublication} from '#/downloads/edition/download-log'
+import {hasPreviewStatus} from '#/downloads/edition/download-log'
 import {read} from '#/downloads/state/read-state'
 
 /** One download of one edition, from its request to its end. */
@@ -17,5 +17,5 @@ export interface DownloadRun extends AcceptedPubQueueRequest {
 export function beginRun(request: AcceptedPubQueueRequest): DownloadRun {
   const publication = read(selectPublication(request.id))
   const reportedType = request.filters ? EDownloadType.SINGLE_PAGE_DOWNLOAD : request.downloadType
-  return {...request, reportedType, publication, isPreview: isPreviewPublication(publication), startTime: Date.now()}
+  return {...request, reportedType, publication, isPreview: hasPreviewStatus(publication), startTime: Date.now()}
 }

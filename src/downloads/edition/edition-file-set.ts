@@ -15,6 +15,7 @@ import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
 import {DownloadableGracefulElement, GRACEFUL_ELEMENT} from '#/downloads/files/downloadable-graceful-element'
 import {getAllDownloadableAssets, getMetadataAsset} from '#/downloads/files/edition-files'
 import {publicationDuplicatesLogger} from '#/downloads/transfer/duplicates'
+import {isCancelledTransfer} from '#/downloads/transfer/transfer-failure'
 import {STORE_IS_FULL} from '#/platform/key-value-store.types'
 
 type Request = ReturnType<typeof actions.downloadPublication>['payload']
@@ -67,9 +68,12 @@ function* getAssetsToDownload(manifest: AManifest, publicationPageId?: number) {
 }
 
 function* fetchAlone(file: ADownloadableFile) {
+  // A cancelled transfer belongs to an earlier download of the edition.
   const isAnswer = (action: Action) =>
     (actions.downloadContentSuccess.match(action) && action.payload === file.stateId) ||
-    (actions.downloadContentFail.match(action) && action.payload.id === file.stateId)
+    (actions.downloadContentFail.match(action) &&
+      action.payload.id === file.stateId &&
+      !isCancelledTransfer(action.payload.error))
   const [answer]: [Action] = yield all([take(isAnswer), put(actions.addToAssetQueue([file]))])
   if (!actions.downloadContentFail.match(answer)) return
   throw answer.payload.error ?? new Error(`Failed to download ${file.downloadId}`)

@@ -11,7 +11,7 @@ import {stringifyError} from '#/core/stringify-error'
 import {EConfirmDownloadStatus, EDownloadType} from '#/core/vocabularies'
 import {confirmDownloadStart, restartAssetQueue, setPublicationFailedDownload} from '#/downloads/actions'
 import {automaticDownload} from '#/downloads/automatic-download'
-import {isPreviewPublication, logDownloadStep, reportDownloadEvent} from '#/downloads/edition/download-log'
+import {hasPreviewStatus, logDownloadStep, reportDownloadEvent} from '#/downloads/edition/download-log'
 import {getDownloadProgress} from '#/downloads/reports/download-progress'
 import {selectHasError} from '#/downloads/state/publication-selectors'
 import {read} from '#/downloads/state/read-state'
@@ -53,7 +53,7 @@ export function* downloadContentPackageFailed(id: PublicationIdentifier, error: 
   yield* restartQueue('downloadContentPackageFailed')
   if (downloadId) {
     const {contentPackageId, publicationId} = id
-    const isPreview = isPreviewPublication(read(selectPublication(id)))
+    const isPreview = hasPreviewStatus(read(selectPublication(id)))
     const originalMessage = messageOf(error.getOriginalError()).slice(0, 99)
     const facts = {contentPackageId, publicationId, downloadId, isPreview, downloadType, isUpdate}
     reportDownloadEvent('DOWNLOAD_FAILED', id, {...facts, errorCode: error.getCode(), originalMessage})
@@ -75,7 +75,7 @@ export function* downloadPageFailed({id, error}: {id: PublicationIdentifier; err
   yield* restartQueue('downloadPageFailed')
   if (downloadId) {
     const {contentPackageId, publicationId} = id
-    const isPreview = isPreviewPublication(read(selectPublication(id)))
+    const isPreview = hasPreviewStatus(read(selectPublication(id)))
     const facts = {contentPackageId, publicationId, downloadId, isPreview, downloadType}
     reportDownloadEvent('DOWNLOAD_FAILED', id, {...facts, originalMessage: messageOf(error)})
     logDownloadStep('DOWNLOAD_FAILED', {contentPackageId, publicationId}, facts)

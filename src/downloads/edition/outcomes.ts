@@ -52,7 +52,7 @@ export function* reportCancel(run: DownloadRun, downloadId: number, since: numbe
   const parameters = {contentPackageId, ...facts, time, total, received}
   reportDownloadEvent('DOWNLOAD_CANCELLED', id, parameters)
   if (isUpdate) reportDownloadEvent('UPDATE_EDITION_FAILED', id, parameters)
-  logDownloadStep('DOWNLOAD_CANCELLED', {contentPackageId, publicationId}, facts, {})
+  logDownloadStep('DOWNLOAD_CANCELLED', {contentPackageId, publicationId}, facts, {debugInfo: {}})
 
   const downloadProgress: Progress = yield call(getDownloadProgress, id)
   const report = {id, downloadId, downloadType, fullDownloadTime: time / 1000, downloadProgress}

@@ -7,7 +7,7 @@ import {FileLog} from '#/core/file-log/file-log'
 import {EConfirmDownloadStatus} from '#/core/vocabularies'
 import {addFailedConfirmDownloads, confirmDownloadStart, removeFailedConfirmDownload} from '#/downloads/actions'
 import type {ConfirmDownloadRequest, DownloadInProgressRecord} from '#/downloads/download.types'
-import {isPreviewPublication} from '#/downloads/edition/download-log'
+import {hasPreviewStatus} from '#/downloads/edition/download-log'
 import {Buffer} from '#/downloads/publication-queue/buffer'
 import {getDownloadProgress} from '#/downloads/reports/download-progress'
 import {selectConfirmQueue, selectInProgressDownloads} from '#/downloads/state/confirm-queue'
@@ -55,7 +55,7 @@ async function describeAborted({publicationId: id, downloadID: downloadId, downl
     downloadStatus: EConfirmDownloadStatus.ABORTED,
     downloadId,
     downloadType,
-    isPreview: isPreviewPublication(read(selectPublication(id))),
+    isPreview: hasPreviewStatus(read(selectPublication(id))),
     fullDownloadTime: -1,
     downloadProgress: await getDownloadProgress(id),
   }

@@ -1,9 +1,12 @@
 import {call} from 'redux-saga/effects'
 
+import {EAnalyticsEvent} from '#/analytics/events'
+import {AnalyticsBaseManager} from '#/analytics/hub'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {publicationAnalyticsEnricher} from '#/catalogue/reading-events/publication-enricher'
 import {getPublicationPageIndex} from '#/core/device-keys/reading-positions'
 import {EDownloadType} from '#/core/vocabularies'
-import {logDownloadStep, reportDownloadEvent} from '#/downloads/edition/download-log'
+import {logDownloadStep} from '#/downloads/edition/download-log'
 import {Buffer} from '#/downloads/publication-queue/buffer'
 import {navigateToPublication} from '#/downloads/show/navigate-to-publication'
 import {selectIsAnyPubOpen} from '#/downloads/shown-edition'
@@ -12,9 +15,11 @@ import {selectIsAnyPubOpen} from '#/downloads/shown-edition'
 export function* openProgressive(id: PublicationIdentifier, numberOfPages: number, startTime: number) {
   if (!Buffer.isEmpty() || selectIsAnyPubOpen()) return
   const startPageIndex: number = yield call(getPublicationPageIndex, id.publicationId)
-  const event = 'OPENED_PUBLICATION_PROGRESSIVE'
-  reportDownloadEvent(event, id, {pageIndices: [startPageIndex]})
-  const duration = Date.now() - startTime
-  logDownloadStep(event, id, {downloadType: EDownloadType.MANUAL_DOWNLOAD}, {numberOfPages, duration})
+  const event = EAnalyticsEvent.OPENED_PUBLICATION_PROGRESSIVE
+  AnalyticsBaseManager.receivedEvent(
+    publicationAnalyticsEnricher(id).getFullPagesInViewEvent(event, {pageIndices: [startPageIndex]}),
+  )
+  const more = {debugInfo: {numberOfPages}, event: {duration: Date.now() - startTime}}
+  logDownloadStep(event, id, {downloadType: EDownloadType.MANUAL_DOWNLOAD}, more)
   yield call(navigateToPublication, id)
 }
