@@ -2,6 +2,7 @@ import type {ExpoConfig} from 'expo/config'
 
 import manifest from './package.json'
 import phoneFonts from './titles/quillet/fonts/phone-fonts.json'
+import {useGeolocation} from './titles/quillet/permissions.json'
 
 // Build settings reach the application as texts under `extra`; `.env.example` names them all.
 const settings = [
@@ -30,6 +31,7 @@ const plugins: ExpoConfig['plugins'] = [
   'expo-sqlite',
   'expo-web-browser',
   ['expo-audio', {microphonePermission: false, recordAudioAndroid: false}],
+  // Apple wants to read the reason also where a title never asks for the position.
   [
     'expo-location',
     {
@@ -57,6 +59,14 @@ const plugins: ExpoConfig['plugins'] = [
   ],
 ]
 
+/** Device modules ask for these on their own. */
+const blockedPermissions = [
+  'SYSTEM_ALERT_WINDOW',
+  'READ_EXTERNAL_STORAGE',
+  'WRITE_EXTERNAL_STORAGE',
+  ...(useGeolocation ? [] : ['ACCESS_COARSE_LOCATION', 'ACCESS_FINE_LOCATION']),
+].map(name => `android.permission.${name}`)
+
 const config: ExpoConfig = {
   name: process.env.APP_NAME || 'The Quillet',
   slug: 'quillet',
@@ -67,7 +77,7 @@ const config: ExpoConfig = {
   icon: './titles/quillet/images/appIcon.png',
   platforms: ['android', 'ios', 'web'],
   plugins,
-  android: {package: 'invalid.quillet.reader', permissions: ['POST_NOTIFICATIONS']},
+  android: {package: 'invalid.quillet.reader', permissions: ['POST_NOTIFICATIONS'], blockedPermissions},
   ios: {
     bundleIdentifier: 'invalid.quillet.reader',
     supportsTablet: true,

@@ -10,6 +10,7 @@ import {eventTriggers} from './event-triggers'
 import {discovery, onboardingTypes} from './introductions'
 import {deeplinkScreenMapping, shortcuts, urlScreenMapping, webviewUrlConfig} from './links'
 import {bottomMenuBar, modules} from './modules'
+import permissions from './permissions.json'
 import {puzzlesWebApp} from './puzzles-web-app'
 import {topicCategories} from './topics'
 import {webModules} from './web-modules'
@@ -56,6 +57,7 @@ export const config: TitleConfig = {
     urlModifier: url => appendVisitorInfoForURL(withCampaign(url)),
   },
   account: {cancelSubscription: {direct: `${site}/customer/secure/account/manage/?icid=app_settings`}},
+  useGeolocation: permissions.useGeolocation,
   region: {multiRegionApp: false, downloadToken: 'ORBZKMREP'},
 
   kiosk: {
