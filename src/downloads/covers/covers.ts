@@ -1,6 +1,5 @@
 import {getWebreaderUrl} from '#/backend/requests/backend-addresses'
 import type {PublicationRecord} from '#/catalogue/publication-lists/publication-record'
-import {isSafePathSegment} from '#/catalogue/safe-names'
 import {isLowEnd} from '#/core/device-facts'
 import {FileLog} from '#/core/file-log/file-log'
 import {getPublicationPreviewPath} from '#/core/file-system/app-paths'
@@ -13,6 +12,9 @@ import {deleteFromDataFolder} from '#/downloads/lifecycle/safe-deletion'
 import {DownloadManager} from '#/downloads/transfer/download-manager'
 
 type Cover = Pick<PublicationRecord, 'contentPackageId' | 'publicationId' | 'thumbnailPublicationPageId' | 'version'>
+
+/** Only whole numbers name covers: the ids come from outside and end up in paths. */
+export const isCoverId = (id: unknown): id is number | string => /^\d+$/.test(String(id))
 
 /** The picture of an edition on its card; it belongs to no download. */
 export class DownloadableThumb extends ADownloadableFile {
@@ -41,7 +43,7 @@ export class DownloadableThumb extends ADownloadableFile {
 export async function downloadPublicationThumb(publication: Cover) {
   const {contentPackageId, publicationId, thumbnailPublicationPageId: id, version} = publication
   try {
-    if (!isSafePathSegment(id)) throw new Error(`Page id ${JSON.stringify(id)} cannot name a file`)
+    if (!isCoverId(id) || !isCoverId(contentPackageId)) throw new Error(`No cover can be named ${JSON.stringify(id)}`)
     await DownloadManager.downloadFile(new DownloadableThumb(contentPackageId, id, version))
     await Store.dispatch(downloadPublicationThumbSuccess(id))
   } catch (error) {
@@ -54,7 +56,6 @@ export async function downloadPublicationThumb(publication: Cover) {
 export async function deletePublicationThumbsFlow(publications: Partial<Cover>[]) {
   for (const {contentPackageId, publicationId, thumbnailPublicationPageId} of publications) {
     FileLog.log('deletePublicationThumbFlow', {contentPackageId, publicationId})
-    if (isSafePathSegment(thumbnailPublicationPageId))
-      await deleteFromDataFolder(getPublicationPreviewPath(thumbnailPublicationPageId))
+    if (isCoverId(thumbnailPublicationPageId)) await deleteFromDataFolder(getPublicationPreviewPath(thumbnailPublicationPageId))
   }
 }
