@@ -30,8 +30,9 @@ async function turnTo(page: Page, session: CDPSession, number: number, forward: 
   await swipe(session, forward)
   await page
     .waitForFunction(() => !window.instrument.awaited, undefined, {polling: 50})
-    .catch(error => {
-      throw new Error(`Page ${number} never came`, {cause: error})
+    .catch(async cause => {
+      const shown = await page.evaluate(() => window.findSharpPage())
+      throw new Error(`Page ${number} never came, the view shows ${shown || 'none that is sharp'}`, {cause})
     })
 }
 

@@ -37,6 +37,8 @@ export const createPdfPages = (drawer: PdfDrawer): PdfPages => {
   return {
     draw: (drawing, getOrder, signal) =>
       new Promise((resolve, reject) => {
+        // The file is read while others are still drawn; a failure shows when its turn comes.
+        give(drawing.uri).catch(() => undefined)
         waiting.push({getOrder, run: () => draw(drawing, signal).then(resolve, reject)})
         void work()
       }),

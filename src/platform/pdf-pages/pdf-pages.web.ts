@@ -11,9 +11,11 @@ const createWorkerDrawer = (): PdfDrawer => {
   const tell = (message: ToPdfWorker, transfer: Transferable[] = []) => worker.postMessage(message, transfer)
 
   worker.addEventListener('message', ({data: {id, picture, error}}: MessageEvent<FromPdfWorker>) => {
-    if (error) asked.get(id)?.reject(new Error(error))
-    else asked.get(id)?.resolve(picture)
+    const answer = asked.get(id)
     asked.delete(id)
+    if (!answer && picture) releasePdfImage(picture.image)
+    else if (error) answer?.reject(new Error(error))
+    else answer?.resolve(picture)
   })
   worker.addEventListener('error', ({message}) => {
     for (const {reject} of asked.values()) reject(new Error(message))
@@ -29,7 +31,13 @@ const createWorkerDrawer = (): PdfDrawer => {
       const id = ++lastId
       const answer = Promise.withResolvers<PdfPicture | undefined>()
       asked.set(id, answer)
-      signal.addEventListener('abort', () => tell({kind: 'cancel', id}), {once: true})
+      const callOff = () => {
+        // Nobody waits for the worker's answer: a file that is closed meanwhile may never give one.
+        if (!asked.delete(id)) return
+        tell({kind: 'cancel', id})
+        answer.resolve(undefined)
+      }
+      signal.addEventListener('abort', callOff, {once: true})
       tell({kind: 'draw', id, drawing})
       return answer.promise
     },

@@ -1,6 +1,6 @@
 import {useEffect, useEffectEvent, useState} from 'react'
 
-import {files} from '#/platform/files'
+import {fileAddress} from '#/platform/files'
 
 import type {PreviewPictureProps} from './picture.types'
 import {SharpPicture} from './SharpPicture'
@@ -17,7 +17,9 @@ export function PreviewPicture({uri, box, isCovered, onRatio, onError}: PreviewP
     if (isCovered) return
     let isWanted = true
     const load = async () => {
-      const bitmap = await createImageBitmap(new Blob([await files.readBytes(uri)]))
+      const reply = await fetch(fileAddress(uri))
+      if (!reply.ok) throw new Error(`No picture at ${uri}`)
+      const bitmap = await createImageBitmap(await reply.blob())
       if (isWanted) take(bitmap)
       else bitmap.close()
     }

@@ -28,7 +28,7 @@ export function PrintedPage({page, box, distance, settings}: Props) {
   const {onRatio, onDrawingError, showOutlines, placeholderPath} = settings
   const [brokenPreview, setBrokenPreview] = useState<string>()
   const pixels = PixelRatio.get()
-  const pdfUri = pdfPath !== null && distance <= 1 ? toFileUri(pdfPath) : undefined
+  const pdfUri = pdfPath === null ? undefined : toFileUri(pdfPath)
   const sharp = usePdfPicture(
     pdfUri === undefined
       ? undefined
@@ -60,7 +60,7 @@ export function PrintedPage({page, box, distance, settings}: Props) {
       ) : (
         !sharp && <PackagedImage path={placeholderPath} resizeMode="contain" style={styles.placeholder} />
       )}
-      {sharp && <SharpPicture image={sharp.picture.image} box={place} />}
+      {sharp && <SharpPicture testID="Page-print" image={sharp.picture.image} box={place} />}
       {showOutlines && sharp && <View style={styles.outline} />}
     </View>
   )

@@ -3,7 +3,7 @@ import {useLayoutEffect, useRef} from 'react'
 import type {SharpPictureProps} from './picture.types'
 
 /** Takes the pixels over without copying them. */
-export function SharpPicture({image, box}: SharpPictureProps) {
+export function SharpPicture({image, box, testID}: SharpPictureProps) {
   const canvas = useRef<HTMLCanvasElement>(null)
   useLayoutEffect(() => {
     const pixels = image as ImageBitmap
@@ -16,5 +16,5 @@ export function SharpPicture({image, box}: SharpPictureProps) {
     return () => void Object.assign(element, {width: 0, height: 0})
   }, [])
   const {x, y, width, height} = box
-  return <canvas ref={canvas} aria-hidden style={{position: 'absolute', left: x, top: y, width, height}} />
+  return <canvas ref={canvas} data-testid={testID} aria-hidden style={{position: 'absolute', left: x, top: y, width, height}} />
 }

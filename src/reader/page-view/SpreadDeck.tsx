@@ -15,9 +15,6 @@ import {usePageRatios} from './use-page-ratios'
 import {useReports} from './use-reports'
 import {type Size, UNZOOMED, type Zoom} from './zoom'
 
-/** Pages this many spreads away from the view have their previews ready. */
-const REACH = 2
-
 type Shown = {key: string; pageIndex: number; zoom: Zoom}
 
 const describe = ({key, pageIndices}: Spread, zoom = UNZOOMED): Shown => ({key, pageIndex: pageIndices[0] ?? 0, zoom})
@@ -48,17 +45,17 @@ export function SpreadDeck({view, ...props}: ReplicaReaderProps & {view: Size}) 
     view,
   )
 
-  /** Where a turn leads; quick ones go on before they come to rest. */
-  const [heading, setHeading] = useState(current)
+  /** Where the reader will be next: its neighbours are made ready like those of the current spread. */
+  const [ahead, setAhead] = useState(current + 1)
   const lastRest = useRef({spread: current, view})
   const take = ({spread: at, zoom}: Rest) => {
     lastRest.current = {spread: at, view}
     const reached = spreads[at]
-    setHeading(at)
+    if (at !== current) setAhead(at + Math.sign(at - current))
     if (reached) setShown(describe(reached, zoom))
   }
   const stage = {view, content, pageWidth: placed[0]?.box.width ?? view.width, lastSpread: spreads.length - 1}
-  const {values, commands, turnTo, jumpTo} = usePageMotion(current, stage, {onRest: take, onHeading: setHeading})
+  const {values, commands, turnTo, jumpTo} = usePageMotion(current, stage, {onRest: take, onHeading: setAhead})
 
   // Asked for from outside, or the spreads themselves have changed.
   const catchUp = useEffectEvent(() => {
@@ -107,7 +104,7 @@ export function SpreadDeck({view, ...props}: ReplicaReaderProps & {view: Size}) 
     >
       {spreads.map((each, index) => {
         const distance = Math.abs(index - current)
-        if (Math.min(distance, Math.abs(index - heading)) > REACH) return null
+        if (Math.min(distance, Math.abs(index - ahead)) > 1) return null
         return (
           <SpreadView
             key={each.key}

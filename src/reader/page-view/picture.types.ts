@@ -2,7 +2,7 @@ import type {PdfImage} from '#/platform/pdf-pages/pdf-pages.types'
 
 import type {Box} from './zoom'
 
-export type SharpPictureProps = {image: PdfImage; box: Box}
+export type SharpPictureProps = {image: PdfImage; box: Box; testID?: string}
 
 export type PreviewPictureProps = {
   /** A stored file. */

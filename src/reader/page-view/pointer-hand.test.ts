@@ -1,0 +1,81 @@
+import {afterEach, beforeEach, expect, it, vi} from 'vitest'
+
+import {createPointerHand} from './pointer-hand'
+
+const setUp = () => {
+  const calls: string[] = []
+  const note =
+    (name: string) =>
+    (...given: number[]) =>
+      void calls.push([name, ...given.map(value => Math.round(value * 10) / 10)].join(' '))
+  const commands = {
+    touch: () => undefined,
+    dragStart: note('dragStart'),
+    drag: note('drag'),
+    dragEnd: note('dragEnd'),
+    pinchStart: note('pinchStart'),
+    pinch: note('pinch'),
+    pinchEnd: note('pinchEnd'),
+    doubleTap: note('doubleTap'),
+  }
+  return {calls, hand: createPointerHand(() => commands, note('tap'))}
+}
+const at = (x: number, y: number, time: number, id = 1) => ({id, x, y, time})
+
+beforeEach(() => void vi.useFakeTimers())
+afterEach(() => void vi.useRealTimers())
+
+it('waits with a tap only as long as a second one may follow', () => {
+  const {calls, hand} = setUp()
+  hand.down(at(10, 10, 0))
+  hand.up(at(11, 10, 60))
+  expect(calls).toEqual([])
+  vi.advanceTimersByTime(250)
+  expect(calls).toEqual(['tap 11 10'])
+})
+
+it('takes two taps at one place for a double tap, at two places for two taps', () => {
+  const {calls, hand} = setUp()
+  const tap = (x: number, time: number) => {
+    hand.down(at(x, 10, time))
+    hand.up(at(x, 10, time + 50))
+  }
+  tap(10, 0)
+  tap(20, 150)
+  expect(calls.splice(0)).toEqual(['doubleTap 20 10'])
+  tap(10, 1000)
+  tap(200, 1150)
+  expect(calls).toEqual(['tap 10 10'])
+})
+
+it('tells how fast a finger left, and that one had come to rest', () => {
+  const {calls, hand} = setUp()
+  hand.down(at(300, 10, 0))
+  hand.move(at(250, 10, 20))
+  hand.move(at(200, 10, 40))
+  hand.up(at(200, 10, 45))
+  expect(calls.splice(0)).toEqual(['dragStart -50 0', 'drag -42 0', 'drag -50 0', 'dragEnd -2500 0'])
+  hand.down(at(300, 10, 1000))
+  hand.move(at(200, 10, 1020))
+  hand.up(at(200, 10, 1500))
+  expect(calls.at(-1)).toBe('dragEnd 0 0')
+})
+
+it('pinches around the middle of two fingers and lets the one that stays drag on', () => {
+  const {calls, hand} = setUp()
+  hand.down(at(100, 100, 0, 1))
+  hand.down(at(200, 100, 5, 2))
+  hand.move(at(300, 100, 20, 2))
+  hand.up(at(300, 100, 30, 2))
+  hand.move(at(100, 150, 50, 1))
+  hand.up(at(100, 150, 400, 1))
+  expect(calls).toEqual([
+    'pinchStart',
+    'drag 50 0',
+    'pinch 2 200 100',
+    'pinchEnd 200 100',
+    'dragStart 0 50',
+    'drag 0 42',
+    'dragEnd 0 0',
+  ])
+})

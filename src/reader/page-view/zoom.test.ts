@@ -1,0 +1,23 @@
+import {expect, it} from 'vitest'
+
+import {findBounds, keepInside, zoomAround} from './zoom'
+
+const view = {width: 400, height: 700}
+const page = {x: 20, y: 50, width: 360, height: 600}
+
+it('keeps the point under the finger', () => {
+  const before = {scale: 2, x: -100, y: -30}
+  const after = zoomAround(before, 5, 150, 220)
+  const pointOf = ({scale, x, y}: typeof before) => [(150 - x) / scale, (220 - y) / scale]
+  expect(pointOf(after)).toEqual(pointOf(before))
+})
+
+it('covers the view with a large page and centres one that is smaller', () => {
+  expect(findBounds(view, page, 2)).toEqual({x: {from: -360, to: -40}, y: {from: -600, to: -100}})
+  expect(findBounds(view, page, 1.1).y).toEqual({from: expect.closeTo(-35), to: expect.closeTo(-35)})
+})
+
+it('brings a page back that was pulled beyond its edge, and lays it flat at full size', () => {
+  expect(keepInside(view, page, {scale: 2, x: 80, y: -9999})).toEqual({scale: 2, x: -40, y: -600})
+  expect(keepInside(view, page, {scale: 0.8, x: 80, y: 5})).toEqual({scale: 1, x: 0, y: 0})
+})
