@@ -1,6 +1,7 @@
-import {Image, type ImageProps, View, type ViewStyle} from 'react-native'
+import {type ImageProps, View, type ViewStyle} from 'react-native'
 
 import {useNaturalSize} from '#/ui/images/natural-size'
+import {Picture} from '#/ui/images/Picture'
 
 interface Props extends Omit<ImageProps, 'width' | 'height' | 'resizeMode'> {
   width?: number
@@ -18,11 +19,13 @@ export function ThumbnailImage({width, aspectRatio, objectFit, style, ...props}:
   const box: ViewStyle = {width, height, overflow: 'hidden'}
   if (objectFit === 'cover') {
     const shownHeight = ratio && (ratio > aspectRatio ? height : width / ratio)
-    return <View style={box}>{shownHeight && <Image {...props} resizeMode="cover" style={{width, height: shownHeight}} />}</View>
+    return (
+      <View style={box}>{shownHeight && <Picture {...props} resizeMode="cover" style={{width, height: shownHeight}} />}</View>
+    )
   }
   return (
     <View style={[box, {justifyContent: 'flex-end', alignItems: 'center'}]}>
-      <Image {...props} resizeMode="contain" style={[{width: '100%', aspectRatio: ratio ?? 1}, style]} />
+      <Picture {...props} resizeMode="contain" style={[{width: '100%', aspectRatio: ratio ?? 1}, style]} />
     </View>
   )
 }

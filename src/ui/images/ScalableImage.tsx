@@ -1,7 +1,8 @@
-import {Image, type ImageProps, View} from 'react-native'
+import {type ImageProps, View} from 'react-native'
 
 import type {ImageSize} from './image-size'
 import {useNaturalSize} from './natural-size'
+import {Picture} from './Picture'
 
 export interface ScalableImageProps extends Omit<ImageProps, 'width' | 'height' | 'resizeMode'> {
   width?: number
@@ -21,11 +22,11 @@ export function ScalableImage({width, height, objectFit = 'contain', style, ...p
   if (!natural) return null
   const factor = getFactor(natural, {width, height})
   const shown = {width: natural.width * factor, height: natural.height * factor}
-  if (objectFit !== 'cover') return <Image {...props} style={[style, shown]} />
+  if (objectFit !== 'cover') return <Picture {...props} style={[style, shown]} />
   return (
     <View style={{width: '100%', height: shown.height, overflow: 'hidden'}}>
       {width !== undefined && (
-        <Image {...props} resizeMode="cover" style={{width, height: (width * natural.height) / natural.width}} />
+        <Picture {...props} resizeMode="cover" style={{width, height: (width * natural.height) / natural.width}} />
       )}
     </View>
   )

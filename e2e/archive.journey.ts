@@ -1,0 +1,84 @@
+import type {Page} from 'playwright-core'
+import {afterAll, beforeAll, expect, test} from 'vitest'
+
+import {type Look, startApplication} from './application'
+
+let app: Awaited<ReturnType<typeof startApplication>>
+beforeAll(async () => void (app = await startApplication()))
+afterAll(() => app.stop())
+
+async function openArchive(look?: Look) {
+  const {page, open} = await app.reader(look)
+  await open()
+  await app.passFirstStart(page)
+  if (look?.size) await page.getByRole('tab', {name: 'Newspaper'}).click()
+  else {
+    await page.getByRole('tab', {name: 'More'}).click()
+    await page.getByText('Newspaper').first().click()
+  }
+  await page.getByTestId('Kiosk-HeaderButtonArchive').click()
+  await card(page, 0).waitFor()
+  return page
+}
+
+const card = (page: Page, place: number) => page.getByTestId(`Archive-PublicationCard${place}`)
+const press = (page: Page, name: string) => page.getByRole('button', {name, exact: true}).click()
+const category = (page: Page, name: string) => page.getByTestId('ArchiveScreen').getByRole('tab', {name})
+const pressCard = (page: Page, place: number) => card(page, place).getByRole('button').first().click()
+
+test('the tabs that hold editions can be chosen', async () => {
+  const page = await openArchive()
+  expect(await page.getByTestId('ArchiveScreen').getByRole('tab').allInnerTexts()).toEqual(['Recent', 'Supplements'])
+  expect(await category(page, 'Recent').getAttribute('aria-selected')).toBe('true')
+
+  await category(page, 'Supplements').click()
+  await card(page, 0).getByText('Great Railway Journeys').waitFor()
+  await press(page, 'Back')
+  await page.getByTestId('Kiosk-HeaderButtonArchive').click()
+  expect(await category(page, 'Supplements').getAttribute('aria-selected')).toBe('true')
+})
+
+test('downloaded editions are removed after a question that names the room they free', async () => {
+  const page = await openArchive({size: 'tablet'})
+  expect(await page.getByRole('button', {name: 'Edit'}).isDisabled()).toBe(true)
+  await pressCard(page, 2)
+  await pressCard(page, 4)
+  await category(page, 'Downloaded').click()
+  await card(page, 0).waitFor()
+  await page.getByTestId('Archive-PublicationCardLast').waitFor()
+
+  await press(page, 'Edit')
+  await page.getByText('Select the downloaded edition(s) you want to remove').waitFor()
+  await pressCard(page, 0)
+  await press(page, 'Select All')
+  await press(page, 'Deselect All')
+  expect(await page.getByRole('button', {name: '0 downloads selected'}).isDisabled()).toBe(true)
+
+  await press(page, 'Select All')
+  await expect
+    .poll(async () => {
+      await press(page, 'Remove 2 downloads')
+      const message = await page.getByText('This will free up').innerText()
+      await page.getByRole('button', {name: 'Cancel', exact: true}).last().click()
+      return message
+    })
+    .toMatch(/^This will free up [\d.]+ [kM]B space on your device$/)
+  await press(page, 'Remove 2 downloads')
+  await press(page, 'Remove')
+
+  await category(page, 'Downloaded').waitFor({state: 'detached'})
+  expect(await category(page, 'Recent').getAttribute('aria-selected')).toBe('true')
+  expect(await page.getByRole('button', {name: 'Edit'}).isDisabled()).toBe(true)
+})
+
+test('without any edition the archive says so', async () => {
+  await app.faults([{path: '/GetPublicationList', body: {ContentPackages: {}}, times: 0}])
+  const {page, open} = await app.reader({size: 'tablet'})
+  await open()
+  await app.passFirstStart(page)
+  await page.getByRole('tab', {name: 'Newspaper'}).click()
+  await page.getByTestId('Kiosk-HeaderButtonArchive').click()
+  await page.getByText('No editions here yet').waitFor()
+  expect(await page.getByTestId('ArchiveScreen').getByRole('tab').count()).toBe(0)
+  await app.faults([])
+})

@@ -1,0 +1,30 @@
+import {startApplication} from '../../e2e/application'
+import {buildWeb} from '../build-web'
+import {publishEditions, showPlainList, scrollThrough} from './long-archive'
+import type {Measure} from './measure'
+
+const EDITIONS = 1000
+
+/** A fast fling through a long archive, beside the same covers in a list that does nothing but show them. */
+export default async function archive(): Promise<Measure[]> {
+  await buildWeb()
+  const app = await startApplication()
+  const {context, page, open} = await app.reader()
+  await publishEditions(context, EDITIONS)
+  await open()
+  await app.passFirstStart(page)
+  await page.getByRole('tab', {name: 'More'}).click()
+  await page.getByText('Newspaper').first().click()
+  await page.getByTestId('Kiosk-HeaderButtonArchive').click()
+  await page.getByTestId('Archive-PublicationCard0').waitFor()
+  const whileCoversArrive = await scrollThrough(page)
+  const withCovers = await scrollThrough(page)
+  await showPlainList(page, EDITIONS)
+  const plain = await scrollThrough(page)
+  await app.stop()
+  return [
+    {name: 'Late frames, archive of 1,000 editions above a plain list', value: withCovers - plain, unit: 'points', aim: 5},
+    {name: 'Late frames of the plain list', value: plain, unit: '%'},
+    {name: 'Late frames of the archive while its covers arrive', value: whileCoversArrive, unit: '%'},
+  ]
+}

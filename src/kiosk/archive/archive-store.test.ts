@@ -1,0 +1,32 @@
+import {beforeEach, expect, test} from 'vitest'
+
+import {
+  archiveStore,
+  setCurrentActiveTabIndex,
+  setDeleteMode,
+  setSelectedPubIds,
+  togglePublicationSelected,
+} from './archive-store'
+
+const id = (publicationId: string) => ({downloadToken: 'TOKEN', contentPackageId: '1', publicationId})
+const selection = () => archiveStore.getState().selectedPubIds
+
+beforeEach(() => setSelectedPubIds([id('1'), id('2'), id('1')]))
+
+test('an edition is selected by its identifier alone, and taken out wherever it stands', () => {
+  togglePublicationSelected({...id('1'), publicationName: 'The Quillet'} as ReturnType<typeof id>)
+  expect(selection()).toEqual([id('2')])
+  togglePublicationSelected({...id('3'), publicationName: 'The Quillet'} as ReturnType<typeof id>)
+  expect(selection()).toEqual([id('2'), id('3')])
+})
+
+test('another tab or mode starts without a selection, also where it is the same one', () => {
+  setDeleteMode(true)
+  expect(selection()).toEqual([])
+  setSelectedPubIds([id('1')])
+  setDeleteMode(true)
+  expect(selection()).toEqual([])
+  setSelectedPubIds([id('1')])
+  setCurrentActiveTabIndex(archiveStore.getState().currentActiveTabIndex)
+  expect(archiveStore.getState()).toMatchObject({selectedPubIds: [], deleteMode: true})
+})
