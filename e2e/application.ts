@@ -11,8 +11,8 @@ export interface Look {
 }
 
 /** A publisher and a browser for one journey file. `reader()` gives a fresh device each time. */
-export async function startApplication() {
-  const sandbox = await startSandbox({port: 0, dist: process.env.DIST ?? 'dist'})
+export async function startApplication(dist = process.env.DIST ?? 'dist') {
+  const sandbox = await startSandbox({port: 0, dist})
   const browser: Browser = await launchChromium()
   const setFaults = (faults: unknown[]) =>
     fetch(`${sandbox.url}sandbox/faults`, {

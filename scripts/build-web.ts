@@ -15,7 +15,7 @@ const sources = [
   'babel.config.js',
   'metro.config.js',
 ]
-const settings = ['TITLE', 'CLIENT', 'BRAND', 'APP_NAME', 'API_ENDPOINT', 'WEBREADER', 'UAT', 'FORCE_IS_DEVELOPER']
+const settings = ['CLIENT', 'BRAND', 'APP_NAME', 'API_ENDPOINT', 'WEBREADER', 'UAT', 'FORCE_IS_DEVELOPER']
 
 function* filesBelow(place: string): Generator<string> {
   if (!existsSync(place)) return
@@ -23,8 +23,8 @@ function* filesBelow(place: string): Generator<string> {
   else for (const entry of readdirSync(place).sort()) yield* filesBelow(path.join(place, entry))
 }
 
-function fingerprint() {
-  const hash = createHash('sha1')
+function fingerprint(title: string) {
+  const hash = createHash('sha1').update(title)
   for (const source of sources) for (const file of filesBelow(source)) hash.update(file).update(readFileSync(file))
   for (const name of settings) hash.update(`${name}=${process.env[name] ?? ''};`)
   return hash.digest('hex')
@@ -35,8 +35,9 @@ const applicationFiles = (folder: string) =>
   ['_expo', 'assets'].flatMap(part => [...filesBelow(path.join(folder, part))]).map(file => `/${path.relative(folder, file)}`)
 
 /** The page shows the title's sign before any script has run, as `StartPicture` goes on doing until the application draws. */
-function showSignAtOnce(folder: string) {
-  const sign = readFileSync(path.join('titles', process.env.TITLE || 'quillet', 'images/loadingLogo.png')).toString('base64')
+function showSignAtOnce(folder: string, title: string) {
+  const pictures = [title, 'quillet'].map(name => path.join('titles', name, 'images/loadingLogo.png'))
+  const sign = readFileSync(pictures.find(existsSync)!).toString('base64')
   const style = 'width:72px;height:72px;margin:auto'
   const page = path.join(folder, 'index.html')
   const html = readFileSync(page, 'utf8')
@@ -45,17 +46,17 @@ function showSignAtOnce(folder: string) {
 }
 
 /** Builds the browser version into `folder`, unless it already stands there for these very sources and settings. */
-export async function buildWeb(folder = 'dist') {
+export async function buildWeb(folder = 'dist', title = process.env.TITLE || 'quillet') {
   await buildPageSdk()
   const stamp = path.join(folder, '.sources')
-  const now = fingerprint()
+  const now = fingerprint(title)
   if (existsSync(stamp) && readFileSync(stamp, 'utf8') === now) return folder
   console.log('Building the browser version …')
   await run(`npx expo export --platform web --output-dir ${folder}`, {
     quiet: true,
-    env: {EXPO_PUBLIC_DEVELOPMENT: '1'},
+    env: {EXPO_PUBLIC_DEVELOPMENT: '1', TITLE: title},
   })
-  showSignAtOnce(folder)
+  showSignAtOnce(folder, title)
   writeFileSync(path.join(folder, 'application-files.json'), JSON.stringify(applicationFiles(folder)))
   writeFileSync(stamp, now)
   return folder

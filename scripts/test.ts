@@ -45,6 +45,7 @@ const results = await Promise.all([
 ])
 // The bundler keeps its cache between the two, so they don't run side by side.
 results.push(await step({name: 'browser version', work: () => buildWeb()}))
+results.push(await step({name: 'second title', work: () => buildWeb('build/showcase', 'showcase')}))
 results.push(await step({name: 'journeys', work: tests('npm run -s journeys')}))
 results.push(await step({name: 'phones', work: () => run('npm run -s bundles', {quiet: true})}))
 

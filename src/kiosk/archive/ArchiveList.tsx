@@ -41,7 +41,9 @@ export function ArchiveList({tabIndex, categories, publications}: Props) {
           data={rows}
           keyExtractor={({key}) => key}
           getItemType={getRowType}
-          renderItem={({item}) => (item.segment.isLane ? <LaneSegment {...item} /> : <GridRow {...item} cardWidth={cardWidth} />)}
+          renderItem={({item}) =>
+            item.segment.isLane ? <LaneSegment row={item} /> : <GridRow row={item} cardWidth={cardWidth} />
+          }
         />
       ) : (
         <DefaultText text={t('captions.noEditions')} style={styles.empty} />

@@ -13,12 +13,12 @@ import {useCardSelection} from './use-card-selection'
 import {useSegmentPadding} from './use-segment-padding'
 
 /** One line of a segment's grid; the first also has the segment's title. */
-export const GridRow = memo(function GridRow({cardWidth, ...row}: ArchiveRow & {cardWidth: number}) {
+export const GridRow = memo(function GridRow({row, cardWidth}: {row: ArchiveRow; cardWidth: number}) {
   const styles = useStyles()
   const {segment, publications, fillerCount, isFirst, isLast} = row
   return (
     <View style={useSegmentPadding(row)}>
-      {isFirst && <SegmentTitle {...segment} />}
+      {isFirst && <SegmentTitle segment={segment} />}
       <View
         style={[styles.line, isFirst && styles.first, isLast && styles.last, {alignItems: segment.tab.alignItems ?? 'flex-end'}]}
       >

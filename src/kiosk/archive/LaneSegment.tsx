@@ -22,7 +22,7 @@ function toSliderConfig({segmentation, ...tab}: ArchiveTabConfig, title: string)
 }
 
 /** A whole segment in one row that scrolls sideways. */
-export const LaneSegment = memo(function LaneSegment(row: ArchiveRow) {
+export const LaneSegment = memo(function LaneSegment({row}: {row: ArchiveRow}) {
   const theme = useTheme()
   const visibleWidth = useWindowFact(() => sliderVisibleWidth(theme))
   const {key, title, tab, publications} = row.segment

@@ -5,7 +5,7 @@ import {makeStyles} from '#/ui/theme/make-styles'
 
 import type {Segment} from './archive-segments'
 
-export function SegmentTitle({title, tab}: Segment) {
+export function SegmentTitle({segment: {title, tab}}: {segment: Segment}) {
   const styles = useStyles()
   const titleConfig = tab.segmentation?.titleConfig
   if (!title || titleConfig?.hideTitle) return null
