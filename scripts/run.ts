@@ -1,6 +1,6 @@
 import {spawn} from 'node:child_process'
 
-const environment = {...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1'}
+const offline = {EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1'}
 
 /** Runs a command of this project to its end; its output is shown at once, or only where it fails. */
 export function run(
@@ -11,7 +11,7 @@ export function run(
     const child = spawn(command, {
       shell: true,
       cwd: options.cwd,
-      env: {...environment, ...options.env},
+      env: {...process.env, ...offline, ...options.env},
       stdio: ['ignore', options.quiet ? 'pipe' : 'inherit', options.quiet ? 'pipe' : 'inherit'],
     })
     const output: Buffer[] = []
