@@ -1,0 +1,90 @@
+import type {Page} from 'playwright-core'
+import {afterAll, afterEach, beforeAll, expect, test} from 'vitest'
+
+import {startApplication} from './application'
+
+let app: Awaited<ReturnType<typeof startApplication>>
+beforeAll(async () => void (app = await startApplication()))
+afterEach(() => app.faults([]))
+afterAll(() => app.stop())
+
+async function openKiosk(page: Page) {
+  await page.getByRole('tab', {name: 'Newspaper'}).click()
+  await page.getByRole('heading', {name: 'Recent editions'}).waitFor()
+}
+
+/** A device out of the box, in its kiosk. What was asked of the publisher until then is forgotten. */
+async function startReading() {
+  const reader = await app.reader({size: 'landscape'})
+  await reader.open()
+  await app.passFirstStart(reader.page)
+  await openKiosk(reader.page)
+  await forgetRequests()
+  return reader
+}
+
+const forgetRequests = () => fetch(`${app.url}sandbox/requests`, {method: 'DELETE'})
+
+const getPaths = async (part: string) => (await app.requests()).map(({path}) => path).filter(path => path.includes(part))
+
+async function getReports() {
+  const reports = (await app.requests()).filter(({path}) => path.endsWith('Confirm_Download'))
+  return reports.map(({body}) => (body as {DownloadStatus: string}).DownloadStatus)
+}
+
+const expectReports = (...reports: string[]) => expect.poll(getReports, {timeout: 20_000}).toEqual(reports)
+
+/** Today's edition has 24 pages; its button comes first. */
+const startDownload = (page: Page) => page.getByRole('button', {name: 'Download', exact: true}).first().click()
+
+const slowPages = [{path: '.pdf', delayMs: 400, times: 0}]
+
+test('a download that ended with the application goes on from what had come', async () => {
+  const {page} = await startReading()
+  await app.faults(slowPages)
+  await startDownload(page)
+  await page.getByTestId('HeaderButton-Back').waitFor()
+  await page.waitForTimeout(1000)
+  const before = await getPaths('/storage/')
+  await page.reload()
+  await openKiosk(page)
+  await expectReports('aborted')
+
+  await forgetRequests()
+  await startDownload(page)
+  await expectReports('confirmed')
+  const after = await getPaths('/storage/')
+  expect(before.filter(path => !after.includes(path)).length).toBeGreaterThan(10)
+  expect(after.filter(path => path.includes('GetPublicationManifest'))).toEqual([])
+})
+
+test('editions come one after the other, and none opens while another waits', async () => {
+  const {page} = await startReading()
+  await app.faults([{path: '/storage/', delayMs: 100, times: 0}])
+  await startDownload(page)
+  await page.getByRole('button', {name: /^Great Railway Journeys/}).click()
+  await expectReports('confirmed', 'confirmed')
+  const steps = (await getPaths('Session')).map(path => path.split('/').at(-1))
+  expect(steps).toEqual(['Request_Download', 'Confirm_Download', 'Request_Download', 'Confirm_Download'])
+  expect(await page.getByTestId('HeaderButton-Back').count()).toBe(0)
+})
+
+test('a lost connection halts a download; when it stays away, the reader is told and can go on later', async () => {
+  const {page, context} = await startReading()
+  await app.faults(slowPages)
+  await startDownload(page)
+  await page.getByTestId('HeaderButton-Back').waitFor()
+  await context.setOffline(true)
+  await page.getByText('Internet connection was lost.').waitFor()
+  await page.getByRole('button', {name: 'Close'}).click()
+
+  await context.setOffline(false)
+  await page.getByTestId('HeaderButton-Back').click()
+  await startDownload(page)
+  await page.getByTestId('HeaderButton-Back').waitFor()
+  await context.setOffline(true)
+  await page.waitForTimeout(1500)
+  await context.setOffline(false)
+  await expect.poll(getReports, {timeout: 20_000}).toContain('confirmed')
+  expect(await page.getByRole('button', {name: 'Close'}).count()).toBe(0)
+})
