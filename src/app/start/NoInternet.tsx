@@ -34,9 +34,10 @@ export function NoInternet() {
 
 const useStyles = makeStyles(({tokens, margins, fontSizes, lineHeights, weights}) => ({
   page: {flex: 1, backgroundColor: tokens.ColorBackgroundLayer1},
-  picture: {flex: 1, margin: isTablet() ? margins.xl : margins.l},
+  // Else a packed picture takes its own width.
+  picture: {flex: 1, width: 'auto', margin: isTablet() ? margins.xl : margins.l},
   band: {backgroundColor: tokens.ColorBackgroundInvalid},
-  bandText: {margin: margins.m, textAlign: 'center'},
+  bandText: {margin: margins.m, textAlign: 'center', color: tokens.ColorTextLight},
   centred: {alignItems: 'center', justifyContent: 'center', padding: margins.m},
   title: {maxWidth: 360, fontSize: fontSizes.xl, lineHeight: lineHeights.xl, fontWeight: weights.bold, textAlign: 'center'},
   text: {maxWidth: 360, fontSize: fontSizes.l, lineHeight: lineHeights.l, textAlign: 'center'},
