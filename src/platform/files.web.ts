@@ -104,7 +104,11 @@ const write = async (uri: string, content: FileSystemWriteChunkType) => {
   }
 }
 
+/** A browser copies the whole file for each addition: whoever adds line by line gathers them meanwhile. */
+const BETWEEN_ADDITIONS = 500
+
 const appendText: Files['appendText'] = async (uri, text) => {
+  await new Promise(resolve => setTimeout(resolve, BETWEEN_ADDITIONS))
   const file = await openFile(uri, true)
   const writable = await file.createWritable({keepExistingData: true})
   await writable.write({type: 'write', position: (await file.getFile()).size, data: text})

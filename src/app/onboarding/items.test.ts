@@ -1,0 +1,48 @@
+import {beforeAll, expect, test} from 'vitest'
+
+import {startStore} from '#/backend/backend-fixture'
+import {fetchProfileValueSuccess, userInfoReset} from '#/backend/user/user-info-actions'
+import {config} from '#/core/config/config'
+import {EPlatformOnboardingItemName} from '#/core/config/groups/introductions'
+import {reset} from '#/core/root-actions'
+import {Store} from '#/core/store/store'
+import {EProfileValues} from '#/core/vocabularies'
+
+import {appNavigationReducer, finishedOnboardingFlow} from './app-navigation-slice'
+import {getOnboardingItemNames, isSkippable, shouldShowTitle} from './items'
+
+const {BRANDPRODUCT_SELECTION} = EPlatformOnboardingItemName
+
+beforeAll(async () => {
+  await startStore({reducers: {appNavigation: appNavigationReducer}})
+  config.onboarding.types.choice = {items: [{name: BRANDPRODUCT_SELECTION}, {name: 'StaticWelcome'}]}
+})
+
+test.each([
+  {isFinished: false, multiTitleApp: false, hasTitle: false, asks: true},
+  {isFinished: false, multiTitleApp: true, hasTitle: false, asks: true},
+  {isFinished: false, multiTitleApp: true, hasTitle: true, asks: false},
+  {isFinished: true, multiTitleApp: false, hasTitle: false, asks: false},
+  {isFinished: true, multiTitleApp: true, hasTitle: false, asks: true},
+  {isFinished: true, multiTitleApp: true, hasTitle: true, asks: false},
+])('the title is asked for while it is open: %o', async ({isFinished, multiTitleApp, hasTitle, asks}) => {
+  config.brandproduct.multiTitleApp = multiTitleApp
+  await Store.dispatch(reset())
+  if (isFinished) await Store.dispatch(finishedOnboardingFlow())
+  const value = {value: 'ZKQ', description: 'The Quillet', category: 'Newspapers'}
+  await Store.dispatch(hasTitle ? fetchProfileValueSuccess({type: EProfileValues.BRANDPRODUCT, value}) : userInfoReset())
+  expect(getOnboardingItemNames('choice')).toEqual(asks ? [BRANDPRODUCT_SELECTION, 'StaticWelcome'] : ['StaticWelcome'])
+})
+
+test('a page says for itself what its type leaves open', () => {
+  const page = {name: 'StaticWelcome'}
+  config.onboarding.types.choice = {items: [page], skippable: true, skipPosition: 'top', showTitle: false}
+  expect([isSkippable('choice', page, 'top'), isSkippable('choice', page, 'bottom')]).toEqual([true, false])
+  expect(isSkippable('choice', {...page, skippable: false}, 'top')).toBe(false)
+  expect([shouldShowTitle('choice', page), shouldShowTitle('choice', {...page, showTitle: true})]).toEqual([false, true])
+  expect([isSkippable('unknown', page, 'top'), shouldShowTitle('unknown', page), getOnboardingItemNames('unknown')]).toEqual([
+    false,
+    false,
+    [],
+  ])
+})
