@@ -35,6 +35,12 @@ const draw = async ({id, drawing}: Extract<ToPdfWorker, {kind: 'draw'}>) => {
   running.delete(id)
 }
 
+// Drawing that fails while it's being called off after a first fault never ends by itself.
+self.addEventListener('unhandledrejection', ({reason}) => {
+  for (const id of running.keys()) reply({id, error: String(reason?.stack ?? reason)})
+  running.clear()
+})
+
 self.addEventListener('message', ({data}: MessageEvent<ToPdfWorker>) => {
   if (data.kind === 'open') drawer.open(data.uri, data.bytes)
   if (data.kind === 'draw') void draw(data)

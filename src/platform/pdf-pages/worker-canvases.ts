@@ -21,7 +21,7 @@ let transfer: ArrayLike<number> | undefined
 
 /**
  * A soft mask takes its strength from how light its picture is. In a document pdf.js does this with an SVG filter;
- * here the mask's pixels are turned into their strength right before it is laid on.
+ * here the mask's pixels are turned into their strength while it is copied.
  */
 export class LuminosityMasks {
   addFilter() {
@@ -57,14 +57,12 @@ const toStrength = ({data}: ImageData) => {
 
 const drawPlainly = OffscreenCanvasRenderingContext2D.prototype.drawImage
 
+/** Right after asking for a filter, pdf.js copies the mask's picture through it onto an empty canvas. */
 OffscreenCanvasRenderingContext2D.prototype.drawImage = function (this: OffscreenCanvasRenderingContext2D, ...given: unknown[]) {
-  const [mask, x, y, width, height, ...place] = given as [OffscreenCanvas, number, number, number, number, ...number[]]
-  if (!pending || given.length !== 9) return drawPlainly.apply(this, given as Parameters<typeof drawPlainly>)
-  const pixels = mask.getContext('2d')!.getImageData(x, y, width, height)
+  if (!pending) return drawPlainly.apply(this, given as Parameters<typeof drawPlainly>)
+  const mask = given[0] as OffscreenCanvas
+  const pixels = mask.getContext('2d')!.getImageData(0, 0, mask.width, mask.height)
   toStrength(pixels)
   pending = undefined
-  const strengths = new OffscreenCanvas(width, height)
-  strengths.getContext('2d')!.putImageData(pixels, 0, 0)
-  drawPlainly.call(this, strengths, 0, 0, width, height, ...(place as [number, number, number, number]))
-  Object.assign(strengths, {width: 0, height: 0})
+  this.putImageData(pixels, 0, 0)
 } as typeof drawPlainly
