@@ -25,6 +25,7 @@ const settings = [
 ]
 
 const plugins: ExpoConfig['plugins'] = [
+  ['expo-splash-screen', {image: './titles/quillet/images/splashLogo.png', imageWidth: 72, backgroundColor: '#ffffff'}],
   'expo-localization',
   ['expo-font', phoneFonts],
   ['expo-secure-store', {faceIDPermission: false}],

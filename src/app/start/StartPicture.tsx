@@ -1,2 +1,10 @@
-/** Phones show their own picture until the application draws. */
-export const StartPicture = () => null
+import {hide, preventAutoHideAsync} from 'expo-splash-screen'
+import {useEffect} from 'react'
+
+void preventAutoHideAsync().catch(() => undefined)
+
+/** Phones keep the picture that the system shows at the start until the application takes its place. */
+export function StartPicture() {
+  useEffect(() => hide, [])
+  return null
+}
