@@ -24,6 +24,8 @@ export interface Screen {
   load: () => Promise<{default: ComponentType<any>}>
   /** Screens with different identities open above each other; one that is open already is gone back to. */
   getId?: (params: Record<string, unknown>) => string | undefined
+  /** Whether a swipe from the edge leaves it, and how it comes and goes. */
+  options?: {gestureEnabled?: boolean; animation?: 'fade'}
 }
 
 export type Moment =

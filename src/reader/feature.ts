@@ -7,6 +7,12 @@ export const reader: Feature = {
     [EAppRouteName.VIEWER]: {
       load: () => import('./ViewerScreen'),
       getId: ({publicationIdentifier}) => (publicationIdentifier as PublicationIdentifier | undefined)?.publicationId,
+      // A swipe turns the pages.
+      options: {gestureEnabled: false},
+    },
+    [EAppRouteName.SECTIONS]: {
+      load: () => import('./sections/SectionsScreen'),
+      options: {gestureEnabled: false, animation: 'fade'},
     },
   },
 }

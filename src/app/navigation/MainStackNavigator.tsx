@@ -8,7 +8,7 @@ import {useTokens} from '#/ui/theme/theme-context'
 import {BottomTabNavigator} from './BottomTabNavigator'
 import {getInitialRoute} from './initial-route'
 import {ENavigatorKey} from './navigator-ids'
-import {getScreenId, isRegistered, screenOf} from './screens'
+import {getScreenId, getScreenOptions, isRegistered, screenOf} from './screens'
 
 const Stack = createNativeStackNavigator()
 
@@ -56,7 +56,7 @@ export function MainStackNavigator() {
           component={screenOf(route)}
           getId={({params}) => getScreenId(route)?.((params ?? {}) as Record<string, unknown>)}
           initialParams={initialParams[route]}
-          options={{gestureEnabled: route !== EAppRouteName.ONBOARDING_NAVIGATOR}}
+          options={{gestureEnabled: route !== EAppRouteName.ONBOARDING_NAVIGATOR, ...getScreenOptions(route)}}
         />
       ))}
     </Stack.Navigator>

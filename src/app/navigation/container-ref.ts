@@ -1,6 +1,16 @@
 import {CommonActions, createNavigationContainerRef, StackActions} from '@react-navigation/native'
 
 import {type NavigationContainer, registerNavigationContainer} from '#/core/navigation/container'
+import {getTabRoute, hasTabNavigator, isScreenAModule} from '#/core/navigation/modules'
+import {EAppRouteName} from '#/core/vocabularies'
+
+type Route = Parameters<NavigationContainer['reset']>[0]['routes'][number]
+
+/** Modules aren't on the main stack: the tabs hold them. */
+function toMainRoute({name, params, state}: Route): Route {
+  if (!hasTabNavigator || !isScreenAModule(name)) return {name, params, state}
+  return {name: EAppRouteName.TAB_NAVIGATOR, state: {index: 0, routes: [{name: getTabRoute(name), params}]}}
+}
 
 export const navigatorRef = createNavigationContainerRef()
 
@@ -9,6 +19,6 @@ registerNavigationContainer({
   getRootState: () => navigatorRef.getRootState() as ReturnType<NavigationContainer['getRootState']>,
   getCurrentRoute: () => navigatorRef.getCurrentRoute(),
   navigate: (name, params) => navigatorRef.dispatch(CommonActions.navigate(name, params, {pop: true})),
-  reset: state => navigatorRef.dispatch(CommonActions.reset(state)),
+  reset: ({index, routes}) => navigatorRef.dispatch(CommonActions.reset({index, routes: routes.map(toMainRoute)})),
   pop: target => navigatorRef.dispatch({...StackActions.pop(), target}),
 })

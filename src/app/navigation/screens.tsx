@@ -9,6 +9,7 @@ const registered: Record<string, Screen> = Object.assign({}, ...features.map(({s
 
 export const isRegistered = (route: string) => route in registered
 export const getScreenId = (route: string) => registered[route]?.getId
+export const getScreenOptions = (route: string) => registered[route]?.options
 
 const components = new Map<Screen['load'], ComponentType<object>>()
 

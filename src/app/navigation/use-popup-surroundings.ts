@@ -2,7 +2,9 @@ import {useSyncExternalStore} from 'react'
 import {useStore} from 'zustand'
 
 import {globalNavigationStore} from '#/core/navigation/tab-bar-visibility'
-import {EAppRouteName} from '#/core/vocabularies'
+import {EAppRouteName, EManifestFormat} from '#/core/vocabularies'
+import {useViewerStore} from '#/reader/edition/viewer-store'
+import {getReplicaFooterActions} from '#/reader/footer/footer-actions'
 import type {PopupSurroundings} from '#/ui/popup/popup-offset'
 
 import {navigatorRef} from './container-ref'
@@ -16,10 +18,12 @@ const getTopRoute = () => (navigatorRef.isReady() ? navigatorRef.getRootState()?
 export function usePopupSurroundings(): PopupSurroundings {
   const topRoute = useSyncExternalStore(followState, getTopRoute)
   const isTabBarShown = useStore(globalNavigationStore, ({visible}) => visible)
+  const isPrinted = useViewerStore(({manifestFormat}) => manifestFormat === EManifestFormat.REPLICA)
+  const hasPageFooter = topRoute === EAppRouteName.VIEWER && isPrinted && !!getReplicaFooterActions()
   return {
     isTabBarVisible: isTabBarShown && (!topRoute || topRoute === EAppRouteName.TAB_NAVIGATOR),
     isArticleViewerOpen: !!topRoute && articleViewers.includes(topRoute),
     isOnboardingOpen: topRoute === EAppRouteName.ONBOARDING_NAVIGATOR,
-    isActionBarVisible: topRoute === EAppRouteName.SECTIONS,
+    isActionBarVisible: topRoute === EAppRouteName.SECTIONS || hasPageFooter,
   }
 }

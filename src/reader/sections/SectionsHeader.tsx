@@ -1,0 +1,79 @@
+import {useNavigation} from '@react-navigation/native'
+import {useWindowDimensions} from 'react-native'
+
+import {EAnalyticsEvent} from '#/analytics/events'
+import type {AManifest} from '#/catalogue/manifest/manifest'
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {config} from '#/core/config/config'
+import {t} from '#/i18n/translate'
+import {reportReading} from '#/reader/edition/reading-report'
+import {isSunday} from '#/reader/header/edition-date'
+import {Touchable} from '#/ui/buttons/Touchable'
+import {ScreenHeader} from '#/ui/header/ScreenHeader'
+import {SectionCloseIcon} from '#/ui/icons/icons'
+import {ClientLogoReader, ClientLogoSunday} from '#/ui/icons/logos'
+import {useTheme} from '#/ui/theme/theme-context'
+import {getHeaderLogoHeight} from '#/ui/widgets/header-logo-height'
+import {HeaderButton} from '#/ui/widgets/HeaderButton'
+
+interface Props {
+  id: PublicationIdentifier
+  manifest: AManifest
+  /** Back to the first section. */
+  goToFront: () => void
+}
+
+/** The title's wordmark, which leads to the front, and the way back to the pages. */
+export function SectionsHeader({id, manifest, goToFront}: Props) {
+  const navigation = useNavigation()
+  const window = useWindowDimensions()
+  const {margins} = useTheme()
+  const {header, goBackToFirstPage} = config.sections
+  const logo = {
+    isSunday: isSunday(manifest.publicationDateTimezoneAgnostic),
+    onPress: goBackToFirstPage ? goToFront : undefined,
+  }
+  const close = () => {
+    reportReading(id, EAnalyticsEvent.CLICKED_CLOSE_EDITION_NAVIGATION)
+    navigation.goBack()
+  }
+  return (
+    <ScreenHeader
+      left={header.left === 'logo' && <SectionsLogo {...logo} leftAligned width="100%" marginLeft={margins.m} />}
+      middle={header.middle === 'logo' ? <SectionsLogo {...logo} width={window.width / 2} /> : <></>}
+      right={
+        <HeaderButton
+          icon={<SectionCloseIcon />}
+          label={t('viewer.nav.buttons.editionsclose.label')}
+          aria-label={t('viewer.nav.buttons.editionsclose.aLabel')}
+          showLabelOnlyOnLargeScreens
+          onPress={close}
+        />
+      }
+    />
+  )
+}
+
+interface LogoProps {
+  isSunday: boolean
+  onPress?: () => void
+  width: number | '100%'
+  leftAligned?: boolean
+  marginLeft?: number
+}
+
+function SectionsLogo({isSunday: onSunday, onPress, width, leftAligned = false, marginLeft}: LogoProps) {
+  const Logo = onSunday ? ClientLogoSunday : ClientLogoReader
+  const height = getHeaderLogoHeight()
+  return (
+    <Touchable
+      aria-label={config.appName}
+      disabled={!onPress}
+      onPress={onPress}
+      hitSlop={(44 - height) / 2}
+      style={{width, height, marginLeft}}
+    >
+      <Logo leftAligned={leftAligned} />
+    </Touchable>
+  )
+}

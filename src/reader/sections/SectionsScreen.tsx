@@ -1,0 +1,112 @@
+import {useNavigation, useRoute} from '@react-navigation/native'
+import {useEffect, useRef} from 'react'
+import {type FlatList, View} from 'react-native'
+
+import {getNumberOfInterstitialsBeforeCurrentPage} from '#/advertising/interstitials/sequence'
+import {EAnalyticsEvent} from '#/analytics/events'
+import type {AManifest} from '#/catalogue/manifest/manifest'
+import type {ManifestPage} from '#/catalogue/manifest/manifest.types'
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {config} from '#/core/config/config'
+import {formatDateWithLocale} from '#/i18n/dates'
+import {reportPages, reportReading} from '#/reader/edition/reading-report'
+import {usePublicationData} from '#/reader/edition/use-publication-data'
+import {useViewerStore} from '#/reader/edition/viewer-store'
+import {CategorySections} from '#/reader/progress/CategorySections'
+import {Footer} from '#/ui/layout/Footer'
+import {FlexViewWithBackground, HeaderWrapWithBottomSeparator} from '#/ui/layout/wraps'
+import {useHardwareBack} from '#/ui/navigation/use-hardware-back'
+import {DefaultText} from '#/ui/text/DefaultText'
+import {makeStyles} from '#/ui/theme/make-styles'
+import {ProgressBar} from '#/ui/widgets/ProgressBar'
+
+import {useCardSize} from './card-size'
+import {CardRow} from './CardRow'
+import {PageCard} from './cards/PageCard'
+import {SectionsHeader} from './SectionsHeader'
+import {useSectionOfCards} from './use-section-of-cards'
+
+interface Params {
+  id: PublicationIdentifier
+  /** The page that the reader is on. */
+  pageIndex: number
+}
+
+/** All pages of the open edition as cards, by section. */
+export default function SectionsScreen() {
+  const {id, pageIndex} = useRoute().params as Params
+  const navigation = useNavigation()
+  const edition = usePublicationData(id)
+  useHardwareBack(() => {
+    navigation.goBack()
+    return true
+  })
+  return edition ? <Sections id={id} pageIndex={pageIndex} manifest={edition.manifest} /> : <FlexViewWithBackground />
+}
+
+function Sections({id, pageIndex, manifest}: Params & {manifest: AManifest}) {
+  const styles = useStyles()
+  const navigation = useNavigation()
+  const {pages, sections} = manifest
+  const {slot, containerHeight, ...size} = useCardSize()
+  const row = useRef<FlatList<ManifestPage>>(null)
+  const {strip, current, progress, followCards, select, goToFront, arrive} = useSectionOfCards(
+    id,
+    {pages, sections, getSectionName: () => manifest.getSectionNameOfPageIndex(pageIndex)},
+    index => row.current?.scrollToIndex({index, animated: true}),
+  )
+  useEffect(() => reportReading(id, EAnalyticsEvent.OPENED_IN_EDITION_NAVIGATION), [id])
+
+  const open = (index: number) => {
+    const {goToPageIndex, originalInterstitialsPosition} = useViewerStore.getState()
+    goToPageIndex?.(index + getNumberOfInterstitialsBeforeCurrentPage(originalInterstitialsPosition, index))
+    const publicationPageIds = [pages[index]!.publicationPageId]
+    reportPages(id, EAnalyticsEvent.CLICKED_PREVIEW_CARD_EDITION_NAVIGATION, {publicationPageIds})
+    navigation.goBack()
+  }
+  const {inEditionBottomDateFormat} = config.dateFormatting
+  return (
+    <FlexViewWithBackground>
+      <SectionsHeader id={id} manifest={manifest} goToFront={goToFront} />
+      <HeaderWrapWithBottomSeparator>
+        <CategorySections ref={strip} sections={sections} currentIndex={current} onSelect={select} />
+      </HeaderWrapWithBottomSeparator>
+      {config.sections.showProgress && <ProgressBar progress={progress} />}
+      <View style={styles.cards}>
+        <CardRow
+          ref={row}
+          pages={pages}
+          firstShown={pageIndex}
+          slot={slot}
+          cardWidth={size.width}
+          height={containerHeight}
+          onCardsInView={followCards}
+          onScrollEnd={arrive}
+          renderCard={(page, index) => (
+            <PageCard
+              {...size}
+              manifest={manifest}
+              page={page}
+              isSelected={index === pageIndex}
+              pageNb={index + 1}
+              totalNbPages={manifest.totalPages}
+              onCardPressed={open}
+            />
+          )}
+        />
+      </View>
+      <Footer>
+        <DefaultText
+          type="titleCpList"
+          text={formatDateWithLocale(manifest.publicationDateTimezoneAgnostic, inEditionBottomDateFormat, true)}
+          style={styles.date}
+        />
+      </Footer>
+    </FlexViewWithBackground>
+  )
+}
+
+const useStyles = makeStyles(({tokens, margins, fontSizes, lineHeights}) => ({
+  cards: {flex: 1, justifyContent: 'center', backgroundColor: tokens.ColorSectionsBackgroundcolor},
+  date: {marginVertical: margins.m, fontSize: fontSizes.l, lineHeight: lineHeights.l},
+}))

@@ -1,0 +1,119 @@
+import {memo, useState} from 'react'
+import {type LayoutChangeEvent, View} from 'react-native'
+
+import {fileAddress} from '#/platform/files'
+import {ScalableImage} from '#/ui/images/ScalableImage'
+import {StyledText} from '#/ui/text/StyledText'
+import {makeStyles} from '#/ui/theme/make-styles'
+
+import {BaseCard} from './BaseCard'
+import type {PageCardProps} from './card.types'
+import {SponsorRow} from './SponsorRow'
+import {StoredImage} from './StoredImage'
+
+type Source = {uri: string}
+type Props = PageCardProps & {
+  title: string
+  superTitle?: string
+  sponsorTitle?: string
+  sponsorImgSrc?: Source
+  author?: string
+  authorImgSrc?: Source
+  imgSrc?: Source
+  standFirst?: string
+  body?: string
+}
+
+/** A page's article in brief. */
+export const ArticleCard = memo(function ArticleCard({title, superTitle, sponsorTitle, sponsorImgSrc, ...props}: Props) {
+  const {author, authorImgSrc, imgSrc, standFirst, body, ...card} = props
+  const styles = useStyles()
+  const isSponsored = !!sponsorTitle || !!sponsorImgSrc
+  return (
+    <BaseCard {...card}>
+      <View style={styles.card}>
+        {isSponsored ? (
+          <SponsorRow title={sponsorTitle} image={sponsorImgSrc} />
+        ) : (
+          <StyledText numberOfLines={1} style={styles.superTitle}>
+            {superTitle}
+          </StyledText>
+        )}
+        <StyledText numberOfLines={4} style={[styles.title, isSponsored && styles.sponsoredTitle]}>
+          {title}
+        </StyledText>
+        {!!body && (
+          <StyledText type="mainCpList" numberOfLines={6} style={styles.body}>
+            {body}
+          </StyledText>
+        )}
+        {!!standFirst && (
+          <StyledText type="reader" numberOfLines={6} style={styles.standFirst}>
+            {standFirst}
+          </StyledText>
+        )}
+        {imgSrc && <MainImage {...imgSrc} />}
+        {authorImgSrc && (
+          <>
+            <StyledText type="reader" style={styles.author}>
+              {author}
+            </StyledText>
+            <StoredImage uri={authorImgSrc.uri} style={styles.authorImage} />
+          </>
+        )}
+      </View>
+    </BaseCard>
+  )
+})
+
+/** Fills the free room; what is too high is cut. */
+function MainImage({uri}: Source) {
+  const [width, setWidth] = useState<number>()
+  const measure = ({nativeEvent}: LayoutChangeEvent) => setWidth(nativeEvent.layout.width)
+  return (
+    <View style={{flex: 1, overflow: 'hidden'}} onLayout={measure}>
+      <ScalableImage source={{uri: fileAddress(uri)}} width={width} objectFit="cover" />
+    </View>
+  )
+}
+
+const useStyles = makeStyles(({tokens, margins, fontSizes, lineHeights, weights, x}) => ({
+  card: {flex: 1, backgroundColor: tokens.ColorBackgroundLayer1},
+  superTitle: {
+    marginTop: margins.m,
+    marginHorizontal: margins.xs,
+    fontFamily: x.articleCard.superTitle.font,
+    fontWeight: weights.bold,
+    fontSize: fontSizes.s,
+    lineHeight: lineHeights.s,
+    textTransform: 'uppercase',
+    color: tokens.ColorCardTitleTextSuper,
+  },
+  title: {
+    height: 104,
+    margin: margins.xs,
+    fontFamily: x.articleCard.title.font,
+    fontWeight: weights.bold,
+    fontSize: fontSizes.xxl,
+    lineHeight: lineHeights.xxl,
+    color: tokens.ColorTextAccent,
+  },
+  sponsoredTitle: {fontFamily: x.fonts.sponsor, fontWeight: weights.normal},
+  body: {flex: 1, marginHorizontal: margins.xs, lineHeight: lineHeights.xl, color: tokens.ColorTextAccent},
+  standFirst: {
+    flexGrow: 1,
+    marginHorizontal: margins.xs,
+    fontSize: fontSizes.l,
+    lineHeight: lineHeights.l,
+    color: tokens.ColorTextAccent,
+  },
+  author: {
+    marginHorizontal: margins.xs,
+    fontWeight: weights.bold,
+    fontSize: fontSizes.l,
+    lineHeight: lineHeights.l,
+    textTransform: 'uppercase',
+    color: tokens.ColorTextPrimary,
+  },
+  authorImage: {position: 'absolute', right: 0, bottom: 0, width: 124, height: 124},
+}))

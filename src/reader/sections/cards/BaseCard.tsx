@@ -1,0 +1,42 @@
+import {memo, type ReactNode} from 'react'
+import {View} from 'react-native'
+
+import {EBorder} from '#/core/vocabularies'
+import {t} from '#/i18n/translate'
+import {Touchable} from '#/ui/buttons/Touchable'
+import {DefaultText} from '#/ui/text/DefaultText'
+import {makeStyles} from '#/ui/theme/make-styles'
+import {getShadow} from '#/ui/theme/shadows'
+
+import type {PageCardProps} from './card.types'
+
+/** The frame of a page's card, with its place in the edition below. */
+export const BaseCard = memo(function BaseCard({children, ...card}: PageCardProps & {children: ReactNode}) {
+  const {width, height, isSelected, pageNb, totalNbPages, onCardPressed, borderType = EBorder.NONE} = card
+  const styles = useStyles()
+  const borders = {
+    [EBorder.SELECTED]: styles.selected,
+    [EBorder.GALLERYDARK]: styles.galleryDark,
+    [EBorder.GALLERYLIGHT]: styles.galleryLight,
+    [EBorder.NONE]: styles.none,
+  }
+  const position = t('sections.pagePosition', {current: pageNb, total: totalNbPages})
+  return (
+    <Touchable aria-label={position} aria-current={isSelected} activeOpacity={1} onPress={() => onCardPressed(pageNb - 1)}>
+      <View style={[styles.box, {width, height}]}>
+        <View style={[styles.fill, borders[isSelected ? EBorder.SELECTED : borderType]]}>{children}</View>
+      </View>
+      <DefaultText text={position} style={styles.position} />
+    </Touchable>
+  )
+})
+
+const useStyles = makeStyles(({tokens, margins, x}) => ({
+  box: {margin: 1, marginRight: 2},
+  fill: {width: '100%', height: '100%'},
+  selected: {borderWidth: 2, borderColor: tokens.ColorCardBorderActive, overflow: 'hidden'},
+  galleryDark: {borderWidth: 4, borderColor: tokens.ColorBorderAccent, ...getShadow(x.shadows.previewCard)},
+  galleryLight: {borderWidth: 4, borderColor: tokens.ColorBorderLight, ...getShadow(x.shadows.previewCard)},
+  none: {borderTopWidth: 1, borderTopColor: tokens.ColorBackgroundTransparent, ...getShadow(x.shadows.previewCard)},
+  position: {marginTop: margins.m, textAlign: 'center', color: tokens.ColorTextSubdued},
+}))

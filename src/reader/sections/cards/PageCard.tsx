@@ -1,0 +1,23 @@
+import {getArticleCardProps, getGalleryCardProps, getThumbnailCardProps} from '#/catalogue/manifest/card-props'
+import type {AManifest} from '#/catalogue/manifest/manifest'
+import type {ManifestPage} from '#/catalogue/manifest/manifest.types'
+import {ECardType} from '#/core/vocabularies'
+
+import {ArticleCard} from './ArticleCard'
+import type {PageCardProps} from './card.types'
+import {GalleryCard} from './GalleryCard'
+import {ThumbnailCard} from './ThumbnailCard'
+
+/** The card that its page asks for. */
+export function PageCard({manifest, page, ...base}: PageCardProps & {manifest: AManifest; page: ManifestPage}) {
+  const {cardType, content = {}, parameters} = page.card ?? {}
+  switch (cardType) {
+    case ECardType.GALLERY:
+    case ECardType.GALLERY_DARK:
+      return <GalleryCard {...getGalleryCardProps(base, content, cardType === ECardType.GALLERY, manifest)} />
+    case ECardType.ARTICLE:
+      return <ArticleCard {...getArticleCardProps(base, content, parameters?.topic, manifest)} />
+    default:
+      return <ThumbnailCard {...getThumbnailCardProps(base, page.publicationPageId, manifest)} />
+  }
+}

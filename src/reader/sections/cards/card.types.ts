@@ -1,0 +1,13 @@
+import type {EBorder} from '#/core/vocabularies'
+
+/** What the card of any page is given. */
+export interface PageCardProps {
+  width: number
+  height: number
+  /** The page that the reader was on. */
+  isSelected: boolean
+  pageNb: number
+  totalNbPages: number
+  onCardPressed: (pageIndex: number) => void
+  borderType?: EBorder
+}
