@@ -10,9 +10,13 @@ afterAll(() => application.stop())
 const openKiosk = (page: Page) => page.getByRole('tab', {name: 'Newspaper'}).click()
 const openTodaysEdition = (page: Page) => page.getByRole('button', {name: /^Today's Edition/}).click()
 const pages = (page: Page, label: string) => page.getByLabel(label, {exact: true})
+/** Whether the page in the view shows more than its placeholder. */
 const isSomethingPrinted = (page: Page, label: string) =>
   pages(page, label).evaluate(surface =>
-    [...surface.querySelectorAll('img')].some(({naturalWidth, x, width}) => naturalWidth > 400 && x >= 0 && x < width),
+    [...surface.querySelectorAll('canvas')].some(picture => {
+      const {x, width} = picture.getBoundingClientRect()
+      return picture.width > 400 && x >= 0 && x < width
+    }),
   )
 
 test('an edition is read while it arrives, and continues off line on the same page', async () => {
@@ -32,6 +36,9 @@ test('an edition is read while it arrives, and continues off line on the same pa
   await page.getByText('3 of 24', {exact: true}).waitFor()
   await expect.poll(() => isSomethingPrinted(page, 'Page 3 of 24'), {timeout: 20_000}).toBe(true)
   await expect.poll(() => overview.isEnabled(), {timeout: 20_000}).toBe(true)
+  // The device tells the publisher when it has everything.
+  const isConfirmed = async () => (await application.requests()).some(({path}) => path.endsWith('Confirm_Download'))
+  await expect.poll(isConfirmed, {timeout: 30_000}).toBe(true)
 
   await context.setOffline(true)
   await page.reload()
@@ -46,4 +53,4 @@ test('an edition is read while it arrives, and continues off line on the same pa
   await expect.poll(() => isSomethingPrinted(page, 'Page 16 of 24')).toBe(true)
   await page.getByRole('button', {name: 'Tap me to go back to the kiosk'}).click()
   await page.getByRole('button', {name: /^Today's Edition/}).waitFor()
-}, 60_000)
+}, 90_000)

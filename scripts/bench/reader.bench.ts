@@ -12,12 +12,15 @@ const timeToFirstPage = (page: Page, trigger: string) =>
     selector =>
       new Promise<number>((resolve, reject) => {
         setTimeout(() => reject(new Error('No page came')), 10_000)
-        const isShown = ({complete, naturalWidth, width, x}: HTMLImageElement) =>
-          complete && naturalWidth > 400 && width > innerWidth / 2 && x >= 0 && x < innerWidth
+        const isShown = (picture: HTMLImageElement | HTMLCanvasElement) => {
+          const {x, width} = picture.getBoundingClientRect()
+          const pixels = 'naturalWidth' in picture ? picture.naturalWidth : picture.width
+          return pixels > 400 && width > innerWidth / 2 && x >= 0 && x < innerWidth
+        }
         const start = performance.now()
         document.querySelector<HTMLElement>(selector)!.click()
         const look = () => {
-          const pictures = [...document.querySelectorAll<HTMLImageElement>('[role=group] img')]
+          const pictures = [...document.querySelectorAll<HTMLImageElement | HTMLCanvasElement>('[role=group] :is(img, canvas)')]
           if (pictures.some(isShown)) requestAnimationFrame(() => resolve(performance.now() - start))
           else requestAnimationFrame(look)
         }
