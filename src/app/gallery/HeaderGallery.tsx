@@ -1,6 +1,7 @@
 import {useState} from 'react'
 import {View} from 'react-native'
 
+import {ScreenHeader} from '#/ui/header/ScreenHeader'
 import {SearchIcon} from '#/ui/icons/icons'
 import {HeaderWrapWithBottomSeparator} from '#/ui/layout/wraps'
 import {DefaultText} from '#/ui/text/DefaultText'
@@ -16,6 +17,11 @@ export function HeaderGallery() {
   return (
     <GallerySection title="Headers">
       <DefaultText text={`Last header button: ${pressed}`} />
+      <ScreenHeader
+        title="A screen of its own"
+        left={<HeaderButton back label="Back" onPress={() => setPressed('screen back')} />}
+        right={<HeaderButton icon={<SearchIcon />} aria-label="Search" onPress={() => setPressed('screen search')} />}
+      />
       <HeaderWrapWithBottomSeparator style={bar}>
         <HeaderButton back label="Back" onPress={() => setPressed('back')} />
         <HeaderClientLogoMiddle />

@@ -6,8 +6,13 @@ import {CardList1ContentViewAppEventModal} from '#/ui/modals/CardList1ContentVie
 import {DiscoveryModal} from '#/ui/modals/DiscoveryModal'
 import {FullScreenModal} from '#/ui/modals/FullScreenModal'
 import {ModalTrigger, ModalType} from '#/ui/modals/modal-analytics'
+import {ModalCloseHeader} from '#/ui/modals/ModalHeader'
+import {ModalTitle} from '#/ui/modals/ModalTitle'
+import {SidePanel} from '#/ui/modals/SidePanel'
 import {WindowModal} from '#/ui/modals/WindowModal'
 import {DefaultText} from '#/ui/text/DefaultText'
+
+import {useTokens} from '#/ui/theme/theme-context'
 
 import {GallerySection} from './GallerySection'
 
@@ -39,10 +44,11 @@ function SecondInSlot({visible, onDismissed}: AdHocModalProps) {
   )
 }
 
-type Shown = 'sheet' | 'window' | 'discovery' | undefined
+type Shown = 'sheet' | 'window' | 'discovery' | 'panel' | undefined
 
 export function ModalGallery() {
   const [shown, setShown] = useState<Shown>()
+  const tokens = useTokens()
   const close = () => setShown(undefined)
   const buttons = {
     onDismissed: close,
@@ -56,10 +62,12 @@ export function ModalGallery() {
       <Button onPress={() => setShown('sheet')}>Full-screen sheet</Button>
       <Button onPress={() => setShown('window')}>Window</Button>
       <Button onPress={() => setShown('discovery')}>Discovery</Button>
+      <Button onPress={() => setShown('panel')}>Side panel</Button>
       <Button onPress={() => showAdHocModal(FirstInSlot, {...analytics})}>Modal slot</Button>
       <Button onPress={() => showAdHocModal(CardList1ContentViewAppEventModal)}>Newsletter</Button>
 
       <FullScreenModal {...buttons} visible={shown === 'sheet'} aria-label="Sheet" closeButton borderedFooter>
+        <ModalTitle item={{name: 'PlatformNotificationOsSettings'}} />
         <DefaultText text="The content of a sheet" />
       </FullScreenModal>
       <WindowModal {...buttons} visible={shown === 'window'} aria-label="Window">
@@ -72,6 +80,16 @@ export function ModalGallery() {
         title="Read it your way"
         description="Choose between the printed page and a page made for your screen. You can change this at any time in the settings."
       />
+      <SidePanel
+        visible={shown === 'panel'}
+        aria-label="Side panel"
+        widthFraction={0.7}
+        onBackdropPress={close}
+        onBackButtonPress={close}
+        style={{backgroundColor: tokens.ColorBackgroundLayer1}}
+      >
+        <ModalCloseHeader onDismissed={close} />
+      </SidePanel>
     </GallerySection>
   )
 }

@@ -3,6 +3,7 @@ import {View} from 'react-native'
 
 import {Button} from '#/ui/buttons/Button'
 import {useTokens} from '#/ui/theme/theme-context'
+import {DualProgressBar} from '#/ui/widgets/DualProgressBar'
 import {Loading} from '#/ui/widgets/Loading'
 import {LoadingOverlay} from '#/ui/widgets/LoadingOverlay'
 import {ProgressBar} from '#/ui/widgets/ProgressBar'
@@ -22,6 +23,7 @@ export function ProgressGallery() {
       <ProgressBar aria-label="Animated" progress={progress} animated isRounded backgroundColor={track} />
       <ProgressBar aria-label="Plain" progress={progress} backgroundColor={track} />
       <ProgressBar aria-label="Coloured" progress={progress} useColor={tokens.ColorTextAlert} isTransparent />
+      <DualProgressBar aria-label="Dual" primaryProgress={progress / 2} secondaryProgress={progress} animated />
       <Button onPress={() => setStep((step + 1) % steps.length)}>Next step</Button>
       <LoadingOverlay loading={isLoading} color={tokens.ColorTextDefault}>
         <Button>Covered while loading</Button>

@@ -2,6 +2,7 @@ import {createElement} from 'react'
 import {useWindowDimensions, View} from 'react-native'
 
 import {isIos} from '#/core/device-facts'
+import {innerFocusRing} from '#/ui/buttons/inner-focus-ring'
 import {Touchable} from '#/ui/buttons/Touchable'
 import {navigationItemIconGenerator} from '#/ui/icons/navigation-icons'
 import {DefaultText} from '#/ui/text/DefaultText'
@@ -40,6 +41,7 @@ export function MenuBarItem({testID, icon, title, isActive, onPress}: Props) {
 
 const useStyles = makeStyles(({tokens, margins, lineHeights}) => ({
   item: {
+    ...innerFocusRing,
     flex: 1,
     minHeight: 44,
     alignItems: 'center',

@@ -84,7 +84,8 @@ const useStyles = makeStyles(({tokens, margins, fontSizes, lineHeights, x}) => (
     justifyContent: 'center',
     paddingHorizontal: margins.m,
     paddingVertical: margins.s,
-    outlineOffset: -4,
+    // The focus ring stays within the round corners of the window.
+    outlineOffset: -6,
     borderTopWidth: 1,
     borderColor: tokens.ColorBorderSeparator,
   },

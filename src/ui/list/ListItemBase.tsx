@@ -1,10 +1,11 @@
 import {memo, type ReactNode} from 'react'
 import {StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native'
 
-import {Touchable, type TouchableProps} from '#/ui/buttons/Touchable'
+import type {TouchableProps} from '#/ui/buttons/Touchable'
 import {makeStyles} from '#/ui/theme/make-styles'
 
 import {ROW_HEIGHT, type RowPosition} from './row-position'
+import {RowFrame} from './RowFrame'
 
 export type ListItemBaseProps = Omit<TouchableProps, 'children' | 'style'> &
   RowPosition & {
@@ -20,9 +21,6 @@ export const ListItemBase = memo(function ListItemBase({
   leftComponent,
   rightComponent,
   centerComponent,
-  onPress,
-  activeOpacity,
-  disabled = false,
   style,
   ...props
 }: ListItemBaseProps) {
@@ -41,15 +39,10 @@ export const ListItemBase = memo(function ListItemBase({
   ) : (
     line
   )
-  const frame = [centerComponent ? plain.column : plain.row, style]
-  return onPress ? (
-    <Touchable {...props} onPress={onPress} activeOpacity={activeOpacity} disabled={disabled} style={frame}>
+  return (
+    <RowFrame {...props} style={[centerComponent ? plain.column : plain.row, style]}>
       {content}
-    </Touchable>
-  ) : (
-    <View {...props} style={frame}>
-      {content}
-    </View>
+    </RowFrame>
   )
 })
 

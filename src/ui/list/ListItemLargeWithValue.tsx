@@ -1,11 +1,12 @@
 import {memo, type ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
 
-import {Touchable, type TouchableProps} from '#/ui/buttons/Touchable'
+import type {TouchableProps} from '#/ui/buttons/Touchable'
 import {useTheme} from '#/ui/theme/theme-context'
 
 import type {RowLook} from './list-item-wrap-style'
 import {useListItemWrapStyle} from './list-item-wraps'
+import {RowFrame} from './RowFrame'
 
 type Props = Omit<TouchableProps, 'children'> & RowLook & {leftComponent?: () => ReactNode; rightComponent?: () => ReactNode}
 
@@ -13,26 +14,16 @@ type Props = Omit<TouchableProps, 'children'> & RowLook & {leftComponent?: () =>
 export const ListItemLargeWithValue = memo(function ListItemLargeWithValue({
   leftComponent,
   rightComponent,
-  onPress,
   style,
   ...props
 }: Props) {
   const {margins} = useTheme()
   const frame = [plain.row, useListItemWrapStyle(props), {padding: margins.m}, style]
-  const content = (
-    <>
+  return (
+    <RowFrame {...props} style={frame}>
       <View style={plain.left}>{leftComponent?.()}</View>
       <View style={plain.right}>{rightComponent?.()}</View>
-    </>
-  )
-  return onPress ? (
-    <Touchable {...props} onPress={onPress} style={frame}>
-      {content}
-    </Touchable>
-  ) : (
-    <View {...props} style={frame}>
-      {content}
-    </View>
+    </RowFrame>
   )
 })
 

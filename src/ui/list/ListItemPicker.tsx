@@ -4,12 +4,13 @@ import {ListItem, type ListItemProps} from './ListItem'
 import {ValuePicker} from './ValuePicker'
 
 type Props<Value> = Omit<ListItemProps, 'value' | 'rightComponent'> & {
-  selectedValue: Value
+  selectedValue?: Value
   onValueChange: (value: Value) => void
   values: readonly Value[]
+  width?: number
 }
 
-function PickerRow<Value extends number | string>({selectedValue, onValueChange, values, ...props}: Props<Value>) {
+function PickerRow<Value extends number | string>({selectedValue, onValueChange, values, width, ...props}: Props<Value>) {
   return (
     <ListItem
       {...props}
@@ -19,6 +20,7 @@ function PickerRow<Value extends number | string>({selectedValue, onValueChange,
           values={values}
           selectedValue={selectedValue}
           onValueChange={onValueChange}
+          width={width}
         />
       )}
     />

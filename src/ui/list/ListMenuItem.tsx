@@ -1,6 +1,7 @@
 import {memo} from 'react'
 
 import {isTablet} from '#/core/device-facts'
+import {innerFocusRing} from '#/ui/buttons/inner-focus-ring'
 import {Touchable} from '#/ui/buttons/Touchable'
 import {ListItemRight} from '#/ui/icons/icons'
 import {DefaultText} from '#/ui/text/DefaultText'
@@ -36,6 +37,7 @@ export const ListMenuItem = memo(function ListMenuItem({label, onPress, isActive
 
 const useStyles = makeStyles(({tokens, margins}) => ({
   row: {
+    ...innerFocusRing,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
@@ -44,7 +46,10 @@ const useStyles = makeStyles(({tokens, margins}) => ({
   },
   fixed: {height: tokens.SizeListitemHeight},
   growing: {minHeight: tokens.SizeListitemHeight, paddingVertical: margins.xs},
-  activeRow: {backgroundColor: tokens.ColorListitemInvertedBackgroundcolor},
+  activeRow: {
+    backgroundColor: tokens.ColorListitemInvertedBackgroundcolor,
+    outlineColor: tokens.ColorListitemInvertedText,
+  },
   label: {
     flexShrink: 1,
     fontSize: tokens.SizeListitemLabelFontSize,

@@ -1,3 +1,4 @@
+import {innerFocusRing} from '#/ui/buttons/inner-focus-ring'
 import {Touchable} from '#/ui/buttons/Touchable'
 import {Checkmark} from '#/ui/icons/icons'
 import {DefaultText} from '#/ui/text/DefaultText'
@@ -36,6 +37,7 @@ const useStyles = makeStyles(({tokens, margins, fontSizes, lineHeights}) => {
   const {SizeSelectionListLabelFontSize: fontSize, SizeSelectionListLabelLineHeight: lineHeight} = tokens
   return {
     row: {
+      ...innerFocusRing,
       height: ROW_HEIGHT,
       flexDirection: 'row',
       alignItems: 'center',

@@ -12,9 +12,8 @@ export function listItemWrapStyle({tokens, margins, x}: Theme, {type, isFirst, i
   return {
     ...roundEnds(getRadius(isFirst), getRadius(isLast)),
     paddingHorizontal: margins.m,
-    backgroundColor:
-      colorType === ListItemColorType.inverted
-        ? tokens.ColorListitemInvertedBackgroundcolor
-        : tokens.ColorListitemDefaultBackgroundcolor,
+    ...(colorType === ListItemColorType.inverted
+      ? {backgroundColor: tokens.ColorListitemInvertedBackgroundcolor, outlineColor: tokens.ColorListitemInvertedText}
+      : {backgroundColor: tokens.ColorListitemDefaultBackgroundcolor}),
   }
 }

@@ -1,5 +1,6 @@
 import {View, type ViewProps, type ViewStyle} from 'react-native'
 
+import {innerFocusRing} from '#/ui/buttons/inner-focus-ring'
 import {Touchable, type TouchableProps} from '#/ui/buttons/Touchable'
 import {makeStyles} from '#/ui/theme/make-styles'
 
@@ -16,7 +17,7 @@ const wrap = (name: Name) =>
 const pressableWrap = (name: Name) =>
   function PressableWrap({style, ...props}: TouchableProps) {
     const styles = useStyles()
-    return <Touchable {...props} style={[styles[name], style]} />
+    return <Touchable {...props} style={[innerFocusRing, styles[name], style]} />
   }
 
 // What the rows of the settings panes stand in.

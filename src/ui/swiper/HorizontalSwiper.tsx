@@ -2,6 +2,7 @@ import type {Ref} from 'react'
 import {FlatList, View, type FlatListProps} from 'react-native'
 
 import {getOverScrollMode} from '#/core/device-facts'
+import {innerFocusRing} from '#/ui/buttons/inner-focus-ring'
 import {Touchable} from '#/ui/buttons/Touchable'
 import {makeStyles} from '#/ui/theme/make-styles'
 
@@ -62,6 +63,7 @@ export function HorizontalSwiper({
           role="tab"
           aria-selected={index === activeIndex}
           testID={`HorizontalSwiperItem-${text}`}
+          style={styles.tab}
           onPress={() => {
             centreTapped(index)
             onSelect(text, index)
@@ -79,5 +81,11 @@ const useStyles = makeStyles(({tokens, margins}) => ({
   content: {alignItems: 'center'},
   centred: {flexGrow: 1, justifyContent: 'center'},
   edge: {width: margins.s},
+  // Reaches halfway to its neighbours, which leaves no hole for the finger and room for the ring.
+  tab: {
+    ...innerFocusRing,
+    marginHorizontal: -tokens.SizeHorizontalSwiperItemGap / 2,
+    paddingHorizontal: tokens.SizeHorizontalSwiperItemGap / 2,
+  },
   gap: {width: tokens.SizeHorizontalSwiperItemGap},
 }))

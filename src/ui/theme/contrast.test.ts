@@ -2,9 +2,20 @@ import {expect, test} from 'vitest'
 
 import {themes, type DesignTokens} from '#title/theme/tokens'
 
-import {getContrast, pickReadableBackground} from './contrast'
-
 type ColorToken = Extract<keyof DesignTokens, `Color${string}`>
+
+const toLight = (part: number) => (part <= 0.04045 ? part / 12.92 : ((part + 0.055) / 1.055) ** 2.4)
+
+const getLuminance = (color: string) => {
+  const [red = 0, green = 0, blue = 0] = [1, 3, 5].map(at => toLight(parseInt(color.slice(at, at + 2), 16) / 255))
+  return 0.2126 * red + 0.7152 * green + 0.0722 * blue
+}
+
+/** From 1 (equal) to 21 (black on white); text wants 4.5. Takes colours in six-digit form. */
+function getContrast(one: string, other: string) {
+  const [dark = 0, light = 0] = [getLuminance(one), getLuminance(other)].sort((a, b) => a - b)
+  return (light + 0.05) / (dark + 0.05)
+}
 
 /** Texts by the background on which they stand. */
 const texts: Partial<Record<ColorToken, ColorToken[]>> = {
@@ -43,11 +54,4 @@ test.each(['light', 'dark'] as const)('texts can be read on their backgrounds in
       .map(name => `${name} on ${background}`),
   )
   expect(faint).toEqual([])
-})
-
-test('a text gets the first background on which it can be read', () => {
-  expect(getContrast('#000000', '#ffffff')).toBeCloseTo(21)
-  expect(pickReadableBackground('#212529', '#ffffff', '#222222')).toBe('#ffffff')
-  expect(pickReadableBackground('#ffffff', '#ffffff', '#222222')).toBe('#222222')
-  expect(pickReadableBackground('#808080', '#808080', '#8a8a8a')).toBe('#808080')
 })

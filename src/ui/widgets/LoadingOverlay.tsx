@@ -1,5 +1,5 @@
 import type {ReactNode} from 'react'
-import {ActivityIndicator, StyleSheet, View} from 'react-native'
+import {ActivityIndicator, StyleSheet, View, type ViewStyle} from 'react-native'
 
 type Props = {loading: boolean; color?: string; children?: ReactNode}
 
@@ -15,4 +15,7 @@ export function LoadingOverlay({loading, color, children}: Props) {
   )
 }
 
-const plain = StyleSheet.create({hidden: {opacity: 0, pointerEvents: 'none'}})
+const plain = StyleSheet.create({
+  // `visibility` keeps the keyboard of a browser out, too.
+  hidden: {opacity: 0, pointerEvents: 'none', visibility: 'hidden'} as ViewStyle,
+})
