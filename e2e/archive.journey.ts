@@ -42,8 +42,10 @@ test('the tabs that hold editions can be chosen', async () => {
 test('downloaded editions are removed after a question that names the room they free', async () => {
   const page = await openArchive({size: 'tablet'})
   expect(await page.getByRole('button', {name: 'Edit'}).isDisabled()).toBe(true)
-  await pressCard(page, 2)
-  await pressCard(page, 4)
+  for (const place of [2, 4]) {
+    await pressCard(page, place)
+    await page.getByRole('button', {name: 'Tap me to go back to the kiosk'}).click()
+  }
   await category(page, 'Downloaded').click()
   await card(page, 0).waitFor()
   await page.getByTestId('Archive-PublicationCardLast').waitFor()

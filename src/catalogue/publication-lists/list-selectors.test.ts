@@ -6,6 +6,7 @@ import {
   getArchiveTabs,
   selectArchiveCategories,
   selectFullyDownloadedPublicationsByArchiveTab,
+  selectPublicationsByArchiveTabIndex,
   selectPublicationsByArchiveType,
 } from '#/catalogue/publication-lists/archive-selectors'
 import {makeIssue, makeState, REGION} from '#/catalogue/publication-lists/list-fixture'
@@ -104,6 +105,7 @@ test('the archive has a tab for what it can show, the downloaded ones at the end
   config.archive.tabs = []
   putOnDevice()
   expect(summary().map(([key]) => key)).toEqual(['RECENT', 'SUPPLEMENTS', 'HORS_SERIES'])
+  expect(selectPublicationsByArchiveTabIndex(state, 0)).toEqual([])
   config.archive.tabs = tabs
 })
 
