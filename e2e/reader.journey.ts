@@ -21,6 +21,7 @@ const isSomethingPrinted = (page: Page, label: string) =>
 
 test('an edition is read while it arrives, and continues off line on the same page', async () => {
   const {page, context, open} = await application.reader({size: 'tablet'})
+  page.setDefaultTimeout(15_000)
   await open()
   await application.passFirstStart(page)
   await application.faults([{path: '.pdf', delayMs: 250, times: 0}])
@@ -39,6 +40,8 @@ test('an edition is read while it arrives, and continues off line on the same pa
   // The device tells the publisher when it has everything.
   const isConfirmed = async () => (await application.requests()).some(({path}) => path.endsWith('Confirm_Download'))
   await expect.poll(isConfirmed, {timeout: 30_000}).toBe(true)
+  // Then it writes that down.
+  await page.waitForTimeout(2000)
 
   await context.setOffline(true)
   await page.reload()
