@@ -43,6 +43,7 @@ import {getAllDownloadableAssets} from '#/downloads/files/edition-files'
 import {archivePublicationsWithIds} from '#/downloads/lifecycle/archive'
 import {purgePublicationsFlow} from '#/downloads/lifecycle/purge'
 import {purgeNextGen} from '#/downloads/lifecycle/reader-engines'
+import {forgetAllDownloads} from '#/downloads/publication-queue/cancelling'
 import {assetQueueReducer} from '#/downloads/state/asset-queue-state'
 import {downloadReducer} from '#/downloads/state/download-state'
 import {read} from '#/downloads/state/read-state'
@@ -181,6 +182,7 @@ export async function startPhone(stored: Record<string, string> = {}) {
       const changed = {...issue, version, publications: Object.fromEntries(renewed)}
       await dispatch(fetchPublicationsSuccess(listOf({...packages, [contentPackageId]: changed})))
     },
+    forgetAllDownloads,
     closeAlerts: () => alertQueue.getAll().forEach(alert => alertQueue.press(alert, {text: ''})),
     cancel: (id: PublicationIdentifier) => dispatch(cancelPubOrchestratorFromQueue(id)),
     sendAborted: () => dispatch(sendAbortedConfirmDownloads()),

@@ -61,6 +61,20 @@ test('an edition that waits already is refused with an alert, and can be cancell
   expect(await publisher.getReports()).toEqual(['confirmed'])
 })
 
+test('after everything was forgotten in the middle of a download, the next one comes', async () => {
+  await publisher.breakDown({path: '/storage/', delayMs: 100, times: 0})
+  const ends = Promise.all([phone.end(LEAFLET), phone.end(MONEY)])
+  await phone.request(LEAFLET)
+  await phone.next(({type}) => type === 'DL_PUBLICATION')
+  await phone.request(MONEY)
+  await phone.next(({type}) => type === 'DL_CONTENT_START')
+  await phone.forgetAllDownloads()
+  expect(await ends).toEqual(['CANCEL_PUB_FROM_QUEUE', 'CANCEL_PUB_FROM_QUEUE'])
+  expect(editionsOnPhone()).toEqual([])
+  await publisher.breakDown()
+  expect(await phone.download(LEAFLET)).toBe('FINISHED_DL_PUBLICATION')
+})
+
 test('a newer version takes the place of the old one, but not while that is being read', async () => {
   await phone.download(LEAFLET)
   const getVersion = () => phone.read(state => state.download.publications[LEAFLET.publicationId]?.version)

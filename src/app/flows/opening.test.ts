@@ -14,6 +14,7 @@ import {pathExists} from '#/core/file-system/files'
 import {storedSettings} from '#/core/settings/feature'
 import {Store} from '#/core/store/store'
 import {EAppOpenFlow} from '#/core/vocabularies'
+import {downloads} from '#/downloads/feature'
 import {alertQueue} from '#/platform/alert-queue'
 import {device} from '#/platform/device'
 import {files} from '#/platform/files'
@@ -33,7 +34,7 @@ beforeAll(async () => {
   publisher = await startBackend()
   config.connectivity.validationUrl = `${publisher.url}connectivity`
   ;({actions} = await startStore({
-    reducers: {...storedSettings.reducers, ...general.reducers},
+    reducers: {...storedSettings.reducers, ...downloads.reducers, ...general.reducers},
     *flow() {
       yield* backendFeature.flow!()
       yield* general.flow!()

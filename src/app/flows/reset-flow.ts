@@ -1,5 +1,5 @@
 import type {Action} from '@reduxjs/toolkit'
-import {call, put, putResolve} from 'redux-saga/effects'
+import {call, put} from 'redux-saga/effects'
 
 import {resetBrandproductSelection} from '#/backend/chosen-brand-product'
 import {SessionManager} from '#/backend/session/session-manager'
@@ -8,7 +8,7 @@ import {removeAsyncStorage} from '#/core/device-keys/full-reset'
 import {FileLog} from '#/core/file-log/file-log'
 import {reset} from '#/core/root-actions'
 import {EAppOpenFlow} from '#/core/vocabularies'
-import {downloadReset} from '#/downloads/actions'
+import {forgetAllDownloads} from '#/downloads/publication-queue/cancelling'
 
 import {discardData} from './discard-data'
 import {whenOpened} from './opening'
@@ -17,7 +17,7 @@ import {onAppOpen} from './root-actions'
 /** Forgets everything that came from the backend and starts over. The slices answer the action that led here themselves. */
 export function* resetFlow({type}: Action) {
   FileLog.log('resetFlow')
-  yield putResolve(downloadReset())
+  yield call(forgetAllDownloads)
   yield call(discardData)
   yield call(removeAsyncStorage)
   // A change of environment keeps the chosen title.

@@ -4,10 +4,12 @@ import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {selectPublication} from '#/catalogue/publication-lists/list-lookups'
 import {FileLog} from '#/core/file-log/file-log'
 import {reportEvent} from '#/core/report-event'
-import {cancelPubFromAssetQueue, cancelPubOrchestratorFromQueue} from '#/downloads/actions'
+import {Store} from '#/core/store/store'
+import {cancelPubFromAssetQueue, cancelPubOrchestratorFromQueue, downloadReset} from '#/downloads/actions'
 import {Buffer} from '#/downloads/publication-queue/buffer'
 import {logQueueStep} from '#/downloads/publication-queue/queue-log'
 import {selectIsPubOpen} from '#/downloads/shown-edition'
+import {selectDownloadPublicationIdentifiers, selectIsDownloading} from '#/downloads/state/publication-selectors'
 import {read} from '#/downloads/state/read-state'
 
 export function* cancelPubFromQueueFlow(id: PublicationIdentifier) {
@@ -31,4 +33,12 @@ export function* clearPubQueue(id?: PublicationIdentifier) {
   logQueueStep('FLUSH_PUBLICATION_DOWNLOAD_QUEUE')
   const ids = [...Buffer.getQueue().map(request => request.id), ...(id ? [id] : [])]
   yield all(ids.map(each => putResolve(cancelPubOrchestratorFromQueue(each))))
+}
+
+/** Empties the records of all downloads. What is on its way ends first: without a record nobody would see it end. */
+export async function forgetAllDownloads() {
+  const waiting = Buffer.getQueue().map(request => request.id)
+  const running = read(selectDownloadPublicationIdentifiers).filter(id => read(selectIsDownloading(id)) && !Buffer.contains(id))
+  for (const id of [...waiting, ...running]) await Store.dispatch(cancelPubOrchestratorFromQueue(id))
+  await Store.dispatch(downloadReset())
 }
