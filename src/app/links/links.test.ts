@@ -27,9 +27,14 @@ test.each([
   ['/constructor', '', {kind: 'navigate-to-route', path: 'constructor', params: {initial: false}}],
 ])('nav%s?%s', (path, query, action) => expect(resolve(path, query)).toEqual(action))
 
-test('a page outside the title opens in the browser, also when its address came encoded', () => {
-  const action = resolve('/home', `deepLinkPayload=${encodeURIComponent(encodeURIComponent('https://elsewhere.test/a?b=1'))}`)
-  expect(action).toEqual({kind: 'open-in-browser', url: 'https://elsewhere.test/a?b=1'})
+test.each([
+  ['a page of the title', 'https://www.quillet.test/a?b=1%25', {kind: 'reset-tab', params: {moduleKey: 'liveNews'}}],
+  ['a page outside it', 'https://elsewhere.test/a?b=1%25', {kind: 'open-in-browser'}],
+])('%s opens the same when its address came encoded', (_case, page, action) => {
+  const link = (payload: string) => resolve('/home', `deepLinkPayload=${encodeURIComponent(payload)}`)
+  expect(link(page)).toMatchObject(action)
+  expect(JSON.stringify(link(page))).toContain(page)
+  expect(link(encodeURIComponent(page))).toEqual(link(page))
 })
 
 test('web links lead into the home module, puzzles to theirs', () => {

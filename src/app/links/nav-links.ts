@@ -40,13 +40,14 @@ function isMissingParams(route: string, params: RouteParams) {
   return !!required && (required !== 'url' || typeof params.url !== 'string' || params.screen !== undefined)
 }
 
-export function resolveDeeplinkNavAction({path, params}: {path: string; params: RouteParams}): NavAction {
+export function resolveDeeplinkNavAction({path, params: given}: {path: string; params: RouteParams}): NavAction {
   const module = getNavigationItemForRoute(path)
-  if (!module) return toRoute(path, params)
+  if (!module) return toRoute(path, given)
 
-  const payload = params[ENavigationParams.DEEPLINK_PAYLOAD]
-  if (isEWCModule(module) && typeof payload === 'string' && payload && !linkRules.validateUrl(payload)) {
-    return {kind: 'open-in-browser', url: asAddress(payload)}
+  const params = isEWCModule(module) ? withPageAddress(given) : given
+  const page = params[ENavigationParams.DEEPLINK_PAYLOAD]
+  if (isEWCModule(module) && typeof page === 'string' && page && !linkRules.validateUrl(page)) {
+    return {kind: 'open-in-browser', url: page}
   }
   const routeName = getTabRoute(module.screenRoute)
   const moduleParams = getNavigationItemNavigateParams(module, params)
@@ -68,12 +69,16 @@ function toRoute(path: string, params: RouteParams): NavAction {
   }
 }
 
-/** Page addresses usually arrive percent-encoded within a web link, and the mapping encodes them once more. */
-function asAddress(payload: string) {
-  if (/^[a-z][\w+.-]*:/i.test(payload)) return payload
+const isAddress = (text: string) => /^[a-z][\w+.-]*:/i.test(text)
+
+/** Page addresses usually stand percent-encoded within a web link, and the mapping encodes them once more. */
+function withPageAddress(params: RouteParams): RouteParams {
+  const payload = params[ENavigationParams.DEEPLINK_PAYLOAD]
+  if (typeof payload !== 'string' || isAddress(payload)) return params
   try {
-    return decodeURIComponent(payload)
+    const decoded = decodeURIComponent(payload)
+    return isAddress(decoded) ? {...params, [ENavigationParams.DEEPLINK_PAYLOAD]: decoded} : params
   } catch {
-    return payload
+    return params
   }
 }
