@@ -71,6 +71,13 @@ test('a page that can’t be reached says so and can be asked for again', async 
   await pageOf(page, 'Latest')
     .getByRole('heading', {name: /^The post boat/})
     .waitFor()
+
+  await app.faults([{path: '/site/letters/', status: 0, times: 0}])
+  await pageOf(page, 'Latest').getByRole('link', {name: 'Letters'}).click()
+  await page.getByRole('button', {name: 'Try again'}).waitFor()
+  await page.evaluate('history.back()')
+  await page.getByRole('button', {name: 'Try again'}).waitFor({state: 'detached'})
+  await app.faults([])
 })
 
 test('without a connection a module says so, and comes back with it', async () => {
@@ -85,9 +92,13 @@ test('without a connection a module says so, and comes back with it', async () =
 
 test('a link opens its page within the module; a second tap on the tab goes home', async () => {
   const {page, open} = await start()
-  const link = (address: string) =>
-    open(`?applink=${encodeURIComponent(`orbzkmzkq://nav/latest?deepLinkPayload=${encodeURIComponent(address)}`)}`)
-  await link(`${app.url}site/read/post-boat`)
+  const follow = (link: string) => open(`?applink=${encodeURIComponent(link)}`)
+  const address = encodeURIComponent(`${app.url}site/read/post-boat`)
+  await follow(`https://www.thequillet.example/?orbel_page_url=${address}`)
+  await pageOf(page, 'Home')
+    .getByRole('heading', {name: /^The post boat/})
+    .waitFor()
+  await follow(`orbzkmzkq://nav/latest?deepLinkPayload=${address}`)
   await pageOf(page, 'Latest')
     .getByRole('heading', {name: /^The post boat/})
     .waitFor()

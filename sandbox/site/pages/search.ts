@@ -7,9 +7,10 @@ const ideas = ['night train', 'river', 'choir', 'bees', 'library', 'goat']
 
 function results(site: Site, words: string) {
   const found = search(site, words)
-  if (!words) return `<h2 class="more">Often read this week</h2>${teasers(site, site.articles.slice(20, 26))}`
   const count = found.length === 1 ? '1 article' : `${found.length || 'No'} articles`
-  return `<p role="status" class="count">${count} for “${escape(words)}”</p>${teasers(site, found.slice(0, 20))}`
+  const outcome = words && `<p role="status" class="count">${count} for “${escape(words)}”</p>`
+  if (found.length) return outcome + teasers(site, found.slice(0, 20))
+  return `${outcome}<h2 class="more">Often read this week</h2>${teasers(site, site.articles.slice(20, 26))}`
 }
 
 export function searchPage(site: Site, {query}: Call) {

@@ -19,6 +19,11 @@ export function PageView({ref, uri, style, renderError, testID, accessibilityLab
   useLayoutEffect(() => {
     page.current!.settings = {
       ...settings,
+      // Also a page behind the failed one that the reader went back to.
+      onLoadProgress: progress => {
+        setFailed(false)
+        settings.onLoadProgress?.(progress)
+      },
       onError: error => {
         setFailed(true)
         settings.onError?.(error)

@@ -91,3 +91,16 @@ test('of the pages from files only those of on-device web apps are trusted', () 
     false,
   ])
 })
+
+test.each([
+  ['127.0.0.1', 'http://127.0.0.1:4010/site/', true],
+  ['127.0.0.1', 'http://127.0.0.1.evil.example/', false],
+  ['127.0.0.1', 'http://127.0.0.1:x@evil.example/', false],
+  ['backend.example', 'http://127.0.0.1:4010/site/', false],
+])('a title whose publisher is %s trusts %s: %s', (publisher, address, expected) => {
+  const sharedStorage = config.sharedStorage as {whitelistedDomains: string[]}
+  const own = sharedStorage.whitelistedDomains
+  sharedStorage.whitelistedDomains = [publisher]
+  expect(isAuthorizedWebappSource(address)).toBe(expected)
+  sharedStorage.whitelistedDomains = own
+})

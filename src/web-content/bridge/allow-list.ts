@@ -30,11 +30,14 @@ const isOnDeviceWebapp = (address: string) => {
   return address.startsWith(root) && !!parse(address)?.href.startsWith(parse(root)!.href)
 }
 
+/** A publisher on this machine may go without a certificate, but only under this one of its names. */
+const withLocalName = (text: string) => text.replace(/^(http:\/\/)?127\.0\.0\.1(?![^:/?#])/, `$1${LOCAL}`)
+
 /** Whether a page at this address may have tokens, the reader's storage and sign-ins. */
 export function isAuthorizedWebappSource(address: string) {
   if (isOnDeviceWebapp(address)) return true
   const {whitelistedDomains, uatWhitelistedDomains = []} = config.sharedStorage
   if (!whitelistedDomains) return false
   const forTests = IS_UAT_BUILD ? [...uatWhitelistedDomains, ...(device.isEmulator ? [LOCAL] : [])] : []
-  return validateUrlIsWhitelisted(address, [...whitelistedDomains, ...forTests])
+  return validateUrlIsWhitelisted(withLocalName(address), [...whitelistedDomains, ...forTests].map(withLocalName))
 }

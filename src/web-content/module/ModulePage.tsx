@@ -23,6 +23,7 @@ import {handleOpenWindow} from '#/web-content/page-view/open-window'
 import {isOverlayModule, type WebModuleParams} from './module-params'
 import {createModuleScript} from './module-script'
 import {mayLoadInModule} from './navigation-gate'
+import {useBackRequests} from './use-back-requests'
 import {useContextUpdates} from './use-context-updates'
 import {useClearingAfterLogout, useClearingForAnonymousReaders} from './use-storage-clearing'
 
@@ -47,12 +48,13 @@ export function ModulePage({moduleKey, session: {currentUrl}, uri, homeUrl, root
   const isDeveloper = useSelector(selectIsDeveloper)
   const coversBottomInset = useIsTabBarVisible() || isOverlayModule(route)
   const context = useWebviewContext(moduleKey, {coversBottomInset})
-  const shouldClearLocalStorage = useClearingAfterLogout(moduleKey, true)
+  const shouldClearLocalStorage = useClearingAfterLogout(moduleKey)
   const clearForAnonymousReader = useClearingForAnonymousReaders(view)
   const injectTheme = useInjectThemeInWebview(view)
   const [startUrl] = useState(currentUrl)
   const [{attempt, address}, setAttempt] = useState({attempt: 0, address: uri})
   useContextUpdates(view, context, currentUrl)
+  useBackRequests(view)
 
   const keepView = useCallback(
     (next: InjectableWebViewHandle) => {

@@ -14,10 +14,9 @@ import {
 const LONG_ENOUGH_TO_LOAD = 1000
 
 /** After a logout the module's next page forgets what it kept. Answers whether that is due. */
-export function useClearingAfterLogout(moduleKey: string, isPageKnown: boolean) {
+export function useClearingAfterLogout(moduleKey: string) {
   const dispatch = useDispatch()
-  const isWanted = useSelector((state: WithExternalWebContent) => shouldClearExternalWebContentLocalStorage(state, moduleKey))
-  const isDue = isWanted && isPageKnown
+  const isDue = useSelector((state: WithExternalWebContent) => shouldClearExternalWebContentLocalStorage(state, moduleKey))
   useEffect(() => {
     if (!isDue) return
     const timer = setTimeout(() => dispatch(didClearExternalWebContentLocalStorage(moduleKey)), LONG_ENOUGH_TO_LOAD)

@@ -1,0 +1,18 @@
+import {type RefObject, useEffect} from 'react'
+import {DeviceEventEmitter} from 'react-native'
+
+import {NavigationLogger} from '#/core/logging/typed-loggers'
+import type {InjectableWebViewHandle} from '#/web-content/page-view/injectable-web-view.types'
+
+/** The device's side of the application may send this event to have the page go one step back. */
+const BACK_REQUEST = 'backButtonNotLoggedIn'
+
+export function useBackRequests(view: RefObject<InjectableWebViewHandle | null>) {
+  useEffect(() => {
+    const subscription = DeviceEventEmitter.addListener(BACK_REQUEST, () => {
+      NavigationLogger.debug({action: 'NAVIGATE', message: 'screen not logged in, going back'})
+      view.current?.goBack()
+    })
+    return () => subscription.remove()
+  }, [view])
+}
