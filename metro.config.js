@@ -11,7 +11,7 @@ config.resolver.assetExts.push('woff2')
 const outside = new RegExp(`^${__dirname}/(dist|build|e2e|sandbox)/.*`)
 config.resolver.blockList = [config.resolver.blockList, outside].flat().filter(Boolean)
 config.transformer.getTransformOptions = async () => ({transform: {experimentalImportSupport: true, inlineRequires: true}})
-// Some compiled files name their own place, so a copy of the project elsewhere can't share them.
-config.cacheVersion = `title:${process.env.TITLE || 'quillet'}:${__dirname}`
+// These are written into compiled files, which other titles, releases and copies of the project must not take over.
+config.cacheVersion = [process.env.TITLE || 'quillet', process.env.EXPO_PUBLIC_DEVELOPMENT, __dirname].join(':')
 
 module.exports = config
