@@ -34,14 +34,14 @@ function fingerprint(title: string) {
 const applicationFiles = (folder: string) =>
   ['_expo', 'assets'].flatMap(part => [...filesBelow(path.join(folder, part))]).map(file => `/${path.relative(folder, file)}`)
 
-/** The page shows the title's sign before any script has run, as `StartPicture` goes on doing until the application draws. */
+/** The page shows the title's sign before any script has run. It lies below the application, which covers it once it draws. */
 function showSignAtOnce(folder: string, title: string) {
   const pictures = [title, 'quillet'].map(name => path.join('titles', name, 'images/loadingLogo.png'))
   const sign = readFileSync(pictures.find(existsSync)!).toString('base64')
-  const style = 'width:72px;height:72px;margin:auto'
+  const style = 'position:fixed;inset:0;margin:auto;width:72px;height:72px;z-index:-1'
   const page = path.join(folder, 'index.html')
   const html = readFileSync(page, 'utf8')
-  const picture = `<div id="root"><img alt="" style="${style}" src="data:image/png;base64,${sign}"></div>`
+  const picture = `<img alt="" style="${style}" src="data:image/png;base64,${sign}"><div id="root"></div>`
   writeFileSync(page, html.replace('<div id="root"></div>', picture))
 }
 

@@ -32,8 +32,8 @@ registerMessageHandlers({
   UNKNOWN_ERROR_REQUEST: handleUnknownErrorRequestMessage,
 })
 // A module without a session starts one at its home.
-moduleReloads.register((screenRoute, moduleKey) => {
-  if (moduleKey && screenRoute.includes('ExternalWebContent')) {
+moduleReloads.register((screenRoute, moduleKey = 'default') => {
+  if (screenRoute.includes('ExternalWebContent')) {
     useExternalWebContentSessionStore.getState().resetSession(moduleKey)
   }
 })

@@ -5,6 +5,7 @@ import type {AppModuleConfig} from '#/core/config/groups/navigation'
 import {getTabRoute} from '#/core/navigation/modules'
 import {EAppRouteName} from '#/core/vocabularies'
 import {TabNavigatorContext} from '#/ui/navigation/tab-navigator-context'
+import {useTokens} from '#/ui/theme/theme-context'
 
 import {BottomMenuBar} from './BottomMenuBar'
 import {MoreScreen} from './MoreScreen'
@@ -25,13 +26,14 @@ const tabs = config.modules.map(module => ({module, route: getTabRoute(module.sc
 
 /** One tab for each module, and "More" for those that the bar has no room for. */
 export function BottomTabNavigator() {
+  const tokens = useTokens()
   return (
     <TabNavigatorContext value>
       <Tab.Navigator
         id={ENavigatorKey.TAB as never}
         initialRouteName={config.bottomMenuBar.defaultNavigationItem}
         backBehavior="firstRoute"
-        screenOptions={{headerShown: false}}
+        screenOptions={{headerShown: false, sceneStyle: {backgroundColor: tokens.ColorBackgroundLayer1}}}
         tabBar={props => <BottomMenuBar {...props} />}
       >
         {tabs.map(({module, route, params}) => (

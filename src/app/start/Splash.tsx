@@ -1,3 +1,4 @@
+import {useEffect, useState} from 'react'
 import {View} from 'react-native'
 
 import {config} from '#/core/config/config'
@@ -9,9 +10,21 @@ import {DefaultText} from '#/ui/text/DefaultText'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {Loading} from '#/ui/widgets/Loading'
 
-export function Splash() {
+import {START_PICTURE_STAYS, StartPicture} from './StartPicture'
+
+export const Splash = () => (config.showSplashScreen ? <TitlePage /> : <LoadingAfterAMoment />)
+
+function LoadingAfterAMoment() {
+  const [isLong, setLong] = useState(START_PICTURE_STAYS === 0)
+  useEffect(() => {
+    const timer = setTimeout(setLong, START_PICTURE_STAYS, true)
+    return () => clearTimeout(timer)
+  }, [])
+  return isLong ? <Loading /> : <StartPicture />
+}
+
+function TitlePage() {
   const styles = useStyles()
-  if (!config.showSplashScreen) return <Loading />
   return (
     <View style={styles.page}>
       <View style={styles.upperHalf}>

@@ -8,3 +8,6 @@ export function StartPicture() {
   useEffect(() => hide, [])
   return null
 }
+
+/** Once hidden, that picture doesn't come back. */
+export const START_PICTURE_STAYS = 0

@@ -1,17 +1,13 @@
-import {StyleSheet, View} from 'react-native'
+import type {ImageStyle} from 'react-native'
 
 import {LOADING_IMAGE_FILENAME} from '#/core/constants'
 import {getAssetPath} from '#/core/file-system/app-paths'
 import {PackagedImage} from '#/ui/PackagedImage'
 
-/** What stands from the first moment; the page itself shows the same before any script has run (scripts/build-web.ts). */
-export const StartPicture = () => (
-  <View style={styles.page}>
-    <PackagedImage path={getAssetPath(LOADING_IMAGE_FILENAME)} style={styles.logo} />
-  </View>
-)
+/** Lies exactly on the sign that the page shows before any script has run (scripts/build-web.ts). */
+export const StartPicture = () => <PackagedImage path={getAssetPath(LOADING_IMAGE_FILENAME)} style={sign} />
 
-const styles = StyleSheet.create({
-  page: {flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: '#ffffff'},
-  logo: {width: 72, height: 72},
-})
+/** Milliseconds in which the application usually follows, so that no other picture needs to come between. */
+export const START_PICTURE_STAYS = 500
+
+const sign = {position: 'fixed', inset: 0, margin: 'auto', width: 72, height: 72} as unknown as ImageStyle
