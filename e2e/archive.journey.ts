@@ -1,7 +1,6 @@
 import type {Page} from 'playwright-core'
 import {afterAll, beforeAll, expect, test} from 'vitest'
 
-import {buildWeb} from '../scripts/build-web'
 import {type Look, startApplication} from './application'
 
 let app: Awaited<ReturnType<typeof startApplication>>
@@ -85,29 +84,3 @@ test('without any edition the archive says so', async () => {
   expect(await page.getByTestId('ArchiveScreen').getByRole('tab').count()).toBe(0)
   await app.faults([])
 })
-
-test('a title may cut its archive into months', async () => {
-  const showcase = await startApplication(await buildWeb('build/showcase', 'showcase'))
-  const {page, open} = await showcase.reader({size: 'tablet'})
-  const day = (date: string) => ({
-    ContentPackagePublicationDate: `${date}T00:00:00`,
-    ContentPackagePublishTime: `${date}T03:30:00Z`,
-  })
-  const dates = ['2026-04-01', '2026-03-31', '2026-03-30']
-  await page.route(/GetPublicationList/, async route => {
-    const response = await route.fetch()
-    const {ContentPackages} = (await response.json()) as {ContentPackages: Record<string, object>}
-    const kept = Object.entries(ContentPackages).slice(0, dates.length)
-    const moved = kept.map(([id, contentPackage], index) => [id, {...contentPackage, ...day(dates[index]!)}])
-    await route.fulfill({response, json: {ContentPackages: Object.fromEntries(moved)}})
-  })
-  await open()
-  await page.getByRole('button', {name: 'Accept all'}).click()
-  await page.getByText('National').click()
-  await page.getByRole('button', {name: 'Continue'}).click()
-  await page.getByTestId('Kiosk-HeaderButtonArchive').click()
-  await card(page, 0).first().waitFor()
-  const months = page.getByTestId('ArchiveScreen').getByRole('heading', {level: 2})
-  expect(await months.allInnerTexts()).toEqual(['April 2026', 'March 2026'])
-  await showcase.stop()
-}, 180_000)

@@ -8,9 +8,7 @@ let app: Awaited<ReturnType<typeof startApplication>>
 let page: Page
 
 beforeAll(async () => {
-  process.env.TITLE = 'showcase'
-  process.env.DIST = await buildWeb('build/showcase')
-  app = await startApplication()
+  app = await startApplication(await buildWeb('build/showcase', 'showcase'))
   const reader = await app.reader()
   page = reader.page
   await reader.open()
@@ -34,11 +32,16 @@ test('the kiosk shows the editions of the region that was chosen, until another 
 })
 
 test('header actions that find no room fold into a menu', async () => {
+  const menu = page.getByTestId('HeaderActions-Menu')
   await press('More actions')
-  await page.getByTestId('HeaderActions-Menu').getByRole('button').first().waitFor()
-  expect(await page.getByTestId('HeaderActions-Menu').getByRole('button').count()).toBe(3)
+  expect(await menu.getByRole('button').count()).toBe(3)
   await press('Close the action menu')
-  await page.getByTestId('HeaderActions-Menu').waitFor({state: 'detached'})
+  await menu.waitFor({state: 'detached'})
+
+  await press('More actions')
+  await menu.getByTestId('Kiosk-HeaderButtonArchive').tap()
+  await page.getByTestId('ArchiveScreen').waitFor()
+  await press('Back')
 })
 
 test('another reading format is taken over once its sheet is gone', async () => {
@@ -48,4 +51,30 @@ test('another reading format is taken over once its sheet is gone', async () => 
   await page.getByText('Read our ePaper Editions').waitFor()
   const asked = (await app.requests()).filter(({path}) => path.includes('GetPublicationList')).at(-1)
   expect(asked?.body).toMatchObject({PreferredFormat: 'DaziDar'})
+})
+
+test('the archive is cut into months', async () => {
+  const dates = ['2026-04-01', '2026-03-31', '2026-03-30']
+  const withDates = (packages: Record<string, object>) =>
+    Object.fromEntries(
+      Object.entries(packages)
+        .slice(0, dates.length)
+        .map(([id, contentPackage], index) => [
+          id,
+          {
+            ...contentPackage,
+            ContentPackagePublicationDate: `${dates[index]}T00:00:00`,
+            ContentPackagePublishTime: `${dates[index]}T03:30:00Z`,
+          },
+        ]),
+    )
+  await page.route(/GetPublicationList/, async route => {
+    const response = await route.fetch()
+    await route.fulfill({response, json: {ContentPackages: withDates((await response.json()).ContentPackages)}})
+  })
+  await page.reload()
+  const archive = page.getByTestId('ArchiveScreen')
+  await page.getByTestId('HeaderActions-MoreButton').click()
+  await page.getByTestId('HeaderActions-Menu').getByTestId('Kiosk-HeaderButtonArchive').click()
+  await expect.poll(() => archive.getByRole('heading', {level: 2}).allInnerTexts()).toEqual(['April 2026', 'March 2026'])
 })

@@ -67,11 +67,18 @@ test('a tab cut by title position takes name and look of the tabs that list the 
   }
   const other = makeTab({publicationTitlePosition: {values: [3, 4]}, cardThumbnailAspectRatio: 2})
   config.archive.tabs = [first, makeTab(), other]
-  const editions = [edition('2024-01-09', 9), edition('2024-01-08', 4), edition('2024-01-07', 1), edition('2024-01-06', 3)]
+  // 0 stands for no position.
+  const editions = [
+    edition('2024-01-10', 0),
+    edition('2024-01-09', 9),
+    edition('2024-01-08', 4),
+    edition('2024-01-07', 1),
+    edition('2024-01-06', 3),
+  ]
   expect(outline(0, [...editions, edition('2024-01-05')])).toEqual([
     ['City', ['2024-01-07']],
     ['Recent', ['2024-01-08', '2024-01-06']],
-    ['Other', ['2024-01-09', '2024-01-05']],
+    ['Other', ['2024-01-10', '2024-01-09', '2024-01-05']],
   ])
   expect(getSegments(0, editions, categories).map(({tab}) => tab)).toEqual([first, other, first])
 })

@@ -27,7 +27,7 @@ const getSegmentKey: Partial<Record<SegmentationType, (publication: PublicationR
     formatDateWithLocale(new Date(date), config.dateFormatting.archiveMonthSegmentationFormat) ?? '',
   year: ({contentPackagePublicationDate: date}) => String(new Date(date).getFullYear()),
   publicationTitlePosition: ({publicationTitlePosition: position}) =>
-    String((position && getArchiveTabIndexFromPublicationIdFilter(position as number)) ?? NO_SEGMENT),
+    String((position ? getArchiveTabIndexFromPublicationIdFilter(position as number) : undefined) ?? NO_SEGMENT),
 }
 
 /** Segments stand in the order of their first edition. */

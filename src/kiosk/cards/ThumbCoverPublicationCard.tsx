@@ -30,11 +30,7 @@ export function ThumbCoverPublicationCardComponent(props: PublicationCardProps) 
   const isSolid = look.bodyBackground === 'solid'
   const isOverCover = isTransparentOverlay(look)
 
-  const labels = (
-    <View style={[styles.labels, isSolid && styles.solidLabels, isOverCover && styles.scrim]}>
-      <Labels {...props} id={id} status={status} isTransparentOverlay={isOverCover} />
-    </View>
-  )
+  const labels = <Labels {...props} id={id} status={status} isTransparentOverlay={isOverCover} />
 
   return (
     <PressableCard
@@ -45,7 +41,10 @@ export function ThumbCoverPublicationCardComponent(props: PublicationCardProps) 
       onPress={press}
       style={{maxWidth: width}}
     >
-      <View style={[styles.dimmed, isDisabled && {opacity: tokens.OpacityCardNotdeletable}]}>
+      <View
+        needsOffscreenAlphaCompositing={isDisabled}
+        style={[styles.dimmed, isDisabled && {opacity: tokens.OpacityCardNotdeletable}]}
+      >
         <View style={styles.body}>
           <View style={letsPressesThrough}>
             <Thumb
@@ -60,7 +59,9 @@ export function ThumbCoverPublicationCardComponent(props: PublicationCardProps) 
           </View>
           <View style={isOverlay ? styles.overCover : onlyControlsTakePresses}>
             {isSolid && <View style={isOverlay ? styles.shade : styles.line} />}
-            {!look.hasLabelsInFooter && labels}
+            {!look.hasLabelsInFooter && (
+              <View style={[styles.labels, isSolid && styles.solidLabels, isOverCover && styles.scrim]}>{labels}</View>
+            )}
           </View>
         </View>
         {look.hasLabelsInFooter && labels}

@@ -41,7 +41,9 @@ export function HeaderActionsMenu(props: Props) {
   useCloseAtOnce(onClosed)
 
   const move = (toValue: number, onEnd?: () => void) =>
-    Animated.timing(progress, {toValue, duration: DURATION, useNativeDriver: true}).start(onEnd)
+    Animated.timing(progress, {toValue, duration: DURATION, useNativeDriver: true}).start(({finished}) => {
+      if (finished) onEnd?.()
+    })
   const close = () => move(0, onClosed)
   const appear = useEffectEvent(() => move(1))
   useEffect(() => appear(), [])
