@@ -9,6 +9,8 @@ type Id = Parameters<Phone['download']>[0]
 
 const PAPER: Id = {downloadToken: 'ORBZKMREP', contentPackageId: '5100', publicationId: '7100'}
 const LEAFLET: Id = {downloadToken: 'ORBZKMREP', contentPackageId: '5107', publicationId: '7107'}
+const WEB_VIEW: Id = {downloadToken: 'ORBZKMREP', contentPackageId: '5102', publicationId: '7102'}
+const BUNDLE: Id = {downloadToken: 'ORBZKMREP', contentPackageId: '5105', publicationId: '7105'}
 
 let publisher: Publisher
 let phone: Phone
@@ -37,8 +39,7 @@ beforeEach(async () => {
 })
 afterEach(async () => {
   phone.closeAlerts()
-  await phone.remove(PAPER)
-  await phone.remove(LEAFLET)
+  for (const id of [PAPER, LEAFLET, WEB_VIEW, BUNDLE]) await phone.remove(id)
 })
 
 test('an edition comes onto the device, is confirmed, and no action tells its cookies', async () => {
@@ -48,6 +49,16 @@ test('an edition comes onto the device, is confirmed, and no action tells its co
   expect(getAlerts()).toEqual([])
   expect(JSON.stringify(phone.actions.map(({type, ...rest}) => [type, Object.values(rest)]))).not.toContain('pass=')
   expect((await publisher.getRequests('/storage/')).every(({status}) => status === 200)).toBe(true)
+})
+
+test.each([
+  {kind: 'pages for the screen', id: WEB_VIEW},
+  {kind: 'a bundle', id: BUNDLE},
+])('an edition of $kind comes whole too, without help of the last check', async ({id}) => {
+  const before = phone.actions.length
+  expect(await phone.download(id)).toBe('FINISHED_DL_PUBLICATION')
+  await expectComplete(id)
+  expect(phone.actions.slice(before).some(({type}) => type === 'FORCE_FINISH_DL_PUBLICATION')).toBe(false)
 })
 
 test('credentials that expire on the way are renewed once for all refused files', async () => {
