@@ -109,12 +109,14 @@ export async function startPhone(stored: Record<string, string> = {}) {
 
   /** Settles with the type of the first action from now on that fits. */
   const next = (fits: (action: Action) => boolean) => {
-    const from = actions.length
+    let seen = actions.length
     return new Promise<Action>(resolve => {
       const look = () => {
-        const found = actions.slice(from).find(fits)
-        if (found) resolve(found)
-        else setTimeout(look, 5)
+        while (seen < actions.length) {
+          const action = actions[seen++]!
+          if (fits(action)) return resolve(action)
+        }
+        setTimeout(look, 5)
       }
       look()
     })
