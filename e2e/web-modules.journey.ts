@@ -109,6 +109,25 @@ test('a link opens its page within the module; a second tap on the tab goes home
   expect(await addressOf(page, 'Latest')).toBe('/site/latest/')
 })
 
+test('a module opens where it was left, after an hour at its home', async () => {
+  const {page, open} = await app.reader()
+  await page.clock.install()
+  await open()
+  await app.passFirstStart(page)
+  await pageOf(page, 'Home')
+    .getByRole('link', {name: /The post boat/})
+    .click()
+  const article = pageOf(page, 'Home').getByRole('heading', {name: /^The post boat/, level: 1})
+  await article.waitFor()
+  for (const minutes of ['59', '02']) {
+    await tab(page, 'Latest').click()
+    await page.clock.fastForward(`${minutes}:00`)
+    expect(await article.count()).toBe(1)
+    await tab(page, 'Home').click()
+  }
+  await pageOf(page, 'Home').getByText('Most read').waitFor()
+})
+
 test('pages outside the newspaper open in a browser; within it there is a way back', async () => {
   const {page, context} = await start()
   await tab(page, 'More').click()

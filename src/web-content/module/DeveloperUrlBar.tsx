@@ -39,5 +39,6 @@ export function DeveloperUrlBar({moduleKey, url = ''}: {moduleKey: string; url?:
 
 const useStyles = makeStyles(({margins}) => ({
   bar: {paddingHorizontal: margins.s},
-  button: {width: 44, alignItems: 'center', justifyContent: 'center'},
+  // The arrow fills only the upper left of its drawing.
+  button: {width: 44, paddingTop: 12, paddingLeft: 8, overflow: 'hidden'},
 }))
