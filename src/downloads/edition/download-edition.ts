@@ -8,6 +8,7 @@ import {getPublicError, TError} from '#/backend/errors/coded-error'
 import {FileLog} from '#/core/file-log/file-log'
 import {EDownloadType} from '#/core/vocabularies'
 import * as actions from '#/downloads/actions'
+import {restartQueue} from '#/downloads/asset-queue/restart-queue'
 import {automaticDownload} from '#/downloads/automatic-download'
 import type {AcceptedPubQueueRequest} from '#/downloads/download.types'
 import {validateContentPackageCanDownload} from '#/downloads/edition/authorisation'
@@ -103,8 +104,7 @@ function* contentPackageDownloadCancelListener(run: DownloadRun, download: Task)
     download.cancel()
     const downloadId = getDownloadId()
     if (end.cancelled && downloadId) yield* reportCancel(run, downloadId, listenerStart)
-    FileLog.log('RESTART_ASSET_QUEUE - cancel')
-    yield putResolve(actions.restartAssetQueue())
+    yield* restartQueue('cancel')
   }
   if (isAutomaticDownload(reportedType)) automaticDownload.finishAutomaticDownload()
 }

@@ -9,7 +9,8 @@ import {FileLog} from '#/core/file-log/file-log'
 import {reportEvent} from '#/core/report-event'
 import {stringifyError} from '#/core/stringify-error'
 import {EConfirmDownloadStatus, EDownloadType} from '#/core/vocabularies'
-import {confirmDownloadStart, restartAssetQueue, setPublicationFailedDownload} from '#/downloads/actions'
+import {confirmDownloadStart, setPublicationFailedDownload} from '#/downloads/actions'
+import {restartQueue} from '#/downloads/asset-queue/restart-queue'
 import {automaticDownload} from '#/downloads/automatic-download'
 import {hasPreviewStatus, logDownloadStep, reportDownloadEvent} from '#/downloads/edition/download-log'
 import {getDownloadProgress} from '#/downloads/reports/download-progress'
@@ -35,11 +36,6 @@ function tellReader(error: TError, {downloadType, guid}: DownloadRun) {
   } else {
     ErrorCodes.codeAlert(error.getCode(), closeButton(), error.getCustomMessage())
   }
-}
-
-function* restartQueue(source: string) {
-  FileLog.log(`RESTART_ASSET_QUEUE - ${source}`)
-  yield putResolve(restartAssetQueue())
 }
 
 const messageOf = (error: unknown) => (error instanceof Error ? error.message : '')

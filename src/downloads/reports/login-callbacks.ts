@@ -1,19 +1,14 @@
 import {all, call, putResolve} from 'redux-saga/effects'
 
 import {getPublicError} from '#/backend/errors/coded-error'
-import {FileLog} from '#/core/file-log/file-log'
 import {latest} from '#/core/store/watchers'
 import * as actions from '#/downloads/actions'
+import {restartQueue} from '#/downloads/asset-queue/restart-queue'
 import {
   handleAuthenticationError,
   handleAuthorizationError,
   handleReAuthenticationError,
 } from '#/downloads/edition/request-errors'
-
-function* restartQueue(source: string) {
-  FileLog.log(`RESTART_ASSET_QUEUE - ${source}`)
-  yield putResolve(actions.restartAssetQueue())
-}
 
 /** Goes on with what waited for a login. */
 function* authorizationCallbackSuccessFlow({payload}: ReturnType<typeof actions.authorizationCallback>) {
