@@ -48,6 +48,20 @@ const additions: TitleConfig = {
     },
   },
 
+  reader: {
+    header: {
+      base: {left: ['back'], middle: ['logoWithSubtitle'], right: ['tableOfContents']},
+      overrides: [
+        {
+          specifier: {deviceType: 'tablet'},
+          headerConfig: {left: ['back', 'date', 'search'], right: ['pageProgress', 'sharing', 'tableOfContents', 'close']},
+        },
+      ],
+    },
+    progressBar: 'stepper',
+    replicaPageFooter: {phone: {actions: ['editionNavigation', 'sharing']}, tablet: {actions: ['editionNavigation', 'sharing']}},
+  },
+
   modules: modules
     .map(module =>
       module.type === 'kiosk'

@@ -39,8 +39,12 @@ function ViewerHeaderSubtitle({manifest, publicationTitlePosition: position}: He
   )
 }
 
-const useStyles = makeStyles(({tokens}) => ({
+const useStyles = makeStyles(({tokens, lineHeights}) => ({
   column: {alignItems: 'center', justifyContent: 'center'},
   subtitle: {flexDirection: 'row', justifyContent: 'center', backgroundColor: tokens.ColorBackgroundLayer1},
-  text: {fontSize: tokens.SizeReaderHeaderLogoSubtitleFontSize, color: tokens.ColorReaderHeaderLogoSubtitle},
+  text: {
+    fontSize: tokens.SizeReaderHeaderLogoSubtitleFontSize,
+    lineHeight: lineHeights.xxs,
+    color: tokens.ColorReaderHeaderLogoSubtitle,
+  },
 }))
