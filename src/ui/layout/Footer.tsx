@@ -3,6 +3,7 @@ import {StyleSheet, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 
 import {isAndroid15Plus, isTablet} from '#/core/device-facts'
+import {getShadow} from '#/ui/theme/shadows'
 import {useTheme} from '#/ui/theme/theme-context'
 
 type Props = {
@@ -48,4 +49,4 @@ export const Footer = memo(function Footer({
   return <View style={[{width: '100%'}, padding, look, elevated && raised]}>{children}</View>
 })
 
-const raised = {elevation: 10, boxShadow: '0px -1px 4px rgba(0, 0, 0, 0.1)'}
+const raised = getShadow({elevation: 10, boxShadow: '0px -1px 4px rgba(0, 0, 0, 0.1)'})
