@@ -62,6 +62,16 @@ test('today’s edition stands large, the others in their sliders', async () => 
   await expect.poll(() => page.locator('img[src*="preview-7100"]').count()).toBe(1)
 })
 
+test('the keyboard goes from the header to the cards, and never into the tabs behind the kiosk', async () => {
+  const archive = page.getByTestId('Kiosk-HeaderButtonArchive')
+  await archive.focus()
+  await page.keyboard.press('Tab')
+  await page.locator('[data-testid="MainPublication-PublicationCard"]:focus').waitFor()
+  await archive.focus()
+  await page.keyboard.press('Shift+Tab')
+  expect(await page.evaluate(() => document.activeElement?.tagName)).not.toBe('IFRAME')
+})
+
 test('a download shows its progress, can be cancelled and taken up again, and opens the edition', async () => {
   const card = findCard(1)
   await app.faults(slowly)

@@ -1,4 +1,6 @@
 import {createBottomTabNavigator} from '@react-navigation/bottom-tabs'
+import type {NavigationState} from '@react-navigation/native'
+import {Platform, type ViewStyle} from 'react-native'
 
 import {config} from '#/core/config/config'
 import type {AppModuleConfig} from '#/core/config/groups/navigation'
@@ -24,6 +26,11 @@ function getRouteParams(module: AppModuleConfig): ModuleRouteParams {
 
 const tabs = config.modules.map(module => ({module, route: getTabRoute(module.screenRoute), params: getRouteParams(module)}))
 
+/** In a browser the other tabs lie below the shown one, where the keyboard would still find them. */
+const outOfReach = Platform.select({web: {visibility: 'hidden'} as ViewStyle})
+
+const isShown = ({routes, index}: NavigationState, key: string) => routes[index]?.key === key
+
 /** One tab for each module, and "More" for those that the bar has no room for. */
 export function BottomTabNavigator() {
   const tokens = useTokens()
@@ -33,7 +40,10 @@ export function BottomTabNavigator() {
         id={ENavigatorKey.TAB as never}
         initialRouteName={config.bottomMenuBar.defaultNavigationItem}
         backBehavior="firstRoute"
-        screenOptions={{headerShown: false, sceneStyle: {backgroundColor: tokens.ColorBackgroundLayer1}}}
+        screenOptions={({navigation, route}) => ({
+          headerShown: false,
+          sceneStyle: [{backgroundColor: tokens.ColorBackgroundLayer1}, !isShown(navigation.getState(), route.key) && outOfReach],
+        })}
         tabBar={props => <BottomMenuBar {...props} />}
       >
         {tabs.map(({module, route, params}) => (

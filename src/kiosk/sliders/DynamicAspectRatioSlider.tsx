@@ -10,15 +10,14 @@ import {calculatePublicationCardWidth} from '#/kiosk/cards/card-sizing'
 import {useTokens} from '#/ui/theme/theme-context'
 import {useAnimatedNumber} from '#/ui/use-animated-number'
 
-import {PublicationCardItem} from './PublicationCardItem'
 import {SEE_ALL, type SliderRowProps} from './slider-item'
-import {SliderRow} from './SliderRow'
+import {StaticAspectRatioSlider} from './StaticAspectRatioSlider'
 
 const FADE = 500
 
 /** All covers have the proportions of the widest; the row appears once every cover is there. */
 export function DynamicAspectRatioSlider(props: SliderRowProps) {
-  const {sliderConfig, sliderVisibleWidth, cardThumbnailAspectRatio, data, onNavigationPress} = props
+  const {sliderConfig, sliderVisibleWidth, cardThumbnailAspectRatio, data} = props
   const tokens = useTokens()
   const covers = data.flatMap(item => (item === SEE_ALL ? [] : [item.thumbnailPublicationPageId]))
   const coverCount = useSelector((state: WithDownloads) => selectNumberOfThumbsDownloaded(covers)(state))
@@ -32,21 +31,7 @@ export function DynamicAspectRatioSlider(props: SliderRowProps) {
   }
   return (
     <Animated.View style={appearance}>
-      <SliderRow
-        data={data}
-        alignItems={sliderConfig.alignItems}
-        renderItem={(item, index) => (
-          <PublicationCardItem
-            item={item}
-            index={index}
-            sliderConfig={sliderConfig}
-            sliderVisibleWidth={sliderVisibleWidth}
-            aspectRatio={aspectRatio}
-            onSeeAllCardPressed={onNavigationPress}
-            invalidateThumbnailCache
-          />
-        )}
-      />
+      <StaticAspectRatioSlider {...props} cardThumbnailAspectRatio={aspectRatio} invalidateThumbnailCache />
     </Animated.View>
   )
 }

@@ -2,9 +2,14 @@ import {PublicationCardItem} from './PublicationCardItem'
 import type {SliderRowProps} from './slider-item'
 import {SliderRow} from './SliderRow'
 
-/** All covers have the configured proportions. */
-export function StaticAspectRatioSlider(props: SliderRowProps) {
-  const {sliderConfig, sliderVisibleWidth, cardThumbnailAspectRatio, data, onNavigationPress} = props
+interface Props extends SliderRowProps {
+  /** The covers may change under their address. */
+  invalidateThumbnailCache?: boolean
+}
+
+/** All covers have the given proportions. */
+export function StaticAspectRatioSlider(props: Props) {
+  const {sliderConfig, sliderVisibleWidth, cardThumbnailAspectRatio, data, onNavigationPress, invalidateThumbnailCache} = props
   return (
     <SliderRow
       data={data}
@@ -17,6 +22,7 @@ export function StaticAspectRatioSlider(props: SliderRowProps) {
           sliderVisibleWidth={sliderVisibleWidth}
           aspectRatio={cardThumbnailAspectRatio}
           onSeeAllCardPressed={onNavigationPress}
+          invalidateThumbnailCache={invalidateThumbnailCache}
         />
       )}
     />
