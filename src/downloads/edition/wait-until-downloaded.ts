@@ -1,6 +1,6 @@
 import type {Action} from '@reduxjs/toolkit'
-import type {SagaIterator} from 'redux-saga'
-import {call, putResolve, take} from 'redux-saga/effects'
+import type {Channel, SagaIterator} from 'redux-saga'
+import {actionChannel, call, putResolve, take} from 'redux-saga/effects'
 
 import {getPublicError, TError} from '#/backend/errors/coded-error'
 import type {ArticleFilter} from '#/catalogue/manifest/manifest.types'
@@ -49,14 +49,20 @@ function* failureOf({publicationId}: PublicationIdentifier, action: Action): Sag
 /** Ends when every file of the edition is here; fails with the error that keeps it from coming. */
 export function* waitUntilPublicationIsDownloaded(id: PublicationIdentifier, filters?: ArticleFilter) {
   const getRecord = () => read(selectDownloadPublication(id))
-  while (!progressIsComplete(getRecord())) {
-    const action: Action = yield take(isNews)
-    if (isFailAction(action)) {
-      const failure: TError | undefined = yield call(failureOf, id, action)
-      if (failure) throw failure
-    } else if ((getRecord()?.received ?? 0) % 10 === 0) {
-      automaticDownload.persistState()
+  // Judging a failure takes time, in which the next one may come.
+  const news: Channel<Action> = yield actionChannel(isNews)
+  try {
+    while (!progressIsComplete(getRecord())) {
+      const action: Action = yield take(news)
+      if (isFailAction(action)) {
+        const failure: TError | undefined = yield call(failureOf, id, action)
+        if (failure) throw failure
+      } else if ((getRecord()?.received ?? 0) % 10 === 0) {
+        automaticDownload.persistState()
+      }
     }
+  } finally {
+    news.close()
   }
   if (!filters) yield* forgetFilesOf(id)
 }
