@@ -164,6 +164,26 @@ test('a cancelled edition can be asked for again at once', async () => {
   expect(getAlerts()).toEqual([])
 })
 
+test('a complete edition loses nothing when it is asked for once more and then cancelled', async () => {
+  await phone.download(LEAFLET)
+  await publisher.breakDown({path: '/storage/', delayMs: 100, times: 0})
+  expect(await phone.download(LEAFLET)).toBe('FINISHED_DL_PUBLICATION')
+  await phone.cancel(LEAFLET)
+  await new Promise(resolve => setTimeout(resolve, 200))
+  expect(await phone.getMissingFiles(LEAFLET)).toEqual([])
+})
+
+test('an edition that was given up without a connection, and removed, comes anew', async () => {
+  await publisher.breakDown({path: '/storage/previews/', status: 0, times: 2})
+  const paused = phone.next(({type}) => type === 'PAUSE_ASSET_QUEUE')
+  await phone.request(LEAFLET)
+  await paused
+  await phone.cancel(LEAFLET)
+  await phone.remove(LEAFLET)
+  expect(await phone.download(LEAFLET)).toBe('FINISHED_DL_PUBLICATION')
+  await expectComplete(LEAFLET)
+})
+
 describe('full storage', () => {
   test('an edition isn’t begun with too little space', async () => {
     const {getFreeSpace} = phone.files

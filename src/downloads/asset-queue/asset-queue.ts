@@ -8,12 +8,13 @@ import {every, surviving} from '#/core/store/watchers'
 import {addToAssetQueue, cancelPubFromAssetQueue, restartAssetQueue} from '#/downloads/actions'
 import {handleFile} from '#/downloads/asset-queue/file-handling'
 import {type AssetQueueItem, PriorityBuffer} from '#/downloads/asset-queue/priority-buffer'
+import {isSamePublication} from '#/downloads/edition-ends'
 import {DownloadableGracefulElement} from '#/downloads/files/downloadable-graceful-element'
 import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
 import {selectIsPaused} from '#/downloads/state/asset-queue-state'
 import {read} from '#/downloads/state/read-state'
 import {DownloadManager} from '#/downloads/transfer/download-manager'
-import {withoutQuery} from '#/downloads/transfer/transfer-failure'
+import {getOrbelError, withoutQuery} from '#/downloads/transfer/transfer-failure'
 
 /** Fetches files, several side by side, in the order in which they were queued. */
 export function* assetQueueFlow() {
@@ -21,7 +22,7 @@ export function* assetQueueFlow() {
   const workers = read(state => state.devSettings.numberOfConcurrentTasks)
   for (let worker = 0; worker < workers; worker++) yield fork(handleRequest, queue)
   yield every(addToAssetQueue, ({payload}) => queueFiles(queue, payload))
-  yield every(cancelPubFromAssetQueue, ({payload}) => cancelPubFromAssetQueueFlow(payload))
+  yield every(cancelPubFromAssetQueue, ({payload}) => withdrawFiles(payload))
 }
 
 function queueFiles(queue: Channel<AssetQueueItem>, payload: ReturnType<typeof addToAssetQueue>['payload']) {
@@ -29,9 +30,13 @@ function queueFiles(queue: Channel<AssetQueueItem>, payload: ReturnType<typeof a
   for (const file of assets) queue.put({file, pubIdentifier: file.pubIdentifier, ...page})
 }
 
-/** Files that workers hold already run to their end, unless their transfer may be cancelled. */
-function cancelPubFromAssetQueueFlow(id: PublicationIdentifier) {
+/** Files in the hands of workers whose download goes on. */
+const wanted = new Set<ADownloadableFile>()
+
+/** Nobody waits for the files of this edition any more. Those in hands run to their end, unless they may be cancelled. */
+export function withdrawFiles(id: PublicationIdentifier) {
   PriorityBuffer.removeItemsBelongingToPublication(id)
+  for (const file of wanted) if (isSamePublication(file.pubIdentifier, id)) wanted.delete(file)
   DownloadManager.cancelPublication(id.publicationId)
 }
 
@@ -39,9 +44,11 @@ function cancelPubFromAssetQueueFlow(id: PublicationIdentifier) {
 function* handleRequest(queue: Channel<AssetQueueItem>) {
   while (true) {
     const {file, publicationPageId}: AssetQueueItem = yield take(queue)
+    wanted.add(file)
     if (read(selectIsPaused)) yield take(restartAssetQueue)
     if (file instanceof DownloadableGracefulElement) file.startGracefulFlow(publicationPageId)
     else yield call(surviving(handleGuarded), file)
+    wanted.delete(file)
   }
 }
 
@@ -52,6 +59,7 @@ async function handleGuarded(file: ADownloadableFile) {
     const {downloadState, resultingPath, downloadUrl, zipPath, stateId, pubIdentifier} = file
     const facts = {downloadState, resultingPath, downloadUrl: withoutQuery(downloadUrl), zipPath, stateId}
     FileLog.error('AssetQueue-handleRequest_FAIL', {...facts, publicationId: pubIdentifier.publicationId}, error)
-    await Store.dispatch(file.failAction({id: stateId, error}))
+    // Its edition may be on its way again by now, with a file of its own for this one.
+    await Store.dispatch(file.failAction({id: stateId, error: wanted.has(file) ? error : getOrbelError(undefined)}))
   }
 }

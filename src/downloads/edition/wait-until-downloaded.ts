@@ -7,6 +7,7 @@ import type {ArticleFilter} from '#/catalogue/manifest/manifest.types'
 import {getIdentifierBeforeDash, type PublicationIdentifier} from '#/catalogue/publication-identity'
 import {getPublicationManifest} from '#/catalogue/stored-manifests'
 import * as actions from '#/downloads/actions'
+import {withdrawFiles} from '#/downloads/asset-queue/asset-queue'
 import {automaticDownload} from '#/downloads/automatic-download'
 import {isFailAction} from '#/downloads/edition-ends'
 import {progressIsComplete} from '#/downloads/state/predicates'
@@ -14,7 +15,12 @@ import {selectDownloadPublication} from '#/downloads/state/publication-selectors
 import {read} from '#/downloads/state/read-state'
 import {isCancelledTransfer} from '#/downloads/transfer/transfer-failure'
 
-const FILE_FAILURES = [actions.downloadContentFail, actions.downloadPageFail, actions.downloadCardFail]
+const FILE_FAILURES = [
+  actions.downloadContentFail,
+  actions.downloadPageFail,
+  actions.downloadCardFail,
+  actions.downloadNextGenFail,
+]
 
 const isNews = (action: Action) =>
   actions.increaseReceivedDownloadPublication.match(action) ||
@@ -33,14 +39,14 @@ function* failureOf({publicationId}: PublicationIdentifier, action: Action): Sag
   if (actions.forceCancelDownloadPublication.match(action)) {
     return action.payload.publicationId === publicationId ? new TError('E04005') : undefined
   }
+  const failure = FILE_FAILURES.find(creator => creator.match(action)) && (action as ReturnType<typeof actions.downloadPageFail>)
+  // Whoever cancels a transfer ends its edition; this wait belongs to a later download.
+  if (!failure || isCancelledTransfer(failure.payload.error)) return undefined
   if (actions.downloadNextGenFail.match(action)) {
     const manifest: Awaited<ReturnType<typeof getPublicationManifest>> = yield call(getPublicationManifest, publicationId)
     const {id, error} = action.payload
     return manifest && String(manifest.readerVersion) === String(id) ? getPublicError(error, 'D02001') : undefined
   }
-  const failure = FILE_FAILURES.find(creator => creator.match(action)) && (action as ReturnType<typeof actions.downloadPageFail>)
-  // Whoever cancels a transfer ends its edition; this wait belongs to a later download.
-  if (!failure || isCancelledTransfer(failure.payload.error)) return undefined
   return getIdentifierBeforeDash(failure.payload.id) === publicationId
     ? getPublicError(failure.payload.error, 'D02002')
     : undefined
@@ -64,7 +70,10 @@ export function* waitUntilPublicationIsDownloaded(id: PublicationIdentifier, fil
   } finally {
     news.close()
   }
-  if (!filters) yield* forgetFilesOf(id)
+  if (filters) return
+  // What still waits is here already; without its record it would be fetched again.
+  withdrawFiles(id)
+  yield* forgetFilesOf(id)
 }
 
 /** From here on the edition's own record answers for its files. */

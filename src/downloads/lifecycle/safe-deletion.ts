@@ -2,9 +2,13 @@ import {DATA_DIR} from '#/core/constants'
 import {isPathWithin} from '#/core/file-system/paths'
 import {deleteFromPath} from '#/core/files'
 import {AppLogger} from '#/core/logging/typed-loggers'
+import {forgetFoldersWithin} from '#/downloads/transfer/target-folders'
 
 /** Deletes a file or folder of the downloads; a path that leads elsewhere is left alone. */
 export async function deleteFromDataFolder(path: string) {
-  if (isPathWithin(DATA_DIR, path)) return deleteFromPath(path)
+  if (isPathWithin(DATA_DIR, path)) {
+    forgetFoldersWithin(path)
+    return deleteFromPath(path)
+  }
   AppLogger.error({action: 'UNEXPECTED_ERROR', error: {message: `Not deleted, since it is outside the data folder: ${path}`}})
 }

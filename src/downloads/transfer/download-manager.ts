@@ -83,6 +83,7 @@ async function requireFile({downloadUrl, resultingPath}: ADownloadableFile) {
   throw new Error('The file was missing after its transfer')
 }
 
+/** Only whole files reach their place: whatever lies there after a refusal is an earlier, good one. */
 async function transferOnce(attempt: Attempt) {
   const {file, number, previous, mayBeCancelled} = attempt
   const reply = await transferToDevice(file, mayBeCancelled)
@@ -90,17 +91,17 @@ async function transferOnce(attempt: Attempt) {
     if (!reply.received) await requireFile(file)
     const afterChecksumError = previous instanceof Error && concernsChecksum(previous)
     const damage = await verifyReceivedFile(file, reply, {retryCount: number, afterChecksumError})
-    if (damage) await retryWithNewCredentials(attempt, damage)
+    if (!damage) return
+    await deleteFromPath(file.resultingPath)
+    await retryWithNewCredentials(attempt, damage)
   } else if (reply?.status === 403) {
     await retryWithNewCredentials(attempt, reply)
   } else {
-    await deleteFromPath(file.resultingPath)
     throw getOrbelError(reply)
   }
 }
 
 async function retryWithNewCredentials(attempt: Attempt, previous: Setback) {
-  await deleteFromPath(attempt.file.resultingPath)
   await refreshCredentials(attempt.onPause)
   await tryFile({...attempt, number: attempt.number + 1, previous})
   await restart(getRetryReason(previous))

@@ -1,5 +1,5 @@
 import {createDirIfNotExists} from '#/core/file-system/directories'
-import {getDir} from '#/core/file-system/paths'
+import {getDir, isPathWithin} from '#/core/file-system/paths'
 
 /** Folders with files on their way to them. */
 const inUse = new Map<string, {made: Promise<void>; users: number}>()
@@ -14,6 +14,11 @@ export async function withFolderOf(path: string, work: () => Promise<void>) {
     await use.made
     await work()
   } finally {
-    if (--use.users === 0) inUse.delete(folder)
+    if (--use.users === 0 && inUse.get(folder) === use) inUse.delete(folder)
   }
+}
+
+/** Files that come after a folder was deleted have it made anew, also while an earlier one still waits. */
+export function forgetFoldersWithin(path: string) {
+  for (const folder of inUse.keys()) if (folder === path || isPathWithin(path, folder)) inUse.delete(folder)
 }
