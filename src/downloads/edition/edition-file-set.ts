@@ -9,6 +9,7 @@ import type {RawMetadata} from '#/catalogue/metadata'
 import {loadMetadata} from '#/catalogue/metadata-files'
 import {FileLog} from '#/core/file-log/file-log'
 import * as actions from '#/downloads/actions'
+import {withdrawFiles} from '#/downloads/asset-queue/asset-queue'
 import {smartSelectManifest} from '#/downloads/edition/manifest-choice'
 import {hasEnded} from '#/downloads/edition-ends'
 import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
@@ -26,6 +27,8 @@ export function* downloadPublicationFlow(request: Request) {
   yield take(hasEnded(request.id))
   FileLog.log('downloadPublicationFlow cancel', {...request.id})
   yield cancel(task)
+  // An edition that was complete from the start has just begun to fetch itself again.
+  withdrawFiles(request.id)
 }
 
 function* downloadPublicationFiles({id, credentials, filters}: Request) {

@@ -9,11 +9,13 @@ import {setPublication} from '#/downloads/actions'
 import {MetaDataManager} from '#/downloads/edition/manifest-client'
 import {getJsonUrl} from '#/downloads/files/file-addresses'
 import {checkAndCorrectNextGenDownloadState} from '#/downloads/lifecycle/reader-engines'
+import {untilNothingIsRemoved} from '#/downloads/lifecycle/removals'
 import {selectPublicationProgressExists} from '#/downloads/state/publication-selectors'
 import {read} from '#/downloads/state/read-state'
 
 /** The stored manifest of an edition, else a fresh one, which is stored. */
 export function* smartSelectManifest(patterns: Pick<FileAddressPatterns, 'jsonPattern'>, id: PublicationIdentifier) {
+  yield call(untilNothingIsRemoved)
   const stored: AManifest | undefined = yield call(getPublicationManifest, id.publicationId)
   const manifest: AManifest = stored ?? (yield call(fetchManifest, patterns, id))
   manifest.downloadToken = id.downloadToken

@@ -7,6 +7,7 @@ import {removePublicationPageIndex} from '#/core/device-keys/reading-positions'
 import {FileLog} from '#/core/file-log/file-log'
 import {Store} from '#/core/store/store'
 import * as actions from '#/downloads/actions'
+import {removing} from '#/downloads/lifecycle/removals'
 import {deleteFromDataFolder} from '#/downloads/lifecycle/safe-deletion'
 import {selectIsPubOpen} from '#/downloads/shown-edition'
 import {selectIsDownloading} from '#/downloads/state/publication-selectors'
@@ -37,7 +38,7 @@ export async function deletePublication(id: Id) {
 }
 
 /** Takes editions off the device; those that are downloading or open stay. */
-export async function archivePublicationsWithIds(ids: Id[]) {
+export const archivePublicationsWithIds = removing(async (ids: Id[]) => {
   const kept = ids.filter(id => !read(selectIsDownloading(id)) && !selectIsPubOpen(id))
   FileLog.log('archivePublication', {publications: kept.map(describe)})
   try {
@@ -46,7 +47,7 @@ export async function archivePublicationsWithIds(ids: Id[]) {
   } catch (error) {
     FileLog.error('archivePublication failed', undefined, error)
   }
-}
+})
 
 /** Takes editions off the device and out of the catalogue. */
 export async function removePublications(ids: Id[]) {

@@ -6,6 +6,7 @@ import {getNGZipFolderPath} from '#/core/file-system/app-paths'
 import {Store} from '#/core/store/store'
 import {deleteNextGen} from '#/downloads/actions'
 import {zipHasImportantAssets} from '#/downloads/files/important-assets'
+import {removing} from '#/downloads/lifecycle/removals'
 import {deleteFromDataFolder} from '#/downloads/lifecycle/safe-deletion'
 import {selectNextGenDownloadState, selectNextGenIds} from '#/downloads/state/file-selectors'
 import {finishedZippableDownload} from '#/downloads/state/predicates'
@@ -39,7 +40,7 @@ async function removeNextGen(ngVersion: string) {
 }
 
 /** Removes the engines that no edition uses; gives their number. */
-export async function purgeNextGen() {
+export const purgeNextGen = removing(async () => {
   try {
     const unused = await getAllNextGensToBeRemoved(read(selectNextGenIds), read(selectDownloadPublicationIdentifiers))
     await Promise.all(unused.map(removeNextGen))
@@ -47,4 +48,4 @@ export async function purgeNextGen() {
   } catch {
     return 0
   }
-}
+})

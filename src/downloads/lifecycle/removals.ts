@@ -1,0 +1,14 @@
+const running = new Set<Promise<unknown>>()
+
+/** Makes downloads wait for this removal: their first files would go with the old ones. */
+export const removing =
+  <Parameters extends unknown[], Result>(remove: (...parameters: Parameters) => Promise<Result>) =>
+  (...parameters: Parameters): Promise<Result> => {
+    const removal = remove(...parameters)
+    running.add(removal)
+    const forget = () => void running.delete(removal)
+    removal.then(forget, forget)
+    return removal
+  }
+
+export const untilNothingIsRemoved = () => Promise.allSettled(running)
