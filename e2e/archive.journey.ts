@@ -38,6 +38,16 @@ test('the tabs that hold editions can be chosen', async () => {
   expect(await category(page, 'Supplements').getAttribute('aria-selected')).toBe('true')
 })
 
+test('a link leads to a tab of the archive', async () => {
+  const {page, open} = await app.reader()
+  await open()
+  await app.passFirstStart(page)
+  await open(`?applink=${encodeURIComponent('orbzkmzkq://nav/Archive?tab=SUPPLEMENTS')}`)
+  await card(page, 0).getByText('Great Railway Journeys').waitFor()
+  await press(page, 'Back')
+  await page.getByTestId('KioskScreen').waitFor()
+})
+
 test('downloaded editions are removed after a question that names the room they free', async () => {
   const page = await openArchive({size: 'tablet'})
   expect(await page.getByRole('button', {name: 'Edit'}).isDisabled()).toBe(true)

@@ -4,12 +4,14 @@ import {AnalyticsBaseManager} from '#/analytics/hub'
 import {FileLog} from '#/core/file-log/file-log'
 import {NavigationLogger} from '#/core/logging/typed-loggers'
 import {handleOpenInBrowserType} from '#/core/navigation/browser-opener'
+import type {RouteParams} from '#/core/navigation/container'
 import {handleDeeplinkExternalLogin, handleDeeplinkExternalLogout} from '#/core/navigation/link-actions'
 import {getUrlDetails} from '#/core/navigation/link-parts'
+import {hasTabNavigator} from '#/core/navigation/modules'
 import {navigate, resetTabNavigatorAndNavigateToNavigationItem} from '#/core/navigation/navigation-service'
 import {linkForLogs} from '#/core/navigation/own-links'
 import {Store} from '#/core/store/store'
-import type {EAppOpenedBy} from '#/core/vocabularies'
+import {type EAppOpenedBy, EAppRouteName} from '#/core/vocabularies'
 import {openArticleFromDeeplink, openPublicationFromDeeplink} from '#/downloads/actions'
 
 import {mapPathToScreen, resolveDeeplinkNavAction} from './nav-links'
@@ -81,6 +83,12 @@ function followNavLink(
       return resetTabNavigatorAndNavigateToNavigationItem(action.routeName, action.params)
     case 'navigate-to-route':
       note(`Navigated to ${action.path}, handling ${link}`, {resetStack: false})
-      return navigate(action.path, action.params)
+      return openRoute(action.path, action.params)
   }
+}
+
+/** An archive without a tab of its own lies in the kiosk's, which may not stand yet. */
+function openRoute(path: string, params: RouteParams) {
+  if (path !== EAppRouteName.ARCHIVE || !hasTabNavigator) return navigate(path, params)
+  resetTabNavigatorAndNavigateToNavigationItem(EAppRouteName.KIOSK_STACK_NAVIGATOR, {screen: path, params, initial: false})
 }

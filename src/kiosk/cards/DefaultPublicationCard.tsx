@@ -49,7 +49,12 @@ export function DefaultPublicationCardComponent(props: PublicationCardProps) {
           numberOfLines={1}
           style={[styles.label, labels.isFirstBold && styles.bold, {textAlign: cardType.labelsAlignment}]}
         />
-        <DefaultText text={labels.second} numberOfLines={1} style={[styles.label, {textAlign: cardType.labelsAlignment}]} />
+        {/* Keeps its line also where it says nothing. */}
+        <DefaultText
+          text={labels.second || ' '}
+          numberOfLines={1}
+          style={[styles.label, {textAlign: cardType.labelsAlignment}]}
+        />
       </View>
       <DefaultCardAction {...props} id={id} status={status} isOutdated={shouldDownloadLatestVersion} />
     </View>
