@@ -10,6 +10,8 @@ import {DownloadManager} from '#/downloads/transfer/download-manager'
 /** Files that workers are handling, by the path that they write. */
 const inHands = new Map<string, Promise<void>>()
 
+export const isInHands = (path: string) => inHands.has(path)
+
 /**
  * Brings one file to its place. A file that another worker is still busy with, say for a download that was cancelled
  * a moment ago, is looked at again after that: it then counts once.

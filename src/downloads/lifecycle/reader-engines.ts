@@ -5,6 +5,7 @@ import {FileLog} from '#/core/file-log/file-log'
 import {getNGZipFolderPath} from '#/core/file-system/app-paths'
 import {Store} from '#/core/store/store'
 import {deleteNextGen} from '#/downloads/actions'
+import {isInHands} from '#/downloads/asset-queue/file-handling'
 import {zipHasImportantAssets} from '#/downloads/files/important-assets'
 import {removing} from '#/downloads/lifecycle/removals'
 import {deleteFromDataFolder} from '#/downloads/lifecycle/safe-deletion'
@@ -43,8 +44,10 @@ async function removeNextGen(ngVersion: string) {
 export const purgeNextGen = removing(async () => {
   try {
     const unused = await getAllNextGensToBeRemoved(read(selectNextGenIds), read(selectDownloadPublicationIdentifiers))
-    await Promise.all(unused.map(removeNextGen))
-    return unused.length
+    // An edition that was given up may have left its engine with a worker, who is just unpacking it.
+    const idle = unused.filter(version => !isInHands(`${getNGZipFolderPath(version)}.zip`))
+    await Promise.all(idle.map(removeNextGen))
+    return idle.length
   } catch {
     return 0
   }
