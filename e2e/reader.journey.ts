@@ -51,7 +51,16 @@ test('an edition is read while it arrives, and continues off line on the same pa
   await page.getByRole('tab', {name: 'Sport'}).click()
   await expect.poll(() => isSomethingPrinted(page, 'Page 23 of 24')).toBe(true)
   await page.getByTestId('Viewer-HeaderButtonSections').click()
-  await page.getByRole('tab', {name: 'Travel'}).last().click()
+  // A tablet turned upright stays at the end of the edition.
+  const section = (name: string) => page.getByRole('tab', {name}).last()
+  await page.setViewportSize({width: 1366, height: 1024})
+  await section('Sport').click()
+  // The row comes to rest.
+  await page.waitForTimeout(1500)
+  await page.setViewportSize({width: 1024, height: 1366})
+  await page.waitForTimeout(700)
+  expect(await section('Sport').getAttribute('aria-selected')).toBe('true')
+  await section('Travel').click()
   await page.getByRole('button', {name: '16 of 24'}).click()
   await expect.poll(() => isSomethingPrinted(page, 'Page 16 of 24')).toBe(true)
   await page.getByRole('button', {name: 'Tap me to go back to the kiosk'}).click()

@@ -1,5 +1,6 @@
-import {type ReactElement, type Ref, useRef} from 'react'
-import {FlatList, type LayoutChangeEvent, type NativeScrollEvent, type NativeSyntheticEvent, View} from 'react-native'
+import {FlashList, type FlashListRef} from '@shopify/flash-list'
+import {type ReactElement, type Ref, useRef, useState} from 'react'
+import {type LayoutChangeEvent, type NativeScrollEvent, type NativeSyntheticEvent, useWindowDimensions, View} from 'react-native'
 
 import type {ManifestPage} from '#/catalogue/manifest/manifest.types'
 import {useTheme} from '#/ui/theme/theme-context'
@@ -15,42 +16,51 @@ interface Props {
   height: number
   renderCard: (page: ManifestPage, index: number) => ReactElement
   onCardsInView: (indices: number[]) => void
-  onScrollEnd: () => void
-  ref: Ref<FlatList<ManifestPage>>
+  /** The row became wider or narrower. */
+  onResize: () => void
+  ref: Ref<FlashListRef<ManifestPage>>
 }
 
-/** Browsers don't tell when a movement ends. */
-const LIES_STILL = 150
-
 /** The pages of an edition side by side. */
-export function CardRow({pages, firstShown, slot, cardWidth, height, renderCard, onCardsInView, onScrollEnd, ref}: Props) {
+export function CardRow({pages, firstShown, slot, cardWidth, height, renderCard, onCardsInView, onResize, ref}: Props) {
   const {margins} = useTheme()
-  const end = useRef<ReturnType<typeof setTimeout>>(undefined)
-  const report = (offset: number, width: number) =>
-    onCardsInView(findCardsInView(offset, width, {slot, cardWidth, margin: margins.m}, pages.length))
-  const begin = ({nativeEvent}: LayoutChangeEvent) => report(slot * firstShown, nativeEvent.layout.width)
-  const follow = ({nativeEvent: {contentOffset, layoutMeasurement}}: NativeSyntheticEvent<NativeScrollEvent>) => {
-    clearTimeout(end.current)
-    end.current = setTimeout(onScrollEnd, LIES_STILL)
-    report(contentOffset.x, layoutMeasurement.width)
+  const window = useWindowDimensions()
+  const knownWidth = useRef<number>(undefined)
+  /** Where the row starts again when the device is turned. */
+  const [first, setFirst] = useState(firstShown)
+
+  const report = (offset: number, width: number) => {
+    const inView = findCardsInView(offset, width, {slot, cardWidth, margin: margins.m}, pages.length)
+    if (inView[0] !== undefined) setFirst(inView[0])
+    onCardsInView(inView)
   }
+  const measure = ({nativeEvent: {layout}}: LayoutChangeEvent) => {
+    if (knownWidth.current !== undefined && knownWidth.current !== layout.width) onResize()
+    knownWidth.current = layout.width
+    report(slot * first, layout.width)
+  }
+  const follow = ({nativeEvent: {contentOffset, layoutMeasurement}}: NativeSyntheticEvent<NativeScrollEvent>) =>
+    report(contentOffset.x, layoutMeasurement.width)
+
   return (
-    <FlatList
-      key={slot}
-      ref={ref}
-      horizontal
-      data={pages}
-      initialScrollIndex={firstShown}
-      initialNumToRender={8}
-      keyExtractor={page => String(page.publicationPageId)}
-      getItemLayout={(_, index) => ({length: slot, offset: slot * index, index})}
-      showsHorizontalScrollIndicator={false}
-      scrollEventThrottle={32}
-      onLayout={begin}
-      onScroll={follow}
-      style={{flexGrow: 0, height}}
-      contentContainerStyle={{paddingHorizontal: margins.m}}
-      renderItem={({item, index}) => <View style={{width: slot, height}}>{renderCard(item, index)}</View>}
-    />
+    <View style={{height}} onLayout={measure}>
+      <FlashList
+        key={slot}
+        ref={ref}
+        horizontal
+        data={pages}
+        initialScrollIndex={first}
+        drawDistance={2 * window.height}
+        keyExtractor={page => String(page.publicationPageId)}
+        getItemType={page => page.card?.cardType ?? ''}
+        showsHorizontalScrollIndicator={false}
+        scrollEventThrottle={32}
+        onScroll={follow}
+        contentContainerStyle={{paddingRight: margins.m}}
+        renderItem={({item, index}) => (
+          <View style={{width: slot, height, paddingLeft: margins.m}}>{renderCard(item, index)}</View>
+        )}
+      />
+    </View>
   )
 }

@@ -1,6 +1,7 @@
 import {useNavigation, useRoute} from '@react-navigation/native'
+import type {FlashListRef} from '@shopify/flash-list'
 import {useEffect, useRef} from 'react'
-import {type FlatList, View} from 'react-native'
+import {View} from 'react-native'
 
 import {getNumberOfInterstitialsBeforeCurrentPage} from '#/advertising/interstitials/sequence'
 import {EAnalyticsEvent} from '#/analytics/events'
@@ -49,11 +50,11 @@ function Sections({id, pageIndex, manifest}: Params & {manifest: AManifest}) {
   const navigation = useNavigation()
   const {pages, sections} = manifest
   const {slot, containerHeight, ...size} = useCardSize()
-  const row = useRef<FlatList<ManifestPage>>(null)
-  const {strip, current, progress, followCards, select, goToFront, arrive} = useSectionOfCards(
+  const row = useRef<FlashListRef<ManifestPage>>(null)
+  const {strip, current, progress, followCards, select, goToFront, keepEndInView} = useSectionOfCards(
     id,
     {pages, sections, getSectionName: () => manifest.getSectionNameOfPageIndex(pageIndex)},
-    index => row.current?.scrollToIndex({index, animated: true}),
+    (index, animated) => row.current?.scrollToOffset({offset: slot * index, animated}),
   )
   useEffect(() => reportReading(id, EAnalyticsEvent.OPENED_IN_EDITION_NAVIGATION), [id])
 
@@ -81,7 +82,7 @@ function Sections({id, pageIndex, manifest}: Params & {manifest: AManifest}) {
           cardWidth={size.width}
           height={containerHeight}
           onCardsInView={followCards}
-          onScrollEnd={arrive}
+          onResize={keepEndInView}
           renderCard={(page, index) => (
             <PageCard
               {...size}

@@ -4,19 +4,24 @@ import type {FlatList} from 'react-native'
 import {EAnalyticsEvent} from '#/analytics/events'
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {isPortrait, isTablet} from '#/core/device-facts'
 import {reportReading} from '#/reader/edition/reading-report'
 
 import {findActiveCard} from './cards-in-view'
+
+/** A movement that was asked for begins within this time, and has ended when the row lies still for the shorter one. */
+const BEGINS_WITHIN = 500
+const LIES_STILL = 200
 
 /** Keeps the marked section and the row of cards together, whichever of them the reader moves. */
 export function useSectionOfCards(
   id: PublicationIdentifier,
   {pages, sections, getSectionName}: Pick<AManifest, 'pages' | 'sections'> & {getSectionName: () => string},
-  scrollToCard: (index: number) => void,
+  scrollToCard: (index: number, animated: boolean) => void,
 ) {
   const strip = useRef<FlatList<string>>(null)
-  /** The row moves to a chosen section: what it passes doesn't count. */
-  const isOnItsWay = useRef(false)
+  /** Until then the row moves to a chosen section: what it passes doesn't count. */
+  const onItsWayUntil = useRef(0)
   const [current, setCurrent] = useState(() =>
     Math.max(
       0,
@@ -35,18 +40,25 @@ export function useSectionOfCards(
     const last = inView.at(-1)
     if (active === undefined || last === undefined) return
     setProgress((last + 1) / pages.length)
-    if (isOnItsWay.current) return
+    if (Date.now() < onItsWayUntil.current) {
+      onItsWayUntil.current = Math.max(onItsWayUntil.current, Date.now() + LIES_STILL)
+      return
+    }
     const found = sections.findIndex(({name}) => name === pages[active]?.pageCategory)
     if (found >= 0 && found !== current) highlight(found)
     setCurrent(found)
   }
 
+  const moveTo = (pageNumber: number, animated = true) => {
+    onItsWayUntil.current = Date.now() + BEGINS_WITHIN
+    scrollToCard(pageNumber - 1, animated)
+  }
+
   const goTo = (index: number) => {
-    isOnItsWay.current = true
     const [firstPage] = sections[index]?.pages ?? []
     if (firstPage === undefined) return
     setCurrent(index)
-    scrollToCard(firstPage - 1)
+    moveTo(firstPage)
   }
 
   const select = (name: string, index: number) => {
@@ -61,5 +73,13 @@ export function useSectionOfCards(
     goTo(0)
     highlight(0)
   }
-  return {strip, current, progress, followCards, select, goToFront, arrive: () => void (isOnItsWay.current = false)}
+
+  /** A tablet turned upright shows fewer cards: the end of the edition stays in view. */
+  const keepEndInView = () => {
+    const lastPage = sections[current]?.pages.at(-1)
+    if (!isTablet() || !isPortrait() || current !== sections.length - 1 || lastPage === undefined) return
+    moveTo(lastPage, false)
+    reportReading(id, EAnalyticsEvent.PAGE_CATEGORY_HIGHLIGHTED)
+  }
+  return {strip, current, progress, followCards, select, goToFront, keepEndInView}
 }

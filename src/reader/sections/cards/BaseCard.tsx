@@ -22,7 +22,13 @@ export const BaseCard = memo(function BaseCard({children, ...card}: PageCardProp
   }
   const position = t('sections.pagePosition', {current: pageNb, total: totalNbPages})
   return (
-    <Touchable aria-label={position} aria-current={isSelected} activeOpacity={1} onPress={() => onCardPressed(pageNb - 1)}>
+    <Touchable
+      aria-label={position}
+      aria-current={isSelected}
+      activeOpacity={1}
+      onPress={() => onCardPressed(pageNb - 1)}
+      style={styles.card}
+    >
       <View style={[styles.box, {width, height}]}>
         <View style={[styles.fill, borders[isSelected ? EBorder.SELECTED : borderType]]}>{children}</View>
       </View>
@@ -32,6 +38,7 @@ export const BaseCard = memo(function BaseCard({children, ...card}: PageCardProp
 })
 
 const useStyles = makeStyles(({tokens, margins, x}) => ({
+  card: {alignSelf: 'flex-start'},
   box: {margin: 1, marginRight: 2},
   fill: {width: '100%', height: '100%'},
   selected: {borderWidth: 2, borderColor: tokens.ColorCardBorderActive, overflow: 'hidden'},
