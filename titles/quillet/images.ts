@@ -5,6 +5,8 @@ export const images: Record<string, ImageSourcePropType> = {
   'appIcon.png': require('./images/appIcon.png'),
   'cardList1ContentViewModalImage.png': require('./images/cardList1ContentViewModalImage.png'),
   'darkModeDiscovery.png': require('./images/darkModeDiscovery.png'),
+  'external-link-enrichment.png': require('./images/external-link-enrichment.png'),
+  'link-enrichment.png': require('./images/link-enrichment.png'),
   'loadingLogo.png': require('./images/loadingLogo.png'),
   'noInternet.png': require('./images/noInternet.png'),
   'onboarding-articleViewer-phone.gif': require('./images/onboarding-articleViewer-phone.png'),

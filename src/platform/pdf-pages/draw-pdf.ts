@@ -8,12 +8,19 @@ type Canvas = HTMLCanvasElement | OffscreenCanvas
 /** Draws with pdf.js, in whatever place has canvases: a worker of the browser or the page of a web view. */
 export const createCanvasDrawer = (
   createCanvas: (width: number, height: number) => Canvas,
-  takeImage: (canvas: Canvas) => PdfImage,
+  takeImage: (canvas: Canvas) => PdfImage | Promise<PdfImage>,
   /** Reads the files; one for all, since a file that is closed takes its own along. */
   worker: PDFWorker,
   options: DocumentInitParameters = {},
 ) => {
   const files = new Map<string, PDFDocumentLoadingTask>()
+  const canvas = createCanvas(0, 0)
+
+  /** Fresh pixels for every page would take longer than most of the drawing. */
+  const prepareCanvas = (width: number, height: number) => {
+    if (canvas.width === width && canvas.height === height) canvas.getContext('2d')!.reset()
+    else Object.assign(canvas, {width, height})
+  }
 
   const render = async ({uri, area, width, height}: PdfDrawing, signal: AbortSignal) => {
     const file = await files.get(uri)?.promise
@@ -26,18 +33,13 @@ export const createCanvasDrawer = (
       offsetX: -area.x * whole.width * scale,
       offsetY: -area.y * whole.height * scale,
     })
-    const canvas = createCanvas(width, height)
+    prepareCanvas(width, height)
     const task = page.render({canvas: canvas as HTMLCanvasElement, viewport})
     // Between two steps there is time for messages, such as one that calls this off.
     task.onContinue = (next: () => void) => setTimeout(next, 0)
     signal.addEventListener('abort', () => task.cancel(), {once: true})
-    try {
-      await task.promise
-      return {image: takeImage(canvas), pageRatio: whole.width / whole.height}
-    } finally {
-      // Its pixels would stay until the next garbage collection, which is rare here.
-      Object.assign(canvas, {width: 0, height: 0})
-    }
+    await task.promise
+    return {image: await takeImage(canvas), pageRatio: whole.width / whole.height}
   }
 
   return {
@@ -59,6 +61,7 @@ export const createCanvasDrawer = (
     close: (uri: string) => {
       void files.get(uri)?.destroy()
       files.delete(uri)
+      if (!files.size) Object.assign(canvas, {width: 0, height: 0})
     },
   }
 }

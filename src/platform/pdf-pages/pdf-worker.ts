@@ -9,7 +9,7 @@ const fileReader = new Worker(new URL('pdfjs-dist/build/pdf.worker.mjs', self.lo
 
 const drawer = createCanvasDrawer(
   (width, height) => new OffscreenCanvas(width, height),
-  canvas => (canvas as OffscreenCanvas).transferToImageBitmap(),
+  canvas => createImageBitmap(canvas),
   PDFWorker.create({port: fileReader, verbosity: VerbosityLevel.ERRORS}),
   {
     ownerDocument: {fonts: (self as unknown as {fonts: FontFaceSet}).fonts} as HTMLDocument,

@@ -1,8 +1,23 @@
 type CanvasAndContext = {canvas: OffscreenCanvas | null; context: OffscreenCanvasRenderingContext2D | null}
 
+/** Canvases that wait to be used again: fresh pixels take longer than most of what is drawn on them. */
+const idle = new Map<OffscreenCanvas, OffscreenCanvasRenderingContext2D>()
+const MAX_IDLE = 4
+
+const release = (canvas: OffscreenCanvas) => {
+  idle.delete(canvas)
+  Object.assign(canvas, {width: 0, height: 0})
+}
+
 /** The canvases that pdf.js asks for while it draws, where there is no document to make them. */
 export class OffscreenCanvases {
   create(width: number, height: number): CanvasAndContext {
+    for (const [canvas, context] of idle) {
+      if (canvas.width !== width || canvas.height !== height) continue
+      idle.delete(canvas)
+      context.reset()
+      return {canvas, context}
+    }
     const canvas = new OffscreenCanvas(width, height)
     return {canvas, context: canvas.getContext('2d', {willReadFrequently: true})}
   }
@@ -10,7 +25,9 @@ export class OffscreenCanvases {
     Object.assign(canvas!, {width, height})
   }
   destroy(pair: CanvasAndContext) {
-    Object.assign(pair.canvas!, {width: 0, height: 0})
+    idle.set(pair.canvas!, pair.context!)
+    const [oldest] = idle.keys()
+    if (idle.size > MAX_IDLE) release(oldest!)
     Object.assign(pair, {canvas: null, context: null})
   }
 }

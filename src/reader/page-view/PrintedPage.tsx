@@ -54,6 +54,7 @@ export function PrintedPage({page, box, distance, settings}: Props) {
           uri={toFileUri(preview)}
           box={place}
           isCovered={!!sharp}
+          isInView={distance === 0}
           onRatio={value => onRatio(id, value)}
           onError={() => setBrokenPreview(preview)}
         />

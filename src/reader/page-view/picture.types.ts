@@ -10,6 +10,7 @@ export type PreviewPictureProps = {
   box: Box
   /** By a sharp picture. */
   isCovered: boolean
+  isInView: boolean
   /** Width to height of the picture. */
   onRatio: (ratio: number) => void
   onError: () => void

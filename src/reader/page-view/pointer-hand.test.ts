@@ -61,6 +61,16 @@ it('tells how fast a finger left, and that one had come to rest', () => {
   expect(calls.at(-1)).toBe('dragEnd 0 0')
 })
 
+it('knows the speed also where a busy browser hands several moments on at once', () => {
+  const {calls, hand} = setUp()
+  hand.down(at(300, 10, 0))
+  hand.move(at(250, 10, 50))
+  hand.move(at(150, 10, 100))
+  hand.move(at(148, 10, 100))
+  hand.up(at(148, 10, 105))
+  expect(calls.at(-1)).toBe('dragEnd -2040 0')
+})
+
 it('pinches around the middle of two fingers and lets the one that stays drag on', () => {
   const {calls, hand} = setUp()
   hand.down(at(100, 100, 0, 1))

@@ -4,8 +4,9 @@ export type Pointer = {id: number; x: number; y: number; time: number; isMouse?:
 
 const SLOP = {touch: 8, mouse: 4}
 const LONG_PRESS = 500
-/** The last moments of a movement tell how fast it was. */
+/** The last moments of a movement tell how fast it was; a busy browser may hand several on at once. */
 const MEMORY = 100
+const SHORTEST = 30
 
 type Commands = Pick<HandCommands, 'touch' | 'dragStart' | 'drag' | 'dragEnd' | 'pinchStart' | 'pinch' | 'pinchEnd' | 'doubleTap'>
 
@@ -43,15 +44,17 @@ export const createPointerHand = (getCommands: () => Commands, onTap: (x: number
   }
 
   const follow = (pointer: Pointer) => {
-    // A slow device tells of few moments: two always count.
-    trail = [...trail.filter(({time}, index) => index >= trail.length - 1 || pointer.time - time < MEMORY), pointer]
+    const oldest = trail.findLastIndex(({time}) => pointer.time - time >= MEMORY)
+    trail = [...trail.slice(Math.max(oldest, 0)), pointer]
   }
 
   /** Nothing when the finger rested before it left. */
   const velocity = (now: number) => {
-    const [first, last] = [trail[0], trail.at(-1)]
-    const seconds = first && last && now - last.time < MEMORY ? (last.time - first.time) / 1000 : 0
-    return seconds ? {x: (last!.x - first!.x) / seconds, y: (last!.y - first!.y) / seconds} : {x: 0, y: 0}
+    const last = trail.at(-1)
+    if (!last || now - last.time >= MEMORY) return {x: 0, y: 0}
+    const first = trail.find(({time}) => last.time - time < MEMORY && last.time - time >= SHORTEST) ?? trail[0]!
+    const seconds = Math.max(last.time - first.time, 1) / 1000
+    return {x: (last.x - first.x) / seconds, y: (last.y - first.y) / seconds}
   }
 
   const move = (pointer: Pointer) => {

@@ -15,15 +15,16 @@ type Listeners = {
   onHeading: (spread: number) => void
 }
 
-/** Milliseconds that a page takes to lie still, the less the faster the finger was. */
+/** Milliseconds that a page takes to lie still, the less the faster the finger was and the shorter the way. */
 const TURN = {from: 90, to: 240}
 const FLICK = 250
 const SETTLE = {duration: 220}
 
-/** The page goes on as fast as the finger left it. */
+/** The page goes on as fast as the finger left it, and falls back gently against it. */
 const findDuration = (distance: number, velocity: number) => {
   'worklet'
-  return velocity ? clamp((1400 * distance) / velocity, TURN) : TURN.to
+  const longest = TURN.from + (TURN.to - TURN.from) * Math.min(Math.abs(distance), 1)
+  return velocity * distance > 0 ? clamp((1400 * distance) / velocity, {from: TURN.from, to: longest}) : longest
 }
 
 /** How the pages follow the hand. All of it can run beside the application's own thread. */
