@@ -1,4 +1,5 @@
 import {View} from 'react-native'
+import Animated, {type SharedValue, useAnimatedStyle} from 'react-native-reanimated'
 
 import {PackagedImage} from '#/ui/PackagedImage'
 
@@ -9,23 +10,29 @@ import type {Box} from './zoom'
 /** Share of the page's width: small beside a headline, plain to see on a phone. */
 const ICON_SHARE = 0.045
 
-/** What lies over a page and grows with it. */
-export function PageMarks({enrichments, box, showGrid}: {enrichments: PageEnrichment[]; box: Box; showGrid: boolean}) {
+type Props = {enrichments: PageEnrichment[]; box: Box; scale: SharedValue<number>; showGrid: boolean}
+
+/** What lies over a page and grows with it, the icons less than the print, so that they never hide it. */
+export function PageMarks({enrichments, box, scale, showGrid}: Props) {
   const size = box.width * ICON_SHARE
+  const shrinking = useAnimatedStyle(() => ({transform: [{scale: Math.max(scale.get(), 1) ** -0.7}]}))
   return (
     <View style={{position: 'absolute', left: box.x, top: box.y, width: box.width, height: box.height}}>
       {enrichments.map((icon, index) => (
-        <PackagedImage
+        <Animated.View
           key={index}
-          path={icon.symbolPath}
-          style={{
-            position: 'absolute',
-            left: icon.xCoordinatePage * box.width - icon.xCoordinateAlignment * size,
-            top: icon.yCoordinatePage * box.height - icon.yCoordinateAlignment * size,
-            width: size,
-            height: size,
-          }}
-        />
+          style={[
+            {
+              position: 'absolute',
+              left: icon.xCoordinatePage * box.width - icon.xCoordinateAlignment * size,
+              top: icon.yCoordinatePage * box.height - icon.yCoordinateAlignment * size,
+              transformOrigin: `${icon.xCoordinateAlignment * 100}% ${icon.yCoordinateAlignment * 100}%`,
+            },
+            shrinking,
+          ]}
+        >
+          <PackagedImage path={icon.symbolPath} style={{width: size, height: size}} />
+        </Animated.View>
       ))}
       {showGrid && <DebugGrid />}
     </View>

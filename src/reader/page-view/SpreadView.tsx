@@ -1,6 +1,6 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
-import Animated, {useAnimatedStyle} from 'react-native-reanimated'
+import Animated, {useAnimatedStyle, useDerivedValue} from 'react-native-reanimated'
 
 import {CloseUpLayer} from './CloseUpLayer'
 import {PageMarks} from './PageMarks'
@@ -28,6 +28,7 @@ export function SpreadView({index, pages, interstitial, view, distance, zoom, mo
   const zooming = useAnimatedStyle(() => ({
     transform: zoomed.get() === index ? toTransform(scale.get(), x.get(), y.get(), view) : toTransform(1, 0, 0, view),
   }))
+  const ownScale = useDerivedValue(() => (zoomed.get() === index ? scale.get() : 1))
   const hasMarks = settings.showGrid || pages.some(({page}) => page.enrichmentCoordinates.length > 0)
   return (
     <Animated.View style={[StyleSheet.absoluteFill, styles.moving, turning]}>
@@ -56,6 +57,7 @@ export function SpreadView({index, pages, interstitial, view, distance, zoom, mo
               key={page.publicationPageId}
               enrichments={page.enrichmentCoordinates}
               box={box}
+              scale={ownScale}
               showGrid={settings.showGrid}
             />
           ))}
