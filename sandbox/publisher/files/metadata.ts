@@ -56,13 +56,16 @@ export function metadata(edition: Edition, origin: string) {
   }
 }
 
+/** Where areas overlap, the first one is tapped: an advertisement stands within the column of its neighbour. */
+const inTapOrder = (contents: Content[]) => contents.toSorted((a, b) => Number(!a.advert) - Number(!b.advert))
+
 export const coordinates = ({pages}: Edition) => ({
   Pages: pages.flatMap(({id, contents}) =>
     contents.length
       ? [
           {
             PublicationPageId: id,
-            Content: contents.map(({id: content, area}) => ({
+            Content: inTapOrder(contents).map(({id: content, area}) => ({
               ContentId: content,
               StartX: area.x,
               StartY: area.y,
