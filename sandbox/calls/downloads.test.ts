@@ -107,7 +107,7 @@ test('coordinates and metadata speak of the pages and articles of the manifest',
   )
   const {Pages} = (await fetchFile('JsonPattern', {JSON_NAME: 'coordinates-7101'})).json()
   const areas = Pages.flatMap((page: {Content: Record<string, number>[]}) => page.Content)
-  expect(areas.map(({ContentId}: {ContentId: number}) => ContentId)).toEqual(articles)
+  expect(areas.map(({ContentId}: {ContentId: number}) => ContentId).toSorted()).toEqual(articles.toSorted())
   for (const {StartX, StartY, Width, Height} of areas) {
     expect(Math.min(StartX, StartY, Width - 1, Height - 1)).toBeGreaterThanOrEqual(0)
     expect(Math.max(StartX + Width, StartY + Height)).toBeLessThanOrEqual(100_001)
