@@ -80,6 +80,8 @@ test('a lost connection halts a download; when it stays away, the reader is told
 
   await context.setOffline(false)
   await page.getByTestId('HeaderButton-Back').click()
+  // For a second, files that lose the connection share the answer that it stays away.
+  await page.waitForTimeout(1500)
   await startDownload(page)
   await page.getByTestId('HeaderButton-Back').waitFor()
   await context.setOffline(true)

@@ -59,7 +59,10 @@ async function handleGuarded(file: ADownloadableFile) {
     const {downloadState, resultingPath, downloadUrl, zipPath, stateId, pubIdentifier} = file
     const facts = {downloadState, resultingPath, downloadUrl: withoutQuery(downloadUrl), zipPath, stateId}
     FileLog.error('AssetQueue-handleRequest_FAIL', {...facts, publicationId: pubIdentifier.publicationId}, error)
+    if (wanted.has(file)) return void (await Store.dispatch(file.failAction({id: stateId, error})))
     // Its edition may be on its way again by now, with a file of its own for this one.
-    await Store.dispatch(file.failAction({id: stateId, error: wanted.has(file) ? error : getOrbelError(undefined)}))
+    await Store.dispatch(file.failAction({id: stateId, error: getOrbelError(undefined)}))
+    // It may have halted the queue after the end of its edition, which would have let it go on.
+    await Store.dispatch(restartAssetQueue())
   }
 }
