@@ -66,3 +66,17 @@ test('an edition is read while it arrives, and continues off line on the same pa
   await page.getByRole('button', {name: 'Tap me to go back to the kiosk'}).click()
   await page.getByRole('button', {name: /^Today's Edition/}).waitFor()
 }, 90_000)
+
+test('a link on a printed page is marked and opens under a finger', async () => {
+  const {page, open} = await application.reader({size: 'tablet'})
+  page.setDefaultTimeout(15_000)
+  await open()
+  await application.passFirstStart(page)
+  await openKiosk(page)
+  await openTodaysEdition(page)
+  const icon = pages(page, 'Page 1 of 24').locator('[style*="link-enrichment"]').first()
+  await icon.waitFor()
+  const {x, y, width, height} = (await icon.boundingBox())!
+  await page.mouse.click(x + width / 2, y + height / 2)
+  await page.frameLocator('iframe').getByText('Reader offers').waitFor()
+}, 60_000)
