@@ -2,7 +2,9 @@ type CanvasAndContext = {canvas: OffscreenCanvas | null; context: OffscreenCanva
 
 /** Canvases that wait to be used again: fresh pixels take longer than most of what is drawn on them. */
 const idle = new Map<OffscreenCanvas, OffscreenCanvasRenderingContext2D>()
-const MAX_IDLE = 4
+const MAX_IDLE = 3
+/** Larger ones belong to a zoomed page, and the next is never cut like it. */
+const MAX_PIXELS = 3_000_000
 
 const release = (canvas: OffscreenCanvas) => {
   idle.delete(canvas)
@@ -25,7 +27,9 @@ export class OffscreenCanvases {
     Object.assign(canvas!, {width, height})
   }
   destroy(pair: CanvasAndContext) {
-    idle.set(pair.canvas!, pair.context!)
+    const {canvas, context} = pair as {canvas: OffscreenCanvas; context: OffscreenCanvasRenderingContext2D}
+    idle.set(canvas, context)
+    if (canvas.width * canvas.height > MAX_PIXELS) release(canvas)
     const [oldest] = idle.keys()
     if (idle.size > MAX_IDLE) release(oldest!)
     Object.assign(pair, {canvas: null, context: null})
