@@ -27,7 +27,7 @@ export const pageView: Subject = {
         const resting = [...(surface?.children ?? [])].find(spread =>
           /^translateX\(0(px)?\)$/.test((spread as HTMLElement).style.transform),
         )
-        const isSharp = Number(resting?.querySelector<HTMLCanvasElement>('[data-testid=Page-print]')?.width) > 0
+        const isSharp = Number(resting?.querySelector<HTMLCanvasElement>('[data-testid=Page-print] canvas')?.width) > 0
         const page = resting?.querySelector<HTMLElement>('[data-testid^=Page-]')
         return isSharp ? Number(page?.dataset.testid?.slice('Page-'.length)) : 0
       }
