@@ -75,7 +75,8 @@ test('the keyboard goes from the header to the cards, and never into the tabs be
 test('a download shows its progress, can be cancelled and taken up again, and opens the edition', async () => {
   const card = findCard(1)
   await app.faults(slowly)
-  await card.download.click()
+  await card.download.dblclick()
+  await page.waitForTimeout(500)
   await card.cancel.click()
   await card.download.click()
   await card.cancel.waitFor()

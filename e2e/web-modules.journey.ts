@@ -86,7 +86,6 @@ test('without a connection a module says so, and comes back with it', async () =
   await tab(page, 'Search').click()
   await page.getByRole('heading', {name: 'No internet'}).waitFor()
   await context.setOffline(false)
-  await page.getByRole('button', {name: 'Try again'}).click()
   await pageOf(page, 'Search').getByRole('searchbox').waitFor()
 })
 

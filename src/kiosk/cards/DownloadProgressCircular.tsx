@@ -1,4 +1,5 @@
 import {useIsFocused} from '@react-navigation/native'
+import {useState} from 'react'
 import {View} from 'react-native'
 import {useSelector} from 'react-redux'
 
@@ -16,6 +17,9 @@ interface Props {
   onPress: () => void
 }
 
+/** The second tap of a double tap on "Download" lands here. */
+const DOUBLE_TAP = 400
+
 export const useProgressFraction = (id: PublicationIdentifier) =>
   useSelector((state: WithDownloads) => selectDownloadPublicationProgressFraction(state, id))
 
@@ -26,8 +30,12 @@ export default function PublicationActionDownloadProgressCircular(props: Props) 
 
 function Progress({publicationId, onPress}: Props) {
   const fraction = useProgressFraction(publicationId)
+  const [shownAt] = useState(Date.now)
+  const cancel = () => {
+    if (Date.now() - shownAt > DOUBLE_TAP) onPress()
+  }
   return (
-    <PublicationActionIcon onPress={onPress} aria-label={t('captions.cancelDownload')}>
+    <PublicationActionIcon onPress={cancel} aria-label={t('captions.cancelDownload')}>
       {fraction > 0 ? (
         <PieProgress progress={fraction}>
           <Cancel />

@@ -1,8 +1,10 @@
-import {useState} from 'react'
+import {useEffect, useEffectEvent, useState} from 'react'
 import {View} from 'react-native'
 
+import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
 import {getDeviceWidth, isTablet} from '#/core/device-facts'
 import {getAppDimensions} from '#/core/device-state'
+import {EConnectivityChangeStatus} from '#/core/vocabularies'
 import {t} from '#/i18n/translate'
 import {StyledButton, StyledButtonText} from '#/ui/buttons/StyledButton'
 import {DefaultText} from '#/ui/text/DefaultText'
@@ -12,6 +14,7 @@ import {useTheme} from '#/ui/theme/theme-context'
 interface Props {
   /** Where the texts are found. */
   errorPath?: string
+  /** Runs on a press, and by itself once the connection is back. */
   onRetry?: () => void
 }
 
@@ -27,6 +30,10 @@ export function ExternalWebContentError({errorPath, onRetry}: Props) {
   const {tokens, x, fontSizes} = useTheme()
   const styles = useStyles()
   const [blockHeight, setBlockHeight] = useState(0)
+  const retryWhenReconnected = useEffectEvent((status: EConnectivityChangeStatus) => {
+    if (status === EConnectivityChangeStatus.RECONNECTED) onRetry?.()
+  })
+  useEffect(() => ConnectivityListener.addConnectionStatusChangedListener(status => retryWhenReconnected(status)), [])
   const path = errorPath || 'externalWebContent.error'
   const top = blockHeight && getAppDimensions().height / 2 - x.bottomMenuBar.height - blockHeight / 2
   const opacity = top > 0 ? tokens.OpacityVisible : tokens.OpacityHidden
