@@ -31,7 +31,7 @@ test('an edition is read while it arrives, and continues off line on the same pa
   await pages(page, 'Page 1 of 24').waitFor()
   const overview = page.getByTestId('Viewer-HeaderButtonSections')
   expect(await overview.isDisabled()).toBe(true)
-  await pages(page, 'Page 1 of 24').press('ArrowRight')
+  await page.keyboard.press('ArrowRight')
   await pages(page, 'Page 2 of 24').press('ArrowRight')
   await pages(page, 'Page 3 of 24').waitFor()
   await page.getByText('3 of 24', {exact: true}).waitFor()

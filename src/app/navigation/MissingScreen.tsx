@@ -2,6 +2,7 @@ import {useRoute} from '@react-navigation/native'
 
 import {isPartOfMore} from '#/core/navigation/modules'
 import {navigate} from '#/core/navigation/navigation-service'
+import {stackToRouteMap} from '#/core/navigation/stack-routes'
 import {EAppRouteName} from '#/core/vocabularies'
 import {t} from '#/i18n/translate'
 import {ScreenHeader} from '#/ui/header/ScreenHeader'
@@ -17,7 +18,7 @@ export function MissingScreen() {
   const title = (params as {title?: string} | undefined)?.title ?? name
   return (
     <FlexViewWithBackground>
-      <ScreenHeader title={title} left={isPartOfMore(name) && <BackToMore />} />
+      <ScreenHeader title={title} left={isPartOfMore(stackToRouteMap[name] ?? name) && <BackToMore />} />
       <CenteredWrap style={{flex: 1, padding: margins.m}}>
         <DefaultText style={{textAlign: 'center'}} text={`${title} isn’t available in this version yet.`} />
       </CenteredWrap>

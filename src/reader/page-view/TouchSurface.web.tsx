@@ -20,6 +20,12 @@ const keys: Record<string, (commands: HandCommands, onFirst: () => void, onLast:
   '-': commands => commands.zoomBy(1 / 1.5),
 }
 
+/** Whether nothing else lies over the middle of it, such as another screen. */
+function isOnTop(surface: HTMLElement) {
+  const {left, top, width, height} = surface.getBoundingClientRect()
+  return surface.contains(document.elementFromPoint(left + width / 2, top + height / 2))
+}
+
 export function TouchSurface({commands, onTap, onFirst, onLast, label, children}: TouchSurfaceProps) {
   const surface = useRef<HTMLDivElement>(null)
   const getCommands = useEffectEvent(() => commands)
@@ -33,12 +39,22 @@ export function TouchSurface({commands, onTap, onFirst, onLast, label, children}
     }
   }, [])
 
-  const type = (event: KeyboardEvent) => {
+  const type = (event: Pick<KeyboardEvent, 'key' | 'ctrlKey' | 'metaKey' | 'altKey' | 'preventDefault'>) => {
     const act = event.ctrlKey || event.metaKey || event.altKey ? undefined : keys[event.key]
     if (!act) return
     event.preventDefault()
     act(commands, onFirst, onLast)
   }
+
+  // A reader who has just opened the edition turns its pages without having to reach them with the keyboard first.
+  const typeWithoutFocus = useEffectEvent((event: globalThis.KeyboardEvent) => {
+    if (event.target === document.body && isOnTop(surface.current!)) type(event)
+  })
+  useEffect(() => {
+    const listen = (event: globalThis.KeyboardEvent) => typeWithoutFocus(event)
+    document.addEventListener('keydown', listen)
+    return () => document.removeEventListener('keydown', listen)
+  }, [])
 
   return (
     <div
