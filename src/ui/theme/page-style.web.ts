@@ -1,9 +1,15 @@
 const style = document.createElement('style')
 
+// As on a phone, no text is marked by a double tap; what a component declares selectable is.
+const texts = `
+body {-webkit-user-select: none; user-select: none}
+input, textarea {-webkit-user-select: text; user-select: text}`
+
 // A dark ring around a light one: whoever goes by keyboard sees it on every background. Nobody else needs it.
-style.textContent = `
+const rings = `
 :where([data-keyboard] :focus-visible) {outline: 2px solid #222222; outline-offset: 2px; box-shadow: 0 0 0 2px #ffffff}
 :where(:root:not([data-keyboard]) :focus-visible) {outline: none}`
 
+style.textContent = texts + rings
 document.head.append(style)
 addEventListener('keydown', () => document.documentElement.toggleAttribute('data-keyboard', true), {capture: true, once: true})
