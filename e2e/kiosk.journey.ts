@@ -117,3 +117,17 @@ test('without a connection the kiosk shows what it knows, and says why nothing c
   await findCard(3).button.click()
   await page.getByText('You need to be connected to the internet to start a download').waitFor()
 })
+
+test('a double tap on "Back" leaves one screen, not two', async () => {
+  const {page: phone, open} = await app.reader()
+  await open()
+  await app.passFirstStart(phone)
+  await phone.getByRole('tab', {name: 'More'}).click()
+  await phone.getByRole('button', {name: 'Newspaper', exact: true}).click()
+  await phone.getByTestId('Kiosk-HeaderButtonArchive').click()
+  await phone.getByRole('heading', {name: 'Archive'}).waitFor()
+  const back = await phone.getByText('Back', {exact: true}).last().boundingBox()
+  await phone.mouse.dblclick(back!.x + 5, back!.y + 5, {delay: 50})
+  await phone.waitForTimeout(500)
+  expect(await phone.getByRole('heading', {level: 1}).allInnerTexts()).toEqual(['Newspaper'])
+})

@@ -1,6 +1,8 @@
 import type {ReactNode} from 'react'
 import {Pressable, type PressableProps, type StyleProp, type ViewStyle} from 'react-native'
 
+import './second-taps'
+
 import {choiceKeys} from './choice-keys'
 import {HitArea} from './HitArea'
 

@@ -1,0 +1,2 @@
+/** On a phone the next screen moves in, and is not there yet for a second tap. */
+export {}
