@@ -38,4 +38,8 @@ export async function getMetadata(path: string): Promise<AMetadata | undefined> 
   }
 }
 
-export const loadCoordinates = (path: string) => loadJsonAsset<Coordinates>(path)
+/** Nothing also for a file that holds no pages. */
+export async function loadCoordinates(path: string): Promise<Coordinates | undefined> {
+  const coordinates = await loadJsonAsset<Coordinates>(path)
+  return Array.isArray(coordinates?.Pages) ? coordinates : undefined
+}

@@ -18,6 +18,7 @@ const idOf = (publicationId: string) => ({downloadToken: 'T', contentPackageId: 
 const PRINTED = idOf('812')
 const BARE = idOf('813')
 const DIGITAL = idOf('814')
+const DAMAGED = idOf('815')
 
 const article = (ContentId: number) => ({
   ContentId,
@@ -56,6 +57,9 @@ async function store(publicationId: string, format: EManifestFormat) {
 beforeAll(async () => {
   await store(PRINTED.publicationId, EManifestFormat.REPLICA)
   await store(DIGITAL.publicationId, EManifestFormat.NEXT_GEN)
+  await store(DAMAGED.publicationId, EManifestFormat.REPLICA)
+  const {coordinatesFilePath} = parseManifestData(makeManifest({publicationId: DAMAGED.publicationId}))!
+  await writeToFile(coordinatesFilePath, '{}')
   await storePublicationManifestData(BARE.publicationId, makeManifest({publicationId: BARE.publicationId}))
 })
 
@@ -85,6 +89,7 @@ test.each([
   ['a page that the edition lacks', PRINTED, {pageIndices: [9]}, []],
   ['a page made for the screen', DIGITAL, {publicationPageIds: [12]}, [['12', 100, 50, 50]]],
   ['a page without metadata', BARE, {publicationPageIds: [12]}, [['12', 100]]],
+  ['a printed page with damaged coordinates', DAMAGED, {publicationPageIds: [11]}, [['11', 100, 0]]],
   ['an edition that is not here', idOf('0'), {publicationPageIds: [12]}, undefined],
 ])('%s in view', async (_, id, pages, shares) => {
   expect(sharesOf(await publicationAnalyticsEnricher(id).getFullPagesInViewEvent(event, pages))).toEqual(shares)
