@@ -7,6 +7,8 @@ import {selectPublication} from '#/catalogue/publication-lists/list-lookups'
 import type {WithPublicationLists} from '#/catalogue/publication-lists/publication-list-state'
 import {isTablet} from '#/core/device-facts'
 import {ScreenHeader} from '#/ui/header/ScreenHeader'
+import {getShadow} from '#/ui/theme/shadows'
+import {useTokens} from '#/ui/theme/theme-context'
 
 import {viewerHeaderComponentsLeft, viewerHeaderComponentsMiddle, viewerHeaderComponentsRight} from './header-items'
 import {getViewerHeaderConfigs} from './header-layout'
@@ -35,6 +37,7 @@ interface Props {
 
 /** The bar above an edition, with the items that the title puts there. */
 export function ViewerHeader({publicationIdentifier, manifest}: Props) {
+  const tokens = useTokens()
   const record = useSelector((state: WithPublicationLists) => selectPublication(publicationIdentifier)(state))
   const publicationTitlePosition = record?.publicationTitlePosition
   const layout = getViewerHeaderConfigs({
@@ -62,10 +65,15 @@ export function ViewerHeader({publicationIdentifier, manifest}: Props) {
         })}
       </View>
     )
-  return <ScreenHeader left={draw('left')} middle={draw('middle') ?? <View />} right={draw('right')} hasBottomDivider />
+  return (
+    <View style={[styles.raised, {backgroundColor: tokens.ColorHeaderBackgroundcolor}]}>
+      <ScreenHeader left={draw('left')} middle={draw('middle') ?? <View />} right={draw('right')} hasBottomDivider />
+    </View>
+  )
 }
 
 const styles = StyleSheet.create({
+  raised: {zIndex: 1, ...getShadow({elevation: 4, boxShadow: `0px ${StyleSheet.hairlineWidth}px 3px rgba(0, 0, 0, 0.15)`})},
   group: {flexDirection: 'row', alignItems: 'center', flexShrink: 1, flexGrow: 1},
   right: {justifyContent: 'flex-end'},
 })
