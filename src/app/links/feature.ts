@@ -1,11 +1,21 @@
+import {all} from 'redux-saga/effects'
+
+import {FileLog} from '#/core/file-log/file-log'
 import type {Feature} from '#/core/feature'
 import {latest} from '#/core/store/watchers'
-import {openPublicationFromDeeplink} from '#/downloads/actions'
+import {openArticleFromDeeplink, openPublicationFromDeeplink} from '#/downloads/actions'
 
 import {openPublicationFromDeeplinkFlow} from './open-edition-flow'
 
+/** There is no view of single articles yet. */
+const leaveArticle = ({payload: link}: ReturnType<typeof openArticleFromDeeplink>) =>
+  FileLog.warning(`Did not handle app deeplink to ${link} because articles can't be opened yet`)
+
 function* linkFlows() {
-  yield latest(openPublicationFromDeeplink, openPublicationFromDeeplinkFlow)
+  yield all([
+    latest(openPublicationFromDeeplink, openPublicationFromDeeplinkFlow),
+    latest(openArticleFromDeeplink, leaveArticle),
+  ])
 }
 
 export const editionLinks: Feature = {flow: linkFlows}
