@@ -1,11 +1,28 @@
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {showPublication} from '#/catalogue/publication-lists/publication-list-actions'
 import type {Feature} from '#/core/feature'
+import {every} from '#/core/store/watchers'
 import {EAppRouteName} from '#/core/vocabularies'
 
+import {prepareFirstPage} from './edition/prepare-first-page'
+
+function* readerFlow() {
+  yield every(showPublication, ({payload}) => prepareFirstPage(payload))
+}
+
+const loadViewer = () => import('./ViewerScreen')
+
+/** By then the kiosk stands, and its reader is still choosing. */
+const KIOSK_STANDS = 2000
+
 export const reader: Feature = {
+  flow: readerFlow,
+  moments: {
+    loaded: () => void setTimeout(() => loadViewer().catch(() => undefined), KIOSK_STANDS),
+  },
   screens: {
     [EAppRouteName.VIEWER]: {
-      load: () => import('./ViewerScreen'),
+      load: loadViewer,
       getId: ({publicationIdentifier}) => (publicationIdentifier as PublicationIdentifier | undefined)?.publicationId,
       // A swipe turns the pages.
       options: {gestureEnabled: false},

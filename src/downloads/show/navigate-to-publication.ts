@@ -1,4 +1,4 @@
-import {call} from 'redux-saga/effects'
+import {all, call} from 'redux-saga/effects'
 
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import {type Coordinates, loadCoordinates} from '#/catalogue/metadata-files'
@@ -18,9 +18,11 @@ const PLACES_TO_OPEN_FROM = [EAppRouteName.KIOSK, EAppRouteName.ARCHIVE]
 export function* navigateToPublication(publicationIdentifier: PublicationIdentifier) {
   const {publicationId} = publicationIdentifier
   FileLog.log('navigateToPublication', {...publicationIdentifier})
-  const manifest: AManifest | undefined = yield call(getPublicationManifest, publicationId)
+  const [manifest, startPageIndex]: [AManifest | undefined, number] = yield all([
+    call(getPublicationManifest, publicationId),
+    call(getPublicationPageIndex, publicationId),
+  ])
   if (!manifest) return
-  const startPageIndex: number = yield call(getPublicationPageIndex, publicationId)
   const {coordinatesFilePath, hasReadingModeWhichExpectsCoordinates} = manifest
   const coordinates: Coordinates | undefined = coordinatesFilePath ? yield call(loadCoordinates, coordinatesFilePath) : undefined
   if (!coordinates && hasReadingModeWhichExpectsCoordinates) {

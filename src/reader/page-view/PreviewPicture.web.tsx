@@ -1,8 +1,7 @@
 import {useEffect, useEffectEvent, useState} from 'react'
 
-import {fileAddress} from '#/platform/files'
-
 import type {PreviewPictureProps} from './picture.types'
+import {decodePreview} from './preview-image'
 import {SharpPicture} from './SharpPicture'
 
 /** A neighbour's sharp picture mostly comes sooner than this, and then spares the work on its preview. */
@@ -28,9 +27,7 @@ export function PreviewPicture({uri, box, isCovered, isInView, onRatio, onError}
     if (!isDue) return
     let isWanted = true
     const load = async () => {
-      const reply = await fetch(fileAddress(uri))
-      if (!reply.ok) throw new Error(`No picture at ${uri}`)
-      const bitmap = await createImageBitmap(await reply.blob())
+      const bitmap = await decodePreview(uri)
       if (isWanted) take(bitmap)
       else bitmap.close()
     }
