@@ -12,10 +12,7 @@ const leaveArticle = ({payload: link}: ReturnType<typeof openArticleFromDeeplink
   FileLog.warning(`Did not handle app deeplink to ${link} because articles can't be opened yet`)
 
 function* linkFlows() {
-  yield all([
-    latest(openPublicationFromDeeplink, openPublicationFromDeeplinkFlow),
-    latest(openArticleFromDeeplink, leaveArticle),
-  ])
+  yield all([latest(openPublicationFromDeeplink, openPublicationFromDeeplinkFlow), latest(openArticleFromDeeplink, leaveArticle)])
 }
 
 export const editionLinks: Feature = {flow: linkFlows}
