@@ -1,4 +1,3 @@
-import {config} from '#/core/config/config'
 import {stackToRouteMap} from '#/core/navigation/stack-routes'
 import type {IconFunction} from '#/icons/icon-function'
 import {icons} from '#/icons/icon-set'
@@ -18,5 +17,3 @@ export function getShortcutsIcon(key: string): IconFunction | undefined {
   const words = key.split('-').map(word => word.charAt(0).toUpperCase() + word.slice(1).toLowerCase())
   return icons[`shortcuts${words.join('')}`]
 }
-
-export const getMaxBottomMenuItems = () => config.bottomMenuBar.maxItems

@@ -21,24 +21,19 @@ export function mapPathToScreen(path: string | undefined, query: URLSearchParams
   return [target?.screen ?? word, {...target?.params, ...Object.fromEntries(query), ...(screen && {screen})}]
 }
 
-/** Screens that can't be drawn without these. */
-const requiredParams = new Map<string, string>(
-  Object.entries({
-    [EAppRouteName.VIEWER]: 'publicationIdentifier',
-    [EAppRouteName.SECTIONS]: 'publicationIdentifier',
-    [EAppRouteName.ARTICLE_VIEWER]: 'articles',
-    [EAppRouteName.SINGLE_ARTICLE_VIEWER]: 'articles',
-    [EAppRouteName.CARD_CONTENT_WEBVIEW]: 'card',
-    [EAppRouteName.SUB_CARDLISTS]: 'card',
-    [EAppRouteName.WEBVIEW]: 'url',
-  }),
-)
+/** These screens are drawn from a record, and a link can carry texts only. */
+const needRecords = new Set<string>([
+  EAppRouteName.VIEWER,
+  EAppRouteName.SECTIONS,
+  EAppRouteName.ARTICLE_VIEWER,
+  EAppRouteName.SINGLE_ARTICLE_VIEWER,
+  EAppRouteName.CARD_CONTENT_WEBVIEW,
+  EAppRouteName.SUB_CARDLISTS,
+])
 
-/** A link can carry texts only, and none past a screen within the route: a record that is needed is missing whatever it says. */
-function isMissingParams(route: string, params: RouteParams) {
-  const required = requiredParams.get(route)
-  return !!required && (required !== 'url' || typeof params.url !== 'string' || params.screen !== undefined)
-}
+/** The address of a web view doesn't get past a screen within the route either. */
+const isMissingParams = (route: string, {url, screen}: RouteParams) =>
+  needRecords.has(route) || (route === EAppRouteName.WEBVIEW && (typeof url !== 'string' || screen !== undefined))
 
 export function resolveDeeplinkNavAction({path, params: given}: {path: string; params: RouteParams}): NavAction {
   const module = getNavigationItemForRoute(path)

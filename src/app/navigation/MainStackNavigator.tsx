@@ -17,7 +17,6 @@ const routes = [
   EAppRouteName.ARTICLE_VIEWER,
   EAppRouteName.SINGLE_ARTICLE_VIEWER,
   EAppRouteName.ONBOARDING_NAVIGATOR,
-  EAppRouteName.LOADING,
   ...(hasTabNavigator ? [] : [EAppRouteName.KIOSK_STACK_NAVIGATOR]),
   EAppRouteName.SETTINGS_STACK_NAVIGATOR,
   EAppRouteName.LOGIN,
@@ -28,7 +27,7 @@ const routes = [
   EAppRouteName.CARD_CONTENT_WEBVIEW,
   EAppRouteName.SUB_CARDLISTS,
   EAppRouteName.SEARCH,
-].filter(route => isRegistered(route) || route === EAppRouteName.KIOSK_STACK_NAVIGATOR)
+].filter(isRegistered)
 
 const initialParams: Partial<Record<EAppRouteName, object>> = {
   [EAppRouteName.ONBOARDING_NAVIGATOR]: {currentIndex: 0, onboardingType: 'default'},

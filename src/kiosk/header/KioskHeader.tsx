@@ -2,15 +2,14 @@ import {View} from 'react-native'
 
 import {config} from '#/core/config/config'
 import {isPartOfMore} from '#/core/navigation/modules'
-import {navigate} from '#/core/navigation/navigation-service'
 import {EAppRouteName} from '#/core/vocabularies'
 import {t} from '#/i18n/translate'
 import {RegionSettingsHeaderButton} from '#/kiosk/region/RegionSettingsHeaderButton'
+import {BackToMore} from '#/ui/header/BackToMore'
 import {ScreenHeader} from '#/ui/header/ScreenHeader'
 import {ClientLogo} from '#/ui/icons/logos'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {getHeaderLogoHeight} from '#/ui/widgets/header-logo-height'
-import {HeaderButton} from '#/ui/widgets/HeaderButton'
 import {HeaderClientLogoMiddle} from '#/ui/widgets/HeaderClientLogoMiddle'
 
 import {CollapsibleHeaderActions} from './CollapsibleHeaderActions'
@@ -70,15 +69,6 @@ function KioskRightHeader() {
     />
   )
 }
-
-const BackToMore = () => (
-  <HeaderButton
-    back
-    label={t('settings.nav.buttons.back.label')}
-    aria-label={t('settings.nav.buttons.back.aLabel')}
-    onPress={() => navigate(EAppRouteName.MORE)}
-  />
-)
 
 /** The title's wordmark at the left of a header. */
 export function HeaderClientLogoLeft({small}: {small?: boolean}) {
