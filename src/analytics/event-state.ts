@@ -1,4 +1,4 @@
-import type {EAppOpenedBy} from '#/core/vocabularies'
+import type {EAppOpenedBy} from '#/core/navigation/app-opened-by'
 
 import type {EAnalyticsEvent} from './events'
 

@@ -2,7 +2,7 @@ import {config} from '#/core/config/config'
 import {getConnectionType, isInternetAccessible} from '#/core/connection-facts'
 import {getDeviceFamily} from '#/core/device-facts'
 import {getDeviceReference} from '#/core/logging/device-reference'
-import {EAppOpenedBy} from '#/core/vocabularies'
+import {EAppOpenedBy} from '#/core/navigation/app-opened-by'
 import {device} from '#/platform/device'
 
 import type {AnalyticsEventState, AnalyticsUserData, AppContext, AppFacts, DeviceFacts} from './event-state'

@@ -1,7 +1,7 @@
 import {beforeEach, expect, test, vi} from 'vitest'
 
 import {registerCurrentRoute} from '#/core/navigation/current-route'
-import {EAppOpenedBy} from '#/core/vocabularies'
+import {EAppOpenedBy} from '#/core/navigation/app-opened-by'
 
 import {devDebugAnalyticsEngine} from './engines/debug-engine'
 import type {AnalyticsEngine} from './engines/engine'

@@ -3,7 +3,7 @@ import {errorToLogEntry} from '#/core/logging/error-entry'
 import {AnalyticsLogger} from '#/core/logging/typed-loggers'
 import {getCurrentRouteName} from '#/core/navigation/current-route'
 import {receiveEvents} from '#/core/report-event'
-import {EAppOpenedBy} from '#/core/vocabularies'
+import {EAppOpenedBy} from '#/core/navigation/app-opened-by'
 
 import type {AnalyticsEngine} from './engines/engine'
 import {testingDummyAnalyticsEngine} from './engines/testing-engine'

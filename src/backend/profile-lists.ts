@@ -8,7 +8,8 @@ import type {Brandproduct, ProfileValueEntry} from '#/backend/user/user-info-sta
 import {errorToLogEntry} from '#/core/logging/error-entry'
 import {AppSetupLogger} from '#/core/logging/typed-loggers'
 import {navigate} from '#/core/navigation/navigation-service'
-import {EAppRouteName, EProfileValues} from '#/core/vocabularies'
+import {EProfileValues} from '#/backend/user/user-words'
+import {EAppRouteName} from '#/core/navigation/routes'
 import {t} from '#/i18n/translate'
 import {buildSettings} from '#/platform/build-settings'
 

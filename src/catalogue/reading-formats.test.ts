@@ -3,7 +3,7 @@ import {expect, test} from 'vitest'
 import {makeIssue, REGION} from '#/catalogue/publication-lists/list-fixture'
 import {getContentPackagePublicationsFromOldState} from '#/catalogue/publication-lists/old-state'
 import {getPublicationsDownloadedInMultipleFormats} from '#/catalogue/reading-formats'
-import {EContentPackageStatus, EPublicationType} from '#/core/vocabularies'
+import {EContentPackageStatus, EPublicationType} from '#/catalogue/publication-words'
 
 test('only main editions on the device in several formats count', () => {
   const {SUPPLEMENT: publicationType} = EPublicationType

@@ -1,7 +1,7 @@
 import {getPublicationIdentifierKey} from '#/catalogue/publication-identity'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import type {PublicationRecord} from '#/catalogue/publication-lists/publication-record'
-import {EPublicationType} from '#/core/vocabularies'
+import {EPublicationType} from '#/catalogue/publication-words'
 
 /** The keys of main editions of which the device holds another reading format too; their cards name the format. */
 export function getPublicationsDownloadedInMultipleFormats(

@@ -25,7 +25,8 @@ import {setPurging, settingsReducer} from '#/core/settings/reader-settings'
 import {createStore} from '#/core/store/create-store'
 import {stateLoaded} from '#/core/store/state-loaded'
 import {Store} from '#/core/store/store'
-import {EDownloadType, EReadingFormat} from '#/core/vocabularies'
+import {EDownloadType} from '#/backend/downloads/download-words'
+import {EReadingFormat} from '#/core/reading-formats'
 import {
   addFailedConfirmDownloads,
   addToPubQueue,

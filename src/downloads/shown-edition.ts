@@ -1,6 +1,6 @@
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {getCurrentRoute} from '#/core/navigation/current-route'
-import {EAppRouteName as Route} from '#/core/vocabularies'
+import {EAppRouteName as Route} from '#/core/navigation/routes'
 
 let shownPublicationId: () => string | undefined = () => undefined
 

@@ -1,7 +1,7 @@
 import {afterEach, beforeEach, describe, expect, it, vi} from 'vitest'
 import {config} from '#/core/config/config'
 import {AppLogger} from '#/core/logging/typed-loggers'
-import {ELanguage} from '#/core/vocabularies'
+import {ELanguage} from '#/core/config/languages'
 import {
   dateStringToPaddedDaySlashMonthSlashYear,
   dateToYYYYMMDD,

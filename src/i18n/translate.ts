@@ -1,5 +1,5 @@
 import {config} from '#/core/config/config'
-import {ELanguage} from '#/core/vocabularies'
+import {ELanguage} from '#/core/config/languages'
 import {createI18nService} from '#/i18n/i18n-service'
 import {english} from '#/i18n/texts/en/english'
 import {getPreferredLocales} from '#/platform/locales'

@@ -1,4 +1,4 @@
-import {EAppRouteName} from '#/core/vocabularies'
+import {EAppRouteName} from '#/core/navigation/routes'
 import * as audio from '#/icons/default/audio'
 import * as placeholders from '#/icons/default/card-placeholders'
 import {apple, google} from '#/icons/default/companies'

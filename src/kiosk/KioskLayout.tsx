@@ -4,7 +4,7 @@ import {ScrollView, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 
 import {hasTabNavigator} from '#/core/navigation/modules'
-import {EOrientation} from '#/core/vocabularies'
+import {EOrientation} from '#/core/screen-orientation'
 import {FullHorizontalWrap} from '#/ui/layout/wraps'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {useTokens} from '#/ui/theme/theme-context'

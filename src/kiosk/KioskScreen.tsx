@@ -9,7 +9,7 @@ import {AnalyticsBaseManager} from '#/analytics/hub'
 import {selectMainPublication} from '#/catalogue/publication-lists/list-selectors'
 import {config} from '#/core/config/config'
 import {isPartOfMore} from '#/core/navigation/modules'
-import {EAppRouteName} from '#/core/vocabularies'
+import {EAppRouteName} from '#/core/navigation/routes'
 
 import {KioskHeader} from './header/KioskHeader'
 import {KioskLayout} from './KioskLayout'

@@ -2,7 +2,7 @@ import {createNativeStackNavigator} from '@react-navigation/native-stack'
 import {lazy, Suspense} from 'react'
 
 import {isScreenAModule} from '#/core/navigation/modules'
-import {EAppRouteName} from '#/core/vocabularies'
+import {EAppRouteName} from '#/core/navigation/routes'
 
 import {Kiosk} from './KioskScreen'
 

@@ -4,7 +4,7 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context'
 
 import type {PublicationRecord} from '#/catalogue/publication-lists/publication-record'
 import {config} from '#/core/config/config'
-import {EContentPackageStatus} from '#/core/vocabularies'
+import {EContentPackageStatus} from '#/catalogue/publication-words'
 import {t} from '#/i18n/translate'
 import {formatPublicationDate} from '#/kiosk/cards/card-dates'
 import {useDownloadStatus, usePublicationId, useShouldDownloadLatestVersion} from '#/kiosk/cards/download-status'

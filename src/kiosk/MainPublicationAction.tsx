@@ -1,6 +1,6 @@
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import type {PublicationRecord} from '#/catalogue/publication-lists/publication-record'
-import {EDownloadStatus} from '#/core/vocabularies'
+import {EDownloadStatus} from '#/downloads/download-status'
 import {
   PublicationActionEmptyIcon,
   PublicationActionToDownloadIcon,

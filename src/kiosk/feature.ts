@@ -1,5 +1,5 @@
 import type {Feature} from '#/core/feature'
-import {EAppRouteName} from '#/core/vocabularies'
+import {EAppRouteName} from '#/core/navigation/routes'
 
 export const kiosk: Feature = {
   screens: {

@@ -2,7 +2,7 @@ import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {showPublication} from '#/catalogue/publication-lists/publication-list-actions'
 import type {Feature} from '#/core/feature'
 import {every} from '#/core/store/watchers'
-import {EAppRouteName} from '#/core/vocabularies'
+import {EAppRouteName} from '#/core/navigation/routes'
 
 import {prepareFirstPage} from './edition/prepare-first-page'
 

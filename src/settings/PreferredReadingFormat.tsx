@@ -6,7 +6,7 @@ import {config} from '#/core/config/config'
 import {isTablet} from '#/core/device-facts'
 import {readingFormatI18nKey} from '#/core/settings/reading-format'
 import {selectPreferredReadingFormat} from '#/core/settings/reader-settings'
-import {EReadingFormat} from '#/core/vocabularies'
+import {EReadingFormat} from '#/core/reading-formats'
 import {t} from '#/i18n/translate'
 import {
   ReaderFormatPhoneOptimised,

@@ -4,7 +4,8 @@ import {expect, test} from 'vitest'
 import {defaultUserInfoState} from '#/backend/user/user-info-state'
 import {defaultSettingsState} from '#/core/settings/reader-settings'
 import {Store} from '#/core/store/store'
-import {EProfileValues, EReadingFormat} from '#/core/vocabularies'
+import {EProfileValues} from '#/backend/user/user-words'
+import {EReadingFormat} from '#/core/reading-formats'
 
 import {switchPreferredReadingFormat} from './switch-reading-format'
 

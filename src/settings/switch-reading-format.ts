@@ -3,7 +3,7 @@ import {selectHorsSeriesCode, selectRegionCode} from '#/backend/user/user-select
 import {fetchPublicationsStart} from '#/catalogue/publication-lists/publication-list-actions'
 import {selectPreferredReadingFormat, setPreferredFormat, type WithSettings} from '#/core/settings/reader-settings'
 import {Store} from '#/core/store/store'
-import type {EReadingFormat} from '#/core/vocabularies'
+import type {EReadingFormat} from '#/core/reading-formats'
 
 /** Changes the preferred format and fetches the publication lists anew that depend on it. */
 export async function switchPreferredReadingFormat(format: EReadingFormat) {

@@ -1,7 +1,7 @@
 import type {Feature, Screen} from '#/core/feature'
 import {registerLinkRules} from '#/core/navigation/link-rules'
 import {moduleReloads} from '#/core/navigation/module-reloads'
-import {EAppRouteName} from '#/core/vocabularies'
+import {EAppRouteName} from '#/core/navigation/routes'
 
 import {validateUrl} from './addresses/address-check'
 import {useExternalWebContentSessionStore} from './addresses/sessions'

@@ -1,4 +1,4 @@
-import {EAppRouteName} from '#/core/vocabularies'
+import {EAppRouteName} from '#/core/navigation/routes'
 import {urlNavigation} from '#/icons/default/controls'
 import type {IconFunction, IconSet} from '#/icons/icon-function'
 import {getNavigationItemIconName} from '#/icons/navigation-icon-name'

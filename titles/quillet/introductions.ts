@@ -1,5 +1,5 @@
 import {EPlatformOnboardingItemName, type DiscoveryItem, type OnboardingType} from '#/core/config/groups/introductions'
-import {EAppRouteName} from '#/core/vocabularies'
+import {EAppRouteName} from '#/core/navigation/routes'
 
 const onDevice = (name: string) => ({phone: `onboarding-${name}-phone.gif`, tablet: `onboarding-${name}-tablet.gif`})
 

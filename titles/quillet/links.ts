@@ -1,5 +1,7 @@
 import type {NavigationConfig, Shortcut, WebviewUrlConfig} from '#/core/config/groups/navigation'
-import {EAppRouteName, EBrowserType, EExternalWebContentModule} from '#/core/vocabularies'
+import {EExternalWebContentModule} from '#/core/config/web-content-modules'
+import {EBrowserType} from '#/core/navigation/browser-types'
+import {EAppRouteName} from '#/core/navigation/routes'
 
 import {screenLink, site, webDomain} from './addresses'
 

@@ -1,6 +1,7 @@
 import type {AppModuleConfig} from '#/core/config/groups/navigation'
 import {isTablet} from '#/core/device-facts'
-import {EAppRouteName, EExternalWebContentModule} from '#/core/vocabularies'
+import {EExternalWebContentModule} from '#/core/config/web-content-modules'
+import {EAppRouteName} from '#/core/navigation/routes'
 
 const home: AppModuleConfig = {
   type: 'ewc',

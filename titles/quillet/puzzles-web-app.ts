@@ -1,5 +1,5 @@
 import type {OnDeviceWebappModule} from '#/core/config/groups/web-content'
-import {EExternalWebContentModule} from '#/core/vocabularies'
+import {EExternalWebContentModule} from '#/core/config/web-content-modules'
 
 import {puzzlesStorage} from './addresses'
 

@@ -1,5 +1,5 @@
 import type {WebContentModule} from '#/core/config/groups/web-content'
-import {EExternalWebContentModule} from '#/core/vocabularies'
+import {EExternalWebContentModule} from '#/core/config/web-content-modules'
 import {buildSettings} from '#/platform/build-settings'
 
 import {siteOn} from './addresses'

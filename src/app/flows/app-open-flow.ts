@@ -17,7 +17,7 @@ import {didAppUpdate, isFreshInstall, updateStoredPreviousAppVersion} from '#/co
 import {FileLog} from '#/core/file-log/file-log'
 import {selectCmpConfigEnvironment} from '#/core/settings/developer-settings-selectors'
 import {surviving} from '#/core/store/watchers'
-import {EAppOpenFlow} from '#/core/vocabularies'
+import {EAppOpenFlow} from '#/app/flows/app-open-causes'
 import {
   purgePublications,
   removeExpiredPublications,

@@ -7,7 +7,7 @@ import {config} from '#/core/config/config'
 import {removeAsyncStorage} from '#/core/device-keys/full-reset'
 import {FileLog} from '#/core/file-log/file-log'
 import {reset} from '#/core/root-actions'
-import {EAppOpenFlow} from '#/core/vocabularies'
+import {EAppOpenFlow} from '#/app/flows/app-open-causes'
 import {forgetAllDownloads} from '#/downloads/publication-queue/cancelling'
 
 import {discardData} from './discard-data'

@@ -1,6 +1,6 @@
 import {createAction} from '@reduxjs/toolkit'
 
-import type {EAppOpenFlow} from '#/core/vocabularies'
+import type {EAppOpenFlow} from '#/app/flows/app-open-causes'
 
 /** Carries the function to call at the end. */
 export const startBackgroundTasks = createAction<() => void>('START_BACKGROUND_TASKS')

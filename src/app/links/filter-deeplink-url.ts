@@ -7,7 +7,7 @@ import type {DeeplinkRequest} from '#/core/navigation/deep-links'
 import {isAppDeeplink, isHttpsDeeplink, linkForLogs} from '#/core/navigation/own-links'
 import {getCurrentRouteIncludingRoot} from '#/core/navigation/navigation-service'
 import {setOpenedByNotification} from '#/core/opened-by-notification'
-import {EAppOpenedByDetails} from '#/core/vocabularies'
+import {EAppOpenedByDetails} from '#/core/navigation/app-opened-by'
 
 import {handleAppDeeplinkUrl} from './app-links'
 import {getMatchingDeeplinkForHttpsUrl} from './web-links'

@@ -4,7 +4,7 @@ import {registerDeeplinkFilter} from '#/core/navigation/deep-links'
 import {waitTillNavInitialised} from '#/core/navigation/navigation-service'
 import {linkForLogs} from '#/core/navigation/own-links'
 import {Store} from '#/core/store/store'
-import {EAppOpenedBy} from '#/core/vocabularies'
+import {EAppOpenedBy} from '#/core/navigation/app-opened-by'
 import {appState} from '#/platform/app-state'
 import {links} from '#/platform/links'
 

@@ -5,7 +5,7 @@ import {getUrlDetails} from '#/core/navigation/link-parts'
 import {getNavigationItemForRoute, hasTabNavigator} from '#/core/navigation/modules'
 import {isAppDeeplink, isHttpsDeeplink, linkForLogs} from '#/core/navigation/own-links'
 import {setOpenedByNotification, wasOpenedByNotification} from '#/core/opened-by-notification'
-import {EAppOpenedBy, EAppOpenedByDetails} from '#/core/vocabularies'
+import {EAppOpenedBy, EAppOpenedByDetails} from '#/core/navigation/app-opened-by'
 import {links} from '#/platform/links'
 
 import {filterDeeplinkUrl} from './filter-deeplink-url'

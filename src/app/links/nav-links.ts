@@ -3,7 +3,7 @@ import type {RouteParams} from '#/core/navigation/container'
 import {linkRules} from '#/core/navigation/link-rules'
 import {getNavigationItemNavigateParams} from '#/core/navigation/module-navigation'
 import {getNavigationItemForRoute, getTabRoute, isEWCModule} from '#/core/navigation/modules'
-import {ENavigationParams, EAppRouteName} from '#/core/vocabularies'
+import {ENavigationParams, EAppRouteName} from '#/core/navigation/routes'
 
 export type NavAction =
   | {kind: 'navigate-to-route'; path: string; params: RouteParams}

@@ -12,7 +12,9 @@ import type {PublicationRecord} from '#/catalogue/publication-lists/publication-
 import {FileLog} from '#/core/file-log/file-log'
 import {NavigationLogger} from '#/core/logging/typed-loggers'
 import {navigate} from '#/core/navigation/navigation-service'
-import {EAppRouteName, EArchiveType, EDownloadType} from '#/core/vocabularies'
+import {EDownloadType} from '#/backend/downloads/download-words'
+import {EArchiveType} from '#/core/config/kiosk-words'
+import {EAppRouteName} from '#/core/navigation/routes'
 import {addToPubQueue, type openPublicationFromDeeplink} from '#/downloads/actions'
 import {selectIsDownloaded} from '#/downloads/state/publication-selectors'
 

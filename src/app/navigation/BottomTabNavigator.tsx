@@ -5,7 +5,7 @@ import {Platform, type ViewStyle} from 'react-native'
 import {config} from '#/core/config/config'
 import type {AppModuleConfig} from '#/core/config/groups/navigation'
 import {getTabRoute} from '#/core/navigation/modules'
-import {EAppRouteName} from '#/core/vocabularies'
+import {EAppRouteName} from '#/core/navigation/routes'
 import {TabNavigatorContext} from '#/ui/navigation/tab-navigator-context'
 import {useTokens} from '#/ui/theme/theme-context'
 

@@ -2,7 +2,7 @@ import {createNativeStackNavigator} from '@react-navigation/native-stack'
 import {useState} from 'react'
 
 import {hasTabNavigator} from '#/core/navigation/modules'
-import {EAppRouteName} from '#/core/vocabularies'
+import {EAppRouteName} from '#/core/navigation/routes'
 import {useTokens} from '#/ui/theme/theme-context'
 
 import {BottomTabNavigator} from './BottomTabNavigator'

@@ -2,7 +2,7 @@ import {CommonActions, createNavigationContainerRef, StackActions} from '@react-
 
 import {type NavigationContainer, registerNavigationContainer} from '#/core/navigation/container'
 import {getTabRoute, hasTabNavigator, isScreenAModule} from '#/core/navigation/modules'
-import {EAppRouteName} from '#/core/vocabularies'
+import {EAppRouteName} from '#/core/navigation/routes'
 
 type Route = Parameters<NavigationContainer['reset']>[0]['routes'][number]
 

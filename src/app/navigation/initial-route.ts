@@ -4,7 +4,7 @@ import {selectBrandproductCode, selectRegionCode} from '#/backend/user/user-sele
 import {config} from '#/core/config/config'
 import {getDefaultNavigator} from '#/core/navigation/modules'
 import {Store} from '#/core/store/store'
-import {EAppRouteName} from '#/core/vocabularies'
+import {EAppRouteName} from '#/core/navigation/routes'
 
 /** The onboarding until it is finished and, where readers choose among titles, until title and region are chosen. */
 export function getInitialRoute() {

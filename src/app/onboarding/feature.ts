@@ -1,6 +1,6 @@
 import {registerTitleServices} from '#/core/config/title-services'
 import type {Feature} from '#/core/feature'
-import {EAppRouteName} from '#/core/vocabularies'
+import {EAppRouteName} from '#/core/navigation/routes'
 
 import {appNavigationReducer} from './app-navigation-slice'
 

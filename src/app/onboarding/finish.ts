@@ -5,7 +5,7 @@ import {AnalyticsBaseManager} from '#/analytics/hub'
 import {navigatorRef} from '#/app/navigation/container-ref'
 import {getDefaultNavigator} from '#/core/navigation/modules'
 import {Store} from '#/core/store/store'
-import {EAppRouteName} from '#/core/vocabularies'
+import {EAppRouteName} from '#/core/navigation/routes'
 
 import {finishedOnboardingFlow} from './app-navigation-slice'
 import {getOnboardingType} from './items'

@@ -6,7 +6,7 @@ import {config} from '#/core/config/config'
 import {EPlatformOnboardingItemName} from '#/core/config/groups/introductions'
 import {reset} from '#/core/root-actions'
 import {Store} from '#/core/store/store'
-import {EProfileValues} from '#/core/vocabularies'
+import {EProfileValues} from '#/backend/user/user-words'
 
 import {appNavigationReducer, finishedOnboardingFlow} from './app-navigation-slice'
 import {getOnboardingItemNames, isSkippable, shouldShowTitle} from './items'

@@ -10,7 +10,9 @@ import {updateManifests} from '#/core/remote-config/receivers'
 import {RemoteConfigService} from '#/core/remote-config/remote-config-service'
 import {setIsBackground} from '#/core/store/device-slice'
 import {Store} from '#/core/store/store'
-import {EAppOpenedBy, EAppOpenedByDetails, EAppOpenFlow, EConnectivityChangeStatus} from '#/core/vocabularies'
+import {EAppOpenFlow} from '#/app/flows/app-open-causes'
+import {EConnectivityChangeStatus} from '#/backend/connectivity/connectivity-change'
+import {EAppOpenedBy, EAppOpenedByDetails} from '#/core/navigation/app-opened-by'
 import {appState} from '#/platform/app-state'
 
 /** Acts on the passage to and from the background and on the return of the internet. Gives the function that ends it. */

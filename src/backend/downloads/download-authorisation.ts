@@ -7,7 +7,7 @@ import {isTError, TError} from '#/backend/errors/coded-error'
 import {getBaseUrl} from '#/backend/requests/backend-addresses'
 import {sessionClient} from '#/backend/requests/backend-clients'
 import {SessionManager} from '#/backend/session/session-manager'
-import type {EDownloadType} from '#/core/vocabularies'
+import type {EDownloadType} from '#/backend/downloads/download-words'
 
 const REFUSALS: Record<string, ErrorCode> = {
   E1: 'E01011',

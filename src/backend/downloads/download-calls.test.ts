@@ -7,7 +7,7 @@ import {reportOpenNewspaper} from '#/backend/downloads/download-reports'
 import {getCookies, getDownloadId, resetDownloadId, setCookies} from '#/backend/downloads/download-session'
 import {SessionManager} from '#/backend/session/session-manager'
 import {config} from '#/core/config/config'
-import {EDownloadType} from '#/core/vocabularies'
+import {EDownloadType} from '#/backend/downloads/download-words'
 import {system} from '#/platform/location.node'
 
 let backend: Awaited<ReturnType<typeof startBackend>>

@@ -1,4 +1,4 @@
-import type {EConfirmDownloadStatus, EDownloadType} from '#/core/vocabularies'
+import type {EConfirmDownloadStatus, EDownloadType} from '#/backend/downloads/download-words'
 
 /** Reply to a request for a download. */
 export interface DownloadAuthorisation {

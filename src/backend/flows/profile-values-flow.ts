@@ -10,7 +10,7 @@ import {selectBrandproductCode, selectRegionCode} from '#/backend/user/user-sele
 import {config, isHorsSeriesEnabled} from '#/core/config/config'
 import {FileLog} from '#/core/file-log/file-log'
 import {Store} from '#/core/store/store'
-import {EProfileValues} from '#/core/vocabularies'
+import {EProfileValues} from '#/backend/user/user-words'
 
 const state = () => Store.getState() ?? {}
 

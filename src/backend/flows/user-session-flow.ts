@@ -5,7 +5,7 @@ import {openSessionFlow} from '#/backend/flows/session-flow'
 import {fetchProfileValueFlow} from '#/backend/flows/profile-values-flow'
 import * as actions from '#/backend/user/user-info-actions'
 import {every, latest} from '#/core/store/watchers'
-import {EProfileValues} from '#/core/vocabularies'
+import {EProfileValues} from '#/backend/user/user-words'
 
 const onOpenSessionSuccessLoggingAnalytics = () => AnalyticsBaseManager.onOpenSessionSuccess()
 

@@ -3,7 +3,7 @@ import {createAction} from '@reduxjs/toolkit'
 import {config} from '#/core/config/config'
 import {navigate} from '#/core/navigation/navigation-service'
 import {Store} from '#/core/store/store'
-import {EAppRouteName} from '#/core/vocabularies'
+import {EAppRouteName} from '#/core/navigation/routes'
 
 export type OpenIdPrompt = 'SIGN_IN' | 'SIGN_UP'
 

@@ -1,7 +1,7 @@
 import type {WithUserInfo} from '#/backend/user/user-info-state'
 import {PREVIEW_SIZE} from '#/core/constants'
 import {Store} from '#/core/store/store'
-import {EEnvironmentTypes} from '#/core/vocabularies'
+import {EEnvironmentTypes} from '#/backend/environment-types'
 import {buildSettings} from '#/platform/build-settings'
 
 const currentSession = () => Store.getState<WithUserInfo>()?.userInfo?.session

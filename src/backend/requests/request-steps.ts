@@ -4,7 +4,7 @@ import {config} from '#/core/config/config'
 import {FileLog} from '#/core/file-log/file-log'
 import {selectRemoteConfigVersion} from '#/core/remote-config/remote-config-state'
 import {Store} from '#/core/store/store'
-import {EProfileValues} from '#/core/vocabularies'
+import {EProfileValues} from '#/backend/user/user-words'
 import {buildSettings} from '#/platform/build-settings'
 
 /** The list of titles belongs to the client as a whole, not to one of its brands. */

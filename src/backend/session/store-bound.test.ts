@@ -3,7 +3,8 @@ import {afterEach, expect, test} from 'vitest'
 import {getFolviaConfigsFromConfig, getTokenResourcesFromConfig} from '#/backend/session/store-bound'
 import {config} from '#/core/config/config'
 import type {AppModuleConfig} from '#/core/config/groups/navigation'
-import {EAppRouteName, EKioskPublicationType} from '#/core/vocabularies'
+import {EKioskPublicationType} from '#/core/config/kiosk-words'
+import {EAppRouteName} from '#/core/navigation/routes'
 
 const {modules, reader, kiosk} = config
 afterEach(() => Object.assign(config, {modules, reader, kiosk}))

@@ -2,7 +2,7 @@ import {fetchTokensStart, openSessionStart} from '#/backend/user/user-info-actio
 import type {WithUserInfo} from '#/backend/user/user-info-state'
 import {config} from '#/core/config/config'
 import {Store} from '#/core/store/store'
-import {EKioskPublicationType} from '#/core/vocabularies'
+import {EKioskPublicationType} from '#/core/config/kiosk-words'
 
 type Test = (state: WithUserInfo) => boolean
 

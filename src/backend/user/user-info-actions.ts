@@ -8,7 +8,7 @@ import type {
   ProfileValueState,
   SubscriptionState,
 } from '#/backend/user/user-info-state'
-import type {EProfileValues} from '#/core/vocabularies'
+import type {EProfileValues} from '#/backend/user/user-words'
 
 export type ProfileValue = ProfileValueState['value'] | Brandproduct
 

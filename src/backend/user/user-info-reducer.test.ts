@@ -6,7 +6,7 @@ import {userInfoReducer} from '#/backend/user/user-info-reducer'
 import {defaultUserInfoState} from '#/backend/user/user-info-state'
 import {selectPaymentMethod, selectRegionCode, selectTokensForResource, selectUserId} from '#/backend/user/user-selectors'
 import {switchEnvironments} from '#/core/root-actions'
-import {EAuthenticationProvider, EPaymentMethod, EProfileValues} from '#/core/vocabularies'
+import {EAuthenticationProvider, EPaymentMethod, EProfileValues} from '#/backend/user/user-words'
 
 const after = (state: typeof defaultUserInfoState, ...steps: UnknownAction[]) => steps.reduce(userInfoReducer, state)
 

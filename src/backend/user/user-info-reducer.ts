@@ -5,7 +5,7 @@ import * as actions from '#/backend/user/user-info-actions'
 import {defaultUserInfoState} from '#/backend/user/user-info-state'
 import type {ProfileValueState, SessionState, UserInfoState} from '#/backend/user/user-info-state'
 import {reset, switchEnvironments} from '#/core/root-actions'
-import {EProfileValues} from '#/core/vocabularies'
+import {EProfileValues} from '#/backend/user/user-words'
 
 const sessionFacts = ({appConfigData, userData}: SessionData): SessionState => ({
   isLoading: false,

@@ -1,5 +1,5 @@
-import {EProfileValues} from '#/core/vocabularies'
-import type {EAuthenticationProvider, EPaymentMethod} from '#/core/vocabularies'
+import {EProfileValues} from '#/backend/user/user-words'
+import type {EAuthenticationProvider, EPaymentMethod} from '#/backend/user/user-words'
 
 export interface SessionState {
   isLoading: boolean

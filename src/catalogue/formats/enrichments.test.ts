@@ -6,7 +6,7 @@ import {
   EEnrichmentHorizontalPosition as Horizontal,
   EEnrichmentVerticalPosition as Vertical,
 } from '#/core/config/groups/enrichment'
-import {EBrowserType} from '#/core/vocabularies'
+import {EBrowserType} from '#/core/navigation/browser-types'
 
 const contentOf = (contentId: number, ...parameters: ({url?: string; suggestedAction?: string} | undefined)[]) => ({
   contentId,

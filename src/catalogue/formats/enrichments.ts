@@ -10,7 +10,8 @@ import {
 } from '#/core/config/groups/enrichment'
 import {COORD_PAGE_SIZE} from '#/core/constants'
 import {getAssetPath} from '#/core/file-system/paths'
-import {type EBrowserType, ESuggestedAction} from '#/core/vocabularies'
+import {ESuggestedAction} from '#/catalogue/formats/suggested-action'
+import {type EBrowserType} from '#/core/navigation/browser-types'
 
 export interface EnrichmentOptions {
   verticalPosition?: Vertical

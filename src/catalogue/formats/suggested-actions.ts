@@ -1,6 +1,7 @@
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {ContentItem, ManifestContent} from '#/catalogue/manifest/manifest.types'
-import {EBrowserType, ESuggestedAction} from '#/core/vocabularies'
+import {ESuggestedAction} from '#/catalogue/formats/suggested-action'
+import {EBrowserType} from '#/core/navigation/browser-types'
 
 type Parameters = NonNullable<ContentItem['parameters']>
 

@@ -1,5 +1,5 @@
 import type {ContentItem, ManifestAsset, ManifestContent} from '#/catalogue/manifest/manifest.types'
-import {EAssetType, EContentAssetType, EContentItemType as Item} from '#/core/vocabularies'
+import {EAssetType, EContentAssetType, EContentItemType as Item} from '#/catalogue/manifest/manifest-words'
 
 const itemTest =
   (...types: string[]) =>

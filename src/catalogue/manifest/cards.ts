@@ -1,5 +1,5 @@
 import type {ManifestCard} from '#/catalogue/manifest/manifest.types'
-import {ECardType} from '#/core/vocabularies'
+import {ECardType} from '#/catalogue/manifest/manifest-words'
 
 const DRAWN_CARDS = [ECardType.ARTICLE, ECardType.GALLERY, ECardType.GALLERY_DARK].map(type => type.toLowerCase())
 

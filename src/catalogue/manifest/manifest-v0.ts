@@ -1,7 +1,8 @@
 import {AManifest} from '#/catalogue/manifest/manifest'
 import type {ManifestPage} from '#/catalogue/manifest/manifest.types'
 import {requireSafePathSegments} from '#/catalogue/manifest/path-safety'
-import {EAssetType, EManifestFormat} from '#/core/vocabularies'
+import {EAssetType} from '#/catalogue/manifest/manifest-words'
+import {EManifestFormat} from '#/core/reading-formats'
 
 /** The manifest file of editions that came onto the device long ago. */
 export interface OldRawManifest {

@@ -20,7 +20,7 @@ import type {
   ReplicaReaderPublication,
 } from '#/catalogue/manifest/manifest.types'
 import {requireSafePathSegments} from '#/catalogue/manifest/path-safety'
-import {EManifestFormat} from '#/core/vocabularies'
+import {EManifestFormat} from '#/core/reading-formats'
 
 export class ManifestV1 extends AManifest {
   readonly readerVersion: string

@@ -4,7 +4,8 @@ import {makeArticle, makeManifest} from '#/catalogue/manifest/manifest-fixture'
 import {ManifestV1} from '#/catalogue/manifest/manifest-v1'
 import {getClampedPageNumbers} from '#/catalogue/manifest/page-numbers'
 import {parseManifestData} from '#/catalogue/manifest/parse-manifest'
-import {EAssetType, EManifestFormat} from '#/core/vocabularies'
+import {EAssetType} from '#/catalogue/manifest/manifest-words'
+import {EManifestFormat} from '#/core/reading-formats'
 
 const manifest = new ManifestV1(makeManifest())
 

@@ -3,7 +3,8 @@ import {isAudio, isImage} from '#/catalogue/manifest/asset-kinds'
 import {EditionFolders} from '#/catalogue/manifest/edition-folders'
 import type {ManifestAsset, ManifestContent, ManifestPage, ReplicaReaderPublication} from '#/catalogue/manifest/manifest.types'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
-import {EContentItemType, EManifestFormat} from '#/core/vocabularies'
+import {EContentItemType} from '#/catalogue/manifest/manifest-words'
+import {EManifestFormat} from '#/core/reading-formats'
 import {getDateFromIsoString, potentialImplicitTimeZoneDateStringToDate} from '#/i18n/dates'
 
 interface ManifestFacts {

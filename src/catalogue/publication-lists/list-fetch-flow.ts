@@ -27,7 +27,7 @@ import {FileLog} from '#/core/file-log/file-log'
 import {reportEvent} from '#/core/report-event'
 import {selectPreferredReadingFormat} from '#/core/settings/reader-settings'
 import {stringifyError} from '#/core/stringify-error'
-import type {EReadingFormat} from '#/core/vocabularies'
+import type {EReadingFormat} from '#/core/reading-formats'
 
 const MAX_COVERS = 30
 

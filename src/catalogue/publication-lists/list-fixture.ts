@@ -1,7 +1,9 @@
 import {defaultUserInfoState} from '#/backend/user/user-info-state'
 import type {ContentPackageRecord, PublicationRecord} from '#/catalogue/publication-lists/publication-record'
 import type {CatalogueState} from '#/catalogue/publication-lists/list-selectors'
-import {EContentPackageStatus, EProfileValues, EPublicationTitleFormat, EPublicationType} from '#/core/vocabularies'
+import {EProfileValues} from '#/backend/user/user-words'
+import {EContentPackageStatus, EPublicationType} from '#/catalogue/publication-words'
+import {EPublicationTitleFormat} from '#/core/reading-formats'
 
 /** For tests: the tokens of the title's own list and of its special editions. */
 export const REGION = 'ORBZKMREP'

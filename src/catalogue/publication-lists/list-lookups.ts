@@ -9,7 +9,7 @@ import type {
   PublicationRecord,
 } from '#/catalogue/publication-lists/publication-record'
 import {sortContentPackagePublicationDicts} from '#/catalogue/publication-sorting'
-import {EContentPackageStatus, EPublicationType} from '#/core/vocabularies'
+import {EContentPackageStatus, EPublicationType} from '#/catalogue/publication-words'
 
 type State = WithPublicationLists
 

@@ -14,7 +14,8 @@ import * as lookups from '#/catalogue/publication-lists/list-lookups'
 import * as selectors from '#/catalogue/publication-lists/list-selectors'
 import type {PublicationRecord} from '#/catalogue/publication-lists/publication-record'
 import {config} from '#/core/config/config'
-import {EArchiveType, EContentPackageStatus, EPublicationType} from '#/core/vocabularies'
+import {EContentPackageStatus, EPublicationType} from '#/catalogue/publication-words'
+import {EArchiveType} from '#/core/config/kiosk-words'
 
 const {SUPPLEMENT: publicationType} = EPublicationType
 const ids = (publications: PublicationRecord[]) => publications.map(({publicationId}) => publicationId)

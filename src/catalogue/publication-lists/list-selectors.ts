@@ -16,7 +16,7 @@ import type {WithPublicationLists} from '#/catalogue/publication-lists/publicati
 import type {PublicationRecord} from '#/catalogue/publication-lists/publication-record'
 import {findNewestPublication} from '#/catalogue/publication-sorting'
 import {config} from '#/core/config/config'
-import {EPublicationType} from '#/core/vocabularies'
+import {EPublicationType} from '#/catalogue/publication-words'
 
 export type CatalogueState = WithPublicationLists & WithUserInfo
 

@@ -1,7 +1,8 @@
 import type {ContentPackagePublicationsState} from '#/catalogue/publication-lists/publication-list-state'
 import type {ContentPackageRecord, ContentPackages} from '#/catalogue/publication-lists/publication-record'
 import {config} from '#/core/config/config'
-import {EPublicationTitleFormat, EPublicationType} from '#/core/vocabularies'
+import {EPublicationType} from '#/catalogue/publication-words'
+import {EPublicationTitleFormat} from '#/core/reading-formats'
 
 interface OldContentPackage extends Pick<
   ContentPackageRecord,

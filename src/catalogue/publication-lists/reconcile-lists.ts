@@ -9,7 +9,7 @@ import type {ContentPackages, PublicationRecord} from '#/catalogue/publication-l
 import {FileLog} from '#/core/file-log/file-log'
 import {resetStackAndNavigate} from '#/core/navigation/navigation-service'
 import {surviving} from '#/core/store/watchers'
-import {EAppRouteName} from '#/core/vocabularies'
+import {EAppRouteName} from '#/core/navigation/routes'
 
 const isDownloaded = (publication: PublicationRecord) => (state: object) =>
   editionsOnDevice().selectIsDownloaded(publication)(state)

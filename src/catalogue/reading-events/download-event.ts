@@ -9,7 +9,7 @@ import {
 } from '#/catalogue/publication-lists/list-lookups'
 import type {WithPublicationLists} from '#/catalogue/publication-lists/publication-list-state'
 import {Store} from '#/core/store/store'
-import {EContentPackageStatus} from '#/core/vocabularies'
+import {EContentPackageStatus} from '#/catalogue/publication-words'
 
 /** Describes an event of a download by what the catalogue knows of the edition. */
 export function enrichDownloadEvent(id: PublicationIdentifier, event: EAnalyticsEvent): Promise<EnrichedAnalyticsEvent> {

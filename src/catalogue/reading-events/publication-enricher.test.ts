@@ -8,7 +8,7 @@ import {parseManifestData} from '#/catalogue/manifest/parse-manifest'
 import {storePublicationManifestData} from '#/catalogue/stored-manifests'
 import {writeToFile} from '#/core/files'
 import {getDir, toFileUri} from '#/core/file-system/paths'
-import {EManifestFormat} from '#/core/vocabularies'
+import {EManifestFormat} from '#/core/reading-formats'
 import {files} from '#/platform/files'
 
 import {startPageTimer, stopPageTimerAndSendToAnalytics, stopPublicationPageTimersAndSendToAnalytics} from './page-time'

@@ -1,6 +1,6 @@
 import {config as titleConfig} from '#title/config'
 
-import {EArchiveType, EKioskPublicationType} from '#/core/vocabularies'
+import {EArchiveType, EKioskPublicationType} from '#/core/config/kiosk-words'
 
 import type {ProgressBarType} from './groups/reader'
 import {mergeLayers} from './merge'

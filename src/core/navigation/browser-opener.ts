@@ -1,7 +1,7 @@
 import {config} from '#/core/config/config'
 import {FileLog} from '#/core/file-log/file-log'
 import {isHttpOrHttpsProtocol} from '#/core/file-system/app-paths'
-import {EBrowserType} from '#/core/vocabularies'
+import {EBrowserType} from '#/core/navigation/browser-types'
 import {browser} from '#/platform/browser'
 import type {AuthResult, BrowserOptions, BrowserResult} from '#/platform/browser.types'
 import {links} from '#/platform/links'

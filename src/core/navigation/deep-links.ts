@@ -1,6 +1,6 @@
 import type {Action} from '@reduxjs/toolkit'
 
-import type {EAppOpenedBy, EAppOpenedByDetails} from '#/core/vocabularies'
+import type {EAppOpenedBy, EAppOpenedByDetails} from '#/core/navigation/app-opened-by'
 
 export interface DeeplinkRequest {
   /** The link as it was delivered. */

@@ -2,7 +2,7 @@ import {FileLog} from '#/core/file-log/file-log'
 import {sanitizeObject} from '#/core/logging/error-entry'
 import {NavigationLogger} from '#/core/logging/typed-loggers'
 import {reportEvent} from '#/core/report-event'
-import {EAppRouteName} from '#/core/vocabularies'
+import {EAppRouteName} from '#/core/navigation/routes'
 
 import {type NavigationContainer, type NavigationRoute, readyContainer, type RouteParams} from './container'
 

@@ -1,4 +1,4 @@
-import {EAppRouteName} from '#/core/vocabularies'
+import {EAppRouteName} from '#/core/navigation/routes'
 
 /** Module routes that are shown inside a stack navigator of their own, under the name of that stack. */
 export const routeStackRenderMap: Readonly<Partial<Record<string, EAppRouteName>>> = {

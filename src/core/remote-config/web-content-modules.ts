@@ -8,7 +8,7 @@ import {
 } from '#/core/settings/developer-settings'
 import {selectExternalWebContentEnvironment, type WithDevSettings} from '#/core/settings/developer-settings-selectors'
 import {Store} from '#/core/store/store'
-import {EExternalWebContentModule} from '#/core/vocabularies'
+import {EExternalWebContentModule} from '#/core/config/web-content-modules'
 
 import {defaultRemoteConfig} from './default-remote-config'
 import {logParseError, parse, readText} from './remote-values'

@@ -3,7 +3,7 @@ import {createAction, createReducer} from '@reduxjs/toolkit'
 import {config} from '#/core/config/config'
 import type {PurgingRule} from '#/core/config/groups/storage'
 import {reset, switchEnvironments} from '#/core/root-actions'
-import type {EReadingFormat} from '#/core/vocabularies'
+import type {EReadingFormat} from '#/core/reading-formats'
 
 /** The reader's own choices that outlive a session. */
 export interface SettingsState {

@@ -1,5 +1,5 @@
 import {config} from '#/core/config/config'
-import {EPublicationTitleFormat, EReadingFormat} from '#/core/vocabularies'
+import {EPublicationTitleFormat, EReadingFormat} from '#/core/reading-formats'
 
 /** Whether the reader has a choice at all. */
 export const preferredReadingFormatSettingsAvailable = () =>

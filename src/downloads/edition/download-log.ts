@@ -5,7 +5,8 @@ import {sanitizeObject} from '#/core/logging/error-entry'
 import type {LogEntry} from '#/core/logging/log-entry'
 import {DownloadLogger} from '#/core/logging/typed-loggers'
 import {reportEvent} from '#/core/report-event'
-import {EContentPackageStatus, type EDownloadType} from '#/core/vocabularies'
+import {type EDownloadType} from '#/backend/downloads/download-words'
+import {EContentPackageStatus} from '#/catalogue/publication-words'
 import {read} from '#/downloads/state/read-state'
 
 /** What every event and log entry of one edition's download tells. */

@@ -1,6 +1,6 @@
 import {call, putResolve} from 'redux-saga/effects'
 
-import {EConfirmDownloadStatus} from '#/core/vocabularies'
+import {EConfirmDownloadStatus} from '#/backend/downloads/download-words'
 import {confirmDownloadStart, finishedDownloadPublication} from '#/downloads/actions'
 import {automaticDownload} from '#/downloads/automatic-download'
 import {logDownloadStep, reportDownloadEvent} from '#/downloads/edition/download-log'

@@ -1,6 +1,6 @@
 import {getFileAddressPatterns} from '#/backend/downloads/download-session'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
-import {ESizes} from '#/core/vocabularies'
+import {ESizes} from '#/downloads/covers/cover-sizes'
 import * as actions from '#/downloads/actions'
 import {ADownloadableFile} from '#/downloads/files/downloadable-file'
 import {getPreviewUrl} from '#/downloads/files/file-addresses'

@@ -1,6 +1,6 @@
 import {expect, test} from 'vitest'
 
-import {ESizes} from '#/core/vocabularies'
+import {ESizes} from '#/downloads/covers/cover-sizes'
 import * as addresses from '#/downloads/files/file-addresses'
 
 const patterns = {

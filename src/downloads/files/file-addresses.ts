@@ -2,7 +2,7 @@ import type {FileAddressPatterns} from '#/backend/downloads/download-calls.types
 import {isPNGImage, isZip} from '#/catalogue/manifest/asset-kinds'
 import type {ContentItem, ManifestAsset} from '#/catalogue/manifest/manifest.types'
 import {isLowEnd} from '#/core/device-facts'
-import {ESizes} from '#/core/vocabularies'
+import {ESizes} from '#/downloads/covers/cover-sizes'
 
 type Patterns = FileAddressPatterns
 

@@ -5,7 +5,7 @@ import {confirmDownload as sendReport} from '#/backend/downloads/download-report
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {selectPublication} from '#/catalogue/publication-lists/list-lookups'
 import {Store} from '#/core/store/store'
-import {EConfirmDownloadStatus, EDownloadType} from '#/core/vocabularies'
+import {EConfirmDownloadStatus, EDownloadType} from '#/backend/downloads/download-words'
 import {addFailedConfirmDownload, removeDownloadInProgress} from '#/downloads/actions'
 import {automaticDownload} from '#/downloads/automatic-download'
 import type {ConfirmDownloadRequest} from '#/downloads/download.types'

@@ -4,7 +4,7 @@ import type {ConfirmDownloadBody} from '#/backend/downloads/download-calls.types
 import {confirmDownload as sendReport} from '#/backend/downloads/download-reports'
 import {selectPublication} from '#/catalogue/publication-lists/list-lookups'
 import {FileLog} from '#/core/file-log/file-log'
-import {EConfirmDownloadStatus} from '#/core/vocabularies'
+import {EConfirmDownloadStatus} from '#/backend/downloads/download-words'
 import {addFailedConfirmDownloads, confirmDownloadStart, removeFailedConfirmDownload} from '#/downloads/actions'
 import type {ConfirmDownloadRequest, DownloadInProgressRecord} from '#/downloads/download.types'
 import {hasPreviewStatus} from '#/downloads/edition/download-log'

@@ -2,7 +2,7 @@ import {call, putResolve} from 'redux-saga/effects'
 
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {FileLog} from '#/core/file-log/file-log'
-import {EDownloadType} from '#/core/vocabularies'
+import {EDownloadType} from '#/backend/downloads/download-words'
 import {addToPubQueue} from '#/downloads/actions'
 import {navigateToPublication} from '#/downloads/show/navigate-to-publication'
 import {progressIsComplete} from '#/downloads/state/predicates'

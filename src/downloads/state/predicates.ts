@@ -1,4 +1,5 @@
-import {EDownloadType, EPublicationTitleFormat} from '#/core/vocabularies'
+import {EDownloadType} from '#/backend/downloads/download-words'
+import {EPublicationTitleFormat} from '#/core/reading-formats'
 import type {AssetDownloadState, AssetDownloadStates, PublicationDownloadState} from '#/downloads/download.types'
 
 export const finishedDownload = (file?: AssetDownloadState) => Boolean(file?.isDownloaded)

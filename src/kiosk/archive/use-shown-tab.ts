@@ -4,7 +4,7 @@ import {useSelector} from 'react-redux'
 
 import type {ArchiveCategory} from '#/catalogue/publication-lists/archive-selectors'
 import {config} from '#/core/config/config'
-import {EArchiveType} from '#/core/vocabularies'
+import {EArchiveType} from '#/core/config/kiosk-words'
 import {selectFullyDownloadedPublicationCount} from '#/downloads/state/publication-selectors'
 import {useAppState} from '#/ui/use-app-state'
 

@@ -1,5 +1,5 @@
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
-import {EDownloadStatus} from '#/core/vocabularies'
+import {EDownloadStatus} from '#/downloads/download-status'
 
 import {
   PublicationActionDownloadedIcon,

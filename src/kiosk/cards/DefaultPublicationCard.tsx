@@ -1,7 +1,8 @@
 import {View} from 'react-native'
 
 import {config} from '#/core/config/config'
-import {EContentPackageStatus, EDownloadStatus} from '#/core/vocabularies'
+import {EContentPackageStatus} from '#/catalogue/publication-words'
+import {EDownloadStatus} from '#/downloads/download-status'
 import {DefaultText} from '#/ui/text/DefaultText'
 import {fractionToHex} from '#/ui/theme/alpha'
 import {makeStyles} from '#/ui/theme/make-styles'

@@ -1,7 +1,7 @@
 import {View} from 'react-native'
 
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
-import {EDownloadStatus} from '#/core/vocabularies'
+import {EDownloadStatus} from '#/downloads/download-status'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {useTokens} from '#/ui/theme/theme-context'
 

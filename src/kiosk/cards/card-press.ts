@@ -1,4 +1,4 @@
-import {EDownloadStatus} from '#/core/vocabularies'
+import {EDownloadStatus} from '#/downloads/download-status'
 
 import {openPublication} from './open-publication'
 import type {PublicationCardProps} from './publication-card.types'

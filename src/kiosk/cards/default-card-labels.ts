@@ -8,7 +8,7 @@ import {getPublicationsDownloadedInMultipleFormats} from '#/catalogue/reading-fo
 import {config} from '#/core/config/config'
 import type {ArchiveTabConfig} from '#/core/config/groups/archive'
 import type {PublicationCardType} from '#/core/config/groups/publication-card'
-import {EArchiveType} from '#/core/vocabularies'
+import {EArchiveType} from '#/core/config/kiosk-words'
 import type {WithDownloads} from '#/downloads/download.types'
 import {isHtmlBundle, isNextGen, isReplica} from '#/downloads/state/predicates'
 import {selectFullyDownloadedPublicationIdentifiers} from '#/downloads/state/publication-selectors'

@@ -2,7 +2,7 @@ import {useSelector} from 'react-redux'
 
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import type {WithPublicationLists} from '#/catalogue/publication-lists/publication-list-state'
-import {EDownloadStatus} from '#/core/vocabularies'
+import {EDownloadStatus} from '#/downloads/download-status'
 import type {WithDownloads} from '#/downloads/download.types'
 import {selectHasLatestVersion, selectIsDownloaded, selectIsDownloading} from '#/downloads/state/publication-selectors'
 

@@ -2,7 +2,7 @@ import {View} from 'react-native'
 
 import {config} from '#/core/config/config'
 import {isPartOfMore} from '#/core/navigation/modules'
-import {EAppRouteName} from '#/core/vocabularies'
+import {EAppRouteName} from '#/core/navigation/routes'
 import {t} from '#/i18n/translate'
 import {RegionSettingsHeaderButton} from '#/kiosk/region/RegionSettingsHeaderButton'
 import {BackToMore} from '#/ui/header/BackToMore'

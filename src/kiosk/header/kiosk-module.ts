@@ -1,6 +1,6 @@
 import {config} from '#/core/config/config'
 import type {AppModuleConfig, ModuleHeader} from '#/core/config/groups/navigation'
-import {EAppRouteName} from '#/core/vocabularies'
+import {EAppRouteName} from '#/core/navigation/routes'
 
 export const defaultKioskModule = {
   type: 'kiosk',

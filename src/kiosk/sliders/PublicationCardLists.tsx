@@ -3,7 +3,7 @@ import {useSelector} from 'react-redux'
 
 import {FileLog} from '#/core/file-log/file-log'
 import {navigate} from '#/core/navigation/navigation-service'
-import {EAppRouteName} from '#/core/vocabularies'
+import {EAppRouteName} from '#/core/navigation/routes'
 import {setCurrentActiveTabIndex} from '#/kiosk/archive/archive-store'
 import {useTheme} from '#/ui/theme/theme-context'
 import {useWindowFact} from '#/ui/use-window-fact'

@@ -4,7 +4,7 @@ import {useShallow} from 'zustand/react/shallow'
 
 import {EAnalyticsEvent} from '#/analytics/events'
 import {navigate} from '#/core/navigation/navigation-service'
-import {EAppRouteName} from '#/core/vocabularies'
+import {EAppRouteName} from '#/core/navigation/routes'
 import {t} from '#/i18n/translate'
 import {reportReading} from '#/reader/edition/reading-report'
 import {useViewerStore} from '#/reader/edition/viewer-store'

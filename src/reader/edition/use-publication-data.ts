@@ -2,7 +2,7 @@ import {useEffect, useEffectEvent, useState} from 'react'
 
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {resetStackAndNavigate} from '#/core/navigation/navigation-service'
-import {EAppRouteName} from '#/core/vocabularies'
+import {EAppRouteName} from '#/core/navigation/routes'
 
 import {loadPublicationData, type PublicationData} from './publication-data'
 

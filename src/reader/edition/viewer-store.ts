@@ -1,6 +1,6 @@
 import {create} from 'zustand'
 
-import type {EManifestFormat} from '#/core/vocabularies'
+import type {EManifestFormat} from '#/core/reading-formats'
 import {registerShownPublication} from '#/downloads/shown-edition'
 
 interface ViewerFacts {

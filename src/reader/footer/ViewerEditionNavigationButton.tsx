@@ -1,6 +1,6 @@
 import {EAnalyticsEvent} from '#/analytics/events'
 import {navigate} from '#/core/navigation/navigation-service'
-import {EAppRouteName} from '#/core/vocabularies'
+import {EAppRouteName} from '#/core/navigation/routes'
 import {t} from '#/i18n/translate'
 import {reportReading} from '#/reader/edition/reading-report'
 import {usePagesInView} from '#/reader/edition/use-pages-in-view'

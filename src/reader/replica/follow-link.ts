@@ -4,7 +4,7 @@ import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {selectPublication} from '#/catalogue/publication-lists/list-lookups'
 import {browserOpener} from '#/core/navigation/browser-opener'
 import {filterDeeplinkUrl} from '#/core/navigation/deep-links'
-import {ESuggestedAction} from '#/core/vocabularies'
+import {ESuggestedAction} from '#/catalogue/formats/suggested-action'
 import {read} from '#/downloads/state/read-state'
 
 interface Link {

@@ -5,7 +5,7 @@ import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {publicationAnalyticsEnricher} from '#/catalogue/reading-events/publication-enricher'
 import {navigate} from '#/core/navigation/navigation-service'
-import {EAppRouteName} from '#/core/vocabularies'
+import {EAppRouteName} from '#/core/navigation/routes'
 
 /** Opens the article viewer at an article of a printed page; fails when that page has no article to show. */
 export function openArticle(

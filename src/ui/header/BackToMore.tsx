@@ -1,5 +1,5 @@
 import {navigate} from '#/core/navigation/navigation-service'
-import {EAppRouteName} from '#/core/vocabularies'
+import {EAppRouteName} from '#/core/navigation/routes'
 import {t} from '#/i18n/translate'
 import {HeaderButton} from '#/ui/widgets/HeaderButton'
 

@@ -2,7 +2,7 @@ import {sanitizeObject} from '#/core/logging/error-entry'
 import {WebviewLogger} from '#/core/logging/typed-loggers'
 import {getNavigationItemForRoute} from '#/core/navigation/modules'
 import {resetTabNavigatorAndNavigateToNavigationItem} from '#/core/navigation/navigation-service'
-import {EAppRouteName} from '#/core/vocabularies'
+import {EAppRouteName} from '#/core/navigation/routes'
 
 interface PendingDeeplink {
   url?: string

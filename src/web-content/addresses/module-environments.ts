@@ -1,7 +1,7 @@
 import {config} from '#/core/config/config'
 import type {WebContentEnvironment, WebContentModule} from '#/core/config/groups/web-content'
 import {RemoteConfigService} from '#/core/remote-config/remote-config-service'
-import {EExternalWebContentEnvironments, EExternalWebContentModule} from '#/core/vocabularies'
+import {EExternalWebContentEnvironments, EExternalWebContentModule} from '#/core/config/web-content-modules'
 
 export const emptyExternalWebContentEnvironments = () =>
   Object.fromEntries(Object.values(EExternalWebContentModule).map(key => [key, [] as string[]]))

@@ -1,4 +1,4 @@
-import {ETokenSpecificErrorMsg} from '#/core/vocabularies'
+import {ETokenSpecificErrorMsg} from '#/backend/login/token-words'
 import type {ExternalWebContentMessage} from '#/web-content/message.types'
 
 import {unknownErrorResponse} from './answers'

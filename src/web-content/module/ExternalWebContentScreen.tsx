@@ -5,7 +5,7 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context'
 
 import {EAnalyticsEvent} from '#/analytics/events'
 import {AnalyticsBaseManager} from '#/analytics/hub'
-import {EExternalWebContentModule} from '#/core/vocabularies'
+import {EExternalWebContentModule} from '#/core/config/web-content-modules'
 import {ScreenHeader} from '#/ui/header/ScreenHeader'
 import {FlexViewWithBackground} from '#/ui/layout/wraps'
 

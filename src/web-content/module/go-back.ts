@@ -1,7 +1,7 @@
 import {config} from '#/core/config/config'
 import {isEWCModule, isPartOfMore} from '#/core/navigation/modules'
 import {navigate} from '#/core/navigation/navigation-service'
-import {EAppRouteName} from '#/core/vocabularies'
+import {EAppRouteName} from '#/core/navigation/routes'
 import {useExternalWebContentSessionStore} from '#/web-content/addresses/sessions'
 import {ExternalWebContentWebViewService} from '#/web-content/bridge/web-view-service'
 

@@ -2,7 +2,7 @@ import {createAction, createReducer} from '@reduxjs/toolkit'
 
 import {logout, userInfoReset} from '#/backend/user/user-info-actions'
 import {reset} from '#/core/root-actions'
-import {EExternalWebContentModule} from '#/core/vocabularies'
+import {EExternalWebContentModule} from '#/core/config/web-content-modules'
 
 interface ModuleState {
   /** The module's next page forgets what it kept in its local storage. */

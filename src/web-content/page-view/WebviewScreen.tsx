@@ -1,7 +1,7 @@
 import {type RouteProp, useNavigation, useRoute} from '@react-navigation/native'
 import {useEffect} from 'react'
 
-import {EAppRouteName} from '#/core/vocabularies'
+import {EAppRouteName} from '#/core/navigation/routes'
 import {t} from '#/i18n/translate'
 import {onBackButton} from '#/platform/back-button'
 import {ScreenHeader} from '#/ui/header/ScreenHeader'

@@ -1,4 +1,4 @@
-import {EArchiveType} from '#/core/vocabularies'
+import {EArchiveType} from '#/core/config/kiosk-words'
 
 import {defaultPublicationCard, type FromTokens, type ListTitleConfig, type PublicationListConfig} from './publication-card'
 

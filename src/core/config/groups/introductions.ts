@@ -1,4 +1,4 @@
-import type {EAppRouteName} from '#/core/vocabularies'
+import type {EAppRouteName} from '#/core/navigation/routes'
 
 /** What introduces the application and its news to the reader. */
 export interface IntroductionsConfig {

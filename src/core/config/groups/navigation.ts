@@ -1,4 +1,6 @@
-import type {EAppRouteName, EBrowserType, EExternalWebContentModule} from '#/core/vocabularies'
+import type {EExternalWebContentModule} from '#/core/config/web-content-modules'
+import type {EBrowserType} from '#/core/navigation/browser-types'
+import type {EAppRouteName} from '#/core/navigation/routes'
 
 import type {FolviaConfig} from './kiosk'
 

@@ -1,6 +1,6 @@
 import {buildSettings} from '#/platform/build-settings'
 
-import type {ELanguage} from '#/core/vocabularies'
+import type {ELanguage} from '#/core/config/languages'
 
 /** Who the application is, how it starts and how it tells whether it is on line. */
 export interface StartUpConfig {

@@ -1,4 +1,4 @@
-import type {EExternalWebContentModule} from '#/core/vocabularies'
+import type {EExternalWebContentModule} from '#/core/config/web-content-modules'
 
 import type {UrlModifier} from './account'
 

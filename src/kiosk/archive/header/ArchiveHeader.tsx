@@ -1,6 +1,6 @@
 import {config} from '#/core/config/config'
 import {getNavigationItemForRoute, isPartOfMore, shouldDisplayBackButton} from '#/core/navigation/modules'
-import {EAppRouteName} from '#/core/vocabularies'
+import {EAppRouteName} from '#/core/navigation/routes'
 import {t} from '#/i18n/translate'
 import {HeaderSettingsButton, KioskHeaderSearchButton} from '#/kiosk/header/header-buttons'
 import {useArchiveStore} from '#/kiosk/archive/archive-store'

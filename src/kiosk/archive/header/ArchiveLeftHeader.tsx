@@ -8,7 +8,7 @@ import {selectFullyDownloadedPublicationsByArchiveTab} from '#/catalogue/publica
 import type {CatalogueState} from '#/catalogue/publication-lists/list-selectors'
 import {isPartOfMore} from '#/core/navigation/modules'
 import {navigate} from '#/core/navigation/navigation-service'
-import {EAppRouteName} from '#/core/vocabularies'
+import {EAppRouteName} from '#/core/navigation/routes'
 import {t} from '#/i18n/translate'
 import {setSelectedPubIds, useArchiveStore} from '#/kiosk/archive/archive-store'
 import {KioskHeaderSearchButton} from '#/kiosk/header/header-buttons'

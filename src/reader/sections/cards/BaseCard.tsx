@@ -1,7 +1,7 @@
 import {memo, type ReactNode} from 'react'
 import {View} from 'react-native'
 
-import {EBorder} from '#/core/vocabularies'
+import {EBorder} from '#/reader/sections/cards/card-borders'
 import {t} from '#/i18n/translate'
 import {Touchable} from '#/ui/buttons/Touchable'
 import {DefaultText} from '#/ui/text/DefaultText'

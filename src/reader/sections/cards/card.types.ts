@@ -1,4 +1,4 @@
-import type {EBorder} from '#/core/vocabularies'
+import type {EBorder} from '#/reader/sections/cards/card-borders'
 
 /** What the card of any page is given. */
 export interface PageCardProps {

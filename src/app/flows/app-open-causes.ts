@@ -1,0 +1,6 @@
+/** Why the app-open flow was asked for. */
+export enum EAppOpenFlow {
+  APP_STARTUP = 'APP_STARTUP',
+  RETURN_FROM_BACKGROUND = 'RETURN_FROM_BACKGROUND',
+  RECONNECTED_TO_INTERNET = 'RECONNECTED_TO_INTERNET',
+}

@@ -1,0 +1,6 @@
+/** Where a share started. */
+export enum ESharingOrigin {
+  NEXTGEN = 'DaziDar',
+  REPLICA = 'Replica',
+  LIVE_NEWS = 'Live News',
+}

@@ -1,0 +1,5 @@
+/** Changes told to connectivity listeners. */
+export enum EConnectivityChangeStatus {
+  RECONNECTED = 'RECONNECTED',
+  DISCONNECTED = 'DISCONNECTED',
+}

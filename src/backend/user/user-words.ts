@@ -1,0 +1,24 @@
+/** Names of the backend’s profile values. */
+export enum EProfileValues {
+  BRANDPRODUCT = 'Brands',
+  REGION = 'Regio',
+  EMAIL_SUPPORT = 'EmailSupport',
+  SUPPORT_PHONE1 = 'SupportPhone1',
+  SUPPORT_PHONE2 = 'SupportPhone2',
+  HORS_SERIES = 'AdditionalDownloadTokens',
+  SHARE_URL = 'ShareUrl',
+  CONTACT_FORM_URL = 'ContactFormUrl',
+}
+
+/** How the user signed in. */
+export enum EAuthenticationProvider {
+  EMAIL = 'EMAIL_PASSWORD',
+  OPENID_CONNECT = 'OPENID_CONNECT',
+}
+
+/** How the user pays for access; `EMPTY` when nobody is signed in. */
+export enum EPaymentMethod {
+  SUBSCRIPTION = 'subscription',
+  UNKNOWN = 'unknown',
+  EMPTY = '',
+}

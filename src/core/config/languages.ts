@@ -1,0 +1,7 @@
+export enum ELanguage {
+  FRENCH = 'fr',
+  ENGLISH = 'en',
+  DUTCH = 'nl',
+  GERMAN = 'de',
+  ITALIAN = 'it',
+}

@@ -1,0 +1,6 @@
+/** Size codes in content addresses and cover file names. */
+export enum ESizes {
+  SMALL = 'SMALL',
+  MEDIUM = 'MEDIUM',
+  LARGE = 'LARGE',
+}
