@@ -7,7 +7,7 @@ import {testingRecords} from '#/core/logging/transports'
 
 import {logAnalyticsEvent} from './event-log'
 import {analyticsEventMapper} from './event-mapping'
-import {EAnalyticsEvent} from './events'
+import {EAnalyticsEvent} from '#/core/events/event-names'
 
 beforeEach(async () => {
   await LoggerTestHelpers.setConfigOverride(staticLoggerConfigs.testing)

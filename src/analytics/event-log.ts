@@ -4,7 +4,7 @@ import {createTimer, getTimer} from '#/core/logging/timers'
 import {AnalyticsLogger} from '#/core/logging/typed-loggers'
 
 import {analyticsEventMapper} from './event-mapping'
-import type {EAnalyticsEvent} from './events'
+import type {EAnalyticsEvent} from '#/core/events/event-names'
 
 type Level = 'debug' | 'info' | 'warning' | 'error'
 

@@ -1,6 +1,6 @@
 import {TIMER_ACTIONS} from '#/core/logging/namespaces'
 
-import {EAnalyticsEvent} from './events'
+import {EAnalyticsEvent} from '#/core/events/event-names'
 
 type TimerName = keyof typeof TIMER_ACTIONS
 

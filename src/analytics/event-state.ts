@@ -1,16 +1,6 @@
 import type {EAppOpenedBy} from '#/core/navigation/app-opened-by'
 
-import type {EAnalyticsEvent} from './events'
-
 export type Facts = Record<string, unknown>
-
-/** An event whose description was gathered by an enricher. */
-export interface EnrichedAnalyticsEvent {
-  event: EAnalyticsEvent
-  contextData?: Facts
-  parameters?: Facts
-  contentItemContextData?: Facts
-}
 
 export interface AnalyticsUserData {
   subscriptionReference: string

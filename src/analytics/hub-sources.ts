@@ -1,7 +1,7 @@
 import {buildSettings} from '#/platform/build-settings'
 
 import type {Facts, ReaderFacts} from './event-state'
-import type {EAnalyticsEvent} from './events'
+import type {EAnalyticsEvent} from '#/core/events/event-names'
 
 /** What the hub asks of the layers above. Each is registered by its owner; the values here hold until then. */
 interface HubSources {

@@ -6,7 +6,7 @@ import {EAppOpenedBy} from '#/core/navigation/app-opened-by'
 import {devDebugAnalyticsEngine} from './engines/debug-engine'
 import type {AnalyticsEngine} from './engines/engine'
 import type {AnalyticsEventState, Facts} from './event-state'
-import {EAnalyticsEvent} from './events'
+import {EAnalyticsEvent} from '#/core/events/event-names'
 import {AnalyticsHub} from './hub'
 import {registerHubSources} from './hub-sources'
 
@@ -50,6 +50,18 @@ test('events wait for consent and the cause of the opening, then go out in order
     state: {deviceContext: {appContext: {currentRouteName: 'Kiosk', openedBy: 'regular_app_open', mediaPlayer: 'inactive'}}},
   })
   expect(received[1]!.state.deviceContext.appContext.currentRouteName).toBe('Reader')
+})
+
+test.each<[string, (hub: AnalyticsHub) => void]>([
+  ['consent', hub => hub.setAppOpenedBy(EAppOpenedBy.REGULAR_APP_OPEN)],
+  ['the cause of the opening', hub => hub.onCmpReady()],
+])('nothing reaches an engine while only %s is missing', async (_missing, prepare) => {
+  const {engine, events} = createRecorder()
+  const hub = new AnalyticsHub([engine])
+  prepare(hub)
+  hub.receivedEvent(EAnalyticsEvent.START_APP)
+  await settled()
+  expect(events()).toEqual([])
 })
 
 test("a description that comes later keeps the moment's route; the call's parameters win, and nothing drops the event", async () => {

@@ -2,21 +2,19 @@ import {FileLog} from '#/core/file-log/file-log'
 import {errorToLogEntry} from '#/core/logging/error-entry'
 import {AnalyticsLogger} from '#/core/logging/typed-loggers'
 import {getCurrentRouteName} from '#/core/navigation/current-route'
-import {receiveEvents} from '#/core/report-event'
+import {type ReportedEvent, receiveEvents} from '#/core/events/report-event'
 import {EAppOpenedBy} from '#/core/navigation/app-opened-by'
 
 import type {AnalyticsEngine} from './engines/engine'
 import {testingDummyAnalyticsEngine} from './engines/testing-engine'
 import {titleEngines} from './engines/title-engines'
 import {logAnalyticsEvent} from './event-log'
-import type {AnalyticsUserData, EnrichedAnalyticsEvent, Facts} from './event-state'
-import {EAnalyticsEvent} from './events'
+import type {AnalyticsUserData, Facts} from './event-state'
+import {EAnalyticsEvent} from '#/core/events/event-names'
 import {createDeviceContext, describeEvent, refreshNetwork} from './hub-context'
 import {hubSources} from './hub-sources'
 import {isTestingEngineOn, storeTestingEngineSwitch} from './testing-engine-switch'
 import {EAnalyticsVendorKey} from './vendor-keys'
-
-export type ReportedEvent = EAnalyticsEvent | Promise<EnrichedAnalyticsEvent | undefined>
 
 /** An event as it was reported, on its way to the engines. */
 export interface HeldEvent {
@@ -224,4 +222,4 @@ const pickPublication = ({publicationId, contentPackageId, downloadToken}: Facts
 /** The one entry for everything that happens. */
 export const AnalyticsBaseManager = new AnalyticsHub(titleEngines)
 
-receiveEvents((event, parameters) => AnalyticsBaseManager.receivedEvent(event as EAnalyticsEvent, parameters))
+receiveEvents((event, parameters) => AnalyticsBaseManager.receivedEvent(event, parameters))

@@ -19,7 +19,7 @@ import {DATA_DIR} from '#/core/constants'
 import {getDirectorySizeBytes} from '#/core/file-system/directories'
 import {pathExists} from '#/core/file-system/files'
 import {registerCurrentRoute} from '#/core/navigation/current-route'
-import {receiveEvents} from '#/core/report-event'
+import {receiveEvents} from '#/core/events/report-event'
 import {devSettingsReducer} from '#/core/settings/developer-settings'
 import {setPurging, settingsReducer} from '#/core/settings/reader-settings'
 import {createStore} from '#/core/store/create-store'
@@ -76,7 +76,7 @@ export async function startPhone(stored: Record<string, string> = {}) {
   for (const [key, value] of Object.entries(stored)) await keyValueStore.setItem(key, value)
   const actions: Action[] = []
   const events: {event: string; parameters?: Record<string, unknown>}[] = []
-  receiveEvents((event, parameters) => void events.push({event, parameters}))
+  receiveEvents((event, parameters) => void events.push({event: String(event), parameters}))
 
   function* record() {
     while (true) actions.push(yield take('*'))

@@ -4,8 +4,8 @@ import {useCallback} from 'react'
 import {BackHandler, View} from 'react-native'
 import {useSelector} from 'react-redux'
 
-import {EAnalyticsEvent} from '#/analytics/events'
-import {AnalyticsBaseManager} from '#/analytics/hub'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
 import {selectMainPublication} from '#/catalogue/publication-lists/list-selectors'
 import {config} from '#/core/config/config'
 import {isPartOfMore} from '#/core/navigation/modules'
@@ -16,8 +16,7 @@ import {KioskLayout} from './KioskLayout'
 import {MainPublication} from './MainPublication'
 import {PublicationCardLists} from './sliders/PublicationCardLists'
 
-const sendOpenedHomeAnalyticsEvent = () =>
-  AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.OPENED_HOME, {screenName: EAppRouteName.KIOSK})
+const sendOpenedHomeAnalyticsEvent = () => reportEvent(EAnalyticsEvent.OPENED_HOME, {screenName: EAppRouteName.KIOSK})
 
 /** The home of the paper: today's edition, and below it what else there is to read. */
 export function Kiosk({navigation}: NativeStackScreenProps<ParamListBase>) {

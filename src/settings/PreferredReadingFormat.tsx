@@ -1,7 +1,7 @@
 import {useSelector} from 'react-redux'
 
-import {EAnalyticsEvent} from '#/analytics/events'
-import {AnalyticsBaseManager} from '#/analytics/hub'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
 import {config} from '#/core/config/config'
 import {isTablet} from '#/core/device-facts'
 import {readingFormatI18nKey} from '#/core/settings/reading-format'
@@ -31,7 +31,7 @@ export function PreferredReadingFormat({descriptionAlignment, onFormatChanged}: 
   const preferred = useSelector(selectPreferredReadingFormat)
   const choose = (format: EReadingFormat) => {
     if (format === preferred) return
-    AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.CHANGED_PREFERRED_READING_FORMAT, {preferredFormat: format})
+    reportEvent(EAnalyticsEvent.CHANGED_PREFERRED_READING_FORMAT, {preferredFormat: format})
     onFormatChanged(format)
   }
   return (

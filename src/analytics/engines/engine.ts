@@ -1,5 +1,5 @@
 import type {AnalyticsEventState, Facts} from '#/analytics/event-state'
-import type {EAnalyticsEvent} from '#/analytics/events'
+import type {EAnalyticsEvent} from '#/core/events/event-names'
 import type {EAnalyticsVendorKey} from '#/analytics/vendor-keys'
 
 /** One outlet of the analytics. Every operation returns at once and keeps its vendor's failures to itself. */

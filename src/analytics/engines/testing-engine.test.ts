@@ -5,7 +5,7 @@ import path from 'node:path'
 import {expect, test, vi} from 'vitest'
 
 import type {AnalyticsEventState} from '#/analytics/event-state'
-import {EAnalyticsEvent} from '#/analytics/events'
+import {EAnalyticsEvent} from '#/core/events/event-names'
 import {startSandbox} from '#sandbox/server'
 
 test('what the engine is told can be read at the publisher', async () => {

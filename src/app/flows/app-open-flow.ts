@@ -1,8 +1,8 @@
 import {call, delay, put, putResolve, select} from 'redux-saga/effects'
 
 import {CMPManager} from '#/advertising/consent/cmp-manager'
-import {EAnalyticsEvent} from '#/analytics/events'
-import {AnalyticsBaseManager} from '#/analytics/hub'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
 import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
 import {fetchAllProfileValues} from '#/backend/flows/profile-values-flow'
 import {openSessionFlow} from '#/backend/flows/session-flow'
@@ -54,7 +54,7 @@ export function* onAppOpenFlow({payload: cause}: ReturnType<typeof onAppOpen>) {
   }
   FileLog.log('onAppOpenFlow done')
   const isLoggedIn: boolean = yield select(selectLoggedIn)
-  AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.APP_OPENED, {caller: cause, isLoggedIn})
+  reportEvent(EAnalyticsEvent.APP_OPENED, {caller: cause, isLoggedIn})
 }
 
 function* tidyUpEditions(cause: EAppOpenFlow) {

@@ -1,7 +1,7 @@
 import {call, select} from 'redux-saga/effects'
 
-import {EAnalyticsEvent} from '#/analytics/events'
-import {AnalyticsBaseManager} from '#/analytics/hub'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
 import {SessionManager} from '#/backend/session/session-manager'
 import {selectLoggedIn} from '#/backend/user/user-selectors'
 import {getPreviousAppVersion, updateStoredPreviousAppVersion} from '#/core/device-keys/app-version'
@@ -16,6 +16,6 @@ export function* appUpdateFlow() {
   yield call(SessionManager.modifyStoredSessionAppUpdatePopupBooleans)
   yield call(updateStoredPreviousAppVersion)
   const isLoggedIn: boolean = yield select(selectLoggedIn)
-  AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.APP_UPDATE, {isLoggedIn})
+  reportEvent(EAnalyticsEvent.APP_UPDATE, {isLoggedIn})
   FileLog.log('appUpdateFlow DONE', {prevAppVersion, currAppVersion: device.appVersion})
 }

@@ -1,7 +1,7 @@
 import {spawn, take} from 'redux-saga/effects'
 
-import {EAnalyticsEvent} from '#/analytics/events'
-import {AnalyticsBaseManager} from '#/analytics/hub'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
 import type {Feature} from '#/core/feature'
 import {stateLoaded} from '#/core/store/state-loaded'
 import {surviving} from '#/core/store/watchers'
@@ -12,7 +12,7 @@ export const createRootFlow = (features: Feature[]) =>
   function* rootFlow() {
     const {payload}: ReturnType<typeof stateLoaded> = yield take(stateLoaded)
     if (payload.error) {
-      AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.STATE_LOAD_ERROR, {error: stringifyError(payload.error)})
+      reportEvent(EAnalyticsEvent.STATE_LOAD_ERROR, {error: stringifyError(payload.error)})
     }
     for (const {flow} of features) if (flow) yield spawn(surviving(flow))
   }

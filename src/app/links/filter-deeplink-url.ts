@@ -1,5 +1,6 @@
 import {AnalyticsBaseManager} from '#/analytics/hub'
-import {EAnalyticsEvent} from '#/analytics/events'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
 import {FileLog} from '#/core/file-log/file-log'
 import {NavigationLogger} from '#/core/logging/typed-loggers'
 import {handleOpenInBrowserType} from '#/core/navigation/browser-opener'
@@ -43,7 +44,7 @@ export function filterDeeplinkUrl({url, dispatch, ...request}: DeeplinkRequest) 
 }
 
 export const sendDeeplinkAnalytics = ({url}: {url: string}) =>
-  AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.CLICKED_CROSSAPPNAV, {
+  reportEvent(EAnalyticsEvent.CLICKED_CROSSAPPNAV, {
     origin: getCurrentRouteIncludingRoot(),
     destination: linkForLogs(url),
   })

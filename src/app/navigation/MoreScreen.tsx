@@ -1,8 +1,8 @@
 import {CommonActions, type NavigationProp, type ParamListBase, useFocusEffect, useNavigation} from '@react-navigation/native'
 import {useCallback, useEffect, useState} from 'react'
 
-import {EAnalyticsEvent} from '#/analytics/events'
-import {AnalyticsBaseManager} from '#/analytics/hub'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
 import type {AppModuleConfig, Shortcut} from '#/core/config/groups/navigation'
 import {filterDeeplinkUrl} from '#/core/navigation/deep-links'
 import {getModulesBehindMore, getTabRoute} from '#/core/navigation/modules'
@@ -23,17 +23,17 @@ export function MoreScreen() {
   const shortcuts = useShortcuts()
   useFocusEffect(
     useCallback(() => {
-      AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.OPENED_MORE, {screenName: EAppRouteName.MORE})
+      reportEvent(EAnalyticsEvent.OPENED_MORE, {screenName: EAppRouteName.MORE})
       closeScreensWithinTabs(navigation)
     }, [navigation]),
   )
 
   const openModule = ({screenRoute}: AppModuleConfig, itemPosition: number) => {
-    AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.CLICKED_MORE_MODULE_ITEM, {moduleName: screenRoute, itemPosition})
+    reportEvent(EAnalyticsEvent.CLICKED_MORE_MODULE_ITEM, {moduleName: screenRoute, itemPosition})
     navigation.navigate(getTabRoute(screenRoute))
   }
   const openShortcut = ({key, href}: Shortcut, itemPosition: number) => {
-    AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.CLICKED_EDITORIAL_SHORTCUT, {itemName: key, itemPosition})
+    reportEvent(EAnalyticsEvent.CLICKED_EDITORIAL_SHORTCUT, {itemName: key, itemPosition})
     filterDeeplinkUrl({url: href})
   }
 

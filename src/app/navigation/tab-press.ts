@@ -1,15 +1,14 @@
 import type {BottomTabBarProps} from '@react-navigation/bottom-tabs'
 
-import {EAnalyticsEvent} from '#/analytics/events'
-import {AnalyticsBaseManager} from '#/analytics/hub'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
 import {moduleReloads} from '#/core/navigation/module-reloads'
 
 import type {ModuleRouteParams} from './BottomTabNavigator'
 
 type Navigator = Pick<BottomTabBarProps, 'state' | 'navigation'>
 
-const reportPress = (moduleName: string) =>
-  AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.CLICKED_BOTTOMNAV_MODULE, {moduleName})
+const reportPress = (moduleName: string) => reportEvent(EAnalyticsEvent.CLICKED_BOTTOMNAV_MODULE, {moduleName})
 
 /** The screen hears of the press first and may keep the reader where he is. */
 const isPrevented = ({navigation}: Navigator, target: string | undefined) =>

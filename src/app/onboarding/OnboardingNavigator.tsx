@@ -3,8 +3,8 @@ import {createNativeStackNavigator} from '@react-navigation/native-stack'
 import {useCallback, useState} from 'react'
 import {BackHandler} from 'react-native'
 
-import {EAnalyticsEvent} from '#/analytics/events'
-import {AnalyticsBaseManager} from '#/analytics/hub'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
 import {ENavigatorKey} from '#/app/navigation/navigator-ids'
 import {FlexViewWithBackground} from '#/ui/layout/wraps'
 import {useTokens} from '#/ui/theme/theme-context'
@@ -30,7 +30,7 @@ export default function OnboardingNavigator() {
 
   useFocusEffect(
     useCallback(() => {
-      AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.STARTED_ONBOARDING_FLOW)
+      reportEvent(EAnalyticsEvent.STARTED_ONBOARDING_FLOW)
       const {remove} = BackHandler.addEventListener('hardwareBackPress', handleOnboardingHardwareBack)
       return () => remove()
     }, []),

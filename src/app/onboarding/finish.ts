@@ -1,7 +1,7 @@
 import {CommonActions, StackActions} from '@react-navigation/native'
 
-import {EAnalyticsEvent} from '#/analytics/events'
-import {AnalyticsBaseManager} from '#/analytics/hub'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
 import {navigatorRef} from '#/app/navigation/container-ref'
 import {getDefaultNavigator} from '#/core/navigation/modules'
 import {Store} from '#/core/store/store'
@@ -27,7 +27,7 @@ export function launchOnboardingFlow(onboardingType: string) {
 }
 
 export async function finishOnboarding(type: string) {
-  AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.FINISHED_ONBOARDING_FLOW)
+  reportEvent(EAnalyticsEvent.FINISHED_ONBOARDING_FLOW)
   if (type === 'default') {
     await Store.dispatch(finishedOnboardingFlow())
     // Nobody wants to see it again, however soon the application is closed.

@@ -1,8 +1,8 @@
 import {useFocusEffect, useNavigation} from '@react-navigation/native'
 import {useCallback, useRef} from 'react'
 
-import {EAnalyticsEvent} from '#/analytics/events'
-import {AnalyticsBaseManager} from '#/analytics/hub'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
 
 import {finishOnboarding} from './finish'
 import {getOnboardingItemNames} from './items'
@@ -22,7 +22,7 @@ export function usePageFlow(screen: string, type: string, {onContinue, onSkip}: 
 
   useFocusEffect(
     useCallback(() => {
-      AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.VIEWED_ONBOARDING_SCREEN, {screen, appTriggerScreen: position + 1})
+      reportEvent(EAnalyticsEvent.VIEWED_ONBOARDING_SCREEN, {screen, appTriggerScreen: position + 1})
     }, [screen, position]),
   )
 
@@ -30,7 +30,7 @@ export function usePageFlow(screen: string, type: string, {onContinue, onSkip}: 
   async function press(event: EAnalyticsEvent, step: (() => Promise<unknown>) | undefined, goOn: () => unknown) {
     if (isBusy.current) return
     isBusy.current = true
-    AnalyticsBaseManager.receivedEvent(event, {screen, appTriggerScreen: position + 1})
+    reportEvent(event, {screen, appTriggerScreen: position + 1})
     try {
       await step?.()
       await goOn()

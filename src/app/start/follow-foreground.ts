@@ -1,4 +1,5 @@
-import {EAnalyticsEvent} from '#/analytics/events'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
 import {AnalyticsBaseManager} from '#/analytics/hub'
 import {initBGTask, onAppOpen} from '#/app/flows/root-actions'
 import {announce} from '#/app/moments'
@@ -40,7 +41,7 @@ export function followForeground(showFailover: () => Promise<void>) {
 
 function didGoToBackground() {
   FileLog.log('didGoToBackground')
-  AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.GO_TO_BACKGROUND)
+  reportEvent(EAnalyticsEvent.GO_TO_BACKGROUND)
   flushDueCounters()
   AppLogger.info({action: 'GO_TO_BACKGROUND'})
   void Store.dispatch(setIsBackground(true))
@@ -51,7 +52,7 @@ function didGoToBackground() {
 function didReturnFromBackground(showFailover: () => Promise<void>) {
   void ConnectivityListener.forceIsInternetReachableCheck('GlobalGate didReturnFromBackground')
   FileLog.log('GlobalGate - didReturnFromBackground')
-  AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.RETURN_FROM_BACKGROUND)
+  reportEvent(EAnalyticsEvent.RETURN_FROM_BACKGROUND)
   void Store.dispatch(setIsBackground(false))
   void Store.dispatch(onAppOpen(EAppOpenFlow.RETURN_FROM_BACKGROUND))
   void announce('returned')

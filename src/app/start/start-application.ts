@@ -1,6 +1,7 @@
 import {onlineManager} from '@tanstack/react-query'
 
-import {EAnalyticsEvent} from '#/analytics/events'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
 import {AnalyticsBaseManager} from '#/analytics/hub'
 import {announce} from '#/app/moments'
 import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
@@ -26,7 +27,7 @@ export function startApplication(isHeadless: boolean) {
   ConnectivityListener.init()
   ConnectivityWatcherService.init()
   // Read before the opening stores this version, so that the first start knows itself.
-  void isFreshInstall().then(isFresh => AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.START_APP, {isFreshInstall: isFresh}))
+  void isFreshInstall().then(isFresh => reportEvent(EAnalyticsEvent.START_APP, {isFreshInstall: isFresh}))
 
   const ends = [followOrientation()]
   FileLog.log('StartApp')
@@ -42,7 +43,7 @@ function followOrientation() {
   AnalyticsBaseManager.setOrientation(orientation.getCurrent().toUpperCase())
   return orientation.onChange(next => {
     AnalyticsBaseManager.setOrientation(next.toUpperCase())
-    AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.ROTATE, {orientation: next.toUpperCase()})
+    reportEvent(EAnalyticsEvent.ROTATE, {orientation: next.toUpperCase()})
   })
 }
 

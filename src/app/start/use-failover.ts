@@ -1,6 +1,7 @@
 import {useContext} from 'react'
 
-import {EAnalyticsEvent} from '#/analytics/events'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
 import {AnalyticsBaseManager} from '#/analytics/hub'
 import {RemoteConfigService} from '#/core/remote-config/remote-config-service'
 import {PopupContext} from '#/ui/popup/popup-context'
@@ -21,8 +22,8 @@ export function useFailover() {
         link: failover.actionlink,
         linkMessage: failover.actionlinkMessage,
         autoDismiss: 0,
-        onDismiss: () => AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.DISMISSED_FAILOVER_POPUP),
-        onLinkPress: () => AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.PRESSED_FAILOVER_LINK),
+        onDismiss: () => reportEvent(EAnalyticsEvent.DISMISSED_FAILOVER_POPUP),
+        onLinkPress: () => reportEvent(EAnalyticsEvent.PRESSED_FAILOVER_LINK),
       }),
     )
   }

@@ -1,7 +1,8 @@
 import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
 import type {ConnectionState, ReachabilityReport} from '#/backend/connectivity/connectivity-listener'
 import {FileLog} from '#/core/file-log/file-log'
-import {reportEvent} from '#/core/report-event'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
 import {stringifyError} from '#/core/stringify-error'
 
 /** Tells analytics and the file log of every check and every state. */
@@ -12,11 +13,11 @@ export const ConnectivityWatcherService = {
   },
 
   onInternetNotReachable(report: ReachabilityReport) {
-    reportEvent('INTERNET_NOT_REACHABLE', {...report, error: stringifyError(report.error)})
+    reportEvent(EAnalyticsEvent.INTERNET_NOT_REACHABLE, {...report, error: stringifyError(report.error)})
   },
 
   onNewConnectionState(state: ConnectionState) {
-    reportEvent('INTERNET_STATUS_UPDATED', {...state})
+    reportEvent(EAnalyticsEvent.INTERNET_STATUS_UPDATED, {...state})
     FileLog.log('ConnectivityService saveNewConnectionState', {...state})
   },
 }

@@ -1,6 +1,7 @@
 import {ErrorCodesMap, InternalErrorMessage, isDeveloperCode, isPublicCode} from '#/backend/errors/catalogue'
 import type {ErrorCode} from '#/backend/errors/catalogue'
-import {reportEvent} from '#/core/report-event'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
 import {t} from '#/i18n/translate'
 import {showAlert} from '#/platform/alert'
 import type {AlertButton} from '#/platform/alert.types'
@@ -23,7 +24,7 @@ class ErrorCodePresenter {
     const {title, message: translated} = this.getUserMessageData(code, errorCode)!
     const message = customMessage || translated
     this.presentWhenActive(() => {
-      reportEvent('ERROR_ALERT_SHOWN', {code, title, message})
+      reportEvent(EAnalyticsEvent.ERROR_ALERT_SHOWN, {code, title, message})
       showAlert({title, message, buttons})
     })
   }

@@ -1,6 +1,6 @@
 import {call, putResolve, select, take} from 'redux-saga/effects'
 
-import {EAnalyticsEvent} from '#/analytics/events'
+import {EAnalyticsEvent} from '#/core/events/event-names'
 import {getPublicationList} from '#/backend/data-service'
 import type {PublicationListReply} from '#/backend/data-service'
 import {isTError, TError} from '#/backend/errors/coded-error'
@@ -24,7 +24,7 @@ import {
 } from '#/catalogue/publication-lists/reconcile-lists'
 import {publicationComparator, publicationEnricherForSorting, sortAndTruncate} from '#/catalogue/publication-sorting'
 import {FileLog} from '#/core/file-log/file-log'
-import {reportEvent} from '#/core/report-event'
+import {reportEvent} from '#/core/events/report-event'
 import {selectPreferredReadingFormat} from '#/core/settings/reader-settings'
 import {stringifyError} from '#/core/stringify-error'
 import type {EReadingFormat} from '#/core/reading-formats'

@@ -1,5 +1,5 @@
-import type {EnrichedAnalyticsEvent} from '#/analytics/event-state'
-import type {EAnalyticsEvent} from '#/analytics/events'
+import type {EnrichedAnalyticsEvent} from '#/core/events/report-event'
+import type {EAnalyticsEvent} from '#/core/events/event-names'
 import type {PublicationAnalyticsContext} from '#/analytics/publication-context'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {

@@ -1,8 +1,8 @@
 import {beforeAll, beforeEach, expect, test, vi} from 'vitest'
 
 import {getAlbInView, getPageInView, type PublicationAnalyticsContext} from '#/analytics/publication-context'
-import type {EnrichedAnalyticsEvent} from '#/analytics/event-state'
-import {EAnalyticsEvent} from '#/analytics/events'
+import type {EnrichedAnalyticsEvent} from '#/core/events/report-event'
+import {EAnalyticsEvent} from '#/core/events/event-names'
 import {makeManifest} from '#/catalogue/manifest/manifest-fixture'
 import {parseManifestData} from '#/catalogue/manifest/parse-manifest'
 import {storePublicationManifestData} from '#/catalogue/stored-manifests'

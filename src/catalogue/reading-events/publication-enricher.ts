@@ -1,5 +1,6 @@
-import type {EnrichedAnalyticsEvent, Facts} from '#/analytics/event-state'
-import {EAnalyticsEvent} from '#/analytics/events'
+import type {Facts} from '#/analytics/event-state'
+import type {EnrichedAnalyticsEvent} from '#/core/events/report-event'
+import {EAnalyticsEvent} from '#/core/events/event-names'
 import type {PublicationPageContext} from '#/analytics/publication-context'
 import {getPublicationIdentifierKey, type PublicationIdentifier} from '#/catalogue/publication-identity'
 import {selectPublication} from '#/catalogue/publication-lists/list-lookups'

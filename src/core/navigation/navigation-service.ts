@@ -1,7 +1,8 @@
 import {FileLog} from '#/core/file-log/file-log'
 import {sanitizeObject} from '#/core/logging/error-entry'
 import {NavigationLogger} from '#/core/logging/typed-loggers'
-import {reportEvent} from '#/core/report-event'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
 import {EAppRouteName} from '#/core/navigation/routes'
 
 import {type NavigationContainer, type NavigationRoute, readyContainer, type RouteParams} from './container'
@@ -38,7 +39,7 @@ const logged = (what: string) => (error: unknown) => FileLog.error(`${what} erro
 export function navigate(routeName: string, params?: RouteParams) {
   whenReady(
     container => container.navigate(routeName, params),
-    () => reportEvent('NAVIGATE_NAVIGATOR_MISSING', {routeName, params}),
+    () => reportEvent(EAnalyticsEvent.NAVIGATE_NAVIGATOR_MISSING, {routeName, params}),
   )
 }
 

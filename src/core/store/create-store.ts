@@ -1,7 +1,8 @@
 import {configureStore, type Reducer, type Store as ReduxStore} from '@reduxjs/toolkit'
 import createSagaMiddleware from 'redux-saga'
 
-import {reportEvent} from '#/core/report-event'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
 import {reportFailure} from '#/core/report-failure'
 import {appState} from '#/platform/app-state'
 
@@ -65,5 +66,5 @@ async function load(store: StateStore, persistor: StateWriter, migrations: Migra
   appState.onChange(state => state !== 'active' && void persistor.flush())
   const duration = Date.now() - start
   Store.completeLoading(duration)
-  reportEvent('STATE_LOADED', {duration})
+  reportEvent(EAnalyticsEvent.STATE_LOADED, {duration})
 }

@@ -1,10 +1,11 @@
+import {EAnalyticsEvent} from '#/core/events/event-names'
 import {call, delay, putResolve, race, take} from 'redux-saga/effects'
 
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {selectPublication} from '#/catalogue/publication-lists/list-lookups'
 import {FileLog} from '#/core/file-log/file-log'
 import {DownloadLogger} from '#/core/logging/typed-loggers'
-import {reportEvent} from '#/core/report-event'
+import {reportEvent} from '#/core/events/report-event'
 import {
   forceCancelDownloadPublication,
   forceFinishDownloadPublication,
@@ -78,7 +79,7 @@ function* retryFlow(check: Check, nextDelay: number) {
   yield putResolve(handleGracefulDownload({...check, currentDelay: nextDelay, currentRetries: (check.currentRetries ?? 0) + 1}))
 }
 
-function report(event: 'DOWNLOAD_FORCED_SUCCESS' | 'DOWNLOAD_FORCED_FAILURE', id: PublicationIdentifier, facts: object) {
+function report(event: EAnalyticsEvent, id: PublicationIdentifier, facts: object) {
   reportEvent(event, {...facts, publicationMetadata: read(selectPublication(id))})
   const {contentPackageId: content_package_id, publicationId: publication_id, downloadToken: download_token} = id
   DownloadLogger.info({action: event, orbel: {appDownloader: {content_package_id, publication_id, download_token}}})
@@ -86,13 +87,13 @@ function report(event: 'DOWNLOAD_FORCED_SUCCESS' | 'DOWNLOAD_FORCED_FAILURE', id
 
 function* completeDownload(id: PublicationIdentifier, facts: object, total: number) {
   FileLog.log('Graceful download - Complete flow', {...read(selectDownloadPublication(id))})
-  report('DOWNLOAD_FORCED_SUCCESS', id, facts)
+  report(EAnalyticsEvent.DOWNLOAD_FORCED_SUCCESS, id, facts)
   yield putResolve(setTotalDownloadPublication({id, payload: {total, received: total}}))
   yield putResolve(forceFinishDownloadPublication(id))
 }
 
 function* handleDownloadFailed(id: PublicationIdentifier, facts: object, missing: string[]) {
   FileLog.log('Graceful download - download failed', {missing})
-  report('DOWNLOAD_FORCED_FAILURE', id, {...facts, missingFiles: missing.join(',')})
+  report(EAnalyticsEvent.DOWNLOAD_FORCED_FAILURE, id, {...facts, missingFiles: missing.join(',')})
   yield putResolve(forceCancelDownloadPublication(id))
 }

@@ -1,7 +1,7 @@
 import {call, putResolve} from 'redux-saga/effects'
 
-import {EAnalyticsEvent} from '#/analytics/events'
-import {AnalyticsBaseManager} from '#/analytics/hub'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
 import {requestDownload} from '#/backend/downloads/download-authorisation'
 import type {DownloadAuthorisation} from '#/backend/downloads/download-calls.types'
 import {selectPaymentMethod, selectSubscriptionId} from '#/backend/user/user-selectors'
@@ -28,7 +28,7 @@ export function* validateContentPackageCanDownload(request: AcceptedPubQueueRequ
   const options: object = yield call(prechecksAuthorization)
   try {
     const authorisation: DownloadAuthorisation = yield call(requestDownload, id.contentPackageId, downloadType, options)
-    AnalyticsBaseManager.receivedEvent(enrichDownloadEvent(id, EAnalyticsEvent.DOWNLOAD_AUTHORISED))
+    reportEvent(enrichDownloadEvent(id, EAnalyticsEvent.DOWNLOAD_AUTHORISED))
     automaticDownload.persistState()
     return authorisation
   } catch (error) {

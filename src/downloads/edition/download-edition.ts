@@ -1,3 +1,4 @@
+import {EAnalyticsEvent} from '#/core/events/event-names'
 import type {Task} from 'redux-saga'
 import {all, call, fork, put, putResolve, race, take} from 'redux-saga/effects'
 
@@ -28,7 +29,7 @@ export function* downloadContentPackageFlow(request: AcceptedPubQueueRequest) {
   const {id, isUpdate, reportedType: downloadType, publication} = run
   const {contentPackageId, publicationId, downloadToken} = id
   FileLog.log('downloadContentPackage', {payload: request})
-  reportDownloadEvent('DOWNLOAD_INITIALISED', id, {
+  reportDownloadEvent(EAnalyticsEvent.DOWNLOAD_INITIALISED, id, {
     contentPackageId,
     publicationId,
     downloadToken,
@@ -68,7 +69,7 @@ function* contentPackageStartDownload(run: DownloadRun, authorisation: DownloadA
   const {id, isPreview, isUpdate, reportedType: downloadType} = run
   const {contentPackageId, publicationId, downloadToken} = id
   const facts = {downloadId: authorisation.downloadID, isPreview, downloadType, isUpdate}
-  reportDownloadEvent('DOWNLOAD_STARTED', id, {contentPackageId, publicationId, downloadToken, ...facts})
+  reportDownloadEvent(EAnalyticsEvent.DOWNLOAD_STARTED, id, {contentPackageId, publicationId, downloadToken, ...facts})
   logDownloadStep('DOWNLOAD_STARTED', id, facts)
   yield putResolve(actions.addDownloadInProgress({...authorisation, token: downloadToken, publicationId: id, downloadType}))
   const filesStartTime = Date.now()

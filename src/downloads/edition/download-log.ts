@@ -1,10 +1,11 @@
+import {EAnalyticsEvent} from '#/core/events/event-names'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import type {PublicationRecord} from '#/catalogue/publication-lists/publication-record'
 import {selectPublication} from '#/catalogue/publication-lists/list-lookups'
 import {sanitizeObject} from '#/core/logging/error-entry'
 import type {LogEntry} from '#/core/logging/log-entry'
 import {DownloadLogger} from '#/core/logging/typed-loggers'
-import {reportEvent} from '#/core/report-event'
+import {reportEvent} from '#/core/events/report-event'
 import {type EDownloadType} from '#/backend/downloads/download-words'
 import {EContentPackageStatus} from '#/catalogue/publication-words'
 import {read} from '#/downloads/state/read-state'
@@ -20,7 +21,7 @@ export interface DownloadFacts {
 export const hasPreviewStatus = (publication?: PublicationRecord) => publication?.publishStatus === EContentPackageStatus.PREVIEW
 
 /** Reports an event of an edition with its record of the catalogue. */
-export const reportDownloadEvent = (event: string, id: PublicationIdentifier, parameters: object) =>
+export const reportDownloadEvent = (event: EAnalyticsEvent, id: PublicationIdentifier, parameters: object) =>
   reportEvent(event, {...parameters, publicationMetadata: read(selectPublication(id))})
 
 export function logDownloadStep(

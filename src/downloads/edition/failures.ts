@@ -6,7 +6,8 @@ import {ErrorCodes} from '#/backend/errors/error-alerts'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {selectPublication} from '#/catalogue/publication-lists/list-lookups'
 import {FileLog} from '#/core/file-log/file-log'
-import {reportEvent} from '#/core/report-event'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
 import {stringifyError} from '#/core/stringify-error'
 import {EConfirmDownloadStatus, EDownloadType} from '#/backend/downloads/download-words'
 import {confirmDownloadStart, setPublicationFailedDownload} from '#/downloads/actions'
@@ -52,7 +53,7 @@ export function* downloadContentPackageFailed(id: PublicationIdentifier, error: 
     const isPreview = hasPreviewStatus(read(selectPublication(id)))
     const originalMessage = messageOf(error.getOriginalError()).slice(0, 99)
     const facts = {contentPackageId, publicationId, downloadId, isPreview, downloadType, isUpdate}
-    reportDownloadEvent('DOWNLOAD_FAILED', id, {...facts, errorCode: error.getCode(), originalMessage})
+    reportDownloadEvent(EAnalyticsEvent.DOWNLOAD_FAILED, id, {...facts, errorCode: error.getCode(), originalMessage})
     logDownloadStep('DOWNLOAD_FAILED', {contentPackageId, publicationId}, facts)
   }
   yield* reportFailure(id, error, {downloadId, downloadType, fullDownloadTime: (Date.now() - startTime) / 1000})
@@ -63,7 +64,7 @@ export function* downloadPageFailed({id, error}: {id: PublicationIdentifier; err
   FileLog.log('downloadPageFailed', {...id})
   const title = t('singlePageDownload.error.title')
   const message = t('singlePageDownload.error.description')
-  reportEvent('ERROR_ALERT_SHOWN', {title, message})
+  reportEvent(EAnalyticsEvent.ERROR_ALERT_SHOWN, {title, message})
   showAlert({title, message, buttons: closeButton()})
 
   const downloadId = getDownloadId()
@@ -73,7 +74,7 @@ export function* downloadPageFailed({id, error}: {id: PublicationIdentifier; err
     const {contentPackageId, publicationId} = id
     const isPreview = hasPreviewStatus(read(selectPublication(id)))
     const facts = {contentPackageId, publicationId, downloadId, isPreview, downloadType}
-    reportDownloadEvent('DOWNLOAD_FAILED', id, {...facts, originalMessage: messageOf(error)})
+    reportDownloadEvent(EAnalyticsEvent.DOWNLOAD_FAILED, id, {...facts, originalMessage: messageOf(error)})
     logDownloadStep('DOWNLOAD_FAILED', {contentPackageId, publicationId}, facts)
   }
   yield* reportFailure(id, error, {downloadId, downloadType})

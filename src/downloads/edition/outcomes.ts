@@ -1,3 +1,4 @@
+import {EAnalyticsEvent} from '#/core/events/event-names'
 import {call, putResolve} from 'redux-saga/effects'
 
 import {EConfirmDownloadStatus} from '#/backend/downloads/download-words'
@@ -35,8 +36,8 @@ export function* contentPackageConfirmDownload(run: DownloadRun, downloadId: num
   yield putResolve(finishedDownloadPublication({id, version}))
 
   const parameters = {contentPackageId, publicationId, downloadToken, ...facts}
-  if (isUpdate) reportDownloadEvent('UPDATE_EDITION_SUCCESS', id, {...parameters, version})
-  reportDownloadEvent('DOWNLOAD_CONFIRMED', id, {...parameters, ...times})
+  if (isUpdate) reportDownloadEvent(EAnalyticsEvent.UPDATE_EDITION_SUCCESS, id, {...parameters, version})
+  reportDownloadEvent(EAnalyticsEvent.DOWNLOAD_CONFIRMED, id, {...parameters, ...times})
   logDownloadStep('DOWNLOAD_CONFIRMED', {contentPackageId, publicationId}, facts)
   if (isAutomaticDownload(run.reportedType)) automaticDownload.logAutomaticDownloadStatus('S0501', guid)
 }
@@ -50,8 +51,8 @@ export function* reportCancel(run: DownloadRun, downloadId: number, since: numbe
   const facts = factsOf(run, downloadId)
   const time = Date.now() - since
   const parameters = {contentPackageId, ...facts, time, total, received}
-  reportDownloadEvent('DOWNLOAD_CANCELLED', id, parameters)
-  if (isUpdate) reportDownloadEvent('UPDATE_EDITION_FAILED', id, parameters)
+  reportDownloadEvent(EAnalyticsEvent.DOWNLOAD_CANCELLED, id, parameters)
+  if (isUpdate) reportDownloadEvent(EAnalyticsEvent.UPDATE_EDITION_FAILED, id, parameters)
   logDownloadStep('DOWNLOAD_CANCELLED', {contentPackageId, publicationId}, facts, {debugInfo: {}})
 
   const downloadProgress: Progress = yield call(getDownloadProgress, id)

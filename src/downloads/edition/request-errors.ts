@@ -7,7 +7,8 @@ import {logout} from '#/backend/user/user-info-actions'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {config} from '#/core/config/config'
 import {AuthenticationLogger, DownloadLogger} from '#/core/logging/typed-loggers'
-import {reportEvent} from '#/core/report-event'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
 import {stringifyError} from '#/core/stringify-error'
 import {EDownloadType} from '#/backend/downloads/download-words'
 import {cancelPubOrchestratorFromQueue} from '#/downloads/actions'
@@ -84,7 +85,7 @@ export function* handleAuthorizationError({id, downloadType, shouldShowPopup}: R
 export const handleSystemError = handleAuthorizationError
 
 export function* automaticLogout(error: TError, downloadType: EDownloadType, component: string) {
-  reportEvent('AUTOMATIC_LOG_OUT', {error: stringifyError(error), component, downloadType})
+  reportEvent(EAnalyticsEvent.AUTOMATIC_LOG_OUT, {error: stringifyError(error), component, downloadType})
   AuthenticationLogger.info({action: 'LOGOUT_AUTOMATIC', message: component})
   yield putResolve(logout())
 }

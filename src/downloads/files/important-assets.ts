@@ -1,7 +1,8 @@
 import {pathExists} from '#/core/file-system/files'
 import {errorToLogEntry} from '#/core/logging/error-entry'
 import {AppLogger} from '#/core/logging/typed-loggers'
-import {reportEvent} from '#/core/report-event'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
 import {stringifyError} from '#/core/stringify-error'
 import type {AssetDownloadState} from '#/downloads/download.types'
 import {finishedZippableDownload} from '#/downloads/state/predicates'
@@ -11,7 +12,7 @@ export async function zipHasImportantAssets(folder: string, importantAssets?: re
   try {
     const found = await Promise.all((importantAssets ?? []).map(path => pathExists(folder + path)))
     if (found.every(Boolean)) return true
-    reportEvent('NEXTGEN_STATE_DEVICE_MISMATCH', {When: 'during downloading'})
+    reportEvent(EAnalyticsEvent.NEXTGEN_STATE_DEVICE_MISMATCH, {When: 'during downloading'})
   } catch (error) {
     const message = `Something went wrong when checking if all zip files exist: ${stringifyError(error)}`
     AppLogger.error({action: 'UNEXPECTED_ERROR', message, error: errorToLogEntry(error)})

@@ -6,7 +6,8 @@ import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import type {ContentPackageFacts, PublicationRecord} from '#/catalogue/publication-lists/publication-record'
 import {getFreeDiskStorage} from '#/core/device-facts'
 import {FileLog} from '#/core/file-log/file-log'
-import {reportEvent} from '#/core/report-event'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
 import {reportDownloadEvent} from '#/downloads/edition/download-log'
 import {archivePublicationsWithIds, removePublications} from '#/downloads/lifecycle/archive'
 import {purgeNextGen} from '#/downloads/lifecycle/reader-engines'
@@ -16,13 +17,13 @@ import {read} from '#/downloads/state/read-state'
 export async function purgePublicationsFlow() {
   const start = Date.now()
   const freeSpaceBefore = await getFreeDiskStorage()
-  reportEvent('PURGING_STARTED')
+  reportEvent(EAnalyticsEvent.PURGING_STARTED)
   FileLog.log('purgePublicationsFlow')
   const totalArchivedNGs = await purgeNextGen()
   const ids = getPublicationIdsToPurge()
-  for (const id of ids) reportDownloadEvent('PURGED', id, id)
+  for (const id of ids) reportDownloadEvent(EAnalyticsEvent.PURGED, id, id)
   await archivePublicationsWithIds(ids)
-  reportEvent('PURGING_ENDED', {
+  reportEvent(EAnalyticsEvent.PURGING_ENDED, {
     duration: Date.now() - start,
     spaceFreedInBytes: (await getFreeDiskStorage()) - freeSpaceBefore,
     totalArchivedCPs: ids.length,

@@ -3,7 +3,8 @@ import {all, putResolve} from 'redux-saga/effects'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {selectPublication} from '#/catalogue/publication-lists/list-lookups'
 import {FileLog} from '#/core/file-log/file-log'
-import {reportEvent} from '#/core/report-event'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
 import {Store} from '#/core/store/store'
 import {cancelPubFromAssetQueue, cancelPubOrchestratorFromQueue, downloadReset} from '#/downloads/actions'
 import {Buffer} from '#/downloads/publication-queue/buffer'
@@ -21,7 +22,7 @@ export function* cancelPubFromQueueFlow(id: PublicationIdentifier) {
   FileLog.log(message)
   const {publicationId, contentPackageId, downloadToken} = id
   const publicationMetadata = read(selectPublication(id))
-  reportEvent('REMOVED_FROM_QUEUE', {publicationId, contentPackageId, downloadToken, publicationMetadata})
+  reportEvent(EAnalyticsEvent.REMOVED_FROM_QUEUE, {publicationId, contentPackageId, downloadToken, publicationMetadata})
   Buffer.removePublicationFromQueue(id)
   logQueueStep('DOWNLOAD_PUBLICATION_REMOVE_FROM_QUEUE', {id}, {message})
   FileLog.log('cancelPubFromQueue')

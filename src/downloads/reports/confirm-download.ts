@@ -1,3 +1,4 @@
+import {EAnalyticsEvent} from '#/core/events/event-names'
 import {format} from 'date-fns'
 
 import type {ConfirmDownloadBody} from '#/backend/downloads/download-calls.types'
@@ -28,7 +29,7 @@ function getStatusHistory(id: PublicationIdentifier): ConfirmDownloadBody['downl
 function reportAborted({id, isPreview, downloadType}: ConfirmDownloadRequest, downloadId: number) {
   const {contentPackageId, publicationId} = id
   const facts = {downloadId, isPreview, downloadType}
-  reportDownloadEvent('DOWNLOAD_ABORTED', id, {contentPackageId, publicationId, ...facts})
+  reportDownloadEvent(EAnalyticsEvent.DOWNLOAD_ABORTED, id, {contentPackageId, publicationId, ...facts})
   logDownloadStep('DOWNLOAD_ABORTED', {contentPackageId, publicationId}, facts)
   if (isAutomaticDownload(downloadType)) automaticDownload.logAutomaticDownloadStatus('S0507')
 }

@@ -1,3 +1,4 @@
+import {EAnalyticsEvent} from '#/core/events/event-names'
 import {all, call} from 'redux-saga/effects'
 
 import type {AManifest} from '#/catalogue/manifest/manifest'
@@ -26,7 +27,7 @@ export function* navigateToPublication(publicationIdentifier: PublicationIdentif
   const {coordinatesFilePath, hasReadingModeWhichExpectsCoordinates} = manifest
   const coordinates: Coordinates | undefined = coordinatesFilePath ? yield call(loadCoordinates, coordinatesFilePath) : undefined
   if (!coordinates && hasReadingModeWhichExpectsCoordinates) {
-    reportDownloadEvent('LOAD_PUBLICATION_COORDINATES_FAILED', publicationIdentifier, {})
+    reportDownloadEvent(EAnalyticsEvent.LOAD_PUBLICATION_COORDINATES_FAILED, publicationIdentifier, {})
   }
 
   const currentRoute = getCurrentRouteName()

@@ -1,7 +1,7 @@
 import {call} from 'redux-saga/effects'
 
-import {EAnalyticsEvent} from '#/analytics/events'
-import {AnalyticsBaseManager} from '#/analytics/hub'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {publicationAnalyticsEnricher} from '#/catalogue/reading-events/publication-enricher'
 import {getPublicationPageIndex} from '#/core/device-keys/reading-positions'
@@ -16,9 +16,7 @@ export function* openProgressive(id: PublicationIdentifier, numberOfPages: numbe
   if (!Buffer.isEmpty() || selectIsAnyPubOpen()) return
   const startPageIndex: number = yield call(getPublicationPageIndex, id.publicationId)
   const event = EAnalyticsEvent.OPENED_PUBLICATION_PROGRESSIVE
-  AnalyticsBaseManager.receivedEvent(
-    publicationAnalyticsEnricher(id).getFullPagesInViewEvent(event, {pageIndices: [startPageIndex]}),
-  )
+  reportEvent(publicationAnalyticsEnricher(id).getFullPagesInViewEvent(event, {pageIndices: [startPageIndex]}))
   const more = {debugInfo: {numberOfPages}, event: {duration: Date.now() - startTime}}
   logDownloadStep(event, id, {downloadType: EDownloadType.MANUAL_DOWNLOAD}, more)
   yield call(navigateToPublication, id)

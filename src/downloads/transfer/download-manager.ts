@@ -7,7 +7,8 @@ import {isPathWithin} from '#/core/file-system/paths'
 import {deleteFromPath} from '#/core/files'
 import {sanitizeObject} from '#/core/logging/error-entry'
 import {DownloadLogger} from '#/core/logging/typed-loggers'
-import {reportEvent} from '#/core/report-event'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
 import {Store} from '#/core/store/store'
 import {stringifyError} from '#/core/stringify-error'
 import {restartAssetQueue} from '#/downloads/actions'
@@ -50,7 +51,7 @@ function restart(reason: string) {
 function reportRetry({file, number, previous}: Attempt) {
   const originalMessage = getRetryReason(previous).slice(0, 99)
   const {publicationId} = file.pubIdentifier
-  reportEvent('DOWNLOAD_FILE_RETRY', {publicationId, recursionDepth: number, originalMessage})
+  reportEvent(EAnalyticsEvent.DOWNLOAD_FILE_RETRY, {publicationId, recursionDepth: number, originalMessage})
   DownloadLogger.info({
     action: 'DOWNLOAD_FILE_RETRY',
     orbel: {appDownloaderData: describeFile(file)},

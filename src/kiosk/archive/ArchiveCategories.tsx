@@ -1,5 +1,5 @@
-import {EAnalyticsEvent} from '#/analytics/events'
-import {AnalyticsBaseManager} from '#/analytics/hub'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
 import type {ArchiveCategory} from '#/catalogue/publication-lists/archive-selectors'
 import {config} from '#/core/config/config'
 import {HeaderWrapWithBottomSeparator} from '#/ui/layout/wraps'
@@ -20,7 +20,7 @@ export function ArchiveCategories({categories, tabIndex}: Props) {
     const category = categories.find(({name}) => name === label) ?? categories[index]
     if (!category) return
     showCategory(category)
-    AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.CLICKED_ARCHIVE_CATEGORY, {
+    reportEvent(EAnalyticsEvent.CLICKED_ARCHIVE_CATEGORY, {
       archiveTabIndex: index,
       archiveCategoryName: category.name,
       archiveCategoryKey: category.key,

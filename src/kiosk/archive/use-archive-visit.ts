@@ -1,13 +1,13 @@
 import {useFocusEffect} from '@react-navigation/native'
 
-import {EAnalyticsEvent} from '#/analytics/events'
-import {AnalyticsBaseManager} from '#/analytics/hub'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
 import {getReadableCurrentRouteName} from '#/core/navigation/navigation-service'
 
 import {setDeleteMode} from './archive-store'
 
 function visit() {
-  AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.OPENED_ARCHIVE, {screenName: getReadableCurrentRouteName()})
+  reportEvent(EAnalyticsEvent.OPENED_ARCHIVE, {screenName: getReadableCurrentRouteName()})
   return () => setDeleteMode(false)
 }
 

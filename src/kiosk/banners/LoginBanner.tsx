@@ -1,7 +1,7 @@
 import {useSelector} from 'react-redux'
 
-import {EAnalyticsEvent} from '#/analytics/events'
-import {AnalyticsBaseManager} from '#/analytics/hub'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
 import {startLogin} from '#/backend/login/start-login'
 import type {UserInfoState} from '#/backend/user/user-info-state'
 import {selectLoggedIn} from '#/backend/user/user-selectors'
@@ -13,7 +13,7 @@ import {InvitationBanner} from './InvitationBanner'
 
 function logIn() {
   const signInType = config.externalAuth.signInEnabled ? 'oidc' : 'internal'
-  AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.CLICKED_LOGIN_BUTTON, {signInType})
+  reportEvent(EAnalyticsEvent.CLICKED_LOGIN_BUTTON, {signInType})
   startLogin()
 }
 

@@ -1,8 +1,8 @@
 import {useEffect, useState} from 'react'
 import {ScrollView, View} from 'react-native'
 
-import {EAnalyticsEvent} from '#/analytics/events'
-import {AnalyticsBaseManager} from '#/analytics/hub'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
 import {isTablet} from '#/core/device-facts'
 import type {EReadingFormat} from '#/core/reading-formats'
 import {t} from '#/i18n/translate'
@@ -30,11 +30,11 @@ export function ReadingFormatSheet({isVisible, onClose}: Props) {
   const [pending, setPending] = useState<EReadingFormat>()
 
   useEffect(() => {
-    if (isVisible) AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.OPENED_WINDOW_MODAL_SCREEN, analytics)
+    if (isVisible) reportEvent(EAnalyticsEvent.OPENED_WINDOW_MODAL_SCREEN, analytics)
   }, [isVisible])
 
   const close = () => {
-    AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.CLOSED_WINDOW_MODAL_SCREEN, analytics)
+    reportEvent(EAnalyticsEvent.CLOSED_WINDOW_MODAL_SCREEN, analytics)
     onClose()
   }
   const applyPending = () => {

@@ -1,5 +1,5 @@
-import {EAnalyticsEvent} from '#/analytics/events'
-import {AnalyticsBaseManager} from '#/analytics/hub'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {showPublication} from '#/catalogue/publication-lists/publication-list-actions'
 import type {WithPublicationLists} from '#/catalogue/publication-lists/publication-list-state'
@@ -22,7 +22,7 @@ const download = (id: PublicationIdentifier) =>
 
 function offerUpdate(id: PublicationIdentifier, publication: PublicationRecord) {
   const report = (event: EAnalyticsEvent) =>
-    AnalyticsBaseManager.receivedEvent(event, {
+    reportEvent(event, {
       ...id,
       isPreview: publication.publishStatus === EContentPackageStatus.PREVIEW,
       downloadType: EDownloadType.MANUAL_DOWNLOAD,
@@ -62,7 +62,7 @@ export function openPublication(publication: PublicationRecord) {
   const status = selectDownloadStatus(id)(state)
   const isOutdated = selectShouldDownloadLatestVersion(id)(state)
 
-  AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.CLICKED_DOWNLOAD_AND_OPEN_EDITION, {
+  reportEvent(EAnalyticsEvent.CLICKED_DOWNLOAD_AND_OPEN_EDITION, {
     publicationMetadata: publication,
     interactionType: isOutdated ? 'update' : interactionTypes[status],
   })

@@ -1,8 +1,8 @@
 import {useRoute} from '@react-navigation/native'
 import type {ComponentType} from 'react'
 
-import {EAnalyticsEvent} from '#/analytics/events'
-import {AnalyticsBaseManager} from '#/analytics/hub'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
 import type {RouteParams} from '#/core/navigation/container'
 import {navigate} from '#/core/navigation/navigation-service'
 import {EAppRouteName} from '#/core/navigation/routes'
@@ -30,7 +30,7 @@ const headerButton = ({texts, event, Icon, testID, open}: Options) =>
   function KioskHeaderButton({isIconFirst}: Props) {
     const {params} = useRoute()
     const press = () => {
-      AnalyticsBaseManager.receivedEvent(event)
+      reportEvent(event)
       open(params as RouteParams | undefined)
     }
     return (

@@ -1,8 +1,8 @@
 import {useEffect, useState} from 'react'
 import {ScrollView} from 'react-native'
 
-import {EAnalyticsEvent} from '#/analytics/events'
-import {AnalyticsBaseManager} from '#/analytics/hub'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
 import {getRegions} from '#/backend/profile-lists'
 import {changeRegion} from '#/backend/user/user-info-actions'
 import type {ProfileValueEntry} from '#/backend/user/user-info-state'
@@ -26,7 +26,7 @@ const onboardingItem = config.onboarding.types.default.items.find(item => item.n
 function setRegion(initialIndex: number, selectedIndex: number, regions: ProfileValueEntry[]) {
   const region = regions[selectedIndex]
   if (selectedIndex === initialIndex || !region) return
-  AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.SET_REGION, {screenName: name, selectedRegion: region})
+  reportEvent(EAnalyticsEvent.SET_REGION, {screenName: name, selectedRegion: region})
   void Store.dispatch(changeRegion(region))
 }
 
@@ -67,7 +67,7 @@ interface Props extends FullScreenModalProps {
 
 export function RegionSelectionModal({regions, selectedIndex, setSelectedIndex, ...modal}: Props) {
   const select = (index: number) => {
-    AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.SELECT_REGION)
+    reportEvent(EAnalyticsEvent.SELECT_REGION)
     setSelectedIndex(index)
   }
   return (

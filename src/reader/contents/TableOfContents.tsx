@@ -2,7 +2,7 @@ import {memo, useEffect, useRef} from 'react'
 import {FlatList, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 
-import {EAnalyticsEvent} from '#/analytics/events'
+import {EAnalyticsEvent} from '#/core/events/event-names'
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {config} from '#/core/config/config'

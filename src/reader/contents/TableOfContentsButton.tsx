@@ -2,7 +2,7 @@ import {useRoute} from '@react-navigation/native'
 import {useState} from 'react'
 import {useShallow} from 'zustand/react/shallow'
 
-import {EAnalyticsEvent} from '#/analytics/events'
+import {EAnalyticsEvent} from '#/core/events/event-names'
 import {navigate} from '#/core/navigation/navigation-service'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {t} from '#/i18n/translate'

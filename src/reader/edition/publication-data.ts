@@ -1,5 +1,5 @@
-import {EAnalyticsEvent} from '#/analytics/events'
-import {AnalyticsBaseManager} from '#/analytics/hub'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {AMetadata} from '#/catalogue/metadata'
 import {type Coordinates, getMetadata, loadCoordinates} from '#/catalogue/metadata-files'
@@ -52,7 +52,7 @@ async function loadKnownCoordinates(manifest: AManifest, id: PublicationIdentifi
   if (coordinates) return coordinates
   if (manifest.hasReadingModeWhichExpectsCoordinates) {
     const publicationMetadata = read(selectPublication(id))
-    AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.LOAD_PUBLICATION_COORDINATES_FAILED, {publicationMetadata})
+    reportEvent(EAnalyticsEvent.LOAD_PUBLICATION_COORDINATES_FAILED, {publicationMetadata})
   }
   warn('No coordinates found in usePublicationData', {publicationId, coordinatesFilePath})
 }

@@ -1,7 +1,7 @@
 import {useIsFocused} from '@react-navigation/native'
 import {useEffect} from 'react'
 
-import {EAnalyticsEvent} from '#/analytics/events'
+import {EAnalyticsEvent} from '#/core/events/event-names'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 
 import {reportPages, reportReading} from './reading-report'

@@ -1,4 +1,4 @@
-import {EAnalyticsEvent} from '#/analytics/events'
+import {EAnalyticsEvent} from '#/core/events/event-names'
 import {navigate} from '#/core/navigation/navigation-service'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {t} from '#/i18n/translate'

@@ -1,7 +1,7 @@
 import {useRef} from 'react'
 
-import {EAnalyticsEvent} from '#/analytics/events'
-import {AnalyticsBaseManager} from '#/analytics/hub'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
 import {openNativePdfSharingDialog} from '#/articles/sharing/share-pages'
 import {createSharingMessage} from '#/articles/sharing/sharing-message'
 import {selectPublication} from '#/catalogue/publication-lists/list-lookups'
@@ -26,7 +26,7 @@ export function ViewerPdfShareButton({manifest, publicationIdentifier}: HeaderIt
     if (isSharing.current) return
     isSharing.current = true
     const publicationMetadata = read(selectPublication(publicationIdentifier))
-    AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.CLICKED_PDF_SHARING, {publicationIdentifier, publicationMetadata})
+    reportEvent(EAnalyticsEvent.CLICKED_PDF_SHARING, {publicationIdentifier, publicationMetadata})
     const files = getSharedFiles(manifest, pages)
     try {
       const {subject, message} = createSharingMessage({type: 'pdf', manifest, pageCategory: pages[0]?.pageCategory})

@@ -1,5 +1,5 @@
-import {EAnalyticsEvent} from '#/analytics/events'
-import {AnalyticsBaseManager} from '#/analytics/hub'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
 import {navigate} from '#/core/navigation/navigation-service'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {t} from '#/i18n/translate'
@@ -13,7 +13,7 @@ import type {HeaderItemProps} from './item.types'
 export function ViewerHeaderSearchButton({publicationIdentifier}: HeaderItemProps) {
   const tokens = useTokens()
   const search = () => {
-    AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.CLICKED_SEARCH, {publicationIdentifier})
+    reportEvent(EAnalyticsEvent.CLICKED_SEARCH, {publicationIdentifier})
     navigate(EAppRouteName.SEARCH, {rootScreenName: EAppRouteName.VIEWER, publicationIdentifier})
   }
   return (

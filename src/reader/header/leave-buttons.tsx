@@ -1,6 +1,6 @@
 import {useNavigation} from '@react-navigation/native'
 
-import {EAnalyticsEvent} from '#/analytics/events'
+import {EAnalyticsEvent} from '#/core/events/event-names'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {config} from '#/core/config/config'
 import {t} from '#/i18n/translate'

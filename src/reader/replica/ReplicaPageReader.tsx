@@ -3,8 +3,8 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {useSelector} from 'react-redux'
 
 import type {Interstitial} from '#/advertising/interstitials/interstitial.types'
-import {EAnalyticsEvent} from '#/analytics/events'
-import {AnalyticsBaseManager} from '#/analytics/hub'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {Coordinates} from '#/catalogue/metadata-files'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
@@ -75,7 +75,7 @@ export function ReplicaPageReader({publicationIdentifier: id, manifest, publicat
   const followView = (visible: PageInView[]) => {
     if (showGrid) setInView(visible)
     const event = publicationAnalyticsEnricher(id).getViewReplicaPagesPercentageInViewEvent(visible)
-    AnalyticsBaseManager.receivedEvent(event)
+    reportEvent(event)
   }
 
   return (

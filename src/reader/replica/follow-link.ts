@@ -1,5 +1,5 @@
-import {EAnalyticsEvent} from '#/analytics/events'
-import {AnalyticsBaseManager} from '#/analytics/hub'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {selectPublication} from '#/catalogue/publication-lists/list-lookups'
 import {browserOpener} from '#/core/navigation/browser-opener'
@@ -15,7 +15,7 @@ interface Link {
 /** Opens the link of an article the way its publisher suggests; false where the article itself is to be opened. */
 export function followLink({url, suggestedAction}: Link, id: PublicationIdentifier, publicationPageId: number): boolean {
   const report = () =>
-    AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.VIEWED_SUGGESTED_ACTION_ARTICLE_VIEWER, {
+    reportEvent(EAnalyticsEvent.VIEWED_SUGGESTED_ACTION_ARTICLE_VIEWER, {
       source: 'OPEN',
       publicationPageId,
       suggestedAction,

@@ -1,5 +1,5 @@
-import {EAnalyticsEvent} from '#/analytics/events'
-import {AnalyticsBaseManager} from '#/analytics/hub'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
 import {getWebViewPublicationPages} from '#/catalogue/formats/web-view-pages'
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
@@ -19,7 +19,7 @@ export function openArticle(
   if (!first) throw new Error(`Missing ALB page for contentId(${contentId})`)
   const {publicationPageId} = first
   const event = EAnalyticsEvent.OPENED_ARTICLE_VIEWER
-  AnalyticsBaseManager.receivedEvent(
+  reportEvent(
     publicationAnalyticsEnricher(publicationIdentifier).getFullContentInViewEvent(
       event,
       contentId,

@@ -1,5 +1,5 @@
-import {EAnalyticsEvent} from '#/analytics/events'
-import {AnalyticsBaseManager} from '#/analytics/hub'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
 
 const events: Readonly<Record<string, EAnalyticsEvent>> = {
   THUMB_CACHE_LIMIT: EAnalyticsEvent.RR_THUMB_CACHE_WARNING,
@@ -11,6 +11,6 @@ const events: Readonly<Record<string, EAnalyticsEvent>> = {
 
 export function reportPageViewLog({tag, message}: {tag: string; message: string}) {
   const event = events[tag]
-  if (event) AnalyticsBaseManager.receivedEvent(event, {message})
-  else AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.RR_UNKNOWN_EVENT, {tag, message})
+  if (event) reportEvent(event, {message})
+  else reportEvent(EAnalyticsEvent.RR_UNKNOWN_EVENT, {tag, message})
 }

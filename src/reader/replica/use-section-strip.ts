@@ -1,7 +1,7 @@
 import {useEffect, useRef, useState} from 'react'
 import type {FlatList} from 'react-native'
 
-import {EAnalyticsEvent} from '#/analytics/events'
+import {EAnalyticsEvent} from '#/core/events/event-names'
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {config} from '#/core/config/config'

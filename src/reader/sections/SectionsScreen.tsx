@@ -4,7 +4,7 @@ import {useEffect, useRef} from 'react'
 import {View} from 'react-native'
 
 import {getNumberOfInterstitialsBeforeCurrentPage} from '#/advertising/interstitials/sequence'
-import {EAnalyticsEvent} from '#/analytics/events'
+import {EAnalyticsEvent} from '#/core/events/event-names'
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {ManifestPage} from '#/catalogue/manifest/manifest.types'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'

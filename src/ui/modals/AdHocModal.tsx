@@ -1,7 +1,7 @@
 import {useEffect} from 'react'
 
-import {EAnalyticsEvent} from '#/analytics/events'
-import {AnalyticsBaseManager} from '#/analytics/hub'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
 
 import {useAdHocModal} from './ad-hoc-modal-slot'
 import './app-event-modals'
@@ -12,7 +12,7 @@ export function AdHocModal() {
 
   useEffect(() => {
     if (Content && adHocModalAnalytics) {
-      AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.OPENED_AD_HOC_MODAL, adHocModalAnalytics)
+      reportEvent(EAnalyticsEvent.OPENED_AD_HOC_MODAL, adHocModalAnalytics)
     }
   }, [Content, adHocModalAnalytics])
 

@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react'
 
-import {EAnalyticsEvent} from '#/analytics/events'
-import {AnalyticsBaseManager} from '#/analytics/hub'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
 import {CloseButton} from '#/ui/buttons/CloseButton'
 import {makeStyles} from '#/ui/theme/make-styles'
 
@@ -19,7 +19,7 @@ export function ModalHeader({customHeader, closeButton, onDismissed, analytics}:
   if (customHeader) return customHeader
   if (!closeButton || !onDismissed) return null
   const close = () => {
-    AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.CLICKED_FULLSCREEN_MODAL_CLOSED, analytics)
+    reportEvent(EAnalyticsEvent.CLICKED_FULLSCREEN_MODAL_CLOSED, analytics)
     onDismissed()
   }
   return <ModalCloseHeader onDismissed={close} />

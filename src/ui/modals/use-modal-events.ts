@@ -1,7 +1,7 @@
 import {useEffect, useEffectEvent} from 'react'
 
-import {EAnalyticsEvent} from '#/analytics/events'
-import {AnalyticsBaseManager} from '#/analytics/hub'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
 
 import type {ModalAnalytics} from './modal-analytics'
 
@@ -35,16 +35,16 @@ const events = {
 export function useModalEvents(kind: keyof typeof events, modal: ModalProps) {
   const {visible, analytics} = modal
   const {opened, closed, primary, secondary} = events[kind]
-  const clicked = (event: EAnalyticsEvent, label?: string) => AnalyticsBaseManager.receivedEvent(event, {...analytics, label})
+  const clicked = (event: EAnalyticsEvent, label?: string) => reportEvent(event, {...analytics, label})
 
-  const reportOpened = useEffectEvent(() => AnalyticsBaseManager.receivedEvent(opened, analytics))
+  const reportOpened = useEffectEvent(() => reportEvent(opened, analytics))
   useEffect(() => {
     if (visible) reportOpened()
   }, [visible])
 
   return {
     onClose: () => {
-      AnalyticsBaseManager.receivedEvent(closed, analytics)
+      reportEvent(closed, analytics)
       modal.onDismissed?.()
     },
     onPrimaryButtonClick: () => {

@@ -1,5 +1,5 @@
-import {EAnalyticsEvent} from '#/analytics/events'
-import {AnalyticsBaseManager} from '#/analytics/hub'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
 import type {InternalToken} from '#/backend/user/user-info-state'
 import {config} from '#/core/config/config'
 import {DEFAULT_APP_MESSAGE_RECEIVER} from '#/core/constants'
@@ -25,9 +25,9 @@ const refuse = (moduleKey: string) =>
 
 function reportReceived(moduleKey: string) {
   try {
-    AnalyticsBaseManager.receivedEvent(RECEIVED, {externalWebContentModule: moduleKey})
+    reportEvent(RECEIVED, {externalWebContentModule: moduleKey})
   } catch {
-    AnalyticsBaseManager.receivedEvent(RECEIVED, {errorMessage: 'Unable to log full parsed event'})
+    reportEvent(RECEIVED, {errorMessage: 'Unable to log full parsed event'})
     WebviewLogger.warn({action: RECEIVED, message: 'Unable to log full event'})
   }
 }
@@ -67,17 +67,17 @@ export const ExternalWebContentWebViewService = {
     if (!view) {
       const errorMessage = `No webview is defined for "${moduleKey}", the message is dropped`
       WebviewLogger.error({action: SENT, error: {message: errorMessage, debug: envelope}})
-      return AnalyticsBaseManager.receivedEvent(SENT, {errorMessage, externalWebContentModule: moduleKey})
+      return reportEvent(SENT, {errorMessage, externalWebContentModule: moduleKey})
     }
     try {
       view.callWebviewFunction(message)
     } catch {
       const errorMessage = 'Unable to send full event'
-      AnalyticsBaseManager.receivedEvent(SENT, {errorMessage, externalWebContentModule: moduleKey})
+      reportEvent(SENT, {errorMessage, externalWebContentModule: moduleKey})
       const debugInfo = {...envelope, moduleKey, receiver: DEFAULT_APP_MESSAGE_RECEIVER}
       return WebviewLogger.warn({action: SENT, message: errorMessage, debugInfo})
     }
-    AnalyticsBaseManager.receivedEvent(SENT, {externalWebContentModule: moduleKey, ...envelope})
+    reportEvent(SENT, {externalWebContentModule: moduleKey, ...envelope})
   },
 
   sendResponseTokenToWebview(

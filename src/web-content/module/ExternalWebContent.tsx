@@ -1,8 +1,8 @@
 import {useEffect} from 'react'
 import {useSelector} from 'react-redux'
 
-import {EAnalyticsEvent} from '#/analytics/events'
-import {AnalyticsBaseManager} from '#/analytics/hub'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
 import {selectIsDeveloper} from '#/backend/user/user-selectors'
 import {setExternalWebContentRead} from '#/core/device-keys/reading-events'
 import {WebviewLogger} from '#/core/logging/typed-loggers'
@@ -47,7 +47,7 @@ function useReports(newUrl?: string) {
   useEffect(() => void setExternalWebContentRead(), [])
   useEffect(() => {
     if (!newUrl) return
-    AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.EXTERNAL_WEB_CONTENT_LOADED, {newUrl})
+    reportEvent(EAnalyticsEvent.EXTERNAL_WEB_CONTENT_LOADED, {newUrl})
     const message = 'Opened external web content with new initial url'
     WebviewLogger.debug({action: 'DEEPLINK_OPEN_FLOW', message, debugInfo: {newUrl}})
   }, [newUrl])

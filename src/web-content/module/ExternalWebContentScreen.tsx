@@ -3,8 +3,8 @@ import {useCallback} from 'react'
 import {View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 
-import {EAnalyticsEvent} from '#/analytics/events'
-import {AnalyticsBaseManager} from '#/analytics/hub'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
 import {EExternalWebContentModule} from '#/core/config/web-content-modules'
 import {ScreenHeader} from '#/ui/header/ScreenHeader'
 import {FlexViewWithBackground} from '#/ui/layout/wraps'
@@ -23,7 +23,7 @@ export default function ExternalWebContentScreen() {
   useFocusEffect(
     useCallback(() => {
       const parameters = {externalWebContentModule: moduleKey, moduleContext: {openedBy, name}}
-      AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.OPENED_EXTERNAL_WEB_CONTENT, parameters)
+      reportEvent(EAnalyticsEvent.OPENED_EXTERNAL_WEB_CONTENT, parameters)
     }, [moduleKey, openedBy, name]),
   )
   return (

@@ -2,8 +2,8 @@ import {useRoute} from '@react-navigation/native'
 import {useCallback, useRef, useState} from 'react'
 import {useSelector} from 'react-redux'
 
-import {EAnalyticsEvent} from '#/analytics/events'
-import {AnalyticsBaseManager} from '#/analytics/hub'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
 import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
 import {selectIsDeveloper} from '#/backend/user/user-selectors'
 import {config} from '#/core/config/config'
@@ -97,10 +97,10 @@ export function ModulePage({moduleKey, session: {currentUrl}, uri, homeUrl, root
       }}
       onLoadEnd={() => {
         clearForAnonymousReader()
-        AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.EXTERNAL_WEB_CONTENT_LOAD_COMPLETED)
+        reportEvent(EAnalyticsEvent.EXTERNAL_WEB_CONTENT_LOAD_COMPLETED)
       }}
       onHttpError={({statusCode}) => {
-        AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.EXTERNAL_WEB_CONTENT_LOAD_HTTP_ERROR)
+        reportEvent(EAnalyticsEvent.EXTERNAL_WEB_CONTENT_LOAD_HTTP_ERROR)
         WebviewLogger.error({action: 'WEBAPP_COMPONENT_ERROR', error: {message: 'HttpError', debug: {statusCode}}})
       }}
       renderError={() => (

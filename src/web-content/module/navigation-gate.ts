@@ -1,5 +1,5 @@
-import {EAnalyticsEvent} from '#/analytics/events'
-import {AnalyticsBaseManager} from '#/analytics/hub'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
 import {config} from '#/core/config/config'
 import {WebviewLogger} from '#/core/logging/typed-loggers'
 import {handleOpenInBrowserType} from '#/core/navigation/browser-opener'
@@ -16,7 +16,7 @@ export function mayLoadInModule({url, mainDocumentURL}: PageLoadRequest, {curren
   const address = mainDocumentURL || url
   WebviewLogger.debug({action: 'WEBVIEW_LOG', message: `validating webview should start, url: ${address}`})
   if (address === currentUrl || !homeUrl || !config.linking.webviewUrlConfig || validateUrl(address)) return true
-  AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.OPENED_EXT_LINK_EXTERNAL_WEB_CONTENT, {
+  reportEvent(EAnalyticsEvent.OPENED_EXT_LINK_EXTERNAL_WEB_CONTENT, {
     externalUrl: address,
     externalWebContentUrl: currentUrl,
   })

@@ -1,7 +1,7 @@
 import {useEffect, useState} from 'react'
 
-import {EAnalyticsEvent} from '#/analytics/events'
-import {AnalyticsBaseManager} from '#/analytics/hub'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
 import {OnboardingLayout} from '#/app/onboarding/OnboardingLayout'
 import type {OnboardingPageProps} from '#/app/onboarding/pages'
 import {getBrandproductByCodeFromCategorySortedMap, getBrandproductsByCategory} from '#/backend/brand-products'
@@ -20,7 +20,7 @@ export function ChooseBrandproductScreen({name, onboardingType}: OnboardingPageP
   const [categories, setCategories] = useState<Categories>(new Map())
   const [chosen, setChosen] = useState<string>()
   useEffect(() => {
-    AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.OPENED_ONBOARDING_CHOOSE_BRANDPRODUCT, {screenName: name})
+    reportEvent(EAnalyticsEvent.OPENED_ONBOARDING_CHOOSE_BRANDPRODUCT, {screenName: name})
     void getBrandproducts().then(list => setCategories(getBrandproductsByCategory(list)))
   }, [name])
 
@@ -49,7 +49,7 @@ async function switchTo(categories: Categories, code: string | undefined, screen
   if (!code) throw new Error('No brandproduct selected')
   const selectedBrandproduct = getBrandproductByCodeFromCategorySortedMap(categories, code)
   if (!selectedBrandproduct) throw new Error('Brandproduct selection logic is not correct')
-  AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.SET_BRANDPRODUCT, {screenName, selectedBrandproduct})
+  reportEvent(EAnalyticsEvent.SET_BRANDPRODUCT, {screenName, selectedBrandproduct})
   if (!(await updateSelectedBrandproduct(selectedBrandproduct))) return
   const message = `Selected Brandproduct: ${JSON.stringify(selectedBrandproduct)}`
   AppSetupLogger.info({action: 'BRANDPRODUCT_SELECTED', message})

@@ -1,7 +1,7 @@
 import {useEffect, useState} from 'react'
 
-import {EAnalyticsEvent} from '#/analytics/events'
-import {AnalyticsBaseManager} from '#/analytics/hub'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
 import {OnboardingLayout} from '#/app/onboarding/OnboardingLayout'
 import type {OnboardingPageProps} from '#/app/onboarding/pages'
 import {getRegions} from '#/backend/profile-lists'
@@ -23,7 +23,7 @@ export function ChooseRegionScreen({name, onboardingType}: OnboardingPageProps) 
   const [chosen, setChosen] = useState<ProfileValueEntry>()
   const description = t(`onboarding.${name}.description`)
   useEffect(() => {
-    AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.OPENED_ONBOARDING_CHOOSE_REGION, {screenName: name})
+    reportEvent(EAnalyticsEvent.OPENED_ONBOARDING_CHOOSE_REGION, {screenName: name})
     void getRegions().then(setRegions)
   }, [name])
 
@@ -55,7 +55,7 @@ export function ChooseRegionScreen({name, onboardingType}: OnboardingPageProps) 
 }
 
 async function storeRegion(selectedRegion: ProfileValueEntry, screenName: string) {
-  AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.SET_REGION, {screenName, selectedRegion})
+  reportEvent(EAnalyticsEvent.SET_REGION, {screenName, selectedRegion})
   await Store.dispatch(changeRegion(selectedRegion))
   AppSetupLogger.info({action: 'REGION_SELECTED', message: `Selected Region: ${JSON.stringify(selectedRegion)}`})
 }

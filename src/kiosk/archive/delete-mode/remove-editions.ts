@@ -1,5 +1,5 @@
-import {EAnalyticsEvent} from '#/analytics/events'
-import {AnalyticsBaseManager} from '#/analytics/hub'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
 import {getPublicationIdentifierKey, type PublicationIdentifier} from '#/catalogue/publication-identity'
 import type {PublicationRecord} from '#/catalogue/publication-lists/publication-record'
 import {Store} from '#/core/store/store'
@@ -14,7 +14,7 @@ function reportRemoval(selected: PublicationIdentifier[], shown: PublicationReco
     const record = records.get(getPublicationIdentifierKey(id))
     if (!record) continue
     const {publicationId, contentPackageId, downloadToken, contentPackagePublishTime} = record
-    AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.CLICKED_CONFIRM_DELETE_EDITION, {
+    reportEvent(EAnalyticsEvent.CLICKED_CONFIRM_DELETE_EDITION, {
       itemsToDelete: selected.length,
       bundleId: contentPackageId,
       publicationId,
@@ -28,7 +28,7 @@ function reportRemoval(selected: PublicationIdentifier[], shown: PublicationReco
 
 /** Removes the selected editions from the device once the reader, told how much room that makes, agrees. */
 export function askForRemoval(selected: PublicationIdentifier[], shown: PublicationRecord[], sizeText: string) {
-  AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.CLICKED_DELETE_EDITION_ARCHIVE)
+  reportEvent(EAnalyticsEvent.CLICKED_DELETE_EDITION_ARCHIVE)
   const remove = () => {
     void Store.dispatch(archivePublications(selected))
     setDeleteMode(false)

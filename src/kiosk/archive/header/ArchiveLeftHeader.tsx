@@ -2,8 +2,8 @@ import {useNavigation} from '@react-navigation/native'
 import isEqual from 'fast-deep-equal'
 import {useSelector} from 'react-redux'
 
-import {EAnalyticsEvent} from '#/analytics/events'
-import {AnalyticsBaseManager} from '#/analytics/hub'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
 import {selectFullyDownloadedPublicationsByArchiveTab} from '#/catalogue/publication-lists/archive-selectors'
 import type {CatalogueState} from '#/catalogue/publication-lists/list-selectors'
 import {isPartOfMore} from '#/core/navigation/modules'
@@ -29,7 +29,7 @@ export function ArchiveLeftHeader({type, canGoBack}: Props) {
 function BackButton() {
   const navigation = useNavigation()
   const goBack = () => {
-    AnalyticsBaseManager.receivedEvent(EAnalyticsEvent.CLICKED_BACK)
+    reportEvent(EAnalyticsEvent.CLICKED_BACK)
     if (isPartOfMore(EAppRouteName.ARCHIVE)) navigate(EAppRouteName.MORE)
     else navigation.goBack()
   }
@@ -45,9 +45,7 @@ function SelectAllButton() {
   const isAllSelected = isEqual(selected, selectable)
   const press = () => {
     setSelectedPubIds(isAllSelected ? [] : selectable)
-    AnalyticsBaseManager.receivedEvent(
-      isAllSelected ? EAnalyticsEvent.CLICKED_DESELECT_ALL_ARCHIVE : EAnalyticsEvent.CLICKED_SELECT_ALL_ARCHIVE,
-    )
+    reportEvent(isAllSelected ? EAnalyticsEvent.CLICKED_DESELECT_ALL_ARCHIVE : EAnalyticsEvent.CLICKED_SELECT_ALL_ARCHIVE)
   }
   return <HeaderButton label={t(`archive.nav.buttons.delete.${isAllSelected ? 'deselectAll' : 'selectAll'}`)} onPress={press} />
 }

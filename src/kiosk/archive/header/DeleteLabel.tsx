@@ -1,7 +1,7 @@
 import {useSelector} from 'react-redux'
 
-import {EAnalyticsEvent} from '#/analytics/events'
-import {AnalyticsBaseManager} from '#/analytics/hub'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
 import {selectFullyDownloadedPublicationCount} from '#/downloads/state/publication-selectors'
 import {t} from '#/i18n/translate'
 import {setDeleteMode, useArchiveStore} from '#/kiosk/archive/archive-store'
@@ -14,7 +14,7 @@ export function DeleteLabel() {
   const isDisabled = useSelector(selectFullyDownloadedPublicationCount) === 0
   const set = (isOn: boolean, event: EAnalyticsEvent) => () => {
     setDeleteMode(isOn)
-    AnalyticsBaseManager.receivedEvent(event)
+    reportEvent(event)
   }
   if (deleteMode) {
     return (
