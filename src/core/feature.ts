@@ -1,45 +1,63 @@
-import type {Reducer} from '@reduxjs/toolkit'
 import type {ComponentType} from 'react'
+
+import {createGathering, type Provision} from './seam'
+import type {Slice} from './store/slice'
 
 /**
  * How a part joins the application: its folder describes itself in one `feature.ts`, and `app/features.ts` lists
  * these in the order in which their flows start.
  */
 export interface Feature {
-  /** Slices of the state tree, by the name under which they are stored. */
-  reducers?: Record<string, Reducer>
+  /** Its parts of the state tree. */
+  slices?: Slice[]
   /** The long-running flow that watches this part's actions; started once the stored state is loaded. */
   flow?: () => Generator
   /** Screens by route name. */
   screens?: Record<string, Screen>
-  /** Drawn beside the screens as long as the navigators stand: players, modals, duties without a look. */
-  hosts?: ComponentType[]
-  /** What this part does at fixed moments of the application's life. */
-  moments?: Partial<Record<Moment, () => unknown>>
+  /** What it does for code that lies below it, for other parts, and at fixed moments. */
+  provides?: Provision[]
 }
 
 export interface Screen {
   /** Loaded when the screen is first opened. It draws its own header (`#/ui/header/ScreenHeader`). */
   // eslint-disable-next-line @typescript-eslint/no-explicit-any -- every screen knows its own params
   load: () => Promise<{default: ComponentType<any>}>
+  /** It covers the whole screen. Others stand in a tab, or in the stack of another screen. */
+  isFull?: boolean
+  /**
+   * Params without which there is nothing to draw. Links from outside carry texts only: one that lacks a "text" is
+   * refused, and a screen that needs a "record" can't be opened by a link at all.
+   */
+  needs?: Record<string, 'text' | 'record'>
+  /** It shows an edition, or an article of one: an edition on the screen is neither replaced nor removed. */
+  shows?: 'edition' | 'article'
+  /** What it has at its bottom, where the floating popup must not lie. */
+  bottomBar?: 'actions' | 'article' | 'onboarding'
   /** Screens with different identities open above each other; one that is open already is gone back to. */
   getId?: (params: Record<string, unknown>) => string | undefined
   /** Whether a swipe from the edge leaves it, and how it comes and goes. */
   options?: {gestureEnabled?: boolean; animation?: 'fade'}
 }
 
-export type Moment =
+type Duty = () => unknown
+
+/** Fixed moments of the application's life, for `provide(moments.left, …)`. A duty that fails holds up nobody. */
+export const moments = {
   /** The root stands; the stored state may still be loading. */
-  | 'started'
+  started: createGathering<Duty>('started'),
   /** The start gate stands, the stored state is loaded. */
-  | 'loaded'
+  loaded: createGathering<Duty>('loaded'),
   /** The first start after the installation, before anything else of the opening. */
-  | 'installed'
+  installed: createGathering<Duty>('installed'),
   /** The reader answered the question for consent, or had done so before. */
-  | 'consentAnswered'
+  consentAnswered: createGathering<Duty>('consentAnswered'),
   /** The remote configuration was read: at the start and after every return. */
-  | 'configured'
+  configured: createGathering<Duty>('configured'),
   /** Back from the background. */
-  | 'returned'
+  returned: createGathering<Duty>('returned'),
   /** Into the background. */
-  | 'left'
+  left: createGathering<Duty>('left'),
+}
+
+/** Drawn beside the screens as long as the navigators stand: players, modals, duties without a look. */
+export const hosts = createGathering<ComponentType>('hosts')
