@@ -6,14 +6,14 @@ import {catalogue} from '#/catalogue/feature'
 import type {Feature} from '#/core/feature'
 import {remoteConfig} from '#/core/remote-config/feature'
 import {storedSettings} from '#/core/settings/feature'
-import {deviceReducer} from '#/core/store/device-slice'
+import {deviceSlice} from '#/core/store/device-slice'
 import {downloads} from '#/downloads/feature'
 import {kiosk} from '#/kiosk/feature'
 import {notifications} from '#/notifications/feature'
 import {reader} from '#/reader/feature'
 import {webContent} from '#/web-content/feature'
 
-const deviceState: Feature = {reducers: {device: deviceReducer}}
+const deviceState: Feature = {slices: [deviceSlice]}
 
 /** All parts of the application, in the order in which their flows start. */
 export const features: Feature[] = [

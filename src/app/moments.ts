@@ -1,19 +1,18 @@
-import type {Feature, Moment} from '#/core/feature'
+import type {moments} from '#/core/feature'
 import {errorToLogEntry} from '#/core/logging/error-entry'
 import {AppLogger} from '#/core/logging/typed-loggers'
 
-let features: Feature[] = []
-
-export const listenAtMoments = (all: Feature[]) => void (features = all)
+type Moment = (typeof moments)[keyof typeof moments]
 
 /** Every part does what it has to do now; one that fails is logged and holds up nobody. */
 export async function announce(moment: Moment) {
   await Promise.all(
-    features.map(async ({moments}) => {
+    moment().map(async duty => {
       try {
-        await moments?.[moment]?.()
+        await duty()
       } catch (error) {
-        AppLogger.error({action: 'UNEXPECTED_ERROR', error: errorToLogEntry(error, {message: `Failed when ${moment}`})})
+        const message = `Failed when ${moment.seam.name}`
+        AppLogger.error({action: 'UNEXPECTED_ERROR', error: errorToLogEntry(error, {message})})
       }
     }),
   )

@@ -1,11 +1,11 @@
-import type {Reducer} from '@reduxjs/toolkit'
 import {fork, takeEvery} from 'redux-saga/effects'
 
-import {userInfoReducer} from '#/backend/user/user-info-reducer'
-import {remoteConfigReducer} from '#/core/remote-config/remote-config-state'
+import {userInfoSlice} from '#/backend/user/user-info-reducer'
+import {remoteConfigSlice} from '#/core/remote-config/remote-config-state'
 import {createStore} from '#/core/store/create-store'
+import type {Slice} from '#/core/store/slice'
 import {Store} from '#/core/store/store'
-import {settingsReducer} from '#/core/settings/reader-settings'
+import {settingsSlice} from '#/core/settings/reader-settings'
 import {buildSettings} from '#/platform/build-settings'
 import {startSandbox} from '#sandbox/server'
 
@@ -48,10 +48,11 @@ export async function startBackend() {
 }
 
 /** For tests: the real state store with the flows given, and a list of all that was dispatched. */
-export async function startStore({flow, reducers = {}}: {flow?: () => Generator; reducers?: Record<string, Reducer>} = {}) {
+export async function startStore({flow, slices = []}: {flow?: () => Generator; slices?: Slice[]} = {}) {
   const actions: {type: string; payload?: unknown}[] = []
   createStore({
-    reducers: {userInfo: userInfoReducer, remoteConfig: remoteConfigReducer, settings: settingsReducer, ...reducers},
+    // The caller's slices take the place of the usual ones.
+    slices: [...new Map([userInfoSlice, remoteConfigSlice, settingsSlice, ...slices].map(slice => [slice.name, slice])).values()],
     *rootFlow() {
       yield takeEvery('*', (action: {type: string}) => void actions.push(action))
       if (flow) yield fork(flow)

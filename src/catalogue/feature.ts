@@ -2,7 +2,7 @@ import {all} from 'redux-saga/effects'
 
 import {fetchPublicationListFlow} from '#/catalogue/publication-lists/list-fetch-flow'
 import {fetchPublicationsStart} from '#/catalogue/publication-lists/publication-list-actions'
-import {contentPackagePublicationsReducer} from '#/catalogue/publication-lists/publication-list-reducer'
+import {contentPackagePublicationsSlice} from '#/catalogue/publication-lists/publication-list-reducer'
 import type {Feature} from '#/core/feature'
 import {every} from '#/core/store/watchers'
 
@@ -11,6 +11,6 @@ function* catalogueRootFlow() {
 }
 
 export const catalogue: Feature = {
-  reducers: {contentPackagePublications: contentPackagePublicationsReducer},
+  slices: [contentPackagePublicationsSlice],
   flow: catalogueRootFlow,
 }

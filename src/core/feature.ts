@@ -35,6 +35,7 @@ export interface Screen {
   bottomBar?: 'actions' | 'article' | 'onboarding'
   /** Screens with different identities open above each other; one that is open already is gone back to. */
   getId?: (params: Record<string, unknown>) => string | undefined
+  initialParams?: Record<string, unknown>
   /** Whether a swipe from the edge leaves it, and how it comes and goes. */
   options?: {gestureEnabled?: boolean; animation?: 'fade'}
 }

@@ -4,7 +4,7 @@ import {reset} from '#/core/root-actions'
 
 import {
   defaultPushNotificationState,
-  pushNotificationReducer,
+  pushNotificationSlice,
   setPushNotificationTopicSubscriptions,
   setSubscribedAlwaysOnTopics,
   userConfiguredPushNotificationTopics,
@@ -15,12 +15,12 @@ test('a new installation starts with the topics that are on by default', () => {
 })
 
 test('an empty choice by hand is kept as one, a request alone changes nothing', () => {
-  const chosen = pushNotificationReducer(undefined, userConfiguredPushNotificationTopics({topics: []}))
+  const chosen = pushNotificationSlice.reducer(undefined, userConfiguredPushNotificationTopics({topics: []}))
   expect(chosen).toMatchObject({subscribedTopics: [], hasConfiguredPushTopics: true})
-  expect(pushNotificationReducer(chosen, setPushNotificationTopicSubscriptions({topics: ['a']}))).toBe(chosen)
+  expect(pushNotificationSlice.reducer(chosen, setPushNotificationTopicSubscriptions({topics: ['a']}))).toBe(chosen)
 })
 
 test.each([reset(), {type: 'CHANGE_BRANDPRODUCT'}])('$type brings the defaults back', action => {
-  const subscribed = pushNotificationReducer(undefined, setSubscribedAlwaysOnTopics(['a']))
-  expect(pushNotificationReducer(subscribed, action)).toBe(defaultPushNotificationState)
+  const subscribed = pushNotificationSlice.reducer(undefined, setSubscribedAlwaysOnTopics(['a']))
+  expect(pushNotificationSlice.reducer(subscribed, action)).toBe(defaultPushNotificationState)
 })

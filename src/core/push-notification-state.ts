@@ -1,3 +1,4 @@
+import {defineSlice} from '#/core/store/slice'
 import {createAction, createReducer} from '@reduxjs/toolkit'
 
 import {config} from '#/core/config/config'
@@ -75,10 +76,16 @@ export const pushNotificationReducer = createReducer(defaultPushNotificationStat
     )
     .addCase(setServerSyncNeededPushNotificationTopics, (state, {payload}) => void (state.serverSyncNeeded = payload))
     .addCase(setSubscribedAlwaysOnTopics, (state, {payload}) => void (state.subscribedAlwaysOnTopics = payload))
-    .addCase(reset, () => defaultPushNotificationState)
     // The reader picked another title.
     .addCase('CHANGE_BRANDPRODUCT', () => defaultPushNotificationState),
 )
+
+export const pushNotificationSlice = defineSlice({
+  name: 'pushNotification',
+  reducer: pushNotificationReducer,
+  stored: 'plain',
+  clearedBy: [reset],
+})
 
 export const selectSubscribedPushNotificationTopics = (state: WithPushNotification) => state.pushNotification.subscribedTopics
 export const selectServerSyncNeededPushNotificationTopics = (state: WithPushNotification) =>

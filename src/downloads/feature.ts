@@ -1,9 +1,9 @@
 import type {Feature} from '#/core/feature'
 import {downloadsFlow} from '#/downloads/downloads-flow'
-import {assetQueueReducer} from '#/downloads/state/asset-queue-state'
-import {downloadReducer} from '#/downloads/state/download-state'
+import {assetQueueSlice} from '#/downloads/state/asset-queue-state'
+import {downloadSlice} from '#/downloads/state/download-state'
 
 export const downloads: Feature = {
-  reducers: {download: downloadReducer, assetQueue: assetQueueReducer},
+  slices: [downloadSlice, assetQueueSlice],
   flow: downloadsFlow,
 }

@@ -5,25 +5,27 @@ import type {ConfirmDownloadBody} from '#/backend/downloads/download-calls.types
 import {getPublicationList} from '#/backend/data-service'
 import {SessionManager} from '#/backend/session/session-manager'
 import {openSessionSuccess} from '#/backend/user/user-info-actions'
-import {userInfoReducer} from '#/backend/user/user-info-reducer'
+import {userInfoSlice} from '#/backend/user/user-info-reducer'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {getPublicationManifest} from '#/catalogue/stored-manifests'
 import {transformBackendPublicationListToInternalPublicationsDict} from '#/catalogue/publication-lists/fetched-list'
 import {selectContentPackagePublications, selectPublication} from '#/catalogue/publication-lists/list-lookups'
 import {fetchPublicationsSuccess} from '#/catalogue/publication-lists/publication-list-actions'
 import type {ContentPackages} from '#/catalogue/publication-lists/publication-record'
-import {contentPackagePublicationsReducer} from '#/catalogue/publication-lists/publication-list-reducer'
-import {remoteConfigReducer} from '#/core/remote-config/remote-config-state'
+import {contentPackagePublicationsSlice} from '#/catalogue/publication-lists/publication-list-reducer'
+import {remoteConfigSlice} from '#/core/remote-config/remote-config-state'
 import type {PurgingRule} from '#/core/config/groups/storage'
 import {DATA_DIR} from '#/core/constants'
 import {getDirectorySizeBytes} from '#/core/file-system/directories'
 import {pathExists} from '#/core/file-system/files'
 import {registerCurrentRoute} from '#/core/navigation/current-route'
 import {receiveEvents} from '#/core/events/report-event'
-import {devSettingsReducer} from '#/core/settings/developer-settings'
-import {setPurging, settingsReducer} from '#/core/settings/reader-settings'
+import {devSettingsSlice} from '#/core/settings/developer-settings'
+import {setPurging, settingsSlice} from '#/core/settings/reader-settings'
 import {createStore} from '#/core/store/create-store'
 import {stateLoaded} from '#/core/store/state-loaded'
+import {getScreen} from '#/core/navigation/screen-of'
+import {provide} from '#/core/seam'
 import {Store} from '#/core/store/store'
 import {EDownloadType} from '#/backend/downloads/download-words'
 import {EReadingFormat} from '#/core/reading-formats'
@@ -45,8 +47,8 @@ import {archivePublicationsWithIds} from '#/downloads/lifecycle/archive'
 import {purgePublicationsFlow} from '#/downloads/lifecycle/purge'
 import {purgeNextGen} from '#/downloads/lifecycle/reader-engines'
 import {forgetAllDownloads} from '#/downloads/publication-queue/cancelling'
-import {assetQueueReducer} from '#/downloads/state/asset-queue-state'
-import {downloadReducer} from '#/downloads/state/download-state'
+import {assetQueueSlice} from '#/downloads/state/asset-queue-state'
+import {downloadSlice} from '#/downloads/state/download-state'
 import {read} from '#/downloads/state/read-state'
 import {DownloadManager} from '#/downloads/transfer/download-manager'
 import {t} from '#/i18n/translate'
@@ -71,6 +73,8 @@ const listOf = (contentPackagePublications: ContentPackages) => ({
   downloadedPublications: [],
 })
 
+const missing = () => Promise.reject(new Error('A test draws no screens'))
+
 /** The downloads with everything below them, as they run in the application. */
 export async function startPhone(stored: Record<string, string> = {}) {
   for (const [key, value] of Object.entries(stored)) await keyValueStore.setItem(key, value)
@@ -86,16 +90,17 @@ export async function startPhone(stored: Record<string, string> = {}) {
     yield take(stateLoaded)
     yield fork(downloadsFlow)
   }
-  const reducers = {
-    contentPackagePublications: contentPackagePublicationsReducer,
-    userInfo: userInfoReducer,
-    download: downloadReducer,
-    settings: settingsReducer,
-    assetQueue: assetQueueReducer,
-    devSettings: devSettingsReducer,
-    remoteConfig: remoteConfigReducer,
-  }
-  const {store, persistor} = createStore({reducers, rootFlow})
+  const slices = [
+    contentPackagePublicationsSlice,
+    userInfoSlice,
+    downloadSlice,
+    settingsSlice,
+    assetQueueSlice,
+    devSettingsSlice,
+    remoteConfigSlice,
+  ]
+  provide(getScreen, route => ({load: missing, shows: route.startsWith('Article') ? 'article' : undefined})).join()
+  const {store, persistor} = createStore({slices, rootFlow})
   await Store.waitUntilStoreIsLoaded()
 
   const dispatch = (action: Action) => Store.dispatch(action)

@@ -1,4 +1,4 @@
 import type {Feature} from '#/core/feature'
-import {pushNotificationReducer} from '#/core/push-notification-state'
+import {pushNotificationSlice} from '#/core/push-notification-state'
 
-export const notifications: Feature = {reducers: {pushNotification: pushNotificationReducer}}
+export const notifications: Feature = {slices: [pushNotificationSlice]}

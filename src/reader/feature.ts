@@ -1,6 +1,7 @@
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {showPublication} from '#/catalogue/publication-lists/publication-list-actions'
-import type {Feature} from '#/core/feature'
+import {type Feature, moments} from '#/core/feature'
+import {provide} from '#/core/seam'
 import {every} from '#/core/store/watchers'
 import {EAppRouteName} from '#/core/navigation/routes'
 
@@ -17,18 +18,23 @@ const KIOSK_STANDS = 2000
 
 export const reader: Feature = {
   flow: readerFlow,
-  moments: {
-    loaded: () => void setTimeout(() => loadViewer().catch(() => undefined), KIOSK_STANDS),
-  },
+  provides: [provide(moments.loaded, () => void setTimeout(() => loadViewer().catch(() => undefined), KIOSK_STANDS))],
   screens: {
     [EAppRouteName.VIEWER]: {
       load: loadViewer,
+      isFull: true,
+      needs: {publicationIdentifier: 'record'},
+      shows: 'edition',
       getId: ({publicationIdentifier}) => (publicationIdentifier as PublicationIdentifier | undefined)?.publicationId,
       // A swipe turns the pages.
       options: {gestureEnabled: false},
     },
     [EAppRouteName.SECTIONS]: {
       load: () => import('./sections/SectionsScreen'),
+      isFull: true,
+      needs: {id: 'record'},
+      shows: 'edition',
+      bottomBar: 'actions',
       options: {gestureEnabled: false, animation: 'fade'},
     },
   },

@@ -7,12 +7,11 @@ import {validateUrl} from './addresses/address-check'
 import {useExternalWebContentSessionStore} from './addresses/sessions'
 import {registerMessageHandlers} from './bridge/message-dispatcher'
 import {handleUnknownErrorRequestMessage, handleUserInformationRequest} from './bridge/simple-requests'
-import {externalWebContentReducer} from './module/module-state'
+import {externalWebContentSlice} from './module/module-state'
 
 const moduleScreen: Screen = {load: () => import('./module/ExternalWebContentScreen')}
 
 const moduleRoutes = [
-  EAppRouteName.EXTERNAL_WEB_CONTENT,
   EAppRouteName.EXTERNAL_WEB_CONTENT_DEFAULT,
   EAppRouteName.EXTERNAL_WEB_CONTENT_LIVE_NEWS,
   EAppRouteName.EXTERNAL_WEB_CONTENT_LATEST,
@@ -39,9 +38,10 @@ moduleReloads.register((screenRoute, moduleKey = 'default') => {
 })
 
 export const webContent: Feature = {
-  reducers: {externalWebContent: externalWebContentReducer},
+  slices: [externalWebContentSlice],
   screens: {
     ...Object.fromEntries(moduleRoutes.map(route => [route, moduleScreen])),
-    [EAppRouteName.WEBVIEW]: {load: () => import('./page-view/WebviewScreen')},
+    [EAppRouteName.EXTERNAL_WEB_CONTENT]: {...moduleScreen, isFull: true},
+    [EAppRouteName.WEBVIEW]: {load: () => import('./page-view/WebviewScreen'), isFull: true, needs: {url: 'text'}},
   },
 }

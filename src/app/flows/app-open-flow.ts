@@ -26,6 +26,7 @@ import {
   sendAbortedConfirmDownloads,
 } from '#/downloads/actions'
 import {announce} from '#/app/moments'
+import {moments} from '#/core/feature'
 
 import {appUpdateFlow} from './app-update-flow'
 import type {onAppOpen} from './root-actions'
@@ -38,7 +39,7 @@ const TOKENS_CAN_WAIT = 500
 export function* onAppOpenFlow({payload: cause}: ReturnType<typeof onAppOpen>) {
   const isFresh: boolean = yield call(isFreshInstall)
   if (isFresh) {
-    yield call(announce, 'installed')
+    yield call(announce, moments.installed)
     yield call(surviving(updateStoredPreviousAppVersion, 'store the version'))
   }
 

@@ -1,7 +1,8 @@
 import {all} from 'redux-saga/effects'
 
-import type {Feature} from '#/core/feature'
+import {type Feature, moments} from '#/core/feature'
 import {reset, switchEnvironments} from '#/core/root-actions'
+import {provide} from '#/core/seam'
 import {latest, leading} from '#/core/store/watchers'
 
 import {initBG, startBackgroundTasksFlow} from './background-flows'
@@ -9,7 +10,7 @@ import {removeDiscardedData} from './discard-data'
 import {open} from './opening'
 import {resetFlow} from './reset-flow'
 import {initBGTask, onAppOpen, startBackgroundTasks} from './root-actions'
-import {timerReducer} from './timer-slice'
+import {timerSlice} from './timer-slice'
 
 function* generalFlows() {
   yield all([
@@ -23,7 +24,7 @@ function* generalFlows() {
 }
 
 export const general: Feature = {
-  reducers: {timer: timerReducer},
+  slices: [timerSlice],
   flow: generalFlows,
-  moments: {left: removeDiscardedData},
+  provides: [provide(moments.left, removeDiscardedData)],
 }

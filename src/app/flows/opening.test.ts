@@ -1,6 +1,5 @@
 import {afterAll, beforeAll, beforeEach, expect, test, vi} from 'vitest'
 
-import {listenAtMoments} from '#/app/moments'
 import {startBackend, startStore} from '#/backend/backend-fixture'
 import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
 import {backend as backendFeature} from '#/backend/feature'
@@ -11,6 +10,8 @@ import {config} from '#/core/config/config'
 import {DATA_DIR} from '#/core/constants'
 import {getPreviousAppVersion} from '#/core/device-keys/app-version'
 import {pathExists} from '#/core/file-system/files'
+import {moments} from '#/core/feature'
+import {provide} from '#/core/seam'
 import {storedSettings} from '#/core/settings/feature'
 import {Store} from '#/core/store/store'
 import {EAppOpenFlow} from '#/app/flows/app-open-causes'
@@ -34,13 +35,13 @@ beforeAll(async () => {
   publisher = await startBackend()
   config.connectivity.validationUrl = `${publisher.url}connectivity`
   ;({actions} = await startStore({
-    reducers: {...storedSettings.reducers, ...downloads.reducers, ...general.reducers},
+    slices: [storedSettings, downloads, general].flatMap(({slices = []}) => slices),
     *flow() {
       yield* backendFeature.flow!()
       yield* general.flow!()
     },
   }))
-  listenAtMoments([{moments: {installed}}])
+  provide(moments.installed, installed).join()
   ConnectivityListener.init()
 })
 beforeEach(async () => {

@@ -1,4 +1,5 @@
-import {createAction, createReducer, isAnyOf} from '@reduxjs/toolkit'
+import {defineSlice} from '#/core/store/slice'
+import {createAction, createReducer} from '@reduxjs/toolkit'
 
 import {reset, switchEnvironments} from '#/core/root-actions'
 import {settingsReset} from '#/core/settings/reader-settings'
@@ -14,9 +15,14 @@ export const setOnAppOpenTimer = createAction<number>('SET_ON_APP_OPEN_TIMER')
 export const resetOnAppOpenTimer = createAction('RESET_ON_APP_OPEN_TIMER')
 
 export const timerReducer = createReducer(defaultState, builder =>
-  builder
-    .addCase(setOnAppOpenTimer, (_state, {payload}) => ({onAppOpenTimer: payload}))
-    .addMatcher(isAnyOf(resetOnAppOpenTimer, settingsReset, reset, switchEnvironments), () => defaultState),
+  builder.addCase(setOnAppOpenTimer, (_state, {payload}) => ({onAppOpenTimer: payload})),
 )
+
+export const timerSlice = defineSlice({
+  name: 'timer',
+  reducer: timerReducer,
+  stored: 'no',
+  clearedBy: [resetOnAppOpenTimer, settingsReset, reset, switchEnvironments],
+})
 
 export const selectOnAppOpenTimer = ({timer}: {timer: TimerState}) => timer.onAppOpenTimer

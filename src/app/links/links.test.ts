@@ -1,10 +1,13 @@
 import {beforeEach, expect, test} from 'vitest'
 
+import {features} from '#/app/features'
+import {joinFeatures} from '#/app/join-features'
 import {registerLinkRules} from '#/core/navigation/link-rules'
 
 import {mapPathToScreen, resolveDeeplinkNavAction} from './nav-links'
 import {getMatchingDeeplinkForHttpsUrl} from './web-links'
 
+joinFeatures(features)
 beforeEach(() => registerLinkRules({validateUrl: url => url.startsWith('https://www.quillet.test/')}))
 
 const resolve = (path: string, query = '') => {

@@ -3,6 +3,7 @@ import type {RouteParams} from '#/core/navigation/container'
 import {linkRules} from '#/core/navigation/link-rules'
 import {getNavigationItemNavigateParams} from '#/core/navigation/module-navigation'
 import {getNavigationItemForRoute, getTabRoute, isEWCModule} from '#/core/navigation/modules'
+import {getScreen} from '#/core/navigation/screen-of'
 import {ENavigationParams, EAppRouteName} from '#/core/navigation/routes'
 
 export type NavAction =
@@ -21,19 +22,11 @@ export function mapPathToScreen(path: string | undefined, query: URLSearchParams
   return [target?.screen ?? word, {...target?.params, ...Object.fromEntries(query), ...(screen && {screen})}]
 }
 
-/** These screens are drawn from a record, and a link can carry texts only. */
-const needRecords = new Set<string>([
-  EAppRouteName.VIEWER,
-  EAppRouteName.SECTIONS,
-  EAppRouteName.ARTICLE_VIEWER,
-  EAppRouteName.SINGLE_ARTICLE_VIEWER,
-  EAppRouteName.CARD_CONTENT_WEBVIEW,
-  EAppRouteName.SUB_CARDLISTS,
-])
-
-/** The address of a web view doesn't get past a screen within the route either. */
-const isMissingParams = (route: string, {url, screen}: RouteParams) =>
-  needRecords.has(route) || (route === EAppRouteName.WEBVIEW && (typeof url !== 'string' || screen !== undefined))
+/** Whether the screen could draw nothing: a link carries texts only, and what it gives a screen within the route stays there. */
+const isMissingParams = (route: string, params: RouteParams) =>
+  Object.entries(getScreen(route)?.needs ?? {}).some(
+    ([name, kind]) => kind === 'record' || typeof params[name] !== 'string' || params.screen !== undefined,
+  )
 
 export function resolveDeeplinkNavAction({path, params: given}: {path: string; params: RouteParams}): NavAction {
   const module = getNavigationItemForRoute(path)

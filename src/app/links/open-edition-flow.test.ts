@@ -11,10 +11,11 @@ import {
 } from '#/catalogue/publication-lists/publication-list-actions'
 import {registerNavigationContainer} from '#/core/navigation/container'
 import {createStore} from '#/core/store/create-store'
+import {defineSlice} from '#/core/store/slice'
 import {Store} from '#/core/store/store'
 import {latest} from '#/core/store/watchers'
 import {addToPubQueue, openPublicationFromDeeplink} from '#/downloads/actions'
-import {downloadReducer} from '#/downloads/state/download-state'
+import {downloadSlice} from '#/downloads/state/download-state'
 
 import {openPublicationFromDeeplinkFlow} from './open-edition-flow'
 
@@ -27,11 +28,14 @@ let seen: Action[] = []
 
 beforeAll(async () => {
   createStore({
-    reducers: {
-      userInfo: () => userInfo,
-      contentPackagePublications: () => contentPackagePublications,
-      download: (state, action) => ({...downloadReducer(state, action), publications: {'10': {isDownloaded: true}}}),
-    },
+    slices: [
+      defineSlice({name: 'userInfo', reducer: () => userInfo, stored: 'no'}),
+      defineSlice({name: 'contentPackagePublications', reducer: () => contentPackagePublications, stored: 'no'}),
+      {
+        ...downloadSlice,
+        reducer: (state, action) => ({...downloadSlice.reducer(state, action), publications: {'10': {isDownloaded: true}}}),
+      },
+    ],
     *rootFlow() {
       yield fork(function* () {
         yield latest(openPublicationFromDeeplink, openPublicationFromDeeplinkFlow)

@@ -1,15 +1,13 @@
 import {NavigationContainer} from '@react-navigation/native'
 import {useEffect} from 'react'
 
-import {features} from '#/app/features'
 import {followLaunchLink} from '#/app/links/launch-link'
+import {hosts} from '#/core/feature'
 import {useNavigationTheme} from '#/ui/theme/navigation-theme'
 
 import {navigatorRef} from './container-ref'
 import {MainStackNavigator} from './MainStackNavigator'
 import {PopupHost} from './PopupHost'
-
-const hosts = features.flatMap(feature => feature.hosts ?? [])
 
 /** The root of everything that the reader sees once the start gate is open. */
 export function AppNavigator() {
@@ -19,7 +17,7 @@ export function AppNavigator() {
     // Routes are named from anywhere: a navigator finds those of the navigators within it.
     <NavigationContainer ref={navigatorRef} theme={theme} navigationInChildEnabled documentTitle={{enabled: false}}>
       <MainStackNavigator />
-      {hosts.map((Host, index) => (
+      {hosts().map((Host, index) => (
         <Host key={index} />
       ))}
       <PopupHost />

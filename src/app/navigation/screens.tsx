@@ -2,20 +2,18 @@ import {type ComponentType, useLayoutEffect, useState} from 'react'
 
 import {features} from '#/app/features'
 import type {Screen} from '#/core/feature'
+import {getScreen} from '#/core/navigation/screen-of'
 
 import {MissingScreen} from './MissingScreen'
 
-const registered: Record<string, Screen> = Object.assign({}, ...features.map(({screens}) => screens))
-
-export const isRegistered = (route: string) => route in registered
-export const getScreenId = (route: string) => registered[route]?.getId
-export const getScreenOptions = (route: string) => registered[route]?.options
+/** Every screen that covers all others, by route name. */
+export const fullScreens = features.flatMap(({screens = {}}) => Object.entries(screens).filter(([, {isFull}]) => isFull))
 
 const components = new Map<Screen['load'], ComponentType<object>>()
 
 /** The component of a route, always the same one; its code is loaded when it is first drawn. */
 export function screenOf(route: string): ComponentType<object> {
-  const load = registered[route]?.load
+  const load = getScreen(route)?.load
   if (!load) return MissingScreen
   const component = components.get(load) ?? loadedWhenDrawn(load)
   components.set(load, component)

@@ -3,14 +3,13 @@ import {useStore} from 'zustand'
 
 import {globalNavigationStore} from '#/core/navigation/tab-bar-visibility'
 import {EAppRouteName} from '#/core/navigation/routes'
+import {getScreen} from '#/core/navigation/screen-of'
 import {EManifestFormat} from '#/core/reading-formats'
 import {useViewerStore} from '#/reader/edition/viewer-store'
 import {getReplicaFooterActions} from '#/reader/footer/footer-actions'
 import type {PopupSurroundings} from '#/ui/popup/popup-offset'
 
 import {navigatorRef} from './container-ref'
-
-const articleViewers: string[] = [EAppRouteName.ARTICLE_VIEWER, EAppRouteName.SINGLE_ARTICLE_VIEWER]
 
 const followState = (listener: () => void) => navigatorRef.addListener('state', listener)
 const getTopRoute = () => (navigatorRef.isReady() ? navigatorRef.getRootState()?.routes.at(-1)?.name : undefined)
@@ -21,10 +20,11 @@ export function usePopupSurroundings(): PopupSurroundings {
   const isTabBarShown = useStore(globalNavigationStore, ({visible}) => visible)
   const isPrinted = useViewerStore(({manifestFormat}) => manifestFormat === EManifestFormat.REPLICA)
   const hasPageFooter = topRoute === EAppRouteName.VIEWER && isPrinted && !!getReplicaFooterActions()
+  const bottomBar = topRoute && getScreen(topRoute)?.bottomBar
   return {
     isTabBarVisible: isTabBarShown && (!topRoute || topRoute === EAppRouteName.TAB_NAVIGATOR),
-    isArticleViewerOpen: !!topRoute && articleViewers.includes(topRoute),
-    isOnboardingOpen: topRoute === EAppRouteName.ONBOARDING_NAVIGATOR,
-    isActionBarVisible: topRoute === EAppRouteName.SECTIONS || hasPageFooter,
+    isArticleViewerOpen: bottomBar === 'article',
+    isOnboardingOpen: bottomBar === 'onboarding',
+    isActionBarVisible: bottomBar === 'actions' || hasPageFooter,
   }
 }

@@ -1,3 +1,4 @@
+import {defineSlice} from '#/core/store/slice'
 import {createAction, createReducer} from '@reduxjs/toolkit'
 
 import {config} from '#/core/config/config'
@@ -19,9 +20,15 @@ export const defaultAppNavigationState: AppNavigationState = {
 export const appNavigationReducer = createReducer(defaultAppNavigationState, builder =>
   builder
     .addCase(finishedOnboardingFlow, state => ({...state, onboardingFlowFinished: true}))
-    .addCase(setAppLaunchScreen, (state, {payload}) => ({...state, appLaunchScreen: payload}))
-    .addCase(reset, () => defaultAppNavigationState),
+    .addCase(setAppLaunchScreen, (state, {payload}) => ({...state, appLaunchScreen: payload})),
 )
+
+export const appNavigationSlice = defineSlice({
+  name: 'appNavigation',
+  reducer: appNavigationReducer,
+  stored: 'plain',
+  clearedBy: [reset],
+})
 
 export const didFinishOnboardingFlow = ({appNavigation}: {appNavigation: AppNavigationState}) =>
   appNavigation.onboardingFlowFinished

@@ -8,13 +8,13 @@ import {reset} from '#/core/root-actions'
 import {Store} from '#/core/store/store'
 import {EProfileValues} from '#/backend/user/user-words'
 
-import {appNavigationReducer, finishedOnboardingFlow} from './app-navigation-slice'
+import {appNavigationSlice, finishedOnboardingFlow} from './app-navigation-slice'
 import {getOnboardingItemNames, isSkippable, shouldShowTitle} from './items'
 
 const {BRANDPRODUCT_SELECTION} = EPlatformOnboardingItemName
 
 beforeAll(async () => {
-  await startStore({reducers: {appNavigation: appNavigationReducer}})
+  await startStore({slices: [appNavigationSlice]})
   config.onboarding.types.choice = {items: [{name: BRANDPRODUCT_SELECTION}, {name: 'StaticWelcome'}]}
 })
 

@@ -3,6 +3,7 @@ import {reportEvent} from '#/core/events/report-event'
 import {AnalyticsBaseManager} from '#/analytics/hub'
 import {initBGTask, onAppOpen} from '#/app/flows/root-actions'
 import {announce} from '#/app/moments'
+import {moments} from '#/core/feature'
 import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
 import {FileLog} from '#/core/file-log/file-log'
 import {flushDueCounters} from '#/core/logging/counters'
@@ -46,7 +47,7 @@ function didGoToBackground() {
   AppLogger.info({action: 'GO_TO_BACKGROUND'})
   void Store.dispatch(setIsBackground(true))
   void Store.dispatch(initBGTask())
-  void announce('left')
+  void announce(moments.left)
 }
 
 function didReturnFromBackground(showFailover: () => Promise<void>) {
@@ -55,11 +56,11 @@ function didReturnFromBackground(showFailover: () => Promise<void>) {
   reportEvent(EAnalyticsEvent.RETURN_FROM_BACKGROUND)
   void Store.dispatch(setIsBackground(false))
   void Store.dispatch(onAppOpen(EAppOpenFlow.RETURN_FROM_BACKGROUND))
-  void announce('returned')
+  void announce(moments.returned)
   void RemoteConfigService.fetch().then(async () => {
     void updateManifests()
     await showFailover()
-    await announce('configured')
+    await announce(moments.configured)
   })
   AnalyticsBaseManager.setAppOpenedBy(EAppOpenedBy.REGULAR_APP_OPEN, EAppOpenedByDetails.RETURN_FROM_BACKGROUND)
 }

@@ -1,9 +1,9 @@
 import {beforeAll, beforeEach, expect, test, vi} from 'vitest'
 
-import {appNavigationReducer, finishedOnboardingFlow} from '#/app/onboarding/app-navigation-slice'
+import {appNavigationSlice, finishedOnboardingFlow} from '#/app/onboarding/app-navigation-slice'
 import {startStore} from '#/backend/backend-fixture'
-import {pushNotificationReducer, setServerSyncNeededPushNotificationTopics} from '#/core/push-notification-state'
-import {deviceReducer} from '#/core/store/device-slice'
+import {pushNotificationSlice, setServerSyncNeededPushNotificationTopics} from '#/core/push-notification-state'
+import {deviceSlice} from '#/core/store/device-slice'
 import {Store} from '#/core/store/store'
 import {setAppState} from '#/platform/app-state.node'
 
@@ -15,7 +15,7 @@ let actions: {type: string; payload?: unknown}[]
 
 beforeAll(async () => {
   ;({actions} = await startStore({
-    reducers: {device: deviceReducer, pushNotification: pushNotificationReducer, appNavigation: appNavigationReducer},
+    slices: [deviceSlice, pushNotificationSlice, appNavigationSlice],
   }))
 })
 beforeEach(() => void (actions.length = 0))

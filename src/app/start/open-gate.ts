@@ -2,6 +2,7 @@ import {CMPManager} from '#/advertising/consent/cmp-manager'
 import {AnalyticsBaseManager} from '#/analytics/hub'
 import {onAppOpen} from '#/app/flows/root-actions'
 import {announce} from '#/app/moments'
+import {moments} from '#/core/feature'
 import {loadSelectedBrandproduct} from '#/backend/chosen-brand-product'
 import type {WithUserInfo} from '#/backend/user/user-info-state'
 import {setUserInfoValue, USER_LOGGED_IN} from '#/backend/user/user-info-store'
@@ -32,13 +33,13 @@ export function openGate(showFailover: () => Promise<void>) {
     raise('remoteConfigInitialized')
     await showFailover()
     await updateManifests()
-    await announce('configured')
+    await announce(moments.configured)
   })
   void CMPManager.getInstance().triggerAppOpenCmpFlow(() => {
     raise('cmpFlowFinished')
-    void announce('consentAnswered').then(syncPushTopics)
+    void announce(moments.consentAnswered).then(syncPushTopics)
   })
-  void announce('loaded')
+  void announce(moments.loaded)
   void Store.dispatch(onAppOpen(EAppOpenFlow.APP_STARTUP))
   AnalyticsBaseManager.setAppOpenedBy(EAppOpenedBy.REGULAR_APP_OPEN, EAppOpenedByDetails.FRESH_APP_OPEN)
   setUserInfoValue({[USER_LOGGED_IN]: user.selectLoggedIn(Store.getState<WithUserInfo>() ?? {})})

@@ -4,6 +4,7 @@ import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {AnalyticsBaseManager} from '#/analytics/hub'
 import {announce} from '#/app/moments'
+import {moments} from '#/core/feature'
 import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
 import {ConnectivityWatcherService} from '#/backend/connectivity/connectivity-watcher'
 import {provideReportingFacts} from '#/backend/reporting-facts'
@@ -32,7 +33,7 @@ export function startApplication(isHeadless: boolean) {
   const ends = [followOrientation()]
   FileLog.log('StartApp')
   if (lockOrientationToPortrait) ends.push(keepPortrait())
-  void announce('started')
+  void announce(moments.started)
   if (process.env.EXPO_PUBLIC_DEVELOPMENT === '1')
     void import('#/platform/stand-ins').then(({exposeStandIns}) => exposeStandIns())
   StartupTimer('STARTUP')?.endTimer()

@@ -1,12 +1,11 @@
+import {features} from '#/app/features'
 import {createRootFlow} from '#/app/flows/root-flow'
+import {joinFeatures} from '#/app/join-features'
 import {createStore} from '#/core/store/create-store'
 
-import {features} from '#/app/features'
-import {listenAtMoments} from '#/app/moments'
-
-listenAtMoments(features)
+joinFeatures(features)
 
 export const {store, persistor} = createStore({
-  reducers: Object.assign({}, ...features.map(({reducers}) => reducers)),
+  slices: features.flatMap(({slices = []}) => slices),
   rootFlow: createRootFlow(features),
 })

@@ -1,3 +1,4 @@
+import {defineSlice} from '#/core/store/slice'
 import {createReducer} from '@reduxjs/toolkit'
 
 import type {SessionData} from '#/backend/session/session-data'
@@ -33,8 +34,6 @@ const forNewEnvironment = (state: UserInfoState): UserInfoState => ({
   [EProfileValues.REGION]: {isLoading: false, value: state[EProfileValues.REGION].value},
   [EProfileValues.BRANDPRODUCT]: state[EProfileValues.BRANDPRODUCT],
 })
-
-const toDefault = () => defaultUserInfoState
 
 export const userInfoReducer = createReducer(defaultUserInfoState, builder => {
   builder
@@ -92,8 +91,12 @@ export const userInfoReducer = createReducer(defaultUserInfoState, builder => {
       subscription.tokens = {}
     })
 
-    .addCase(actions.changeBrandproduct, toDefault)
-    .addCase(actions.userInfoReset, toDefault)
-    .addCase(reset, toDefault)
     .addCase(switchEnvironments, forNewEnvironment)
+})
+
+export const userInfoSlice = defineSlice({
+  name: 'userInfo',
+  reducer: userInfoReducer,
+  stored: 'sealed',
+  clearedBy: [actions.changeBrandproduct, actions.userInfoReset, reset],
 })

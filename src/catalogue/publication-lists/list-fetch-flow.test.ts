@@ -12,7 +12,7 @@ import {
   fetchPublicationsStart,
   fetchPublicationsSuccess,
 } from '#/catalogue/publication-lists/publication-list-actions'
-import {contentPackagePublicationsReducer} from '#/catalogue/publication-lists/publication-list-reducer'
+import {contentPackagePublicationsSlice} from '#/catalogue/publication-lists/publication-list-reducer'
 import type {WithPublicationLists} from '#/catalogue/publication-lists/publication-list-state'
 import {registerNavigationContainer} from '#/core/navigation/container'
 import {every} from '#/core/store/watchers'
@@ -44,7 +44,7 @@ async function fetchList(token = REGION) {
 beforeAll(async () => {
   backend = await startBackend()
   ;({actions} = await startStore({
-    reducers: {contentPackagePublications: contentPackagePublicationsReducer},
+    slices: [contentPackagePublicationsSlice],
     *flow() {
       yield all([every(fetchPublicationsStart, fetchPublicationListFlow)])
     },

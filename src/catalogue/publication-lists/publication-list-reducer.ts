@@ -1,3 +1,4 @@
+import {defineSlice} from '#/core/store/slice'
 import {createReducer, original} from '@reduxjs/toolkit'
 import isEqual from 'fast-deep-equal'
 
@@ -11,8 +12,6 @@ import {reset, switchEnvironments} from '#/core/root-actions'
 
 /** The lists without the wrapping that notices changes: it would slow down a walk through thousands of editions. */
 const plainLists = (state: ContentPackagePublicationsState) => original(state)!.dict
-
-const toDefault = () => defaultContentPackagePublicationState
 
 export const contentPackagePublicationsReducer = createReducer(defaultContentPackagePublicationState, builder => {
   builder
@@ -41,8 +40,11 @@ export const contentPackagePublicationsReducer = createReducer(defaultContentPac
     .addCase(actions.deletePublicationsFromDict, (state, {payload: identifiers}) => {
       state.dict = withoutPublications(plainLists(state), identifiers)
     })
-    .addCase(actions.contentPackagePublicationsReset, toDefault)
-    .addCase(changeBrandproduct, toDefault)
-    .addCase(reset, toDefault)
-    .addCase(switchEnvironments, toDefault)
+})
+
+export const contentPackagePublicationsSlice = defineSlice({
+  name: 'contentPackagePublications',
+  reducer: contentPackagePublicationsReducer,
+  stored: 'plain',
+  clearedBy: [actions.contentPackagePublicationsReset, changeBrandproduct, reset, switchEnvironments],
 })

@@ -1,3 +1,4 @@
+import {defineSlice} from '#/core/store/slice'
 import {createAction, createReducer} from '@reduxjs/toolkit'
 
 export interface RemoteConfigState {
@@ -21,6 +22,8 @@ export const remoteConfigReducer = createReducer(defaultRemoteConfigState, build
     .addCase(setRemoteConfigForceFetch, (state, {payload}) => void (state.forceFetch = payload))
     .addCase(setRemoteConfigVersion, (state, {payload}) => void (state.version = payload)),
 )
+
+export const remoteConfigSlice = defineSlice({name: 'remoteConfig', reducer: remoteConfigReducer, stored: 'plain'})
 
 export const selectRemoteConfigForceFetch = (state: WithRemoteConfig) => state.remoteConfig.forceFetch
 export const selectRemoteConfigVersion = (state: WithRemoteConfig) => state.remoteConfig.version

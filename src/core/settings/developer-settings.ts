@@ -2,6 +2,7 @@ import {createAction, createReducer, type PayloadActionCreator} from '@reduxjs/t
 
 import type {ERemoteConfigEnvironments} from '#/core/remote-config/environments'
 import {EExternalWebContentModule} from '#/core/config/web-content-modules'
+import {defineSlice} from '#/core/store/slice'
 
 import {
   defaultDevSettingsState,
@@ -119,3 +120,5 @@ export const devSettingsReducer = createReducer(defaultDevSettingsState, builder
       externalWebContentModules: getModulesWithLastVisitedExpireTime(state, minutes),
     }))
 })
+
+export const devSettingsSlice = defineSlice({name: 'devSettings', reducer: devSettingsReducer, stored: 'sealed'})

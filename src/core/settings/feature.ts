@@ -1,6 +1,6 @@
 import type {Feature} from '#/core/feature'
 
-import {devSettingsReducer} from './developer-settings'
-import {settingsReducer} from './reader-settings'
+import {devSettingsSlice} from './developer-settings'
+import {settingsSlice} from './reader-settings'
 
-export const storedSettings: Feature = {reducers: {settings: settingsReducer, devSettings: devSettingsReducer}}
+export const storedSettings: Feature = {slices: [settingsSlice, devSettingsSlice]}

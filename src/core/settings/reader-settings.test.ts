@@ -9,20 +9,20 @@ import {
   setAutomaticDownload,
   setDoubleTapToClose,
   setFontSize,
-  settingsReducer,
+  settingsSlice,
 } from './reader-settings'
 
 test('a full reset brings the defaults back', () => {
   const changed = [setFontSize(1.5), setAutomaticDownload({enabled: false, mobileDataEnabled: true})].reduce(
-    settingsReducer,
+    settingsSlice.reducer,
     defaultSettingsState,
   )
   expect(changed).toMatchObject({fontScale: 1.5, automaticDownload: {enabled: false}})
-  expect(settingsReducer(changed, reset())).toBe(defaultSettingsState)
+  expect(settingsSlice.reducer(changed, reset())).toBe(defaultSettingsState)
 })
 
 test('the double tap stays off while the title doesn’t offer it', () => {
-  const settings = settingsReducer(defaultSettingsState, setDoubleTapToClose(true))
+  const settings = settingsSlice.reducer(defaultSettingsState, setDoubleTapToClose(true))
   expect([settings.doubleTapToClose, selectDoubleTapToClose({settings})]).toEqual([true, false])
 })
 

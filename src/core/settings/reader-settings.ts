@@ -1,3 +1,4 @@
+import {defineSlice} from '#/core/store/slice'
 import {createAction, createReducer} from '@reduxjs/toolkit'
 
 import {config} from '#/core/config/config'
@@ -52,8 +53,6 @@ export const defaultSettingsState: SettingsState = {
   doubleTapToClose: config.articleViewer.doubleTapToClose,
 }
 
-const toDefault = () => defaultSettingsState
-
 export const settingsReducer = createReducer(defaultSettingsState, builder =>
   builder
     .addCase(setPurging, (state, {payload}) => void (state.purging = payload))
@@ -62,11 +61,15 @@ export const settingsReducer = createReducer(defaultSettingsState, builder =>
     .addCase(setReadWhereLeftOff, (state, {payload}) => void (state.readWhereLeftOff = payload))
     .addCase(setLandscapeDualPageMode, (state, {payload}) => void (state.landscapeDualPageMode = payload))
     .addCase(setPreferredFormat, (state, {payload}) => void (state.preferredReadingFormat = payload))
-    .addCase(setDoubleTapToClose, (state, {payload}) => void (state.doubleTapToClose = payload))
-    .addCase(settingsReset, toDefault)
-    .addCase(reset, toDefault)
-    .addCase(switchEnvironments, toDefault),
+    .addCase(setDoubleTapToClose, (state, {payload}) => void (state.doubleTapToClose = payload)),
 )
+
+export const settingsSlice = defineSlice({
+  name: 'settings',
+  reducer: settingsReducer,
+  stored: 'plain',
+  clearedBy: [settingsReset, reset, switchEnvironments],
+})
 
 export const selectPurging = (state: WithSettings) => state.settings.purging
 export const selectFontScale = (state: WithSettings) => state.settings.fontScale

@@ -7,29 +7,45 @@ import {testingRecords} from '#/core/logging/transports'
 import {files} from '#/platform/files'
 import {keyValueStore} from '#/platform/key-value-store'
 
-import {createStore} from './create-store'
-import {deviceReducer, setIsBackground} from './device-slice'
+import {createStore, setStateAside} from './create-store'
+import {deviceSlice, setIsBackground} from './device-slice'
 import type {Migrations} from './migrations'
+import {defineSlice, type Slice} from './slice'
 import {stateLoaded} from './state-loaded'
 
 const FOLDER = `${files.documentsFolder}persistStore/`
 const FILE = `${FOLDER}persist-persisted`
 
 const login = createAction<string>('LOGIN')
+const logout = createAction('LOGOUT')
 const count = createAction('COUNT')
 
-const reducers = {
-  device: deviceReducer,
-  userInfo: createReducer({token: ''}, builder => builder.addCase(login, (_state, {payload}) => ({token: payload}))),
-  timer: createReducer({count: 0}, builder => builder.addCase(count, state => ({count: state.count + 1}))),
-  download: createReducer({ready: true, pages: 0}, builder =>
-    builder.addCase(stateLoaded, (_state, {payload}) => ({ready: true, pages: 7, ...(payload.error ? {failed: true} : {})})),
-  ),
-}
+const slices: Slice[] = [
+  deviceSlice,
+  defineSlice({
+    name: 'userInfo',
+    reducer: createReducer({token: '', plan: {name: 'none', pages: 4}}, builder =>
+      builder.addCase(login, (state, {payload}) => ({...state, token: payload})),
+    ),
+    stored: 'sealed',
+    clearedBy: [logout],
+  }),
+  defineSlice({
+    name: 'timer',
+    reducer: createReducer({count: 0}, builder => builder.addCase(count, state => ({count: state.count + 1}))),
+    stored: 'no',
+  }),
+  defineSlice({
+    name: 'download',
+    reducer: (state: {running: string[]} = {running: []}) => state,
+    stored: 'plain',
+    restored: ({running}) => ({running: running.filter(name => name !== 'ended')}),
+  }),
+]
 type State = {device: {isBackground: boolean}; userInfo: {token: string}; timer: {count: number}; download: object}
 
 async function start({migrations, rootFlow = function* () {}}: {migrations?: Migrations; rootFlow?: () => Generator} = {}) {
-  const {store, persistor} = createStore({reducers, rootFlow, migrations})
+  const {store, persistor} = createStore({slices, rootFlow, migrations})
   await new Promise<void>(resolve => {
     const check = () => store.getState()._persist.rehydrated && resolve()
     store.subscribe(check)
@@ -72,19 +88,43 @@ test('a first start has the default values, and what changes is there after a re
 test('nothing is written over the stored state before it is loaded', async () => {
   const text = store({device: {isBackground: true}})
   await storeFile(text)
-  const {persistor} = createStore({reducers, rootFlow: function* () {}})
+  const {persistor} = createStore({slices, rootFlow: function* () {}})
   await persistor.flush()
   expect(await files.readText(FILE)).toBe(text)
 })
 
-test('a slice that handles the loaded state decides itself; unknown members are gone at the next write', async () => {
-  await storeFile(store({download: {pages: 3}, oldSlice: {a: 1}, _persist: {version: 29}}))
+test('what was stored is laid over the defaults; a slice decides what outlives a run; unknown members go at the next write', async () => {
+  const userInfo = {token: 'abc', plan: {name: 'all'}}
+  await storeFile(store({userInfo, download: {running: ['ended', 'open']}, oldSlice: {a: 1}, _persist: {version: 29}}))
   const {store: redux, getState, persistor} = await start()
-  expect(getState().download).toEqual({ready: true, pages: 7})
+  expect(getState()).toMatchObject({userInfo: {token: 'abc', plan: {name: 'all', pages: 4}}, download: {running: ['open']}})
   expect(getState()).not.toHaveProperty('oldSlice')
-  await redux.dispatch(setIsBackground(true))
+  await redux.dispatch(logout())
+  expect(getState().userInfo).toEqual({token: '', plan: {name: 'none', pages: 4}})
   await persistor.flush()
   expect(Object.keys(JSON.parse(await files.readText(FILE)))).toEqual(['device', 'userInfo', 'download', '_persist'])
+})
+
+test('slices that cannot be read cost themselves alone, and are kept aside', async () => {
+  const stored = {device: member({isBackground: true}), userInfo: 'sealed:AAAA', download: member({running: 3}), timer: member(3)}
+  const text = JSON.stringify({...stored, download: member([])})
+  await storeFile(text)
+  expect((await start()).getState()).toMatchObject({
+    device: {isBackground: true},
+    userInfo: {token: ''},
+    download: {running: []},
+    timer: {count: 0},
+  })
+  expect(await setAsideTexts()).toEqual([text])
+})
+
+test('a state with which nothing can be drawn makes room for the defaults', async () => {
+  const text = store({device: {isBackground: true}})
+  await storeFile(text)
+  const {getState} = await start()
+  await setStateAside()
+  expect(getState().device.isBackground).toBe(false)
+  expect(await setAsideTexts()).toEqual([text])
 })
 
 test('an old state from the key-value store is brought forward in order, and its copy goes after the first file write', async () => {
@@ -113,7 +153,7 @@ test.each([
 ])('%s is set aside, the defaults take over and the failure is told', async (_name, text, migrations) => {
   await storeFile(text)
   const {getState, persistor} = await start({migrations: migrations as Migrations})
-  expect(getState()).toMatchObject({device: {isBackground: false}, download: {failed: true}})
+  expect(getState()).toMatchObject({device: {isBackground: false}, download: {running: []}})
   await persistor.flush()
   expect(await setAsideTexts()).toEqual([text])
 })

@@ -1,4 +1,4 @@
-import {configureStore, type Reducer, type Store as ReduxStore} from '@reduxjs/toolkit'
+import {configureStore, type Store as ReduxStore} from '@reduxjs/toolkit'
 import createSagaMiddleware from 'redux-saga'
 
 import {EAnalyticsEvent} from '#/core/events/event-names'
@@ -10,6 +10,7 @@ import {loadState} from './load-state'
 import {loggingStep} from './logging-step'
 import type {Migrations} from './migrations'
 import {createRootReducer} from './root-reducer'
+import type {Slice} from './slice'
 import {moveAside} from './state-file'
 import {createStateWriter, type StateWriter} from './state-writer'
 import {stateLoaded} from './state-loaded'
@@ -18,53 +19,63 @@ import {type StateStore, Store} from './store'
 /** The name under which earlier versions stored the state too. */
 const ITEM = 'persist:persisted'
 
-/** These start anew with every run. */
-const NOT_STORED = new Set(['assetQueue', 'bottomMenu', 'timer', 'fontModal', 'deepLinking'])
-
 interface Setup {
-  reducers: Record<string, Reducer>
+  slices: Slice[]
   /** Watches everything; its first step waits for `stateLoaded`. */
   rootFlow: () => Generator
   migrations?: Migrations
 }
 
 /** Creates the state store, starts the root flow and begins to load the stored state. */
-export function createStore({reducers, rootFlow, migrations = {}}: Setup) {
-  const isStored = (slice: string) => !NOT_STORED.has(slice)
+export function createStore({slices, rootFlow, migrations = {}}: Setup) {
   const flows = createSagaMiddleware({
     onError: error => reportFailure('The root flow ended', error),
   })
   const store = configureStore({
-    reducer: createRootReducer(reducers, isStored),
+    reducer: createRootReducer(slices),
     middleware: () => [loggingStep, flows] as never,
     devTools: false,
   }) as unknown as ReduxStore & StateStore
 
   flows.run(rootFlow)
-  const persistor = createStateWriter(ITEM, () => {
-    const state = store.getState()
-    return state._persist.rehydrated ? Object.fromEntries(Object.entries(state).filter(([name]) => isStored(name))) : undefined
-  })
+  const startsAnew = new Set(slices.filter(({stored}) => stored === 'no').map(({name}) => name))
+  const sealed = new Set(slices.filter(({stored}) => stored === 'sealed').map(({name}) => name))
+  const persistor = createStateWriter(
+    ITEM,
+    () => {
+      const state = store.getState()
+      return state._persist.rehydrated
+        ? Object.fromEntries(Object.entries(state).filter(([name]) => !startsAnew.has(name)))
+        : undefined
+    },
+    name => sealed.has(name),
+  )
   Store.init(store, persistor)
-  void load(store, persistor, migrations)
+  void load(store, persistor, {slices, migrations})
   return {store, persistor}
 }
 
-async function load(store: StateStore, persistor: StateWriter, migrations: Migrations) {
+async function load(
+  store: StateStore,
+  persistor: StateWriter,
+  {slices, migrations}: Required<Pick<Setup, 'slices' | 'migrations'>>,
+) {
   const start = Date.now()
-  const result = await loadState(ITEM, migrations).then(
+  const result = await loadState(ITEM, migrations, slices).then(
     state => ({state}),
     (error: unknown) => ({error}),
   )
-  await store.dispatch(stateLoaded(result)).catch(async (error: unknown) => {
-    // A slice can't live with what was stored.
-    await moveAside(ITEM).catch(() => undefined)
-    await store.dispatch(stateLoaded({error}))
-  })
+  await store.dispatch(stateLoaded(result))
   store.subscribe(persistor.changed)
   // The system may end an application that nobody sees.
   appState.onChange(state => state !== 'active' && void persistor.flush())
   const duration = Date.now() - start
   Store.completeLoading(duration)
   reportEvent(EAnalyticsEvent.STATE_LOADED, {duration})
+}
+
+/** For a stored state with which nothing can be drawn: it is kept aside, and the application has its defaults. */
+export async function setStateAside() {
+  await moveAside(ITEM).catch(error => reportFailure('Unable to set the stored state aside', error))
+  await Store.dispatch(stateLoaded({error: new Error('Nothing could be drawn with the stored state')}))
 }

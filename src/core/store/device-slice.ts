@@ -1,3 +1,4 @@
+import {defineSlice} from '#/core/store/slice'
 import {createAction, createReducer} from '@reduxjs/toolkit'
 
 export interface DeviceState {
@@ -12,3 +13,5 @@ export const deviceReducer = createReducer<DeviceState>({isBackground: false}, b
     state.isBackground = payload
   }),
 )
+
+export const deviceSlice = defineSlice({name: 'device', reducer: deviceReducer, stored: 'plain'})

@@ -4,23 +4,43 @@ import {keyValueStore} from '#/platform/key-value-store'
 
 import {migrate, type Migrations, STATE_VERSION, versionOf} from './migrations'
 import {moveAside, readStateFile, setAside} from './state-file'
+import type {Slice} from './slice'
 import type {StoredState} from './state-loaded'
 import {readStateText} from './state-text'
 
 /**
- * The stored state, brought forward to the present version; nothing when none was ever stored. What can't be used is
- * set aside before this fails.
+ * The stored slices, brought forward to the present version; nothing when none was ever stored. What can't be used is
+ * set aside: a slice is missing then, a whole state fails this.
  */
-export async function loadState(item: string, migrations: Migrations): Promise<StoredState | undefined> {
+export async function loadState(item: string, migrations: Migrations, slices: Slice[]): Promise<StoredState | undefined> {
   const stored = await readStored(item)
   if (!stored) return undefined
   if (versionOf(stored.state) > STATE_VERSION) FileLog.warning('The stored state comes from a newer version')
   try {
-    return await migrate(stored.state, migrations)
+    const {state, unusable} = restore(await migrate(stored.state, migrations), slices)
+    const lost = [...stored.unreadable, ...unusable]
+    if (lost.length > 0) {
+      reportFailure('Parts of the stored state could not be read', new Error(lost.join(', ')))
+      await keep(item, stored.text)
+    }
+    return state
   } catch (error) {
     await keep(item, stored.text)
     throw error
   }
+}
+
+function restore(stored: StoredState, slices: Slice[]) {
+  const state: StoredState = {}
+  const unusable: string[] = []
+  for (const {name, restore: restoreSlice} of slices.filter(slice => slice.stored !== 'no' && slice.name in stored)) {
+    try {
+      state[name] = restoreSlice(stored[name])
+    } catch {
+      unusable.push(name)
+    }
+  }
+  return {state, unusable}
 }
 
 /** The file, else the copy that earlier versions of the application kept in the key-value store. */
@@ -53,12 +73,7 @@ async function readOlderCopy(item: string) {
 
 async function parse(item: string, text: string) {
   try {
-    const {state, closed} = await readStateText(text)
-    if (closed.length > 0) {
-      reportFailure('Parts of the stored state could not be opened', new Error(closed.join(', ')))
-      await keep(item, text)
-    }
-    return {state, text}
+    return {...(await readStateText(text)), text}
   } catch (error) {
     await keep(item, text)
     throw error

@@ -1,6 +1,7 @@
 import {combineReducers, type Reducer, type UnknownAction} from '@reduxjs/toolkit'
 
 import {STATE_VERSION} from './migrations'
+import type {Slice} from './slice'
 import {stateLoaded} from './state-loaded'
 import type {PersistedPart} from './store'
 
@@ -9,19 +10,14 @@ const NOT_LOADED: PersistedPart['_persist'] = {version: STATE_VERSION, rehydrate
 const persistReducer = (state = NOT_LOADED, action: UnknownAction) =>
   stateLoaded.match(action) ? {...state, rehydrated: true} : state
 
-/** The stored value replaces the slice as a whole, unless the slice made something of the action itself. */
+/** Takes what was stored; a slice of which nothing is there has its defaults. */
 const restoring =
-  (name: string, reducer: Reducer): Reducer =>
-  (state, action) => {
-    const next = reducer(state, action)
-    if (!stateLoaded.match(action) || next !== state) return next
-    return action.payload.state?.[name] ?? next
-  }
+  ({name, reducer}: Slice): Reducer =>
+  (state, action) =>
+    stateLoaded.match(action) ? (action.payload.state?.[name] ?? reducer(undefined, action)) : reducer(state, action)
 
-export const createRootReducer = (reducers: Record<string, Reducer>, isStored: (slice: string) => boolean) =>
+export const createRootReducer = (slices: Slice[]) =>
   combineReducers({
-    ...Object.fromEntries(
-      Object.entries(reducers).map(([name, reducer]) => [name, isStored(name) ? restoring(name, reducer) : reducer]),
-    ),
+    ...Object.fromEntries(slices.map(slice => [slice.name, slice.stored === 'no' ? slice.reducer : restoring(slice)])),
     _persist: persistReducer,
   })

@@ -1,5 +1,7 @@
 import type {Reducer, UnknownAction} from '@reduxjs/toolkit'
 
+import {layOver} from '#/core/lay-over'
+
 interface Description<State> {
   /** Under this name it stands in the state tree and in the stored state. */
   name: string
@@ -8,10 +10,32 @@ interface Description<State> {
   stored: 'plain' | 'sealed' | 'no'
   /** After these actions it has its defaults again. */
   clearedBy?: readonly {match: (action: UnknownAction) => boolean}[]
+  /** What becomes of the stored value when the application starts. */
+  restored?: (stored: State) => State
 }
 
 // eslint-disable-next-line @typescript-eslint/no-explicit-any -- the tree holds slices of every kind
-export type Slice<State = any> = Description<State>
+export interface Slice<State = any> {
+  name: string
+  reducer: Reducer<State>
+  stored: Description<State>['stored']
+  /** The stored value, laid over the defaults: a field that a new version adds has its default for everyone. */
+  restore: (stored: unknown) => State
+}
+
+const START = {type: 'DEFAULTS'}
 
 /** A part of the state, described where its actions are. `feature.ts` lists it. */
-export const defineSlice = <State>(description: Description<State>): Slice<State> => description
+export function defineSlice<State>({name, reducer, stored, clearedBy = [], restored}: Description<State>): Slice<State> {
+  const isCleared = (action: UnknownAction) => clearedBy.some(({match}) => match(action))
+  return {
+    name,
+    stored,
+    reducer: (state, action) => reducer(isCleared(action) ? undefined : state, action),
+    restore(value) {
+      if (typeof value !== 'object' || value === null || Array.isArray(value)) throw new Error(`No stored ${name}`)
+      const state = layOver(reducer(undefined, START) as object, value) as State
+      return restored ? restored(state) : state
+    },
+  }
+}

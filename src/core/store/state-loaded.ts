@@ -9,8 +9,5 @@ interface Loaded {
   error?: unknown
 }
 
-/**
- * Tells that loading the stored state is over. A slice takes its stored value by itself; a reducer that handles this
- * action decides instead, from `payload.state`.
- */
+/** Tells that loading the stored state is over; each slice takes its stored value. */
 export const stateLoaded = createAction<Loaded>('persist/REHYDRATE')

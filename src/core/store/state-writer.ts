@@ -18,7 +18,11 @@ export interface StateWriter extends Persistor {
  * Writes the slices that `getSlices` gives, one write at a time, and only when one of them has changed. It gives nothing
  * until the stored state is loaded, which must not be written over before.
  */
-export function createStateWriter(item: string, getSlices: () => StoredState | undefined): StateWriter {
+export function createStateWriter(
+  item: string,
+  getSlices: () => StoredState | undefined,
+  isSealed: (name: string) => boolean,
+): StateWriter {
   let written: StoredState | undefined
   let timer: ReturnType<typeof setTimeout> | undefined
   let lastWrite = Promise.resolve()
@@ -28,7 +32,7 @@ export function createStateWriter(item: string, getSlices: () => StoredState | u
     const slices = getSlices()
     if (!slices || (written && isSame(written, slices))) return
     try {
-      await writeStateFile(item, await writeStateText(slices))
+      await writeStateFile(item, await writeStateText(slices, isSealed))
       written = slices
     } catch (error) {
       return reportFailure('Unable to write the state', error)

@@ -3,20 +3,20 @@ import {fork, take} from 'redux-saga/effects'
 import {beforeAll, beforeEach, expect, test, vi} from 'vitest'
 
 import {showPublication} from '#/catalogue/publication-lists/publication-list-actions'
-import {contentPackagePublicationsReducer} from '#/catalogue/publication-lists/publication-list-reducer'
+import {contentPackagePublicationsSlice} from '#/catalogue/publication-lists/publication-list-reducer'
 import {makeManifest} from '#/catalogue/manifest/manifest-fixture'
 import {storePublicationManifestData} from '#/catalogue/stored-manifests'
 import {storePublicationLastReadPageIndex} from '#/core/device-keys/reading-positions'
 import {registerNavigationContainer} from '#/core/navigation/container'
-import {devSettingsReducer} from '#/core/settings/developer-settings'
-import {settingsReducer} from '#/core/settings/reader-settings'
+import {devSettingsSlice} from '#/core/settings/developer-settings'
+import {settingsSlice} from '#/core/settings/reader-settings'
 import {createStore} from '#/core/store/create-store'
 import {Store} from '#/core/store/store'
 import {EDownloadType} from '#/backend/downloads/download-words'
 import * as actions from '#/downloads/actions'
 import {registerSingleArticleViewer} from '#/downloads/show/article-opener'
 import {showFlows} from '#/downloads/show/show-flows'
-import {downloadReducer} from '#/downloads/state/download-state'
+import {downloadSlice} from '#/downloads/state/download-state'
 
 let seen: Action[] = []
 let route = 'Home'
@@ -53,13 +53,8 @@ beforeAll(async () => {
     yield fork(showFlows)
     while (true) seen.push(yield take('*'))
   }
-  const reducers = {
-    contentPackagePublications: contentPackagePublicationsReducer,
-    download: downloadReducer,
-    settings: settingsReducer,
-    devSettings: devSettingsReducer,
-  }
-  createStore({reducers, rootFlow})
+  const slices = [contentPackagePublicationsSlice, downloadSlice, settingsSlice, devSettingsSlice]
+  createStore({slices, rootFlow})
   await Store.waitUntilStoreIsLoaded()
   registerNavigationContainer({
     isReady: () => true,

@@ -1,3 +1,4 @@
+import {defineSlice} from '#/core/store/slice'
 import {createReducer} from '@reduxjs/toolkit'
 
 import {changeBrandproduct} from '#/backend/user/user-info-actions'
@@ -8,12 +9,14 @@ import type {AssetQueueState, WithAssetQueue} from '#/downloads/download.types'
 const defaultState: AssetQueueState = {isPaused: false}
 
 export const assetQueueReducer = createReducer(defaultState, builder => {
-  builder
-    .addCase(pauseAssetQueue, () => ({isPaused: true}))
-    .addCase(restartAssetQueue, () => defaultState)
-    .addCase(changeBrandproduct, () => defaultState)
-    .addCase(reset, () => defaultState)
-    .addCase(switchEnvironments, () => defaultState)
+  builder.addCase(pauseAssetQueue, () => ({isPaused: true})).addCase(restartAssetQueue, () => defaultState)
+})
+
+export const assetQueueSlice = defineSlice({
+  name: 'assetQueue',
+  reducer: assetQueueReducer,
+  stored: 'no',
+  clearedBy: [changeBrandproduct, reset, switchEnvironments],
 })
 
 export const selectIsPaused = (state: WithAssetQueue) => state.assetQueue.isPaused

@@ -1,6 +1,6 @@
 import {combineReducers, type Reducer} from '@reduxjs/toolkit'
 
-import {stateLoaded} from '#/core/store/state-loaded'
+import {defineSlice} from '#/core/store/slice'
 import type {DownloadState, PublicationDownloadStates} from '#/downloads/download.types'
 import {confirmQueueReducer} from '#/downloads/state/confirm-queue'
 import * as files from '#/downloads/state/file-states'
@@ -16,13 +16,13 @@ const members: Reducer<DownloadState> = combineReducers({
   publications: downloadPublicationsReducer,
 })
 
-const stopped = (publications: PublicationDownloadStates = {}): PublicationDownloadStates =>
+const stopped = (publications: PublicationDownloadStates): PublicationDownloadStates =>
   Object.fromEntries(Object.entries(publications).map(([id, publication]) => [id, {...publication, isDownloading: false}]))
 
-/** No download survives the end of the application as running. */
-export const downloadReducer: Reducer<DownloadState> = (state, action) => {
-  if (!stateLoaded.match(action)) return members(state, action)
-  const stored = action.payload.state?.download as Partial<DownloadState> | undefined
-  const defaults = members(undefined, action)
-  return stored ? {...defaults, ...stored, publications: stopped(stored.publications)} : defaults
-}
+export const downloadSlice = defineSlice({
+  name: 'download',
+  reducer: members,
+  stored: 'plain',
+  // No download survives the end of the application as running.
+  restored: state => ({...state, publications: stopped(state.publications)}),
+})

@@ -1,10 +1,9 @@
 import {expect, test} from 'vitest'
 
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
-import {stateLoaded} from '#/core/store/state-loaded'
 import * as actions from '#/downloads/actions'
 import type {PublicationDownloadState} from '#/downloads/download.types'
-import {downloadReducer} from '#/downloads/state/download-state'
+import {downloadSlice} from '#/downloads/state/download-state'
 import {
   selectDownloadPublicationIdentifiersMemo,
   selectDownloadPublicationProgressFraction,
@@ -13,15 +12,15 @@ import {
 
 const id: PublicationIdentifier = {downloadToken: 'T', contentPackageId: '5', publicationId: '12'}
 
-const after = (record: PublicationDownloadState | undefined, ...steps: Parameters<typeof downloadReducer>[1][]) => {
-  const start = downloadReducer(undefined, {type: 'START'})
-  return steps.reduce(downloadReducer, {...start, publications: record ? {12: record} : {}})
+const after = (record: PublicationDownloadState | undefined, ...steps: Parameters<typeof downloadSlice.reducer>[1][]) => {
+  const start = downloadSlice.reducer(undefined, {type: 'START'})
+  return steps.reduce(downloadSlice.reducer, {...start, publications: record ? {12: record} : {}})
 }
 
 const started = actions.setDownloadPublicationStart({id})
 const finished = actions.finishedDownloadPublication({id, version: 3})
 
-test.each<[string, PublicationDownloadState | undefined, Parameters<typeof downloadReducer>[1], PublicationDownloadState]>([
+test.each<[string, PublicationDownloadState | undefined, Parameters<typeof downloadSlice.reducer>[1], PublicationDownloadState]>([
   ['a start forgets the error and keeps the counts', {error: 'E', received: 7, version: 2}, started, {received: 7, version: 2}],
   [
     'a whole edition begins anew after a single article',
@@ -56,14 +55,14 @@ test('files are forgotten with their own edition only', () => {
 test('a file that is fetched again has lost its error and its extraction', () => {
   const unzipped = after(undefined, actions.downloadNextGenSuccess('4'), actions.setNextGenUnzipped('4'))
   expect(unzipped.nextGen[4]).toEqual({isDownloaded: true, isUnzipped: true})
-  const failed = downloadReducer(unzipped, actions.downloadNextGenFail({id: '4', error: 'E'}))
+  const failed = downloadSlice.reducer(unzipped, actions.downloadNextGenFail({id: '4', error: 'E'}))
   expect(failed.nextGen[4]).toEqual({isDownloaded: true, isUnzipped: true, error: 'E'})
-  expect(downloadReducer(failed, actions.downloadNextGenStart('4')).nextGen[4]).toEqual({isDownloaded: false})
+  expect(downloadSlice.reducer(failed, actions.downloadNextGenStart('4')).nextGen[4]).toEqual({isDownloaded: false})
 })
 
 test('no download runs on after a restart, and members that were not stored have their defaults', () => {
   const stored = {publications: {12: {isDownloading: true, received: 4}}, pages: {a: {isDownloaded: true}}}
-  const state = downloadReducer(undefined, stateLoaded({state: {download: stored}}))
+  const state = downloadSlice.restore(stored)
   expect(state.publications[12]).toEqual({isDownloading: false, received: 4})
   expect([state.pages, state.cards]).toEqual([stored.pages, {}])
 })
@@ -81,7 +80,7 @@ test.each<[number | string | undefined, number | undefined, boolean]>([
 
 test('progress is told in hundredths; the list of editions stays the same object while they only grow', () => {
   const before = {download: after({downloadToken: 'T', contentPackageId: '5', received: 1, total: 3})}
-  const later = {download: downloadReducer(before.download, actions.increaseReceivedDownloadPublication(id))}
+  const later = {download: downloadSlice.reducer(before.download, actions.increaseReceivedDownloadPublication(id))}
   expect([before, later].map(state => selectDownloadPublicationProgressFraction(state, id))).toEqual([0.33, 0.67])
   expect(selectDownloadPublicationIdentifiersMemo(later)).toBe(selectDownloadPublicationIdentifiersMemo(before))
   expect(selectDownloadPublicationIdentifiersMemo(later)).toEqual([id])

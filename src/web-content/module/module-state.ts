@@ -1,3 +1,4 @@
+import {defineSlice} from '#/core/store/slice'
 import {createAction, createReducer} from '@reduxjs/toolkit'
 
 import {logout, userInfoReset} from '#/backend/user/user-info-actions'
@@ -54,6 +55,12 @@ export const externalWebContentReducer = createReducer(defaultExternalWebContent
       state.externalWebContentModules[moduleKey] = {clearLocalStorage: false}
     }),
 )
+
+export const externalWebContentSlice = defineSlice({
+  name: 'externalWebContent',
+  reducer: externalWebContentReducer,
+  stored: 'plain',
+})
 
 export const shouldClearExternalWebContentLocalStorage = (
   {externalWebContent: state}: WithExternalWebContent,
