@@ -7,7 +7,7 @@ import {device} from '#/platform/device'
 
 import type {AnalyticsEventState, AnalyticsUserData, AppContext, AppFacts, DeviceFacts} from './event-state'
 import type {HeldEvent} from './hub'
-import {hubSources} from './hub-sources'
+import {getReaderFacts} from './hub-sources'
 import {enrichPreferredTheme} from './preferred-theme'
 
 interface DeviceContext {
@@ -47,7 +47,7 @@ interface HubFacts {
 /** A new record for each engine, with the facts of this moment. */
 export function describeEvent(held: HeldEvent, mediaPlayer: string, hub: HubFacts): AnalyticsEventState {
   const {app, appContext, device: hardware} = hub.deviceContext
-  const {userProfileValues, ...preferences} = hubSources.getReaderFacts()
+  const {userProfileValues, ...preferences} = getReaderFacts()
   return {
     eventData: held.eventData,
     deviceContext: {

@@ -1,24 +1,18 @@
+import type {EAnalyticsEvent} from '#/core/events/event-names'
+import {createSeam} from '#/core/seam'
 import {buildSettings} from '#/platform/build-settings'
 
 import type {Facts, ReaderFacts} from './event-state'
-import type {EAnalyticsEvent} from '#/core/events/event-names'
 
-/** What the hub asks of the layers above. Each is registered by its owner; the values here hold until then. */
-interface HubSources {
-  /** The backend's present base address. */
-  getBaseUrl: () => string
-  getReaderFacts: () => ReaderFacts
-  /** State of the track player; nothing when it reports none. */
-  getPlaybackState: () => Promise<string | undefined>
-  /** Offers an event to the event triggers; gives the type of the trigger that acted. */
-  handleTriggers: (event: EAnalyticsEvent, parameters?: Facts) => Promise<string | undefined>
-}
+/** What the hub asks of the layers above. */
 
-export const hubSources: HubSources = {
-  getBaseUrl: () => buildSettings.API_ENDPOINT,
-  getReaderFacts: () => ({}),
-  getPlaybackState: async () => undefined,
-  handleTriggers: async () => undefined,
-}
-
-export const registerHubSources = (sources: Partial<HubSources>) => void Object.assign(hubSources, sources)
+/** The backend's present base address. */
+export const getBaseUrl = createSeam('getBaseUrl', () => buildSettings.API_ENDPOINT)
+export const getReaderFacts = createSeam('getReaderFacts', (): ReaderFacts => ({}))
+/** State of the track player; nothing when it reports none. */
+export const getPlaybackState = createSeam('getPlaybackState', async (): Promise<string | undefined> => undefined)
+/** Offers an event to the event triggers; gives the type of the trigger that acted. */
+export const handleTriggers = createSeam(
+  'handleTriggers',
+  async (_event: EAnalyticsEvent, _parameters?: Facts): Promise<string | undefined> => undefined,
+)

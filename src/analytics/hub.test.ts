@@ -1,6 +1,7 @@
 import {beforeEach, expect, test, vi} from 'vitest'
 
 import {registerCurrentRoute} from '#/core/navigation/current-route'
+import {provide} from '#/core/seam'
 import {EAppOpenedBy} from '#/core/navigation/app-opened-by'
 
 import {devDebugAnalyticsEngine} from './engines/debug-engine'
@@ -8,7 +9,7 @@ import type {AnalyticsEngine} from './engines/engine'
 import type {AnalyticsEventState, Facts} from './event-state'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {AnalyticsHub} from './hub'
-import {registerHubSources} from './hub-sources'
+import {getBaseUrl, handleTriggers} from './hub-sources'
 
 type Received = {event: EAnalyticsEvent; state: AnalyticsEventState; parameters: Facts}
 
@@ -29,7 +30,8 @@ const open = (hub: AnalyticsHub) => {
 const settled = () => new Promise(resolve => setTimeout(resolve, 5))
 
 beforeEach(async () => {
-  registerHubSources({getBaseUrl: () => 'https://backend/', handleTriggers: async () => undefined})
+  provide(getBaseUrl, () => 'https://backend/').join()
+  provide(handleTriggers, async () => undefined).join()
   registerCurrentRoute(() => ({name: 'Kiosk'}))
 })
 
@@ -101,17 +103,17 @@ test('an engine that fails keeps nothing from the next one', async () => {
 
 test('triggers are offered every event but their own reports', async () => {
   const {engine, received} = createRecorder()
-  const handleTriggers = vi.fn(async (event: EAnalyticsEvent) => {
+  const act = vi.fn(async (event: EAnalyticsEvent) => {
     if (event === EAnalyticsEvent.START_APP) return 'appStarted'
     throw new Error('store')
   })
-  registerHubSources({handleTriggers})
+  provide(handleTriggers, act).join()
   const hub = new AnalyticsHub([engine])
   open(hub)
   hub.receivedEvent(EAnalyticsEvent.START_APP)
   hub.receivedEvent(EAnalyticsEvent.ROTATE)
   await settled()
-  expect(handleTriggers).toHaveBeenCalledTimes(2)
+  expect(act).toHaveBeenCalledTimes(2)
   expect(received.slice(2)).toMatchObject([
     {event: 'HANDLED_APP_EVENT_TRIGGER', parameters: {appEventTriggerType: 'appStarted'}},
     {event: 'UNEXPECTED_BEHAVIOUR', parameters: {where: 'AppEventTriggerManager', issue: 'Error: store'}},

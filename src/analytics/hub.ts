@@ -12,7 +12,7 @@ import {logAnalyticsEvent} from './event-log'
 import type {AnalyticsUserData, Facts} from './event-state'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {createDeviceContext, describeEvent, refreshNetwork} from './hub-context'
-import {hubSources} from './hub-sources'
+import {getBaseUrl, getPlaybackState, handleTriggers} from './hub-sources'
 import {isTestingEngineOn, storeTestingEngineSwitch} from './testing-engine-switch'
 import {EAnalyticsVendorKey} from './vendor-keys'
 
@@ -87,7 +87,7 @@ export class AnalyticsHub {
     logAnalyticsEvent(event)
     this.passEventAndDataToAppEventTriggerManager(event, parameters)
     const publication = pickPublication(eventData?.publicationIdentifier as Facts | undefined)
-    FileLog.log(`receivedEvent[${event}]`, {...publication, ...parameters, API_endpoint: hubSources.getBaseUrl()})
+    FileLog.log(`receivedEvent[${event}]`, {...publication, ...parameters, API_endpoint: getBaseUrl()})
     if (!this.cmpReady || this.deviceContext.appContext.openedBy === EAppOpenedBy.UNKNOWN) {
       this.eventsBatch.push(held)
       return
@@ -100,7 +100,7 @@ export class AnalyticsHub {
 
   private passEventAndDataToAppEventTriggerManager(event: EAnalyticsEvent, parameters?: Facts) {
     if (NOT_FOR_TRIGGERS.includes(event)) return
-    const handling = (async () => hubSources.handleTriggers(event, parameters))()
+    const handling = (async () => handleTriggers(event, parameters))()
     handling.then(
       appEventTriggerType => {
         if (appEventTriggerType) this.receivedEvent(EAnalyticsEvent.HANDLED_APP_EVENT_TRIGGER, {appEventTriggerType})
@@ -115,8 +115,8 @@ export class AnalyticsHub {
   }
 
   private async passToEngines(held: HeldEvent) {
-    const mediaPlayer = (await hubSources.getPlaybackState().catch(() => undefined)) ?? 'inactive'
-    const API_endpoint = hubSources.getBaseUrl()
+    const mediaPlayer = (await getPlaybackState().catch(() => undefined)) ?? 'inactive'
+    const API_endpoint = getBaseUrl()
     for (const engine of this.engines) {
       try {
         const state = describeEvent(held, mediaPlayer, this)

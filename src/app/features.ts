@@ -1,5 +1,5 @@
 import {general} from '#/app/flows/general-flows'
-import {editionLinks} from '#/app/links/feature'
+import {links} from '#/app/links/feature'
 import {onboarding} from '#/app/onboarding/feature'
 import {backend} from '#/backend/feature'
 import {catalogue} from '#/catalogue/feature'
@@ -11,6 +11,7 @@ import {downloads} from '#/downloads/feature'
 import {kiosk} from '#/kiosk/feature'
 import {notifications} from '#/notifications/feature'
 import {reader} from '#/reader/feature'
+import {userInterface} from '#/ui/feature'
 import {webContent} from '#/web-content/feature'
 
 const deviceState: Feature = {slices: [deviceSlice]}
@@ -20,13 +21,14 @@ export const features: Feature[] = [
   backend,
   catalogue,
   downloads,
-  editionLinks,
+  links,
   general,
   onboarding,
   kiosk,
   reader,
   notifications,
   webContent,
+  userInterface,
   remoteConfig,
   storedSettings,
   deviceState,

@@ -1,8 +1,21 @@
+import * as hub from '#/analytics/hub-sources'
 import {userSessionRootFlow} from '#/backend/flows/user-session-flow'
 import {userInfoSlice} from '#/backend/user/user-info-reducer'
+import {getConnectionType, isInternetAccessible} from '#/core/connection-facts'
 import type {Feature} from '#/core/feature'
+import {provide} from '#/core/seam'
+
+import {ConnectivityListener} from './connectivity/connectivity-listener'
+import {describeReader} from './reporting-facts'
+import {getBaseUrl} from './requests/backend-addresses'
 
 export const backend: Feature = {
   slices: [userInfoSlice],
   flow: userSessionRootFlow,
+  provides: [
+    provide(getConnectionType, () => ConnectivityListener.getConnectionType()),
+    provide(isInternetAccessible, () => ConnectivityListener.isInternetAccessible()),
+    provide(hub.getBaseUrl, getBaseUrl),
+    provide(hub.getReaderFacts, describeReader),
+  ],
 }

@@ -6,10 +6,10 @@ import {testingRecords} from '#/core/logging/transports'
 import {AppLogger} from '#/core/logging/typed-loggers'
 import {type StateStore, Store} from '#/core/store/store'
 
-import {provideReportingFacts} from './reporting-facts'
+import {startLogging} from './reporting-facts'
 
 test('log entries say whose subscription is read at that moment', async () => {
-  provideReportingFacts()
+  startLogging()
   await LoggerTestHelpers.setConfigOverride(staticLoggerConfigs.testing)
   AppLogger.info('ONE')
   const state = {userInfo: {subscription: {subscriptionID: 77}}}

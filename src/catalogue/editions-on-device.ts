@@ -1,8 +1,9 @@
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import type {PublicationRecord} from '#/catalogue/publication-lists/publication-record'
+import {createSeam} from '#/core/seam'
 
-/** What the catalogue asks of the downloads, which lie above it and register themselves here. */
-export interface EditionsOnDevice<State = never> {
+/** What the catalogue asks of the downloads, which lie above it. */
+export interface EditionsOnDevice<State = object> {
   /** Everything with a download record, complete or not. */
   selectDownloadPublicationIdentifiers: (state: State) => PublicationIdentifier[]
   selectFullyDownloadedPublicationIdentifiers: (state: State) => PublicationIdentifier[]
@@ -18,7 +19,7 @@ export interface EditionsOnDevice<State = never> {
 
 const NONE: PublicationIdentifier[] = []
 
-const nothingOnDevice: EditionsOnDevice<object> = {
+const nothingOnDevice: EditionsOnDevice = {
   selectDownloadPublicationIdentifiers: () => NONE,
   selectFullyDownloadedPublicationIdentifiers: () => NONE,
   selectIsDownloaded: () => () => false,
@@ -29,9 +30,4 @@ const nothingOnDevice: EditionsOnDevice<object> = {
   removePublications: () => undefined,
 }
 
-let registered = nothingOnDevice
-
-export const registerEditionsOnDevice = <State>(editions: EditionsOnDevice<State>) =>
-  void (registered = editions as EditionsOnDevice<object>)
-
-export const editionsOnDevice = () => registered
+export const editionsOnDevice = createSeam('editionsOnDevice', () => nothingOnDevice)

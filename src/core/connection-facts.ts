@@ -1,15 +1,5 @@
-interface ConnectionFacts {
-  /** "wifi", "4g", "none" and the like, as logs and analytics show it. */
-  getConnectionType: () => string
-  isInternetAccessible: () => boolean
-}
+import {createSeam} from '#/core/seam'
 
-let facts: ConnectionFacts = {getConnectionType: () => 'unknown', isInternetAccessible: () => true}
-
-/** The connectivity watcher tells here what logs and analytics may ask. */
-export function provideConnectionFacts(next: ConnectionFacts) {
-  facts = next
-}
-
-export const getConnectionType = () => facts.getConnectionType()
-export const isInternetAccessible = () => facts.isInternetAccessible()
+/** "wifi", "4g", "none" and the like, as logs and analytics show it. */
+export const getConnectionType = createSeam('getConnectionType', () => 'unknown')
+export const isInternetAccessible = createSeam('isInternetAccessible', () => true)

@@ -1,3 +1,5 @@
+import {createSeam} from '#/core/seam'
+
 /** What a journey of the automatic download learns from the downloads. */
 export interface AutomaticDownloadJourney {
   logAutomaticDownloadStatus(code: string, guid?: string, extra?: Record<string, unknown>): void
@@ -7,13 +9,10 @@ export interface AutomaticDownloadJourney {
   finishAutomaticDownload(): void
 }
 
-let journey: AutomaticDownloadJourney | undefined
-
-/** The automatic download takes these calls from here on. */
-export const registerAutomaticDownload = (next: AutomaticDownloadJourney) => void (journey = next)
-
-export const automaticDownload: AutomaticDownloadJourney = {
-  logAutomaticDownloadStatus: (...status) => journey?.logAutomaticDownloadStatus(...status),
-  persistState: () => journey?.persistState(),
-  finishAutomaticDownload: () => journey?.finishAutomaticDownload(),
+const nobody: AutomaticDownloadJourney = {
+  logAutomaticDownloadStatus: () => undefined,
+  persistState: () => undefined,
+  finishAutomaticDownload: () => undefined,
 }
+
+export const automaticDownload = createSeam('automaticDownload', () => nobody)

@@ -1,40 +1,17 @@
 import {all, fork} from 'redux-saga/effects'
 
-import {registerEditionsOnDevice} from '#/catalogue/editions-on-device'
 import {every, latest, surviving} from '#/core/store/watchers'
 import * as actions from '#/downloads/actions'
 import {assetQueueFlow} from '#/downloads/asset-queue/asset-queue'
 import {handleGracefulDownloadFlow} from '#/downloads/asset-queue/graceful-completion'
-import {deletePublicationThumbsFlow, downloadPublicationThumb} from '#/downloads/covers/covers'
-import {archivePublicationsWithIds, removePublications} from '#/downloads/lifecycle/archive'
+import {deletePublicationThumbsFlow} from '#/downloads/covers/covers'
 import {editionLifecycleFlow} from '#/downloads/lifecycle/lifecycle-flow'
 import {publicationQueueFlow} from '#/downloads/publication-queue/publication-queue'
 import {confirmDownload} from '#/downloads/reports/confirm-download'
 import {retryFailedConfirmDownloadsFlow, sendAbortedConfirms} from '#/downloads/reports/later-reports'
 import {loginCallbacksFlow} from '#/downloads/reports/login-callbacks'
 import {showFlows} from '#/downloads/show/show-flows'
-import {selectIsPubOpen} from '#/downloads/shown-edition'
-import {selectThumbDownloadState} from '#/downloads/state/file-selectors'
-import {
-  selectDownloadPublicationIdentifiers,
-  selectFullyDownloadedPublicationIdentifiers,
-  selectIsDownloaded,
-} from '#/downloads/state/publication-selectors'
 import {DownloadManager} from '#/downloads/transfer/download-manager'
-
-registerEditionsOnDevice({
-  selectDownloadPublicationIdentifiers,
-  selectFullyDownloadedPublicationIdentifiers,
-  selectIsDownloaded,
-  selectIsPubOpen,
-  isCoverDownloaded:
-    ({thumbnailPublicationPageId}) =>
-    state =>
-      Boolean(selectThumbDownloadState(thumbnailPublicationPageId)(state)?.isDownloaded),
-  downloadPublicationThumb,
-  archivePublicationsWithIds,
-  removePublications,
-})
 
 function* downloadRootFlow() {
   yield fork(loginCallbacksFlow)

@@ -5,6 +5,7 @@ import type {ConfirmDownloadBody} from '#/backend/downloads/download-calls.types
 import {getPublicationList} from '#/backend/data-service'
 import {SessionManager} from '#/backend/session/session-manager'
 import {openSessionSuccess} from '#/backend/user/user-info-actions'
+import {editionsOnDevice} from '#/catalogue/editions-on-device'
 import {userInfoSlice} from '#/backend/user/user-info-reducer'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {getPublicationManifest} from '#/catalogue/stored-manifests'
@@ -40,6 +41,7 @@ import {
 } from '#/downloads/actions'
 import {downloadPublicationThumb} from '#/downloads/covers/covers'
 import type {PubQueueRequest} from '#/downloads/download.types'
+import {describeEditionsOnDevice} from '#/downloads/editions-for-catalogue'
 import {downloadsFlow} from '#/downloads/downloads-flow'
 import {hasEnded} from '#/downloads/edition-ends'
 import {getAllDownloadableAssets} from '#/downloads/files/edition-files'
@@ -99,6 +101,7 @@ export async function startPhone(stored: Record<string, string> = {}) {
     devSettingsSlice,
     remoteConfigSlice,
   ]
+  provide(editionsOnDevice, describeEditionsOnDevice).join()
   provide(getScreen, route => ({load: missing, shows: route.startsWith('Article') ? 'article' : undefined})).join()
   const {store, persistor} = createStore({slices, rootFlow})
   await Store.waitUntilStoreIsLoaded()

@@ -1,11 +1,10 @@
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {getCurrentRoute} from '#/core/navigation/current-route'
+import {createSeam} from '#/core/seam'
 import {getScreen} from '#/core/navigation/screen-of'
 
-let shownPublicationId: () => string | undefined = () => undefined
-
-/** The reader tells from here on which edition it shows. */
-export const registerShownPublication = (reader: typeof shownPublicationId) => void (shownPublicationId = reader)
+/** The edition that the reader shows. */
+export const getShownPublicationId = createSeam('getShownPublicationId', (): string | undefined => undefined)
 
 const getShown = () => getScreen(getCurrentRoute()?.name ?? '')?.shows
 
@@ -17,5 +16,5 @@ export function selectIsPubOpen({publicationId}: PublicationIdentifier) {
     const {publicationIdentifier} = (getCurrentRoute()?.params ?? {}) as {publicationIdentifier?: PublicationIdentifier}
     return publicationIdentifier?.publicationId === publicationId
   }
-  return getShown() === 'edition' && shownPublicationId() === publicationId
+  return getShown() === 'edition' && getShownPublicationId() === publicationId
 }

@@ -3,8 +3,10 @@ import {showPublication} from '#/catalogue/publication-lists/publication-list-ac
 import {type Feature, moments} from '#/core/feature'
 import {provide} from '#/core/seam'
 import {every} from '#/core/store/watchers'
+import {getShownPublicationId} from '#/downloads/shown-edition'
 import {EAppRouteName} from '#/core/navigation/routes'
 
+import {useViewerStore} from './edition/viewer-store'
 import {prepareFirstPage} from './edition/prepare-first-page'
 
 function* readerFlow() {
@@ -18,7 +20,10 @@ const KIOSK_STANDS = 2000
 
 export const reader: Feature = {
   flow: readerFlow,
-  provides: [provide(moments.loaded, () => void setTimeout(() => loadViewer().catch(() => undefined), KIOSK_STANDS))],
+  provides: [
+    provide(getShownPublicationId, () => useViewerStore.getState().manifestPublicationId),
+    provide(moments.loaded, () => void setTimeout(() => loadViewer().catch(() => undefined), KIOSK_STANDS)),
+  ],
   screens: {
     [EAppRouteName.VIEWER]: {
       load: loadViewer,

@@ -1,11 +1,13 @@
 import type {Feature, Screen} from '#/core/feature'
-import {registerLinkRules} from '#/core/navigation/link-rules'
+import {validateUrl as isOwnAddress} from '#/core/navigation/link-rules'
 import {moduleReloads} from '#/core/navigation/module-reloads'
+import {provide} from '#/core/seam'
 import {EAppRouteName} from '#/core/navigation/routes'
 
 import {validateUrl} from './addresses/address-check'
 import {useExternalWebContentSessionStore} from './addresses/sessions'
-import {registerMessageHandlers} from './bridge/message-dispatcher'
+import {messageHandlers} from './bridge/message-dispatcher'
+import {handleLogToOrbel} from './bridge/page-logs'
 import {handleUnknownErrorRequestMessage, handleUserInformationRequest} from './bridge/simple-requests'
 import {externalWebContentSlice} from './module/module-state'
 
@@ -25,20 +27,24 @@ const moduleRoutes = [
   EAppRouteName.EXTERNAL_WEB_CONTENT_WEB_BOOKMARKS,
 ]
 
-registerLinkRules({validateUrl})
-registerMessageHandlers({
-  USER_INFORMATION_REQUEST: handleUserInformationRequest,
-  UNKNOWN_ERROR_REQUEST: handleUnknownErrorRequestMessage,
-})
-// A module without a session starts one at its home.
-moduleReloads.register((screenRoute, moduleKey = 'default') => {
+/** A module without a session starts one at its home. */
+function startModuleAnew(screenRoute: string, moduleKey = 'default') {
   if (screenRoute.includes('ExternalWebContent')) {
     useExternalWebContentSessionStore.getState().resetSession(moduleKey)
   }
-})
+}
 
 export const webContent: Feature = {
   slices: [externalWebContentSlice],
+  provides: [
+    provide(isOwnAddress, validateUrl),
+    provide(moduleReloads, startModuleAnew),
+    provide(messageHandlers, {
+      LOG_TO_ORBEL: handleLogToOrbel,
+      USER_INFORMATION_REQUEST: handleUserInformationRequest,
+      UNKNOWN_ERROR_REQUEST: handleUnknownErrorRequestMessage,
+    }),
+  ],
   screens: {
     ...Object.fromEntries(moduleRoutes.map(route => [route, moduleScreen])),
     [EAppRouteName.EXTERNAL_WEB_CONTENT]: {...moduleScreen, isFull: true},

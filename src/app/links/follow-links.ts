@@ -1,6 +1,5 @@
 import {AnalyticsBaseManager} from '#/analytics/hub'
 import {FileLog} from '#/core/file-log/file-log'
-import {registerDeeplinkFilter} from '#/core/navigation/deep-links'
 import {waitTillNavInitialised} from '#/core/navigation/navigation-service'
 import {linkForLogs} from '#/core/navigation/own-links'
 import {Store} from '#/core/store/store'
@@ -9,8 +8,6 @@ import {appState} from '#/platform/app-state'
 import {links} from '#/platform/links'
 
 import {filterDeeplinkUrl, resetDeeplinkLaunchDedup} from './filter-deeplink-url'
-
-registerDeeplinkFilter(filterDeeplinkUrl)
 
 /** Gives the function that ends it. */
 export function followLinks() {

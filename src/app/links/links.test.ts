@@ -1,14 +1,15 @@
-import {beforeEach, expect, test} from 'vitest'
+import {expect, test} from 'vitest'
 
 import {features} from '#/app/features'
 import {joinFeatures} from '#/app/join-features'
-import {registerLinkRules} from '#/core/navigation/link-rules'
+import {validateUrl} from '#/core/navigation/link-rules'
+import {provide} from '#/core/seam'
 
 import {mapPathToScreen, resolveDeeplinkNavAction} from './nav-links'
 import {getMatchingDeeplinkForHttpsUrl} from './web-links'
 
 joinFeatures(features)
-beforeEach(() => registerLinkRules({validateUrl: url => url.startsWith('https://www.quillet.test/')}))
+provide(validateUrl, url => url.startsWith('https://www.quillet.test/')).join()
 
 const resolve = (path: string, query = '') => {
   const [route, params] = mapPathToScreen(path, new URLSearchParams(query))

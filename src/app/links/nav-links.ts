@@ -1,6 +1,6 @@
 import {config} from '#/core/config/config'
 import type {RouteParams} from '#/core/navigation/container'
-import {linkRules} from '#/core/navigation/link-rules'
+import {nestFlatSettingsDeeplinkParams, nestSettingsDeeplinkParams, validateUrl} from '#/core/navigation/link-rules'
 import {getNavigationItemNavigateParams} from '#/core/navigation/module-navigation'
 import {getNavigationItemForRoute, getTabRoute, isEWCModule} from '#/core/navigation/modules'
 import {getScreen} from '#/core/navigation/screen-of'
@@ -34,18 +34,18 @@ export function resolveDeeplinkNavAction({path, params: given}: {path: string; p
 
   const params = isEWCModule(module) ? withPageAddress(given) : given
   const page = params[ENavigationParams.DEEPLINK_PAYLOAD]
-  if (isEWCModule(module) && typeof page === 'string' && page && !linkRules.validateUrl(page)) {
+  if (isEWCModule(module) && typeof page === 'string' && page && !validateUrl(page)) {
     return {kind: 'open-in-browser', url: page}
   }
   const routeName = getTabRoute(module.screenRoute)
   const moduleParams = getNavigationItemNavigateParams(module, params)
-  return {kind: 'reset-tab', routeName, params: linkRules.nestFlatSettingsDeeplinkParams(routeName, moduleParams)}
+  return {kind: 'reset-tab', routeName, params: nestFlatSettingsDeeplinkParams(routeName, moduleParams)}
 }
 
 function toRoute(path: string, params: RouteParams): NavAction {
   if (isMissingParams(path, params)) return {kind: 'refused', path}
   // Any page may send such a link, so its address has to be one that the application shows as its own.
-  if (path === EAppRouteName.WEBVIEW && !linkRules.validateUrl(String(params.url))) {
+  if (path === EAppRouteName.WEBVIEW && !validateUrl(String(params.url))) {
     return {kind: 'open-in-browser', url: String(params.url)}
   }
   const {screen, ...others} = params
@@ -53,7 +53,7 @@ function toRoute(path: string, params: RouteParams): NavAction {
   return {
     kind: 'navigate-to-route',
     path,
-    params: screen === undefined ? nested : linkRules.nestSettingsDeeplinkParams(path, nested),
+    params: screen === undefined ? nested : nestSettingsDeeplinkParams(path, nested),
   }
 }
 

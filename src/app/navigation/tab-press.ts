@@ -2,7 +2,7 @@ import type {BottomTabBarProps} from '@react-navigation/bottom-tabs'
 
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
-import {moduleReloads} from '#/core/navigation/module-reloads'
+import {reloadModule} from '#/core/navigation/module-reloads'
 
 import type {ModuleRouteParams} from './BottomTabNavigator'
 
@@ -25,7 +25,7 @@ export function pressModule(navigator: Navigator, position: number) {
     if (!prevented) navigator.navigation.navigate(route.name, route.params)
   } else if (!module.disableReload) {
     if (module.cardlists) navigator.navigation.navigate(route.name, route.params)
-    else moduleReloads.reload(module.screenRoute, module.externalWebContentKey)
+    else reloadModule(module.screenRoute, module.externalWebContentKey)
   }
 }
 

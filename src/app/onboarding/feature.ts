@@ -1,13 +1,13 @@
-import {registerTitleServices} from '#/core/config/title-services'
+import {launchOnboardingFlow} from '#/core/config/title-services'
 import type {Feature} from '#/core/feature'
+import {provide} from '#/core/seam'
 import {EAppRouteName} from '#/core/navigation/routes'
 
 import {appNavigationSlice} from './app-navigation-slice'
 
-registerTitleServices({launchOnboardingFlow: async type => (await import('./finish')).launchOnboardingFlow(type)})
-
 export const onboarding: Feature = {
   slices: [appNavigationSlice],
+  provides: [provide(launchOnboardingFlow, async type => (await import('./finish')).launchOnboardingFlow(type))],
   screens: {
     [EAppRouteName.ONBOARDING_NAVIGATOR]: {
       load: () => import('./OnboardingNavigator'),

@@ -7,7 +7,7 @@ import {announce} from '#/app/moments'
 import {moments} from '#/core/feature'
 import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
 import {ConnectivityWatcherService} from '#/backend/connectivity/connectivity-watcher'
-import {provideReportingFacts} from '#/backend/reporting-facts'
+import {startLogging} from '#/backend/reporting-facts'
 import {JSExceptionHandler} from '#/core/crash'
 import {isFreshInstall} from '#/core/device-keys/app-version'
 import {lockOrientationToPortrait} from '#/core/device-state'
@@ -18,7 +18,7 @@ import {network} from '#/platform/network'
 import {orientation} from '#/platform/orientation'
 import {onUncaughtError} from '#/platform/uncaught-errors'
 
-provideReportingFacts()
+startLogging()
 onUncaughtError(JSExceptionHandler)
 onlineManager.setEventListener(setOnline => network.onChange(({isConnected}) => setOnline(!!isConnected)))
 

@@ -3,7 +3,7 @@ import {all} from 'redux-saga/effects'
 
 import {startBackend, startStore} from '#/backend/backend-fixture'
 import {openSessionSuccess} from '#/backend/user/user-info-actions'
-import {registerEditionsOnDevice} from '#/catalogue/editions-on-device'
+import {editionsOnDevice} from '#/catalogue/editions-on-device'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {makeIssue, REGION} from '#/catalogue/publication-lists/list-fixture'
 import {fetchPublicationListFlow} from '#/catalogue/publication-lists/list-fetch-flow'
@@ -15,6 +15,7 @@ import {
 import {contentPackagePublicationsSlice} from '#/catalogue/publication-lists/publication-list-reducer'
 import type {WithPublicationLists} from '#/catalogue/publication-lists/publication-list-state'
 import {registerNavigationContainer} from '#/core/navigation/container'
+import {provide} from '#/core/seam'
 import {every} from '#/core/store/watchers'
 import {Store} from '#/core/store/store'
 import {alertQueue} from '#/platform/alert-queue'
@@ -58,7 +59,7 @@ beforeAll(async () => {
     pop: vi.fn(),
   })
   const identifiersOf = (publications: PublicationIdentifier[]) => publications.map(({publicationId}) => publicationId)
-  registerEditionsOnDevice({
+  provide(editionsOnDevice, () => ({
     selectDownloadPublicationIdentifiers: () => [],
     selectFullyDownloadedPublicationIdentifiers: () => [],
     selectIsDownloaded:
@@ -73,7 +74,7 @@ beforeAll(async () => {
     downloadPublicationThumb: ({publicationId}) => editions.covers(publicationId),
     archivePublicationsWithIds: publications => editions.archived(identifiersOf(publications)),
     removePublications: publications => editions.removed(identifiersOf(publications)),
-  })
+  })).join()
 })
 beforeEach(async () => {
   await Store.dispatch(contentPackagePublicationsReset())

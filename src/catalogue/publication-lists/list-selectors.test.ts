@@ -1,6 +1,6 @@
 import {afterEach, expect, test} from 'vitest'
 
-import {registerEditionsOnDevice} from '#/catalogue/editions-on-device'
+import {editionsOnDevice} from '#/catalogue/editions-on-device'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {
   getArchiveTabs,
@@ -13,6 +13,7 @@ import {makeIssue, makeState, REGION} from '#/catalogue/publication-lists/list-f
 import * as lookups from '#/catalogue/publication-lists/list-lookups'
 import * as selectors from '#/catalogue/publication-lists/list-selectors'
 import type {PublicationRecord} from '#/catalogue/publication-lists/publication-record'
+import {provide} from '#/core/seam'
 import {config} from '#/core/config/config'
 import {EContentPackageStatus, EPublicationType} from '#/catalogue/publication-words'
 import {EArchiveType} from '#/core/config/kiosk-words'
@@ -36,7 +37,7 @@ const state = makeState(
 function putOnDevice(...publicationIds: string[]) {
   const identifiers = (): PublicationIdentifier[] =>
     publicationIds.map(id => ({downloadToken: REGION, contentPackageId: id.charAt(0), publicationId: id}))
-  registerEditionsOnDevice({
+  provide(editionsOnDevice, () => ({
     selectDownloadPublicationIdentifiers: identifiers,
     selectFullyDownloadedPublicationIdentifiers: identifiers,
     selectIsDownloaded: () => () => true,
@@ -45,7 +46,7 @@ function putOnDevice(...publicationIds: string[]) {
     downloadPublicationThumb: () => undefined,
     archivePublicationsWithIds: () => undefined,
     removePublications: () => undefined,
-  })
+  })).join()
 }
 afterEach(() => putOnDevice())
 

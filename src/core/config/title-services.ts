@@ -1,26 +1,15 @@
-/** What a title's callables may ask of the layers above. Each is registered by its owner and looked up when called. */
-interface TitleServices {
-  /** Answers false while the flow can't be shown. */
-  launchOnboardingFlow: (type: string) => boolean | Promise<boolean>
-  /** Shows the modal of an event trigger in the application-wide slot. */
-  showAppEventModal: (modal: 'CardList1ContentViewAppEventModal', analytics: {modalIdentifier: string; trigger: string}) => void
-  /** The experience platform's identity call. */
-  appendVisitorInfoForURL: (url: string) => string | Promise<string>
-}
+import {createSeam} from '#/core/seam'
 
-const registered: Partial<TitleServices> = {}
+/** What a title's callables may ask of the layers above. */
 
-export const registerTitleServices = (services: Partial<TitleServices>) => void Object.assign(registered, services)
+/** Answers false while the flow can't be shown. */
+export const launchOnboardingFlow = createSeam('launchOnboardingFlow', (_type: string): boolean | Promise<boolean> => false)
 
-export const launchOnboardingFlow: TitleServices['launchOnboardingFlow'] = type =>
-  registered.launchOnboardingFlow?.(type) ?? false
+/** Shows the modal of an event trigger in the application-wide slot; answers whether there was somebody to show it. */
+export const showAppEventModal = createSeam(
+  'showAppEventModal',
+  (_modal: 'CardList1ContentViewAppEventModal', _analytics: {modalIdentifier: string; trigger: string}) => false,
+)
 
-/** Answers whether there was somebody to show it. */
-export const showAppEventModal = (...call: Parameters<TitleServices['showAppEventModal']>) => {
-  registered.showAppEventModal?.(...call)
-  return !!registered.showAppEventModal
-}
-
-/** Without an experience platform there is nothing to append. */
-export const appendVisitorInfoForURL: TitleServices['appendVisitorInfoForURL'] = url =>
-  registered.appendVisitorInfoForURL?.(url) ?? url
+/** The experience platform's identity call. */
+export const appendVisitorInfoForURL = createSeam('appendVisitorInfoForURL', (url: string): string | Promise<string> => url)

@@ -1,6 +1,7 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 
-import {provideConnectionFacts} from '#/core/connection-facts'
+import {getConnectionType} from '#/core/connection-facts'
+import {provide} from '#/core/seam'
 import {Store, type StateStore} from '#/core/store/store'
 import {files} from '#/platform/files'
 import {mail} from '#/platform/mail'
@@ -14,7 +15,7 @@ const read = (name: string) => vi.waitFor(() => files.readText(inLogFolder(name)
 beforeEach(async () => {
   vi.useFakeTimers({toFake: ['Date']})
   day('2025-01-05T09:05:03.042')
-  provideConnectionFacts({getConnectionType: () => 'wifi', isInternetAccessible: () => true})
+  provide(getConnectionType, () => 'wifi').join()
   await files.deletePath(LOG_FOLDER)
 })
 afterEach(() => {

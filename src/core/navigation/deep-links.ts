@@ -1,6 +1,7 @@
 import type {Action} from '@reduxjs/toolkit'
 
 import type {EAppOpenedBy, EAppOpenedByDetails} from '#/core/navigation/app-opened-by'
+import {createSeam} from '#/core/seam'
 
 export interface DeeplinkRequest {
   /** The link as it was delivered. */
@@ -15,9 +16,5 @@ export interface DeeplinkRequest {
   isAppLaunchUrl?: boolean
 }
 
-let filter: (request: DeeplinkRequest) => void = () => undefined
-
-export const registerDeeplinkFilter = (next: typeof filter) => void (filter = next)
-
 /** The one entry for every link that should move the reader somewhere inside the application. */
-export const filterDeeplinkUrl = (request: DeeplinkRequest) => filter(request)
+export const filterDeeplinkUrl = createSeam('filterDeeplinkUrl', (_request: DeeplinkRequest): void => undefined)

@@ -1,18 +1,16 @@
+import {createSeam} from '#/core/seam'
+
 import type {RouteParams} from './container'
 
-/** What the parts behind a route say about links that lead there. Each is registered by its owner. */
-interface LinkRules {
-  /** Whether an address may be shown inside the application's own pages. */
-  validateUrl: (url: string) => boolean
-  /** Nests the params of a link so that a settings pane opens above the settings menu. */
-  nestSettingsDeeplinkParams: (route: string, params: RouteParams) => RouteParams
-  nestFlatSettingsDeeplinkParams: (route: string, params: RouteParams) => RouteParams
-}
+/** Whether an address may be shown inside the application's own pages. */
+export const validateUrl = createSeam('validateUrl', (_url: string) => false)
 
-export const linkRules: LinkRules = {
-  validateUrl: () => false,
-  nestSettingsDeeplinkParams: (_route, params) => params,
-  nestFlatSettingsDeeplinkParams: (_route, params) => params,
-}
-
-export const registerLinkRules = (rules: Partial<LinkRules>) => void Object.assign(linkRules, rules)
+/** Nests the params of a link so that a settings pane opens above the settings menu. */
+export const nestSettingsDeeplinkParams = createSeam(
+  'nestSettingsDeeplinkParams',
+  (_route: string, params: RouteParams) => params,
+)
+export const nestFlatSettingsDeeplinkParams = createSeam(
+  'nestFlatSettingsDeeplinkParams',
+  (_route: string, params: RouteParams) => params,
+)

@@ -2,12 +2,13 @@ import {combineReducers, configureStore, type UnknownAction} from '@reduxjs/tool
 import {runSaga, stdChannel} from 'redux-saga'
 import {beforeAll, describe, expect, test, vi} from 'vitest'
 
+import {provide} from '#/core/seam'
 import {devSettingsReducer, setRemoteConfigEnvironment} from '#/core/settings/developer-settings'
 import {Store} from '#/core/store/store'
 
 import {ERemoteConfigEnvironments} from './environments'
 import {getActiveOnDeviceWebappEnvironment} from './on-device-webapps'
-import {receiveRemoteConfig} from './receivers'
+import {setChecksumSettings, updateManifests} from './receivers'
 import {remoteConfigFlow} from './remote-config-flow'
 import {RemoteConfigService} from './remote-config-service'
 import {remoteConfigReducer, setRemoteConfigForceFetch} from './remote-config-state'
@@ -89,7 +90,7 @@ describe('a fetch', () => {
 
   test('hands over which files to check', async () => {
     const settings = vi.fn(async () => undefined)
-    receiveRemoteConfig({setChecksumSettings: settings})
+    provide(setChecksumSettings, settings).join()
     await publish({disabledChecksumValidationFileTypes: []})
     await vi.waitFor(() =>
       expect(settings).toHaveBeenLastCalledWith({
@@ -136,7 +137,7 @@ describe('a value', () => {
 test('another environment brings its own values, then the manifests of the web apps', async () => {
   const channel = stdChannel()
   const update = vi.fn(async () => undefined)
-  receiveRemoteConfig({updateManifests: update})
+  provide(updateManifests, update).join()
   runSaga({channel, dispatch: () => undefined}, remoteConfigFlow)
   channel.put(setRemoteConfigEnvironment(ERemoteConfigEnvironments.UAT))
   await vi.waitFor(() => expect(update).toHaveBeenCalledOnce())

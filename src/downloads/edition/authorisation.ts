@@ -29,7 +29,7 @@ export function* validateContentPackageCanDownload(request: AcceptedPubQueueRequ
   try {
     const authorisation: DownloadAuthorisation = yield call(requestDownload, id.contentPackageId, downloadType, options)
     reportEvent(enrichDownloadEvent(id, EAnalyticsEvent.DOWNLOAD_AUTHORISED))
-    automaticDownload.persistState()
+    automaticDownload().persistState()
     return authorisation
   } catch (error) {
     yield* handleRequestDownloadError(error, request)
@@ -39,7 +39,7 @@ export function* validateContentPackageCanDownload(request: AcceptedPubQueueRequ
 export function* validateDeviceSpace({id, downloadType, guid}: AcceptedPubQueueRequest) {
   const freeSpace: number = yield call(getFreeDiskStorage)
   if (freeSpace > config.minimumFreeSpace) return true
-  if (isAutomaticDownload(downloadType)) automaticDownload.logAutomaticDownloadStatus('S0503', guid)
+  if (isAutomaticDownload(downloadType)) automaticDownload().logAutomaticDownloadStatus('S0503', guid)
   else showAlert({title: t('notEnoughSpace.title'), message: t('notEnoughSpace.content'), cancelable: true})
   yield putResolve(pauseAssetQueue())
   yield* clearPubQueue()

@@ -74,7 +74,7 @@ function* contentPackageStartDownload(run: DownloadRun, authorisation: DownloadA
   yield putResolve(actions.addDownloadInProgress({...authorisation, token: downloadToken, publicationId: id, downloadType}))
   const filesStartTime = Date.now()
   const credentials: FileAddressPatterns = yield call(getDownloadCredentials)
-  automaticDownload.persistState()
+  automaticDownload().persistState()
   return {filesStartTime, credentials}
 }
 
@@ -107,5 +107,5 @@ function* contentPackageDownloadCancelListener(run: DownloadRun, download: Task)
     if (end.cancelled && downloadId) yield* reportCancel(run, downloadId, listenerStart)
     yield* restartQueue('cancel')
   }
-  if (isAutomaticDownload(reportedType)) automaticDownload.finishAutomaticDownload()
+  if (isAutomaticDownload(reportedType)) automaticDownload().finishAutomaticDownload()
 }

@@ -31,7 +31,7 @@ const closeButton = () => [{text: t('errors.alerts.close')}]
 
 function tellReader(error: TError, {downloadType, guid}: DownloadRun) {
   if (downloadType === EDownloadType.AUTOMATIC_DOWNLOAD) {
-    automaticDownload.logAutomaticDownloadStatus('S0505', guid, {Error: stringifyError(error)})
+    automaticDownload().logAutomaticDownloadStatus('S0505', guid, {Error: stringifyError(error)})
   } else if (downloadType === EDownloadType.SINGLE_PAGE_DOWNLOAD) {
     FileLog.log('Single article download failed, not alerting the reader', {code: error.getCode()})
   } else {

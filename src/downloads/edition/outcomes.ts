@@ -39,14 +39,14 @@ export function* contentPackageConfirmDownload(run: DownloadRun, downloadId: num
   if (isUpdate) reportDownloadEvent(EAnalyticsEvent.UPDATE_EDITION_SUCCESS, id, {...parameters, version})
   reportDownloadEvent(EAnalyticsEvent.DOWNLOAD_CONFIRMED, id, {...parameters, ...times})
   logDownloadStep('DOWNLOAD_CONFIRMED', {contentPackageId, publicationId}, facts)
-  if (isAutomaticDownload(run.reportedType)) automaticDownload.logAutomaticDownloadStatus('S0501', guid)
+  if (isAutomaticDownload(run.reportedType)) automaticDownload().logAutomaticDownloadStatus('S0501', guid)
 }
 
 /** Tells of a download that was given up after the backend had allowed it. */
 export function* reportCancel(run: DownloadRun, downloadId: number, since: number) {
   const {id, reportedType: downloadType, isUpdate, guid} = run
   const {contentPackageId, publicationId} = id
-  if (isAutomaticDownload(downloadType)) automaticDownload.logAutomaticDownloadStatus('S0506', guid)
+  if (isAutomaticDownload(downloadType)) automaticDownload().logAutomaticDownloadStatus('S0506', guid)
   const {total = 0, received = 0} = read(selectDownloadPublication(id)) ?? {}
   const facts = factsOf(run, downloadId)
   const time = Date.now() - since

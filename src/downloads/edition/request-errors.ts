@@ -42,7 +42,7 @@ export function* handleRequestDownloadError(cause: unknown, {id, downloadType, g
   const error = getPublicError(cause, 'E01001')
   const refusal = {id, downloadType, shouldShowPopup: !read(selectHasError(id))}
   if (isAutomaticDownload(downloadType)) {
-    automaticDownload.logAutomaticDownloadStatus('S0504', guid, {Error: stringifyError(error)})
+    automaticDownload().logAutomaticDownloadStatus('S0504', guid, {Error: stringifyError(error)})
   }
   logRefusal(refusal, error)
 

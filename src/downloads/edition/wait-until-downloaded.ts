@@ -64,7 +64,7 @@ export function* waitUntilPublicationIsDownloaded(id: PublicationIdentifier, fil
         const failure: TError | undefined = yield call(failureOf, id, action)
         if (failure) throw failure
       } else if ((getRecord()?.received ?? 0) % 10 === 0) {
-        automaticDownload.persistState()
+        automaticDownload().persistState()
       }
     }
   } finally {

@@ -31,7 +31,7 @@ function reportAborted({id, isPreview, downloadType}: ConfirmDownloadRequest, do
   const facts = {downloadId, isPreview, downloadType}
   reportDownloadEvent(EAnalyticsEvent.DOWNLOAD_ABORTED, id, {contentPackageId, publicationId, ...facts})
   logDownloadStep('DOWNLOAD_ABORTED', {contentPackageId, publicationId}, facts)
-  if (isAutomaticDownload(downloadType)) automaticDownload.logAutomaticDownloadStatus('S0507')
+  if (isAutomaticDownload(downloadType)) automaticDownload().logAutomaticDownloadStatus('S0507')
 }
 
 /** Tells the backend how an authorised download ended. A report that doesn't get through is kept for later. */

@@ -2,6 +2,7 @@ import {call, put} from 'redux-saga/effects'
 
 import type {ArticleFilter} from '#/catalogue/manifest/manifest.types'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {createSeam} from '#/core/seam'
 import {setPageFailedDownload} from '#/downloads/actions'
 
 interface ArticleOfEdition {
@@ -9,15 +10,13 @@ interface ArticleOfEdition {
   filters: ArticleFilter
 }
 
-let open: (article: ArticleOfEdition) => Promise<void> = async () => undefined
-
-/** The article viewer opens single articles from here on. */
-export const registerSingleArticleViewer = (opener: typeof open) => void (open = opener)
+/** Shows one article of an edition. */
+export const showSingleArticle = createSeam('showSingleArticle', async (_article: ArticleOfEdition): Promise<void> => undefined)
 
 /** Opens one article of an edition; the reader is told when that fails. */
 export function* openSingleArticle(article: ArticleOfEdition) {
   try {
-    yield call(open, article)
+    yield call(showSingleArticle, article)
   } catch (error) {
     yield put(setPageFailedDownload({id: article.id, error}))
   }

@@ -8,13 +8,14 @@ import {makeManifest} from '#/catalogue/manifest/manifest-fixture'
 import {storePublicationManifestData} from '#/catalogue/stored-manifests'
 import {storePublicationLastReadPageIndex} from '#/core/device-keys/reading-positions'
 import {registerNavigationContainer} from '#/core/navigation/container'
+import {provide} from '#/core/seam'
 import {devSettingsSlice} from '#/core/settings/developer-settings'
 import {settingsSlice} from '#/core/settings/reader-settings'
 import {createStore} from '#/core/store/create-store'
 import {Store} from '#/core/store/store'
 import {EDownloadType} from '#/backend/downloads/download-words'
 import * as actions from '#/downloads/actions'
-import {registerSingleArticleViewer} from '#/downloads/show/article-opener'
+import {showSingleArticle} from '#/downloads/show/article-opener'
 import {showFlows} from '#/downloads/show/show-flows'
 import {downloadSlice} from '#/downloads/state/download-state'
 
@@ -64,7 +65,7 @@ beforeAll(async () => {
     reset: vi.fn(),
     pop: vi.fn(),
   })
-  registerSingleArticleViewer(openArticle)
+  provide(showSingleArticle, openArticle).join()
 })
 
 beforeEach(async () => {

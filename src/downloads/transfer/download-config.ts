@@ -1,7 +1,6 @@
 import {ASYNC_STORAGE_PREFIX} from '#/core/constants'
 import {FileLog} from '#/core/file-log/file-log'
 import {DownloadLogger} from '#/core/logging/typed-loggers'
-import {receiveRemoteConfig} from '#/core/remote-config/receivers'
 import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
 import {keyValueStore} from '#/platform/key-value-store'
 
@@ -21,8 +20,6 @@ export async function setConfig(change: DownloadConfig) {
   config = {...(config ?? defaults), ...change}
   await keyValueStore.setItem(KEY, JSON.stringify(config))
 }
-
-receiveRemoteConfig({setChecksumSettings: setConfig})
 
 /** Puts the last configuration in force until a newer one comes. */
 export async function rehydrateConfigs() {

@@ -1,7 +1,6 @@
 import {create} from 'zustand'
 
 import type {EManifestFormat} from '#/core/reading-formats'
-import {registerShownPublication} from '#/downloads/shown-edition'
 
 interface ViewerFacts {
   manifestFormat?: EManifestFormat
@@ -63,5 +62,3 @@ export const useViewerStore = create<ViewerStore>(set => ({
       originalInterstitialsPosition: undefined,
     }),
 }))
-
-registerShownPublication(() => useViewerStore.getState().manifestPublicationId)

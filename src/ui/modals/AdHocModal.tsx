@@ -4,7 +4,6 @@ import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 
 import {useAdHocModal} from './ad-hoc-modal-slot'
-import './app-event-modals'
 
 /** Draws what stands in the application-wide slot; there is one of these. */
 export function AdHocModal() {

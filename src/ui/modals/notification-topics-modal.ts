@@ -1,14 +1,11 @@
 import type {ComponentType} from 'react'
 
+import {createSeam} from '#/core/seam'
+
 import type {AdHocModalProps} from './ad-hoc-modal-slot'
 
-type CreateModal = (categories: Set<string>) => ComponentType<AdHocModalProps>
-
-let create: CreateModal | undefined
-
-/** The notifications, which lie above, offer their settings here. */
-export const registerNotificationTopicsModal = (modal: CreateModal) => void (create = modal)
-
-export const createNotificationTopicsModal: (
-  ...args: Parameters<CreateModal>
-) => ReturnType<CreateModal> | undefined = categories => create?.(categories)
+/** The modal in which the reader chooses topics of these categories; nothing where there are no notifications. */
+export const createNotificationTopicsModal = createSeam(
+  'createNotificationTopicsModal',
+  (_categories: Set<string>): ComponentType<AdHocModalProps> | undefined => undefined,
+)

@@ -1,12 +1,13 @@
 import {expect, test} from 'vitest'
 
-import {provideConnectionFacts} from '#/core/connection-facts'
+import {isInternetAccessible} from '#/core/connection-facts'
+import {provide} from '#/core/seam'
 import {alertQueue} from '#/platform/alert-queue'
 
 import {performActionShowAlertIfNoInternet} from './action-with-internet'
 
 test.each([true, false])('with internet: %s', async isAccessible => {
-  provideConnectionFacts({getConnectionType: () => 'wifi', isInternetAccessible: () => isAccessible})
+  provide(isInternetAccessible, () => isAccessible).join()
   let hasRun = false
   await performActionShowAlertIfNoInternet(async () => {
     await Promise.resolve()

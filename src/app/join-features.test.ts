@@ -1,0 +1,29 @@
+import {expect, test} from 'vitest'
+
+import {getOpenSeams} from '#/core/seam'
+
+import {features} from './features'
+import {joinFeatures} from './join-features'
+
+/** Each waits for a part that isn't built yet. */
+const WAITING = [
+  'appendVisitorInfoForURL',
+  'automaticDownload',
+  'configured',
+  'consentAnswered',
+  'getPlaybackState',
+  'handleTriggers',
+  'hosts',
+  'installed',
+  'nestFlatSettingsDeeplinkParams',
+  'nestSettingsDeeplinkParams',
+  'returned',
+  'showSingleArticle',
+  'started',
+  'updateManifests',
+]
+
+test('whatever lower code asks for, a part above provides', () => {
+  joinFeatures(features)
+  expect(getOpenSeams().sort()).toEqual(WAITING)
+})

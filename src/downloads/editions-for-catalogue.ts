@@ -1,0 +1,28 @@
+import type {EditionsOnDevice} from '#/catalogue/editions-on-device'
+import {downloadPublicationThumb} from '#/downloads/covers/covers'
+import type {WithDownloads} from '#/downloads/download.types'
+import {archivePublicationsWithIds, removePublications} from '#/downloads/lifecycle/archive'
+import {selectIsPubOpen} from '#/downloads/shown-edition'
+import {selectThumbDownloadState} from '#/downloads/state/file-selectors'
+import {
+  selectDownloadPublicationIdentifiers,
+  selectFullyDownloadedPublicationIdentifiers,
+  selectIsDownloaded,
+} from '#/downloads/state/publication-selectors'
+
+/** What the catalogue, which lies below, learns of the editions on the device. */
+const editions: EditionsOnDevice<WithDownloads> = {
+  selectDownloadPublicationIdentifiers,
+  selectFullyDownloadedPublicationIdentifiers,
+  selectIsDownloaded,
+  selectIsPubOpen,
+  isCoverDownloaded:
+    ({thumbnailPublicationPageId}) =>
+    state =>
+      Boolean(selectThumbDownloadState(thumbnailPublicationPageId)(state)?.isDownloaded),
+  downloadPublicationThumb,
+  archivePublicationsWithIds,
+  removePublications,
+}
+
+export const describeEditionsOnDevice = () => editions as EditionsOnDevice
