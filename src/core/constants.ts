@@ -1,4 +1,4 @@
-import {DATA_DIR as DOCUMENTS} from '#/core/file-system/paths'
+import {DOCUMENTS_DIR} from '#/core/file-system/paths'
 import {buildSettings} from '#/platform/build-settings'
 import {device} from '#/platform/device'
 
@@ -15,7 +15,7 @@ export const ASYNC_STORAGE_PREFIX = `ORBEL${buildSettings.CLIENT}${buildSettings
 export const ON_DEVICE_WEBAPP_PREFIX = 'on_device_webapp'
 
 /** Everything that was downloaded or made on the device; a plain path. */
-export const DATA_DIR = `${DOCUMENTS}/data`
+export const DATA_DIR = `${DOCUMENTS_DIR}/data`
 /** What page views may read. */
 export const ALLOW_FILE_ACCESS = `file://${DATA_DIR}/data/`
 /** A reader engine is complete when these stand in its folder. */

@@ -149,6 +149,12 @@ test('the purge takes old editions and the engine that none uses any more', asyn
   expect(await phone.getFolderSize()).toBe(0)
 })
 
+test('the purge by number keeps the newest editions', async () => {
+  for (const edition of [MONEY, LEAFLET]) await phone.download(edition)
+  await phone.purge({isPurgeByDate: false, days: 0, number: 1})
+  expect(editionsOnPhone()).toEqual([MONEY.publicationId])
+})
+
 test('a cover that finally fails lets the halted files go on', async () => {
   await publisher.breakDown({path: '/covers/', status: 403, times: 0})
   await phone.fetchCover(LEAFLET)

@@ -1,7 +1,7 @@
 import {beforeEach, expect, test, vi} from 'vitest'
 
 import {pathExists, writeFile} from '#/core/file-system/files'
-import {DATA_DIR} from '#/core/file-system/paths'
+import {DOCUMENTS_DIR} from '#/core/file-system/paths'
 import {shareSheet} from '#/platform/share.node'
 
 import {createSharingPdfUrl, openNativePdfSharingDialog} from './share-pages'
@@ -24,9 +24,9 @@ test('a page is named after the day, the title, its section and its number', () 
 beforeEach(() => void (shareSheet.opened = []))
 
 test('copies are shared and then deleted', async () => {
-  await writeFile(`${DATA_DIR}/page.pdf`, 'page')
+  await writeFile(`${DOCUMENTS_DIR}/page.pdf`, 'page')
   vi.useFakeTimers({toFake: ['setTimeout']})
-  const sharing = openNativePdfSharingDialog([{url: `${DATA_DIR}/page.pdf`, fileName: 'Front page 1'}], 'Look', 'Read this')
+  const sharing = openNativePdfSharingDialog([{url: `${DOCUMENTS_DIR}/page.pdf`, fileName: 'Front page 1'}], 'Look', 'Read this')
   await vi.waitFor(() => expect(shareSheet.opened).toHaveLength(1))
   const [{urls, subject} = {}] = shareSheet.opened
   const [shared = ''] = urls ?? []
@@ -40,7 +40,7 @@ test('copies are shared and then deleted', async () => {
 
 test('a page that is gone ends the sharing', async () => {
   vi.useFakeTimers({toFake: ['setTimeout']})
-  const sharing = openNativePdfSharingDialog([{url: `${DATA_DIR}/gone.pdf`, fileName: 'Gone 1'}])
+  const sharing = openNativePdfSharingDialog([{url: `${DOCUMENTS_DIR}/gone.pdf`, fileName: 'Gone 1'}])
   await vi.waitFor(() => expect(vi.getTimerCount()).toBe(1))
   await vi.advanceTimersByTimeAsync(10_000)
   expect(await sharing).toEqual({success: false})

@@ -9,7 +9,7 @@ import {
   ENRICHMENT_FILE_NAME_MAP,
 } from '#/core/config/groups/enrichment'
 import {COORD_PAGE_SIZE} from '#/core/constants'
-import {getAssetPath} from '#/core/file-system/paths'
+import {getShippedAssetPath} from '#/core/file-system/paths'
 import {ESuggestedAction} from '#/catalogue/formats/suggested-action'
 import {type EBrowserType} from '#/core/navigation/browser-types'
 
@@ -60,7 +60,7 @@ export function getEnrichmentOfType(
 export function getEnrichmentIconPath(type: EEnrichmentType | undefined, options: EnrichmentOptions) {
   if (!type || !Object.hasOwn(ENRICHMENT_FILE_NAME_MAP, type)) return undefined
   const ownIcon = type === EEnrichmentType.URL ? options.iconPathUrl : options.iconPathExternalUrl
-  return ownIcon || getAssetPath(ENRICHMENT_FILE_NAME_MAP[type])
+  return ownIcon || getShippedAssetPath(ENRICHMENT_FILE_NAME_MAP[type])
 }
 
 /** Which side of the article's area the icon keeps to. */

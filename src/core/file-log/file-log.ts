@@ -36,7 +36,7 @@ export const FileLog = {
     const start = Date.now()
     deleteExpiredLogs().then(
       count => count > 0 && FileLog.info(`Clean up: old log files time ${Date.now() - start}ms`),
-      error => reportFailure('Failed to remove old logs', error),
+      error => logOwnFailure('Failed to remove old logs', error),
     )
   },
 }
@@ -47,7 +47,7 @@ async function write(level: Level, message: string, data?: Data, details = '') {
     const facts = JSON.stringify({...(maskSecrets(data) as Data), connectivityStatus: getConnectionType()})
     await appendLine(logFileName(now), lineOf(level, now, message, facts, details))
   } catch (error) {
-    reportFailure('Failed to write log to file', error)
+    logOwnFailure('Failed to write log to file', error)
   }
 }
 
@@ -55,5 +55,5 @@ async function write(level: Level, message: string, data?: Data, details = '') {
 const lineOf = (level: Level, time: Date, message: string, data: string, details: string) =>
   `${level};${format(time, 'dd/MM/y HH:mm:ss:SSSS XXXXX')};${message};${data};${details}\n`
 
-const reportFailure = (message: string, error: unknown) =>
+const logOwnFailure = (message: string, error: unknown) =>
   AppLogger.error({action: 'UNEXPECTED_ERROR', error: {message, debug: {details: stringifyError(error)}}})

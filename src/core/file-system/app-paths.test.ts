@@ -3,10 +3,10 @@ import {expect, test} from 'vitest'
 import {DATA_DIR} from '#/core/constants'
 
 import {getNGZipFolderPath, getPublicationPreviewPath, getSourceUri, isHttpOrHttpsProtocol, webappRootPath} from './app-paths'
-import {resolveDataDirPath} from './paths'
+import {resolveDocumentsPath} from './paths'
 
 test('the folders of the device', () => {
-  expect(DATA_DIR).toBe(resolveDataDirPath('data'))
+  expect(DATA_DIR).toBe(resolveDocumentsPath('data'))
   expect(webappRootPath).toBe(`${DATA_DIR}/data/ondevicewebapp/`)
   expect(getPublicationPreviewPath(7)).toBe(`${DATA_DIR}/thumbs/preview-7.jpg`)
   expect(getNGZipFolderPath('5')).toBe(`${DATA_DIR}/data/DaziDar/NG_5`)

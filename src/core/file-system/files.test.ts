@@ -10,11 +10,11 @@ import {createDirIfNotExists, ensureEmptyDir, getDirectorySizeBytes, readDir} fr
 import {appendFile, copyFile, deletePath, moveFile, pathExists, readFile, replaceFile, writeFile} from './files'
 import {getGzippedFileStringData, isFileGzipped} from './gzip'
 import {hashFile, sha256File} from './hashes'
-import {resolveDataDirPath, toFileUri} from './paths'
+import {resolveDocumentsPath, toFileUri} from './paths'
 import {unzip} from './unzip'
 
 const folder = async (name: string) => {
-  const path = resolveDataDirPath(name)
+  const path = resolveDocumentsPath(name)
   await ensureEmptyDir(path)
   return path
 }

@@ -1,13 +1,13 @@
 import {expect, test} from 'vitest'
 
-import {DATA_DIR, getDir, isPathWithin, resolveDataDirPath, stripFileUri, toFileUri} from './paths'
+import {DOCUMENTS_DIR, getDir, isPathWithin, resolveDocumentsPath, stripFileUri, toFileUri} from './paths'
 
 test('paths and addresses', () => {
   expect(toFileUri('/a/b')).toBe('file:///a/b')
   expect(toFileUri('file:///a/b')).toBe('file:///a/b')
   expect(stripFileUri('file:///x/y/')).toBe('/x/y')
   expect(stripFileUri('/x//')).toBe('/x/')
-  expect(resolveDataDirPath('x/../y')).toBe(`${DATA_DIR}/y`)
+  expect(resolveDocumentsPath('x/../y')).toBe(`${DOCUMENTS_DIR}/y`)
 })
 
 test.each([

@@ -6,14 +6,13 @@ export const toFileUri = (path: string) => (path.startsWith('file://') ? path : 
 
 export const stripFileUri = (uri: string) => uri.replace(/^file:\/\//, '').replace(/\/$/, '')
 
-/** The documents folder; the application's own `DATA_DIR` in the constants is the folder "data" below it. */
-export const DATA_DIR = stripFileUri(files.documentsFolder)
+export const DOCUMENTS_DIR = stripFileUri(files.documentsFolder)
 export const TEMP_DIR = stripFileUri(files.cacheFolder)
 export const BUNDLE_DIR = stripFileUri(files.bundleFolder ?? '')
 
 export const getDir = dirname
 
-export const resolveDataDirPath = (relative: string) => join(DATA_DIR, relative)
+export const resolveDocumentsPath = (relative: string) => join(DOCUMENTS_DIR, relative)
 
 export const isPathWithin = (folder: string, path: string) => {
   const [outer, inner] = [folder, path].map(text => normalise(text).replace(/\/+$/, '')) as [string, string]
@@ -21,4 +20,4 @@ export const isPathWithin = (folder: string, path: string) => {
 }
 
 /** A file among the assets shipped with the application. */
-export const getAssetPath = (name: string) => `asset:/${name}`
+export const getShippedAssetPath = (name: string) => `asset:/${name}`

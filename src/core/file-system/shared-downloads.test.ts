@@ -8,10 +8,10 @@ import {testingRecords} from '#/core/logging/transports'
 
 import {ensureEmptyDir} from './directories'
 import {pathExists, readFile, writeFile} from './files'
-import {resolveDataDirPath} from './paths'
+import {resolveDocumentsPath} from './paths'
 import {downloadFile} from './shared-downloads'
 
-const root = resolveDataDirPath('downloads')
+const root = resolveDocumentsPath('downloads')
 let answer: RequestListener = (_request, response) => response.end('content')
 let requests = 0
 const server = createServer((request, response) => {

@@ -85,6 +85,15 @@ test('a first start has the default values, and what changes is there after a re
   expect(second.getState()).toMatchObject({device: {isBackground: true}, userInfo: {token: 'abc-secret'}, timer: {count: 0}})
 })
 
+test('a change of one slice is written while the others stand still', async () => {
+  const first = await start()
+  await first.store.dispatch(login('one'))
+  await first.persistor.flush()
+  await first.store.dispatch(login('two'))
+  await first.persistor.flush()
+  expect((await start()).getState().userInfo.token).toBe('two')
+})
+
 test('nothing is written over the stored state before it is loaded', async () => {
   const text = store({device: {isBackground: true}})
   await storeFile(text)

@@ -20,7 +20,7 @@ import {read} from '#/downloads/state/read-state'
 import {t} from '#/i18n/translate'
 import {showAlert} from '#/platform/alert'
 
-interface DownloadRun {
+interface FailedDownload {
   downloadType: EDownloadType
   startTime: number
   guid?: string
@@ -29,7 +29,7 @@ interface DownloadRun {
 
 const closeButton = () => [{text: t('errors.alerts.close')}]
 
-function tellReader(error: TError, {downloadType, guid}: DownloadRun) {
+function tellReader(error: TError, {downloadType, guid}: FailedDownload) {
   if (downloadType === EDownloadType.AUTOMATIC_DOWNLOAD) {
     automaticDownload().logAutomaticDownloadStatus('S0505', guid, {Error: stringifyError(error)})
   } else if (downloadType === EDownloadType.SINGLE_PAGE_DOWNLOAD) {
@@ -42,7 +42,7 @@ function tellReader(error: TError, {downloadType, guid}: DownloadRun) {
 const messageOf = (error: unknown) => (error instanceof Error ? error.message : '')
 
 /** Ends the download of an edition that failed. The reader is told once for each run. */
-export function* downloadContentPackageFailed(id: PublicationIdentifier, error: TError, run: DownloadRun) {
+export function* downloadContentPackageFailed(id: PublicationIdentifier, error: TError, run: FailedDownload) {
   const {downloadType, isUpdate, startTime} = run
   FileLog.log('downloadContentPackageFailed', {...id})
   if (!read(selectHasError(id))) tellReader(error, run)

@@ -9,7 +9,7 @@ import {measureImage} from '#/ui/images/image-size'
 
 const UNKNOWN = -1
 
-function reportFailure(line: string, message: string, path: string, error: unknown) {
+function logMissingSize(line: string, message: string, path: string, error: unknown) {
   FileLog.error(`UNEXPECTED_ERROR in getImageAspectRatios when ${line}: ${String(error)}`)
   AppLogger.error({action: 'UNEXPECTED_ERROR', error: errorToLogEntry(error, {message, debug: {imgSource: path}})})
   return UNKNOWN
@@ -20,13 +20,13 @@ async function getAspectRatio(path: string) {
     if (!(await pathExists(path))) return UNKNOWN
   } catch (error) {
     const message = 'Could not check for image existence in aspect getImageAspectRatios'
-    return reportFailure(`checking ${path} existence`, message, path, error)
+    return logMissingSize(`checking ${path} existence`, message, path, error)
   }
   try {
     const {width, height} = await measureImage(getSourceUri(path).uri)
     return width / height
   } catch (error) {
-    return reportFailure(`getting Image Size for ${path}`, 'Could not get size for image in getImageAspectRatios', path, error)
+    return logMissingSize(`getting Image Size for ${path}`, 'Could not get size for image in getImageAspectRatios', path, error)
   }
 }
 

@@ -29,8 +29,16 @@ it('tells which part of each page is in view', () => {
 it('gives a tap in fractions of the page under it, and none beside the pages', () => {
   expect(findTappedPoint(pages, whole, {x: 500, y: 250})).toEqual({publicationPageId: 5, x: 0.25, y: 0.5})
   expect(findTappedPoint(pages, {scale: 2, x: -800, y: -250}, {x: 200, y: 250})).toEqual({publicationPageId: 5, x: 0.25, y: 0.5})
-  expect(findTappedPoint(pages, {scale: 0.9, x: 40, y: 25}, {x: 10, y: 250})).toBeUndefined()
 })
+
+it.each([
+  ['left of', {x: 10, y: 250}],
+  ['right of', {x: 790, y: 250}],
+  ['above', {x: 400, y: 10}],
+  ['below', {x: 400, y: 490}],
+])('a tap %s the pages is on none of them', (_where, tap) =>
+  expect(findTappedPoint(pages, {scale: 0.9, x: 40, y: 25}, tap)).toBeUndefined(),
+)
 
 it('draws a close-up of what is in view with some margin, and keeps it while it shows enough', () => {
   const first = planCloseUp(right!, view, {scale: 4, x: -2000, y: -700}, 0.5)!
