@@ -128,6 +128,20 @@ describe('wrong checksums', () => {
   })
 })
 
+test.each([
+  ['a login page for a printed page', '/storage/pages/', '<html><form action="/login"></form></html>'],
+  ['half a printed page', '/storage/pages/', '%PDF-1.7\n1 0 obj'],
+  ['a login page for a picture', '/storage/previews/', '<html></html>'],
+  ['half a list of coordinates', 'coordinates-', '{"Pages":['],
+  ['a login page for the engine', '/storage/readers', '<html></html>'],
+])('%s is fetched again', async (_name, path, body) => {
+  await publisher.breakDown({path, body})
+  expect(await phone.download(LEAFLET)).toBe('FINISHED_DL_PUBLICATION')
+  await expectComplete(LEAFLET)
+  const paths = (await publisher.getRequests(path)).map(request => request.path)
+  expect(paths.length).toBe(new Set(paths).size + 1)
+})
+
 test('without a connection nothing begins', async () => {
   phone.setNetworkState({isInternetReachable: false})
   await publisher.breakDown({path: 'connectivity', status: 500, times: 0})

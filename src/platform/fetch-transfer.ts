@@ -17,12 +17,29 @@ const fromNetwork = <Result>(request: Promise<Result>) =>
     throw new Error('The network connection was lost', {cause})
   })
 
+/** A server that answers nothing for so long has been lost, whatever the connection says. */
+const LONGEST_SILENCE = 60_000
+
+/** Calls `giveUp` once it was silent for too long; each sound starts the wait anew. */
+const listenForSilence = (giveUp: () => void) => {
+  let timer: ReturnType<typeof setTimeout> | undefined
+  const end = () => clearTimeout(timer)
+  const sound = () => {
+    end()
+    timer = setTimeout(giveUp, LONGEST_SILENCE)
+  }
+  sound()
+  return {sound, end}
+}
+
 /** Storage is slow to take many small pieces. */
 const PIECE = 2 ** 20
+/** So much of a file's beginning and end tells what it is. */
+const END = 1024
 
-const join = (parts: Uint8Array<ArrayBuffer>[], length: number) => {
+const join = (parts: Uint8Array<ArrayBuffer>[]) => {
   if (parts.length === 1) return parts[0]!
-  const whole = new Uint8Array(length)
+  const whole = new Uint8Array(parts.reduce((length, part) => length + part.length, 0))
   let position = 0
   for (const part of parts) {
     whole.set(part, position)
@@ -35,14 +52,16 @@ const join = (parts: Uint8Array<ArrayBuffer>[], length: number) => {
 const receive = async (response: Response, target: TransferTarget, md5: Md5, {onProgress}: TransferOptions) => {
   const total = totalOf(response)
   let firstBytes: Uint8Array | undefined
+  let lastBytes = new Uint8Array()
   let waiting: Uint8Array<ArrayBuffer>[] = []
   let waitingLength = 0
   let written = 0
   const store = async () => {
-    const piece = join(waiting, waitingLength)
+    const piece = join(waiting)
     waiting = []
     waitingLength = 0
-    firstBytes ??= piece.slice(0, 10)
+    firstBytes ??= piece.slice(0, END)
+    lastBytes = join([lastBytes, piece.slice(-END)]).slice(-END)
     md5.update(piece)
     await target.write(piece)
   }
@@ -56,7 +75,7 @@ const receive = async (response: Response, target: TransferTarget, md5: Md5, {on
     if (waitingLength >= PIECE) await store()
   }
   if (waitingLength) await store()
-  return {md5: md5.digest(), firstBytes}
+  return {md5: md5.digest(), firstBytes, lastBytes}
 }
 
 export const createFetchTransfer = (
@@ -66,27 +85,39 @@ export const createFetchTransfer = (
   options: TransferOptions = {},
 ): Transfer => {
   const abort = new AbortController()
-  const {signal} = abort
+  let isCancelled = false
 
   const start = async () => {
+    if (isCancelled) return undefined
     let target: TransferTarget | undefined
+    const silence = listenForSilence(() => abort.abort())
+    const onProgress: TransferOptions['onProgress'] = (...progress) => {
+      silence.sound()
+      options.onProgress?.(...progress)
+    }
     try {
-      const response = await fromNetwork(fetch(url, {headers: options.headers, signal}))
+      const response = await fromNetwork(fetch(url, {headers: options.headers, signal: abort.signal}))
       const reply = {status: response.status, headers: Object.fromEntries(response.headers)}
       if (!response.ok) {
         await response.body?.cancel()
         return reply
       }
       target = await openTarget()
-      const received = await receive(response, target, await startMd5(), options)
-      signal.throwIfAborted()
+      const received = await receive(response, target, await startMd5(), {onProgress})
+      if (isCancelled) throw new Error('Cancelled')
       await target.commit()
       return {...reply, received}
     } catch (error) {
       await target?.discard().catch(() => undefined)
-      if (signal.aborted) return undefined
+      if (isCancelled) return undefined
       throw error
+    } finally {
+      silence.end()
     }
   }
-  return {start, cancel: async () => abort.abort()}
+  const cancel = async () => {
+    isCancelled = true
+    abort.abort()
+  }
+  return {start, cancel}
 }

@@ -2,7 +2,7 @@ import {expect, test} from 'vitest'
 
 import {judge} from '#/downloads/asset-queue/graceful-completion'
 
-const usual = {isComplete: false, othersWait: false, isLastCheck: false, bytesArrive: false}
+const usual = {isComplete: false, othersWait: false, isPaused: false, isLastCheck: false, bytesArrive: false}
 
 test.each([
   ['an edition with all its files', {isComplete: true}, 'finish'],
@@ -10,6 +10,7 @@ test.each([
   ['the same at the last check', {isComplete: true, othersWait: true, isLastCheck: true}, 'finish'],
   ['a missing file', {}, 'look again'],
   ['a missing file at the last check', {isLastCheck: true}, 'fail'],
+  ['a file that waits for the connection then', {isLastCheck: true, isPaused: true}, 'look again'],
   ['a large file that is still arriving then', {isLastCheck: true, bytesArrive: true}, 'look again'],
 ])('%s', (_name, findings, outcome) => {
   expect(judge({...usual, ...findings})).toBe(outcome)

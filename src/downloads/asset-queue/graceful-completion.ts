@@ -16,6 +16,7 @@ import {PriorityBuffer} from '#/downloads/asset-queue/priority-buffer'
 import {hasEnded} from '#/downloads/edition-ends'
 import {getMissingDownloadIds, getTotalNumberDownloadableFiles} from '#/downloads/files/edition-files'
 import {getSize} from '#/downloads/lifecycle/edition-size'
+import {selectIsPaused} from '#/downloads/state/asset-queue-state'
 import {progressIsComplete} from '#/downloads/state/predicates'
 import {selectDownloadPublication} from '#/downloads/state/publication-selectors'
 import {read} from '#/downloads/state/read-state'
@@ -52,6 +53,7 @@ export function* handleGracefulDownloadFlow(check: Check) {
   const outcome = judge({
     isComplete: !missing.length,
     othersWait: !PriorityBuffer.isEmpty(),
+    isPaused: read(selectIsPaused),
     isLastCheck,
     bytesArrive: getReceivedBytes(pubId.publicationId) > bytesBefore,
   })
@@ -64,14 +66,16 @@ interface Findings {
   isComplete: boolean
   /** Files of any edition are still in the queue. */
   othersWait: boolean
+  /** Files wait for the connection or for new credentials. */
+  isPaused: boolean
   isLastCheck: boolean
   bytesArrive: boolean
 }
 
 /** The last check waits for nobody else, and gives up only on an edition that stands still. */
-export function judge({isComplete, othersWait, isLastCheck, bytesArrive}: Findings) {
+export function judge({isComplete, othersWait, isPaused, isLastCheck, bytesArrive}: Findings) {
   if (isComplete && (isLastCheck || !othersWait)) return 'finish'
-  return isLastCheck && !bytesArrive ? 'fail' : 'look again'
+  return isLastCheck && !bytesArrive && !isPaused ? 'fail' : 'look again'
 }
 
 function* retryFlow(check: Check, nextDelay: number) {

@@ -59,8 +59,12 @@ function reportRetry({file, number, previous}: Attempt) {
   })
 }
 
+/** Files whose edition ended before they came. A transfer that has begun runs to its end, but isn't repeated. */
+const abandoned = new WeakSet<ADownloadableFile>()
+
 async function tryFile(attempt: Attempt): Promise<void> {
   const {previous} = attempt
+  if (abandoned.has(attempt.file)) throw getOrbelError(undefined)
   const startedAt = Date.now()
   const number = startedAt - attempt.windowStart > AUTHORISATION_LIFE_TIME ? 0 : attempt.number
   if (number > NUM_RETRIES_FILE_DOWNLOAD) throw getOrbelError(previous)
@@ -127,7 +131,7 @@ async function recover(attempt: Attempt, error: Error) {
 }
 
 /** Transfers under way, by the path that they write. */
-const pending = new Map<string, Promise<void>>()
+const pending = new Map<string, {file: ADownloadableFile; arrival: Promise<void>}>()
 
 async function fetchFile(file: ADownloadableFile, mayBeCancelled: boolean) {
   let hasPaused = false
@@ -148,11 +152,14 @@ async function fetchFile(file: ADownloadableFile, mayBeCancelled: boolean) {
 export const DownloadManager = {
   /** Settles once the file is in place; a second request for a file on its way shares its transfer. */
   downloadFile(file: ADownloadableFile, mayBeCancelled = true) {
-    const running = pending.get(file.resultingPath) ?? fetchFile(file, mayBeCancelled)
+    const running = pending.get(file.resultingPath) ?? {file, arrival: fetchFile(file, mayBeCancelled)}
     pending.set(file.resultingPath, running)
-    return running
+    return running.arrival
   },
-  cancelPublication: cancelTransfersOf,
+  cancelPublication(publicationId: string) {
+    for (const {file} of pending.values()) if (file.pubIdentifier.publicationId === publicationId) abandoned.add(file)
+    cancelTransfersOf(publicationId)
+  },
   setConfig,
   rehydrateConfigs,
   async reset() {

@@ -7,6 +7,7 @@ import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
 import type {TransferReply} from '#/platform/files.types'
 import {publicationDuplicatesLogger} from '#/downloads/transfer/duplicates'
 import {shouldPerformChecksumValidationForFile} from '#/downloads/transfer/download-config'
+import {hasItsForm} from '#/downloads/transfer/file-forms'
 import {withoutQuery} from '#/downloads/transfer/transfer-failure'
 
 /** Texts may arrive as they were sent, compressed. Tells whether the file was changed. */
@@ -27,7 +28,7 @@ async function unGzipDownloadedFileIfNeeded(file: ADownloadableFile, firstBytes?
 const lowerCaseKeys = (headers: Record<string, string>) =>
   Object.fromEntries(Object.entries(headers).map(([name, value]) => [name.toLowerCase(), value]))
 
-/** Accepts a file that arrived whole; otherwise gives the checksum error with which it is to be fetched again. */
+/** Accepts a file that arrived whole; otherwise gives the error with which it is to be fetched again. */
 export async function verifyReceivedFile(
   file: ADownloadableFile,
   {headers, received}: TransferReply,
@@ -38,6 +39,11 @@ export async function verifyReceivedFile(
   const isChanged = await unGzipDownloadedFileIfNeeded(file, received?.firstBytes)
 
   const address = withoutQuery(downloadUrl)
+  if (!(await hasItsForm(resultingPath, isChanged ? undefined : received))) {
+    const message = `Download for ${downloadId} is no whole ${file.getExtension()} file`
+    DownloadLogger.warn({action: 'UNEXPECTED_ERROR', error: {message, debug: {downloadUrl: address, retryCount}}})
+    return new Error(message)
+  }
   const expectedHash = lowerCaseKeys(headers)[ORBEL_CHECKSUM_VALIDATION_HEADER]
   if (!expectedHash) {
     const message = `Download for ${downloadId} successful`

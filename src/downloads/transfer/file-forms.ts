@@ -1,0 +1,43 @@
+import {toFileUri} from '#/core/file-system/paths'
+import {files} from '#/platform/files'
+
+const END = 1024
+
+const isOtherPicture = (start: string) => /^(\x89PNG|GIF8|RIFF[^]{4}WEBP|[^]{4}ftyp)/.test(start)
+const isPicture = (start: string, end: string) =>
+  start.startsWith('\xff\xd8') ? end.includes('\xff\xd9') : isOtherPicture(start)
+
+/** What files of a kind begin and end with, each byte a character. Storages deliver other pictures under the name of a JPEG. */
+const FORMS: Record<string, (start: string, end: string) => boolean> = {
+  pdf: (start, end) => start.includes('%PDF-') && end.includes('%%EOF'),
+  jpg: isPicture,
+  jpeg: isPicture,
+  zip: (start, end) => start.startsWith('PK') && end.includes('PK\x05\x06'),
+  json: (start, end) => /^(\xef\xbb\xbf)?\s*[[{]/.test(start) && /[\]}]\s*$/.test(end),
+}
+
+interface Ends {
+  firstBytes?: Uint8Array
+  lastBytes?: Uint8Array
+}
+
+async function readEnds(path: string): Promise<Required<Ends>> {
+  const uri = toFileUri(path)
+  const {size} = await files.getInfo(uri)
+  const length = Math.min(size, END)
+  const read = (position: number) => (length ? files.readBytes(uri, {position, length}) : new Uint8Array())
+  return {firstBytes: await read(0), lastBytes: await read(size - length)}
+}
+
+const toText = (bytes: Uint8Array) => String.fromCharCode(...bytes)
+
+/**
+ * Whether a file is what its name says, from its beginning to its end. The login page of a hotel's network comes as a
+ * success too, and so does half a file.
+ */
+export async function hasItsForm(path: string, known: Ends = {}) {
+  const isOfForm = FORMS[path.slice(path.lastIndexOf('.') + 1).toLowerCase()]
+  if (!isOfForm) return true
+  const {firstBytes, lastBytes} = known.firstBytes && known.lastBytes ? known : await readEnds(path)
+  return isOfForm(toText(firstBytes!), toText(lastBytes!))
+}
