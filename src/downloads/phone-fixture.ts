@@ -34,6 +34,7 @@ import {
   addFailedConfirmDownloads,
   addToPubQueue,
   cancelPubOrchestratorFromQueue,
+  deletePublicationThumbs,
   downloadPublicationStart,
   retryFailedConfirmDownloads,
   sendAbortedConfirmDownloads,
@@ -178,6 +179,9 @@ export async function startPhone(stored: Record<string, string> = {}) {
       await purgePublicationsFlow()
     },
     getFolderSize: () => getDirectorySizeBytes(`${DATA_DIR}/data`),
+    deleteCovers: (ids: PublicationIdentifier[]) =>
+      dispatch(deletePublicationThumbs(ids.map(id => read(selectPublication(id))!))),
+    getCoverFiles: () => files.list(`file://${DATA_DIR}/thumbs`),
     fetchCover: (id: PublicationIdentifier) => downloadPublicationThumb(read(selectPublication(id))!),
     /** Takes an edition off the device, with the engine that nothing else uses. */
     async remove(id: PublicationIdentifier) {

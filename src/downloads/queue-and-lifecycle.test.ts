@@ -155,6 +155,21 @@ test('the purge by number keeps the newest editions', async () => {
   expect(editionsOnPhone()).toEqual([MONEY.publicationId])
 })
 
+test('covers of a new version outlive the deletion of the old ones', async () => {
+  await phone.fetchCover(LEAFLET)
+  await phone.fetchCover(MONEY)
+  const {deletePath} = phone.files
+  phone.files.deletePath = async uri => {
+    await new Promise(resolve => setTimeout(resolve, 100))
+    await deletePath(uri)
+  }
+  await phone.deleteCovers([LEAFLET, MONEY])
+  await Promise.all([phone.fetchCover(MONEY), phone.fetchCover(LEAFLET)])
+  await new Promise(resolve => setTimeout(resolve, 200))
+  phone.files.deletePath = deletePath
+  expect(await phone.getCoverFiles()).toHaveLength(2)
+})
+
 test('a cover that finally fails lets the halted files go on', async () => {
   await publisher.breakDown({path: '/covers/', status: 403, times: 0})
   await phone.fetchCover(LEAFLET)

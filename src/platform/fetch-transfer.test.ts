@@ -38,19 +38,22 @@ test('a cancelled transfer ends without reply or error, before and while it runs
 test.each([
   ['no answer', () => {}],
   ['half a file', (_, response) => response.writeHead(200, {'content-length': 100}).write('some')],
-] satisfies [string, RequestListener][])('a transfer that stands still after %s has lost its connection', async (_name, listener) => {
-  await files.writeText(target, 'kept')
-  vi.useFakeTimers({toFake: ['setTimeout', 'clearTimeout']})
-  const isAsked = new Promise<void>(resolve => {
-    answer = (request, response) => {
-      listener(request, response)
-      resolve()
-    }
-  })
-  const end = expect(files.createTransfer(url(), target).start()).rejects.toThrow('The network connection was lost')
-  await isAsked
-  await vi.advanceTimersByTimeAsync(61_000)
-  vi.useRealTimers()
-  await end
-  expect(await files.list(files.cacheFolder)).toEqual(['file'])
-})
+] satisfies [string, RequestListener][])(
+  'a transfer that stands still after %s has lost its connection',
+  async (_name, listener) => {
+    await files.writeText(target, 'kept')
+    vi.useFakeTimers({toFake: ['setTimeout', 'clearTimeout']})
+    const isAsked = new Promise<void>(resolve => {
+      answer = (request, response) => {
+        listener(request, response)
+        resolve()
+      }
+    })
+    const end = expect(files.createTransfer(url(), target).start()).rejects.toThrow('The network connection was lost')
+    await isAsked
+    await vi.advanceTimersByTimeAsync(61_000)
+    vi.useRealTimers()
+    await end
+    expect(await files.list(files.cacheFolder)).toEqual(['file'])
+  },
+)

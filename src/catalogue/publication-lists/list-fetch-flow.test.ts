@@ -163,6 +163,6 @@ test('new versions lose covers and half downloads; what left the list goes, unle
   expect(resetStackAndNavigate).toHaveBeenCalledWith('Home')
   expect(lists().dict[REGION]![1]).toMatchObject({publications: {10: {canBeShownOnKiosque: false}}})
   expect(lists().dict[REGION]![1]!.publications).not.toHaveProperty('11')
-  const [changed] = actions.filter(({type}) => type === 'DELETE_PUB_THUMBS')
-  expect(changed?.payload).toMatchObject([{publicationId: '7100'}, {publicationId: '7200'}])
+  const renewed = actions.findLast(({type}) => type === 'DELETE_PUB_THUMBS')
+  expect(renewed?.payload).toMatchObject([{publicationId: '7100'}, {publicationId: '7200'}])
 })

@@ -20,6 +20,7 @@ import {
 import type {ContentPackages, PublicationRecord} from '#/catalogue/publication-lists/publication-record'
 import {
   cleanupOldCpPubListAfterFetchingCpPubList,
+  findRenewedPublications,
   mergeDownloadedPubsMetadataToNewlyFetchedPubList,
 } from '#/catalogue/publication-lists/reconcile-lists'
 import {publicationComparator, publicationEnricherForSorting, sortAndTruncate} from '#/catalogue/publication-sorting'
@@ -40,9 +41,12 @@ export function* fetchPublicationListFlow({payload: downloadToken}: ReturnType<t
     ActionService.addAction(busyKey)
     FileLog.log('fetchPublicationListFlow')
     const list: ContentPackages = yield call(fetchList, downloadToken)
-    yield call(cleanupOldCpPubListAfterFetchingCpPubList, list, downloadToken)
+    const renewed: PublicationRecord[] = yield call(findRenewedPublications, list, downloadToken)
+    yield call(cleanupOldCpPubListAfterFetchingCpPubList, list, downloadToken, renewed)
     yield call(mergeDownloadedPubsMetadataToNewlyFetchedPubList, list, downloadToken)
     yield call(storeList, list, downloadToken)
+    // Only now: a card fetches its missing cover at once, by the version that the stored list names.
+    if (renewed.length) yield putResolve({type: 'DELETE_PUB_THUMBS', payload: renewed})
     yield call(fetchCovers, list)
   } catch (error) {
     yield call(reportFailure, error)

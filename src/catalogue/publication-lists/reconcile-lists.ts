@@ -1,4 +1,4 @@
-import {fork, putResolve, select} from 'redux-saga/effects'
+import {fork, select} from 'redux-saga/effects'
 
 import {editionsOnDevice} from '#/catalogue/editions-on-device'
 import {
@@ -14,20 +14,28 @@ import {EAppRouteName} from '#/core/navigation/routes'
 const isDownloaded = (publication: PublicationRecord) => (state: object) =>
   editionsOnDevice().selectIsDownloaded(publication)(state)
 
-/** Issues of a new version lose their covers and half-finished downloads, vanished ones go altogether. */
-export function* cleanupOldCpPubListAfterFetchingCpPubList(list: ContentPackages, downloadToken: string) {
+/** The publications of issues that a fetched list has in another version than the stored one. */
+export function* findRenewedPublications(list: ContentPackages, downloadToken: string) {
+  const stored: ContentPackages = (yield select(selectContentPackagePublicationsForDownloadToken(downloadToken))) ?? {}
+  const renewedIssues = Object.values(list).filter(({contentPackageId, version}) => {
+    const known = stored[contentPackageId]
+    return known && known.version !== version
+  })
+  return renewedIssues.flatMap(({publications}) => Object.values(publications))
+}
+
+/** Issues of a new version lose their half-finished downloads, vanished ones go altogether. */
+export function* cleanupOldCpPubListAfterFetchingCpPubList(
+  list: ContentPackages,
+  downloadToken: string,
+  renewed: PublicationRecord[],
+) {
   const stored: ContentPackages = (yield select(selectContentPackagePublicationsForDownloadToken(downloadToken))) ?? {}
   const state: object = yield select()
   const {archivePublicationsWithIds, removePublications, selectIsPubOpen} = editionsOnDevice()
   const isMissing = (publication: PublicationRecord) => !isDownloaded(publication)(state)
 
-  const changedIssues = Object.values(list).filter(({contentPackageId, version}) => {
-    const known = stored[contentPackageId]
-    return known && known.version !== version
-  })
-  const changed = changedIssues.flatMap(({publications}) => Object.values(publications))
-  if (changed.length) yield putResolve({type: 'DELETE_PUB_THUMBS', payload: changed})
-  const outdated = changed.filter(isMissing)
+  const outdated = renewed.filter(isMissing)
   if (outdated.length) yield fork(surviving(archivePublicationsWithIds), outdated)
   FileLog.log('cleanup version-loop done', {downloadToken})
 

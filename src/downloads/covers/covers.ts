@@ -39,11 +39,15 @@ export class DownloadableThumb extends ADownloadableFile {
   }
 }
 
+let deletions = Promise.resolve()
+
 /** Fetches one cover; never fails. */
 export async function downloadPublicationThumb(publication: Cover) {
   const {contentPackageId, publicationId, thumbnailPublicationPageId: id, version} = publication
   try {
     if (!isCoverId(id) || !isCoverId(contentPackageId)) throw new Error(`No cover can be named ${JSON.stringify(id)}`)
+    // A cover of the version before lies, and is deleted, at the same path.
+    await deletions
     await DownloadManager.downloadFile(new DownloadableThumb(contentPackageId, id, version))
     await Store.dispatch(downloadPublicationThumbSuccess(id))
   } catch (error) {
@@ -53,7 +57,14 @@ export async function downloadPublicationThumb(publication: Cover) {
 }
 
 /** Deletes covers whose editions left the catalogue or changed. */
-export async function deletePublicationThumbsFlow(publications: Partial<Cover>[]) {
+export function deletePublicationThumbsFlow(publications: Partial<Cover>[]) {
+  deletions = deletions
+    .then(() => deleteCovers(publications))
+    .catch(error => FileLog.error('deletePublicationThumbFlow_FAIL', undefined, error))
+  return deletions
+}
+
+async function deleteCovers(publications: Partial<Cover>[]) {
   for (const {contentPackageId, publicationId, thumbnailPublicationPageId} of publications) {
     FileLog.log('deletePublicationThumbFlow', {contentPackageId, publicationId})
     if (isCoverId(thumbnailPublicationPageId)) await deleteFromDataFolder(getPublicationPreviewPath(thumbnailPublicationPageId))

@@ -86,7 +86,15 @@ test('an edition on the device opens where it was left', async () => {
   expect(typesSeen()).not.toContain('ADD_PUB_TO_QUEUE')
 })
 
-test('any other edition is asked for', async () => {
+test.each([
+  ['an edition that isn’t here', false],
+  ['an edition of which only an article is here', true],
+])('%s is asked for', async (_name, isSingleArticleOpen) => {
+  if (isSingleArticleOpen) {
+    await dispatch(actions.setDownloadPublicationStart({id, isSingleArticleOpen}))
+    await complete()
+    await dispatch(actions.finishedDownloadPublication({id, version: 1}))
+  }
   await dispatch(showPublication(id))
   const payload = {id, openAfterDownloading: true, downloadType: 'Manual'}
   await vi.waitFor(() => expect(seen).toContainEqual({type: 'ADD_PUB_TO_QUEUE', payload}))

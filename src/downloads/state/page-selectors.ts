@@ -14,7 +14,7 @@ export type PageWithAssetIds = ManifestPage & {pageAssetIds: string[]}
 /** A complete edition answers for its pages by itself: the records of its files are gone. */
 export const isWholeEditionHere = (id: Id) => (state: WithDownloads) => {
   const publication = selectDownloadPublication(id)(state)
-  return progressIsComplete(publication) && !publication?.isSingleArticleOpen
+  return Boolean(publication?.isDownloaded) || (progressIsComplete(publication) && !publication?.isSingleArticleOpen)
 }
 
 /** Content item ids that a page can't be shown without: archives apart, since they must be unpacked too. */

@@ -29,6 +29,12 @@ test.each<[string, PublicationDownloadState | undefined, Parameters<typeof downl
     {received: 0, version: undefined, isSingleArticleOpen: false},
   ],
   [
+    'a single article counts for itself, and its link may not know the list',
+    {received: 7, version: 2, downloadToken: 'T'},
+    actions.setDownloadPublicationStart({id: {...id, downloadToken: ''}, isSingleArticleOpen: true}),
+    {received: 0, version: undefined, downloadToken: 'T'},
+  ],
+  [
     'an edition is downloaded once finished',
     {isDownloading: true},
     finished,

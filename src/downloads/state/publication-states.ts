@@ -4,15 +4,17 @@ import * as actions from '#/downloads/actions'
 import type {PublicationDownloadState, PublicationDownloadStates} from '#/downloads/download.types'
 
 /** Single articles leave a record whose counts and version say nothing about a whole edition. */
-const startingPoint = (state: PublicationDownloadState = {}): PublicationDownloadState =>
-  state.isSingleArticleOpen && !state.isDownloaded ? {...state, version: undefined, received: 0} : state
+const startingPoint = (state: PublicationDownloadState = {}, isSingleArticleOpen?: boolean): PublicationDownloadState =>
+  (state.isSingleArticleOpen || isSingleArticleOpen) && !state.isDownloaded ? {...state, version: undefined, received: 0} : state
 
 export const downloadPublicationsReducer = createReducer({} as PublicationDownloadStates, builder => {
   builder
     .addCase(actions.setDownloadPublicationStart, (states, {payload: {id, isSingleArticleOpen}}) => {
+      const state = startingPoint(states[id.publicationId], isSingleArticleOpen)
       states[id.publicationId] = {
-        ...startingPoint(states[id.publicationId]),
-        downloadToken: id.downloadToken,
+        ...state,
+        // Links to articles don't know the list that holds the edition.
+        downloadToken: id.downloadToken || state.downloadToken,
         contentPackageId: id.contentPackageId,
         error: undefined,
         isDownloading: true,

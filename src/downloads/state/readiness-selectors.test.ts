@@ -31,6 +31,12 @@ test.each<[string, Partial<DownloadState>, PublicationDownloadState, boolean]>([
     {received: 6, total: 6},
     true,
   ],
+  [
+    'a complete edition of which one article was asked for',
+    {nextGen: {}, pages: {}, contentItems: {}},
+    {isDownloaded: true, received: 6, total: 6, isSingleArticleOpen: true},
+    true,
+  ],
   ['a complete download of one article', {pages: {}}, {received: 6, total: 6, isSingleArticleOpen: true}, false],
 ])('%s', (_name, state, publication, expected) => {
   expect(isReady(state, publication)).toBe(expected)

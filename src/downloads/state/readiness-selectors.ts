@@ -5,8 +5,7 @@ import {ECardType} from '#/catalogue/manifest/manifest-words'
 import type {WithDownloads} from '#/downloads/download.types'
 import {selectPublicationPageHTML} from '#/downloads/state/file-selectors'
 import {isWholeEditionHere, selectPageIsDownloaded} from '#/downloads/state/page-selectors'
-import {finishedDownload, finishedZippableDownload, progressIsComplete} from '#/downloads/state/predicates'
-import {selectDownloadPublication} from '#/downloads/state/publication-selectors'
+import {finishedDownload, finishedZippableDownload} from '#/downloads/state/predicates'
 
 type Id = PublicationIdentifier
 
@@ -67,5 +66,4 @@ const cardOrPreview = (manifest: AManifest, pageId: number, {cards, pages}: With
 
 /** Whether every page can be shown by its card. */
 export const selectAllCardsDownloaded = (id: Id, manifest?: AManifest) => (state: WithDownloads) =>
-  manifest !== undefined &&
-  (progressIsComplete(selectDownloadPublication(id)(state)) || manifest.pages.every(page => isCardHere(manifest, page, state)))
+  manifest !== undefined && (isWholeEditionHere(id)(state) || manifest.pages.every(page => isCardHere(manifest, page, state)))
