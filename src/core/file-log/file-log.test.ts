@@ -25,14 +25,14 @@ afterEach(() => {
 
 test('lines have five fields, keep their order and hide secrets', async () => {
   FileLog.info('StartApp')
-  FileLog.log('opened', {page: 3, accessToken: 'abc', connectivityStatus: 'mine'})
-  FileLog.error('failed; badly', undefined, new TypeError('no'))
+  FileLog.log('opened https://a.b/c?sig=1', {page: 'http://a.b/#token=2', accessToken: 'abc', connectivityStatus: 'mine'})
+  FileLog.error('failed; badly', undefined, new TypeError('no x:///y?z=3'))
   const lines = (await read('log-2025-1-5.csv')).split('\n')
   const time = expect.stringMatching(/^05\/01\/2025 09:05:03:0420 (Z|[+-]\d\d:\d\d)$/)
   expect(lines.map(line => line.split(';'))).toEqual([
     ['INFO', time, 'StartApp', '{"connectivityStatus":"wifi"}', ''],
-    ['LOG', time, 'opened', '{"page":3,"accessToken":"***","connectivityStatus":"wifi"}', ''],
-    ['ERROR', time, 'failed', ' badly', '{"connectivityStatus":"wifi"}', 'TypeError: no'],
+    ['LOG', time, 'opened https://a.b/c', '{"page":"http://a.b/","accessToken":"***","connectivityStatus":"wifi"}', ''],
+    ['ERROR', time, 'failed', ' badly', '{"connectivityStatus":"wifi"}', 'TypeError: no x:///y'],
     [''],
   ])
 })

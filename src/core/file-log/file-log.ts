@@ -1,7 +1,7 @@
 import {format} from 'date-fns/format'
 
 import {getConnectionType} from '#/core/connection-facts'
-import {maskSecrets} from '#/core/logging/mask-secrets'
+import {maskSecrets, withoutQueries} from '#/core/logging/mask-secrets'
 import {AppLogger} from '#/core/logging/typed-loggers'
 import {stringifyError} from '#/core/stringify-error'
 import {files} from '#/platform/files'
@@ -45,7 +45,7 @@ async function write(level: Level, message: string, data?: Data, details = '') {
   try {
     const now = new Date()
     const facts = JSON.stringify({...(maskSecrets(data) as Data), connectivityStatus: getConnectionType()})
-    await appendLine(logFileName(now), lineOf(level, now, message, facts, details))
+    await appendLine(logFileName(now), lineOf(level, now, withoutQueries(message), facts, withoutQueries(details)))
   } catch (error) {
     logOwnFailure('Failed to write log to file', error)
   }

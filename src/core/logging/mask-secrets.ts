@@ -3,9 +3,12 @@ const SECRET_KEY = /passw(or)?d|token|secret|credential|cookie|authori[sz]ation|
 const HARMLESS_KEY = /download_?tokens?$|token_?(resource|name|expiry)/i
 const MASK = '***'
 
+/** Addresses carry tokens and signatures behind their path. */
+export const withoutQueries = (text: string) => text.replace(/([a-z][a-z\d+.-]*:\/\/[^\s"'<>?#]*)[?#][^\s"'<>]*/gi, '$1')
+
 /**
- * A copy that a transport can carry and anybody may read: values under keys that name a secret are masked, circles are
- * cut, and what JSON can't hold becomes text.
+ * A copy that a transport can carry and anybody may read: values under keys that name a secret are masked, addresses
+ * lose their queries, circles are cut, and what JSON can't hold becomes text.
  */
 export function maskSecrets(value: unknown): unknown {
   return copy(value, [])
@@ -13,9 +16,10 @@ export function maskSecrets(value: unknown): unknown {
 
 function copy(value: unknown, parents: object[]): unknown {
   if (typeof value === 'function' || typeof value === 'symbol' || typeof value === 'bigint') return String(value)
+  if (typeof value === 'string') return withoutQueries(value)
   if (typeof value !== 'object' || value === null) return value
   if (parents.includes(value)) return '[circular]'
-  if (value instanceof Error) return {name: value.name, message: value.message}
+  if (value instanceof Error) return {name: value.name, message: withoutQueries(value.message)}
   if (value instanceof Date) return Number.isNaN(value.getTime()) ? 'Invalid Date' : value.toISOString()
   const path = [...parents, value]
   if (Array.isArray(value)) return value.map(item => copy(item, path))
