@@ -5,26 +5,35 @@ import type {ContentPackageRecord, ContentPackages, PublicationRecord} from '#/c
 
 type ReceivedPackage = Omit<ContentPackageRecord, 'contentPackageId'>
 
-/** Each publication carries the facts of its issue, which win over its own. Issues without publications are left out. */
+/**
+ * Each publication carries the facts of its issue, which win over its own. Issues without publications are left out. Fails
+ * for a reply that holds no list.
+ */
 export function transformBackendPublicationListToInternalPublicationsDict(
   received: PublicationListReply['contentPackages'],
   downloadToken: string,
 ): ContentPackages {
-  const packages = withSafeIds(received as unknown as Record<string, ReceivedPackage>)
+  if (!isRecord(received)) throw new Error('The reply holds no publication list')
+  const packages = listUsable(received as unknown as Record<string, ReceivedPackage>)
+  if (!packages.length && Object.keys(received).length) throw new Error('The publication list has no usable entry')
   return Object.fromEntries(
     packages.flatMap(([contentPackageId, contentPackage]) =>
-      contentPackage.publications ? [[contentPackageId, toRecord(contentPackage, contentPackageId, downloadToken)]] : [],
+      isRecord(contentPackage.publications)
+        ? [[contentPackageId, toRecord(contentPackage, contentPackageId, downloadToken)]]
+        : [],
     ),
   )
 }
 
-/** Ids become parts of device paths: an entry whose id leads elsewhere is left out. */
-function withSafeIds<Entry>(entries: Record<string, Entry>) {
-  const isSafe = ([id]: [string, Entry]) => {
-    if (!isSafePathSegment(id)) FileLog.warning('Publication list: entry left out, its id cannot name a file', {id})
-    return isSafePathSegment(id)
-  }
-  return Object.entries(entries).filter(isSafe)
+const isRecord = (value: unknown) => typeof value === 'object' && value !== null && !Array.isArray(value)
+
+/** Ids become parts of device paths: an entry whose id leads elsewhere is left out, like one that is none. */
+function listUsable<Entry>(entries: Record<string, Entry>) {
+  return Object.entries(entries).filter(([id, entry]) => {
+    const isUsable = isSafePathSegment(id) && isRecord(entry)
+    if (!isUsable) FileLog.warning('Publication list: entry left out, its id cannot name a file or it has no content', {id})
+    return isUsable
+  })
 }
 
 function toRecord(contentPackage: ReceivedPackage, contentPackageId: string, downloadToken: string): ContentPackageRecord {
@@ -39,7 +48,7 @@ function toRecord(contentPackage: ReceivedPackage, contentPackageId: string, dow
     publicationTitlePosition: contentPackage.publicationTitlePosition,
   }
   const publications: Record<string, PublicationRecord> = {}
-  for (const [publicationId, publication] of withSafeIds(contentPackage.publications)) {
+  for (const [publicationId, publication] of listUsable(contentPackage.publications)) {
     publications[publicationId] = {...publication, ...facts, publicationId, contentPackageId, canBeShownOnKiosque: true}
   }
   return {...contentPackage, publications, contentPackageId}

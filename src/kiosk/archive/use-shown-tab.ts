@@ -1,20 +1,17 @@
 import {useFocusEffect, useRoute} from '@react-navigation/native'
 import {useCallback, useEffect} from 'react'
-import {useSelector} from 'react-redux'
 
 import type {ArchiveCategory} from '#/catalogue/publication-lists/archive-selectors'
 import {config} from '#/core/config/config'
-import {EArchiveType} from '#/core/config/kiosk-words'
-import {selectFullyDownloadedPublicationCount} from '#/downloads/state/publication-selectors'
 import {useAppState} from '#/ui/use-app-state'
 
 import {setCurrentActiveTabIndex, useArchiveStore} from './archive-store'
-import {getArchiveTabIndexFromArchiveCategory} from './archive-tabs'
+import {getArchiveCategoryIndexFromArchiveTabIndex, getArchiveTabIndexFromArchiveCategory} from './archive-tabs'
 
 export const showCategory = (category: ArchiveCategory) =>
   setCurrentActiveTabIndex(getArchiveTabIndexFromArchiveCategory(category) ?? 0)
 
-/** A link may name the tab to show; the tab of the downloaded editions closes with the last of them. */
+/** A link may name the tab to show; a tab closes with the last of its editions, and another one takes its place. */
 export function useShownTab(categories: ArchiveCategory[]) {
   const {params} = useRoute()
   const isActive = useAppState() === 'active'
@@ -26,9 +23,11 @@ export function useShownTab(categories: ArchiveCategory[]) {
   useFocusEffect(showNamedTab)
 
   const tabIndex = useArchiveStore(({currentActiveTabIndex}) => currentActiveTabIndex)
-  const hasDownloads = useSelector(selectFullyDownloadedPublicationCount) > 0
   useEffect(() => {
-    const isDownloadedTab = tabIndex === getArchiveTabIndexFromArchiveCategory({key: EArchiveType.DOWNLOADED})
-    if (isDownloadedTab && !hasDownloads) setCurrentActiveTabIndex(config.archive.defaultTabIndex)
-  }, [tabIndex, hasDownloads])
+    const hasTab = (index: number) => getArchiveCategoryIndexFromArchiveTabIndex(categories, index) >= 0
+    const [first] = categories
+    if (!first || hasTab(tabIndex)) return
+    if (hasTab(config.archive.defaultTabIndex)) setCurrentActiveTabIndex(config.archive.defaultTabIndex)
+    else showCategory(first)
+  }, [tabIndex, categories])
 }

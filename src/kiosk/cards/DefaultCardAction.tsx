@@ -27,6 +27,9 @@ export function DefaultCardAction({publication, id, status, isOutdated, selectMo
   if (status === EDownloadStatus.notDownloaded) {
     return selectMode ? <PublicationActionEmptyIcon /> : <PublicationActionToDownloadIcon onPress={open} />
   }
-  if (selectMode) return <PublicationActionSelectionIcon selected={selected} onPress={() => onSelected?.(publication)} />
+  if (selectMode)
+    return (
+      <PublicationActionSelectionIcon publication={publication} selected={selected} onPress={() => onSelected?.(publication)} />
+    )
   return isOutdated ? <PublicationActionToUpdateIcon onPress={open} /> : <PublicationActionDownloadedIcon />
 }

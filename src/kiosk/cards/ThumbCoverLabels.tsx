@@ -66,7 +66,14 @@ function Action({
   if (selectMode) {
     if (!isDownloaded) return null
     const selectionColor = isTransparentOverlay ? color : undefined
-    return <PublicationActionSelectionIcon selected={selected} color={selectionColor} onPress={() => onSelected?.(publication)} />
+    return (
+      <PublicationActionSelectionIcon
+        publication={publication}
+        selected={selected}
+        color={selectionColor}
+        onPress={() => onSelected?.(publication)}
+      />
+    )
   }
   if (!isDownloaded) return <PublicationActionToDownloadIcon color={color} onPress={() => openPublication(publication)} />
   return shouldDownloadLatestVersion ? (

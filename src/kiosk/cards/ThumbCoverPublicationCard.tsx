@@ -6,7 +6,7 @@ import {getVerticalGradient} from '#/ui/theme/gradient'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {useTokens} from '#/ui/theme/theme-context'
 
-import {formatPublicationDate} from './card-dates'
+import {describeEdition} from './card-dates'
 import {getCardPress} from './card-press'
 import {useDownloadStatus, usePublicationId} from './download-status'
 import {letsPressesThrough, onlyControlsTakePresses, PressableCard} from './PressableCard'
@@ -34,7 +34,7 @@ export function ThumbCoverPublicationCardComponent(props: PublicationCardProps) 
 
   return (
     <PressableCard
-      aria-label={`${publication.publicationName} ${formatPublicationDate(publication, config.dateFormatting.mainPublicationDateFormat)}`}
+      aria-label={describeEdition(publication)}
       testID="PublicationCard"
       disabled={isDisabled}
       selected={selectMode ? selected : undefined}

@@ -1,10 +1,13 @@
 import {View} from 'react-native'
 
+import type {PublicationRecord} from '#/catalogue/publication-lists/publication-record'
 import {t} from '#/i18n/translate'
 import {Touchable, type TouchableProps} from '#/ui/buttons/Touchable'
 import {DownloadedIcon, NotSelectedIcon, SelectedIcon, ToDownloadIcon, ToUpdateIcon} from '#/ui/icons/icons'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {useTheme, useTokens} from '#/ui/theme/theme-context'
+
+import {describeEdition} from './card-dates'
 
 interface IconProps {
   onPress?: () => void
@@ -56,11 +59,17 @@ export function PublicationActionDownloadedIcon({color}: Pick<IconProps, 'color'
   )
 }
 
-export function PublicationActionSelectionIcon({selected = false, onPress, color}: IconProps & {selected?: boolean}) {
+interface SelectionProps extends IconProps {
+  publication: PublicationRecord
+  selected?: boolean
+}
+
+export function PublicationActionSelectionIcon({publication, selected = false, onPress, color}: SelectionProps) {
   const tokens = useTokens()
   const Icon = selected ? SelectedIcon : NotSelectedIcon
+  const label = `${t('archive.nav.deleteTitle')}: ${describeEdition(publication)}`
   return (
-    <PublicationActionIcon onPress={onPress} role="checkbox" aria-checked={selected} aria-label={t('archive.nav.deleteTitle')}>
+    <PublicationActionIcon onPress={onPress} role="checkbox" aria-checked={selected} aria-label={label}>
       <Icon color={color || tokens.ColorIconSelectionFill} />
     </PublicationActionIcon>
   )

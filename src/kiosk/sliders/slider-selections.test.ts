@@ -53,15 +53,20 @@ it('shows the see-all card of special editions only where there are more', () =>
 it('puts promoted editions in the order of their priority', () => {
   const promoted = (priority: number) => ({publications: {1: {promoted: true, priority}}})
   const state = makeState([makeIssue('1', 5, promoted(2)), makeIssue('2', 1, promoted(5)), makeIssue('3', 9, promoted(2))])
-  expect(show(state, {type: Type.SPOTLIGHT, showMoreButton: true})).toEqual([{ids: '2 3 1', showSeeAll: true, tab: undefined}])
+  expect(show(state, {type: Type.SPOTLIGHT, showMoreButton: true})).toEqual([{ids: '2 3 1', showSeeAll: false, tab: undefined}])
 })
 
 it('tells supplements of the day from all others', () => {
   const withSupplement = {publications: {1: {}, 2: {publicationType: EPublicationType.SUPPLEMENT}}}
   const today = makeIssue('2', 2, withSupplement)
-  const slider = {type: Type.SUPPLEMENTS}
+  const slider = {type: Type.SUPPLEMENTS, archiveTabIndexToNavigate: 1}
   expect(show(makeState([today]), slider)[0]).toMatchObject({ids: '2', showSeeAll: false})
   expect(show(makeState([makeIssue('1', 1, withSupplement), today]), slider)[0]).toMatchObject({ids: '2', showSeeAll: true})
+})
+
+it('leads to no tab that the archive lacks', () => {
+  const state = makeState(days(9, () => ({publications: {1: {}, 2: {publicationType: EPublicationType.SUPPLEMENT}}})))
+  expect(show(state, {type: Type.SUPPLEMENTS})).toMatchObject([{showSeeAll: false, tab: undefined}])
 })
 
 it('has nothing to show for the leaflet widget and for a type that it does not know', () => {

@@ -87,10 +87,9 @@ const choose: Record<string, (slider: KioskSliderConfig, shelf: Shelf) => Choice
 
 function getArchiveTab({type, archiveTabIndexToNavigate}: KioskSliderConfig, categories: ArchiveCategory[]) {
   if (type === EKioskPublicationType.FOLVIA) return undefined
-  return (
-    archiveTabIndexToNavigate ??
-    getArchiveTabIndexFromArchiveCategory(categories.find(({key}) => (key as string) === (type as string)))
-  )
+  const category = categories.find(({key}) => (key as string) === (type as string))
+  const index = archiveTabIndexToNavigate ?? getArchiveTabIndexFromArchiveCategory(category) ?? -1
+  return index < 0 ? undefined : index
 }
 
 /** One entry for each slider of the configuration; the same list while nothing in it changes. */
@@ -105,17 +104,12 @@ export const selectKioskSliderPublications = createSelector(
     selectArchiveCategories,
   ],
   (recent, spotlight, horsSeries, magazines, supplements, allSupplements, categories): KioskSliderSelection[] =>
-    kiosk.sliders.map(sliderConfig => ({
-      sliderConfig,
-      ...(choose[sliderConfig.type]?.(sliderConfig, {
-        recent,
-        spotlight,
-        horsSeries,
-        magazines,
-        supplements,
-        allSupplements,
-      }) ?? NOTHING),
-      archiveTabToNavigateTo: getArchiveTab(sliderConfig, categories),
-    })),
+    kiosk.sliders.map(sliderConfig => {
+      const shelf = {recent, spotlight, horsSeries, magazines, supplements, allSupplements}
+      const choice = choose[sliderConfig.type]?.(sliderConfig, shelf) ?? NOTHING
+      const archiveTabToNavigateTo = getArchiveTab(sliderConfig, categories)
+      const showSeeAll = choice.showSeeAll && archiveTabToNavigateTo !== undefined
+      return {sliderConfig, ...choice, showSeeAll, archiveTabToNavigateTo}
+    }),
   {memoize: lruMemoize, memoizeOptions: {resultEqualityCheck: isEqual}},
 )
