@@ -24,12 +24,17 @@ import {MainPublicationAction} from './MainPublicationAction'
 
 const {aspectRatio} = config.publicationCard
 
+/** In a window that is low too, the title and its button still have to fit above the cover. */
+const SMALLEST_COVER = 160
+
 function useCoverWidth() {
   const {margins, x} = useTheme()
   const {bottom} = useSafeAreaInsets()
   const barHeight = x.bottomMenuBar.height
   const bottomOffset = bottom + (useIsInTabNavigator() ? barHeight : 0)
-  return useWindowFact(() => getMainPubThumbDimensions(aspectRatio, margins, barHeight, bottomOffset).width)
+  return useWindowFact(() =>
+    Math.max(SMALLEST_COVER, getMainPubThumbDimensions(aspectRatio, margins, barHeight, bottomOffset).width),
+  )
 }
 
 const getSubtitle = (publication: PublicationRecord) =>
@@ -46,6 +51,7 @@ export const MainPublication = memo(function MainPublication({publication}: {pub
   const {shouldDownloadLatestVersion} = useShouldDownloadLatestVersion(id)
   const source = useThumbnailSource(publication)
   const coverWidth = useCoverWidth()
+  const width = coverWidth + 2 * margins.xs
   const subtitle = getSubtitle(publication)
 
   return (
@@ -55,7 +61,7 @@ export const MainPublication = memo(function MainPublication({publication}: {pub
       onPress={() => openPublication(publication)}
       style={styles.card}
     >
-      <View style={styles.header}>
+      <View style={[styles.header, {width}]}>
         <View style={styles.titles}>
           <DefaultText role="heading" aria-level={2} text={t('kiosk.main.title')} style={styles.title} />
           <DefaultText type="titleMainCp" text={subtitle} style={styles.subtitle} />
@@ -64,7 +70,7 @@ export const MainPublication = memo(function MainPublication({publication}: {pub
           <MainPublicationAction publication={publication} id={id} status={status} isOutdated={shouldDownloadLatestVersion} />
         </View>
       </View>
-      <View style={[styles.frame, {width: coverWidth + 2 * margins.xs}]}>
+      <View style={[styles.frame, {width}]}>
         <Thumb
           source={source}
           width={coverWidth}
