@@ -67,8 +67,8 @@ test('an edition is read while it arrives, and continues off line on the same pa
   await page.getByRole('button', {name: /^Today's Edition/}).waitFor()
 }, 90_000)
 
-test('a link on a printed page is marked and opens under a finger', async () => {
-  const {page, open} = await application.reader({size: 'tablet'})
+test('an advertisement on a printed page is marked and leads to the advertiser', async () => {
+  const {page, context, open} = await application.reader({size: 'tablet'})
   page.setDefaultTimeout(15_000)
   await open()
   await application.passFirstStart(page)
@@ -77,6 +77,8 @@ test('a link on a printed page is marked and opens under a finger', async () => 
   const icon = pages(page, 'Page 1 of 24').locator('[style*="link-enrichment"]').first()
   await icon.waitFor()
   const {x, y, width, height} = (await icon.boundingBox())!
+  const opened = context.waitForEvent('page')
   await page.mouse.click(x + width / 2, y + height / 2)
-  await page.frameLocator('iframe').getByText('Reader offers').waitFor()
+  expect(new URL((await opened).url()).pathname).toMatch(/^\/advertisers\/\w+$/)
+  await pages(page, 'Page 1 of 24').waitFor()
 }, 60_000)
