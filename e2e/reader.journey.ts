@@ -50,6 +50,18 @@ test('an edition is read while it arrives, and continues off line on the same pa
   await expect.poll(() => isSomethingPrinted(page, 'Page 3 of 24')).toBe(true)
   await page.getByRole('tab', {name: 'Sport'}).click()
   await expect.poll(() => isSomethingPrinted(page, 'Page 23 of 24')).toBe(true)
+  // The tab has the focus now; the arrow keys are the pages' all the same.
+  await page.keyboard.press('ArrowRight')
+  await pages(page, 'Page 24 of 24').waitFor()
+  await page.waitForTimeout(500)
+  await page.keyboard.press('ArrowLeft')
+  await pages(page, 'Page 23 of 24').waitFor()
+  await page.waitForTimeout(500)
+  await page.setViewportSize({width: 1366, height: 1024})
+  await pages(page, 'Pages 22 and 23 of 24').waitFor()
+  await page.waitForTimeout(500)
+  await page.setViewportSize({width: 1024, height: 1366})
+  await pages(page, 'Page 23 of 24').waitFor()
   await page.getByTestId('Viewer-HeaderButtonSections').click()
   // A tablet turned upright stays at the end of the edition.
   const section = (name: string) => page.getByRole('tab', {name}).last()

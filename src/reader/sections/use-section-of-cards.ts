@@ -28,6 +28,12 @@ export function useSectionOfCards(
       sections.findIndex(({name}) => name === getSectionName()),
     ),
   )
+  /** The row may report several times before the screen is drawn anew. */
+  const marked = useRef(current)
+  const mark = (index: number) => {
+    marked.current = index
+    setCurrent(index)
+  }
   const [progress, setProgress] = useState(0)
 
   const highlight = (index: number) => {
@@ -45,8 +51,8 @@ export function useSectionOfCards(
       return
     }
     const found = sections.findIndex(({name}) => name === pages[active]?.pageCategory)
-    if (found >= 0 && found !== current) highlight(found)
-    setCurrent(found)
+    if (found >= 0 && found !== marked.current) highlight(found)
+    mark(found)
   }
 
   const moveTo = (pageNumber: number, animated = true) => {
@@ -57,7 +63,7 @@ export function useSectionOfCards(
   const goTo = (index: number) => {
     const [firstPage] = sections[index]?.pages ?? []
     if (firstPage === undefined) return
-    setCurrent(index)
+    mark(index)
     moveTo(firstPage)
   }
 
