@@ -87,6 +87,13 @@ test('without a connection a module says so, and comes back with it', async () =
   await page.getByRole('heading', {name: 'No internet'}).waitFor()
   await context.setOffline(false)
   await pageOf(page, 'Search').getByRole('searchbox').waitFor()
+
+  // A network that leads nowhere counts as none.
+  await app.faults([{path: '/', status: 0, times: 0}])
+  await tab(page, 'Latest').click()
+  await page.getByRole('heading', {name: 'No internet'}).waitFor()
+  await app.faults([])
+  await pageOf(page, 'Latest').getByRole('heading', {name: 'Latest'}).waitFor()
 })
 
 test('a link opens its page within the module; a second tap on the tab goes home', async () => {

@@ -20,8 +20,8 @@ export function useSectionOfCards(
   scrollToCard: (index: number, animated: boolean) => void,
 ) {
   const strip = useRef<FlatList<string>>(null)
-  /** Until then the row moves to a chosen section: what it passes doesn't count. */
-  const onItsWayUntil = useRef(0)
+  /** Until then the row moves to a chosen section, at first to that of the open page: what it passes doesn't count. */
+  const onItsWayUntil = useRef<number>(undefined)
   const [current, setCurrent] = useState(() =>
     Math.max(
       0,
@@ -46,7 +46,8 @@ export function useSectionOfCards(
     const last = inView.at(-1)
     if (active === undefined || last === undefined) return
     setProgress((last + 1) / pages.length)
-    if (Date.now() < onItsWayUntil.current) {
+    if (onItsWayUntil.current === undefined) onItsWayUntil.current = Date.now() + BEGINS_WITHIN
+    else if (Date.now() < onItsWayUntil.current) {
       onItsWayUntil.current = Math.max(onItsWayUntil.current, Date.now() + LIES_STILL)
       return
     }

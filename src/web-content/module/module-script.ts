@@ -32,4 +32,5 @@ export const createContextMessageScript = (
   context: WebviewContext,
   address: string,
   envelope: Omit<ExternalWebContentMessage, 'payload'>,
-) => createDelivery(`JSON.stringify(Object.assign(${JSON.stringify(envelope)}, {payload: ${contextExpression(context, address)}}))`)
+) =>
+  createDelivery(`JSON.stringify(Object.assign(${JSON.stringify(envelope)}, {payload: ${contextExpression(context, address)}}))`)
