@@ -29,6 +29,14 @@ test('a second modal takes the place of the first in the slot', async () => {
   await second.waitFor({state: 'detached'})
 })
 
+test.each(['Window', 'Side panel'])('a press beside it closes: %s', async name => {
+  await press(name)
+  const modal = page.getByRole('dialog')
+  await modal.waitFor()
+  await page.mouse.click(8, 400)
+  await modal.waitFor({state: 'detached'})
+})
+
 test('the popup closes after two seconds, counted anew for each request, or stays until it is closed', async () => {
   const popup = page.getByTestId('popup-container')
   await press('Popup, 2 seconds')

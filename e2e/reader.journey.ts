@@ -50,6 +50,18 @@ test('an edition is read while it arrives, and continues off line on the same pa
   await expect.poll(() => isSomethingPrinted(page, 'Page 3 of 24')).toBe(true)
   await page.getByRole('tab', {name: 'Sport'}).click()
   await expect.poll(() => isSomethingPrinted(page, 'Page 23 of 24')).toBe(true)
+  // The tab has the focus now; the arrow keys are the pages' all the same.
+  await page.keyboard.press('ArrowRight')
+  await pages(page, 'Page 24 of 24').waitFor()
+  await page.waitForTimeout(500)
+  await page.keyboard.press('ArrowLeft')
+  await pages(page, 'Page 23 of 24').waitFor()
+  await page.waitForTimeout(500)
+  await page.setViewportSize({width: 1366, height: 1024})
+  await pages(page, 'Pages 22 and 23 of 24').waitFor()
+  await page.waitForTimeout(500)
+  await page.setViewportSize({width: 1024, height: 1366})
+  await pages(page, 'Page 23 of 24').waitFor()
   await page.getByTestId('Viewer-HeaderButtonSections').click()
   // A tablet turned upright stays at the end of the edition.
   const section = (name: string) => page.getByRole('tab', {name}).last()
@@ -67,8 +79,8 @@ test('an edition is read while it arrives, and continues off line on the same pa
   await page.getByRole('button', {name: /^Today's Edition/}).waitFor()
 }, 90_000)
 
-test('a link on a printed page is marked and opens under a finger', async () => {
-  const {page, open} = await application.reader({size: 'tablet'})
+test('an advertisement on a printed page is marked and leads to the advertiser', async () => {
+  const {page, context, open} = await application.reader({size: 'tablet'})
   page.setDefaultTimeout(15_000)
   await open()
   await application.passFirstStart(page)
@@ -77,6 +89,8 @@ test('a link on a printed page is marked and opens under a finger', async () => 
   const icon = pages(page, 'Page 1 of 24').locator('[style*="link-enrichment"]').first()
   await icon.waitFor()
   const {x, y, width, height} = (await icon.boundingBox())!
+  const opened = context.waitForEvent('page')
   await page.mouse.click(x + width / 2, y + height / 2)
-  await page.frameLocator('iframe').getByText('Reader offers').waitFor()
+  expect(new URL((await opened).url()).pathname).toMatch(/^\/advertisers\/\w+$/)
+  await pages(page, 'Page 1 of 24').waitFor()
 }, 60_000)

@@ -87,6 +87,13 @@ test('without a connection a module says so, and comes back with it', async () =
   await page.getByRole('heading', {name: 'No internet'}).waitFor()
   await context.setOffline(false)
   await pageOf(page, 'Search').getByRole('searchbox').waitFor()
+
+  // A network that leads nowhere counts as none.
+  await app.faults([{path: '/', status: 0, times: 0}])
+  await tab(page, 'Latest').click()
+  await page.getByRole('heading', {name: 'No internet'}).waitFor()
+  await app.faults([])
+  await pageOf(page, 'Latest').getByRole('heading', {name: 'Latest'}).waitFor()
 })
 
 test('a link opens its page within the module; a second tap on the tab goes home', async () => {
@@ -146,17 +153,29 @@ test('pages outside the newspaper open in a browser; within it there is a way ba
   expect(await tab(page, 'More').getAttribute('aria-selected')).toBe('true')
 })
 
-test('the page follows the device from light to dark', async () => {
+test('the page is told of dark mode, and stays light like the title', async () => {
   const {page} = await start()
   const reader = pageOf(page, 'Home').locator('#reader')
   await reader.getByText('light').waitFor()
   await page.emulateMedia({colorScheme: 'dark'})
   await reader.getByText('dark').waitFor()
-  expect(
-    await pageOf(page, 'Home')
-      .locator('body')
-      .evaluate(body => getComputedStyle(body).backgroundColor),
-  ).toBe('rgb(18, 18, 18)')
+  const paper = (element: Element) => getComputedStyle(element).backgroundColor
+  expect(await pageOf(page, 'Home').locator('body').evaluate(paper)).toBe('rgb(255, 255, 255)')
+})
+
+test('an article leads back to its place in the list', async () => {
+  const {page} = await start()
+  await tab(page, 'Latest').click()
+  const latest = pageOf(page, 'Latest')
+  const article = latest.locator('#latest a').nth(25)
+  await article.scrollIntoViewIfNeeded()
+  const place = () => latest.locator('html').evaluate(() => scrollY)
+  const before = await place()
+  await article.click()
+  await latest.getByRole('link', {name: 'Back'}).click()
+  await latest.getByRole('heading', {name: 'Latest'}).waitFor()
+  // A font that comes a moment later may move the lines a little.
+  await expect.poll(async () => Math.abs((await place()) - before)).toBeLessThan(40)
 })
 
 test('the publisher learns from the user agent who asks', async () => {

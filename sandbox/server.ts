@@ -2,6 +2,7 @@ import {createServer, type IncomingMessage, type ServerResponse} from 'node:http
 import type {AddressInfo} from 'node:net'
 import {setTimeout as wait} from 'node:timers/promises'
 
+import {advertiserCalls} from './calls/advertisers'
 import {connectivityCalls} from './calls/connectivity'
 import {dataCalls} from './calls/data'
 import {downloadCalls} from './calls/downloads'
@@ -53,6 +54,7 @@ export async function startSandbox({port = 0, dist}: {port?: number; dist?: stri
     downloadCalls(sessions, access, shelf),
     storageCalls(editions, access),
     siteCalls(library, editions),
+    advertiserCalls,
   )
 
   async function usualAnswer(call: Omit<Call, 'params'>): Promise<Reply> {

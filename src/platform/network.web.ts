@@ -1,8 +1,19 @@
+import {buildSettings} from './build-settings'
 import type {Network, NetworkState} from './network.types'
+import {createEmitter} from './subscription'
 
 type Connection = {type?: string; effectiveType?: string}
 
 const KINDS = ['cellular', 'wifi', 'bluetooth', 'ethernet', 'wimax', 'other'] as const
+
+const ADDRESS = new URL('/connectivity', buildSettings.API_ENDPOINT).href
+const PATIENCE = 10_000
+const LOOK_AGAIN_AFTER = {success: 60_000, failure: 5000}
+
+const changes = createEmitter<NetworkState>()
+let isReachable = navigator.onLine
+let looking: Promise<void> | undefined
+let next: ReturnType<typeof setTimeout>
 
 const read = (): NetworkState => {
   const {type, effectiveType}: Connection = (navigator as {connection?: Connection}).connection ?? {}
@@ -12,21 +23,45 @@ const read = (): NetworkState => {
   const generation = (['2g', '3g', '4g'] as const).find(known => known === effectiveType) ?? null
   return {
     isConnected,
-    isInternetReachable: isConnected,
+    isInternetReachable: isConnected && isReachable,
     type: isConnected ? kind : 'none',
     details: kind === 'cellular' ? {cellularGeneration: generation} : null,
   }
 }
 
+/** A browser knows only whether there is a network, not whether that leads anywhere. */
+async function tryAddress() {
+  const wasReachable = isReachable
+  const request = {cache: 'no-store', signal: AbortSignal.timeout(PATIENCE)} as const
+  isReachable =
+    navigator.onLine &&
+    (await fetch(ADDRESS, request).then(
+      ({ok}) => ok,
+      () => false,
+    ))
+  if (isReachable !== wasReachable) changes.emit(read())
+  clearTimeout(next)
+  if (changes.hasListeners) next = setTimeout(look, isReachable ? LOOK_AGAIN_AFTER.success : LOOK_AGAIN_AFTER.failure)
+}
+
+const look = () => (looking ??= tryAddress().finally(() => (looking = undefined)))
+
 export const network: Network = {
-  fetch: async () => read(),
+  fetch: async () => {
+    await look()
+    return read()
+  },
   onChange: listener => {
+    // Nobody waits for the first look: it corrects what is told at once.
+    queueMicrotask(() => listener(read()))
+    const end = changes.subscribe(listener)
     const report = () => listener(read())
-    queueMicrotask(report)
-    window.addEventListener('online', report)
+    window.addEventListener('online', look)
     window.addEventListener('offline', report)
+    void look()
     return () => {
-      window.removeEventListener('online', report)
+      end()
+      window.removeEventListener('online', look)
       window.removeEventListener('offline', report)
     }
   },

@@ -1,7 +1,7 @@
 import {randomOf} from '#sandbox/content/random'
 import {drawScene} from '#sandbox/content/scenes/scene'
 
-interface Advert {
+export interface Advert {
   brand: string
   claim: string
   small: string

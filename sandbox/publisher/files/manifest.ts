@@ -33,7 +33,7 @@ function contentItems({id, story, advert}: Content, origin: string) {
     caption: '',
     parameters,
   })
-  if (advert) return [link({url: `${origin}/site/offers/?from=${advert}&target=_blank`})]
+  if (advert) return [link({url: `${origin}/advertisers/${advert}?target=_blank`})]
   if (!story?.scene) return []
   return [
     {id: itemId(id, 'picture'), contentItemType: 'image/jpeg', position: 1, caption: story.caption},

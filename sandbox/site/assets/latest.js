@@ -5,10 +5,15 @@ for (const time of document.querySelectorAll('time[data-age]')) {
 }
 
 const buttons = [...document.querySelectorAll('.chips button')]
+const show = (section = '') => {
+  for (const button of buttons) button.setAttribute('aria-pressed', button.dataset.section === section)
+  for (const row of document.querySelectorAll('#latest li')) row.hidden = section !== '' && row.dataset.section !== section
+}
 for (const button of buttons) {
   button.onclick = () => {
-    const {section} = button.dataset
-    for (const other of buttons) other.setAttribute('aria-pressed', other === button)
-    for (const row of document.querySelectorAll('#latest li')) row.hidden = section !== '' && row.dataset.section !== section
+    show(button.dataset.section)
+    history.replaceState({...history.state, section: button.dataset.section}, '')
   }
 }
+// Coming back from an article the reader finds the list as he left it.
+show(history.state?.section)

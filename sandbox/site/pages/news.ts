@@ -65,7 +65,7 @@ export const latest: SitePage = site => {
   return page({title: 'Latest', site, body, scripts: ['latest.js']})
 }
 
-/** Plain pages that settings, advertisements and the foot of each page lead to. */
+/** Plain pages that settings and the foot of each page lead to. */
 const notes: Record<string, [title: string, text: string]> = {
   offers: [
     'Reader offers',
@@ -93,8 +93,9 @@ export const article = (site: Site, key: string | undefined) => {
   const found = site.articles.find(one => one.key === key)
   if (!found) return missing(site)
   const more = site.articles.filter(({key, section}) => section === found.section && key !== found.key)
-  const body = `${fullArticle(site, found)}<h2 class="more">More from ${found.section}</h2>${teasers(site, more.slice(0, 3))}`
-  return page({title: found.headline, site, body})
+  const back = `<a class="back" id="back" href="${site.address}/">Back</a>`
+  const body = `${back}${fullArticle(site, found)}<h2 class="more">More from ${found.section}</h2>${teasers(site, more.slice(0, 3))}`
+  return page({title: found.headline, site, body, scripts: ['back.js']})
 }
 
 export const section: SitePage = (site, {params}) => {

@@ -57,7 +57,7 @@ export function ThumbCoverPublicationCardComponent(props: PublicationCardProps) 
               preview={publication.publishStatus === EContentPackageStatus.PREVIEW}
             />
           </View>
-          <View style={isOverlay ? styles.overCover : onlyControlsTakePresses}>
+          <View style={isOverlay ? styles.overCover : styles.belowCover}>
             {isSolid && <View style={isOverlay ? styles.shade : styles.line} />}
             {!look.hasLabelsInFooter && (
               <View style={[styles.labels, isSolid && styles.solidLabels, isOverCover && styles.scrim]}>{labels}</View>
@@ -80,6 +80,7 @@ const useStyles = makeStyles(({tokens, margins}) => ({
     backgroundColor: tokens.ColorBackgroundLayer1,
     boxShadow: tokens.ShadowPublicationCardAndroid as string,
   },
+  belowCover: onlyControlsTakePresses,
   overCover: {...onlyControlsTakePresses, position: 'absolute', left: 0, right: 0, bottom: -1},
   shade: {...letsPressesThrough, height: 15, ...getVerticalGradient('transparent', 'rgba(0, 0, 0, 0.2)')},
   line: {height: 2, backgroundColor: tokens.ColorPublicationCardBorder},

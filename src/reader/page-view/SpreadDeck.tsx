@@ -17,11 +17,16 @@ import {type Size, UNZOOMED, type Zoom} from './zoom'
 
 type Shown = {key: string; pageIndex: number; zoom: Zoom}
 
-const describe = ({key, pageIndices}: Spread, zoom = UNZOOMED): Shown => ({key, pageIndex: pageIndices[0] ?? 0, zoom})
+/** A page keeps its place when it comes to stand beside another one: it is the one to return to. */
+const describe = ({key, pageIndices}: Spread, pageIndex: number, zoom = UNZOOMED): Shown => ({
+  key,
+  pageIndex: pageIndices.includes(pageIndex) ? pageIndex : (pageIndices[0] ?? pageIndex),
+  zoom,
+})
 
 const findShown = (spreads: Spread[], {key, pageIndex}: Shown) => {
-  const same = spreads.findIndex(spread => spread.key === key)
-  return same >= 0 ? same : findSpreadOfPage(spreads, pageIndex)
+  const between = spreads.findIndex(spread => spread.interstitial && spread.key === key)
+  return between >= 0 ? between : findSpreadOfPage(spreads, pageIndex)
 }
 
 export function SpreadDeck({view, ...props}: ReplicaReaderProps & {view: Size}) {
@@ -36,7 +41,7 @@ export function SpreadDeck({view, ...props}: ReplicaReaderProps & {view: Size}) 
     return shown.map((page, index) => ({page, publicationPageId: page.publicationPageId, box: boxes[index]!}))
   }
 
-  const [shown, setShown] = useState(() => describe(spreads[findSpreadOfPage(spreads, initialPage)]!))
+  const [shown, setShown] = useState(() => describe(spreads[findSpreadOfPage(spreads, initialPage)]!, initialPage))
   const current = findShown(spreads, shown)
   const spread = spreads[current]!
   const placed = placePages(spread)
@@ -52,7 +57,7 @@ export function SpreadDeck({view, ...props}: ReplicaReaderProps & {view: Size}) 
     lastRest.current = {spread: at, view}
     const reached = spreads[at]
     if (at !== current) setAhead(at + Math.sign(at - current))
-    if (reached) setShown(describe(reached, zoom))
+    if (reached) setShown(({pageIndex}) => describe(reached, pageIndex, zoom))
   }
   const stage = {view, content, pageWidth: placed[0]?.box.width ?? view.width, lastSpread: spreads.length - 1}
   const {values, commands, turnTo, jumpTo} = usePageMotion(current, stage, {onRest: take, onHeading: setAhead})
@@ -65,7 +70,7 @@ export function SpreadDeck({view, ...props}: ReplicaReaderProps & {view: Size}) 
 
   const goToPage = (pageIndex: number) => {
     const target = findSpreadOfPage(spreads, pageIndex)
-    if (Math.abs(target - current) > 1) setShown(describe(spreads[target]!))
+    if (Math.abs(target - current) > 1) setShown(describe(spreads[target]!, pageIndex))
     else scheduleOnUI(turnTo, target)
   }
   useImperativeHandle(ref, () => ({goToPage}))

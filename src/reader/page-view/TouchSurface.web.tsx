@@ -20,6 +20,9 @@ const keys: Record<string, (commands: HandCommands, onFirst: () => void, onLast:
   '-': commands => commands.zoomBy(1 / 1.5),
 }
 
+/** Whatever else has the focus, such as the tab of a section that was just chosen, has no use for these keys. */
+const HAS_KEYS_OF_ITS_OWN = 'input, textarea, select, [contenteditable], [role="slider"], [role="menu"]'
+
 /** Whether nothing else lies over the middle of it, such as another screen. */
 function isOnTop(surface: HTMLElement) {
   const {left, top, width, height} = surface.getBoundingClientRect()
@@ -46,9 +49,10 @@ export function TouchSurface({commands, onTap, onFirst, onLast, label, children}
     act(commands, onFirst, onLast)
   }
 
-  // A reader who has just opened the edition turns its pages without having to reach them with the keyboard first.
+  // The reader turns the pages without having to reach them with the keyboard first.
   const typeWithoutFocus = useEffectEvent((event: globalThis.KeyboardEvent) => {
-    if (event.target === document.body && isOnTop(surface.current!)) type(event)
+    const isTaken = event.defaultPrevented || (event.target as Element).closest(HAS_KEYS_OF_ITS_OWN)
+    if (!isTaken && isOnTop(surface.current!)) type(event)
   })
   useEffect(() => {
     const listen = (event: globalThis.KeyboardEvent) => typeWithoutFocus(event)

@@ -37,7 +37,8 @@ export function CardRow({pages, firstShown, slot, cardWidth, height, renderCard,
   const measure = ({nativeEvent: {layout}}: LayoutChangeEvent) => {
     if (knownWidth.current !== undefined && knownWidth.current !== layout.width) onResize()
     knownWidth.current = layout.width
-    report(slot * first, layout.width)
+    const end = Math.max(0, slot * pages.length + margins.m - layout.width)
+    report(Math.min(slot * first, end), layout.width)
   }
   const follow = ({nativeEvent: {contentOffset, layoutMeasurement}}: NativeSyntheticEvent<NativeScrollEvent>) =>
     report(contentOffset.x, layoutMeasurement.width)

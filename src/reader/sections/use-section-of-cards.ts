@@ -20,14 +20,20 @@ export function useSectionOfCards(
   scrollToCard: (index: number, animated: boolean) => void,
 ) {
   const strip = useRef<FlatList<string>>(null)
-  /** Until then the row moves to a chosen section: what it passes doesn't count. */
-  const onItsWayUntil = useRef(0)
+  /** Until then the row moves to a chosen section, at first to that of the open page: what it passes doesn't count. */
+  const onItsWayUntil = useRef<number>(undefined)
   const [current, setCurrent] = useState(() =>
     Math.max(
       0,
       sections.findIndex(({name}) => name === getSectionName()),
     ),
   )
+  /** The row may report several times before the screen is drawn anew. */
+  const marked = useRef(current)
+  const mark = (index: number) => {
+    marked.current = index
+    setCurrent(index)
+  }
   const [progress, setProgress] = useState(0)
 
   const highlight = (index: number) => {
@@ -40,13 +46,14 @@ export function useSectionOfCards(
     const last = inView.at(-1)
     if (active === undefined || last === undefined) return
     setProgress((last + 1) / pages.length)
-    if (Date.now() < onItsWayUntil.current) {
+    if (onItsWayUntil.current === undefined) onItsWayUntil.current = Date.now() + BEGINS_WITHIN
+    else if (Date.now() < onItsWayUntil.current) {
       onItsWayUntil.current = Math.max(onItsWayUntil.current, Date.now() + LIES_STILL)
       return
     }
     const found = sections.findIndex(({name}) => name === pages[active]?.pageCategory)
-    if (found >= 0 && found !== current) highlight(found)
-    setCurrent(found)
+    if (found >= 0 && found !== marked.current) highlight(found)
+    mark(found)
   }
 
   const moveTo = (pageNumber: number, animated = true) => {
@@ -57,7 +64,7 @@ export function useSectionOfCards(
   const goTo = (index: number) => {
     const [firstPage] = sections[index]?.pages ?? []
     if (firstPage === undefined) return
-    setCurrent(index)
+    mark(index)
     moveTo(firstPage)
   }
 

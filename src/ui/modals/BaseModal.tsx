@@ -56,7 +56,9 @@ export function BaseModal({
         onResponderRelease={onBackdropPress}
         aria-hidden
       />
-      <View style={[{flex: 1, pointerEvents: 'box-none'}, style]}>{children}</View>
+      <View style={[styles.screen, style]}>{children}</View>
     </Modal>
   )
 }
+
+const styles = StyleSheet.create({screen: {flex: 1, pointerEvents: 'box-none'}})

@@ -4,7 +4,6 @@ import {useSelector} from 'react-redux'
 
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
-import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
 import {selectIsDeveloper} from '#/backend/user/user-selectors'
 import {config} from '#/core/config/config'
 import type {WebContentEnvironment} from '#/core/config/groups/web-content'
@@ -19,6 +18,7 @@ import {ExternalWebContentError} from '#/web-content/page-view/ExternalWebConten
 import {InjectableWebView} from '#/web-content/page-view/InjectableWebView'
 import type {InjectableWebViewHandle} from '#/web-content/page-view/injectable-web-view.types'
 import {handleOpenWindow} from '#/web-content/page-view/open-window'
+import {useInternetAccessible} from '#/web-content/page-view/use-internet-accessible'
 
 import {isOverlayModule, type WebModuleParams} from './module-params'
 import {createModuleScript} from './module-script'
@@ -53,6 +53,7 @@ export function ModulePage({moduleKey, session: {currentUrl}, uri, homeUrl, root
   const injectTheme = useInjectThemeInWebview(view)
   const [startUrl] = useState(currentUrl)
   const [{attempt, address}, setAttempt] = useState({attempt: 0, address: uri})
+  const isOnline = useInternetAccessible()
   useContextUpdates(view, context, currentUrl)
   useBackRequests(view)
 
@@ -105,7 +106,7 @@ export function ModulePage({moduleKey, session: {currentUrl}, uri, homeUrl, root
       }}
       renderError={() => (
         <ExternalWebContentError
-          errorPath={ConnectivityListener.isInternetAccessible() ? undefined : 'externalWebContent.noInternet'}
+          errorPath={isOnline ? undefined : 'externalWebContent.noInternet'}
           onRetry={() => setAttempt({attempt: attempt + 1, address: currentUrl === startUrl ? uri : currentUrl})}
         />
       )}

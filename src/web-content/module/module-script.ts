@@ -1,6 +1,8 @@
 import {contextExpression} from '#/web-content/page-context/hand-over'
 import type {WebviewContext} from '#/web-content/page-context/page-context.types'
+import type {ExternalWebContentMessage} from '#/web-content/message.types'
 import {webModuleInjectedScript} from '#/web-content/page-sdk-script'
+import {createDelivery} from '#/web-content/page-view/receiver-script'
 
 interface Settings {
   rootUrl: string
@@ -25,3 +27,10 @@ export const createModuleScript = ({rootUrl, address, context, shouldInjectRoot,
 
 export const createContextScript = (context: WebviewContext, address: string) =>
   `if (window.OrbelAppSDK) window.OrbelAppSDK.context = ${contextExpression(context, address)}; true;`
+
+export const createContextMessageScript = (
+  context: WebviewContext,
+  address: string,
+  envelope: Omit<ExternalWebContentMessage, 'payload'>,
+) =>
+  createDelivery(`JSON.stringify(Object.assign(${JSON.stringify(envelope)}, {payload: ${contextExpression(context, address)}}))`)

@@ -2,7 +2,7 @@ import {runInNewContext} from 'node:vm'
 
 import {expect, test} from 'vitest'
 
-import {contextExpression} from '#/web-content/page-context/hand-over'
+import {createContextMessageScript, createContextScript} from '#/web-content/module/module-script'
 import type {WebviewContext} from '#/web-content/page-context/page-context.types'
 import {describeTokens} from '#/web-content/page-context/use-tokens'
 
@@ -31,9 +31,20 @@ test.each([
   ['https://www.thequillet.example/', 'https://www.thequillet.example/next', true],
   ['https://www.thequillet.example/', 'https://other.example/', false],
   ['https://other.example/', 'https://other.example/', false],
-])('made for %s, the context gives tokens at %s: %s', (madeFor, place, hasTokens) => {
+])('made for %s, the context and its updates give tokens at %s: %s', (madeFor, place, hasTokens) => {
   const {protocol, host} = new URL(place)
-  const {user} = runInNewContext(`(${contextExpression(context, madeFor)})`, {location: {protocol, host}}) as WebviewContext
-  expect(user.loggedIn).toBe(true)
-  expect(JSON.stringify(user).includes('secret')).toBe(hasTokens)
+  const told: WebviewContext[] = []
+  const page = {
+    location: {protocol, host},
+    OrbelAppSDK: {} as {context?: WebviewContext},
+    orbelAppSdkMessageReceiver: (text: string) => told.push(JSON.parse(text).payload),
+  }
+  runInNewContext(createContextScript(context, madeFor), {...page, window: page})
+  const envelope = {id: '1', type: 'UPDATE', version: '1.0', timestamp: 1}
+  runInNewContext(createContextMessageScript(context, madeFor, envelope), {...page, window: page})
+  for (const {user} of [page.OrbelAppSDK.context!, ...told]) {
+    expect(user.loggedIn).toBe(true)
+    expect(JSON.stringify(user).includes('secret')).toBe(hasTokens)
+  }
+  expect(told).toHaveLength(1)
 })

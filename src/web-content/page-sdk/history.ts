@@ -8,6 +8,8 @@ const whyNot = () => {
   if (location.href === 'about:blank') return 'no injection required: page not yet loaded'
   if (location.href === window.rootUrl) return 'no injection required: at root level'
   if (history.state?.rootInjected) return 'no injection required: root already injected'
+  if (!window.rootUrl || new URL(window.rootUrl, location.href).origin !== location.origin)
+    return 'no root injection: the root is on another host'
 }
 
 /** Puts the module's home beneath a page that was opened directly. */

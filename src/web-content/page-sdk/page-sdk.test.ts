@@ -115,9 +115,18 @@ test('listeners hear of changes to their own slice, once', () => {
   expect(onUser).toHaveBeenCalledTimes(1)
 })
 
-test('settings set behind the script act when it runs again', () => {
-  page.clearLocalStorageBeforeLoad = true
+test.each([
+  ['https://a.example/', 2],
+  ['https://b.example/', 0],
+])('settings set behind the script act when it runs again, with the root at %s', (rootUrl, changes) => {
+  const change = vi.fn((_state: unknown, _title: string, address: string) => {
+    // As a browser does.
+    if (!address.startsWith('https://a.example/')) throw new Error('SecurityError')
+  })
+  const [history, location] = [{length: 1, replaceState: change, pushState: change}, new URL('https://a.example/story')]
+  Object.assign(page, {URL, history, location, rootUrl, shouldInjectRoot: true, clearLocalStorageBeforeLoad: true})
   runInNewContext(webModuleInjectedScript, page)
+  expect(change).toHaveBeenCalledTimes(changes)
   expect(page.localStorage.clear).toHaveBeenCalledTimes(1)
 })
 

@@ -1,9 +1,8 @@
-import {useEffect, useEffectEvent, useState} from 'react'
+import {useEffect, useEffectEvent} from 'react'
 import {View} from 'react-native'
 
 import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
 import {getDeviceWidth, isTablet} from '#/core/device-facts'
-import {getAppDimensions} from '#/core/device-state'
 import {EConnectivityChangeStatus} from '#/backend/connectivity/connectivity-change'
 import {t} from '#/i18n/translate'
 import {StyledButton, StyledButtonText} from '#/ui/buttons/StyledButton'
@@ -27,19 +26,18 @@ const getTitleSize = () => {
 
 /** Covers a page view whose page can't be shown. */
 export function ExternalWebContentError({errorPath, onRetry}: Props) {
-  const {tokens, x, fontSizes} = useTheme()
+  const {fontSizes} = useTheme()
   const styles = useStyles()
-  const [blockHeight, setBlockHeight] = useState(0)
   const retryWhenReconnected = useEffectEvent((status: EConnectivityChangeStatus) => {
     if (status === EConnectivityChangeStatus.RECONNECTED) onRetry?.()
   })
   useEffect(() => ConnectivityListener.addConnectionStatusChangedListener(status => retryWhenReconnected(status)), [])
+  // A lost connection may show here first, and only who knows of it notices that it is back.
+  useEffect(() => void ConnectivityListener.forceIsInternetReachableCheck('ExternalWebContentError'), [])
   const path = errorPath || 'externalWebContent.error'
-  const top = blockHeight && getAppDimensions().height / 2 - x.bottomMenuBar.height - blockHeight / 2
-  const opacity = top > 0 ? tokens.OpacityVisible : tokens.OpacityHidden
   return (
     <View role="alert" style={styles.page}>
-      <View style={[styles.block, {top, opacity}]} onLayout={({nativeEvent}) => setBlockHeight(nativeEvent.layout.height)}>
+      <View style={styles.block}>
         <DefaultText role="heading" style={[styles.title, {fontSize: fontSizes[getTitleSize()]}]} text={t(`${path}.title`)} />
         <DefaultText style={styles.content} text={t(`${path}.content`)} />
         {onRetry && (
@@ -52,9 +50,17 @@ export function ExternalWebContentError({errorPath, onRetry}: Props) {
   )
 }
 
-const useStyles = makeStyles(({tokens, fonts, fontSizes, lineHeights, margins}) => ({
-  page: {position: 'absolute', inset: 0, alignItems: 'center', backgroundColor: tokens.ColorBackgroundDefault},
-  block: {position: 'absolute', left: 20, right: 20, alignItems: 'center'},
+const useStyles = makeStyles(({tokens, fonts, fontSizes, lineHeights, margins, x}) => ({
+  page: {
+    position: 'absolute',
+    inset: 0,
+    justifyContent: 'center',
+    // A little above the middle.
+    paddingBottom: x.bottomMenuBar.height,
+    paddingHorizontal: 20,
+    backgroundColor: tokens.ColorBackgroundDefault,
+  },
+  block: {alignItems: 'center'},
   title: {color: tokens.ColorTextPrimary, fontFamily: fonts.headerTitle, lineHeight: lineHeights.xxl, textAlign: 'center'},
   content: {
     color: tokens.ColorTextSubdued,

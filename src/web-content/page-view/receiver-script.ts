@@ -27,9 +27,11 @@ export const orbelAppMessageReceiverScript = createReceiverScript(
 
 const callReceiver = (name: string, text: string) => `if (typeof window.${name} === 'function') window.${name}(${text});`
 
-/** Calls each receiver that the page has, once. */
-export function createDeliveryScript(message: ExternalWebContentMessage) {
-  const text = `decodeURIComponent("${encodeURI(JSON.stringify(message))}")`
+/** Calls each receiver that the page has, once, with what the expression gives in the page. */
+export const createDelivery = (text: string) => {
   const calls = [DEFAULT_APP_MESSAGE_RECEIVER, ORBELAPPSDK_MESSAGE_RECEIVER].map(name => callReceiver(name, text))
   return `(function () { ${calls.join(' ')} })(); true;`
 }
+
+export const createDeliveryScript = (message: ExternalWebContentMessage) =>
+  createDelivery(`decodeURIComponent("${encodeURI(JSON.stringify(message))}")`)

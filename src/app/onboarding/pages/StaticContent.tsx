@@ -1,5 +1,5 @@
 import {type ReactNode} from 'react'
-import {View} from 'react-native'
+import {useWindowDimensions, View} from 'react-native'
 
 import {isDeviceLargeScreen, isTablet} from '#/core/device-facts'
 import {getOnboardingItem} from '#/app/onboarding/items'
@@ -16,11 +16,16 @@ export function StaticDescription({text}: {text: string}) {
   return <DefaultText style={useStyles().description} text={text} />
 }
 
-/** The page's picture, at the largest size that fits its box. */
+/** What title, text and buttons take on a phone. */
+const ROOM_AROUND_PICTURE = 400
+const SMALLEST_PICTURE = 120
+
+/** The page's picture, at the largest size that fits its box. On low windows it makes room for the text. */
 export function StaticPicture({name, onboardingType}: {name: string; onboardingType: string}) {
   const styles = useStyles()
+  const maxHeight = Math.max(SMALLEST_PICTURE, useWindowDimensions().height - ROOM_AROUND_PICTURE)
   const path = useThemedAssetPath(getOnboardingItem(name, onboardingType)?.image)
-  return path && <PackagedImage path={path} resizeMode="contain" style={styles.picture} />
+  return path && <PackagedImage path={path} resizeMode="contain" style={[styles.picture, {maxHeight}]} />
 }
 
 const useStyles = makeStyles(({tokens, x}) => {
