@@ -11,6 +11,7 @@ import {downloads} from '#/downloads/feature'
 import {kiosk} from '#/kiosk/feature'
 import {notifications} from '#/notifications/feature'
 import {reader} from '#/reader/feature'
+import {settings} from '#/settings/feature'
 import {userInterface} from '#/ui/feature'
 import {webContent} from '#/web-content/feature'
 
@@ -28,6 +29,7 @@ export const features: Feature[] = [
   reader,
   notifications,
   webContent,
+  settings,
   userInterface,
   remoteConfig,
   storedSettings,
