@@ -1,3 +1,4 @@
+import {discovery} from '#/app/discovery/feature'
 import {general} from '#/app/flows/general-flows'
 import {links} from '#/app/links/feature'
 import {onboarding} from '#/app/onboarding/feature'
@@ -25,6 +26,7 @@ export const features: Feature[] = [
   links,
   general,
   onboarding,
+  discovery,
   kiosk,
   reader,
   notifications,

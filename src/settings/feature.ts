@@ -8,6 +8,7 @@ import {accountPane} from './account/pane'
 import {automaticDownloadPane} from './automatic-download/pane'
 import {consentEntry} from './consent/pane'
 import {creditsPane} from './credits/pane'
+import {developerPane} from './developer/pane'
 import {displayPane} from './display/pane'
 import {editionsPane} from './editions/pane'
 import {externalLinksPane} from './external-links/pane'
@@ -27,6 +28,7 @@ const panes = [
   automaticDownloadPane,
   consentEntry,
   creditsPane,
+  developerPane,
   displayPane,
   editionsPane,
   externalLinksPane,
