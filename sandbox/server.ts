@@ -7,6 +7,7 @@ import {connectivityCalls} from './calls/connectivity'
 import {dataCalls} from './calls/data'
 import {downloadCalls} from './calls/downloads'
 import {instrumentCalls} from './calls/instrument'
+import {redirectorCalls} from './calls/redirector'
 import {remoteConfigurationCalls} from './calls/remote-configuration'
 import {sessionCalls} from './calls/session'
 import {siteCalls} from './calls/site'
@@ -49,6 +50,7 @@ export async function startSandbox({port = 0, dist}: {port?: number; dist?: stri
     instrumentCalls(journal, faults),
     connectivityCalls,
     remoteConfigurationCalls,
+    redirectorCalls,
     sessionCalls(sessions),
     dataCalls(shelf),
     downloadCalls(sessions, access, shelf),

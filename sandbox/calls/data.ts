@@ -5,7 +5,12 @@ import {coverPageId} from '#sandbox/publisher/ids'
 import {daysFrom, publicationDay} from '#sandbox/publisher/publication-days'
 import {harbourToken, mainToken, type Package, type Publication, specialsToken} from '#sandbox/publisher/shelf'
 
-const brands = {categories: [{label: 'Newspapers', brands: [{label: 'The Quillet', name: 'ZKQ'}]}]}
+const brands = {
+  categories: [
+    {label: 'Newspapers', brands: [{label: 'The Quillet', name: 'ZKQ'}]},
+    {label: 'Weeklies', brands: [{label: 'The Quillet on Sunday', name: 'ZKS'}]},
+  ],
+}
 
 const profileValues = (origin: string): Record<string, {Value: string; Description: string}[]> => ({
   Regio: [

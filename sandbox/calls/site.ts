@@ -11,6 +11,7 @@ import {article, home, latest, section, type SitePage} from '#sandbox/site/pages
 import {podcasts, sound} from '#sandbox/site/pages/podcasts'
 import {puzzles} from '#sandbox/site/pages/puzzles'
 import {searchPage} from '#sandbox/site/pages/search'
+import {contactForm, service} from '#sandbox/site/pages/service'
 
 const title = path.resolve(import.meta.dirname, '../../titles/quillet')
 
@@ -26,6 +27,8 @@ const pages = (editions: Editions): Record<string, SitePage> => ({
   '/latest/': latest,
   '/puzzles/ta/': puzzles,
   '/search/': searchPage,
+  '/service/{name}/': service,
+  '/contact/': contactForm,
   '/podcasts-more': podcasts,
   '/podcasts': podcasts,
   '/read/{key}': (site, {params}) => article(site, params.key),

@@ -1,3 +1,4 @@
+import {discovery} from '#/app/discovery/feature'
 import {general} from '#/app/flows/general-flows'
 import {links} from '#/app/links/feature'
 import {onboarding} from '#/app/onboarding/feature'
@@ -11,6 +12,7 @@ import {downloads} from '#/downloads/feature'
 import {kiosk} from '#/kiosk/feature'
 import {notifications} from '#/notifications/feature'
 import {reader} from '#/reader/feature'
+import {settings} from '#/settings/feature'
 import {userInterface} from '#/ui/feature'
 import {webContent} from '#/web-content/feature'
 
@@ -24,10 +26,12 @@ export const features: Feature[] = [
   links,
   general,
   onboarding,
+  discovery,
   kiosk,
   reader,
   notifications,
   webContent,
+  settings,
   userInterface,
   remoteConfig,
   storedSettings,

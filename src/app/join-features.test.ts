@@ -15,8 +15,6 @@ const WAITING = [
   'handleTriggers',
   'hosts',
   'installed',
-  'nestFlatSettingsDeeplinkParams',
-  'nestSettingsDeeplinkParams',
   'returned',
   'showSingleArticle',
   'started',

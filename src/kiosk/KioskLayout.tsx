@@ -10,7 +10,7 @@ import {makeStyles} from '#/ui/theme/make-styles'
 import {useTokens} from '#/ui/theme/theme-context'
 
 import {KioskBanners} from './banners/KioskBanners'
-import {useOrientation} from './use-orientation'
+import {useOrientation} from '#/ui/use-orientation'
 
 interface Props {
   primary?: ReactNode

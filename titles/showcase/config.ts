@@ -37,7 +37,12 @@ const leafletPage = `${site}/leaflets/`
 
 /** The Quillet with everything on that it leaves off, to be looked at and tested. */
 const additions: TitleConfig = {
+  brandproduct: {multiTitleApp: true},
   region: {multiRegionApp: true},
+  persistStatusBarAcrossThemes: false,
+  articleViewer: {doubleTapToClose: true},
+  customerFeedbackForm: true,
+  settings: {additionalSettings: [{title: 'Reader offers', uri: `${site}/offers/`}]},
   externalAuth: {signInEnabled: false},
   readingFormat: {
     availableFormats: [EReadingFormat.REPLICA, EReadingFormat.NEXTGEN, EReadingFormat.HTML_BUNDLE],
@@ -46,8 +51,22 @@ const additions: TitleConfig = {
   onboarding: {
     types: {
       ...onboardingTypes,
-      default: {items: [{name: EPlatformOnboardingItemName.REGION_SELECTION}], header: {left: 'empty', middle: 'logo'}},
+      default: {
+        items: [{name: EPlatformOnboardingItemName.BRANDPRODUCT_SELECTION}, {name: EPlatformOnboardingItemName.REGION_SELECTION}],
+        header: {left: 'empty', middle: 'logo'},
+      },
+      taste: {
+        items: [
+          {name: EPlatformOnboardingItemName.READING_FORMAT_SETTINGS},
+          {name: EPlatformOnboardingItemName.FONT_SIZE_SETTINGS},
+          {name: EPlatformOnboardingItemName.PREFERRED_THEME_SETTINGS},
+        ],
+        header: {left: 'empty', middle: 'logo'},
+        destination: 'currentRoute',
+        showTitle: true,
+      },
     },
+    resumeFromSettings: 'taste',
   },
 
   reader: {

@@ -73,7 +73,6 @@ const notes: Record<string, [title: string, text: string]> = {
   ],
   account: ['Your account', 'This demonstration keeps no accounts. You are very welcome all the same.'],
   'account/delete': ['Delete your account', 'There is nothing to delete here. We would have been sorry to see you go.'],
-  contact: ['Write to us', 'Short letters are printed, long ones are read aloud.'],
   customer: [
     'Customer service',
     'Our two readers’ clerks, Odile and Bram, answer letters on the day they come in. Write to 4 Ropewalk Street, Harrowmere.',

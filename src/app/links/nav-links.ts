@@ -1,6 +1,6 @@
 import {config} from '#/core/config/config'
 import type {RouteParams} from '#/core/navigation/container'
-import {nestFlatSettingsDeeplinkParams, nestSettingsDeeplinkParams, validateUrl} from '#/core/navigation/link-rules'
+import {isPaneClosed, nestFlatSettingsDeeplinkParams, nestSettingsDeeplinkParams, validateUrl} from '#/core/navigation/link-rules'
 import {getNavigationItemNavigateParams} from '#/core/navigation/module-navigation'
 import {getNavigationItemForRoute, getTabRoute, isEWCModule} from '#/core/navigation/modules'
 import {getScreen} from '#/core/navigation/screen-of'
@@ -29,6 +29,7 @@ const isMissingParams = (route: string, params: RouteParams) =>
   )
 
 export function resolveDeeplinkNavAction({path, params: given}: {path: string; params: RouteParams}): NavAction {
+  if ([path, given.screen].some(route => isPaneClosed(route))) return {kind: 'refused', path}
   const module = getNavigationItemForRoute(path)
   if (!module) return toRoute(path, given)
 

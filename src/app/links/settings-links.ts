@@ -3,7 +3,7 @@ import {isReadingFormatAvailable} from '#/core/settings/reading-format'
 import {selectDoubleTapToClose, setDoubleTapToClose, type SettingsState} from '#/core/settings/reader-settings'
 import {Store} from '#/core/store/store'
 import type {EReadingFormat} from '#/core/reading-formats'
-import {switchPreferredReadingFormat} from '#/settings/switch-reading-format'
+import {switchPreferredReadingFormat} from '#/settings/display/switch-reading-format'
 
 const refused = (link: string, reason: string) => FileLog.warning(`Did not handle app deeplink to ${link} because ${reason}`)
 

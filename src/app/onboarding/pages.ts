@@ -4,7 +4,10 @@ import {EPlatformOnboardingItemName} from '#/core/config/groups/introductions'
 
 import {ChooseBrandproductScreen} from './pages/ChooseBrandproductScreen'
 import {ChooseRegionScreen} from './pages/ChooseRegionScreen'
+import {FontSizeSettingsScreen} from './pages/FontSizeSettingsScreen'
 import {NotificationOSSetupScreen} from './pages/NotificationOSSetupScreen'
+import {PreferredThemeScreen} from './pages/PreferredThemeScreen'
+import {ReadingFormatScreen} from './pages/ReadingFormatScreen'
 import {StaticOnboardingScreen} from './pages/StaticOnboardingScreen'
 
 export interface OnboardingPageProps {
@@ -18,6 +21,9 @@ const pages: Partial<Record<string, ComponentType<OnboardingPageProps>>> = {
   [EPlatformOnboardingItemName.REGION_SELECTION]: ChooseRegionScreen,
   [EPlatformOnboardingItemName.BRANDPRODUCT_SELECTION]: ChooseBrandproductScreen,
   [EPlatformOnboardingItemName.NOTIFICATION_OS_SETTINGS]: NotificationOSSetupScreen,
+  [EPlatformOnboardingItemName.READING_FORMAT_SETTINGS]: ReadingFormatScreen,
+  [EPlatformOnboardingItemName.FONT_SIZE_SETTINGS]: FontSizeSettingsScreen,
+  [EPlatformOnboardingItemName.PREFERRED_THEME_SETTINGS]: PreferredThemeScreen,
 }
 
 export const getOnboardingPage = (name: string) => pages[name] ?? StaticOnboardingScreen

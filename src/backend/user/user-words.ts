@@ -14,6 +14,7 @@ export enum EProfileValues {
 export enum EAuthenticationProvider {
   EMAIL = 'EMAIL_PASSWORD',
   OPENID_CONNECT = 'OPENID_CONNECT',
+  APPLE = 'APPLE',
 }
 
 /** How the user pays for access; `EMPTY` when nobody is signed in. */

@@ -14,3 +14,6 @@ export const nestFlatSettingsDeeplinkParams = createSeam(
   'nestFlatSettingsDeeplinkParams',
   (_route: string, params: RouteParams) => params,
 )
+
+/** Whether a settings pane isn't meant for this reader. */
+export const isPaneClosed = createSeam('isPaneClosed', (_route: unknown) => false)

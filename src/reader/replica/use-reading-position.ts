@@ -4,6 +4,7 @@ import type {AManifest} from '#/catalogue/manifest/manifest'
 import {setContentPackageRead} from '#/core/device-keys/reading-events'
 import {storePublicationLastReadPageIndex} from '#/core/device-keys/reading-positions'
 import {useViewerStore} from '#/reader/edition/viewer-store'
+import {startRatingAttempt} from '#/settings/feedback/start-rating-attempt'
 import {useWillFocus} from '#/ui/navigation/screen-life'
 
 /** Where one is in the edition: kept for the next time, and told to the parts around the pages. */
@@ -23,7 +24,7 @@ export function useReadingPosition({publicationId, totalPages}: AManifest, start
   })
   const isAPage = start < totalPages
   useEffect(() => {
-    if (isAPage) void setContentPackageRead(publicationId)
+    if (isAPage) void setContentPackageRead(publicationId).then(startRatingAttempt)
   }, [publicationId, isAPage, start])
 
   const move = (pageIndices: number[]) => {

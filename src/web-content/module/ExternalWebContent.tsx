@@ -11,6 +11,7 @@ import {
   selectExternalWebContentEnvironment,
   type WithDevSettings,
 } from '#/core/settings/developer-settings-selectors'
+import {startRatingAttempt} from '#/settings/feedback/start-rating-attempt'
 import {useHardwareBack} from '#/ui/navigation/use-hardware-back'
 
 import {DeveloperUrlBar} from './DeveloperUrlBar'
@@ -44,7 +45,7 @@ export function ExternalWebContent({moduleKey}: {moduleKey: string}) {
 }
 
 function useReports(newUrl?: string) {
-  useEffect(() => void setExternalWebContentRead(), [])
+  useEffect(() => void setExternalWebContentRead().then(startRatingAttempt), [])
   useEffect(() => {
     if (!newUrl) return
     reportEvent(EAnalyticsEvent.EXTERNAL_WEB_CONTENT_LOADED, {newUrl})

@@ -5,11 +5,19 @@ import {selectPreferredReadingFormat, setPreferredFormat, type WithSettings} fro
 import {Store} from '#/core/store/store'
 import type {EReadingFormat} from '#/core/reading-formats'
 
+type State = WithSettings & {userInfo: UserInfoState}
+
 /** Changes the preferred format and fetches the publication lists anew that depend on it. */
 export async function switchPreferredReadingFormat(format: EReadingFormat) {
-  const state = Store.getState<WithSettings & {userInfo: UserInfoState}>()
+  const state = Store.getState<State>()
   if (!state || selectPreferredReadingFormat(state) === format) return
   await Store.dispatch(setPreferredFormat(format))
+  await fetchListsOfFormat()
+}
+
+export async function fetchListsOfFormat() {
+  const state = Store.getState<State>()
+  if (!state) return
   for (const downloadToken of [selectRegionCode(state), selectHorsSeriesCode(state)]) {
     if (downloadToken) await Store.dispatch(fetchPublicationsStart(downloadToken))
   }

@@ -1,0 +1,55 @@
+import {useIsFocused} from '@react-navigation/native'
+import {useEffect, useRef, useState} from 'react'
+import {useSelector} from 'react-redux'
+
+import {config} from '#/core/config/config'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
+import {navigate} from '#/core/navigation/navigation-service'
+import {EAppRouteName} from '#/core/navigation/routes'
+import {Store} from '#/core/store/store'
+import {loadedWhenDrawn} from '#/ui/navigation/loaded-when-drawn'
+
+import {selectUnseenDiscoveries, setDiscoveriesSeen} from './discovery-slice'
+import type {DiscoveryModalProps} from './DiscoveryModalFactory'
+
+/** One modal goes before the next comes, or the screen behind it changes. */
+const GOES_WITHIN = 400
+
+const Modal = loadedWhenDrawn(() => import('./DiscoveryModalFactory')) as React.ComponentType<DiscoveryModalProps>
+
+/** Introduces what is new to a reader who knows the application, one thing after the other, while he is on the tabs. */
+export function Discovery() {
+  const isOnTabs = useIsFocused()
+  const unseen = useSelector(selectUnseenDiscoveries)
+  const [leaving, setLeaving] = useState<string>()
+  const shown = leaving ?? (isOnTabs ? unseen[0] : undefined)
+  const item = shown === undefined ? undefined : config.discovery.modals[shown]
+  useReports(isOnTabs, unseen, !!item)
+  if (!item || shown === undefined) return null
+
+  const putAway = (others: string[] = []) => {
+    setLeaving(shown)
+    setTimeout(() => setLeaving(undefined), GOES_WITHIN)
+    void Store.dispatch(setDiscoveriesSeen([shown, ...others]))
+  }
+  const explore = () => {
+    putAway()
+    const screen = item.primaryButtonNavigationRoute
+    if (screen) setTimeout(() => navigate(EAppRouteName.TAB_NAVIGATOR, {screen}), GOES_WITHIN)
+  }
+  const skip = () => putAway(item.onSkipHide)
+  return <Modal key={shown} item={item} visible={!leaving} onExplore={explore} onSkip={skip} />
+}
+
+function useReports(isOnTabs: boolean, unseen: string[], hasItem: boolean) {
+  const isStarted = useRef(false)
+  useEffect(() => {
+    if (!hasItem || isStarted.current) return
+    isStarted.current = true
+    reportEvent(EAnalyticsEvent.STARTED_FEATURE_DISCOVERY_FLOW)
+  }, [hasItem])
+  useEffect(() => {
+    if (isOnTabs && !unseen.length && isStarted.current) reportEvent(EAnalyticsEvent.FINISHED_FEATURE_DISCOVERY_FLOW)
+  }, [isOnTabs, unseen])
+}

@@ -1,0 +1,40 @@
+import {createAction, createReducer, createSelector} from '@reduxjs/toolkit'
+
+import {config} from '#/core/config/config'
+import {reset} from '#/core/root-actions'
+import {defineSlice} from '#/core/store/slice'
+
+export interface DiscoveryState {
+  /** Features that were introduced to this reader. */
+  seen: string[]
+}
+
+export interface WithDiscovery {
+  discovery: DiscoveryState
+}
+
+export const setDiscoveriesSeen = createAction<string[]>('SET_DISCOVERIES_SEEN')
+export const resetDiscoveries = createAction('RESET_ALL_DISCOVERY')
+
+/** To a new reader nothing is news. */
+export const defaultDiscoveryState: DiscoveryState = {seen: config.discovery.current}
+
+export const discoveryReducer = createReducer(defaultDiscoveryState, builder =>
+  builder
+    .addCase(setDiscoveriesSeen, (state, {payload}) => {
+      const added = payload.filter(id => !state.seen.includes(id))
+      return added.length ? {seen: [...state.seen, ...added]} : state
+    })
+    .addCase(resetDiscoveries, () => ({seen: []})),
+)
+
+export const discoverySlice = defineSlice({
+  name: 'discovery',
+  reducer: discoveryReducer,
+  stored: 'plain',
+  clearedBy: [reset],
+})
+
+export const selectUnseenDiscoveries = createSelector([({discovery}: WithDiscovery) => discovery.seen], seen =>
+  config.discovery.current.filter(id => !seen.includes(id)),
+)

@@ -1,0 +1,11 @@
+import type {Feature} from '#/core/feature'
+import {provide} from '#/core/seam'
+import {Store} from '#/core/store/store'
+import {developerActions} from '#/settings/developer/developer-actions'
+
+import {discoverySlice, resetDiscoveries} from './discovery-slice'
+
+export const discovery: Feature = {
+  slices: [discoverySlice],
+  provides: [provide(developerActions, {resetDiscoveries: () => Store.dispatch(resetDiscoveries())})],
+}

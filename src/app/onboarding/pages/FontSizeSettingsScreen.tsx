@@ -1,0 +1,15 @@
+import {OnboardingLayout} from '#/app/onboarding/OnboardingLayout'
+import type {OnboardingPageProps} from '#/app/onboarding/pages'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {t} from '#/i18n/translate'
+import {FontSlider} from '#/settings/display/FontSlider'
+import {useOpeningEvent} from '#/settings/rows/use-opening-event'
+
+export function FontSizeSettingsScreen({name, onboardingType}: OnboardingPageProps) {
+  useOpeningEvent(EAnalyticsEvent.OPENED_ONBOARDING_FONT_SIZE_SETTINGS)
+  return (
+    <OnboardingLayout currentScreen={name} onboardingType={onboardingType}>
+      <FontSlider showPreview description={t(`onboarding.${name}.description`, {defaultValue: ''})} />
+    </OnboardingLayout>
+  )
+}

@@ -1,0 +1,39 @@
+import {useSelector} from 'react-redux'
+
+import {openSessionStart} from '#/backend/user/user-info-actions'
+import type {WithUserInfo} from '#/backend/user/user-info-state'
+import {selectIsPreview, selectUserId} from '#/backend/user/user-selectors'
+import {PLATFORM_VERSION} from '#/core/constants'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {sendDebugEmail} from '#/core/file-log/debug-mail'
+import {getDeviceReference} from '#/core/logging/device-reference'
+import {Store} from '#/core/store/store'
+import {t} from '#/i18n/translate'
+import {device} from '#/platform/device'
+import {SettingsItem} from '#/settings/rows/SettingsItem'
+import {useOpeningEvent} from '#/settings/rows/use-opening-event'
+import {useTapSeries} from '#/settings/rows/use-tap-series'
+import {ScrollWrap} from '#/ui/layout/wraps'
+import {SettingsSection} from '#/ui/list/SettingsSection'
+
+const text = (name: string) => t(`settings.about.content.${name}`)
+
+/** What a support desk asks for. */
+export default function AboutSettings() {
+  const userId = useSelector((state: WithUserInfo) => selectUserId(state))
+  const isPreview = useSelector((state: WithUserInfo) => selectIsPreview(state))
+  const sendLogs = useTapSeries(() => void sendDebugEmail())
+  const openFreshSession = useTapSeries(() => void Store.dispatch(openSessionStart(true)))
+  useOpeningEvent(EAnalyticsEvent.OPENED_ABOUT_SETTINGS)
+  return (
+    <ScrollWrap>
+      <SettingsSection title={text('appinfo')}>
+        <SettingsItem label={text('userId')} value={String(userId)} />
+        <SettingsItem label={text('version')} value={device.appVersion} activeOpacity={1} onPress={sendLogs} />
+        <SettingsItem label={text('deviceId')} value={getDeviceReference()} activeOpacity={1} onPress={openFreshSession} />
+        <SettingsItem label={text('platform')} value={PLATFORM_VERSION} noBottomSeparator={!isPreview} />
+        {isPreview && <SettingsItem label={text('preview')} value="true" noBottomSeparator />}
+      </SettingsSection>
+    </ScrollWrap>
+  )
+}

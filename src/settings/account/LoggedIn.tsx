@@ -1,0 +1,71 @@
+import {useSelector} from 'react-redux'
+
+import type {WithUserInfo} from '#/backend/user/user-info-state'
+import {selectAuthenticationProvider, selectEmail} from '#/backend/user/user-selectors'
+import {EAuthenticationProvider} from '#/backend/user/user-words'
+import {config} from '#/core/config/config'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {browserOpener} from '#/core/navigation/browser-opener'
+import {t} from '#/i18n/translate'
+import {SettingsItem} from '#/settings/rows/SettingsItem'
+import {ItemSeparator} from '#/ui/list/separators'
+import {Label, SmallMultiLineText} from '#/ui/list/settings-texts'
+import {PressableVerticalWrap} from '#/ui/list/settings-wraps'
+import {SettingsSection} from '#/ui/list/SettingsSection'
+import {makeStyles} from '#/ui/theme/make-styles'
+
+import {logOut} from './log-out'
+import {openAccountPage} from './open-account-page'
+
+const text = (name: string, options = {}) => t(`settings.account.content.${name}`, options)
+
+function cancelSubscription() {
+  const address = config.account.cancelSubscription?.direct
+  if (address) void browserOpener.openBrowser(address)
+}
+
+export function LoggedIn({deleteAccountUrl}: {deleteAccountUrl?: string}) {
+  return (
+    <SettingsSection>
+      <UserDetails />
+      <ItemSeparator />
+      {config.account.cancelSubscription && <SettingsItem label={text('cancelSubscription')} onPress={cancelSubscription} />}
+      {!!deleteAccountUrl && <DeleteAccount url={deleteAccountUrl} />}
+      <SettingsItem label={text('logout')} onLabelPress={logOut} noBottomSeparator />
+    </SettingsSection>
+  )
+}
+
+function UserDetails() {
+  const styles = useStyles()
+  const email = useSelector((state: WithUserInfo) => selectEmail(state))
+  const provider = useSelector((state: WithUserInfo) => selectAuthenticationProvider(state))
+  const name = email || (provider === EAuthenticationProvider.APPLE && text('apple-signin'))
+  if (!name) return null
+  const explanation = text('loginUser.android', {newspaperName: config.appName})
+  return (
+    <>
+      <SettingsItem label={text('username')} value={name} noBottomSeparator />
+      {!!explanation && <SmallMultiLineText text={explanation} style={styles.explanation} />}
+    </>
+  )
+}
+
+function DeleteAccount({url}: {url: string}) {
+  const styles = useStyles()
+  const description = text('deleteWhenLoggedInDescription', {defaultValue: ''})
+  return (
+    <>
+      <PressableVerticalWrap onPress={() => openAccountPage(EAnalyticsEvent.CLICKED_DELETE_ACCOUNT, url)}>
+        <Label text={text('deleteWhenLoggedIn')} />
+        {!!description && <SmallMultiLineText text={description} style={styles.subdued} />}
+      </PressableVerticalWrap>
+      <ItemSeparator />
+    </>
+  )
+}
+
+const useStyles = makeStyles(({tokens, margins}) => ({
+  explanation: {margin: margins.m, marginTop: 0, color: tokens.ColorTextSubdued},
+  subdued: {marginTop: 0, color: tokens.ColorTextSubdued},
+}))

@@ -1,0 +1,55 @@
+import {type NavigationProp, type ParamListBase, useNavigation} from '@react-navigation/native'
+import {useSelector} from 'react-redux'
+
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
+import {type AutomaticDownloadFlags, selectAutomaticDownload, setAutomaticDownload} from '#/core/settings/reader-settings'
+import {Store} from '#/core/store/store'
+import {t} from '#/i18n/translate'
+import {openFaq} from '#/settings/help/open-faq'
+import {useOpeningEvent} from '#/settings/rows/use-opening-event'
+import {ScrollWrap} from '#/ui/layout/wraps'
+import {ItemSeparator} from '#/ui/list/separators'
+import {SettingsSection} from '#/ui/list/SettingsSection'
+import {ToggleItem} from '#/ui/list/ToggleItem'
+import {InlineLink} from '#/ui/text/InlineLink'
+import {StyledText} from '#/ui/text/StyledText'
+import {makeStyles} from '#/ui/theme/make-styles'
+
+const text = (name: string) => t(`settings.automaticDownload.content.${name}`)
+
+/** Whether new editions come by themselves, and over which connections. */
+export default function AutomaticDownloadSettings() {
+  const styles = useStyles()
+  const navigation = useNavigation<NavigationProp<ParamListBase>>()
+  const flags = useSelector(selectAutomaticDownload)
+  useOpeningEvent(EAnalyticsEvent.OPENED_AUTOMATIC_DOWNLOAD_SETTINGS)
+
+  const store = (changed: Partial<AutomaticDownloadFlags>) => void Store.dispatch(setAutomaticDownload({...flags, ...changed}))
+  const toggle = (enabled: boolean) => {
+    store({enabled})
+    reportEvent(EAnalyticsEvent.TOGGLE_AUTOMATIC_DOWNLOAD, {isAutomaticDownloadOn: enabled})
+  }
+  return (
+    <ScrollWrap>
+      <SettingsSection addBottomPadding={false}>
+        <ToggleItem label={text('enable')} description={text('description')} value={flags.enabled} onValueChange={toggle} />
+        <ItemSeparator />
+        <ToggleItem
+          label={text('mobileDataEnabled')}
+          description={text('mobileDataDescription')}
+          value={flags.mobileDataEnabled}
+          disabled={!flags.enabled}
+          onValueChange={mobileDataEnabled => store({mobileDataEnabled})}
+        />
+      </SettingsSection>
+      <StyledText style={styles.note}>
+        {text('toggleEnabled')} <InlineLink onPress={() => openFaq(navigation)}>{text('faqContent')}</InlineLink>
+      </StyledText>
+    </ScrollWrap>
+  )
+}
+
+const useStyles = makeStyles(({margins, x: {automaticDownloadSettings}}) => ({
+  note: {...automaticDownloadSettings.footer, margin: margins.m},
+}))

@@ -1,0 +1,27 @@
+import {CMPManager} from '#/advertising/consent/cmp-manager'
+import {REDIRECTIONS} from '#/backend/redirections'
+import {alert} from '#/core/alert'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {t} from '#/i18n/translate'
+import type {SettingsPane} from '#/settings/panes'
+
+const openConsent = () =>
+  CMPManager.getInstance().openConsent(() => alert(t('settings.cmp.error.title'), t('settings.cmp.error.content')))
+
+/** Opens the consent dialogue; there is no pane. */
+export const consentEntry: SettingsPane = {
+  route: REDIRECTIONS.CMP,
+  rows: () =>
+    CMPManager.getInstance().isNoOpCmpEngine()
+      ? []
+      : [
+          {
+            place: [3, 2],
+            label: t('settings.cmp.title'),
+            params: {type: REDIRECTIONS.CMP},
+            offlineMessage: t('settings.cmp.noInternet'),
+            event: EAnalyticsEvent.CLICKED_CMP_SETTINGS,
+            onPress: openConsent,
+          },
+        ],
+}

@@ -1,0 +1,26 @@
+import {config} from '#/core/config/config'
+import type {License} from '#/core/config/groups/start-up'
+import {t} from '#/i18n/translate'
+import {experiencePlatform} from '#/platform/experience-platform'
+
+const builtIn: Record<string, string> = {
+  reactnative: 'https://reactnative.dev/',
+  reactnativecommunity: 'https://github.com/react-native-community',
+  reactredux: 'https://react-redux.js.org/',
+  tanstackquery: 'https://tanstack.com/query/',
+  firebase: 'https://firebase.google.com/',
+  expo: 'https://expo.dev/',
+}
+const adobe = 'https://github.com/adobe/aepsdk-react-native'
+
+/** What the application is built with, then what the title adds. */
+export const getLicenses = (): License[] => [
+  ...Object.entries({...builtIn, ...(experiencePlatform.isAvailable && {adobe})}).map(([key, url]) => ({
+    key,
+    url,
+    name: t(`settings.credits.content.${key}name`),
+    licenseName: t(`settings.credits.content.${key}license`),
+    type: 'sdk' as const,
+  })),
+  ...config.licenses,
+]

@@ -1,0 +1,22 @@
+import {developerActionKeys, type DeveloperActions, developerActions} from '#/settings/developer/developer-actions'
+import {text} from '#/settings/developer/texts'
+import {ListButton} from '#/ui/list/ListButton'
+import type {ListItemSection} from '#/ui/list/ListItemList'
+
+import {ownActions} from './own-actions'
+
+/** Their texts go by other names. */
+const titles: Partial<Record<keyof DeveloperActions, string>> = {
+  resetAppEventState: 'resetAppEvent',
+  resetOnDeviceWebappState: 'resetOnDeviceWebapp',
+}
+
+export function getActions(): ListItemSection {
+  const actions: DeveloperActions = Object.assign({}, ownActions, ...developerActions())
+  return {
+    title: text('actions'),
+    items: developerActionKeys
+      .filter(key => actions[key])
+      .map(key => <ListButton key={key} title={text(titles[key] ?? key)} onPress={() => void actions[key]?.()} />),
+  }
+}

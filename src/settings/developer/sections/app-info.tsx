@@ -1,0 +1,40 @@
+import {useSelector} from 'react-redux'
+
+import {getBaseUrl} from '#/backend/requests/backend-addresses'
+import type {WithUserInfo} from '#/backend/user/user-info-state'
+import {selectUserId} from '#/backend/user/user-selectors'
+import {BRANCH_NAME, COMMIT_HASH, PLATFORM_VERSION} from '#/core/constants'
+import {isIos, isTablet} from '#/core/device-facts'
+import {getDeviceReference} from '#/core/logging/device-reference'
+import {selectAPNSToken, selectFCMToken} from '#/core/settings/developer-settings-selectors'
+import {device} from '#/platform/device'
+import {DevSettingsInfo} from '#/settings/developer/rows'
+import {text, yesOrNo} from '#/settings/developer/texts'
+import type {ListItemSection} from '#/ui/list/ListItemList'
+import {ListItem} from '#/ui/list/ListItem'
+
+const isOnHermes = 'HermesInternal' in globalThis
+
+export function useAppInfo(): ListItemSection {
+  const userId = useSelector((state: WithUserInfo) => selectUserId(state))
+  const apnsToken = useSelector(selectAPNSToken)
+  const facts: Record<string, string> = {
+    version: device.appVersion,
+    userId: String(userId),
+    deviceId: getDeviceReference(),
+    platform: PLATFORM_VERSION,
+    branch: BRANCH_NAME,
+    commitHash: COMMIT_HASH,
+    apiUrl: getBaseUrl(),
+    deviceType: isTablet() ? 'Tablet' : 'Phone',
+    ...(isIos() && {apnsToken}),
+    fcmToken: useSelector(selectFCMToken),
+  }
+  return {
+    title: text('appinfo'),
+    items: [
+      <ListItem key="hermes" label="Hermes" value={yesOrNo(isOnHermes)} />,
+      ...Object.entries(facts).map(([name, value]) => <DevSettingsInfo key={name} label={text(name)} value={value} />),
+    ],
+  }
+}

@@ -1,0 +1,34 @@
+import {useSelector} from 'react-redux'
+
+import {CMPManager} from '#/advertising/consent/cmp-manager'
+import {setCmpConfigEnvironment} from '#/core/settings/developer-settings'
+import {selectCmpConfigEnvironment} from '#/core/settings/developer-settings-selectors'
+import {storeWith} from '#/settings/developer/dispatch'
+import {DevSettingsInfo} from '#/settings/developer/rows'
+import {text} from '#/settings/developer/texts'
+import {ListButton} from '#/ui/list/ListButton'
+import type {ListItemSection} from '#/ui/list/ListItemList'
+import {ListItemPicker} from '#/ui/list/ListItemPicker'
+
+export function useConsent(): ListItemSection {
+  const environment = useSelector(selectCmpConfigEnvironment)
+  const manager = CMPManager.getInstance()
+  const controls = [
+    <ListItemPicker
+      key="environment"
+      label={text('cmp.environment')}
+      values={['PROD', 'UAT'] as const}
+      selectedValue={environment}
+      onValueChange={storeWith(setCmpConfigEnvironment)}
+    />,
+    <ListButton key="open" title={text('cmp.openUI')} onPress={() => manager.openConsent()} />,
+    <ListButton key="clear" title={text('cmp.clearConsent')} onPress={() => manager.clearAllConsent()} />,
+  ]
+  return {
+    title: text('cmp.title'),
+    items: [
+      <DevSettingsInfo key="engine" label={text('cmp.engineName')} value={manager.getEngineName()} />,
+      ...(manager.isNoOpCmpEngine() ? [] : controls),
+    ],
+  }
+}

@@ -1,0 +1,49 @@
+import {useState} from 'react'
+import {useSelector} from 'react-redux'
+
+import {config} from '#/core/config/config'
+import {getActiveOnDeviceWebappEnvironment, setActiveOnDeviceWebappEnvironment} from '#/core/remote-config/on-device-webapps'
+import {RemoteConfigService} from '#/core/remote-config/remote-config-service'
+import {setEngineCustomUrlHeader} from '#/core/settings/developer-settings'
+import {selectEngineCustomUrlHeader} from '#/core/settings/developer-settings-selectors'
+import {storeWith} from '#/settings/developer/dispatch'
+import {SwitchRow} from '#/settings/developer/rows'
+import {text} from '#/settings/developer/texts'
+import {useAnswer} from '#/settings/developer/use-answer'
+import type {ListItemSection} from '#/ui/list/ListItemList'
+import {ListItemPicker} from '#/ui/list/ListItemPicker'
+
+const modules = config.modules.flatMap(({type, title, externalWebContentKey: key}) =>
+  type === 'ondevicewebapp' && key ? [{title, key}] : [],
+)
+
+export function useDeviceWebApps(): ListItemSection {
+  const manifests = useAnswer(RemoteConfigService.getOnDeviceWebappInformation, new Map())
+  // The choice lasts as long as the run and lies outside the store.
+  const [, setChosen] = useState('')
+  return {
+    title: text('onDeviceWebapp'),
+    items: [
+      <SwitchRow
+        key="customUrl"
+        label={text('externalWebContentCustomUrlInput')}
+        value={useSelector(selectEngineCustomUrlHeader)}
+        onChange={storeWith(setEngineCustomUrlHeader)}
+      />,
+      ...modules
+        .filter(({key}) => manifests.has(key))
+        .map(({key, title}) => (
+          <ListItemPicker
+            key={key}
+            label={`Environment/${title}`}
+            values={[...manifests.get(key)!.keys()]}
+            selectedValue={getActiveOnDeviceWebappEnvironment(key) ?? ''}
+            onValueChange={environment => {
+              setActiveOnDeviceWebappEnvironment(key, environment)
+              setChosen(`${key}/${environment}`)
+            }}
+          />
+        )),
+    ],
+  }
+}

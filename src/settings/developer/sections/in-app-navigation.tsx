@@ -1,0 +1,26 @@
+import {EExternalWebContentModule} from '#/core/config/web-content-modules'
+import {nativeDeeplinkTo} from '#/core/navigation/own-links'
+import {EAppRouteName} from '#/core/navigation/routes'
+import {text} from '#/settings/developer/texts'
+import {ListButton} from '#/ui/list/ListButton'
+import type {ListItemSection} from '#/ui/list/ListItemList'
+
+const latest = `moduleKey=${EExternalWebContentModule.LATEST}&moduleName=Latest`
+
+const routes = {
+  navToHome: EAppRouteName.KIOSK,
+  navToLatest: `${EAppRouteName.EXTERNAL_WEB_CONTENT_LATEST}?${latest}`,
+  navToCardlist: EAppRouteName.CARDLISTS1,
+  navToSettings: EAppRouteName.SETTINGS,
+  navToAccount: EAppRouteName.ACCOUNT_SETTINGS,
+  navToNotifications: EAppRouteName.NOTIFICATION_SETTINGS,
+  navToBogusComponent: 'PlainGibberish',
+}
+
+/** The links go out to the system and come back like those of others. */
+export const getInAppNavigation = (): ListItemSection => ({
+  title: text('inAppNavigation'),
+  items: Object.entries(routes).map(([name, route]) => (
+    <ListButton key={name} title={text(name)} onPress={() => void nativeDeeplinkTo(route)} />
+  )),
+})

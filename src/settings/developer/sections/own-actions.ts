@@ -1,0 +1,53 @@
+import {dedozIzUde} from '#/core/crash'
+import {isIos} from '#/core/device-facts'
+import {removeSurveyStatus} from '#/core/device-keys/survey-status'
+import {listLogFiles, mailFolderStructure} from '#/core/file-log/debug-mail'
+import {FileLog} from '#/core/file-log/file-log'
+import {reset} from '#/core/root-actions'
+import {Store} from '#/core/store/store'
+import {
+  archiveAllPublications,
+  purgePublications,
+  retryFailedConfirmDownloads,
+  triggerAutomaticDownload,
+} from '#/downloads/actions'
+import {automaticDownload} from '#/downloads/automatic-download'
+import {backgroundTask} from '#/platform/background-task'
+import {createUuid} from '#/platform/uuid'
+import type {DeveloperActions} from '#/settings/developer/developer-actions'
+
+/** Long enough to send the application to the background. */
+const DELAY = 10_000
+
+function startAutomaticDownload(guid = createUuid()) {
+  automaticDownload().logAutomaticDownloadStatus('S0101', guid)
+  void Store.dispatch(triggerAutomaticDownload({guid}))
+}
+
+export const ownActions: DeveloperActions = {
+  resetSurveyStatus: () => removeSurveyStatus().catch(() => undefined),
+  resetState: () => Store.dispatch(reset()),
+  archiveAll: () => Store.dispatch(archiveAllPublications()),
+  startPurge: () => Store.dispatch(purgePublications()),
+  retryFailedConfirms: () => Store.dispatch(retryFailedConfirmDownloads()),
+  sendLoggerEmail: FileLog.sendDebugEmail,
+  removeOldLogFile: FileLog.removeOldLogFile,
+  cleanLogFile: FileLog.cleanLogFile,
+  triggerAutomaticDownload: () => startAutomaticDownload(),
+  triggerDelayedAutomaticDownload() {
+    const guid = createUuid()
+    if (isIos()) void backgroundTask.start()
+    setTimeout(() => startAutomaticDownload(guid), DELAY)
+  },
+  triggerDelayedKill() {
+    if (!isIos()) return
+    void backgroundTask.start()
+    setTimeout(() => {
+      throw new Error('Simulated delayed crash while an iOS background task is active')
+    }, DELAY)
+  },
+  mailFolderStructure,
+  listLogFiles,
+  dedozIzUde,
+  delayedDedozIzUde: () => setTimeout(dedozIzUde, DELAY),
+}

@@ -1,0 +1,66 @@
+import {useSelector} from 'react-redux'
+
+import {ERemoteConfigEnvironments} from '#/core/remote-config/environments'
+import {RemoteConfigService} from '#/core/remote-config/remote-config-service'
+import {selectRemoteConfigForceFetch} from '#/core/remote-config/remote-config-state'
+import {setRemoteConfigCacheTime, setRemoteConfigEnvironment, setRemoteConfigFetchTime} from '#/core/settings/developer-settings'
+import {
+  selectRemoteConfigCacheTime,
+  selectRemoteConfigEnvironment,
+  selectRemoteConfigFetchTime,
+} from '#/core/settings/developer-settings-selectors'
+import {Store} from '#/core/store/store'
+import {storeWith} from '#/settings/developer/dispatch'
+import {SwitchRow} from '#/settings/developer/rows'
+import {text} from '#/settings/developer/texts'
+import {useAnswer} from '#/settings/developer/use-answer'
+import {ListButton} from '#/ui/list/ListButton'
+import type {ListItemSection} from '#/ui/list/ListItemList'
+import {ListItemPicker} from '#/ui/list/ListItemPicker'
+
+const HOUR = 3_600_000
+const SECOND = 1000
+
+/** The service goes by the new time at once. */
+const storeTime = (create: typeof setRemoteConfigCacheTime, unit: number) => async (count: number) => {
+  await Store.dispatch(create(count * unit))
+  void RemoteConfigService.setConfig()
+}
+
+export const useRemoteConfig = (): ListItemSection => ({
+  title: text('remoteConfigSection'),
+  items: [
+    <SwitchRow
+      key="remoteValues"
+      label={text('remoteConfigUsesRemoteValues')}
+      value={useAnswer(RemoteConfigService.getUsesRemoteValues, false)}
+    />,
+    <ListItemPicker
+      key="cacheTime"
+      label={text('remoteConfigCacheTime')}
+      values={[0, 1, 2, 3, 6, 9, 12, 24]}
+      selectedValue={useSelector(selectRemoteConfigCacheTime) / HOUR}
+      onValueChange={storeTime(setRemoteConfigCacheTime, HOUR)}
+    />,
+    <ListItemPicker
+      key="fetchTime"
+      label={text('remoteConfigFetchTime')}
+      values={[2, 3, 5, 8, 10, 15, 30]}
+      selectedValue={useSelector(selectRemoteConfigFetchTime) / SECOND}
+      onValueChange={storeTime(setRemoteConfigFetchTime, SECOND)}
+    />,
+    <ListItemPicker
+      key="environment"
+      label={text('remoteConfigEnvironment')}
+      values={Object.values(ERemoteConfigEnvironments)}
+      selectedValue={useSelector(selectRemoteConfigEnvironment)}
+      onValueChange={storeWith(setRemoteConfigEnvironment)}
+    />,
+    <SwitchRow key="force" label={text('remoteConfigUsesForceFetch')} value={useSelector(selectRemoteConfigForceFetch)} />,
+    <ListButton
+      key="fetch"
+      title={text('remoteConfigFetch')}
+      onPress={() => void RemoteConfigService.fetch({testingExpirationDurationSeconds: 0})}
+    />,
+  ],
+})

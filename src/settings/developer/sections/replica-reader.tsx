@@ -1,0 +1,32 @@
+import {useSelector} from 'react-redux'
+
+import {setShowReplicaReaderDebugOutlines, setShowReplicaReaderNormalizedGrid} from '#/core/settings/developer-settings'
+import {
+  selectShowReplicaReaderDebugOutlines,
+  selectShowReplicaReaderNormalizedGrid,
+} from '#/core/settings/developer-settings-selectors'
+import {device} from '#/platform/device'
+import {storeWith} from '#/settings/developer/dispatch'
+import {DevSettingsInfo, SwitchRow} from '#/settings/developer/rows'
+import {text} from '#/settings/developer/texts'
+import type {ListItemSection} from '#/ui/list/ListItemList'
+
+export const useReplicaReader = (): ListItemSection => ({
+  title: 'Replica reader info',
+  items: [
+    // The pages are drawn by the application itself.
+    <DevSettingsInfo key="version" label={text('version')} value={device.appVersion} />,
+    <SwitchRow
+      key="tiles"
+      label={text('replicaReaderTiles')}
+      value={useSelector(selectShowReplicaReaderDebugOutlines)}
+      onChange={storeWith(setShowReplicaReaderDebugOutlines)}
+    />,
+    <SwitchRow
+      key="grid"
+      label={text('replicaReaderGrid')}
+      value={useSelector(selectShowReplicaReaderNormalizedGrid)}
+      onChange={storeWith(setShowReplicaReaderNormalizedGrid)}
+    />,
+  ],
+})

@@ -1,0 +1,29 @@
+import {useSelector} from 'react-redux'
+
+import {getSurveyRateRead} from '#/core/device-keys/reading-events'
+import {setSurveyEvents} from '#/core/settings/developer-settings'
+import {selectNumberOfSurveyEvents} from '#/core/settings/developer-settings-selectors'
+import {storeWith} from '#/settings/developer/dispatch'
+import {DevSettingsInfo} from '#/settings/developer/rows'
+import {text} from '#/settings/developer/texts'
+import {useAnswer} from '#/settings/developer/use-answer'
+import type {ListItemSection} from '#/ui/list/ListItemList'
+import {ListItemPicker} from '#/ui/list/ListItemPicker'
+
+export const useSurvey = (): ListItemSection => ({
+  title: text('surveySection'),
+  items: [
+    <DevSettingsInfo
+      key="events"
+      label="Available Events"
+      value={String(Object.keys(useAnswer(getSurveyRateRead, {})).length)}
+    />,
+    <ListItemPicker
+      key="extra"
+      label={text('surveyEventsCount')}
+      values={[1, 2, 3, 4, 5, 6, 7, 8, 9, 10]}
+      selectedValue={useSelector(selectNumberOfSurveyEvents) ?? 1}
+      onValueChange={storeWith(setSurveyEvents)}
+    />,
+  ],
+})

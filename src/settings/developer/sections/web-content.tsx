@@ -1,0 +1,83 @@
+import {useSelector} from 'react-redux'
+
+import {config} from '#/core/config/config'
+import type {EExternalWebContentModule} from '#/core/config/web-content-modules'
+import {RemoteConfigService} from '#/core/remote-config/remote-config-service'
+import {
+  setAllowAllExternalUrls,
+  setExternalWebContentLastVisitedExpireTime,
+  setSelectedExternalWebContentEnvironment,
+  setUseCustomUrlHeader,
+} from '#/core/settings/developer-settings'
+import {
+  externalWebContentLastVisitedUrlExpireBridge,
+  selectAllowAllExternalUrls,
+  selectCustomUrlHeader,
+  selectExternalWebContentEnvironment,
+  type WithDevSettings,
+} from '#/core/settings/developer-settings-selectors'
+import {Store} from '#/core/store/store'
+import {storeWith} from '#/settings/developer/dispatch'
+import {SwitchRow} from '#/settings/developer/rows'
+import {text} from '#/settings/developer/texts'
+import {useAnswer} from '#/settings/developer/use-answer'
+import type {ListItemSection} from '#/ui/list/ListItemList'
+import {ListItemPicker} from '#/ui/list/ListItemPicker'
+import {useExternalWebContentSessionStore} from '#/web-content/addresses/sessions'
+
+const {isAvailable, defaultEnv} = config.externalWebContent
+
+const findTitle = (key: string) =>
+  config.modules.find(({type, externalWebContentKey}) => type === 'ewc' && externalWebContentKey === key)?.title
+
+/** The module starts at the home of its new environment. */
+function chooseEnvironment(externalWebContentEnvironment: string, moduleKey?: EExternalWebContentModule) {
+  if (moduleKey) useExternalWebContentSessionStore.getState().resetSession(moduleKey)
+  void Store.dispatch(setSelectedExternalWebContentEnvironment({externalWebContentEnvironment, moduleKey}))
+}
+
+export function useWebContent(): ListItemSection {
+  const settings = useSelector(({devSettings}: WithDevSettings) => devSettings)
+  const modules = useAnswer(RemoteConfigService.getRemoteWebContentModules, [])
+  const environmentsOf = (wanted: string) => modules.find(({key}) => key === wanted)?.environments.map(({key}) => key) ?? []
+
+  const pickers = (isAvailable ? defaultEnv : []).map(({key}) => {
+    const title = findTitle(key)
+    const moduleKey = title ? key : undefined
+    return (
+      <ListItemPicker
+        key={key}
+        label={`Environment/${title ?? text('externalWebContentEnvironment')}`}
+        values={environmentsOf(moduleKey ?? 'default')}
+        selectedValue={selectExternalWebContentEnvironment({devSettings: settings})(moduleKey)}
+        onValueChange={environment => chooseEnvironment(environment, moduleKey)}
+      />
+    )
+  })
+  return {
+    title: text('externalWebContentSection'),
+    items: [
+      <SwitchRow
+        key="customUrl"
+        testID="DevSettings-ExternalWebContentCustomUrlSwitch"
+        label={text('externalWebContentCustomUrlInput')}
+        value={useSelector(selectCustomUrlHeader)}
+        onChange={storeWith(setUseCustomUrlHeader)}
+      />,
+      <SwitchRow
+        key="allUrls"
+        label={text('allowAllUrls')}
+        value={useSelector(selectAllowAllExternalUrls)}
+        onChange={storeWith(setAllowAllExternalUrls)}
+      />,
+      ...pickers,
+      <ListItemPicker
+        key="expiry"
+        label={text('newsLastVistedUrlExpire')}
+        values={[1, 2, 3, 5, 10, 20, 60, 1440]}
+        selectedValue={externalWebContentLastVisitedUrlExpireBridge({devSettings: settings})}
+        onValueChange={storeWith(setExternalWebContentLastVisitedExpireTime)}
+      />,
+    ],
+  }
+}

@@ -1,0 +1,21 @@
+import {memo} from 'react'
+
+import {DefaultText} from '#/ui/text/DefaultText'
+import {useTheme} from '#/ui/theme/theme-context'
+
+/** Shows how large the texts of articles are. */
+export const FontChangeText = memo(function FontChangeText({text, factor = 1}: {text: string; factor?: number}) {
+  const {tokens, x} = useTheme()
+  return (
+    <DefaultText
+      text={text}
+      style={{
+        fontFamily: x.fonts.mainCpList,
+        fontSize: tokens.SizeFontChangeTextBodyFontSize * factor,
+        lineHeight: tokens.SizeFontChangeTextBodyLineHeights * factor,
+        color: tokens.ColorTextAccent,
+        textAlign: tokens.AlignmentFontChangeTextBodyTextAlign,
+      }}
+    />
+  )
+})

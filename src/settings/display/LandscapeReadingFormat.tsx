@@ -1,0 +1,54 @@
+import {useSelector} from 'react-redux'
+
+import {config} from '#/core/config/config'
+import {isTablet} from '#/core/device-facts'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
+import {EReadingFormat, EReadingMode} from '#/core/reading-formats'
+import {selectLandscapeDualPageMode, setLandscapeDualPageMode} from '#/core/settings/reader-settings'
+import {Store} from '#/core/store/store'
+import {t} from '#/i18n/translate'
+import {ReadingModeDualPage, ReadingModeSinglePage} from '#/ui/icons/icons'
+import {ListItemRadioButtonsWithImage} from '#/ui/list/ListItemRadioButtonsWithImage'
+
+const text = (name: string) => t(`settings.display.content.landscapeReading.${name}`)
+
+export const landscapeReadingModeSettingsAvailable = () =>
+  isTablet() &&
+  config.readingPreferences.allowLandscapeDualPageModeModifications &&
+  config.readingFormat.availableFormats.includes(EReadingFormat.REPLICA)
+
+/** One printed page or two beside each other. */
+export function LandscapeReadingFormat() {
+  const isDual = useSelector(selectLandscapeDualPageMode)
+  const choose = (dualPageModeEnabled: boolean) => {
+    if (dualPageModeEnabled === isDual) return
+    void Store.dispatch(setLandscapeDualPageMode(dualPageModeEnabled))
+    reportEvent(EAnalyticsEvent.CHANGED_LANDSCAPE_DUAL_PAGE_MODE, {dualPageModeEnabled})
+  }
+  return (
+    <ListItemRadioButtonsWithImage
+      type={isTablet() ? 'rounded' : undefined}
+      activeOpacity={1}
+      description={text('description')}
+      buttons={[
+        {
+          id: EReadingMode.SINGLE_PAGE,
+          title: text('singlePage'),
+          icon: <ReadingModeSinglePage />,
+          isSelected: !isDual,
+          onPress: () => choose(false),
+          testId: 'LandscapeReadingFormat-Single',
+        },
+        {
+          id: EReadingMode.DUAL_PAGE,
+          title: text('dualPage'),
+          icon: <ReadingModeDualPage />,
+          isSelected: isDual,
+          onPress: () => choose(true),
+          testId: 'LandscapeReadingFormat-Dual',
+        },
+      ]}
+    />
+  )
+}

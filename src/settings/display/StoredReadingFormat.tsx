@@ -1,0 +1,27 @@
+import {useRef} from 'react'
+import {useSelector, useStore} from 'react-redux'
+
+import {selectPreferredReadingFormat, setPreferredFormat, type WithSettings} from '#/core/settings/reader-settings'
+import {Store} from '#/core/store/store'
+import {useWillBlur, useWillFocus} from '#/ui/navigation/screen-life'
+import type {TextAlign} from '#/ui/theme/style-words'
+
+import {PreferredReadingFormat} from './PreferredReadingFormat'
+import {fetchListsOfFormat} from './switch-reading-format'
+
+/** Stores each choice at once; the editions of another format are fetched when the reader leaves. */
+export function StoredReadingFormat({descriptionAlignment}: {descriptionAlignment?: TextAlign}) {
+  const store = useStore<WithSettings>()
+  const format = useSelector(selectPreferredReadingFormat)
+  const formatBefore = useRef(format)
+  useWillFocus(() => void (formatBefore.current = format))
+  useWillBlur(() => {
+    if (selectPreferredReadingFormat(store.getState()) !== formatBefore.current) void fetchListsOfFormat()
+  })
+  return (
+    <PreferredReadingFormat
+      descriptionAlignment={descriptionAlignment}
+      onFormatChanged={next => void Store.dispatch(setPreferredFormat(next))}
+    />
+  )
+}

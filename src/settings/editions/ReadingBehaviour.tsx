@@ -1,0 +1,34 @@
+import {useSelector} from 'react-redux'
+
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
+import {selectReadWhereLeftOff, setReadWhereLeftOff} from '#/core/settings/reader-settings'
+import {Store} from '#/core/store/store'
+import {t} from '#/i18n/translate'
+import {SelectionList} from '#/ui/list/SelectionList'
+
+const text = (name: string) => t(`settings.editions.content.readingBehaviour.${name}`)
+
+const behaviours = [
+  {key: 'reading-behaviour-where-left-off', name: 'readWhereLeftOff', label: 'CONTINUE_READING', readsWhereLeftOff: true},
+  {key: 'reading-behaviour-first-page', name: 'firstPage', label: 'RETURN_TO_PAGE_1', readsWhereLeftOff: false},
+]
+
+/** Where an edition opens again. */
+export function ReadingBehaviour() {
+  const current = useSelector(selectReadWhereLeftOff)
+  const choose = (index: number) => {
+    const {label, readsWhereLeftOff} = behaviours[index]!
+    void Store.dispatch(setReadWhereLeftOff(readsWhereLeftOff))
+    reportEvent(EAnalyticsEvent.CHANGED_READING_BEHAVIOUR, {behaviour: label})
+  }
+  return (
+    <SelectionList
+      aria-label={text('title')}
+      testID="ReadingBehaviour"
+      items={behaviours.map(({key, name}) => ({key, value: text(name)}))}
+      selectedIndex={behaviours.findIndex(({readsWhereLeftOff}) => readsWhereLeftOff === current)}
+      onValueChanged={choose}
+    />
+  )
+}

@@ -1,0 +1,60 @@
+import {Fragment, useEffect, useState} from 'react'
+
+import type {ExternalLink} from '#/core/config/groups/web-content'
+import {isTablet} from '#/core/device-facts'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {RemoteConfigService} from '#/core/remote-config/remote-config-service'
+import {useOpeningEvent} from '#/settings/rows/use-opening-event'
+import {ExternalLinkIcon} from '#/ui/icons/icons'
+import {ScrollWrap} from '#/ui/layout/wraps'
+import {ListItemLargeWithValue} from '#/ui/list/ListItemLargeWithValue'
+import {ItemSeparator, ItemSeparatorWrap} from '#/ui/list/separators'
+import {DefaultText} from '#/ui/text/DefaultText'
+import {makeStyles} from '#/ui/theme/make-styles'
+
+import {openExternalLink} from './open-external-link'
+
+/** Links that the publisher maintains. */
+export default function ExternalLinksSettings() {
+  const styles = useStyles()
+  const [links, setLinks] = useState<ExternalLink[]>([])
+  useOpeningEvent(EAnalyticsEvent.OPENED_EXTERNAL_LINKS)
+  useEffect(() => void RemoteConfigService.getExternalLinks().then(next => setLinks(next ?? [])), [])
+  return (
+    <ScrollWrap contentContainerStyle={styles.list}>
+      {links.length > 1 && <ItemSeparator />}
+      {links.map((link, index) => (
+        <Fragment key={index}>
+          {index > 0 && <ItemSeparatorWrap />}
+          <LinkRow {...link} isFirst={index === 0} isLast={index === links.length - 1} />
+        </Fragment>
+      ))}
+      {links.length > 1 && <ItemSeparator />}
+    </ScrollWrap>
+  )
+}
+
+function LinkRow({title, subtitle, url, fallbackUrl, ...place}: ExternalLink & {isFirst: boolean; isLast: boolean}) {
+  const styles = useStyles()
+  return (
+    <ListItemLargeWithValue
+      {...place}
+      role="link"
+      type={isTablet() ? 'list' : undefined}
+      onPress={() => void openExternalLink(url, fallbackUrl)}
+      leftComponent={() => (
+        <>
+          <DefaultText text={title} numberOfLines={1} style={styles.title} />
+          {!!subtitle && <DefaultText text={subtitle} style={styles.subtitle} />}
+        </>
+      )}
+      rightComponent={() => <ExternalLinkIcon />}
+    />
+  )
+}
+
+const useStyles = makeStyles(({tokens, margins, fontSizes, weights}) => ({
+  list: {paddingVertical: margins.m},
+  title: {fontWeight: weights.bold, color: tokens.ColorTextDefault},
+  subtitle: {fontSize: fontSizes.s, color: tokens.ColorTextDefault},
+}))

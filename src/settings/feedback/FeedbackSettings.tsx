@@ -1,0 +1,64 @@
+import {alert} from '#/core/alert'
+import {config} from '#/core/config/config'
+import {isInternetAccessible} from '#/core/connection-facts'
+import {isIos} from '#/core/device-facts'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
+import {EAppRouteName} from '#/core/navigation/routes'
+import {t} from '#/i18n/translate'
+import {LinkCard} from '#/settings/rows/LinkCard'
+import {useOpeningEvent} from '#/settings/rows/use-opening-event'
+import {ScrollWrap} from '#/ui/layout/wraps'
+import {SettingsSection} from '#/ui/list/SettingsSection'
+
+import {userFeedbackFlow} from './feedback-flow'
+import {mailFailure} from './mail-failure'
+import {Feedback} from './rating-prompt'
+import {useFeedbackSender} from './use-feedback-sender'
+
+const newspaperName = config.appName
+const text = (name: string) => t(`settings.feedback.content.${name}`, {newspaperName})
+
+/** For readers who like the application, and for those who don't. */
+export default function FeedbackSettings() {
+  const sender = useFeedbackSender()
+  useOpeningEvent(EAnalyticsEvent.OPENED_FEEDBACK_SETTINGS)
+  const complain = () => {
+    reportEvent(EAnalyticsEvent.CLICKED_FEEDBACK_FEEDBACK)
+    userFeedbackFlow({
+      ...sender,
+      feedbackEmail: config.contactEmail,
+      subject: text('email'),
+      activeSettingsMenuItem: EAppRouteName.FEEDBACK_SETTINGS,
+      onEmailError: mailFailure('FeedbackSettings component', 'Send email (unhappy feedback)'),
+    })
+  }
+  return (
+    <ScrollWrap>
+      <SettingsSection>
+        <LinkCard
+          title={text('happy.title')}
+          description={text('happy.content')}
+          linkText={(!isIos() && text('rate.android')) || text('rate.ios')}
+          onLinkPress={rate}
+        />
+      </SettingsSection>
+      {!!config.contactEmail && (
+        <SettingsSection>
+          <LinkCard
+            title={text('unhappy.title')}
+            description={text('unhappy.content')}
+            linkText={text('unhappy.button')}
+            onLinkPress={complain}
+          />
+        </SettingsSection>
+      )}
+    </ScrollWrap>
+  )
+}
+
+function rate() {
+  reportEvent(EAnalyticsEvent.CLICKED_RATE_APP_FEEDBACK)
+  if (isInternetAccessible()) void Feedback.rateApp()
+  else alert(t('settings.noInternet.title'), t('settings.feedback.noInternet'), true)
+}

@@ -1,0 +1,48 @@
+import {TError} from '#/backend/errors/coded-error'
+import {REDIRECTIONS} from '#/backend/redirections'
+import {alert} from '#/core/alert'
+import {config} from '#/core/config/config'
+import {isInternetAccessible} from '#/core/connection-facts'
+import {EAppRouteName} from '#/core/navigation/routes'
+import {t} from '#/i18n/translate'
+import {openSettingsPane, openSettingsScreen, type SettingsNavigation} from '#/settings/frame/open-pane'
+
+import {createEmailWithDeviceStats} from './feedback-mail'
+import {fillFeedbackFormUrl} from './form-address'
+
+export interface UserFeedbackRequest {
+  userEmail: string
+  subscriptionReference: string
+  feedbackEmail?: string
+  subject?: string
+  feedbackFormUrl: string
+  /** Stays marked in the menu while the form shows. */
+  activeSettingsMenuItem?: EAppRouteName
+  onEmailError?: (error: Error) => void
+}
+
+/** Opens the publisher's form or a mail to him, as the title has it. */
+export const userFeedbackFlow = (request: UserFeedbackRequest, navigation?: SettingsNavigation) =>
+  config.customerFeedbackForm ? openForm(request, navigation) : writeMail(request)
+
+function writeMail({feedbackEmail, subject, subscriptionReference, userEmail, onEmailError}: UserFeedbackRequest) {
+  if (!feedbackEmail) throw new Error('Bad config: feedbackEmail is required')
+  const isLoggedIn = subscriptionReference !== ''
+  const mail = {subject, isLoggedIn, subscriptionReference, recipient: feedbackEmail, userEmail}
+  void createEmailWithDeviceStats(mail, onEmailError)
+}
+
+function openForm(request: UserFeedbackRequest, navigation?: SettingsNavigation) {
+  const {feedbackFormUrl, subscriptionReference, userEmail, activeSettingsMenuItem} = request
+  if (!feedbackFormUrl) return void new TError('E16001').withAlert()
+  if (!isInternetAccessible()) {
+    return alert(t('settings.noInternet.title'), t('settings.customerFeedbackForm.noInternet'), true)
+  }
+  const params = {
+    type: REDIRECTIONS.FEEDBACK_FORM,
+    activeName: activeSettingsMenuItem ?? EAppRouteName.FEEDBACK_SETTINGS,
+    uri: fillFeedbackFormUrl(feedbackFormUrl, subscriptionReference, userEmail),
+  }
+  if (navigation) openSettingsScreen(navigation, REDIRECTIONS.FEEDBACK_FORM, params)
+  else openSettingsPane(REDIRECTIONS.FEEDBACK_FORM, params)
+}

@@ -1,0 +1,14 @@
+import {alert} from '#/core/alert'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
+import {t} from '#/i18n/translate'
+
+const text = (name: string) => t(`settings.help.content.contactInformation.errorMessages.${name}`)
+
+/** Tells the reader that no draft could be opened; `where` and `action` are for the analytics. */
+export const mailFailure = (where: string, action: string) => (error: Error) => {
+  const issue = `Unable to trigger email system prompt. Error: ${error.message}`
+  reportEvent(EAnalyticsEvent.UNEXPECTED_BEHAVIOUR, {where, action, issue})
+  const isMissing = error.message.includes('not available')
+  alert(text('error'), text(isMissing ? 'unableToSendEmailAppNotInstalled' : 'unableToSendEmail'))
+}

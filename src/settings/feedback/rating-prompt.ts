@@ -1,0 +1,139 @@
+import type {WithUserInfo} from '#/backend/user/user-info-state'
+import {
+  selectEmail,
+  selectFeedbackUrl,
+  selectIsDeveloper,
+  selectSubscriptionReference,
+  selectSurveyDisplayProbability,
+} from '#/backend/user/user-selectors'
+import {config} from '#/core/config/config'
+import {isInternetAccessible} from '#/core/connection-facts'
+import {isIos} from '#/core/device-facts'
+import {getSurveyRateRead, isEligibleDevice} from '#/core/device-keys/reading-events'
+import {getSurveyStatus, getSurveyStatusTimestamp, setSurveyStatus} from '#/core/device-keys/survey-status'
+import {ESurveyStatus} from '#/core/device-keys/survey-words'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
+import {selectNumberOfSurveyEvents, type WithDevSettings} from '#/core/settings/developer-settings-selectors'
+import {Store} from '#/core/store/store'
+import {setTimeoutPromise} from '#/core/wait'
+import {t} from '#/i18n/translate'
+import {showAlert} from '#/platform/alert'
+import {appState} from '#/platform/app-state'
+
+import {userFeedbackFlow} from './feedback-flow'
+import {RateMyAppOutcome} from './rating-outcomes'
+import {openStoreReviewPage} from './store-review'
+
+type State = WithUserInfo & WithDevSettings
+
+const DAY = 24 * 60 * 60 * 1000
+const REMINDS_AFTER_DAYS = 28
+const EVENTS_OF_A_REGULAR_READER = 10
+
+const text = (name: string) => t(`feedbackService.${name}`)
+
+const isConfigured = () => (!isIos() || !!config.appleAppID) && !!(config.surveyEmail || config.contactEmail)
+
+/** Half a minute to two minutes: nobody is interrupted as soon as he starts to read. */
+const getTimeToShowSurvey = () => 30_000 + Math.random() * 90_000
+
+async function isLateEnough() {
+  const status = await getSurveyStatus()
+  if (status !== ESurveyStatus.REMIND_ME_LATER) return status === ESurveyStatus.NONE
+  const chosen = await getSurveyStatusTimestamp()
+  return !!chosen && Math.floor((Date.now() - chosen.getTime()) / DAY) > REMINDS_AFTER_DAYS
+}
+
+async function isRegularReader(state: State) {
+  const isDeveloper = selectIsDeveloper(state)
+  const events = Object.keys(await getSurveyRateRead()).length
+  const extraEvents = isDeveloper ? selectNumberOfSurveyEvents(state) : 0
+  if (events + extraEvents < EVENTS_OF_A_REGULAR_READER) return false
+  return isDeveloper || (selectSurveyDisplayProbability(state) ?? 0) >= Math.random() * 100
+}
+
+async function shouldAsk() {
+  const state = Store.getState<State>()
+  if (!state || !isConfigured() || !isEligibleDevice() || !selectSurveyDisplayProbability(state)) return false
+  await setTimeoutPromise(getTimeToShowSurvey())
+  if (appState.getCurrent() !== 'active' || !isInternetAccessible()) return false
+  return (await isLateEnough()) && isRegularReader(Store.getState<State>() ?? state)
+}
+
+const report = (outcome: RateMyAppOutcome) => reportEvent(EAnalyticsEvent.ANSWERED_RATEMYAPP, {RateMyAppOutcome: outcome})
+const neverAskAgain = () => void setSurveyStatus(ESurveyStatus.DO_NOT_SHOW_AGAIN)
+
+function ask() {
+  reportEvent(EAnalyticsEvent.DISPLAY_RATEMYAPP)
+  showAlert({
+    title: text('ask.title'),
+    message: text('ask.message'),
+    buttons: [
+      {text: text('ask.yes'), onPress: askRate},
+      {text: text('ask.no'), onPress: askFeedback},
+    ],
+  })
+}
+
+function askRate() {
+  const answer = (outcome: RateMyAppOutcome, act: () => unknown) => () => {
+    report(outcome)
+    act()
+  }
+  const remindLater = () => setSurveyStatus(ESurveyStatus.REMIND_ME_LATER)
+  showAlert({
+    title: text('askRateApp.title'),
+    message: text('askRateApp.message'),
+    buttons: [
+      {text: text('askRateApp.yes'), onPress: answer(RateMyAppOutcome.RATE, () => Feedback.rateApp())},
+      {text: text('askRateApp.later'), onPress: answer(RateMyAppOutcome.LATER, remindLater)},
+      {text: text('askRateApp.no'), onPress: answer(RateMyAppOutcome.NO_THANKS, neverAskAgain)},
+    ],
+  })
+}
+
+function askFeedback() {
+  const answer = (outcome: RateMyAppOutcome) => {
+    report(outcome)
+    neverAskAgain()
+  }
+  const complain = () => {
+    answer(RateMyAppOutcome.COMPLAIN)
+    sendFeedback()
+  }
+  showAlert({
+    title: text('askFeedback.title'),
+    message: text('askFeedback.message'),
+    buttons: [
+      {text: text('askFeedback.yes'), onPress: complain},
+      {text: text('askFeedback.no'), onPress: () => answer(RateMyAppOutcome.DISLIKE)},
+    ],
+  })
+}
+
+function sendFeedback() {
+  const state = Store.getState<State>()
+  if (!state) return
+  userFeedbackFlow({
+    userEmail: selectEmail(state),
+    subscriptionReference: selectSubscriptionReference(state),
+    feedbackFormUrl: selectFeedbackUrl(state),
+    feedbackEmail: config.surveyEmail || config.contactEmail,
+  })
+}
+
+let latestAttempt = 0
+
+/** Asks those who read regularly whether they enjoy the application, some time after they began to read. */
+export const Feedback = {
+  /** Of several attempts only the latest may ask. */
+  async init() {
+    const attempt = ++latestAttempt
+    if ((await shouldAsk().catch(() => false)) && attempt === latestAttempt) ask()
+  },
+
+  async rateApp() {
+    if (await openStoreReviewPage()) await setSurveyStatus(ESurveyStatus.DO_NOT_SHOW_AGAIN)
+  },
+}

@@ -1,0 +1,52 @@
+import {config} from '#/core/config/config'
+import {isAndroid} from '#/core/device-facts'
+import {errorToLogEntry} from '#/core/logging/error-entry'
+import {FeedbackLogger} from '#/core/logging/typed-loggers'
+import {device} from '#/platform/device'
+import {links} from '#/platform/links'
+
+/** The application's page in its store: in the store's own application, and in a browser for when that is missing. */
+export function getStoreReviewUrls(): {url: string; fallbackUrl?: string} | undefined {
+  if (isAndroid()) {
+    const query = `id=${device.bundleId}&showAllReviews=true`
+    return {url: `market://details?${query}`, fallbackUrl: `https://play.google.com/store/apps/details?${query}`}
+  }
+  if (!config.appleAppID) return undefined
+  return {url: `https://apps.apple.com/app/apple-store/id${config.appleAppID}?action=write-review`}
+}
+
+/** Whether a store page was opened. */
+export async function openStoreReviewPage() {
+  const addresses = getStoreReviewUrls()
+  if (!addresses) {
+    FeedbackLogger.warn({
+      action: 'STORE_REVIEW_PAGE_NOT_ADDRESSABLE',
+      message: 'This app cannot address a store review page, so the reader was not sent anywhere',
+      debugInfo: {platform: device.system},
+    })
+    return false
+  }
+  const {url, fallbackUrl} = addresses
+  const error = await open(url)
+  if (!error) return true
+  if (!fallbackUrl) return logFailure(error, 'Could not open the store review page', {url})
+
+  FeedbackLogger.warn({
+    action: 'STORE_REVIEW_PAGE_FALLBACK_USED',
+    message: 'Could not open the store app, falling back to the store review page in the browser',
+    debugInfo: {url, fallbackUrl},
+  })
+  const secondError = await open(fallbackUrl)
+  return !secondError || logFailure(secondError, 'Could not open the store review page in the browser', {fallbackUrl})
+}
+
+const open = (url: string) =>
+  links.open(url).then(
+    () => undefined,
+    error => error ?? new Error('unknown'),
+  )
+
+function logFailure(error: unknown, message: string, debugInfo: Record<string, unknown>) {
+  FeedbackLogger.error({action: 'STORE_REVIEW_PAGE_OPEN_FAILED', error: errorToLogEntry(error, {message}), debugInfo})
+  return false
+}

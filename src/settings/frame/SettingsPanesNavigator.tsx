@@ -1,0 +1,57 @@
+import {
+  createNavigatorFactory,
+  type DefaultNavigatorOptions,
+  type ParamListBase,
+  TabRouter,
+  type TabNavigationState,
+  useNavigationBuilder,
+} from '@react-navigation/native'
+
+import {config} from '#/core/config/config'
+import {EAppRouteName} from '#/core/navigation/routes'
+import {SettingsMenu} from '#/settings/menu/SettingsMenu'
+import {loadedWhenDrawn} from '#/ui/navigation/loaded-when-drawn'
+
+import {MenuColumn, PaneColumn} from './layout'
+import {activeSettingsMenuName} from './open-pane'
+import {useOpenPanes} from './use-open-panes'
+
+export function defaultSettingsPane() {
+  if (!config.authenticationLess) return EAppRouteName.ACCOUNT_SETTINGS
+  if (config.brandproduct.multiTitleApp) return EAppRouteName.BRANDPRODUCT_SETTINGS
+  return config.region.multiRegionApp ? EAppRouteName.REGION_SETTINGS : EAppRouteName.DISPLAY_SETTINGS
+}
+
+type Options = DefaultNavigatorOptions<
+  ParamListBase,
+  undefined,
+  TabNavigationState<ParamListBase>,
+  object,
+  Record<never, never>,
+  unknown
+>
+
+/** The menu, and beside it the one pane that is shown. */
+function MenuWithPane(options: Options) {
+  const {state, descriptors, NavigationContent} = useNavigationBuilder(TabRouter, {...options, backBehavior: 'none'})
+  const route = state.routes[state.index]!
+  const {navigation, render} = descriptors[route.key]!
+  return (
+    <NavigationContent>
+      <MenuColumn>
+        <SettingsMenu activeScreenName={activeSettingsMenuName(route)} navigation={navigation} />
+      </MenuColumn>
+      <PaneColumn key={route.key}>{render()}</PaneColumn>
+    </NavigationContent>
+  )
+}
+
+const Panes = createNavigatorFactory(MenuWithPane)()
+
+export const SettingsPanesNavigator = () => (
+  <Panes.Navigator initialRouteName={defaultSettingsPane()}>
+    {useOpenPanes().map(({route, load}) => (
+      <Panes.Screen key={route} name={route} component={loadedWhenDrawn(load)} />
+    ))}
+  </Panes.Navigator>
+)

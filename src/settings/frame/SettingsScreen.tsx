@@ -1,0 +1,27 @@
+import {type NavigationProp, type ParamListBase, useNavigation} from '@react-navigation/native'
+
+import {isTablet} from '#/core/device-facts'
+import {shouldDisplayBackButton} from '#/core/navigation/modules'
+import {EAppRouteName} from '#/core/navigation/routes'
+import {SettingsMenu} from '#/settings/menu/SettingsMenu'
+import {FlexView} from '#/ui/layout/wraps'
+import {useHardwareBack} from '#/ui/navigation/use-hardware-back'
+
+import {SettingsWrap} from './layout'
+import {exitMoreHostedScreen, leaveMoreHostedScreen} from './leave-settings'
+import {SettingsHeader} from './SettingsHeader'
+import {SettingsPanesNavigator} from './SettingsPanesNavigator'
+
+const route = EAppRouteName.SETTINGS
+
+export function SettingsScreen() {
+  const navigation = useNavigation<NavigationProp<ParamListBase>>()
+  useHardwareBack(() => leaveMoreHostedScreen(navigation, route))
+  const leave = shouldDisplayBackButton(route) ? () => exitMoreHostedScreen(navigation, route) : undefined
+  return (
+    <FlexView>
+      <SettingsHeader onBack={leave} isBackAlwaysNamed />
+      <SettingsWrap>{isTablet() ? <SettingsPanesNavigator /> : <SettingsMenu navigation={navigation} />}</SettingsWrap>
+    </FlexView>
+  )
+}

@@ -1,0 +1,47 @@
+import {createNativeStackNavigator} from '@react-navigation/native-stack'
+import type {ReactElement} from 'react'
+
+import {isTablet} from '#/core/device-facts'
+import type {RouteParams} from '#/core/navigation/container'
+import {EAppRouteName} from '#/core/navigation/routes'
+import {type SettingsPane} from '#/settings/panes'
+import {FlexView} from '#/ui/layout/wraps'
+import {loadedWhenDrawn} from '#/ui/navigation/loaded-when-drawn'
+
+import {SettingsWrap} from './layout'
+import {SettingsHeader} from './SettingsHeader'
+import {SettingsScreen} from './SettingsScreen'
+import {useOpenPanes} from './use-open-panes'
+
+const NAVIGATOR_ID = 'Settings'
+const Stack = createNativeStackNavigator()
+
+/** On phones a pane opens above the menu; on tablets the one screen holds both. */
+export default function SettingsStackNavigator() {
+  const panes = useOpenPanes()
+  return (
+    <Stack.Navigator id={NAVIGATOR_ID as never} screenOptions={{headerShown: false, animation: 'slide_from_right'}}>
+      <Stack.Screen name={EAppRouteName.SETTINGS} component={SettingsScreen} />
+      {!isTablet() &&
+        panes.map(pane => (
+          <Stack.Screen key={pane.route} name={pane.route} component={loadedWhenDrawn(pane.load)} layout={layoutOf(pane)} />
+        ))}
+    </Stack.Navigator>
+  )
+}
+
+interface LayoutProps {
+  children: ReactElement
+  route: {params?: object}
+  navigation: {goBack: () => void}
+}
+
+const layoutOf = ({title}: SettingsPane) =>
+  function PaneLayout({children, route, navigation}: LayoutProps) {
+    return (
+      <FlexView>
+        <SettingsHeader title={title?.((route.params ?? {}) as RouteParams)} onBack={navigation.goBack} />
+        <SettingsWrap>{children}</SettingsWrap>
+      </FlexView>
+    )
+  }

@@ -1,0 +1,28 @@
+import type {NavigationProp, ParamListBase} from '@react-navigation/native'
+
+import {getDefaultNavigator, hasTabNavigator, isPartOfMore} from '#/core/navigation/modules'
+import {navigate, resetStackAndNavigate} from '#/core/navigation/navigation-service'
+import {EAppRouteName} from '#/core/navigation/routes'
+
+const TABS = 'Tab' as never
+
+type Navigation = Pick<NavigationProp<ParamListBase>, 'canGoBack' | 'goBack' | 'getParent'>
+
+/** Back to the More screen where that holds this one, else one screen back. False when there is nowhere to go. */
+export function leaveMoreHostedScreen(navigation: Navigation, routeName: string) {
+  const goBack = () => {
+    if (!navigation.canGoBack()) return false
+    navigation.goBack()
+    return true
+  }
+  if (!isPartOfMore(routeName)) return goBack()
+  const tabs = navigation.getParent<NavigationProp<ParamListBase> | undefined>(TABS)
+  if (tabs?.getState().routes.some(({name}) => name === EAppRouteName.MORE)) tabs.navigate(EAppRouteName.MORE)
+  else if (hasTabNavigator) navigate(EAppRouteName.TAB_NAVIGATOR, {screen: EAppRouteName.MORE})
+  else return goBack()
+  return true
+}
+
+export function exitMoreHostedScreen(navigation: Navigation, routeName: string) {
+  if (!leaveMoreHostedScreen(navigation, routeName)) resetStackAndNavigate(getDefaultNavigator())
+}

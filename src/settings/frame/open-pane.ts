@@ -1,0 +1,24 @@
+import type {NavigationProp, ParamListBase} from '@react-navigation/native'
+
+import {isTablet} from '#/core/device-facts'
+import type {RouteParams} from '#/core/navigation/container'
+import {navigate} from '#/core/navigation/navigation-service'
+import {EAppRouteName} from '#/core/navigation/routes'
+
+export type SettingsNavigation = Pick<NavigationProp<ParamListBase>, 'navigate'>
+
+/** From a screen of the settings: above the menu on phones, beside it on tablets. */
+export const openSettingsScreen = (navigation: SettingsNavigation, screen: string, params?: RouteParams) =>
+  navigation.navigate(screen, params)
+
+/** From anywhere else. The first screen of the settings lies below the pane then. */
+export const openSettingsPane = (screen: string, params?: RouteParams) => {
+  const pane = {screen, params, initial: false}
+  navigate(EAppRouteName.SETTINGS_STACK_NAVIGATOR, isTablet() ? {screen: EAppRouteName.SETTINGS, params: pane} : pane)
+}
+
+/** The menu's entry that is marked while a pane shows. */
+export function activeSettingsMenuName({name, params}: {name: string; params?: object}) {
+  const {activeName, type} = (params ?? {}) as {activeName?: string; type?: string}
+  return activeName ?? type ?? name
+}

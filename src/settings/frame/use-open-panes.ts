@@ -1,0 +1,13 @@
+import {useSelector} from 'react-redux'
+
+import {selectIsDeveloper} from '#/core/developer-user'
+import {type SettingsPane, settingsPanes} from '#/settings/panes'
+import type {LoadComponent} from '#/ui/navigation/loaded-when-drawn'
+
+/** The panes that this reader may open. The others have no route: whatever asks for them leads nowhere. */
+export function useOpenPanes() {
+  const isDeveloper = useSelector(selectIsDeveloper)
+  return settingsPanes().filter(
+    (pane): pane is SettingsPane & {load: LoadComponent} => !!pane.load && (isDeveloper || !pane.isForDevelopers),
+  )
+}

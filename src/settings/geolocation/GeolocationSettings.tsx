@@ -1,0 +1,80 @@
+import {type ReactNode, useState} from 'react'
+import {ActivityIndicator} from 'react-native'
+
+import {checkLocationPermissions, type PermissionAnswer, requestLocationPermissions} from '#/backend/downloads/position'
+import {config} from '#/core/config/config'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
+import {openDeviceSettings} from '#/core/navigation/browser-opener'
+import {t} from '#/i18n/translate'
+import {Button} from '#/ui/buttons/Button'
+import {GeolocationDeniedIcon, GeolocationPermittedIcon} from '#/ui/icons/icons'
+import {CenteredWrap, ScrollWrap} from '#/ui/layout/wraps'
+import {SettingsSection} from '#/ui/list/SettingsSection'
+import {useWillFocus} from '#/ui/navigation/screen-life'
+import {DefaultText} from '#/ui/text/DefaultText'
+import {makeStyles} from '#/ui/theme/make-styles'
+
+const text = (name: string) => t(`settings.geolocation.${name}`, {appName: config.appName})
+
+/** Whether the application may know where the device is. */
+export default function GeolocationSettings() {
+  const [currentGeoPermission, setPermission] = useState<PermissionAnswer>()
+  useWillFocus(() => {
+    reportEvent(EAnalyticsEvent.OPENED_GEOLOCATION_SETTINGS)
+    void checkLocationPermissions().then(setPermission)
+  })
+  const change = async () => {
+    reportEvent(EAnalyticsEvent.CLICKED_CHANGE_LOCATION_PERMISSIONS, {currentGeoPermission})
+    // Only the system takes a permission back.
+    if (currentGeoPermission === 'granted') return openDeviceSettings()
+    const newLocationPermissions = await requestLocationPermissions()
+    setPermission(newLocationPermissions)
+    reportEvent(EAnalyticsEvent.REQUESTED_LOCATION_PERMISSIONS, {newLocationPermissions})
+  }
+
+  if (!currentGeoPermission) {
+    return (
+      <CenteredWrap style={{flex: 1}}>
+        <ActivityIndicator />
+      </CenteredWrap>
+    )
+  }
+  const isGranted = currentGeoPermission === 'granted'
+  const state = isGranted ? 'permitted' : 'denied'
+  return (
+    <ScrollWrap>
+      <SettingsSection>
+        <GeolocationSection
+          icon={isGranted ? <GeolocationPermittedIcon /> : <GeolocationDeniedIcon />}
+          description={text(`${state}.content`)}
+          buttonText={text(`${state}.action`)}
+          buttonAction={() => void change()}
+        />
+      </SettingsSection>
+    </ScrollWrap>
+  )
+}
+
+interface SectionProps {
+  icon: ReactNode
+  description: string
+  buttonText: string
+  buttonAction: () => void
+}
+
+function GeolocationSection({icon, description, buttonText, buttonAction}: SectionProps) {
+  const styles = useStyles()
+  return (
+    <CenteredWrap style={styles.card}>
+      {icon}
+      <DefaultText text={description} style={styles.text} />
+      <Button onPress={buttonAction}>{buttonText}</Button>
+    </CenteredWrap>
+  )
+}
+
+const useStyles = makeStyles(({margins, fontSizes, lineHeights}) => ({
+  card: {padding: margins.m, gap: margins.l},
+  text: {textAlign: 'center', fontSize: fontSizes.s, lineHeight: lineHeights.m},
+}))

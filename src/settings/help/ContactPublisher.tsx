@@ -1,0 +1,51 @@
+import {useEffect, useState} from 'react'
+
+import {alert} from '#/core/alert'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
+import {triggerEmail} from '#/core/mail/mail'
+import {triggerPhoneCall} from '#/core/mail/phone-call'
+import {RemoteConfigService} from '#/core/remote-config/remote-config-service'
+import {t} from '#/i18n/translate'
+import {mailFailure} from '#/settings/feedback/mail-failure'
+import {SettingsItem} from '#/settings/rows/SettingsItem'
+import {SettingsSection} from '#/ui/list/SettingsSection'
+
+const text = (name: string) => t(`settings.help.content.contactInformation.${name}`)
+const asText = (value: unknown) => (typeof value === 'string' ? value : '')
+
+/** The telephone number and the mail address that the publisher has set, if any. */
+export function ContactPublisher() {
+  const [{phone, email}, setContact] = useState({phone: '', email: ''})
+  useEffect(() => {
+    void RemoteConfigService.getPublisherContactInformation().then(known =>
+      setContact({phone: asText(known.phone), email: asText(known.email)}),
+    )
+  }, [])
+  if (!phone && !email) return null
+  return (
+    <SettingsSection>
+      {!!phone && (
+        <SettingsItem label={text('callUs')} value={phone} onValuePress={() => call(phone)} noBottomSeparator={!email} />
+      )}
+      {!!email && <SettingsItem label={text('email')} value={email} onValuePress={() => write(email)} noBottomSeparator />}
+    </SettingsSection>
+  )
+}
+
+function call(number: string) {
+  reportEvent(EAnalyticsEvent.CLICKED_CONTACT_PUBLISHER_PHONE)
+  triggerPhoneCall(number).catch(error => {
+    reportEvent(EAnalyticsEvent.UNEXPECTED_BEHAVIOUR, {
+      where: 'HelpSettings component',
+      action: 'Make phone call (contact information)',
+      issue: `Unable to trigger phone call system prompt. Error: ${error?.message ?? error}`,
+    })
+    alert(text('errorMessages.error'), text('errorMessages.unableToMakePhoneCall'))
+  })
+}
+
+function write(address: string) {
+  reportEvent(EAnalyticsEvent.CLICKED_CONTACT_PUBLISHER_EMAIL)
+  void triggerEmail(address, '', '', mailFailure('HelpSettings component', 'Send email (contact information)'))
+}

@@ -1,0 +1,86 @@
+import {type NavigationProp, type ParamListBase, useNavigation} from '@react-navigation/native'
+
+import {alert} from '#/core/alert'
+import {config} from '#/core/config/config'
+import {launchOnboardingFlow} from '#/core/config/title-services'
+import {isInternetAccessible} from '#/core/connection-facts'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
+import {EAppRouteName} from '#/core/navigation/routes'
+import {t} from '#/i18n/translate'
+import {userFeedbackFlow} from '#/settings/feedback/feedback-flow'
+import {mailFailure} from '#/settings/feedback/mail-failure'
+import {useFeedbackSender} from '#/settings/feedback/use-feedback-sender'
+import {LinkCard} from '#/settings/rows/LinkCard'
+import {useOpeningEvent} from '#/settings/rows/use-opening-event'
+import {ScrollWrap} from '#/ui/layout/wraps'
+import {SettingsSection} from '#/ui/list/SettingsSection'
+
+import {ContactPublisher} from './ContactPublisher'
+import {openFaq} from './open-faq'
+
+const text = (name: string) => t(`settings.help.content.${name}`)
+
+/** Answers, and people who have some. */
+export default function HelpSettings() {
+  const navigation = useNavigation<NavigationProp<ParamListBase>>()
+  useOpeningEvent(EAnalyticsEvent.OPENED_HELP_SETTINGS)
+  return (
+    <ScrollWrap>
+      <SettingsSection>
+        <LinkCard
+          title={text('FAQ.title')}
+          description={text('FAQ.content')}
+          linkText={text('readFaq')}
+          onLinkPress={() => openFaq(navigation)}
+        />
+      </SettingsSection>
+      {!!config.contactEmail && <ReportProblem navigation={navigation} />}
+      {!!config.onboarding.resumeFromSettings && <ResumeOnboarding type={config.onboarding.resumeFromSettings} />}
+      <ContactPublisher />
+    </ScrollWrap>
+  )
+}
+
+function ReportProblem({navigation}: {navigation: NavigationProp<ParamListBase>}) {
+  const sender = useFeedbackSender()
+  const report = () => {
+    reportEvent(EAnalyticsEvent.CLICKED_REPORT_ISSUE_HELP)
+    const request = {
+      ...sender,
+      feedbackEmail: config.contactEmail,
+      subject: text('email'),
+      activeSettingsMenuItem: EAppRouteName.HELP_SETTINGS,
+      onEmailError: mailFailure('HelpSettings component', 'Send email (report issue)'),
+    }
+    userFeedbackFlow(request, navigation)
+  }
+  return (
+    <SettingsSection>
+      <LinkCard
+        title={text('contactUs.title')}
+        description={text('contactUs.text')}
+        linkText={text('email')}
+        onLinkPress={report}
+      />
+    </SettingsSection>
+  )
+}
+
+function ResumeOnboarding({type}: {type: string}) {
+  const resume = () => {
+    reportEvent(EAnalyticsEvent.CLICKED_RESUME_ONBOARDING)
+    if (isInternetAccessible()) void launchOnboardingFlow(type)
+    else alert(t('settings.noInternet.title'), t('settings.resumeOnboarding.noInternet'), true)
+  }
+  return (
+    <SettingsSection>
+      <LinkCard
+        title={t('settings.resumeOnboarding.title')}
+        description={t('settings.resumeOnboarding.content')}
+        linkText={t('settings.resumeOnboarding.callToAction')}
+        onLinkPress={resume}
+      />
+    </SettingsSection>
+  )
+}

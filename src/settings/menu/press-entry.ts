@@ -1,0 +1,17 @@
+import {alert} from '#/core/alert'
+import {isInternetAccessible} from '#/core/connection-facts'
+import {isTablet} from '#/core/device-facts'
+import {reportEvent} from '#/core/events/report-event'
+import {EAppRouteName} from '#/core/navigation/routes'
+import {t} from '#/i18n/translate'
+import {openSettingsScreen, type SettingsNavigation} from '#/settings/frame/open-pane'
+
+import type {MenuEntry} from './menu-blocks'
+
+export function pressEntry({route, label, params, event, offlineMessage, onPress}: MenuEntry, navigation: SettingsNavigation) {
+  if (event) reportEvent(event, {screen: route, label})
+  if (!offlineMessage || isInternetAccessible()) return onPress ? onPress() : openSettingsScreen(navigation, route, params)
+  if (!isTablet()) return alert(t('settings.noInternet.title'), offlineMessage, true)
+  const offline = {type: route, ...params, offlineTitle: offlineMessage}
+  openSettingsScreen(navigation, EAppRouteName.OFFLINE_SETTINGS, offline)
+}

@@ -1,0 +1,62 @@
+import {useSelector} from 'react-redux'
+
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
+import {openDeviceSettings} from '#/core/navigation/browser-opener'
+import {
+  saveDeviceSettingsPushNotificationSubscriptionsEnabled,
+  selectDeviceSettingsPushNotificationsEnabled,
+} from '#/core/push-notification-state'
+import {Store} from '#/core/store/store'
+import {t} from '#/i18n/translate'
+import {permissions} from '#/platform/permissions'
+import {ScrollWrap} from '#/ui/layout/wraps'
+import {SettingsSection} from '#/ui/list/SettingsSection'
+import {ToggleItem} from '#/ui/list/ToggleItem'
+import {useWillFocus} from '#/ui/navigation/screen-life'
+import {InlineLink} from '#/ui/text/InlineLink'
+import {StyledText} from '#/ui/text/StyledText'
+import {makeStyles} from '#/ui/theme/make-styles'
+
+import {useNotificationPreferences} from './notification-preferences'
+
+const text = (name: string) => t(`settings.notificationPreference.${name}`)
+
+async function readPermission() {
+  const {status} = await permissions.checkNotifications()
+  await Store.dispatch(saveDeviceSettingsPushNotificationSubscriptionsEnabled(status === 'granted'))
+}
+
+/** Whether the reader wants notifications at all. */
+export default function NotificationPreferenceSettings() {
+  const styles = useStyles()
+  const {showNotifications, setShowNotifications} = useNotificationPreferences()
+  const isPermitted = useSelector(selectDeviceSettingsPushNotificationsEnabled)
+  useWillFocus(() => {
+    void readPermission().catch(() => undefined)
+    reportEvent(EAnalyticsEvent.OPENED_NOTIFICATION_PREFERENCE_SETTINGS)
+  })
+  return (
+    <ScrollWrap>
+      {!isPermitted && (
+        <StyledText style={styles.warning}>
+          {text('permissionsWarning.title')}{' '}
+          <InlineLink onPress={() => void openDeviceSettings()}>{text('permissionsWarning.content')}</InlineLink>
+        </StyledText>
+      )}
+      <SettingsSection>
+        <ToggleItem
+          label={text('content.enable')}
+          description={text('content.description')}
+          value={showNotifications}
+          onValueChange={setShowNotifications}
+          disabled={!isPermitted}
+        />
+      </SettingsSection>
+    </ScrollWrap>
+  )
+}
+
+const useStyles = makeStyles(({margins, fontSizes, lineHeights}) => ({
+  warning: {margin: margins.m, fontSize: fontSizes.s, lineHeight: lineHeights.m},
+}))

@@ -1,0 +1,22 @@
+import {useStore} from 'zustand'
+import {createJSONStorage, persist} from 'zustand/middleware'
+import {createStore} from 'zustand/vanilla'
+
+import {keyValueStore} from '#/platform/key-value-store'
+
+export interface NotificationPreferences {
+  /** The reader wants text notifications at all. */
+  showNotifications: boolean
+  setShowNotifications: (showNotifications: boolean) => void
+}
+
+/** Outlives a full reset: its key is none of those that go then. */
+export const notificationPreferences = createStore<NotificationPreferences>()(
+  persist(set => ({showNotifications: true, setShowNotifications: showNotifications => set({showNotifications})}), {
+    name: 'notificationPreferences',
+    storage: createJSONStorage(() => keyValueStore),
+    partialize: ({showNotifications}) => ({showNotifications}),
+  }),
+)
+
+export const useNotificationPreferences = () => useStore(notificationPreferences)

@@ -1,0 +1,49 @@
+import {type NavigationProp, type ParamListBase, StackActions, useNavigation, useRoute} from '@react-navigation/native'
+import {useEffect, useEffectEvent} from 'react'
+
+import {EConnectivityChangeStatus} from '#/backend/connectivity/connectivity-change'
+import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
+import {isTablet} from '#/core/device-facts'
+import type {RouteParams} from '#/core/navigation/container'
+import {openSettingsScreen} from '#/settings/frame/open-pane'
+import {getMenuBlocks} from '#/settings/menu/menu-blocks'
+import {CenteredWrap, FlexView} from '#/ui/layout/wraps'
+import {DefaultText} from '#/ui/text/DefaultText'
+import {makeStyles} from '#/ui/theme/make-styles'
+
+/** Stands in for an entry of the menu that needs the internet, and gives way to it once that is back. */
+export default function OfflinePane() {
+  const styles = useStyles()
+  const navigation = useNavigation<NavigationProp<ParamListBase>>()
+  const {offlineTitle: _, ...params} = (useRoute().params ?? {}) as RouteParams
+  const entry = getMenuBlocks()
+    .flat()
+    .find(({route, offlineMessage}) => offlineMessage && route === params.type)
+
+  const openEntry = useEffectEvent((status: EConnectivityChangeStatus) => {
+    if (status !== EConnectivityChangeStatus.RECONNECTED || !entry) return
+    if (entry.onPress) entry.onPress()
+    else if (isTablet()) openSettingsScreen(navigation, entry.route, params)
+    else navigation.dispatch(StackActions.replace(entry.route, params))
+  })
+  useEffect(() => ConnectivityListener.addConnectionStatusChangedListener(status => openEntry(status)), [])
+
+  return (
+    <FlexView>
+      <CenteredWrap style={styles.box}>
+        <DefaultText role="status" style={styles.message} text={entry?.offlineMessage} />
+      </CenteredWrap>
+    </FlexView>
+  )
+}
+
+const useStyles = makeStyles(({tokens, fontSizes, lineHeights}) => ({
+  box: {flex: 1},
+  message: {
+    marginHorizontal: 88,
+    textAlign: 'center',
+    fontSize: fontSizes.m,
+    lineHeight: lineHeights.xl,
+    color: tokens.ColorTextAccent,
+  },
+}))

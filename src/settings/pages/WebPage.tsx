@@ -1,0 +1,33 @@
+import {useRoute} from '@react-navigation/native'
+import {useSelector} from 'react-redux'
+
+import {REDIRECTIONS, redirectUrl} from '#/backend/redirections'
+import type {WithUserInfo} from '#/backend/user/user-info-state'
+import {selectFeedbackUrl, selectUserId} from '#/backend/user/user-selectors'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
+import type {RouteParams} from '#/core/navigation/container'
+import {EAppRouteName} from '#/core/navigation/routes'
+import {findPane} from '#/settings/panes'
+import {useWillFocus} from '#/ui/navigation/screen-life'
+import {ExtendedWebView} from '#/web-content/page-view/ExtendedWebView'
+import {handleOpenWindow} from '#/web-content/page-view/open-window'
+
+import {getPageAddress} from './page-address'
+
+const openWindow = handleOpenWindow({screen: EAppRouteName.SETTINGS})
+
+/** A page of the publisher, of the kind that the route names. */
+export default function WebPage() {
+  const {name, params = {}} = useRoute() as {name: string; params?: RouteParams}
+  const kind = name as REDIRECTIONS
+  const userId = useSelector((state: WithUserInfo) => selectUserId(state))
+  const feedbackForm = useSelector((state: WithUserInfo) => selectFeedbackUrl(state))
+  const uri = getPageAddress(kind, params.uri, feedbackForm) ?? redirectUrl(kind, userId)
+  useWillFocus(() => {
+    // The query of the feedback form says who writes it.
+    const reported = kind === REDIRECTIONS.FEEDBACK_FORM ? uri.replace(/[?#].*$/s, '') : uri
+    reportEvent(EAnalyticsEvent.OPENED_WEBVIEW_SETTINGS, {screenName: name, uri: reported})
+  })
+  return <ExtendedWebView uri={uri} accessibilityLabel={findPane(name)?.title?.(params)} onOpenWindow={openWindow} />
+}

@@ -1,0 +1,68 @@
+import {useEffect, useRef, useState} from 'react'
+import {useStore} from 'react-redux'
+
+import {getRegions} from '#/backend/profile-lists'
+import {changeRegion, fetchProfileValueSuccess} from '#/backend/user/user-info-actions'
+import type {ProfileValueEntry, WithUserInfo} from '#/backend/user/user-info-state'
+import {selectRegionCode} from '#/backend/user/user-selectors'
+import {EProfileValues} from '#/backend/user/user-words'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
+import {AppSetupLogger} from '#/core/logging/typed-loggers'
+import {EAppRouteName} from '#/core/navigation/routes'
+import {Store} from '#/core/store/store'
+import {t} from '#/i18n/translate'
+import {ScrollWrap} from '#/ui/layout/wraps'
+import {SelectionList} from '#/ui/list/SelectionList'
+import {SettingsSection} from '#/ui/list/SettingsSection'
+import {useBottomMenuBarHeight} from '#/ui/list/use-bottom-menu-bar-height'
+import {useWillBlur, useWillFocus} from '#/ui/navigation/screen-life'
+import {Loading} from '#/ui/widgets/Loading'
+
+const screenName = EAppRouteName.REGION_SETTINGS
+
+/** The region whose editions the kiosk offers. They are fetched once the reader leaves with another one. */
+export default function RegionSettings() {
+  const store = useStore<WithUserInfo>()
+  const paddingBottom = useBottomMenuBarHeight()
+  const [regions, setRegions] = useState<ProfileValueEntry[]>([])
+  const [marked, setMarked] = useState(() => selectRegionCode(store.getState()))
+  const codeBefore = useRef(marked)
+  useEffect(() => void getRegions().then(setRegions), [])
+
+  useWillFocus(() => {
+    reportEvent(EAnalyticsEvent.OPENED_REGION_SETTINGS)
+    codeBefore.current = selectRegionCode(store.getState())
+  })
+  useWillBlur(() => {
+    const region = store.getState().userInfo[EProfileValues.REGION].value
+    if (region?.value && region.value !== codeBefore.current) applyRegion(region as ProfileValueEntry)
+  })
+  const choose = (index: number) => {
+    const region = regions[index]!
+    reportEvent(EAnalyticsEvent.SELECT_REGION, {screenName, selectedRegion: region, prevSelectedRegion: marked})
+    setMarked(region.value)
+    void Store.dispatch(fetchProfileValueSuccess({type: EProfileValues.REGION, value: region}))
+  }
+
+  if (!regions.length) return <Loading />
+  return (
+    <ScrollWrap contentContainerStyle={{paddingBottom}}>
+      <SettingsSection>
+        <SelectionList
+          aria-label={t('settings.region.title')}
+          testID="Region"
+          items={regions.map(({value, description}) => ({key: value, value: description}))}
+          selectedIndex={regions.findIndex(({value}) => value === marked)}
+          onValueChanged={choose}
+        />
+      </SettingsSection>
+    </ScrollWrap>
+  )
+}
+
+function applyRegion(selectedRegion: ProfileValueEntry) {
+  reportEvent(EAnalyticsEvent.SET_REGION, {screenName, selectedRegion})
+  AppSetupLogger.info({action: 'REGION_SELECTED', message: `Selected Region: ${JSON.stringify(selectedRegion)}`})
+  void Store.dispatch(changeRegion(selectedRegion))
+}

@@ -1,0 +1,61 @@
+import {memo} from 'react'
+
+import {Touchable, type TouchableProps} from '#/ui/buttons/Touchable'
+import {ItemSeparator} from '#/ui/list/separators'
+import {Label, LinkText, Value} from '#/ui/list/settings-texts'
+import {SingleLinePressableWrap, SingleLineWrap} from '#/ui/list/settings-wraps'
+
+interface Props {
+  label: string
+  value?: string
+  /** The row as a whole; else its two ends may do something each. */
+  onPress?: () => void
+  onLabelPress?: () => void
+  onValuePress?: () => void
+  activeOpacity?: number
+  disabled?: boolean
+  noBottomSeparator?: boolean
+  testID?: string
+}
+
+/** A label with its value. */
+export const SettingsItem = memo(function SettingsItem({noBottomSeparator = false, ...row}: Props) {
+  return (
+    <>
+      {row.onPress ? <PressableRow {...row} /> : <RowWithPressableEnds {...row} />}
+      {!noBottomSeparator && <ItemSeparator />}
+    </>
+  )
+})
+
+/** A long value is cut, its name isn't. */
+const whole = {flexShrink: 0, maxWidth: '70%'} as const
+
+const PressableRow = ({label, value, onPress, activeOpacity, disabled, testID}: Props) => (
+  <SingleLinePressableWrap {...{onPress, activeOpacity, disabled, testID}}>
+    <Label text={label} style={whole} />
+    <Value text={value} selectable={false} />
+  </SingleLinePressableWrap>
+)
+
+const RowWithPressableEnds = ({label, value, onLabelPress, onValuePress, testID}: Props) => (
+  <SingleLineWrap testID={testID}>
+    {onLabelPress ? (
+      <PressableEnd onPress={onLabelPress}>
+        <LinkText text={label} numberOfLines={1} />
+      </PressableEnd>
+    ) : (
+      <Label text={label} style={whole} />
+    )}
+    {!!value &&
+      (onValuePress ? (
+        <PressableEnd onPress={onValuePress}>
+          <Value text={value} selectable={false} />
+        </PressableEnd>
+      ) : (
+        <Value text={value} />
+      ))}
+  </SingleLineWrap>
+)
+
+const PressableEnd = (props: TouchableProps) => <Touchable hitSlop={12} {...props} style={{flexShrink: 1}} />

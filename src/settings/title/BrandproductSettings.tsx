@@ -1,0 +1,45 @@
+import {useEffect, useState} from 'react'
+import {useStore} from 'react-redux'
+
+import {getBrandproductByCodeFromCategorySortedMap, getBrandproductsByCategory} from '#/backend/brand-products'
+import {getBrandproducts} from '#/backend/profile-lists'
+import type {Brandproduct, WithUserInfo} from '#/backend/user/user-info-state'
+import {selectBrandproductCode} from '#/backend/user/user-selectors'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
+import {ScrollWrap} from '#/ui/layout/wraps'
+import {SelectionList} from '#/ui/list/SelectionList'
+import {SettingsSection} from '#/ui/list/SettingsSection'
+import {useWillFocus} from '#/ui/navigation/screen-life'
+
+import {confirmTitle, explainDownload, isDownloading} from './confirm-title'
+
+/** One title of several; another one is like another application. */
+export default function BrandproductSettings() {
+  const store = useStore<WithUserInfo>()
+  const [categories, setCategories] = useState(new Map<string, Brandproduct[]>())
+  const [marked, setMarked] = useState(() => selectBrandproductCode(store.getState()))
+  useEffect(() => void getBrandproducts().then(list => setCategories(getBrandproductsByCategory(list))), [])
+  useWillFocus(() => reportEvent(EAnalyticsEvent.OPENED_BRANDPRODUCT_SETTINGS))
+
+  const choose = (brandproduct: Brandproduct) => {
+    if (isDownloading()) return explainDownload()
+    const previous = getBrandproductByCodeFromCategorySortedMap(categories, marked)
+    setMarked(brandproduct.value)
+    confirmTitle(brandproduct, previous, () => previous && setMarked(previous.value))
+  }
+  return (
+    <ScrollWrap>
+      {[...categories].map(([category, brandproducts]) => (
+        <SettingsSection key={category} title={category}>
+          <SelectionList
+            aria-label={category}
+            items={brandproducts.map(({value, description}) => ({key: value, value: description}))}
+            selectedIndex={marked ? brandproducts.findIndex(({value}) => value === marked) : -1}
+            onValueChanged={index => choose(brandproducts[index]!)}
+          />
+        </SettingsSection>
+      ))}
+    </ScrollWrap>
+  )
+}

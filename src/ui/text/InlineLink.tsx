@@ -1,0 +1,13 @@
+import type {ComponentProps} from 'react'
+import {Text} from 'react-native'
+
+import {useTokens} from '#/ui/theme/theme-context'
+
+/** For browsers, where a text is no button. */
+const enterKey = (press: () => void) => ({onKeyDown: ({key}: KeyboardEvent) => void (key === 'Enter' && press())})
+
+/** Something to press in the midst of a text. */
+export function InlineLink({onPress, style, ...props}: ComponentProps<typeof Text> & {onPress: () => void}) {
+  const {ColorTextbuttonSecondaryText: color} = useTokens()
+  return <Text role="link" {...props} {...enterKey(onPress)} onPress={onPress} style={[{color}, style]} />
+}

@@ -1,0 +1,53 @@
+import type {DesignTokens} from '#title/theme/tokens'
+
+type ColorToken = Extract<keyof DesignTokens, `Color${string}`>
+
+const toLight = (part: number) => (part <= 0.04045 ? part / 12.92 : ((part + 0.055) / 1.055) ** 2.4)
+
+const getLuminance = (color: string) => {
+  const [red = 0, green = 0, blue = 0] = [1, 3, 5].map(at => toLight(parseInt(color.slice(at, at + 2), 16) / 255))
+  return 0.2126 * red + 0.7152 * green + 0.0722 * blue
+}
+
+/** From 1 (equal) to 21 (black on white); text wants 4.5. Takes colours in six-digit form. */
+function getContrast(one: string, other: string) {
+  const [dark = 0, light = 0] = [getLuminance(one), getLuminance(other)].sort((a, b) => a - b)
+  return (light + 0.05) / (dark + 0.05)
+}
+
+/** Texts by the background on which they stand. */
+const texts: Partial<Record<ColorToken, ColorToken[]>> = {
+  ColorArchiveDeleteButtonBackgroundcolor: ['ColorArchiveDeleteButtonText'],
+  ColorArchiveDeleteInstructionBackgroundcolor: ['ColorArchiveDeleteInstructionText', 'ColorTextAccent'],
+  ColorAuthBackgroundcolorTablet: ['ColorAuthSocialText', 'ColorSignInFormSignUpLinkColor'],
+  ColorBackgroundDefault: ['ColorTextDefault', 'ColorTextSubdued', 'ColorListSectiontitleText', 'ColorSwiperitemTextInactive'],
+  ColorBackgroundModal: ['ColorModalTitleText'],
+  ColorBottomMenuBarBackgroundcolor: ['ColorModuleiconTextActive', 'ColorModuleiconTextInactive'],
+  ColorButtonSecondaryBackgroundcolor: ['ColorButtonSecondaryText'],
+  ColorCardlistsBackgroundcolor: ['ColorCardlistsDescriptionText', 'ColorTextAccent'],
+  ColorErrorBackgroundcolor: ['ColorErrorTitle', 'ColorErrorSubtitle'],
+  ColorFullMediaPlayerQueueRemoveBackgroundColor: ['ColorFullMediaPlayerQueueRemoveText'],
+  ColorHeaderBackgroundcolor: ['ColorHeaderText', 'ColorHeaderRegionSelectionText', 'ColorButtonHeaderLabel'],
+  ColorKioskLoginBannerBackgroundcolor: ['ColorKioskLoginBannerTitleColor', 'ColorKioskLoginBannerCtaText'],
+  ColorKioskReadingFormatBannerBackgroundcolor: ['ColorKioskReadingFormatBannerTitle', 'ColorKioskReadingFormatBannerCtaText'],
+  ColorListitemDefaultBackgroundcolor: ['ColorTextDefault', 'ColorTextAlert', 'ColorTextInactive', 'ColorListItemPickerText'],
+  ColorListitemInvertedBackgroundcolor: ['ColorListitemInvertedText'],
+  ColorMediaplayerBackground: ['ColorMediaplayerTitleText', 'ColorMediaplayerSubtitleText', 'ColorSelectorTextNotSelected'],
+  ColorOnboardingContinueButtonBackgroundcolor: ['ColorOnboardingContinueButtonText'],
+  ColorOnboardingFooterBackgroundcolor: ['ColorOnboardingFooterSkipText', 'ColorTextbuttonSecondaryText'],
+  ColorPublicationCardLabelBackgroundcolor: ['ColorPublicationCardSubtitleText', 'ColorPublicationCardSupertitleText'],
+  ColorSearchBarBackgroundcolor: ['ColorSearchBarPlaceholderText'],
+  ColorSelectorBackgroundActive: ['ColorSelectorTextSelected'],
+  ColorSettingsBackgroundColor: ['ColorSettingsMenuItemLink', 'ColorTextAccent'],
+  ColorSplashBackgroundcolor: ['ColorSplashTitle', 'ColorSplashDescription'],
+  ColorSwiperitemBackgroundcolorActive: ['ColorSwiperitemTextActive'],
+  ColorTableOfContentsBackgroundcolor: ['ColorTableOfContentsText'],
+}
+
+/** Texts that can't be read well on their backgrounds. */
+export const findFaintTexts = (tokens: DesignTokens) =>
+  Object.entries(texts).flatMap(([background, names]) =>
+    names
+      .filter(name => getContrast(tokens[name], tokens[background as ColorToken]) < 4.5)
+      .map(name => `${name} on ${background}`),
+  )
