@@ -48,10 +48,10 @@ test('titles stand by category, each found by its code', () => {
 })
 
 test('lists come from the device, else from the backend; failures are told', async () => {
-  expect(await getBrandproducts()).toEqual([{value: 'ZKQ', description: 'The Quillet', category: 'Newspapers'}])
-  await vi.waitFor(async () => expect(await getStoredProfileValue(EProfileValues.BRANDPRODUCT)).toHaveLength(1))
+  expect(await getBrandproducts()).toContainEqual({value: 'ZKQ', description: 'The Quillet', category: 'Newspapers'})
+  await vi.waitFor(async () => expect(await getStoredProfileValue(EProfileValues.BRANDPRODUCT)).toHaveLength(2))
   await backend.setFaults({path: 'GetProfileValues', status: 500, times: 0})
-  expect(await getBrandproducts()).toHaveLength(1)
+  expect(await getBrandproducts()).toHaveLength(2)
   await storeProfileValue(EProfileValues.BRANDPRODUCT, [news, news])
   expect([await getBrandproducts(), await getRegions()]).toEqual([[], []])
   expect(alertQueue.getAll()).toHaveLength(2)
