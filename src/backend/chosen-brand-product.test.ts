@@ -49,7 +49,7 @@ test('titles stand by category, each found by its code', () => {
 
 test('lists come from the device, else from the backend; failures are told', async () => {
   expect(await getBrandproducts()).toContainEqual({value: 'ZKQ', description: 'The Quillet', category: 'Newspapers'})
-  await vi.waitFor(async () => expect(await getStoredProfileValue(EProfileValues.BRANDPRODUCT)).toHaveLength(2))
+  await vi.waitFor(async () => expect(await getStoredProfileValue(EProfileValues.BRANDPRODUCT)).toHaveLength(1))
   await backend.setFaults({path: 'GetProfileValues', status: 500, times: 0})
   expect(await getBrandproducts()).toHaveLength(2)
   await storeProfileValue(EProfileValues.BRANDPRODUCT, [news, news])

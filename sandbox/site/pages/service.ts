@@ -34,8 +34,14 @@ const pages: Record<string, ServicePage> = {
     title: 'Questions and answers',
     standfirst: 'What readers ask Odile and Bram most often.',
     parts: [
-      ['When does the new edition come?', 'At half past three in the morning. With automatic download it is there before you wake up.'],
-      ['Can I read without a connection?', 'Yes. An edition that was downloaded stays on your device as long as your settings say.'],
+      [
+        'When does the new edition come?',
+        'At half past three in the morning. With automatic download it is there before you wake up.',
+      ],
+      [
+        'Can I read without a connection?',
+        'Yes. An edition that was downloaded stays on your device as long as your settings say.',
+      ],
       ['How do I make the letters larger?', 'Open Settings, then Display, and move the slider until the fox looks right.'],
       ['Why can’t I open an older edition?', 'It was tidied away to make room. Open it once more and it is fetched again.'],
     ],

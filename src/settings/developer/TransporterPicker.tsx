@@ -61,7 +61,13 @@ export function TransporterPicker() {
 
 function LogLevelSwitch({namespace}: {namespace: Namespace}) {
   const [isDebug, setDebug] = useState(false)
-  useEffect(() => void getTypedLogger(namespace).getSeverity().then(level => setDebug(level === 'debug')), [namespace])
+  useEffect(
+    () =>
+      void getTypedLogger(namespace)
+        .getSeverity()
+        .then(level => setDebug(level === 'debug')),
+    [namespace],
+  )
   const toggle = (next: boolean) => {
     setDebug(next)
     void LoggerTestHelpers.setSeverityOverride(namespace, next ? 'debug' : 'info')
