@@ -1,38 +1,53 @@
 import {Component, type ErrorInfo, type ReactNode} from 'react'
-import {StyleSheet, Text, View} from 'react-native'
+import {Pressable, StyleSheet, Text} from 'react-native'
 
 import type {WithUserInfo} from '#/backend/user/user-info-state'
 import {selectIsDeveloper, selectIsTechnical} from '#/backend/user/user-selectors'
 import {JSExceptionHandler} from '#/core/crash'
 import {getLogger} from '#/core/logging/logger'
+import {setStateAside} from '#/core/store/create-store'
 import {Store} from '#/core/store/store'
+
+import {createFailureRecord, ENOUGH} from './failure-record'
 
 const logger = getLogger('GLOBAL_ERROR_BOUNDARY')
 
-/** After this many failures drawing again is no way out. */
-const ENOUGH = 2
+interface State {
+  failures: number
+  /** Nothing is drawn while the stored state is set aside. */
+  isStartingAnew?: boolean
+}
 
-/** Readers get another try when a component fails to draw; who looks for faults gets to see that there was one. */
-export class GlobalErrorBoundary extends Component<{children: ReactNode}, {failures: number}> {
-  override state = {failures: 0}
+/**
+ * Readers get another try when a component fails to draw; who looks for faults gets to see that there was one. With a
+ * stored state that doesn't even let the first screen stand, the application starts anew.
+ */
+export class GlobalErrorBoundary extends Component<{children: ReactNode}, State> {
+  override state: State = {failures: 0}
+  private record = createFailureRecord()
 
   override componentDidCatch(error: Error, {componentStack}: ErrorInfo) {
-    this.setState(({failures}) => ({failures: failures + 1}))
     logger.error({
       action: 'GlobalErrorBoundary',
       error: {message: error.message, type: 'GlobalErrorBoundary', stackTrace: error.stack},
       debugInfo: {componentStack: componentStack ?? ''},
     })
     JSExceptionHandler(error)
+    const {failures, isStateToBlame} = this.record.add()
+    this.setState({failures, isStartingAnew: isStateToBlame})
+    if (isStateToBlame) void setStateAside().then(this.drawAgain)
   }
 
+  private drawAgain = () => this.setState({failures: 0, isStartingAnew: false})
+
   override render() {
-    const {failures} = this.state
+    const {failures, isStartingAnew} = this.state
+    if (isStartingAnew) return null
     if (failures >= ENOUGH || (failures > 0 && looksForFaults())) {
       return (
-        <View style={styles.page}>
+        <Pressable style={styles.page} role="button" onPress={this.drawAgain}>
           <Text style={styles.text}>Something went wrong.</Text>
-        </View>
+        </Pressable>
       )
     }
     return this.props.children

@@ -1,0 +1,21 @@
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+
+import {createFailureRecord} from './failure-record'
+
+beforeEach(() => void vi.useFakeTimers({now: 0}))
+afterEach(() => void vi.useRealTimers())
+
+const failAt = (...seconds: number[]) => {
+  const record = createFailureRecord()
+  return seconds.map(second => {
+    vi.setSystemTime(second * 1000)
+    const {failures, isStateToBlame} = record.add()
+    return `${failures}${isStateToBlame ? ' state' : ''}`
+  })
+}
+
+test.each([
+  ['at the start the stored state is to blame, once', [2, 3, 4], ['1', '2 state', '3']],
+  ['later it is not', [60, 61], ['1', '2']],
+  ['failures far from each other have nothing in common', [2, 60, 120], ['1', '1', '1']],
+])('%s', (_case, seconds, expected) => expect(failAt(...seconds)).toEqual(expected))
