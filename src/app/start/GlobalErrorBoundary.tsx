@@ -9,15 +9,20 @@ import {Store} from '#/core/store/store'
 
 const logger = getLogger('GLOBAL_ERROR_BOUNDARY')
 
-/** After this many failures drawing again is no way out. */
+/** After this many failures in a row drawing again is no way out. */
 const ENOUGH = 2
+/** Failures that lie further apart have nothing to do with each other. */
+const IN_A_ROW = 10_000
 
 /** Readers get another try when a component fails to draw; who looks for faults gets to see that there was one. */
 export class GlobalErrorBoundary extends Component<{children: ReactNode}, {failures: number}> {
   override state = {failures: 0}
+  private lastFailure = 0
 
   override componentDidCatch(error: Error, {componentStack}: ErrorInfo) {
-    this.setState(({failures}) => ({failures: failures + 1}))
+    const isInARow = Date.now() - this.lastFailure < IN_A_ROW
+    this.lastFailure = Date.now()
+    this.setState(({failures}) => ({failures: isInARow ? failures + 1 : 1}))
     logger.error({
       action: 'GlobalErrorBoundary',
       error: {message: error.message, type: 'GlobalErrorBoundary', stackTrace: error.stack},
