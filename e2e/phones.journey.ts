@@ -2,10 +2,18 @@ import {afterAll, beforeAll, expect, test} from 'vitest'
 
 import {type Sandbox, startSandbox} from '../sandbox/server'
 import {createPhone} from './phone/phone'
+import {readLinkedPackages} from './phone/start-phone'
 
 let publisher: Sandbox
 beforeAll(async () => void (publisher = await startSandbox()))
 afterAll(() => publisher.close())
+
+test.each([
+  ['android', ['orbel-pdf-pages']],
+  ['ios', ['orbel-app-background', 'orbel-pdf-pages']],
+] as const)('%s gets the native modules of this project', (system, modules) =>
+  expect(readLinkedPackages(system)).toEqual(expect.arrayContaining([...modules])),
+)
 
 test.concurrent.each(['android', 'ios'] as const)(
   '%s: an edition is opened on the first day, turned through, and read on off line after a restart',

@@ -12,6 +12,12 @@ import type {Host, Storage, System} from './host'
 const read = (command: string, ...args: string[]) =>
   JSON.parse(execFileSync('npx', [command, ...args, '--json'], {encoding: 'utf8', env: {...process.env, EXPO_OFFLINE: '1'}}))
 
+/** Packages whose native code a build would link, the project's own among them. */
+export const readLinkedPackages = (system: System): string[] =>
+  read('expo-modules-autolinking', 'resolve', '--platform', system === 'ios' ? 'apple' : 'android').modules.map(
+    ({packageName}: {packageName: string}) => packageName,
+  )
+
 const compileDevice = () =>
   buildSync({
     entryPoints: [path.join(import.meta.dirname, 'device/main.ts')],
@@ -73,7 +79,7 @@ export const createLauncher = (system: System, folder: string, url: string) => {
   const device = new vm.Script(compileDevice(), {filename: 'device.js'})
   const bundle = readBundle(folder, system)
   const config = read('expo', 'config', '--type', 'public')
-  const linked = read('expo-modules-autolinking', 'resolve', '--platform', system === 'ios' ? 'apple' : 'android')
+  const linkedPackages = readLinkedPackages(system)
   config.extra = {...config.extra, API_ENDPOINT: `${url}zkm-zkq/`, WEBREADER: `${url}storage/`}
 
   /** Starts the application with what the phone has stored. */
@@ -81,8 +87,7 @@ export const createLauncher = (system: System, folder: string, url: string) => {
     const problems: string[] = []
     const {timers, end} = createTimers()
     const host: Host = {
-      ...{system, config, storage, timers},
-      linkedPackages: linked.modules.map(({packageName}: {packageName: string}) => packageName),
+      ...{system, config, linkedPackages, storage, timers},
       drawingThread: vm.runInContext('globalThis', vm.createContext({})),
       request: async (method, address, headers, body) => {
         if (!isOnline()) throw new Error(system === 'ios' ? OFFLINE_IOS : `Failed to connect to ${new URL(address).host}`)
