@@ -1,3 +1,5 @@
+import {setTimeout as wait} from 'node:timers/promises'
+
 import {afterAll, beforeAll, expect, test} from 'vitest'
 
 import {type Sandbox, startSandbox} from '../sandbox/server'
@@ -29,6 +31,10 @@ test.concurrent.each(['android', 'ios'] as const)(
     await phone.tap('Continue')
     await openTodaysEdition()
     await phone.seePage(1)
+    // What is under way just then has to wait for the connection.
+    phone.setOnline(false)
+    await wait(500)
+    phone.setOnline(true)
     await phone.swipe('Page 1 of 24', -300)
     await phone.seePage(2)
     await phone.tap('Sport')
@@ -36,7 +42,8 @@ test.concurrent.each(['android', 'ios'] as const)(
     await phone.waitForRequest(/Confirm_Download$/)
     expect(phone.problems()).toEqual([])
 
-    phone.goOffline()
+    phone.setOnline(false)
+    phone.lock()
     phone.restart()
     await openTodaysEdition()
     await phone.seePage(23)

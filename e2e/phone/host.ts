@@ -5,6 +5,8 @@ export interface Storage {
   files: Map<string, Uint8Array | 'folder'>
   keys: Map<string, string>
   secrets: Map<string, string>
+  /** The system starts applications ahead of time, also before the phone is unlocked and its key store answers. */
+  isLockedAtStart?: boolean
 }
 
 export interface Answer {

@@ -79,7 +79,8 @@ export const createPhone = (system: System, folder: string, url: string) => {
       ),
     /** The application has asked for an address that ends like this, and was answered. */
     waitForRequest: (address: RegExp) => until(`a request for ${address}`, () => requests.some(each => address.test(each))),
-    goOffline: () => void (isOnline = false),
+    lock: () => void (storage.isLockedAtStart = true),
+    setOnline: (isSo: boolean) => void (isOnline = isSo),
     /** Ends the application and opens it again, with no more than it has stored. */
     restart: () => {
       running.end()

@@ -3,9 +3,15 @@ import {NativeModule, SharedObject} from './objects'
 
 const {secrets} = host.storage
 
+/** Asked while the application loads. */
+const getAtOnce = (key: string) => {
+  if (host.storage.isLockedAtStart) throw new Error('User interaction is not allowed.')
+  return secrets.get(key) ?? null
+}
+
 const secureStore = {
   ...{AFTER_FIRST_UNLOCK: 0, WHEN_UNLOCKED: 1},
-  getValueWithKeySync: (key: string) => secrets.get(key) ?? null,
+  getValueWithKeySync: getAtOnce,
   setValueWithKeySync: (value: string, key: string) => void secrets.set(key, value),
   getValueWithKeyAsync: async (key: string) => secrets.get(key) ?? null,
   setValueWithKeyAsync: async (value: string, key: string) => void secrets.set(key, value),
