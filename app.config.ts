@@ -49,6 +49,8 @@ const blockedPermissions = [
   ...(useGeolocation ? [] : ['ACCESS_COARSE_LOCATION', 'ACCESS_FINE_LOCATION']),
 ].map(name => `android.permission.${name}`)
 
+const iconLetter = './titles/quillet/images/appIconForeground.png'
+
 const config: ExpoConfig = {
   name: process.env.APP_NAME || 'The Quillet',
   slug: 'quillet',
@@ -59,11 +61,21 @@ const config: ExpoConfig = {
   icon: './titles/quillet/images/appIcon.png',
   platforms: ['android', 'ios', 'web'],
   plugins,
-  android: {package: 'invalid.quillet.reader', permissions: ['POST_NOTIFICATIONS'], blockedPermissions},
+  android: {
+    package: 'invalid.quillet.reader',
+    permissions: ['POST_NOTIFICATIONS'],
+    blockedPermissions,
+    adaptiveIcon: {foregroundImage: iconLetter, monochromeImage: iconLetter, backgroundColor: '#222222'},
+  },
   ios: {
     bundleIdentifier: 'invalid.quillet.reader',
     supportsTablet: true,
     infoPlist: {
+      // A phone held sideways would show the start that way, before the application keeps it upright.
+      UISupportedInterfaceOrientations: ['UIInterfaceOrientationPortrait'],
+      'UISupportedInterfaceOrientations~ipad': ['Portrait', 'PortraitUpsideDown', 'LandscapeLeft', 'LandscapeRight'].map(
+        name => `UIInterfaceOrientation${name}`,
+      ),
       NSUserTrackingUsageDescription: 'With your permission, partners may measure which advertisements work.',
       LSApplicationQueriesSchemes: ['http', 'https', 'itms-apps', 'mailto', 'tel', 'telprompt'],
     },

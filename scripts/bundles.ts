@@ -1,7 +1,8 @@
-import {cpSync, mkdtempSync, rmSync, symlinkSync} from 'node:fs'
+import {cpSync, mkdtempSync, readdirSync, rmSync, symlinkSync} from 'node:fs'
 import {tmpdir} from 'node:os'
 import path from 'node:path'
 
+import {buildOnce} from './build-once'
 import {buildPageSdk} from './build-page-sdk'
 import {run} from './run'
 
@@ -19,17 +20,28 @@ async function nativeProjects() {
   }
 }
 
-/** The compiled bundles of the phones. */
-async function phoneBundles() {
-  const folder = mkdtempSync(path.join(tmpdir(), 'bundles-'))
-  try {
-    await run(`npx expo export --platform ios --platform android --output-dir ${folder}`, {quiet: true})
-  } finally {
-    rmSync(folder, {recursive: true, force: true})
-  }
+const compilers: Partial<Record<NodeJS.Platform, string>> = {linux: 'linux64-bin', darwin: 'osx-bin', win32: 'win64-bin'}
+
+/** Shows that the phones' engine understands a bundle. */
+async function compile(folder: string, system: string) {
+  const scripts = path.join(folder, '_expo/static/js', system)
+  const compiler = path.join('node_modules/hermes-compiler/hermesc', compilers[process.platform]!, 'hermesc')
+  const bundle = readdirSync(scripts).find(name => name.endsWith('.js'))!
+  await run(`${compiler} -O0 -w -emit-binary -out ${path.join(folder, `${system}.hbc`)} ${path.join(scripts, bundle)}`, {
+    quiet: true,
+  })
 }
 
+/** The phones' bundles, as texts: the journeys run them on a simulated phone (e2e/phone/). */
+const phoneBundles = (folder: string) =>
+  buildOnce(folder, process.env.TITLE || 'quillet', async () => {
+    rmSync(folder, {recursive: true, force: true})
+    const options = `--platform ios --platform android --no-minify --no-bytecode --output-dir ${folder}`
+    await run(`npx expo export ${options}`, {quiet: true})
+    await Promise.all(['ios', 'android'].map(system => compile(folder, system)))
+  })
+
 await buildPageSdk()
-await phoneBundles()
+await phoneBundles('build/phones')
 await nativeProjects()
 console.log('Android and iOS: bundles compiled, native projects generated')

@@ -43,11 +43,11 @@ const results = await Promise.all([
   step({name: 'lint', work: () => run('npm run -s lint', {quiet: true})}),
   step({name: 'logic', work: tests('npm run -s logic')}),
 ])
-// The bundler keeps its cache between the two, so they don't run side by side.
+// The bundler keeps its cache between them, so they don't run side by side.
 results.push(await step({name: 'browser version', work: () => buildWeb()}))
 results.push(await step({name: 'second title', work: () => buildWeb('build/showcase', 'showcase')}))
-results.push(await step({name: 'journeys', work: tests('npm run -s journeys')}))
 results.push(await step({name: 'phones', work: () => run('npm run -s bundles', {quiet: true})}))
+results.push(await step({name: 'journeys', work: tests('npm run -s journeys')}))
 
 console.log(`\n${passed} passed, ${failed} failed`)
 process.exit(results.every(Boolean) ? 0 : 1)

@@ -13,10 +13,14 @@ const isIos = Platform.OS === 'ios'
 // The key store of iOS outlives an installation, as the id should; a push may start the application on a locked phone.
 const readIosId = () => {
   const access = {keychainAccessible: AFTER_FIRST_UNLOCK}
-  const stored = getItem('device-id', access)
-  if (stored) return stored
   const created = randomUUID()
-  setItem('device-id', created, access)
+  try {
+    const stored = getItem('device-id', access)
+    if (stored) return stored
+    setItem('device-id', created, access)
+  } catch (error) {
+    console.warn('The key store is shut: this run has an id of its own.', error)
+  }
   return created
 }
 

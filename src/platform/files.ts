@@ -3,6 +3,7 @@ import * as system from 'expo-file-system/legacy'
 
 import {base64ToBytes} from './base64'
 import type {FileAddress, FileInfo, Files, Transfer, TransferOptions} from './files.types'
+import {sayLostConnection} from './lost-connection'
 import {partFileOf} from './part-file'
 
 const createTransfer = (url: string, target: string, options: TransferOptions = {}): Transfer => {
@@ -29,7 +30,7 @@ const createTransfer = (url: string, target: string, options: TransferOptions = 
       return {status: reply.status, headers: reply.headers}
     } catch (error) {
       if (cancelled) return undefined
-      throw error
+      throw sayLostConnection(error)
     } finally {
       await dropPart()
     }

@@ -21,5 +21,8 @@ export const keyValueStore = createReadableStore({
     const values = new Map(await AsyncStorage.multiGet(keys))
     return keys.map(key => values.get(key) ?? null)
   },
-  multiRemove: keys => AsyncStorage.multiRemove(keys),
+  // The store's own way opens a second connection, which finds the database locked while the first one writes.
+  multiRemove: async keys => {
+    for (const key of keys) await AsyncStorage.removeItemAsync(key)
+  },
 })

@@ -38,6 +38,11 @@ const play = place => {
 
 buttons.forEach((button, place) => (button.onclick = () => (button.dataset.id === playing ? stop() : play(place))))
 own.onended = () => mark()
-window.OrbelAppSDK?.addListener('audioPlayer', ({state, activeTrack}) => {
-  if (activeTrack) mark(/play|buffer|load/i.test(state) ? activeTrack.id : undefined)
-})
+
+const followPlayer = () =>
+  window.OrbelAppSDK.addListener('audioPlayer', ({state, activeTrack}) => {
+    if (activeTrack) mark(/play|buffer|load/i.test(state) ? activeTrack.id : undefined)
+  })
+// On some phones the application comes to the page after this script.
+if (window.OrbelAppSDK) followPlayer()
+else addEventListener('orbelappsdk_status', followPlayer, {once: true})

@@ -1,6 +1,6 @@
 import {QueryClientProvider} from '@tanstack/react-query'
 import {useEffect} from 'react'
-import {SafeAreaProvider} from 'react-native-safe-area-context'
+import {initialWindowMetrics, SafeAreaProvider} from 'react-native-safe-area-context'
 import {Provider} from 'react-redux'
 
 import {queryClient} from '#/core/store/query-client'
@@ -34,7 +34,7 @@ function App({isHeadless = false}: Props) {
       <QueryClientProvider client={queryClient}>
         <PopupContextProvider>
           {isLoaded ? (
-            <SafeAreaProvider>
+            <SafeAreaProvider initialMetrics={initialWindowMetrics}>
               <ThemedApp />
             </SafeAreaProvider>
           ) : (

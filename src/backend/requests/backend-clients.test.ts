@@ -50,6 +50,14 @@ test('the second attempt counts; a request may go without one', async () => {
   expect(await backend.takeCalls('Anything')).toHaveLength(1)
 })
 
+test('half an answer is none', async () => {
+  const half = {path: 'Regio', status: 200, body: '[{"Key":"Reg', headers: {'content-type': 'application/json'}}
+  await backend.setFaults(half)
+  expect(await ApiManager.get('Data/DataService.svc/GetProfileValues/Regio')).toBeInstanceOf(Array)
+  await backend.setFaults({...half, times: 0})
+  await expect(ApiManager.get('Data/DataService.svc/GetProfileValues/Regio')).rejects.toThrow()
+})
+
 const failureOf = (request: Promise<unknown>) =>
   request.then(
     () => new Error('It succeeded'),

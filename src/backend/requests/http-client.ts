@@ -78,9 +78,12 @@ async function transfer(request: HttpRequest): Promise<HttpReply> {
       ...withBody(request),
       ...(request.headers?.Cookie !== undefined && ownCookies),
     })
-    const body = parse(await response.text())
-    if (response.ok) return {status: response.status, headers: response.headers, body}
-    throw new TransportError(`Request failed with status code ${response.status}`, response.status, body)
+    const text = await response.text()
+    const body = parse(text)
+    if (!response.ok) throw new TransportError(`Request failed with status code ${response.status}`, response.status, body)
+    // Android takes what has come until then for the whole answer.
+    if (signal.aborted || isBroken(text, body, response)) throw new Error('The answer broke off')
+    return {status: response.status, headers: response.headers, body}
   } catch (error) {
     if (error instanceof TransportError) throw error
     throw new TransportError(signal.aborted && !request.signal?.aborted ? 'Request timed out' : 'Network request failed')
@@ -121,3 +124,6 @@ function parse(text: string): unknown {
     return text
   }
 }
+
+const isBroken = (text: string, body: unknown, {headers}: Response) =>
+  text !== '' && body === text && /\bjson\b/i.test(headers.get('content-type') ?? '')

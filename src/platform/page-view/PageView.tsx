@@ -11,6 +11,7 @@ export function PageView({
   ref,
   uri,
   colorScheme: _,
+  userAgentAddition,
   onMessage,
   onNavigationStateChange,
   onLoadProgress,
@@ -45,6 +46,7 @@ export function PageView({
       key={revivals}
       ref={view}
       source={{uri}}
+      applicationNameForUserAgent={userAgentAddition}
       javaScriptEnabled
       domStorageEnabled
       allowsInlineMediaPlayback

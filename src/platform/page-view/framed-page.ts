@@ -30,7 +30,8 @@ export class FramedPage implements PageViewHandle {
   }
 
   get userAgent() {
-    return this.settings.userAgent
+    const {userAgentAddition} = this.settings
+    return userAgentAddition && `${navigator.userAgent} ${userAgentAddition}`
   }
 
   load(address: string) {

@@ -35,8 +35,8 @@ export type PageViewProps = {
   testID?: string
   accessibilityLabel?: string
   style?: StyleProp<ViewStyle>
-  /** The whole user agent; the system's own when absent. */
-  userAgent?: string
+  /** Follows the system's own user agent. */
+  userAgentAddition?: string
   /** Run in every document before its content, in the main frame only. */
   injectedJavaScriptBeforeContentLoaded?: string
   /** Run in every document after it has loaded, in the main frame only. */

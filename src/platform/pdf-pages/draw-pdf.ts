@@ -1,11 +1,11 @@
-import {getDocument, type PDFWorker, RenderingCancelledException} from 'pdfjs-dist'
+import {getDocument, type PDFWorker, RenderingCancelledException} from 'pdfjs-dist/legacy/build/pdf.mjs'
 import type {DocumentInitParameters, PDFDocumentLoadingTask} from 'pdfjs-dist/types/src/display/api'
 
 import type {PdfDrawing, PdfImage} from './pdf-pages.types'
 
 type Canvas = HTMLCanvasElement | OffscreenCanvas
 
-/** Draws with pdf.js, in whatever place has canvases: a worker of the browser or the page of a web view. */
+/** Draws with pdf.js, whose plain build asks for the browsers of the last few months. */
 export const createCanvasDrawer = (
   createCanvas: (width: number, height: number) => Canvas,
   takeImage: (canvas: Canvas) => PdfImage | Promise<PdfImage>,

@@ -2,7 +2,6 @@ import {expect, it} from 'vitest'
 
 import type {PdfDrawing} from './pdf-pages.types'
 import {createPdfPages} from './pdf-pages-queue'
-import {createWebViewTasks} from './web-view-tasks'
 
 const picture = {image: 'data:', pageRatio: 0.7}
 const drawing = (uri: string): PdfDrawing => ({uri, area: {x: 0, y: 0, width: 1, height: 1}, width: 10, height: 10})
@@ -48,16 +47,4 @@ it('goes on after a file that cannot be read, and opens one anew after closing i
   await soon()
   await pages.draw(drawing('a'), () => 0, always)
   expect(log).toEqual(['open a', 'draw a', 'close a', 'open a', 'draw a'])
-})
-
-it('hands drawings to a web view, also to one that was started again', async () => {
-  const tasks = createWebViewTasks()
-  const pages = createPdfPages(tasks.drawer)
-  const lost = pages.draw(drawing('a'), () => 0, always)
-  const next = pages.draw(drawing('b'), () => 0, always)
-  expect((await tasks.takeTask()).drawing.uri).toBe('a')
-  const retaken = tasks.takeTask()
-  await expect(lost).rejects.toThrow('started again')
-  await tasks.deliver((await retaken).id, picture, null)
-  expect(await next).toBe(picture)
 })

@@ -1,11 +1,11 @@
-import {PDFWorker, VerbosityLevel} from 'pdfjs-dist'
+import {PDFWorker, VerbosityLevel} from 'pdfjs-dist/legacy/build/pdf.mjs'
 
 import {createCanvasDrawer} from './draw-pdf'
 import type {FromPdfWorker, ToPdfWorker} from './pdf-worker-messages'
 import {LuminosityMasks, OffscreenCanvases} from './worker-canvases'
 
 // Runs as a worker of the browser: pages are drawn here, and read by a second worker, so that the page view never waits.
-const fileReader = new Worker(new URL('pdfjs-dist/build/pdf.worker.mjs', self.location.href))
+const fileReader = new Worker(new URL('pdfjs-dist/legacy/build/pdf.worker.mjs', self.location.href))
 
 const drawer = createCanvasDrawer(
   (width, height) => new OffscreenCanvas(width, height),

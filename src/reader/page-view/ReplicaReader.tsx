@@ -1,8 +1,6 @@
 import {useState} from 'react'
 import {type LayoutChangeEvent, StyleSheet, View} from 'react-native'
 
-import {PdfPagesHost} from '#/platform/pdf-pages/PdfPagesHost'
-
 import type {ReplicaReaderProps} from './page-view.types'
 import {SpreadDeck} from './SpreadDeck'
 import type {Size} from './zoom'
@@ -18,7 +16,6 @@ export function ReplicaReader(props: ReplicaReaderProps) {
     <View style={styles.room} onLayout={measure}>
       {/* Another edition starts afresh. */}
       {view && props.publication.pages.length > 0 && <SpreadDeck key={props.publication.id} {...props} view={view} />}
-      <PdfPagesHost />
     </View>
   )
 }

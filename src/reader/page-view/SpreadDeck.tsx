@@ -64,7 +64,7 @@ export function SpreadDeck({view, ...props}: ReplicaReaderProps & {view: Size}) 
 
   // Asked for from outside, or the spreads themselves have changed.
   const catchUp = useEffectEvent(() => {
-    if (lastRest.current.spread !== current || lastRest.current.view !== view) jumpTo(current)
+    if (lastRest.current.spread !== current || lastRest.current.view !== view) scheduleOnUI(jumpTo, current)
   })
   useLayoutEffect(() => catchUp(), [current, view])
 

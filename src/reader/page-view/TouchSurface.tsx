@@ -1,5 +1,5 @@
 import {StyleSheet, View} from 'react-native'
-import {Gesture, GestureDetector} from 'react-native-gesture-handler'
+import {Gesture, GestureDetector, GestureHandlerRootView} from 'react-native-gesture-handler'
 import {scheduleOnRN, scheduleOnUI} from 'react-native-worklets'
 
 import {DOUBLE_TAP, type TouchSurfaceProps} from './touch-surface.types'
@@ -26,19 +26,21 @@ export function TouchSurface({commands, onTap, label, children}: TouchSurfacePro
   const tap = Gesture.Tap().onEnd(({x, y}) => void scheduleOnRN(onTap, x, y))
 
   return (
-    <GestureDetector gesture={Gesture.Race(Gesture.Simultaneous(drag, pinch), Gesture.Exclusive(doubleTap, tap))}>
-      <View
-        collapsable={false}
-        style={styles.surface}
-        accessible
-        accessibilityRole="adjustable"
-        accessibilityLabel={label}
-        accessibilityActions={actions}
-        onAccessibilityAction={({nativeEvent}) => scheduleOnUI(commands.step, nativeEvent.actionName === 'increment' ? 1 : -1)}
-      >
-        {children}
-      </View>
-    </GestureDetector>
+    <GestureHandlerRootView style={styles.surface}>
+      <GestureDetector gesture={Gesture.Race(Gesture.Simultaneous(drag, pinch), Gesture.Exclusive(doubleTap, tap))}>
+        <View
+          collapsable={false}
+          style={StyleSheet.absoluteFill}
+          accessible
+          accessibilityRole="adjustable"
+          accessibilityLabel={label}
+          accessibilityActions={actions}
+          onAccessibilityAction={({nativeEvent}) => scheduleOnUI(commands.step, nativeEvent.actionName === 'increment' ? 1 : -1)}
+        >
+          {children}
+        </View>
+      </GestureDetector>
+    </GestureHandlerRootView>
   )
 }
 

@@ -1,5 +1,3 @@
-import {useLayoutEffect, useState} from 'react'
-
 import {sanitizeObject} from '#/core/logging/error-entry'
 import {WebviewLogger} from '#/core/logging/typed-loggers'
 import {device} from '#/platform/device'
@@ -7,12 +5,7 @@ import type {PageError, PageHttpError, PageViewProps} from '#/platform/page-view
 
 import {orbelAppMessageReceiverScript} from './receiver-script'
 import {TransparentWebview} from './TransparentWebview'
-import {createUserAgent} from './user-agent'
-
-export type ExtendedWebViewProps = Omit<PageViewProps, 'userAgent'> & {
-  /** Follows the title's own addition. */
-  userAgentAddition?: string
-}
+import {createUserAgentAddition} from './user-agent'
 
 /** Below this Android draws page views wrongly unless they are fully opaque; above it only while they aren't. */
 const FIRST_LEVEL_WITH_OPACITY = 23
@@ -34,14 +27,12 @@ const logHttpError = (error: PageHttpError) =>
     error: {message: `[${error.statusCode}] ${error.description}`, debug: sanitizeObject(error)},
   })
 
-/** The page view behind every web page that the application shows. */
-export function ExtendedWebView({userAgentAddition, style, ...props}: ExtendedWebViewProps) {
-  const userAgent = useUserAgent(userAgentAddition)
-  if (userAgent === undefined) return null
+/** The page view behind every web page that the application shows; an addition to the user agent follows the title's own. */
+export function ExtendedWebView({userAgentAddition, style, ...props}: PageViewProps) {
   return (
     <TransparentWebview
       {...props}
-      userAgent={userAgent}
+      userAgentAddition={createUserAgentAddition(userAgentAddition)}
       style={[style, opacity]}
       injectedJavaScriptBeforeContentLoaded={orbelAppMessageReceiverScript + (props.injectedJavaScriptBeforeContentLoaded ?? '')}
       onError={error => {
@@ -54,15 +45,4 @@ export function ExtendedWebView({userAgentAddition, style, ...props}: ExtendedWe
       }}
     />
   )
-}
-
-/** Absent until it is known, so that no page is asked for under another one. */
-function useUserAgent(addition?: string) {
-  const [userAgent, setUserAgent] = useState<string>()
-  useLayoutEffect(() => {
-    let isCurrent = true
-    void device.getUserAgent().then(system => isCurrent && setUserAgent(createUserAgent(system, addition)))
-    return () => void (isCurrent = false)
-  }, [addition])
-  return userAgent
 }

@@ -3,14 +3,14 @@ import {StyleSheet} from 'react-native'
 
 import {FileLog} from '#/core/file-log/file-log'
 import {WebviewLogger} from '#/core/logging/typed-loggers'
-import type {PageViewHandle} from '#/platform/page-view/page-view.types'
+import type {PageViewHandle, PageViewProps} from '#/platform/page-view/page-view.types'
 
-import {ExtendedWebView, type ExtendedWebViewProps} from './ExtendedWebView'
+import {ExtendedWebView} from './ExtendedWebView'
 import type {InjectableWebViewHandle} from './injectable-web-view.types'
 import {createInjectedScript, createReplacementScript} from './injected-scripts'
 import {createDeliveryScript} from './receiver-script'
 
-type Props = Omit<ExtendedWebViewProps, 'ref' | 'injectedJavaScript'> & {
+type Props = Omit<PageViewProps, 'ref' | 'injectedJavaScript'> & {
   ref?: Ref<InjectableWebViewHandle>
   iOSSwipeGesturesEnabled?: boolean
   disableZoom?: boolean

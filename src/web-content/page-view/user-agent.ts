@@ -19,5 +19,6 @@ export function getAppContextUserAgentAppendix() {
   )
 }
 
-export const createUserAgent = (system: string, addition?: string) =>
-  [system, getAppContextUserAgentAppendix(), addition].filter(Boolean).join(' ')
+/** What page views add to the system's own user agent. */
+export const createUserAgentAddition = (addition?: string) =>
+  [getAppContextUserAgentAppendix(), addition].filter(Boolean).join(' ') || undefined

@@ -1,0 +1,88 @@
+import {now} from './environment'
+import {host, isIos} from './host'
+import {NativeModule} from './objects'
+import {animated, type Found, type ViewNode} from './screen'
+import {afterWork, drawing, read, worklets} from './shared-values'
+import {stub} from './stub'
+
+type Operation = {shadowNodeWrapper: ViewNode; updates: object}
+type Listener = {work: (time: number, event: object) => void; event: string; view: number}
+
+const listeners = new Map<number, Listener>()
+const gestures = new Map<number, {name: string; view?: number}>()
+let lastId = 0
+
+const asCreators = Object.entries(worklets).flatMap(([name, create]) =>
+  name.startsWith('createSerializable') ? [[`_${name}`, create]] : [],
+)
+
+Object.assign(drawing, Object.fromEntries(asCreators), {
+  global: drawing,
+  ...{__RUNTIME_KIND: 2, __RUNTIME_NAME: 'UI', _WORKLET: true, __DEV__: false},
+  __workletsModuleProxy: worklets,
+  _toString: String,
+  performance: {now},
+  __nativeRequestAnimationFrame: (work: (time: number) => void) => host.timers.setTimeout(() => work(now()), 16),
+  _getAnimationTimestamp: now,
+  _maybeFlushUIUpdatesQueue: () => undefined,
+  _setGestureState: () => undefined,
+  _updateProps: (operations: Operation[]) => {
+    for (const {
+      shadowNodeWrapper: {tag},
+      updates,
+    } of operations)
+      animated.set(tag, {...animated.get(tag), ...updates})
+  },
+})
+
+const reanimated = stub({
+  registerEventHandler: (work: object, event: string, view: number) => {
+    listeners.set(++lastId, {work: read(work, drawing) as Listener['work'], event, view})
+    return lastId
+  },
+  unregisterEventHandler: (id: number) => void listeners.delete(id),
+  getStaticFeatureFlag: () => false,
+  getSettledUpdates: () => [],
+})
+
+export const animationModules = {
+  WorkletsModule: stub({
+    installTurboModule: () => Object.assign(globalThis, {__workletsModuleProxy: worklets}) && true,
+  }),
+  ReanimatedModule: stub({
+    installTurboModule: () => Object.assign(globalThis, {__reanimatedModuleProxy: reanimated}) && true,
+  }),
+  RNGestureHandlerModule: Object.assign(new NativeModule(), {
+    install: () => true,
+    createGestureHandler: (name: string, id: number) => void gestures.set(id, {name}),
+    attachGestureHandler: (id: number, view: number) => void Object.assign(gestures.get(id) ?? {}, {view}),
+    dropGestureHandler: (id: number) => void gestures.delete(id),
+    ...{updateGestureHandler: () => undefined, flushOperations: () => undefined},
+  }),
+}
+
+const UNDETERMINED = 0
+const BEGAN = 2
+const ACTIVE = 4
+const END = 5
+
+/** Sends a finger's way to the view's gesture of this name. */
+export const gesture = (name: string, {node, parents}: Found, way: object[]) => {
+  if (!isIos && !parents.some(({kind}) => kind === 'RNGestureHandlerRootView'))
+    throw new Error('No touch reaches a gesture outside of a GestureHandlerRootView')
+  const [id] = [...gestures].find(([, each]) => each.name === name && each.view === node.tag) ?? []
+  if (id === undefined) throw new Error(`The view has no ${name}`)
+  const send = (event: string, facts: object) => {
+    for (const each of listeners.values())
+      if (each.event === event && each.view === node.tag) {
+        each.work(now(), {handlerTag: id, eventName: event, ...facts})
+        afterWork()
+      }
+  }
+  const change = (oldState: number, state: number, facts?: object) =>
+    send('onGestureHandlerStateChange', {...facts, oldState, state})
+  change(UNDETERMINED, BEGAN, way[0])
+  change(BEGAN, ACTIVE, way[0])
+  for (const facts of way) send('onGestureHandlerEvent', {...facts, state: ACTIVE})
+  change(ACTIVE, END, way.at(-1))
+}

@@ -1,0 +1,42 @@
+import {stub} from './stub'
+
+type Dialog = {text: string; buttons: Record<string, () => void>}
+
+/** The system's own dialogs, the first one in front. */
+export const dialogs: Dialog[] = []
+
+const show = (text: string, buttons: [label: string, press: () => void][]) => {
+  const dialog: Dialog = {text, buttons: {}}
+  for (const [label, press] of buttons)
+    dialog.buttons[label] = () => {
+      dialogs.splice(dialogs.indexOf(dialog), 1)
+      press()
+    }
+  dialogs.push(dialog)
+}
+
+const places = {buttonPositive: -1, buttonNegative: -2, buttonNeutral: -3}
+type AndroidDialog = {title?: string; message?: string} & {[place in keyof typeof places]?: string}
+type IosDialog = {title?: string; message?: string; buttons: Record<string, string>[]}
+
+export const dialogModules = {
+  DialogManagerAndroid: stub({
+    getConstants: () => ({buttonClicked: 'buttonClicked', dismissed: 'dismissed', ...places}),
+    showAlert: (dialog: AndroidDialog, _: unknown, answer: (action: string, button: number) => void) => {
+      const used = Object.entries(places).filter(([place]) => dialog[place as keyof typeof places])
+      show(
+        `${dialog.title} ${dialog.message}`,
+        used.map(([place, id]) => [dialog[place as keyof typeof places]!, () => answer('buttonClicked', id)]),
+      )
+    },
+  }),
+  AlertManager: stub({
+    alertWithArgs: ({title, message, buttons}: IosDialog, answer: (button: number, text: string) => void) =>
+      show(
+        `${title} ${message}`,
+        buttons
+          .flatMap(each => Object.entries(each).map(([id, label]) => [label, () => answer(Number(id), '')] as const))
+          .map(([label, press]) => [label, press]),
+      ),
+  }),
+}

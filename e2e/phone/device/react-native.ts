@@ -1,0 +1,98 @@
+import {dialogModules} from './dialogs'
+import {soon} from './environment'
+import {host, isIos, later} from './host'
+import {unzip} from './files'
+import {stub} from './stub'
+import {frame, insets, scale, size} from './window'
+
+const version = {reactNativeVersion: {major: 0, minor: 86, patch: 3, prerelease: null}, isTesting: false}
+const constants = (values: object) => ({getConstants: () => values})
+
+const links = {
+  getInitialURL: () => later(null),
+  canOpenURL: () => later(true),
+  openURL: () => later(true),
+}
+
+type Exception = {message: string; isFatal: boolean; stack?: {methodName: string; lineNumber: number}[]}
+
+/** Said of a question that the gestures' library asks on every phone. */
+const USUAL = "getViewManagerConfig('getConstants')"
+
+const reportException = ({message, isFatal, stack = []}: Exception) => {
+  if (message.includes(USUAL)) return
+  const way = stack.slice(0, 8).map(({methodName, lineNumber}) => `${methodName}:${lineNumber}`)
+  host.reportProblem(`${isFatal ? 'Crash' : 'Exception'}: ${message.slice(0, 500)}\n  ${way.join(' < ')}`)
+}
+
+const pixels = {width: size.width * scale, height: size.height * scale, scale, fontScale: 1, densityDpi: 420}
+const points = {...size, scale, fontScale: 1}
+
+const onAndroid = {
+  PlatformConstants: stub(constants({...version, Version: 35, Release: '15', Model: 'Phone', Brand: 'maker', uiMode: 'normal'})),
+  DeviceInfo: stub(constants({Dimensions: {windowPhysicalPixels: pixels, screenPhysicalPixels: pixels}})),
+  IntentAndroid: stub(links),
+  DialogManagerAndroid: dialogModules.DialogManagerAndroid,
+  AccessibilityInfo: stub({
+    isReduceMotionEnabled: (answer: (isOn: boolean) => void) => answer(false),
+    isTouchExplorationEnabled: (answer: (isOn: boolean) => void) => answer(false),
+  }),
+}
+
+const onIos = {
+  PlatformConstants: stub(constants({...version, interfaceIdiom: 'phone', osVersion: '18.1', systemName: 'iOS'})),
+  DeviceInfo: stub(constants({Dimensions: {window: points, screen: points}})),
+  LinkingManager: stub(links),
+  AlertManager: dialogModules.AlertManager,
+  SettingsManager: stub(constants({settings: {}})),
+  AccessibilityManager: stub({
+    getCurrentReduceMotionState: (answer: (isOn: boolean) => void) => answer(false),
+    getCurrentVoiceOverState: (answer: (isOn: boolean) => void) => answer(false),
+  }),
+}
+
+const connection = {type: 'wifi', isConnected: true, isInternetReachable: true, details: {isConnectionExpensive: false}}
+
+/** Of views that React Native animates by itself. */
+const animated = stub({
+  startAnimatingNode: (_: number, _node: number, {toValue = 0}: {toValue?: number}, end?: (result: object) => void) =>
+    void later(undefined, 50).then(() => end?.({finished: true, value: toValue})),
+  getValue: (_: number, answer: (value: number) => void) => answer(0),
+  queueAndExecuteBatchedOperations: undefined,
+})
+
+/** What React Native and its libraries find on both systems; `stub` answers the rest of what they ask. */
+export const reactNativeModules: Record<string, object> = {
+  ...(isIos ? onIos : onAndroid),
+  SourceCode: stub(constants({scriptURL: 'assets://index.bundle'})),
+  AppState: stub({
+    ...constants({initialAppState: 'active'}),
+    getCurrentAppState: (answer: (state: object) => void) => answer({app_state: 'active'}),
+  }),
+  Appearance: stub({getColorScheme: () => 'light'}),
+  I18nManager: stub(constants({isRTL: false, doLeftAndRightSwapInRTL: true})),
+  StatusBarManager: stub({
+    ...constants({HEIGHT: insets.top, DEFAULT_BACKGROUND_COLOR: 0}),
+    getHeight: (answer: (facts: object) => void) => answer({height: insets.top}),
+  }),
+  RNCSafeAreaContext: stub(constants({initialWindowMetrics: {insets, frame}})),
+  RNCNetInfo: stub({getCurrentState: () => later(connection)}),
+  ExceptionsManager: stub({reportException}),
+  NativeMicrotasksCxx: {queueMicrotask: soon},
+  NativeIdleCallbacksCxx: stub({
+    requestIdleCallback: (work: (deadline: object) => void) =>
+      host.timers.setTimeout(() => work({didTimeout: false, timeRemaining: () => 10}), 5),
+    cancelIdleCallback: host.timers.clearTimeout,
+  }),
+  NativeReactNativeFeatureFlagsCxx: stub(),
+  [`NativeAnimated${isIos ? 'Turbo' : ''}Module`]: animated,
+  ImageLoader: stub({getSize: () => later([700, 1000]), prefetchImage: () => later(true)}),
+  RNZipArchive: stub({unzip}),
+}
+
+for (const name of [
+  ...['BlobModule', 'DeviceEventManager', 'FileReaderModule', 'KeyboardObserver', 'NativeDOMCxx', 'Networking'],
+  ...['RNCWebViewModule', 'RNPermissions', 'RNSModule', 'RNShare', 'RNSVGRenderableModule', 'RNSVGSvgViewModule'],
+  ...['ShareModule', 'SoundManager', 'UIManager', 'Vibration'],
+])
+  reactNativeModules[name] ??= stub()

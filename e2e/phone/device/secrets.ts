@@ -1,0 +1,52 @@
+import {host, own} from './host'
+import {NativeModule, SharedObject} from './objects'
+
+const {secrets} = host.storage
+
+/** Asked while the application loads. */
+const getAtOnce = (key: string) => {
+  if (host.storage.isLockedAtStart) throw new Error('User interaction is not allowed.')
+  return secrets.get(key) ?? null
+}
+
+const secureStore = {
+  ...{AFTER_FIRST_UNLOCK: 0, WHEN_UNLOCKED: 1},
+  getValueWithKeySync: getAtOnce,
+  setValueWithKeySync: (value: string, key: string) => void secrets.set(key, value),
+  getValueWithKeyAsync: async (key: string) => secrets.get(key) ?? null,
+  setValueWithKeyAsync: async (value: string, key: string) => void secrets.set(key, value),
+  deleteValueWithKeyAsync: async (key: string) => void secrets.delete(key),
+}
+
+/** Seals nothing: what counts here is that everything finds its way back. */
+class SealedData extends SharedObject {
+  constructor(readonly content: Uint8Array) {
+    super()
+  }
+  static fromCombined = (text: string) => new SealedData(own(host.fromBase64(text)))
+  combined = async () => host.toBase64(this.content)
+}
+
+class EncryptionKey extends SharedObject {
+  static generate = async () => new EncryptionKey()
+  static import = async () => new EncryptionKey()
+  encoded = async () => 'a2V5'
+}
+
+const randomByte = () => Math.floor(Math.random() * 256)
+
+export const randomUUID = () =>
+  'xxxxxxxx-xxxx-4xxx-8xxx-xxxxxxxxxxxx'.replace(/x/g, () => Math.floor(Math.random() * 16).toString(16))
+
+export const secretModules = {
+  ExpoSecureStore: Object.assign(new NativeModule(), secureStore),
+  ExpoCrypto: Object.assign(new NativeModule(), {
+    randomUUID,
+    getRandomValues: (values: Uint8Array) => void values.forEach((_, index) => (values[index] = randomByte())),
+  }),
+  ExpoCryptoAES: Object.assign(new NativeModule(), {
+    ...{EncryptionKey, SealedData},
+    encryptAsync: async (content: Uint8Array) => new SealedData(content),
+    decryptAsync: async ({content}: SealedData) => content,
+  }),
+}

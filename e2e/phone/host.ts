@@ -1,0 +1,38 @@
+export type System = 'android' | 'ios'
+
+/** What is left on the phone when the application ends. Paths and keys are plain texts. */
+export interface Storage {
+  files: Map<string, Uint8Array | 'folder'>
+  keys: Map<string, string>
+  secrets: Map<string, string>
+  /** The system starts applications ahead of time, also before the phone is unlocked and its key store answers. */
+  isLockedAtStart?: boolean
+}
+
+export interface Answer {
+  status: number
+  headers: Record<string, string>
+  body: Uint8Array
+}
+
+/** What the simulated phone takes from the machine that it runs on. */
+export interface Host {
+  system: System
+  /** The application's settings, as its build packs them. */
+  config: {version?: string; extra?: object}
+  /** Names of the packages whose native code the build would link. */
+  linkedPackages: string[]
+  storage: Storage
+  /** The global object of the thread that draws, where gestures and animations run. */
+  drawingThread: typeof globalThis
+  /** Fails like a phone without a connection. */
+  request: (method: string, url: string, headers: Record<string, string>, body?: string) => Promise<Answer>
+  md5: (bytes: Uint8Array) => string
+  toBase64: (bytes: Uint8Array) => string
+  fromBase64: (text: string) => Uint8Array
+  encodeText: (text: string) => Uint8Array
+  decodeText: (bytes: Uint8Array) => string
+  /** Something that no phone should meet. */
+  reportProblem: (text: string) => void
+  timers: Pick<typeof globalThis, 'setTimeout' | 'clearTimeout' | 'setInterval' | 'clearInterval'>
+}

@@ -1,0 +1,93 @@
+import {setTimeout as wait} from 'node:timers/promises'
+
+import type {Found, ViewNode} from './device/screen'
+import type {Storage, System} from './host'
+import {createLauncher, type Process} from './start-phone'
+
+const PATIENCE = 15_000
+
+const describe = (text: string | RegExp) => (text instanceof RegExp ? text : `"${text}"`)
+const fits = (text: string | RegExp, value: unknown) =>
+  typeof value === 'string' && (text instanceof RegExp ? text.test(value) : text === value)
+
+/** A phone with the application on it, for tests: taps and looks by the words that a reader sees or hears. */
+export const createPhone = (system: System, folder: string, url: string) => {
+  const launch = createLauncher(system, folder, url)
+  const storage: Storage = {files: new Map(), keys: new Map(), secrets: new Map()}
+  const requests: string[] = []
+  let isOnline = true
+  let running: Process
+
+  const start = () => {
+    running = launch({storage, requests, isOnline: () => isOnline})
+    running.hand.open()
+  }
+  start()
+
+  const nameOf = (node: ViewNode) => node.props.accessibilityLabel ?? running.hand.textOf(node)
+  const isControl = ({kind, props}: ViewNode) => kind !== 'RCTText' && (props.accessible === true || !!props.accessibilityLabel)
+  const isText = ({kind}: ViewNode) => kind === 'RCTText'
+  /** The innermost and last drawn one; a bare text only where nothing else is called so. */
+  const look = (text: string | RegExp) =>
+    [isControl, isText]
+      .map(isSuch => running.hand.findAll(node => isSuch(node) && fits(text, nameOf(node))).at(-1))
+      .find(found => !!found)
+
+  const until = async <Result>(what: string, find: () => Result | undefined | false): Promise<Result> => {
+    for (const end = Date.now() + PATIENCE; Date.now() < end; await wait(30)) {
+      const found = find()
+      if (found) return found
+    }
+    const names = running.hand.findAll(isControl).map(({node}) => nameOf(node))
+    throw new Error([`The phone never showed ${what}, but: ${names.join(' | ').slice(0, 1500)}`, ...running.problems].join('\n'))
+  }
+
+  /** Of the system's dialog in front. */
+  const findButton = (text: string | RegExp) => {
+    const [, press] = Object.entries(running.hand.dialogs[0]?.buttons ?? {}).find(([each]) => fits(text, each)) ?? []
+    return press ? {press} : undefined
+  }
+
+  const see = (text: string | RegExp) => until(String(describe(text)), () => look(text))
+
+  /** Whether a view has been moved to where the reader looks. */
+  const isInView = ({parents}: Found) => {
+    const shifts = parents.flatMap(({tag, props}) => {
+      const {transform = []} = {...props, ...running.hand.animated.get(tag)} as {transform?: {translateX?: number}[]}
+      return transform.map(({translateX = 0}) => translateX)
+    })
+    return Math.abs(shifts.reduce((sum, shift) => sum + shift, 0)) < 1
+  }
+  const hasPrint = ({node}: Found) => running.hand.findAll(({props}) => props.testID === 'Page-print', [node]).length > 0
+
+  return {
+    see,
+    tap: async (text: string | RegExp) => {
+      const target = await until(String(describe(text)), () => findButton(text) ?? look(text))
+      if ('node' in target) await running.hand.press(target.node)
+      else target.press()
+    },
+    /** A finger's way across the view, in points to the right. */
+    swipe: async (text: string | RegExp, distance: number) => {
+      const step = (part: number) => ({translationX: distance * part, translationY: 0, velocityX: distance * 5, velocityY: 0})
+      running.hand.gesture('PanGestureHandler', await see(text), [0.1, 0.5, 1].map(step))
+    },
+    /** The edition's page lies before the reader, drawn from its PDF. */
+    seePage: (page: number) =>
+      until(`page ${page}`, () =>
+        running.hand.findAll(({props}) => props.testID === `Page-${page}`).find(each => isInView(each) && hasPrint(each)),
+      ),
+    /** The application has asked for an address that ends like this, and was answered. */
+    waitForRequest: (address: RegExp) => until(`a request for ${address}`, () => requests.some(each => address.test(each))),
+    lock: () => void (storage.isLockedAtStart = true),
+    setOnline: (isSo: boolean) => void (isOnline = isSo),
+    /** Ends the application and opens it again, with no more than it has stored. */
+    restart: () => {
+      running.end()
+      start()
+    },
+    /** Crashes and errors since the start. */
+    problems: () => running.problems,
+    end: () => running.end(),
+  }
+}

@@ -1,0 +1,118 @@
+import {execFileSync} from 'node:child_process'
+import {createHash} from 'node:crypto'
+import {readdirSync, readFileSync} from 'node:fs'
+import path from 'node:path'
+import vm from 'node:vm'
+
+import {buildSync} from 'esbuild'
+
+import type {Hand} from './device/main'
+import type {Host, Storage, System} from './host'
+
+const read = (command: string, ...args: string[]) =>
+  JSON.parse(execFileSync('npx', [command, ...args, '--json'], {encoding: 'utf8', env: {...process.env, EXPO_OFFLINE: '1'}}))
+
+/** Packages whose native code a build would link, the project's own among them. */
+export const readLinkedPackages = (system: System): string[] =>
+  read('expo-modules-autolinking', 'resolve', '--platform', system === 'ios' ? 'apple' : 'android').modules.map(
+    ({packageName}: {packageName: string}) => packageName,
+  )
+
+const compileDevice = () =>
+  buildSync({
+    entryPoints: [path.join(import.meta.dirname, 'device/main.ts')],
+    ...{bundle: true, write: false, format: 'iife', target: 'es2022', platform: 'neutral', mainFields: ['module', 'main']},
+  }).outputFiles[0]!.text
+
+const readBundle = (folder: string, system: System) => {
+  const scripts = path.join(folder, '_expo/static/js', system)
+  const name = readdirSync(scripts).find(each => each.endsWith('.js'))
+  if (!name) throw new Error(`No bundle for ${system} in ${scripts}`)
+  return new vm.Script(readFileSync(path.join(scripts, name), 'utf8'), {filename: `${system}.js`})
+}
+
+/** Timers that end with the application. */
+const createTimers = () => {
+  const running = new Set<NodeJS.Timeout>()
+  const keep = (timer: NodeJS.Timeout) => {
+    running.add(timer)
+    return timer
+  }
+  const clear = (timer?: NodeJS.Timeout) => {
+    clearTimeout(timer)
+    running.delete(timer!)
+  }
+  return {
+    end: () => running.forEach(clear),
+    timers: {
+      setTimeout: (work: (...args: unknown[]) => void, delay?: number, ...args: unknown[]) => {
+        const timer = keep(
+          setTimeout(() => {
+            running.delete(timer)
+            work(...args)
+          }, delay),
+        )
+        return timer
+      },
+      setInterval: (work: () => void, delay?: number) => keep(setInterval(work, delay)),
+      clearTimeout: clear,
+      clearInterval: clear,
+    } as unknown as Host['timers'],
+  }
+}
+
+export interface Surroundings {
+  storage: Storage
+  /** Addresses that were answered; grows. */
+  requests: string[]
+  isOnline: () => boolean
+}
+
+export interface Process {
+  hand: Hand
+  problems: string[]
+  end: () => void
+}
+
+/** Makes a phone of one kind ready to run the application from the bundles in `folder`, talking to the publisher at `url`. */
+export const createLauncher = (system: System, folder: string, url: string) => {
+  const device = new vm.Script(compileDevice(), {filename: 'device.js'})
+  const bundle = readBundle(folder, system)
+  const config = read('expo', 'config', '--type', 'public')
+  const linkedPackages = readLinkedPackages(system)
+  config.extra = {...config.extra, API_ENDPOINT: `${url}zkm-zkq/`, WEBREADER: `${url}storage/`}
+
+  /** Starts the application with what the phone has stored. */
+  return ({storage, requests, isOnline}: Surroundings): Process => {
+    const problems: string[] = []
+    const {timers, end} = createTimers()
+    const host: Host = {
+      ...{system, config, linkedPackages, storage, timers},
+      drawingThread: vm.runInContext('globalThis', vm.createContext({})),
+      request: async (method, address, headers, body) => {
+        if (!isOnline()) throw new Error(system === 'ios' ? OFFLINE_IOS : `Failed to connect to ${new URL(address).host}`)
+        const reply = await fetch(address, {method, headers, body})
+        const answer = {
+          status: reply.status,
+          headers: Object.fromEntries(reply.headers),
+          body: new Uint8Array(await reply.arrayBuffer()),
+        }
+        requests.push(address)
+        return answer
+      },
+      md5: bytes => createHash('md5').update(bytes).digest('hex'),
+      toBase64: bytes => Buffer.from(bytes).toString('base64'),
+      fromBase64: text => new Uint8Array(Buffer.from(text, 'base64')),
+      encodeText: text => new Uint8Array(Buffer.from(text)),
+      decodeText: bytes => Buffer.from(bytes).toString(),
+      reportProblem: text => void problems.push(text),
+    }
+    const context = vm.createContext({host})
+    device.runInContext(context)
+    bundle.runInContext(context)
+    return {hand: context.hand, problems, end}
+  }
+}
+
+const OFFLINE_IOS =
+  'Unable to download file: Error Domain=NSURLErrorDomain Code=-1009 "The Internet connection appears to be offline."'

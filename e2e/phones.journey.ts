@@ -1,0 +1,55 @@
+import {setTimeout as wait} from 'node:timers/promises'
+
+import {afterAll, beforeAll, expect, test} from 'vitest'
+
+import {type Sandbox, startSandbox} from '../sandbox/server'
+import {createPhone} from './phone/phone'
+import {readLinkedPackages} from './phone/start-phone'
+
+let publisher: Sandbox
+beforeAll(async () => void (publisher = await startSandbox()))
+afterAll(() => publisher.close())
+
+test.each([
+  ['android', ['orbel-pdf-pages']],
+  ['ios', ['orbel-app-background', 'orbel-pdf-pages']],
+] as const)('%s gets the native modules of this project', (system, modules) =>
+  expect(readLinkedPackages(system)).toEqual(expect.arrayContaining([...modules])),
+)
+
+test.concurrent.each(['android', 'ios'] as const)(
+  '%s: an edition is opened on the first day, turned through, and read on off line after a restart',
+  async system => {
+    const phone = createPhone(system, 'build/phones', publisher.url)
+    const openTodaysEdition = async () => {
+      await phone.tap('More')
+      await phone.tap('Newspaper')
+      await phone.tap(/^Today's Edition/)
+    }
+
+    await phone.tap('Accept all')
+    await phone.tap('Continue')
+    await openTodaysEdition()
+    await phone.seePage(1)
+    // What is under way just then has to wait for the connection.
+    phone.setOnline(false)
+    await wait(500)
+    phone.setOnline(true)
+    await phone.swipe('Page 1 of 24', -300)
+    await phone.seePage(2)
+    await phone.tap('Sport')
+    await phone.seePage(23)
+    await phone.waitForRequest(/Confirm_Download$/)
+    expect(phone.problems()).toEqual([])
+
+    phone.setOnline(false)
+    phone.lock()
+    phone.restart()
+    await openTodaysEdition()
+    await phone.seePage(23)
+    await phone.swipe('Page 23 of 24', 300)
+    await phone.seePage(22)
+    expect(phone.problems()).toEqual([])
+    phone.end()
+  },
+)

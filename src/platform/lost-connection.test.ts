@@ -1,0 +1,15 @@
+import {expect, test} from 'vitest'
+
+import {sayLostConnection} from './lost-connection'
+
+test.each([
+  ['Unable to download file: Error Domain=NSURLErrorDomain Code=-1009 "The Internet connection appears to be offline."', true],
+  ['Unable to download file: Error Domain=NSURLErrorDomain Code=-1005 "Die Netzwerkverbindung wurde unterbrochen."', true],
+  ['Unable to download file: Error Domain=NSURLErrorDomain Code=-1100 "The requested URL was not found on this server."', false],
+  ['Unable to resolve host "content.example": No address associated with hostname', true],
+  ['No space left on device', false],
+])('%s: a lost connection: %s', (message, isLost) => {
+  const error = new Error(message)
+  const said = sayLostConnection(error) as Error
+  expect(said.message).toBe(isLost ? 'The network connection was lost' : message)
+})

@@ -1,2 +1,0 @@
-/** The browser draws in a worker. */
-export const PdfPagesHost = () => null
