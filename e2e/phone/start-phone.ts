@@ -1,6 +1,6 @@
 import {execFileSync} from 'node:child_process'
 import {createHash} from 'node:crypto'
-import {readdirSync, readFileSync} from 'node:fs'
+import {existsSync, readdirSync, readFileSync} from 'node:fs'
 import path from 'node:path'
 import vm from 'node:vm'
 
@@ -26,8 +26,8 @@ const compileDevice = () =>
 
 const readBundle = (folder: string, system: System) => {
   const scripts = path.join(folder, '_expo/static/js', system)
-  const name = readdirSync(scripts).find(each => each.endsWith('.js'))
-  if (!name) throw new Error(`No bundle for ${system} in ${scripts}`)
+  if (!existsSync(scripts)) throw new Error(`There is no ${scripts}: "npm run bundles" makes it`)
+  const name = readdirSync(scripts).find(each => each.endsWith('.js'))!
   return new vm.Script(readFileSync(path.join(scripts, name), 'utf8'), {filename: `${system}.js`})
 }
 

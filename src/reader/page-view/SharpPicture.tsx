@@ -9,6 +9,8 @@ export function SharpPicture({image, box: {x, y, width, height}, testID}: SharpP
   useEffect(() => () => releasePdfImage(image), [image])
   return (
     <Image
+      // Else iOS shows the last picture in the next one's place until that is loaded.
+      key={image as string}
       source={{uri: image as string}}
       testID={testID}
       fadeDuration={0}
