@@ -29,6 +29,8 @@ export interface Screen {
    * refused, and a screen that needs a "record" can't be opened by a link at all.
    */
   needs?: Record<string, 'text' | 'record'>
+  /** Any page and any application may send a link: whether one with these params may open the screen. */
+  opensByLink?: (params: Record<string, unknown>) => boolean
   /** It shows an edition, or an article of one: an edition on the screen is neither replaced nor removed. */
   shows?: 'edition' | 'article'
   /** What it has at its bottom, where the floating popup must not lie. */

@@ -1,7 +1,7 @@
 import {type ParamListBase, useFocusEffect} from '@react-navigation/native'
 import type {NativeStackScreenProps} from '@react-navigation/native-stack'
 import {useCallback} from 'react'
-import {BackHandler, View} from 'react-native'
+import {View} from 'react-native'
 import {useSelector} from 'react-redux'
 
 import {EAnalyticsEvent} from '#/core/events/event-names'
@@ -10,6 +10,7 @@ import {selectMainPublication} from '#/catalogue/publication-lists/list-selector
 import {config} from '#/core/config/config'
 import {isPartOfMore} from '#/core/navigation/modules'
 import {EAppRouteName} from '#/core/navigation/routes'
+import {onBackButton} from '#/platform/back-button'
 
 import {KioskHeader} from './header/KioskHeader'
 import {KioskLayout} from './KioskLayout'
@@ -29,8 +30,7 @@ export function Kiosk({navigation}: NativeStackScreenProps<ParamListBase>) {
         navigation.navigate(EAppRouteName.MORE)
         return true
       }
-      const subscription = BackHandler.addEventListener('hardwareBackPress', backToMore)
-      return () => subscription.remove()
+      return onBackButton(backToMore)
     }, [navigation]),
   )
   return (

@@ -1,6 +1,64 @@
+import {sharedHistory} from './page-view/shared-history'
 import type {Unsubscribe} from './subscription'
 
-/** The browser's own button belongs to the browser. */
-export const onBackButton = (_listener: () => boolean): Unsubscribe => {
-  return () => undefined
+/**
+ * The browser's back button does what the device's does on phones. It can only take a step in the history, so some lie
+ * ready there that lead nowhere. They are laid up while the reader presses something: browsers pass over others.
+ */
+const STEPS_READY = 8
+/** A framed page that moves in the common history may take the application's steps along. */
+const SAME_MOVE = 60
+
+const listeners: (() => boolean)[] = []
+let isStarted = false
+let known = 0
+let isLeaving = false
+
+const stepsLeft = () => (history.state as {backSteps?: number} | null)?.backSteps ?? 0
+
+const addStep = () => history.pushState({backSteps: stepsLeft() + 1}, '')
+
+function layUpSteps() {
+  isLeaving = false
+  if (sharedHistory.isCovered) addStep()
+  while (stepsLeft() < STEPS_READY) addStep()
+  sharedHistory.isCovered = false
+  known = stepsLeft()
+}
+
+/** The steps that are left lead to where the reader came from. Pages may have put some of theirs in between. */
+function leave() {
+  isLeaving = true
+  history.go(-stepsLeft() || -1)
+}
+
+function press() {
+  // Windows above the screens listen for this key.
+  if (document.querySelector('[role="dialog"][aria-modal="true"]')) {
+    return void document.dispatchEvent(new KeyboardEvent('keyup', {key: 'Escape'}))
+  }
+  if (!listeners.toReversed().some(listener => listener())) leave()
+}
+
+function followMove() {
+  const isBack = stepsLeft() < known
+  known = stepsLeft()
+  if (isLeaving) return leave()
+  setTimeout(() => {
+    if (isBack && Date.now() - sharedHistory.movedAt > 2 * SAME_MOVE) press()
+  }, SAME_MOVE)
+}
+
+function start() {
+  isStarted = true
+  known = stepsLeft()
+  window.addEventListener('popstate', followMove)
+  for (const gesture of ['click', 'keydown']) document.addEventListener(gesture, layUpSteps, true)
+}
+
+/** The latest listener is asked first; one that answers true ends the matter. */
+export const onBackButton = (listener: () => boolean): Unsubscribe => {
+  if (!isStarted) start()
+  listeners.push(listener)
+  return () => void listeners.splice(listeners.indexOf(listener), 1)
 }

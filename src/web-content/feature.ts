@@ -47,7 +47,8 @@ export const webContent: Feature = {
   ],
   screens: {
     ...Object.fromEntries(moduleRoutes.map(route => [route, moduleScreen])),
-    [EAppRouteName.EXTERNAL_WEB_CONTENT]: {...moduleScreen, isFull: true},
+    // Shows a module above the tabs, for those who know how to get back.
+    [EAppRouteName.EXTERNAL_WEB_CONTENT]: {...moduleScreen, isFull: true, opensByLink: () => false},
     [EAppRouteName.WEBVIEW]: {load: () => import('./page-view/WebviewScreen'), isFull: true, needs: {url: 'text'}},
   },
 }

@@ -33,5 +33,6 @@ const home = 'orbzkmzkq://nav/ExternalWebContentLiveNews?moduleKey=liveNews&modu
 test.each([
   ['https://go.example/?orbel_page_url=https%3A%2F%2Fx%2Fpuzzles', 'orbzkmzkq://nav/puzzles'],
   ['https://go.example/?a=1&orbel_page_url=https%3A%2F%2Fx%2Fnews&b=2', `${home}https%3A%2F%2Fx%2Fnews`],
+  ['https://go.example/?orbel_page_url=&b=2', home],
   ['https://go.example/puzzles', `${home}https://go.example/puzzles`],
 ])('the web link %s leads to %s', (url, link) => expect(appLink(url)).toBe(link))

@@ -50,7 +50,7 @@ const homeWith = `${home}?moduleKey=${EExternalWebContentModule.LIVE_NEWS}&modul
 
 export const urlScreenMapping: NavigationConfig['linking']['urlScreenMapping'] = [
   {regex: /[?&]orbel_page_url=[^&\s#]*(?:\/|%2f)puzzles/i, matchingDeeplink: `${screenLink}puzzles`},
-  {regex: /[?&]orbel_page_url=(?<url>[^&\s#]+)/, matchingDeeplink: `${homeWith}$<url>`},
+  {regex: /[?&]orbel_page_url=(?<url>[^&\s#]*)/, matchingDeeplink: `${homeWith}$<url>`},
   {regex: /^(?<fullUrl>.*)$/, matchingDeeplink: `${homeWith}$<fullUrl>`},
 ]
 

@@ -5,11 +5,12 @@ import {FileLog} from '#/core/file-log/file-log'
 import {NavigationLogger} from '#/core/logging/typed-loggers'
 import {handleOpenInBrowserType} from '#/core/navigation/browser-opener'
 import type {DeeplinkRequest} from '#/core/navigation/deep-links'
-import {isAppDeeplink, isHttpsDeeplink, linkForLogs} from '#/core/navigation/own-links'
+import {isAppDeeplink, isHttpsDeeplink, linkForLogs, signsInOrOut} from '#/core/navigation/own-links'
 import {getCurrentRouteIncludingRoot} from '#/core/navigation/navigation-service'
 import {setOpenedByNotification} from '#/core/opened-by-notification'
 import {EAppOpenedByDetails} from '#/core/navigation/app-opened-by'
 
+import {afterOnboarding} from './after-onboarding'
 import {handleAppDeeplinkUrl} from './app-links'
 import {getMatchingDeeplinkForHttpsUrl} from './web-links'
 
@@ -38,7 +39,10 @@ export function filterDeeplinkUrl({url, dispatch, ...request}: DeeplinkRequest) 
   if (request.sendAnalyticsEvent && isOwn) sendDeeplinkAnalytics({url})
 
   const target = isOwn ? url : getMatchingDeeplinkForHttpsUrl(url)
-  if (target) return handleAppDeeplinkUrl(target, dispatch, request.appOpenedBy, isOwn ? undefined : url)
+  if (target) {
+    const follow = () => handleAppDeeplinkUrl(target, dispatch, request.appOpenedBy, isOwn ? undefined : url)
+    return signsInOrOut(target) ? follow() : afterOnboarding(follow)
+  }
   if (request.appOpenedBy) AnalyticsBaseManager.setAppOpenedBy(request.appOpenedBy, url)
   handleOpenInBrowserType(url)
 }

@@ -29,6 +29,17 @@ test.each([
   ['/Webview', '', {kind: 'refused', path: 'Webview'}],
   ['/Webview', 'url=javascript:alert(1)', {kind: 'open-in-browser', url: 'javascript:alert(1)'}],
   ['/constructor', '', {kind: 'navigate-to-route', path: 'constructor', params: {initial: false}}],
+  // What any page could send to do harm.
+  ['/OnboardingNavigator', '', {kind: 'refused', path: 'OnboardingNavigator'}],
+  ['/OnboardingNavigator', 'onboardingType=default', {kind: 'refused', path: 'OnboardingNavigator'}],
+  ['/OnboardingNavigator', 'onboardingType=nonsense', {kind: 'refused', path: 'OnboardingNavigator'}],
+  ['/ExternalWebContent', 'moduleKey=liveNews', {kind: 'refused', path: 'ExternalWebContent'}],
+  [
+    '/TabNavigator/ExternalWebContentLatest',
+    'moduleKey=liveNews&header=x&cardlists=x&disableReload=true&title=x&isOverlay=1&rootScreenName=x',
+    {kind: 'reset-tab', routeName: 'ExternalWebContentLatest', params: {moduleKey: 'latest'}},
+  ],
+  ['/TabNavigator/KioskStackNavigator', '', {kind: 'reset-tab', routeName: 'KioskStackNavigator', params: {}}],
 ])('nav%s?%s', (path, query, action) => expect(resolve(path, query)).toEqual(action))
 
 test.each([

@@ -1,10 +1,14 @@
 import {config} from '#/core/config/config'
+import type {Screen} from '#/core/feature'
 import type {RouteParams} from '#/core/navigation/container'
 import {isPaneClosed, nestFlatSettingsDeeplinkParams, nestSettingsDeeplinkParams, validateUrl} from '#/core/navigation/link-rules'
 import {getNavigationItemNavigateParams} from '#/core/navigation/module-navigation'
 import {getNavigationItemForRoute, getTabRoute, isEWCModule} from '#/core/navigation/modules'
 import {getScreen} from '#/core/navigation/screen-of'
+import {stackToRouteMap} from '#/core/navigation/stack-routes'
 import {ENavigationParams, EAppRouteName} from '#/core/navigation/routes'
+
+import {withoutModuleFields} from './module-fields'
 
 export type NavAction =
   | {kind: 'navigate-to-route'; path: string; params: RouteParams}
@@ -23,16 +27,27 @@ export function mapPathToScreen(path: string | undefined, query: URLSearchParams
 }
 
 /** Whether the screen could draw nothing: a link carries texts only, and what it gives a screen within the route stays there. */
-const isMissingParams = (route: string, params: RouteParams) =>
-  Object.entries(getScreen(route)?.needs ?? {}).some(
+const isMissingParams = (needs: Screen['needs'], params: RouteParams) =>
+  Object.entries(needs ?? {}).some(
     ([name, kind]) => kind === 'record' || typeof params[name] !== 'string' || params.screen !== undefined,
   )
 
-export function resolveDeeplinkNavAction({path, params: given}: {path: string; params: RouteParams}): NavAction {
-  if ([path, given.screen].some(route => isPaneClosed(route))) return {kind: 'refused', path}
-  const module = getNavigationItemForRoute(path)
-  if (!module) return toRoute(path, given)
+const mayOpen = (route: string, params: RouteParams) => {
+  const {needs, opensByLink} = getScreen(route) ?? {}
+  return !isMissingParams(needs, params) && (opensByLink?.(params) ?? true)
+}
 
+export function resolveDeeplinkNavAction({path, params: all}: {path: string; params: RouteParams}): NavAction {
+  // A tab within the tabs is the same as the tab alone.
+  const {screen: tab, ...others} = all
+  if (path === EAppRouteName.TAB_NAVIGATOR && typeof tab === 'string') {
+    return resolveDeeplinkNavAction({path: stackToRouteMap[tab] ?? tab, params: others})
+  }
+  if ([path, tab].some(route => isPaneClosed(route))) return {kind: 'refused', path}
+  const module = getNavigationItemForRoute(path)
+  if (!module) return toRoute(path, all)
+
+  const given = withoutModuleFields(all)
   const params = isEWCModule(module) ? withPageAddress(given) : given
   const page = params[ENavigationParams.DEEPLINK_PAYLOAD]
   if (isEWCModule(module) && typeof page === 'string' && page && !validateUrl(page)) {
@@ -44,7 +59,7 @@ export function resolveDeeplinkNavAction({path, params: given}: {path: string; p
 }
 
 function toRoute(path: string, params: RouteParams): NavAction {
-  if (isMissingParams(path, params)) return {kind: 'refused', path}
+  if (!mayOpen(path, params)) return {kind: 'refused', path}
   // Any page may send such a link, so its address has to be one that the application shows as its own.
   if (path === EAppRouteName.WEBVIEW && !validateUrl(String(params.url))) {
     return {kind: 'open-in-browser', url: String(params.url)}

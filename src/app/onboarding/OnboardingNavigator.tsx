@@ -1,11 +1,11 @@
 import {type RouteProp, useFocusEffect, useNavigation, useRoute} from '@react-navigation/native'
 import {createNativeStackNavigator} from '@react-navigation/native-stack'
 import {useCallback, useState} from 'react'
-import {BackHandler} from 'react-native'
 
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {ENavigatorKey} from '#/app/navigation/navigator-ids'
+import {onBackButton} from '#/platform/back-button'
 import {FlexViewWithBackground} from '#/ui/layout/wraps'
 import {useTokens} from '#/ui/theme/theme-context'
 
@@ -31,8 +31,7 @@ export default function OnboardingNavigator() {
   useFocusEffect(
     useCallback(() => {
       reportEvent(EAnalyticsEvent.STARTED_ONBOARDING_FLOW)
-      const {remove} = BackHandler.addEventListener('hardwareBackPress', handleOnboardingHardwareBack)
-      return () => remove()
+      return onBackButton(handleOnboardingHardwareBack)
     }, []),
   )
 

@@ -4,6 +4,7 @@ import {provide} from '#/core/seam'
 import {EAppRouteName} from '#/core/navigation/routes'
 
 import {appNavigationSlice} from './app-navigation-slice'
+import {isTutorial} from './items'
 
 export const onboarding: Feature = {
   slices: [appNavigationSlice],
@@ -13,6 +14,7 @@ export const onboarding: Feature = {
       load: () => import('./OnboardingNavigator'),
       isFull: true,
       bottomBar: 'onboarding',
+      opensByLink: ({onboardingType}) => isTutorial(onboardingType),
       initialParams: {currentIndex: 0, onboardingType: 'default'},
       options: {gestureEnabled: false},
     },

@@ -2,13 +2,14 @@ import {CommonActions, StackActions} from '@react-navigation/native'
 
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
+import {followWaitingLink} from '#/app/links/after-onboarding'
 import {navigatorRef} from '#/app/navigation/container-ref'
 import {getDefaultNavigator} from '#/core/navigation/modules'
 import {Store} from '#/core/store/store'
 import {EAppRouteName} from '#/core/navigation/routes'
 
 import {finishedOnboardingFlow} from './app-navigation-slice'
-import {getOnboardingType} from './items'
+import {getOnboardingType, hasOnboarding} from './items'
 
 const getFocusedRoute = () => {
   const {routes = [], index = 0} = navigatorRef.isReady() ? {...navigatorRef.getRootState()} : {}
@@ -19,9 +20,9 @@ const getFocusedRoute = () => {
 /** The flow lies above the screen that launched it. */
 export const isOnboardingNavigatorPushed = () => !!getFocusedRoute()?.isAboveAnother
 
-/** Shows a flow above the current screen; false while there is nothing to show it above. */
+/** Shows a flow above the current screen; false while there is nothing to show, or to show it above. */
 export function launchOnboardingFlow(onboardingType: string) {
-  if (!navigatorRef.isReady()) return false
+  if (!navigatorRef.isReady() || !hasOnboarding(onboardingType)) return false
   navigatorRef.dispatch(StackActions.push(EAppRouteName.ONBOARDING_NAVIGATOR, {onboardingType, currentIndex: 0}))
   return true
 }
@@ -37,6 +38,7 @@ export async function finishOnboarding(type: string) {
     return navigatorRef.dispatch({...StackActions.pop(), target: navigatorRef.getRootState()?.key})
   }
   navigatorRef.dispatch(CommonActions.reset({index: 0, routes: [{name: getDefaultNavigator()}]}))
+  followWaitingLink()
 }
 
 /** Back a page; from the first page of a launched flow nowhere, from the first start out of the application. */

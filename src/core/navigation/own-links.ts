@@ -26,10 +26,10 @@ const returnAddress = (path: string) => `${config.externalAuth.prefix || APP_DEE
 export const getExternalLoginDeeplinkBaseUrl = () => returnAddress(APP_DEEPLINK_PATHS.EXTERNAL_LOGIN)
 export const getExternalLogoutDeeplinkBaseUrl = () => returnAddress(APP_DEEPLINK_PATHS.EXTERNAL_LOGOUT)
 
-/** As a link may be written down: what signs a reader in or out keeps its query to itself. */
-export function linkForLogs(url: string) {
+export function signsInOrOut(url: string) {
   const domain = getUrlDomain(url)
-  const isSecret =
-    isAppDeeplink(url) && (domain === APP_DEEPLINK_PATHS.EXTERNAL_LOGIN || domain === APP_DEEPLINK_PATHS.EXTERNAL_LOGOUT)
-  return isSecret ? url.replace(/[?#].*$/s, '?…') : url
+  return isAppDeeplink(url) && (domain === APP_DEEPLINK_PATHS.EXTERNAL_LOGIN || domain === APP_DEEPLINK_PATHS.EXTERNAL_LOGOUT)
 }
+
+/** As a link may be written down: what signs a reader in or out keeps its query to itself. */
+export const linkForLogs = (url: string) => (signsInOrOut(url) ? url.replace(/[?#].*$/s, '?…') : url)

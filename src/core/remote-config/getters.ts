@@ -17,9 +17,9 @@ export interface AdvertisementsConfig {
 
 export const getVersion = async () => (await readText('VERSION')) || 'DEFAULT'
 
-export const getShortcuts = () => readList('shortcuts', defaultRemoteConfig.shortcuts)
-export const getExternalLinks = () => readList('externalLinks', defaultRemoteConfig.externalLinks)
-export const getTopics = () => readList('topics', defaultRemoteConfig.topics)
+export const getShortcuts = () => readList('shortcuts', defaultRemoteConfig.shortcuts, {title: 'text', key: 'text', href: 'text'})
+export const getExternalLinks = () => readList('externalLinks', defaultRemoteConfig.externalLinks, {title: 'text', url: 'text'})
+export const getTopics = () => readList('topics', defaultRemoteConfig.topics, {categoryId: 'text', topics: 'records'})
 export const getFailover = () => readRecord<FailoverConfig>('failover', defaultRemoteConfig.failover)
 export const getFolviaRegionMapping = () => readRecord<Record<string, string>>('folviaRegionMapping', {})
 export const getPublisherContactInformation = () => readRecord<Record<string, unknown>>('contactInformation', {})

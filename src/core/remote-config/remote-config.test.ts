@@ -110,6 +110,14 @@ describe('a value', () => {
     expect([await topics([]), await topics(null), await topics('{"a'), await topics({a: 1})]).toEqual([0, 1, 1, 1])
   })
 
+  test('that is a list loses only the entries that nobody could draw', async () => {
+    const shortcut = {title: 'News', key: 'news', href: 'https://a.example/'}
+    const modules = [null, {key: 'life'}, {key: 'latest', environments: [{key: 'blue'}]}]
+    await publish({shortcuts: [{...shortcut, key: undefined}, null, 7, shortcut], externalWebContentModules: modules})
+    expect(await RemoteConfigService.getShortcuts()).toEqual([shortcut])
+    expect(await RemoteConfigService.getRemoteWebContentModules()).toEqual([modules[2]])
+  })
+
   test('for an event trigger is laid over a trigger that is on', async () => {
     await publish({loyalty: {openedPublication: {amountThreshold: 3}, appStarted: {amountThreshold: 1}}})
     const settings = await RemoteConfigService.getAppEventTriggerManagerSettings('openedPublication')

@@ -34,7 +34,29 @@ export function parse<Value extends object>(text: string, kind: Value extends re
   return value as Value
 }
 
-export const readList = <Item>(key: string, fallback: Item[]) => read<Item[]>(key, fallback, text => parse<Item[]>(text, 'list'))
+/** What each entry of a list must have: a text, or a list of records. */
+type Shape<Item> = Partial<Record<keyof Item & string, 'text' | 'records'>>
+
+const isRecord = (value: unknown) => typeof value === 'object' && value !== null && !Array.isArray(value)
+
+const isOfKind = (value: unknown, kind: 'text' | 'records') =>
+  kind === 'text' ? typeof value === 'string' : Array.isArray(value) && value.every(isRecord)
+
+/** One bad entry doesn't cost the reader the others. */
+export function keepSound<Item extends object>(key: string, list: Item[], shape: Shape<Item>) {
+  const isSound = (item: Item) =>
+    isRecord(item) && Object.entries(shape).every(([name, kind]) => isOfKind(item[name as keyof Item], kind as 'text'))
+  const sound = list.filter(isSound)
+  if (sound.length < list.length)
+    logParseError(key, new Error(`${list.length - sound.length} entries are not of the expected form`))
+  return sound
+}
+
+export const readList = <Item extends object>(key: string, fallback: Item[], shape: Shape<Item>) =>
+  read<Item[]>(key, fallback, text => {
+    const list = parse<Item[]>(text, 'list')
+    return list && keepSound(key, list, shape)
+  })
 export const readRecord = <Value extends object>(key: string, fallback: Value) =>
   read(key, fallback, text => parse<Record<string, unknown>>(text, 'record') as Value | undefined)
 

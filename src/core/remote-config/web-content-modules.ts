@@ -11,13 +11,14 @@ import {Store} from '#/core/store/store'
 import {EExternalWebContentModule} from '#/core/config/web-content-modules'
 
 import {defaultRemoteConfig} from './default-remote-config'
-import {logParseError, parse, readText} from './remote-values'
+import {keepSound, logParseError, parse, readText} from './remote-values'
 
 /** The web content modules; a chosen environment that they no longer have gives way to the first one. */
 export async function getRemoteWebContentModules(): Promise<WebContentModule[]> {
   const key = 'externalWebContentModules'
   try {
-    const modules = parse<WebContentModule[]>(await readText(key), 'list') ?? defaultRemoteConfig[key]
+    const listed = parse<WebContentModule[]>(await readText(key), 'list') ?? defaultRemoteConfig[key]
+    const modules = keepSound(key, listed, {key: 'text', environments: 'records'})
     await correctCommonEnvironment(modules[0])
     await correctModuleEnvironments(modules)
     return modules

@@ -1,6 +1,7 @@
 import {links} from '#/platform/links'
 import {pageStorageArea} from './page-storage-area'
 import type {PageViewHandle, PageViewProps} from './page-view.types'
+import {sharedHistory} from './shared-history'
 
 type Settings = Omit<PageViewProps, 'ref' | 'uri' | 'style' | 'renderError'>
 
@@ -100,6 +101,8 @@ export class FramedPage implements PageViewHandle {
     navigation?.addEventListener('currententrychange', report)
     navigation?.addEventListener('navigate', event => {
       const {destination, navigationType} = event as NavigateEvent
+      if (navigationType === 'push') sharedHistory.isCovered = true
+      if (navigationType === 'traverse') sharedHistory.movedAt = Date.now()
       if (destination.sameDocument) return
       const isKnown = navigationType === 'traverse' || destination.url === page.location.href
       if (isKnown || !event.cancelable || this.mayLoad(destination.url)) this.address = destination.url

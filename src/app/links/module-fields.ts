@@ -1,0 +1,23 @@
+import type {AppModuleConfig} from '#/core/config/groups/navigation'
+import type {RouteParams} from '#/core/navigation/container'
+
+/** What a module's screen knows from the title, and no link may change. */
+const moduleFields: Record<keyof AppModuleConfig | 'rootScreenName', true> = {
+  type: true,
+  title: true,
+  screenRoute: true,
+  rootScreenName: true,
+  externalWebContentKey: true,
+  authTokenResource: true,
+  isOverlay: true,
+  disableReload: true,
+  disableRootInjectionInHistory: true,
+  iOSSwipeGesturesEnabled: true,
+  moreMenuBehavior: true,
+  header: true,
+  cardlists: true,
+  folviaConfig: true,
+}
+
+export const withoutModuleFields = (params: RouteParams): RouteParams =>
+  Object.fromEntries(Object.entries(params).filter(([name]) => !Object.hasOwn(moduleFields, name)))

@@ -1,0 +1,7 @@
+/** A browser keeps one history for the application and the pages framed in it. This is what those did to it. */
+export const sharedHistory = {
+  /** Steps of a page lie above those of the application. */
+  isCovered: false,
+  /** When a page last went back or forward in it, in milliseconds since 1970. */
+  movedAt: 0,
+}
