@@ -55,14 +55,17 @@ export const network: Network = {
     // Nobody waits for the first look: it corrects what is told at once.
     queueMicrotask(() => listener(read()))
     const end = changes.subscribe(listener)
-    const report = () => listener(read())
+    const loseTouch = () => {
+      isReachable = false
+      listener(read())
+    }
     window.addEventListener('online', look)
-    window.addEventListener('offline', report)
+    window.addEventListener('offline', loseTouch)
     void look()
     return () => {
       end()
       window.removeEventListener('online', look)
-      window.removeEventListener('offline', report)
+      window.removeEventListener('offline', loseTouch)
     }
   },
 }

@@ -6,10 +6,13 @@ import {followWaitingLink} from '#/app/links/after-onboarding'
 import {navigatorRef} from '#/app/navigation/container-ref'
 import {getDefaultNavigator} from '#/core/navigation/modules'
 import {Store} from '#/core/store/store'
+import {setTimeoutPromise} from '#/core/wait'
 import {EAppRouteName} from '#/core/navigation/routes'
 
 import {finishedOnboardingFlow} from './app-navigation-slice'
 import {getOnboardingType, hasOnboarding} from './items'
+
+const LONGEST_WRITE = 1000
 
 const getFocusedRoute = () => {
   const {routes = [], index = 0} = navigatorRef.isReady() ? {...navigatorRef.getRootState()} : {}
@@ -31,8 +34,8 @@ export async function finishOnboarding(type: string) {
   reportEvent(EAnalyticsEvent.FINISHED_ONBOARDING_FLOW)
   if (type === 'default') {
     await Store.dispatch(finishedOnboardingFlow())
-    // Nobody wants to see it again, however soon the application is closed.
-    void Store.flushPersistor()
+    // Nobody wants to see it again, however soon the application is closed. A storage that takes long holds nobody up.
+    await Promise.race([Store.flushPersistor(), setTimeoutPromise(LONGEST_WRITE)]).catch(() => undefined)
   }
   if (getOnboardingType(type)?.destination === 'currentRoute' && isOnboardingNavigatorPushed()) {
     return navigatorRef.dispatch({...StackActions.pop(), target: navigatorRef.getRootState()?.key})
