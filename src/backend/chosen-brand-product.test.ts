@@ -2,7 +2,12 @@ import {afterAll, afterEach, beforeAll, beforeEach, expect, test, vi} from 'vite
 
 import {startBackend, startStore} from '#/backend/backend-fixture'
 import {getBrandproductsByCategory, getBrandproductByCodeFromCategorySortedMap} from '#/backend/brand-products'
-import {loadSelectedBrandproduct, resetBrandproductSelection, updateSelectedBrandproduct} from '#/backend/chosen-brand-product'
+import {
+  endDownloads,
+  loadSelectedBrandproduct,
+  resetBrandproductSelection,
+  updateSelectedBrandproduct,
+} from '#/backend/chosen-brand-product'
 import {userSessionRootFlow} from '#/backend/flows/user-session-flow'
 import {getBrandproducts, getRegions} from '#/backend/profile-lists'
 import {getStoredProfileValue, storeProfileValue} from '#/backend/user/stored-profile-values'
@@ -10,6 +15,7 @@ import type {WithUserInfo} from '#/backend/user/user-info-state'
 import {config} from '#/core/config/config'
 import {DATA_DIR} from '#/core/constants'
 import {pathExists, writeFile} from '#/core/file-system/files'
+import {provide} from '#/core/seam'
 import {Store} from '#/core/store/store'
 import {EProfileValues} from '#/backend/user/user-words'
 import {alertQueue} from '#/platform/alert-queue'
@@ -60,6 +66,7 @@ test('lists come from the device, else from the backend; failures are told', asy
 test('a new title leaves nothing of the old one', async () => {
   await files.makeFolder(`file://${DATA_DIR}`)
   await writeFile(`${DATA_DIR}/old-edition`, 'text')
+  provide(endDownloads, async () => void actions.push({type: 'downloads end'})).join()
   await updateSelectedBrandproduct(news)
   expect(buildSettings).toMatchObject({
     BRAND: 'ZKN',
@@ -67,6 +74,7 @@ test('a new title leaves nothing of the old one', async () => {
     WEBREADER: `${backend.url}web-zkn-x/`,
   })
   expect(actions.map(({type}) => type)).toEqual([
+    'downloads end',
     'CHANGE_BRANDPRODUCT',
     'FETCH_PROFILE_VALUE_SUCCESS',
     'FETCH_PROFILE_VALUE_RESET',
@@ -89,5 +97,5 @@ test('a title that cannot be had resets the application', async () => {
   await updateSelectedBrandproduct({...news, value: 'N3WS'})
   expect(buildSettings.API_ENDPOINT).toContain('-zkq-')
   expect(alertQueue.getAll()).toMatchObject([{message: expect.stringContaining('The News')}])
-  await vi.waitFor(() => expect(actions).toEqual([{type: 'FULL_RESET'}]))
+  await vi.waitFor(() => expect(actions).toEqual([{type: 'downloads end'}, {type: 'FULL_RESET'}]))
 })

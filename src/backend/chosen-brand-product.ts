@@ -11,6 +11,7 @@ import {deleteFromPath} from '#/core/files'
 import {errorToLogEntry} from '#/core/logging/error-entry'
 import {AppSetupLogger} from '#/core/logging/typed-loggers'
 import {reset} from '#/core/root-actions'
+import {createSeam} from '#/core/seam'
 import {Store} from '#/core/store/store'
 import {EProfileValues} from '#/backend/user/user-words'
 import {t} from '#/i18n/translate'
@@ -38,9 +39,13 @@ export async function loadSelectedBrandproduct() {
 
 export const resetBrandproductSelection = () => applyToBuildSettings(buildSettings.CLIENT)
 
+/** The downloads end here, so that none fails for want of the old title. */
+export const endDownloads = createSeam('endDownloads', async () => {})
+
 /** Turns the application into another title; nothing of the old one stays on the device. Answers whether that worked. */
 export async function updateSelectedBrandproduct(brandproduct: Brandproduct) {
   try {
+    await endDownloads()
     applyToBuildSettings(brandproduct.value)
     await Store.dispatch(changeBrandproduct(brandproduct))
     await Store.dispatch(fetchProfileValueSuccess({type: EProfileValues.BRANDPRODUCT, value: brandproduct}))

@@ -1,9 +1,11 @@
+import {endDownloads} from '#/backend/chosen-brand-product'
 import {editionsOnDevice} from '#/catalogue/editions-on-device'
 import type {Feature} from '#/core/feature'
 import {setChecksumSettings} from '#/core/remote-config/receivers'
 import {provide} from '#/core/seam'
 import {downloadsFlow} from '#/downloads/downloads-flow'
 import {describeEditionsOnDevice} from '#/downloads/editions-for-catalogue'
+import {forgetAllDownloads} from '#/downloads/publication-queue/cancelling'
 import {assetQueueSlice} from '#/downloads/state/asset-queue-state'
 import {downloadSlice} from '#/downloads/state/download-state'
 import {setConfig} from '#/downloads/transfer/download-config'
@@ -11,5 +13,9 @@ import {setConfig} from '#/downloads/transfer/download-config'
 export const downloads: Feature = {
   slices: [downloadSlice, assetQueueSlice],
   flow: downloadsFlow,
-  provides: [provide(editionsOnDevice, describeEditionsOnDevice), provide(setChecksumSettings, setConfig)],
+  provides: [
+    provide(editionsOnDevice, describeEditionsOnDevice),
+    provide(setChecksumSettings, setConfig),
+    provide(endDownloads, forgetAllDownloads),
+  ],
 }

@@ -82,8 +82,11 @@ const missing = () => Promise.reject(new Error('A test draws no screens'))
 export async function startPhone(stored: Record<string, string> = {}) {
   for (const [key, value] of Object.entries(stored)) await keyValueStore.setItem(key, value)
   const actions: Action[] = []
-  const events: {event: string; parameters?: Record<string, unknown>}[] = []
-  receiveEvents((event, parameters) => void events.push({event: String(event), parameters}))
+  const events: string[] = []
+  receiveEvents(event => {
+    if (typeof event === 'string') events.push(event)
+    else void event.then(described => described && events.push(described.event))
+  })
 
   function* record() {
     while (true) actions.push(yield take('*'))

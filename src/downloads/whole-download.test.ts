@@ -43,10 +43,13 @@ afterEach(async () => {
 })
 
 test('an edition comes onto the device, is confirmed, and no action tells its cookies', async () => {
+  phone.events.length = 0
   expect(await phone.download(PAPER)).toBe('FINISHED_DL_PUBLICATION')
   await expectComplete(PAPER)
   expect(await publisher.getReports()).toEqual(['confirmed'])
   expect(getAlerts()).toEqual([])
+  const steps = ['DOWNLOAD_INITIALISED', 'DOWNLOAD_AUTHORISED', 'DOWNLOAD_STARTED', 'DOWNLOAD_CONFIRMED']
+  expect(phone.events.filter(event => event.startsWith('DOWNLOAD_'))).toEqual(steps)
   expect(JSON.stringify(phone.actions.map(({type, ...rest}) => [type, Object.values(rest)]))).not.toContain('pass=')
   expect((await publisher.getRequests('/storage/')).every(({status}) => status === 200)).toBe(true)
 })

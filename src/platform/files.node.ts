@@ -81,7 +81,7 @@ const openTarget = async (target: string): Promise<TransferTarget> => {
       await rename(part, target)
     },
     discard: async () => {
-      await file.close()
+      await file.close().catch(() => undefined)
       await rm(part, {force: true})
     },
   }

@@ -156,7 +156,11 @@ const move: Files['move'] = async (from, to) => {
 
 const openTarget = async (target: string): Promise<TransferTarget> => {
   const part = partFileOf(target)
-  const writable = await (await openFile(part, true)).createWritable()
+  const file = await openFile(part, true)
+  const writable = await file.createWritable().catch(async error => {
+    await deletePath(part)
+    throw error
+  })
   return {
     write: bytes => writable.write(bytes),
     commit: async () => {
@@ -164,7 +168,8 @@ const openTarget = async (target: string): Promise<TransferTarget> => {
       await move(part, target)
     },
     discard: async () => {
-      await writable.abort()
+      // A full storage has broken it off already.
+      await writable.abort().catch(() => undefined)
       await deletePath(part)
     },
   }

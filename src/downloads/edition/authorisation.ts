@@ -28,7 +28,10 @@ export function* validateContentPackageCanDownload(request: AcceptedPubQueueRequ
   const options: object = yield call(prechecksAuthorization)
   try {
     const authorisation: DownloadAuthorisation = yield call(requestDownload, id.contentPackageId, downloadType, options)
-    reportEvent(enrichDownloadEvent(id, EAnalyticsEvent.DOWNLOAD_AUTHORISED))
+    const event = enrichDownloadEvent(id, EAnalyticsEvent.DOWNLOAD_AUTHORISED)
+    reportEvent(event)
+    // Otherwise the start of the download would be told before it.
+    yield event
     automaticDownload().persistState()
     return authorisation
   } catch (error) {
