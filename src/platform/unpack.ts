@@ -1,5 +1,6 @@
 import {unzip, type Unzipped} from 'fflate'
 
+import {checkArchive} from './archive-check'
 import {files} from './files'
 import type {ExtractArchive} from './zip.types'
 
@@ -8,16 +9,12 @@ const AT_ONCE = 8
 const unpack = (archive: Uint8Array) =>
   new Promise<Unzipped>((resolve, reject) => unzip(archive, (error, entries) => (error ? reject(error) : resolve(entries))))
 
-const assertWithin = (name: string) => {
-  if (/^[/\\]|^\w:|(^|[/\\])\.\.([/\\]|$)/.test(name)) throw new Error(`The archive names a file outside of its folder: ${name}`)
-}
-
 const parentOf = (name: string) => name.slice(0, name.lastIndexOf('/') + 1)
 
 export const extractArchive: ExtractArchive = async (archiveUri, folderUri) => {
+  await checkArchive(archiveUri)
   const root = folderUri.replace(/\/*$/, '/')
   const entries = Object.entries(await unpack(await files.readBytes(archiveUri)))
-  entries.forEach(([name]) => assertWithin(name))
   for (const folder of new Set(['', ...entries.map(([name]) => parentOf(name))])) await files.makeFolder(root + folder)
   const waiting = entries.filter(([name]) => !name.endsWith('/'))
   const work = async () => {

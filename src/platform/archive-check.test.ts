@@ -1,0 +1,37 @@
+import {zipSync} from 'fflate'
+import {expect, test} from 'vitest'
+
+import {files} from './files'
+import {extractArchive} from './zip'
+
+const archive = `${files.cacheFolder}a.zip`
+const folder = `${files.cacheFolder}unpacked`
+const text = new Uint8Array([104, 105])
+
+/** The size that the directory of an archive with one file tells. */
+const claimSize = (bytes: Uint8Array<ArrayBuffer>, size: number) => {
+  const directory = new DataView(bytes.buffer)
+  directory.setUint32(directory.getUint32(bytes.length - 6, true) + 24, size, true)
+  return bytes
+}
+
+const zip = (names: string[]) => zipSync(Object.fromEntries(names.map(name => [name, text]))) as Uint8Array<ArrayBuffer>
+
+test('an archive is unpacked with its folders', async () => {
+  await files.writeBytes(archive, zip(['index.html', 'css/page.css']))
+  await extractArchive(archive, folder)
+  expect(await files.readText(`${folder}/css/page.css`)).toBe('hi')
+  await files.deletePath(folder)
+})
+
+test.each([
+  ['leads out of its folder', zip(['first.html', 'a/../../b']), 'outside'],
+  ['starts at the root', zip(['first.html', '/etc/b']), 'outside'],
+  ['would fill the device', claimSize(zip(['first.html']), 2 ** 31), 'more than'],
+  ['is half there', zip(['first.html']).slice(0, 60), 'no directory'],
+  ['is none', text, 'no directory'],
+])('of an archive that %s nothing is written', async (_name, bytes, message) => {
+  await files.writeBytes(archive, bytes)
+  await expect(extractArchive(archive, folder)).rejects.toThrow(message)
+  expect((await files.getInfo(folder)).exists).toBe(false)
+})

@@ -1,0 +1,42 @@
+import {files} from './files'
+
+/** All files of an archive together; nothing that a publisher sends comes near it. */
+const LARGEST = 2 ** 30
+
+const END_RECORD = {signature: 0x06054b50, length: 22, longestComment: 0xffff}
+const ENTRY = {signature: 0x02014b50, length: 46}
+
+const viewOf = ({buffer, byteOffset, byteLength}: Uint8Array) => new DataView(buffer, byteOffset, byteLength)
+
+/** An archive's directory stands at its end, where the last record tells its place. */
+const readDirectory = async (uri: string) => {
+  const {size} = await files.getInfo(uri)
+  const length = Math.min(size, END_RECORD.length + END_RECORD.longestComment)
+  const end = viewOf(await files.readBytes(uri, {position: size - length, length}))
+  for (let at = end.byteLength - END_RECORD.length; at >= 0; at--) {
+    if (end.getUint32(at, true) !== END_RECORD.signature) continue
+    const directory = {length: end.getUint32(at + 12, true), position: end.getUint32(at + 16, true)}
+    if (directory.position + directory.length > size) break
+    return directory.length ? files.readBytes(uri, directory) : new Uint8Array()
+  }
+  throw new Error('The archive has no directory')
+}
+
+const leadsOut = (name: string) => /^[/\\]|^\w:|(^|[/\\])\.\.([/\\]|$)/.test(name)
+
+/** Fails for an archive that names files outside of its folder or would fill the device. Nothing is unpacked yet. */
+export const checkArchive = async (uri: string) => {
+  const bytes = await readDirectory(uri)
+  const directory = viewOf(bytes)
+  let size = 0
+  for (let at = 0; at + ENTRY.length <= bytes.length;) {
+    if (directory.getUint32(at, true) !== ENTRY.signature) throw new Error('The directory of the archive is damaged')
+    const [nameLength, extraLength, commentLength] = [28, 30, 32].map(field => directory.getUint16(at + field, true))
+    const nameStart = at + ENTRY.length
+    const name = String.fromCharCode(...bytes.subarray(nameStart, nameStart + nameLength!))
+    if (leadsOut(name)) throw new Error(`The archive names a file outside of its folder: ${name}`)
+    size += directory.getUint32(at + 24, true)
+    if (size > LARGEST) throw new Error('The archive unpacks to more than the device should take')
+    at = nameStart + nameLength! + extraLength! + commentLength!
+  }
+}
