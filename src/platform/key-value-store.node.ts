@@ -1,12 +1,3 @@
-import type {KeyValueStore} from './key-value-store.types'
+import {createMemoryStore} from './memory-store'
 
-const items = new Map<string, string>()
-
-export const keyValueStore: KeyValueStore = {
-  getItem: async key => items.get(key) ?? null,
-  setItem: async (key, value) => void items.set(key, value),
-  removeItem: async key => void items.delete(key),
-  getAllKeys: async () => [...items.keys()],
-  multiGet: async keys => keys.map(key => items.get(key) ?? null),
-  multiRemove: async keys => keys.forEach(key => items.delete(key)),
-}
+export const keyValueStore = createMemoryStore()

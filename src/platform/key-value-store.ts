@@ -1,11 +1,12 @@
 import {AsyncStorage} from 'expo-sqlite/kv-store'
 
-import {STORE_IS_FULL, type KeyValueStore} from './key-value-store.types'
+import {STORE_IS_FULL} from './key-value-store.types'
+import {createReadableStore} from './readable-store'
 
 // The system wraps the reason into texts of its own.
 const plainReason = (error: unknown) => (String(error).includes(STORE_IS_FULL) ? new Error(STORE_IS_FULL) : error)
 
-export const keyValueStore: KeyValueStore = {
+export const keyValueStore = createReadableStore({
   getItem: key => AsyncStorage.getItemAsync(key),
   setItem: async (key, value) => {
     try {
@@ -21,4 +22,4 @@ export const keyValueStore: KeyValueStore = {
     return keys.map(key => values.get(key) ?? null)
   },
   multiRemove: keys => AsyncStorage.multiRemove(keys),
-}
+})

@@ -1,4 +1,5 @@
-import {STORE_IS_FULL, type KeyValueStore} from './key-value-store.types'
+import {STORE_IS_FULL} from './key-value-store.types'
+import {createReadableStore} from './readable-store'
 
 const TABLE = 'items'
 
@@ -46,7 +47,7 @@ const write = async (work: (table: IDBObjectStore) => void) => {
   return done
 }
 
-export const keyValueStore: KeyValueStore = {
+export const keyValueStore = createReadableStore({
   getItem: async key => (await read(table => answer<string | undefined>(table.get(key)))) ?? null,
   setItem: (key, value) => write(table => table.put(value, key)),
   removeItem: key => write(table => table.delete(key)),
@@ -56,4 +57,4 @@ export const keyValueStore: KeyValueStore = {
     return values.map(value => value ?? null)
   },
   multiRemove: keys => write(table => keys.forEach(key => table.delete(key))),
-}
+})

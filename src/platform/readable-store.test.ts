@@ -1,0 +1,25 @@
+import {afterEach, expect, test, vi} from 'vitest'
+
+import {createMemoryStore} from './memory-store'
+import {createReadableStore} from './readable-store'
+
+afterEach(() => void vi.restoreAllMocks())
+
+test('a store that can be read is used, also when it stumbles once', async () => {
+  const stored = createMemoryStore()
+  await stored.setItem('a', '1')
+  vi.spyOn(stored, 'getItem').mockRejectedValueOnce(new Error('closing'))
+  expect(await createReadableStore(stored).getItem('a')).toBe('1')
+})
+
+test('one that can’t be read is left alone, and this run remembers for itself', async () => {
+  vi.spyOn(console, 'warn').mockReturnValue()
+  const broken = createMemoryStore()
+  await broken.setItem('a', '1')
+  broken.getItem = async () => Promise.reject(new Error('file is not a database'))
+  const store = createReadableStore(broken)
+  expect(await store.getItem('a')).toBeNull()
+  await store.setItem('b', '2')
+  expect(await store.multiGet(['a', 'b'])).toEqual([null, '2'])
+  expect(await broken.getAllKeys()).toEqual(['a'])
+})

@@ -1,0 +1,37 @@
+import type {KeyValueStore} from './key-value-store.types'
+import {createMemoryStore} from './memory-store'
+
+const LONGEST_WAIT = 10_000
+
+const tryToRead = async (store: KeyValueStore) => {
+  const read = () => store.getItem('')
+  let timer: ReturnType<typeof setTimeout> | undefined
+  const noAnswer = new Promise<never>((_, reject) => {
+    timer = setTimeout(reject, LONGEST_WAIT, new Error('No answer'))
+  })
+  await Promise.race([read().catch(read), noAnswer]).finally(() => clearTimeout(timer))
+}
+
+/**
+ * The same store, unless it can't be read when it is first needed: this run then has one of its own, which is empty, and
+ * what is stored stays as it is.
+ */
+export const createReadableStore = (stored: KeyValueStore): KeyValueStore => {
+  let choice: Promise<KeyValueStore> | undefined
+  const choose = () =>
+    (choice ??= tryToRead(stored).then(
+      () => stored,
+      error => {
+        console.warn('The stored values can’t be read, this run goes without them:', error)
+        return createMemoryStore()
+      },
+    ))
+  return {
+    getItem: async key => (await choose()).getItem(key),
+    setItem: async (key, value) => (await choose()).setItem(key, value),
+    removeItem: async key => (await choose()).removeItem(key),
+    getAllKeys: async () => (await choose()).getAllKeys(),
+    multiGet: async keys => (await choose()).multiGet(keys),
+    multiRemove: async keys => (await choose()).multiRemove(keys),
+  }
+}
