@@ -10,10 +10,13 @@ import {selectMainPublication} from '#/catalogue/publication-lists/list-selector
 import {config} from '#/core/config/config'
 import {isPartOfMore} from '#/core/navigation/modules'
 import {EAppRouteName} from '#/core/navigation/routes'
+import {t} from '#/i18n/translate'
+import {ErrorComponent} from '#/ui/widgets/ErrorComponent'
 
 import {KioskHeader} from './header/KioskHeader'
 import {KioskLayout} from './KioskLayout'
 import {MainPublication} from './MainPublication'
+import {fetchMissingLists, selectListsAreMissing} from './missing-lists'
 import {PublicationCardLists} from './sliders/PublicationCardLists'
 
 const sendOpenedHomeAnalyticsEvent = () => reportEvent(EAnalyticsEvent.OPENED_HOME, {screenName: EAppRouteName.KIOSK})
@@ -21,6 +24,7 @@ const sendOpenedHomeAnalyticsEvent = () => reportEvent(EAnalyticsEvent.OPENED_HO
 /** The home of the paper: today's edition, and below it what else there is to read. */
 export function Kiosk({navigation}: NativeStackScreenProps<ParamListBase>) {
   const main = useSelector(selectMainPublication)
+  const areListsMissing = useSelector(selectListsAreMissing)
   useFocusEffect(
     useCallback(() => {
       sendOpenedHomeAnalyticsEvent()
@@ -36,10 +40,19 @@ export function Kiosk({navigation}: NativeStackScreenProps<ParamListBase>) {
   return (
     <View style={{flex: 1}}>
       <KioskHeader />
-      <KioskLayout
-        primary={main && config.kiosk.showMainPublicationComponent && <MainPublication publication={main} />}
-        secondary={<PublicationCardLists />}
-      />
+      {areListsMissing ? (
+        <ErrorComponent
+          title={t('externalWebContent.error.title')}
+          description={t('externalWebContent.error.content')}
+          actionLabel={t('externalWebContent.retry', {defaultValue: 'Try again'})}
+          onActionPress={() => void fetchMissingLists()}
+        />
+      ) : (
+        <KioskLayout
+          primary={main && config.kiosk.showMainPublicationComponent && <MainPublication publication={main} />}
+          secondary={<PublicationCardLists />}
+        />
+      )}
     </View>
   )
 }

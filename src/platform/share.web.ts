@@ -1,15 +1,28 @@
-import {fileAddress} from './files'
+import {files} from './files'
 import {saveAsDownload} from './save-as-download'
 import type {OpenShareSheet, ShareOptions} from './share.types'
+
+/** The browser reads a file only after it was told to save it. */
+const KEPT_FOR = 60_000
 
 const isFile = (url: string) => /^(file|data):/.test(url)
 
 const nameOf = (url: string, type?: string) =>
-  url.startsWith('data:') ? `shared.${type?.split('/')[1] ?? 'bin'}` : url.slice(url.lastIndexOf('/') + 1)
+  url.startsWith('data:') ? `shared.${type?.split('/')[1] ?? 'bin'}` : decodeURIComponent(url.slice(url.lastIndexOf('/') + 1))
+
+const readContent = async (url: string) =>
+  url.startsWith('data:') ? (await fetch(url)).blob() : new Blob([await files.readBytes(decodeURIComponent(url))])
 
 const readFile = async (url: string, type?: string) => {
-  const content = await (await fetch(fileAddress(url))).blob()
+  const content = await readContent(url)
   return new File([content], nameOf(url, type), {type: type ?? content.type})
+}
+
+const save = async (url: string, type?: string) => {
+  const file = await readFile(url, type)
+  const address = URL.createObjectURL(file)
+  saveAsDownload(address, file.name)
+  setTimeout(URL.revokeObjectURL, KEPT_FOR, address)
 }
 
 const toShareData = async ({title, message, urls = [], type}: ShareOptions): Promise<ShareData> => ({
@@ -20,7 +33,7 @@ const toShareData = async ({title, message, urls = [], type}: ShareOptions): Pro
 })
 
 const withoutShareSheet = async ({message, urls = [], type}: ShareOptions) => {
-  urls.filter(isFile).forEach(url => saveAsDownload(fileAddress(url), nameOf(url, type)))
+  await Promise.all(urls.filter(isFile).map(url => save(url, type)))
   const text = [message, ...urls.filter(url => !isFile(url) && !message?.includes(url))].filter(Boolean).join('\n')
   if (text) await navigator.clipboard.writeText(text)
   return {success: true, dismissed: false, message: 'COPIED'}

@@ -3,14 +3,17 @@ import {all} from 'redux-saga/effects'
 import {type Feature, moments} from '#/core/feature'
 import {reset, switchEnvironments} from '#/core/root-actions'
 import {provide} from '#/core/seam'
+import {Store} from '#/core/store/store'
 import {latest, leading} from '#/core/store/watchers'
+import {fetchMissingLists} from '#/kiosk/missing-lists'
 
+import {EAppOpenFlow} from './app-open-causes'
 import {initBG, startBackgroundTasksFlow} from './background-flows'
 import {removeDiscardedData} from './discard-data'
 import {open} from './opening'
 import {resetFlow} from './reset-flow'
 import {initBGTask, onAppOpen, startBackgroundTasks} from './root-actions'
-import {timerSlice} from './timer-slice'
+import {resetOnAppOpenTimer, timerSlice} from './timer-slice'
 
 function* generalFlows() {
   yield all([
@@ -23,8 +26,13 @@ function* generalFlows() {
   ])
 }
 
+async function openAgain() {
+  await Store.dispatch(resetOnAppOpenTimer())
+  await Store.dispatch(onAppOpen(EAppOpenFlow.RECONNECTED_TO_INTERNET))
+}
+
 export const general: Feature = {
   slices: [timerSlice],
   flow: generalFlows,
-  provides: [provide(moments.left, removeDiscardedData)],
+  provides: [provide(moments.left, removeDiscardedData), provide(fetchMissingLists, openAgain)],
 }

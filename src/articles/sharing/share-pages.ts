@@ -36,8 +36,9 @@ export async function openNativePdfSharingDialog(files: SharedPdf[], title?: str
   try {
     await Promise.all(copies.map(({url, copy}) => copyFile(url, copy)))
     const subject = title ?? t('sharing.title', {clientName: config.appName})
-    const urls = copies.map(({copy}) => encodeURI(`file://${copy}`))
-    const {success, dismissed} = await openShareSheet({type: 'application/pdf', title: subject, subject, message, urls})
+    const urls = copies.map(({copy}) => encodeURI(`file://${copy}`).replace(/[?#]/g, encodeURIComponent))
+    const shared = urls.length > 0 ? {type: 'application/pdf', urls} : {}
+    const {success, dismissed} = await openShareSheet({title: subject, subject, message, ...shared})
     return {success, activityType: dismissed ? 'dismissedAction' : 'sharedAction'}
   } catch {
     return {success: false}

@@ -10,7 +10,9 @@ export function getDisplayedPages({pages}: Pick<AManifest, 'pages'>, pageIndices
   return [first, second].filter(page => page !== undefined)
 }
 
-export function getSharedFiles(manifest: Pick<AManifest, 'publication'>, shared: ManifestPage[]) {
+/** Only printed pages are files that others can read. */
+export function getSharedFiles(manifest: Pick<AManifest, 'publication' | 'isReplica'>, shared: ManifestPage[]) {
+  if (!manifest.isReplica) return []
   const {pages} = manifest.publication(new Set(shared.map(({publicationPageId}) => publicationPageId)))
   return shared.flatMap(({publicationPageId, pageNumber, pageCategory}) => {
     const url = pages.find(page => page.publicationPageId === publicationPageId)?.pdfPath
