@@ -1,11 +1,12 @@
 import {createAction, createReducer} from '@reduxjs/toolkit'
 import {putResolve, select, take} from 'redux-saga/effects'
-import {beforeEach, expect, test} from 'vitest'
+import {beforeEach, expect, test, vi} from 'vitest'
 
 import {LoggerTestHelpers} from '#/core/logging/logger-config'
 import {testingRecords} from '#/core/logging/transports'
 import {files} from '#/platform/files'
 import {keyValueStore} from '#/platform/key-value-store'
+import {otherWindows} from '#/platform/other-windows'
 
 import {createStore, setStateAside} from './create-store'
 import {deviceSlice, setIsBackground} from './device-slice'
@@ -165,6 +166,24 @@ test.each([
   expect(getState()).toMatchObject({device: {isBackground: false}, download: {running: []}})
   await persistor.flush()
   expect(await setAsideTexts()).toEqual([text])
+})
+
+test('windows of a browser keep what any of them has stored', async () => {
+  otherWindows.mayExist = true
+  const windows = [await start(), await start()]
+  const [one, two] = windows as [(typeof windows)[0], (typeof windows)[0]]
+  await one.store.dispatch(setIsBackground(true))
+  await one.persistor.flush()
+  await two.store.dispatch(login('abc'))
+  await two.persistor.flush()
+  await one.persistor.flush()
+  const both = {device: {isBackground: true}, userInfo: {token: 'abc'}}
+  for (const {getState} of [...windows, await start()]) expect(getState()).toMatchObject(both)
+
+  const write = vi.spyOn(files, 'move')
+  await new Promise(resolve => setTimeout(resolve, 1000))
+  expect(write.mock.calls.length).toBeLessThan(2)
+  otherWindows.mayExist = false
 })
 
 test('a draft that was never moved into place is used', async () => {

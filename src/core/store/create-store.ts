@@ -10,6 +10,7 @@ import {loadState} from './load-state'
 import {loggingStep} from './logging-step'
 import type {Migrations} from './migrations'
 import {createRootReducer} from './root-reducer'
+import {createSharedState, type SharedState} from './shared-state'
 import type {Slice} from './slice'
 import {moveAside} from './state-file'
 import {createStateWriter, type StateWriter} from './state-writer'
@@ -40,6 +41,7 @@ export function createStore({slices, rootFlow, migrations = {}}: Setup) {
   flows.run(rootFlow)
   const startsAnew = new Set(slices.filter(({stored}) => stored === 'no').map(({name}) => name))
   const sealed = new Set(slices.filter(({stored}) => stored === 'sealed').map(({name}) => name))
+  const shared = createSharedState(ITEM, slices, store.dispatch)
   const persistor = createStateWriter(
     ITEM,
     () => {
@@ -49,23 +51,26 @@ export function createStore({slices, rootFlow, migrations = {}}: Setup) {
         : undefined
     },
     name => sealed.has(name),
+    shared,
   )
   Store.init(store, persistor)
-  void load(store, persistor, {slices, migrations})
+  void load(store, persistor, {slices, migrations, shared})
   return {store, persistor}
 }
 
 async function load(
   store: StateStore,
   persistor: StateWriter,
-  {slices, migrations}: Required<Pick<Setup, 'slices' | 'migrations'>>,
+  {slices, migrations, shared}: Required<Pick<Setup, 'slices' | 'migrations'>> & {shared: SharedState},
 ) {
   const start = Date.now()
+  await shared.lookAtFile()
   const result = await loadState(ITEM, migrations, slices).then(
     state => ({state}),
     (error: unknown) => ({error}),
   )
   await store.dispatch(stateLoaded(result))
+  persistor.loaded()
   store.subscribe(persistor.changed)
   // The system may end an application that nobody sees.
   appState.onChange(state => state !== 'active' && void persistor.flush())

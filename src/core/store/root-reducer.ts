@@ -1,7 +1,9 @@
 import {combineReducers, type Reducer, type UnknownAction} from '@reduxjs/toolkit'
 
+import {mergeChanges} from './merge-changes'
 import {STATE_VERSION} from './migrations'
 import type {Slice} from './slice'
+import {stateShared} from './shared-state'
 import {stateLoaded} from './state-loaded'
 import type {PersistedPart} from './store'
 
@@ -13,8 +15,12 @@ const persistReducer = (state = NOT_LOADED, action: UnknownAction) =>
 /** Takes what was stored; a slice of which nothing is there has its defaults. */
 const restoring =
   ({name, reducer}: Slice): Reducer =>
-  (state, action) =>
-    stateLoaded.match(action) ? (action.payload.state?.[name] ?? reducer(undefined, action)) : reducer(state, action)
+  (state, action) => {
+    if (stateLoaded.match(action)) return action.payload.state?.[name] ?? reducer(undefined, action)
+    if (!stateShared.match(action) || !(name in action.payload.now)) return reducer(state, action)
+    const {ours, before, now} = action.payload
+    return mergeChanges({before: ours[name], now: state}, {before: before[name], now: now[name]})
+  }
 
 export const createRootReducer = (slices: Slice[]) =>
   combineReducers({

@@ -16,6 +16,8 @@ export async function readStateFile(item: string) {
   }
 }
 
+export const getWriteTime = async (item: string) => (await files.getInfo(addressOf(item))).modificationTime
+
 export async function writeStateFile(item: string, parts: string[]) {
   const draft = draftOf(item)
   if (!(await files.getInfo(FOLDER)).exists) await files.makeFolder(FOLDER)

@@ -1,6 +1,8 @@
 import {reportFailure} from '#/core/report-failure'
 import {keyValueStore} from '#/platform/key-value-store'
+import {otherWindows} from '#/platform/other-windows'
 
+import type {SharedState} from './shared-state'
 import {writeStateFile} from './state-file'
 import type {StoredState} from './state-loaded'
 import {writeStateText} from './state-text'
@@ -12,6 +14,8 @@ const GATHERING_TIME = 400
 export interface StateWriter extends Persistor {
   /** To be called at every change; the write follows soon. */
   changed: () => void
+  /** The state is as it was stored. */
+  loaded: () => void
 }
 
 /**
@@ -22,22 +26,39 @@ export function createStateWriter(
   item: string,
   getSlices: () => StoredState | undefined,
   isSealed: (name: string) => boolean,
+  shared: SharedState,
 ): StateWriter {
   let written: StoredState | undefined
   let timer: ReturnType<typeof setTimeout> | undefined
   let lastWrite = Promise.resolve()
   let mayHaveOlderCopy = true
 
+  function agree(slices: StoredState) {
+    written = slices
+    shared.agree(slices)
+  }
+
   async function write() {
-    const slices = getSlices()
-    if (!slices || (written && isSame(written, slices))) return
+    if (!getSlices()) return
     try {
-      await writeStateFile(item, await writeStateText(slices, isSealed))
-      written = slices
+      const isWritten = await otherWindows.keepOut(item, writeChanges)
+      if (isWritten && mayHaveOlderCopy) await removeOlderCopy()
     } catch (error) {
-      return reportFailure('Unable to write the state', error)
+      reportFailure('Unable to write the state', error)
     }
-    if (mayHaveOlderCopy) await removeOlderCopy()
+  }
+
+  async function writeChanges() {
+    const isOurs = !written || !isSame(written, getSlices()!)
+    await shared.takeOver().catch(error => reportFailure('Unable to take over what other windows have stored', error))
+    const slices = getSlices()!
+    if (isOurs) {
+      await writeStateFile(item, await writeStateText(slices, isSealed))
+      await shared.lookAtFile()
+      otherWindows.tell(item)
+    }
+    agree(slices)
+    return isOurs
   }
 
   /** Left alone, it could bring back an old state later. */
@@ -53,12 +74,11 @@ export function createStateWriter(
     return lastWrite
   }
 
-  return {
-    changed() {
-      timer ??= setTimeout(flush, GATHERING_TIME)
-    },
-    flush,
+  function changed() {
+    timer ??= setTimeout(flush, GATHERING_TIME)
   }
+  otherWindows.onTold(item, changed)
+  return {changed, flush, loaded: () => agree(getSlices()!)}
 }
 
 const isSame = (one: StoredState, other: StoredState) => Object.keys(other).every(name => one[name] === other[name])

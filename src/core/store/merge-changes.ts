@@ -1,0 +1,27 @@
+import isEqual from 'fast-deep-equal'
+
+type Fields = Record<string, unknown>
+
+const isRecord = (value: unknown): value is Fields => Object.prototype.toString.call(value) === '[object Object]'
+
+interface Version {
+  before: unknown
+  now: unknown
+}
+
+/**
+ * What two sides have made of the same value, together: the changes of the others are added to ours, and where both have
+ * changed the same, ours stays. Each side is compared with what stood there before in its own form.
+ */
+export function mergeChanges(ours: Version, others: Version): unknown {
+  if (isEqual(others.now, others.before)) return ours.now
+  if (!isRecord(ours.now) || !isRecord(others.now)) return isEqual(ours.now, ours.before) ? others.now : ours.now
+  const merged = {...ours.now}
+  for (const name of new Set([...Object.keys(ours.now), ...Object.keys(others.now)])) {
+    const member = ({before, now}: Version) => ({before: isRecord(before) ? before[name] : undefined, now: (now as Fields)[name]})
+    const value = mergeChanges(member(ours), member(others))
+    if (value === undefined) delete merged[name]
+    else merged[name] = value
+  }
+  return merged
+}

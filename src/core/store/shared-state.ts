@@ -1,0 +1,55 @@
+import {createAction} from '@reduxjs/toolkit'
+
+import {otherWindows} from '#/platform/other-windows'
+
+import type {Slice} from './slice'
+import {getWriteTime, readStateFile} from './state-file'
+import type {StoredState} from './state-loaded'
+import {readStateText} from './state-text'
+
+interface Exchange {
+  /** Our state when this window and the file last agreed. */
+  ours: StoredState
+  /** What the others had before them then, and what they have stored since. */
+  before: StoredState
+  now: StoredState
+}
+
+/** Other windows have stored changes; each slice adds them to its own. */
+export const stateShared = createAction<Exchange>('persist/SHARED')
+
+const restoreAll = (stored: StoredState, slices: Slice[]) =>
+  Object.fromEntries(slices.flatMap(({name, restore}) => (name in stored ? [[name, restore(stored[name])]] : [])))
+
+/**
+ * Several windows of a browser store one state, and none sees the other's memory. This one takes over what the others have
+ * stored since it looked last.
+ */
+export function createSharedState(item: string, slices: Slice[], dispatch: (action: ReturnType<typeof stateShared>) => unknown) {
+  const kept = slices.filter(({stored}) => stored !== 'no')
+  let time: number | undefined
+  let ours: StoredState | undefined
+
+  return {
+    /** To be called before the state is loaded, and after it was written. */
+    async lookAtFile() {
+      if (otherWindows.mayExist) time = await getWriteTime(item)
+    },
+    /** From here on this state and the file are the same. */
+    agree(state: StoredState) {
+      ours = state
+    },
+    async takeOver() {
+      if (!otherWindows.mayExist || !ours) return
+      const latest = await getWriteTime(item)
+      const text = latest === time ? undefined : await readStateFile(item)
+      if (text === undefined) return
+      const now = restoreAll((await readStateText(text)).state, kept)
+      const before = restoreAll(JSON.parse(JSON.stringify(ours)), kept)
+      await dispatch(stateShared({ours, before, now}))
+      time = latest
+    },
+  }
+}
+
+export type SharedState = ReturnType<typeof createSharedState>

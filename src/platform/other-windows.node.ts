@@ -1,0 +1,17 @@
+import type {OtherWindows} from './other-windows.types'
+import {createEmitter} from './subscription'
+
+const told = createEmitter<string>()
+let last: Promise<unknown> = Promise.resolve()
+
+/** A test may let every store of its process be a window of its own. */
+export const otherWindows: OtherWindows = {
+  mayExist: false,
+  keepOut: (_name, work) => {
+    const next = last.then(work)
+    last = next.catch(() => undefined)
+    return next
+  },
+  tell: message => void (otherWindows.mayExist && told.emit(message)),
+  onTold: (message, listener) => told.subscribe(heard => void (heard === message && listener())),
+}

@@ -1,0 +1,12 @@
+import type {Unsubscribe} from './subscription'
+
+/** Further windows of a browser with the same application: they share what is stored, but no memory. */
+export type OtherWindows = {
+  /** False where there is only ever one. */
+  mayExist: boolean
+  /** Does some work while no other window does work of that name. */
+  keepOut: <Result>(name: string, work: () => Promise<Result>) => Promise<Result>
+  /** Reaches those that listen, but not this one. */
+  tell: (message: string) => void
+  onTold: (message: string, listener: () => void) => Unsubscribe
+}
