@@ -90,3 +90,23 @@ test('a lost connection halts a download; when it stays away, the reader is told
   await expect.poll(getReports, {timeout: 20_000}).toContain('confirmed')
   expect(await page.getByRole('button', {name: 'Close'}).count()).toBe(0)
 })
+
+test('two windows keep what each of them has downloaded', async () => {
+  const {page, context} = await startReading()
+  await app.faults([{path: '.pdf', delayMs: 150, times: 0}])
+  await startDownload(page)
+  const other = await context.newPage()
+  await other.goto(app.url)
+  await openKiosk(other)
+  await other.getByTestId('PublicationCard').first().click()
+  await expectReports('confirmed', 'confirmed')
+  // Then they write that down.
+  await page.waitForTimeout(1500)
+  await other.close()
+  await page.reload()
+  await openKiosk(page)
+  await page.getByTestId('Kiosk-HeaderButtonArchive').click()
+  await page.getByTestId('ArchiveScreen').getByRole('tab', {name: 'Downloaded'}).click()
+  await page.getByTestId('Archive-PublicationCard0').waitFor()
+  await page.getByTestId('Archive-PublicationCardLast').waitFor()
+})

@@ -29,14 +29,14 @@ const read = (): NetworkState => {
   }
 }
 
-/** A browser knows only whether there is a network, not whether that leads anywhere. */
+/** A browser knows only whether there is a network, not whether that leads anywhere; a login page answers too. */
 async function tryAddress() {
   const wasReachable = isReachable
   const request = {cache: 'no-store', signal: AbortSignal.timeout(PATIENCE)} as const
   isReachable =
     navigator.onLine &&
     (await fetch(ADDRESS, request).then(
-      ({ok}) => ok,
+      ({status}) => status === 204,
       () => false,
     ))
   if (isReachable !== wasReachable) changes.emit(read())

@@ -4,6 +4,7 @@ import type {Unsubscribe} from './subscription'
 export type OtherWindows = {
   /** False where there is only ever one. */
   mayExist: boolean
+  areOpen: () => Promise<boolean>
   /** Does some work while no other window does work of that name. */
   keepOut: <Result>(name: string, work: () => Promise<Result>) => Promise<Result>
   /** Reaches those that listen, but not this one. */

@@ -77,7 +77,8 @@ test('a failure carries nothing of the request', async () => {
 test('the list of titles is asked for in the name of the client alone', async () => {
   const identify = async (path: string) => {
     await ApiManager.get(path).catch(() => undefined)
-    const [call] = await backend.takeCalls()
+    // A late answer to an earlier test may be among the others.
+    const [call] = await backend.takeCalls(path)
     return [call?.headers['client-identifier'], call?.headers['x-api-key']]
   }
   const brands = 'Data/DataService.svc/GetProfileValues/Brands'
@@ -94,6 +95,7 @@ test('query keys travel as written, a body is always sent', async () => {
   )
   await ApiManager.post('Anything').catch(() => undefined)
   const calls = await backend.takeCalls()
-  expect(calls.at(0)).toMatchObject({query: {user_id: '7', state: 'a b&c'}})
-  expect(calls.at(-1)?.body).toEqual({})
+  const callOf = (path: string) => calls.find(call => call.path.includes(path))
+  expect(callOf('oidc/new')).toMatchObject({query: {user_id: '7', state: 'a b&c'}})
+  expect(callOf('Anything')?.body).toEqual({})
 })

@@ -12,6 +12,7 @@ import {Buffer} from '#/downloads/publication-queue/buffer'
 import {getDownloadProgress} from '#/downloads/reports/download-progress'
 import {selectConfirmQueue, selectInProgressDownloads} from '#/downloads/state/confirm-queue'
 import {read} from '#/downloads/state/read-state'
+import {otherWindows} from '#/platform/other-windows'
 
 const MAX_KEPT_REPORTS = 25
 
@@ -41,6 +42,9 @@ function* cleanFailedConfirmDownloads(limit: number) {
 /** Reports the downloads that ended with the application. Once this run has taken a request, they wait for the next start. */
 export function* sendAbortedConfirms() {
   FileLog.log('sendAbortedConfirmDownloads')
+  // A download that another window is busy with hasn't ended.
+  const mayGoOn: boolean = yield call(otherWindows.areOpen)
+  if (mayGoOn) return
   const unfinished = Object.values(read(selectInProgressDownloads)).filter(
     ({downloadID, publicationId}) =>
       downloadID && publicationId && Buffer.isInitialState() && read(selectPublication(publicationId)),

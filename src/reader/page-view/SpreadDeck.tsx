@@ -88,7 +88,10 @@ export function SpreadDeck({view, ...props}: ReplicaReaderProps & {view: Size}) 
     showGrid: props.showNormalizedGridDebugOutlines ?? false,
     showOutlines: props.showDebugOutlines ?? false,
     onRatio: learnRatio,
-    onDrawingError: (id, error) => onDebugLog?.({tag: 'PAGE_PART_LOAD_ERROR', message: `Page ${id}: ${String(error)}`}),
+    onDrawingError: (id, error) => {
+      onDebugLog?.({tag: 'PAGE_PART_LOAD_ERROR', message: `Page ${id}: ${String(error)}`})
+      props.onDrawingError?.(id)
+    },
   }
 
   const tap = (x: number, y: number) => {

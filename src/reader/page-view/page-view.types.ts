@@ -61,6 +61,8 @@ export type ReplicaReaderProps = {
   onActivePageChanged?: (event: {publicationPageIds: number[]}) => void
   onPercentageInViewChanged?: (pages: PageInView[]) => void
   onClick?: (tap: PageTap) => void
+  /** The file of a page can't be drawn. */
+  onDrawingError?: (publicationPageId: number) => void
   onDebugLog?: (entry: {tag: DebugLogTag; message: string}) => void
   onInterstitialViewed?: (event: {interstitialId: string}) => void
 }

@@ -16,6 +16,7 @@ import {
   selectShowReplicaReaderNormalizedGrid,
 } from '#/core/settings/developer-settings-selectors'
 import {selectLandscapeDualPageMode} from '#/core/settings/reader-settings'
+import {dropDamagedPage} from '#/downloads/show/damaged-page'
 import {reportPages} from '#/reader/edition/reading-report'
 import type {StartPage} from '#/reader/edition/use-start-page'
 import {ReplicaPageFooter} from '#/reader/footer/ReplicaPageFooter'
@@ -77,6 +78,10 @@ export function ReplicaPageReader({publicationIdentifier: id, manifest, publicat
     const event = publicationAnalyticsEnricher(id).getViewReplicaPagesPercentageInViewEvent(visible)
     reportEvent(event)
   }
+  const dropPage = (pageId: number) => {
+    const path = publication.pages.find(({publicationPageId}) => publicationPageId === pageId)?.pdfPath
+    if (path) void dropDamagedPage(path)
+  }
 
   return (
     <FlexView style={{paddingBottom: bottom}}>
@@ -100,6 +105,7 @@ export function ReplicaPageReader({publicationIdentifier: id, manifest, publicat
         onActivePageChanged={followPages}
         onPercentageInViewChanged={followView}
         onClick={openTapped}
+        onDrawingError={dropPage}
         onDebugLog={reportPageViewLog}
         onInterstitialViewed={countView}
       />
