@@ -15,7 +15,7 @@ const sources = [
   'babel.config.js',
   'metro.config.js',
 ]
-const settings = ['CLIENT', 'BRAND', 'APP_NAME', 'API_ENDPOINT', 'WEBREADER', 'UAT', 'FORCE_IS_DEVELOPER']
+const settings = ['CLIENT', 'BRAND', 'APP_NAME', 'APP_LANGUAGE', 'API_ENDPOINT', 'WEBREADER', 'UAT', 'FORCE_IS_DEVELOPER']
 
 function* filesBelow(place: string): Generator<string> {
   if (!existsSync(place)) return

@@ -1,20 +1,15 @@
-import {format, type Locale} from 'date-fns'
-import {de} from 'date-fns/locale/de'
-import {enGB} from 'date-fns/locale/en-GB'
-import {fr} from 'date-fns/locale/fr'
-import {it} from 'date-fns/locale/it'
-import {nl} from 'date-fns/locale/nl'
+import {format} from 'date-fns'
 
 import {config} from '#/core/config/config'
 import {errorToLogEntry} from '#/core/logging/error-entry'
 import {AppLogger} from '#/core/logging/typed-loggers'
+import {english} from '#/i18n/languages/english'
+import {getLanguage} from '#/i18n/languages/languages'
 
 export const DATE_FORMAT_yyyyMMdd = 'yyyyMMdd'
 
-const locales: Readonly<Record<string, Locale>> = {fr, nl, de, it}
-
 /** Dates follow the fixed language alone, not the device's. */
-export const getLocale = () => locales[config.defaultLanguage ?? ''] ?? enGB
+export const getLocale = () => (getLanguage(config.defaultLanguage ?? '') ?? english).dates
 
 /** Nothing when the date can't be written by the pattern. */
 export function formatDateWithLocale(date: Date | number, pattern?: string, capitalise = false): string | undefined {

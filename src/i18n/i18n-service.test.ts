@@ -1,7 +1,8 @@
 import {describe, expect, it} from 'vitest'
 import {createI18nService, type I18nSetup} from '#/i18n/i18n-service'
+import type {Translations} from '#/i18n/translations'
 
-const tables = {
+const tables: Record<string, () => Translations> = {
   en: () => ({
     loading: 'Loading',
     onlyEnglish: 'Only here',
@@ -15,7 +16,7 @@ const tables = {
 }
 
 const service = (setup: Partial<I18nSetup> = {}) =>
-  createI18nService({defaultLanguage: 'en', preferredLocales: () => [], tables, ...setup})
+  createI18nService({defaultLanguage: 'en', preferredLocales: () => [], getTable: language => tables[language]?.(), ...setup})
 
 describe('the language', () => {
   it.each([
@@ -66,12 +67,12 @@ describe('a lookup', () => {
 })
 
 it("lays the title's texts over the table without changing it", () => {
-  const table = tables.en()
+  const table = tables.en!()
   const {t} = service({
-    tables: {en: () => table},
+    getTable: () => table,
     layer: {en: {nav: {back: {label: 'Kiosk'}, extra: 'New'}, days: 'Days', loading: {short: '…'}}},
   })
   expect([t('nav.back.label'), t('nav.back.aLabel'), t('nav.extra'), t('nav.title')]).toEqual(['Kiosk', 'Go back', 'New', 'Home'])
   expect([t('days', {count: 1}), t('loading.short')]).toEqual(['Days', '…'])
-  expect(table).toEqual(tables.en())
+  expect(table).toEqual(tables.en!())
 })

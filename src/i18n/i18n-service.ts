@@ -1,4 +1,5 @@
 import {layOver} from '#/i18n/lay-over'
+import {chooseLocale, localeChain} from '#/i18n/locale'
 import type {Translations, TranslationsByLanguage} from '#/i18n/translations'
 
 export interface TranslateOptions {
@@ -16,21 +17,19 @@ export interface I18nSetup {
   /** The one language of the application; without it the device's languages decide. */
   defaultLanguage?: string
   preferredLocales: () => readonly {languageTag: string}[]
-  /** The platform's tables; only those that can be needed are opened. */
-  tables: Readonly<Record<string, () => Translations>>
+  /** The platform's table of a language; asked only for those that can be needed. */
+  getTable: (language: string) => Translations | undefined
   /** The title's own texts, laid over the tables. */
   layer?: TranslationsByLanguage
 }
 
-const FALLBACK_LANGUAGE = 'en'
-
-export function createI18nService({defaultLanguage, preferredLocales, tables, layer = {}}: I18nSetup) {
-  const locale = defaultLanguage || preferredLocales()[0]?.languageTag || FALLBACK_LANGUAGE
+export function createI18nService({defaultLanguage, preferredLocales, getTable, layer = {}}: I18nSetup) {
+  const locale = chooseLocale(defaultLanguage, preferredLocales)
   const languages = defaultLanguage ? [defaultLanguage] : localeChain(locale)
 
   const translations: Record<string, Translations> = {}
   for (const language of languages) {
-    const table = tables[language]?.()
+    const table = getTable(language)
     if (table) translations[language] = layOver(table, layer[language])
   }
   const chain = Object.values(translations)
@@ -52,13 +51,6 @@ export function createI18nService({defaultLanguage, preferredLocales, tables, la
   }
 
   return {locale, fallbacks: true, translations: translations as TranslationsByLanguage, t}
-}
-
-/** "de-AT" gives de-AT, de, en. */
-function localeChain(locale: string): string[] {
-  const chain = [locale]
-  for (let end = locale.lastIndexOf('-'); end > 0; end = locale.lastIndexOf('-', end - 1)) chain.push(locale.slice(0, end))
-  return [...new Set([...chain, FALLBACK_LANGUAGE])]
 }
 
 function valueAt(table: Translations, key: string): string | Translations | undefined {

@@ -1,7 +1,6 @@
 import {config} from '#/core/config/config'
-import {ELanguage} from '#/core/config/languages'
 import {createI18nService} from '#/i18n/i18n-service'
-import {english} from '#/i18n/texts/en/english'
+import {getLanguage} from '#/i18n/languages/languages'
 import {getPreferredLocales} from '#/platform/locales'
 import {i18n} from '#title/texts'
 
@@ -9,7 +8,7 @@ import {i18n} from '#title/texts'
 export const i18nService = createI18nService({
   defaultLanguage: config.defaultLanguage,
   preferredLocales: getPreferredLocales,
-  tables: {[ELanguage.ENGLISH]: () => english},
+  getTable: language => getLanguage(language)?.texts,
   layer: i18n,
 })
 

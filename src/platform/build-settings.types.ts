@@ -4,6 +4,8 @@ export type BuildSettings = {
   CLIENT: string
   BRAND: string
   APP_NAME: string
+  /** A language's code, or "device"; else the title decides. */
+  APP_LANGUAGE: string
   /** Base address of the backend with the tenant, ending in "/". */
   API_ENDPOINT: string
   /** Where covers and other free content lie, ending in "/". */
@@ -34,6 +36,7 @@ export const withDefaults = (values: Values, origin = 'http://127.0.0.1:4010'): 
     CLIENT,
     BRAND,
     APP_NAME: values.APP_NAME || 'The Quillet',
+    APP_LANGUAGE: values.APP_LANGUAGE ?? '',
     API_ENDPOINT: values.API_ENDPOINT || `${origin}/${CLIENT}-${BRAND}/`.toLowerCase(),
     WEBREADER: values.WEBREADER || `${origin}/storage/`,
     API_KEY_SUFFIX: values.API_KEY_SUFFIX || 'sandbox-reader-key',

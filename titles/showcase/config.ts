@@ -37,6 +37,7 @@ const leafletPage = `${site}/leaflets/`
 
 /** The Quillet with everything on that it leaves off, to be looked at and tested. */
 const additions: TitleConfig = {
+  defaultLanguage: '',
   brandproduct: {multiTitleApp: true},
   region: {multiRegionApp: true},
   persistStatusBarAcrossThemes: false,

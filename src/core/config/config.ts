@@ -1,6 +1,8 @@
 import {config as titleConfig} from '#title/config'
 
 import {EArchiveType, EKioskPublicationType} from '#/core/config/kiosk-words'
+import {readLanguageSetting} from '#/core/config/languages'
+import {buildSettings} from '#/platform/build-settings'
 
 import type {ProgressBarType} from './groups/reader'
 import {mergeLayers} from './merge'
@@ -8,7 +10,9 @@ import {platformDefaults} from './platform-defaults'
 import type {AppConfig} from './types'
 
 /** Read-only for the whole run; neither the remote configuration nor the developer settings change it. */
-export const config: AppConfig = mergeLayers(platformDefaults, titleConfig)
+export const config: AppConfig = mergeLayers(platformDefaults, titleConfig, {
+  defaultLanguage: readLanguageSetting(buildSettings.APP_LANGUAGE),
+})
 
 /** Whether the title shows special editions, which come under download tokens of their own. */
 export const isHorsSeriesEnabled = () =>

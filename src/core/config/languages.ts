@@ -5,3 +5,7 @@ export enum ELanguage {
   GERMAN = 'de',
   ITALIAN = 'it',
 }
+
+/** What the build setting says: a language, the device's (empty), or nothing. */
+export const readLanguageSetting = (setting: string): ELanguage | '' | undefined =>
+  setting === 'device' ? '' : Object.values(ELanguage).find(language => language === setting)

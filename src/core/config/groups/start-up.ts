@@ -5,8 +5,8 @@ import type {ELanguage} from '#/core/config/languages'
 /** Who the application is, how it starts and how it tells whether it is on line. */
 export interface StartUpConfig {
   appName: string
-  /** Fixes the interface language; else the device's first preferred locale decides. */
-  defaultLanguage?: ELanguage
+  /** Fixes the interface language; without it, or empty, the device's first preferred locale decides. */
+  defaultLanguage?: ELanguage | ''
   /** App Store id. Without it there is no store review address, and no rate-the-app survey on iOS. */
   appleAppID?: string
   /** Support address; the settings' feedback and contact sections show only with it. */

@@ -1,7 +1,6 @@
 import {accountSettingsTexts} from '#/i18n/texts/en/account-settings'
 import {archiveTexts} from '#/i18n/texts/en/archive'
 import {audioAndModalsTexts} from '#/i18n/texts/en/audio-and-modals'
-import {captionsTexts} from '#/i18n/texts/en/captions'
 import {developerSettingsTexts} from '#/i18n/texts/en/developer-settings'
 import {errorsTexts} from '#/i18n/texts/en/errors'
 import {helpSettingsTexts} from '#/i18n/texts/en/help-settings'
@@ -14,9 +13,8 @@ import {readingSettingsTexts} from '#/i18n/texts/en/reading-settings'
 import {searchAndBookmarksTexts} from '#/i18n/texts/en/search-and-bookmarks'
 import {viewerTexts} from '#/i18n/texts/en/viewer'
 import {webContentTexts} from '#/i18n/texts/en/web-content'
-import type {Translations} from '#/i18n/translations'
 
-export const english: Translations = {
+export const english = {
   ...errorsTexts,
   ...noticesTexts,
   ...kioskTexts,
@@ -25,7 +23,6 @@ export const english: Translations = {
   ...searchAndBookmarksTexts,
   ...audioAndModalsTexts,
   ...webContentTexts,
-  ...captionsTexts,
   ...loginTexts,
   ...onboardingTexts,
   settings: {

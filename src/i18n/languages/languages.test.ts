@@ -1,0 +1,71 @@
+import {describe, expect, it} from 'vitest'
+
+import {createI18nService} from '#/i18n/i18n-service'
+import {getLanguage} from '#/i18n/languages/languages'
+import {dutch} from '#/i18n/texts/nl/dutch'
+import {english} from '#/i18n/texts/en/english'
+import {french} from '#/i18n/texts/fr/french'
+import {german} from '#/i18n/texts/de/german'
+import {italian} from '#/i18n/texts/it/italian'
+import type {Translations} from '#/i18n/translations'
+import {i18n} from '#title/texts'
+
+const rows = (table: Translations, path = ''): [string, string][] =>
+  Object.entries(table).flatMap(([name, value]) =>
+    typeof value === 'string' ? [[path + name, value] as [string, string]] : rows(value, `${path}${name}.`),
+  )
+const englishRows = rows(english)
+
+it('has as many English texts as the other languages are made from', () => expect(englishRows).toHaveLength(576))
+
+describe.each([
+  ['German', german, 577],
+  ['French', french, 566],
+  ['Dutch', dutch, 572],
+  ['Italian', italian, 577],
+])('%s', (_, table, count) => {
+  const texts = new Map(rows(table))
+
+  it('has a text for each key it is to have', () => expect(texts.size).toBe(count))
+
+  it('takes the values that the callers give, and keeps blanks where texts are joined', () => {
+    const placeholders = (text: string) => text.match(/\{\{\w+\}\}/g)?.sort()
+    for (const [key, text] of englishRows) {
+      const translated = texts.get(key)
+      if (translated === undefined || key === 'settings.editions.content.edition.zero') continue
+      expect(placeholders(translated), key).toEqual(placeholders(text))
+      if (text.endsWith(' ')) expect(translated, key).toMatch(/ $/)
+    }
+  })
+})
+
+describe('in the language', () => {
+  const speak = (defaultLanguage: string, languageTag = 'en-GB') =>
+    createI18nService({
+      defaultLanguage,
+      preferredLocales: () => [{languageTag}],
+      getTable: code => getLanguage(code)?.texts,
+      layer: i18n,
+    }).t
+
+  it.each([
+    ['de', 'errors.titles.T08', {}, 'Kein Internet'],
+    ['de', 'folvia.title', {}, 'Prospekten'],
+    ['de', 'archive.deleteButton.counting', {count: 0}, '0 Downloads ausgewählt'],
+    ['de', 'discovery.setup', {}, '[discovery.setup]'],
+    ['fr', 'settings.editions.content.edition', {memory: '2 MB', count: 0}, "Usage actuel: 2 MB (pas d'édition téléchargée)"],
+    ['fr', 'settings.editions.content.edition', {memory: '2 MB', count: 2}, 'Usage actuel: 2 MB (2 éditions téléchargées)'],
+    ['nl', 'archive.nav.deleteTitle', {}, ''],
+    ['nl', 'archive.deleteButton.counting', {count: 1}, 'Verwijder 1 krant'],
+    ['it', 'viewer.nav.title.dualPage', {leftPageNb: 2, rightPageNb: 3, numberOfPages: 40}, '2-3 di 40'],
+    ['it', 'captions.page', {currentPageNumber: 1, numberOfPages: 9}, 'Pagina 1 di 9'],
+  ])('%s, "%s" with %j is "%s"', (language, key, options, text) => expect(speak(language)(key, options)).toBe(text))
+
+  it.each([
+    ['de-AT', 'loading', 'Wird geladen'],
+    ['de-AT', 'discovery.setup', 'Set up'],
+    ['nl-BE', 'modals.mediaPlayer.defaultError.title', 'Something went wrong.'],
+    ['fr-BE', 'cardlists.nav.buttons.back.label', 'Back'],
+    ['es-ES', 'loading', 'Loading'],
+  ])('of the device, %s, "%s" is %s', (tag, key, text) => expect(speak('', tag)(key)).toBe(text))
+})

@@ -1,0 +1,31 @@
+import {config} from '#/core/config/config'
+import {errorToLogEntry} from '#/core/logging/error-entry'
+import {AppLogger} from '#/core/logging/typed-loggers'
+import {english} from '#/i18n/languages/english'
+import type {Language} from '#/i18n/languages/language'
+import {chooseLocale, localeChain} from '#/i18n/locale'
+import {getPreferredLocales} from '#/platform/locales'
+
+const languages = new Map<string, Language>([['en', english]])
+
+const fetchers: Readonly<Record<string, () => Promise<Language>>> = {
+  de: async () => (await import('#/i18n/languages/german')).german,
+  fr: async () => (await import('#/i18n/languages/french')).french,
+  nl: async () => (await import('#/i18n/languages/dutch')).dutch,
+  it: async () => (await import('#/i18n/languages/italian')).italian,
+}
+
+export const getLanguage = (code: string) => languages.get(code)
+
+/** Fetches the one language that this run needs besides English. Without it the application speaks English. */
+export function withLanguage(start: () => void) {
+  const code = localeChain(chooseLocale(config.defaultLanguage, getPreferredLocales)).find(name => Object.hasOwn(fetchers, name))
+  if (!code) return start()
+  fetchers[code]!()
+    .catch(error => {
+      AppLogger.error({action: 'UNEXPECTED_ERROR', error: errorToLogEntry(error, {message: `No texts in "${code}"`})})
+      return english
+    })
+    .then(language => languages.set(code, language))
+    .then(start)
+}

@@ -1,0 +1,30 @@
+import type {TextsIn} from '#/i18n/texts/translated'
+import type {archiveTexts as english} from '#/i18n/texts/en/archive'
+
+export const archiveTexts: TextsIn<'de', typeof english> = {
+  archive: {
+    nav: {
+      title: 'Alle Ausgaben',
+      deleteTitle: 'Auswählen',
+      buttons: {
+        back: 'Home',
+        delete: {label: 'Bearbeiten', cancel: 'Abbrechen', selectAll: 'Alle auswählen', deselectAll: 'Auswahl aufheben'},
+      },
+    },
+    categories: {recent: 'Aktuell', supplements: 'Beilagen', downloaded: 'Geladen', hors_series: 'Extras'},
+    deleteButton: {
+      counting: {
+        zero: '{{count}} Downloads ausgewählt',
+        one: '{{count}} Download entfernen',
+        other: '{{count}} Downloads entfernen',
+      },
+      confirm: 'Entfernen',
+      message: 'Dadurch werden {{current}} auf Ihrem Gerät frei.',
+      deleteInstruction: 'Wählen Sie die heruntergeladenen Ausgaben, die Sie entfernen möchten',
+      general: 'Auswahl löschen',
+      memory: '{{current}} von {{total}} belegt',
+      cancel: 'Abbrechen',
+    },
+    other: 'Weitere',
+  },
+}

@@ -1,0 +1,17 @@
+import type {SettingsIn} from '#/i18n/texts/translated'
+import {developerSettingsTexts as english} from '#/i18n/texts/en/developer-settings'
+
+/** Developers read English; a few names are German. */
+export const developerSettingsTexts: SettingsIn<'de', typeof english> = {
+  developer: {
+    title: 'Entwicklereinstellungen',
+    content: {
+      ...english.developer.content,
+      settingsSection: 'Einstellungen',
+      opening: 'Anzahl der Seiten, die vor dem öffnen heruntergeladen werden:',
+      preloading: 'Anzahl der schon geladenen Seiten:',
+      concurrent: 'Anzahl der gleichzeitigen Aufgaben:',
+      useClient: 'Verwende Nutzereinstellungen',
+    },
+  },
+}

@@ -1,0 +1,13 @@
+import type {captionsTexts as english} from '#/i18n/texts/en/captions'
+import type {TextsIn} from '#/i18n/texts/translated'
+
+export const captionsTexts: TextsIn<'fr', typeof english> = {
+  captions: {
+    download: 'Télécharger',
+    update: 'Mettre à jour',
+    cancelDownload: 'Annuler le téléchargement',
+    noEditions: 'Aucune édition pour le moment',
+    page: 'Page {{currentPageNumber}} sur {{numberOfPages}}',
+    pages: 'Pages {{leftPageNb}} et {{rightPageNb}} sur {{numberOfPages}}',
+  },
+}

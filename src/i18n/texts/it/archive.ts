@@ -1,0 +1,32 @@
+import type {TextsIn} from '#/i18n/texts/translated'
+import type {archiveTexts as english} from '#/i18n/texts/en/archive'
+
+export const archiveTexts: TextsIn<'it', typeof english> = {
+  archive: {
+    nav: {
+      title: 'Tutte le edizioni',
+      deleteTitle: 'Seleziona',
+      buttons: {
+        back: 'Edicola',
+        delete: {label: 'Modifica', cancel: 'Annulla', selectAll: 'Seleziona tutto', deselectAll: 'Deseleziona tutto'},
+      },
+    },
+    categories: {
+      recent: 'Recenti',
+      supplements: 'Supplementi',
+      downloaded: 'Scaricate',
+      hors_series: 'Extra',
+      magazines: 'Riviste',
+    },
+    deleteButton: {
+      counting: {zero: '{{count}} download selezionati', one: 'Rimuovi {{count}} scarica', other: 'Rimuovi {{count}} download'},
+      confirm: 'Rimuovi',
+      message: 'In questo modo liberi {{current}} sul tuo dispositivo',
+      deleteInstruction: 'Seleziona le edizioni scaricate da rimuovere',
+      general: 'Elimina selezione',
+      memory: '{{current}} su {{total}} usato',
+      cancel: 'Annulla',
+    },
+    other: 'Altro',
+  },
+}

@@ -1,0 +1,13 @@
+import type {captionsTexts as english} from '#/i18n/texts/en/captions'
+import type {TextsIn} from '#/i18n/texts/translated'
+
+export const captionsTexts: TextsIn<'it', typeof english> = {
+  captions: {
+    download: 'Scarica',
+    update: 'Aggiorna',
+    cancelDownload: 'Annulla il download',
+    noEditions: 'Qui non ci sono ancora edizioni',
+    page: 'Pagina {{currentPageNumber}} di {{numberOfPages}}',
+    pages: 'Pagine {{leftPageNb}} e {{rightPageNb}} di {{numberOfPages}}',
+  },
+}

@@ -1,0 +1,20 @@
+import type {TextsIn} from '#/i18n/texts/translated'
+import type {webContentTexts as english} from '#/i18n/texts/en/web-content'
+
+export const webContentTexts: TextsIn<'it', typeof english> = {
+  externalWebContent: {
+    error: {content: 'Si è verificato un errore. Riprova.', title: 'Spiacenti, qualcosa non ha funzionato.'},
+    noInternet: {title: 'Niente internet', content: 'Sei offline. Riconnettiti a internet e riprova.'},
+  },
+  onDeviceWebapp: {
+    waitPage: {title: 'Aggiornamento dei giochi...', content: 'Torna tra qualche minuto.'},
+    updatePopUp: {title: 'Aggiornamento disponibile', content: 'Il modulo deve essere aggiornato', action: 'OK'},
+    storagePopUp: {
+      title: 'Il dispositivo è pieno',
+      content: 'Libera spazio per scaricare la versione più recente del modulo.',
+      action: 'OK',
+    },
+  },
+  more: {title: 'Altro', bottomNavBarLabel: 'Altro'},
+  title: 'titolo',
+}

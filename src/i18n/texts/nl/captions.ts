@@ -1,0 +1,13 @@
+import type {captionsTexts as english} from '#/i18n/texts/en/captions'
+import type {TextsIn} from '#/i18n/texts/translated'
+
+export const captionsTexts: TextsIn<'nl', typeof english> = {
+  captions: {
+    download: 'Downloaden',
+    update: 'Bijwerken',
+    cancelDownload: 'Download annuleren',
+    noEditions: 'Hier zijn nog geen kranten',
+    page: 'Pagina {{currentPageNumber}} van {{numberOfPages}}',
+    pages: "Pagina's {{leftPageNb}} en {{rightPageNb}} van {{numberOfPages}}",
+  },
+}

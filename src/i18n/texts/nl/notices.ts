@@ -1,0 +1,31 @@
+import type {TextsIn} from '#/i18n/texts/translated'
+import type {noticesTexts as english} from '#/i18n/texts/en/notices'
+
+export const noticesTexts: TextsIn<'nl', typeof english> = {
+  appUpdate: {
+    title: 'Uw app moet worden bijgewerkt',
+    content: 'Installeer de nieuwste versie om de app goed te laten werken.',
+    link: {android: 'Bijwerken op Google Play', ios: 'Bijwerken op de Apple store', kindle: 'Bijwerken op de Amazon Store'},
+    cancel: 'Annuleren',
+  },
+  noInternet: 'U bent offline. Maak weer verbinding met het internet en probeer het opnieuw.',
+  noInternetDownload: {title: 'Geen internet', content: 'U moet verbonden zijn met het internet om een download te starten'},
+  notEnoughSpace: {title: 'Onvoldoende ruimte beschikbaar', content: 'Maak ruimte vrij op uw apparaat.'},
+  multipleDownloads: {title: 'Meerdere downloads', content: 'Wacht tot alle kranten in de wachtrij zijn gedownload.'},
+  openSession: {
+    envSwitch: {
+      title: 'Andere omgeving',
+      content: 'U gaat naar een nieuwe omgeving. Alles wat u eerder hebt gedownload, wordt daarbij verwijderd.',
+    },
+    error: {
+      title: 'Fout bij het openen van de sessie',
+      content: 'De app wordt voor het eerst geopend en kan daarom niet verdergaan',
+    },
+  },
+  singlePageDownload: {
+    error: {title: 'Fout', description: 'Er ging iets mis bij het downloaden van dit artikel. Probeer het later opnieuw.'},
+  },
+  loading: 'Laden',
+  copiedToClipboard: 'Gekopieerd naar het klembord',
+  inAppMessages: {close: 'Sluiten'},
+}
