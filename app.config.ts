@@ -1,29 +1,9 @@
 import type {ExpoConfig} from 'expo/config'
 
+import settings from './build-settings.json'
 import manifest from './package.json'
 import phoneFonts from './titles/quillet/fonts/phone-fonts.json'
 import {useGeolocation} from './titles/quillet/permissions.json'
-
-// Build settings reach the application as texts under `extra`; `.env.example` names them all.
-const settings = [
-  'CLIENT',
-  'BRAND',
-  'APP_NAME',
-  'APP_LANGUAGE',
-  'API_ENDPOINT',
-  'WEBREADER',
-  'API_KEY_SUFFIX',
-  'UAT',
-  'FORCE_IS_DEVELOPER',
-  'BRANCH_NAME',
-  'COMMIT_HASH',
-  'LOG_STREAM_KEY_ID',
-  'LOG_STREAM_SECRET',
-  'SUPPORT_EMAIL',
-  'TESTING_ANALYTICS_ENDPOINT',
-  'WEB_KEY',
-  'WEB_TEST_KEY',
-]
 
 const plugins: ExpoConfig['plugins'] = [
   ['expo-splash-screen', {image: './titles/quillet/images/splashLogo.png', imageWidth: 72, backgroundColor: '#ffffff'}],
@@ -90,6 +70,7 @@ const config: ExpoConfig = {
   },
   web: {bundler: 'metro', output: 'single', name: 'The Quillet', favicon: './titles/quillet/images/appIcon.png'},
   experiments: {reactCompiler: true},
+  // Build settings reach the application as texts; `.env.example` explains them.
   extra: Object.fromEntries(settings.flatMap(name => (process.env[name] === undefined ? [] : [[name, process.env[name]]]))),
 }
 

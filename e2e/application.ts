@@ -8,6 +8,7 @@ const sizes = {phone: {width: 390, height: 844}, tablet: {width: 1024, height: 1
 export interface Look {
   size?: keyof typeof sizes
   scheme?: 'light' | 'dark'
+  locale?: string
 }
 
 /** A publisher and a browser for one journey file. `reader()` gives a fresh device each time. */
@@ -22,13 +23,13 @@ export async function startApplication(dist = process.env.DIST ?? 'dist') {
     })
   return {
     url: sandbox.url,
-    reader: async ({size = 'phone', scheme = 'light'}: Look = {}) => {
+    reader: async ({size = 'phone', scheme = 'light', locale = 'en-GB'}: Look = {}) => {
       const context = await browser.newContext({
         viewport: sizes[size],
         colorScheme: scheme,
         hasTouch: true,
         deviceScaleFactor: 2,
-        locale: 'en-GB',
+        locale,
       })
       const page = await context.newPage()
       return {context, page, open: (query = '') => page.goto(`${sandbox.url}${query}`)}

@@ -78,3 +78,18 @@ test('the archive is cut into months', async () => {
   await page.getByTestId('HeaderActions-Menu').getByTestId('Kiosk-HeaderButtonArchive').click()
   await expect.poll(() => archive.getByRole('heading', {level: 2}).allInnerTexts()).toEqual(['April 2026', 'March 2026'])
 })
+
+test('the application speaks the language of the device, without a connection too', async () => {
+  const {context, page: german, open} = await app.reader({locale: 'de-AT'})
+  await open()
+  await german.getByRole('button', {name: 'Accept all'}).click()
+  await german.getByText('Wählen Sie Ihre Region').waitFor()
+  await german.getByRole('radio', {name: 'National'}).click()
+  await german.getByRole('button', {name: 'Weiter'}).click()
+  await german.getByRole('tab', {name: 'Mehr'}).waitFor()
+  await german.evaluate(() => navigator.serviceWorker.ready.then(() => {}))
+  await context.setOffline(true)
+  await german.reload()
+  await german.getByRole('tab', {name: 'Mehr'}).waitFor()
+  await context.close()
+})

@@ -2,6 +2,7 @@ import {createHash} from 'node:crypto'
 import {existsSync, readdirSync, readFileSync, statSync, writeFileSync} from 'node:fs'
 import path from 'node:path'
 
+import settings from '../build-settings.json'
 import {buildPageSdk} from './build-page-sdk'
 import {run} from './run'
 
@@ -11,11 +12,11 @@ const sources = [
   'public',
   'package.json',
   'package-lock.json',
+  'build-settings.json',
   'app.config.ts',
   'babel.config.js',
   'metro.config.js',
 ]
-const settings = ['CLIENT', 'BRAND', 'APP_NAME', 'APP_LANGUAGE', 'API_ENDPOINT', 'WEBREADER', 'UAT', 'FORCE_IS_DEVELOPER']
 
 function* filesBelow(place: string): Generator<string> {
   if (!existsSync(place)) return

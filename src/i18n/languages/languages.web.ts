@@ -17,15 +17,16 @@ const fetchers: Readonly<Record<string, () => Promise<Language>>> = {
 
 export const getLanguage = (code: string) => languages.get(code)
 
-/** Fetches the one language that this run needs besides English. Without it the application speaks English. */
+/** Fetches the one language that this run needs besides English. If that fails, the application speaks English. */
 export function withLanguage(start: () => void) {
   const code = localeChain(chooseLocale(config.defaultLanguage, getPreferredLocales)).find(name => Object.hasOwn(fetchers, name))
+  document.documentElement.lang = code ?? 'en'
   if (!code) return start()
   fetchers[code]!()
+    .then(language => languages.set(code, language))
     .catch(error => {
       AppLogger.error({action: 'UNEXPECTED_ERROR', error: errorToLogEntry(error, {message: `No texts in "${code}"`})})
-      return english
+      if (config.defaultLanguage) languages.set(code, english)
     })
-    .then(language => languages.set(code, language))
     .then(start)
 }

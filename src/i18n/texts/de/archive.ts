@@ -5,10 +5,10 @@ export const archiveTexts: TextsIn<'de', typeof english> = {
   archive: {
     nav: {
       title: 'Alle Ausgaben',
-      deleteTitle: 'Auswählen',
+      deleteTitle: 'Auswahl',
       buttons: {
         back: 'Home',
-        delete: {label: 'Bearbeiten', cancel: 'Abbrechen', selectAll: 'Alle auswählen', deselectAll: 'Auswahl aufheben'},
+        delete: {label: 'Bearbeiten', cancel: 'Abbrechen', selectAll: 'Alle wählen', deselectAll: 'Keine wählen'},
       },
     },
     categories: {recent: 'Aktuell', supplements: 'Beilagen', downloaded: 'Geladen', hors_series: 'Extras'},
@@ -20,7 +20,7 @@ export const archiveTexts: TextsIn<'de', typeof english> = {
       },
       confirm: 'Entfernen',
       message: 'Dadurch werden {{current}} auf Ihrem Gerät frei.',
-      deleteInstruction: 'Wählen Sie die heruntergeladenen Ausgaben, die Sie entfernen möchten',
+      deleteInstruction: 'Wählen Sie heruntergeladene Ausgaben zum Entfernen',
       general: 'Auswahl löschen',
       memory: '{{current}} von {{total}} belegt',
       cancel: 'Abbrechen',

@@ -8,7 +8,7 @@ export const archiveTexts: TextsIn<'it', typeof english> = {
       deleteTitle: 'Seleziona',
       buttons: {
         back: 'Edicola',
-        delete: {label: 'Modifica', cancel: 'Annulla', selectAll: 'Seleziona tutto', deselectAll: 'Deseleziona tutto'},
+        delete: {label: 'Modifica', cancel: 'Annulla', selectAll: 'Tutte', deselectAll: 'Nessuna'},
       },
     },
     categories: {
