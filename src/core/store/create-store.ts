@@ -8,7 +8,7 @@ import {appState} from '#/platform/app-state'
 
 import {loadState} from './load-state'
 import {loggingStep} from './logging-step'
-import type {Migrations} from './migrations'
+import type {LoadMigrations} from './migrations'
 import {createRootReducer} from './root-reducer'
 import type {Slice} from './slice'
 import {moveAside} from './state-file'
@@ -23,11 +23,11 @@ interface Setup {
   slices: Slice[]
   /** Watches everything; its first step waits for `stateLoaded`. */
   rootFlow: () => Generator
-  migrations?: Migrations
+  loadMigrations?: LoadMigrations
 }
 
 /** Creates the state store, starts the root flow and begins to load the stored state. */
-export function createStore({slices, rootFlow, migrations = {}}: Setup) {
+export function createStore({slices, rootFlow, loadMigrations = async () => ({})}: Setup) {
   const flows = createSagaMiddleware({
     onError: error => reportFailure('The root flow ended', error),
   })
@@ -51,17 +51,17 @@ export function createStore({slices, rootFlow, migrations = {}}: Setup) {
     name => sealed.has(name),
   )
   Store.init(store, persistor)
-  void load(store, persistor, {slices, migrations})
+  void load(store, persistor, {slices, loadMigrations})
   return {store, persistor}
 }
 
 async function load(
   store: StateStore,
   persistor: StateWriter,
-  {slices, migrations}: Required<Pick<Setup, 'slices' | 'migrations'>>,
+  {slices, loadMigrations}: Required<Pick<Setup, 'slices' | 'loadMigrations'>>,
 ) {
   const start = Date.now()
-  const result = await loadState(ITEM, migrations, slices).then(
+  const result = await loadState(ITEM, loadMigrations, slices).then(
     state => ({state}),
     (error: unknown) => ({error}),
   )
