@@ -8,4 +8,5 @@ joinFeatures(features)
 export const {store, persistor} = createStore({
   slices: features.flatMap(({slices = []}) => slices),
   rootFlow: createRootFlow(features),
+  loadMigrations: async () => (await import('#/app/old-states/migrations')).migrations,
 })

@@ -1,3 +1,5 @@
+import {isDownloadableContentItem} from '#/catalogue/manifest/asset-kinds'
+import {isThumbnail} from '#/catalogue/manifest/cards'
 import {AManifest} from '#/catalogue/manifest/manifest'
 import type {ManifestPage} from '#/catalogue/manifest/manifest.types'
 import {requireSafePathSegments} from '#/catalogue/manifest/path-safety'
@@ -23,9 +25,11 @@ const withPageFile = ({card, content, pageCategory, pageNumber, publicationPageI
   pageAssets: [{id: `${publicationId}-${publicationPageId}`, type: EAssetType.HTML}],
 })
 
-function refuse(): never {
-  throw new Error('Method not implemented.')
-}
+const refuse =
+  (message = 'Method not implemented.') =>
+  (): never => {
+    throw new Error(message)
+  }
 
 /** An old edition of HTML pages: it can still be read, but not be downloaded any more. */
 export class ManifestVO extends AManifest {
@@ -65,11 +69,20 @@ export class ManifestVO extends AManifest {
   getHtmlBundlePath = (name: string) => `${this.HTMLBundlePublicationFolderPath}/page-${name}.zip`
   getPageAssetsIds = (page: ManifestPage) => (page.pageAssets ?? []).map(asset => asset.id)
 
-  getCardId = refuse
-  getContentAssetPath = refuse
-  getContentAssetHtmlId = refuse
-
-  publication(): never {
-    throw new Error('ManifestV0 is DaziDar only and does not use publication')
+  /** The engine, and for each page its HTML, the files of its articles and its picture where it has no drawn card. */
+  getTotalNumberDownloadableFiles() {
+    const items = this.contents.flatMap(content => content.contentItems ?? []).filter(isDownloadableContentItem)
+    const pictures = this.pages.filter(({card}) => isThumbnail(card))
+    return 1 + this.pages.length + items.length + pictures.length
   }
+
+  publication = refuse('ManifestV0 is DaziDar only and does not use publication')
+  getPreviewId = refuse('ManifestV0 is DaziDar only and does not have previews')
+  getPdfPageId = refuse('ManifestV0 is DaziDar only and does not have pdf pages')
+  getPdfPagePath = refuse('ManifestV0 is DaziDar only and does not use pdfs.')
+  getPageAssetId = refuse()
+  getPageResultingPath = refuse()
+  getCardId = refuse()
+  getContentAssetPath = refuse()
+  getContentAssetHtmlId = refuse()
 }

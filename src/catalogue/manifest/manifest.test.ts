@@ -1,6 +1,7 @@
 import {expect, test} from 'vitest'
 
 import {makeArticle, makeManifest} from '#/catalogue/manifest/manifest-fixture'
+import {ManifestVO} from '#/catalogue/manifest/manifest-v0'
 import {ManifestV1} from '#/catalogue/manifest/manifest-v1'
 import {getClampedPageNumbers} from '#/catalogue/manifest/page-numbers'
 import {parseManifestData} from '#/catalogue/manifest/parse-manifest'
@@ -122,5 +123,17 @@ test('an edition from long ago can be read but not downloaded', () => {
   expect(edition.getHtmlPagePath(3)).toBe(`${edition.readerFolderPath}/40/page-3.html`)
   expect(edition.getContentItemUrl({id: 7, contentItemType: 'graphic/jpeg'})).toBe(`${edition.readerFolderPath}/40/Image-7.jpg`)
   expect(() => edition.getCardId(3)).toThrow('Method not implemented.')
+  expect(() => (edition as ManifestVO).getPdfPagePath()).toThrow('ManifestV0 is DaziDar only and does not use pdfs.')
   expect(() => parseManifestData({...old, contentPackageId: ''})).toThrow('cannot name a file')
+})
+
+test('the files of an edition from long ago are counted', () => {
+  const pictures = [1, 2].map(id => ({id, contentItemType: 'image/png'}))
+  const pages = [
+    {publicationPageId: 1, pageNumber: 1, card: {cardType: 'article'}, content: [{contentId: 1, contentItems: pictures}]},
+    {publicationPageId: 2, pageNumber: 2},
+    {publicationPageId: 3, pageNumber: 3},
+  ]
+  const facts = {contentPackageId: 40, publicationId: 812, publicationName: 'Old', publicationDate: '2019-01-02'}
+  expect(new ManifestVO({...facts, nextGenReaderVersion: 17, pages}).getTotalNumberDownloadableFiles()).toBe(8)
 })

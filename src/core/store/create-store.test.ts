@@ -45,8 +45,8 @@ const slices: Slice[] = [
 ]
 type State = {device: {isBackground: boolean}; userInfo: {token: string}; timer: {count: number}; download: object}
 
-async function start({migrations, rootFlow = function* () {}}: {migrations?: Migrations; rootFlow?: () => Generator} = {}) {
-  const {store, persistor} = createStore({slices, rootFlow, migrations})
+async function start({migrations = {}, rootFlow = function* () {}}: {migrations?: Migrations; rootFlow?: () => Generator} = {}) {
+  const {store, persistor} = createStore({slices, rootFlow, loadMigrations: async () => migrations})
   await new Promise<void>(resolve => {
     const check = () => store.getState()._persist.rehydrated && resolve()
     store.subscribe(check)

@@ -8,7 +8,7 @@ import {appState} from '#/platform/app-state'
 
 import {loadState} from './load-state'
 import {loggingStep} from './logging-step'
-import type {Migrations} from './migrations'
+import type {LoadMigrations} from './migrations'
 import {createRootReducer} from './root-reducer'
 import {createSharedState, type SharedState} from './shared-state'
 import type {Slice} from './slice'
@@ -24,11 +24,11 @@ interface Setup {
   slices: Slice[]
   /** Watches everything; its first step waits for `stateLoaded`. */
   rootFlow: () => Generator
-  migrations?: Migrations
+  loadMigrations?: LoadMigrations
 }
 
 /** Creates the state store, starts the root flow and begins to load the stored state. */
-export function createStore({slices, rootFlow, migrations = {}}: Setup) {
+export function createStore({slices, rootFlow, loadMigrations = async () => ({})}: Setup) {
   const flows = createSagaMiddleware({
     onError: error => reportFailure('The root flow ended', error),
   })
@@ -54,18 +54,18 @@ export function createStore({slices, rootFlow, migrations = {}}: Setup) {
     shared,
   )
   Store.init(store, persistor)
-  void load(store, persistor, {slices, migrations, shared})
+  void load(store, persistor, {slices, loadMigrations, shared})
   return {store, persistor}
 }
 
 async function load(
   store: StateStore,
   persistor: StateWriter,
-  {slices, migrations, shared}: Required<Pick<Setup, 'slices' | 'migrations'>> & {shared: SharedState},
+  {slices, loadMigrations, shared}: Required<Pick<Setup, 'slices' | 'loadMigrations'>> & {shared: SharedState},
 ) {
   const start = Date.now()
   await shared.lookAtFile()
-  const result = await loadState(ITEM, migrations, slices).then(
+  const result = await loadState(ITEM, loadMigrations, slices).then(
     state => ({state}),
     (error: unknown) => ({error}),
   )

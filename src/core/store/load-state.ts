@@ -2,7 +2,7 @@ import {FileLog} from '#/core/file-log/file-log'
 import {reportFailure} from '#/core/report-failure'
 import {keyValueStore} from '#/platform/key-value-store'
 
-import {migrate, type Migrations, STATE_VERSION, versionOf} from './migrations'
+import {type LoadMigrations, migrate, STATE_VERSION, versionOf} from './migrations'
 import {moveAside, readStateFile, setAside} from './state-file'
 import type {Slice} from './slice'
 import type {StoredState} from './state-loaded'
@@ -12,12 +12,12 @@ import {readStateText} from './state-text'
  * The stored slices, brought forward to the present version; nothing when none was ever stored. What can't be used is
  * set aside: a slice is missing then, a whole state fails this.
  */
-export async function loadState(item: string, migrations: Migrations, slices: Slice[]): Promise<StoredState | undefined> {
+export async function loadState(item: string, loadMigrations: LoadMigrations, slices: Slice[]): Promise<StoredState | undefined> {
   const stored = await readStored(item)
   if (!stored) return undefined
   if (versionOf(stored.state) > STATE_VERSION) FileLog.warning('The stored state comes from a newer version')
   try {
-    const {state, unusable} = restore(await migrate(stored.state, migrations), slices)
+    const {state, unusable} = restore(await migrate(stored.state, loadMigrations), slices)
     const lost = [...stored.unreadable, ...unusable]
     if (lost.length > 0) {
       reportFailure('Parts of the stored state could not be read', new Error(lost.join(', ')))

@@ -6,10 +6,14 @@ export const STATE_VERSION = 29
 /** Brings a stored state forward to the version under which the step is listed. */
 export type Migrations = Record<number, (state: StoredState) => StoredState | Promise<StoredState>>
 
+/** Fetched only for a state that is older. */
+export type LoadMigrations = () => Promise<Migrations>
+
 /** Runs the steps above the stored version, in ascending order. */
-export async function migrate(state: StoredState, migrations: Migrations): Promise<StoredState> {
+export async function migrate(state: StoredState, loadMigrations: LoadMigrations): Promise<StoredState> {
   const from = versionOf(state)
-  const steps = Object.entries(migrations)
+  if (from >= STATE_VERSION) return state
+  const steps = Object.entries(await loadMigrations())
     .map(([version, step]) => ({version: Number(version), step}))
     .filter(({version}) => version > from && version <= STATE_VERSION)
     .sort((one, other) => one.version - other.version)

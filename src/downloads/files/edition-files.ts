@@ -1,6 +1,7 @@
 import {isDownloadableContentItem, isHTMLBundle, isPreview, isValidContentAsset, isZip} from '#/catalogue/manifest/asset-kinds'
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {ManifestAsset, ManifestContent, ManifestPage, PromotedContentInsertion} from '#/catalogue/manifest/manifest.types'
+import {ManifestVO} from '#/catalogue/manifest/manifest-v0'
 import {ManifestV1} from '#/catalogue/manifest/manifest-v1'
 import {isDownloadableCard} from '#/catalogue/manifest/cards'
 import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
@@ -31,10 +32,10 @@ class FileList {
   }
 }
 
-/** Only manifests of version 1 name their files. */
+/** Editions in the old format name no files: they are read from the device, but not fetched any more. */
 function requireV1(manifest: AManifest) {
   if (manifest instanceof ManifestV1) return manifest
-  throw new Error('Only version 1 manifests list files to download')
+  throw new Error('Method not implemented.')
 }
 
 export function getDownloadablePageAsset(manifest: ManifestV1, asset: ManifestAsset, priority: number) {
@@ -121,7 +122,8 @@ export function getAllDownloadableAssets(anyManifest: AManifest, options: Option
   return list.toArray()
 }
 
-export const getTotalNumberDownloadableFiles = (manifest: AManifest) => getAllDownloadableAssets(manifest).length
+export const getTotalNumberDownloadableFiles = (manifest: AManifest) =>
+  manifest instanceof ManifestVO ? manifest.getTotalNumberDownloadableFiles() : getAllDownloadableAssets(manifest).length
 
 /** State ids of the files that have not arrived. */
 export const getMissingDownloadIds = (manifest: AManifest, publicationPageId?: number) => [

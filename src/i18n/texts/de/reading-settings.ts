@@ -31,7 +31,7 @@ export const readingSettingsTexts: SettingsIn<'de', typeof english> = {
     },
   },
   automaticDownload: {
-    title: 'Automatischer Download',
+    title: 'Auto-Download',
     content: {
       enable: 'Automatischer Download',
       description: 'Neue Ausgaben automatisch herunterladen, sobald sie erschienen sind.',

@@ -39,7 +39,7 @@ export const permissionSettingsTexts: SettingsIn<'fr', typeof english> = {
     },
   },
   privacy: {
-    title: 'Politique de confidentialité',
+    title: 'Confidentialité',
     noInternet: 'Vous devez être connecté à Internet pour consulter la politique de confidentialité.',
   },
   legal: {title: 'Mentions légales', noInternet: 'Vous devez être connecté à Internet pour consulter les mentions légales.'},

@@ -31,7 +31,7 @@ export const readingSettingsTexts: SettingsIn<'fr', typeof english> = {
     },
   },
   automaticDownload: {
-    title: 'Téléchargement automatique',
+    title: 'Téléchargement auto',
     content: {
       enable: 'Téléchargement automatique',
       description: 'Télécharger automatiquement les éditions dès leur parution.',

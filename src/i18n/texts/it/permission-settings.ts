@@ -50,7 +50,7 @@ export const permissionSettingsTexts: SettingsIn<'it', typeof english> = {
     },
   },
   privacy: {
-    title: 'Informativa sulla privacy',
+    title: 'Privacy',
     noInternet: "Per consultare l'informativa sulla privacy devi essere connesso a internet",
   },
   legal: {title: 'Note legali', noInternet: 'Per consultare i documenti legali devi essere connesso a internet'},

@@ -31,7 +31,7 @@ export const readingSettingsTexts: SettingsIn<'nl', typeof english> = {
     },
   },
   automaticDownload: {
-    title: 'Automatisch downloaden',
+    title: 'Auto-download',
     content: {
       enable: 'Automatisch downloaden',
       description: 'Download kranten automatisch zodra ze beschikbaar zijn.',

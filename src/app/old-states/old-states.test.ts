@@ -1,0 +1,66 @@
+import {beforeEach, expect, test} from 'vitest'
+
+import {features} from '#/app/features'
+import {getPublicationManifest} from '#/catalogue/stored-manifests'
+import {config} from '#/core/config/config'
+import {createStore} from '#/core/store/create-store'
+import {files} from '#/platform/files'
+import {keyValueStore} from '#/platform/key-value-store'
+
+import {migrations} from './migrations'
+import {asStored, oldStates} from './old-states-fixture'
+
+beforeEach(() => files.deletePath(`${files.documentsFolder}persistStore/`))
+
+async function update(version: number) {
+  await keyValueStore.setItem('persist:persisted', asStored(version))
+  const {store, persistor} = createStore({
+    slices: features.flatMap(({slices = []}) => slices),
+    rootFlow: function* () {},
+    loadMigrations: async () => migrations,
+  })
+  await new Promise<void>(resolve => store.subscribe(() => store.getState()._persist.rehydrated && resolve()))
+  return {state: store.getState() as unknown as Record<string, Record<string, unknown>>, persistor}
+}
+
+test.each(Object.keys(oldStates).map(Number))('an update from state %i keeps login and settings', async version => {
+  const {state} = await update(version)
+  expect(state.userInfo).toMatchObject({
+    user: {loggedIn: true, email: 'ann@example.org'},
+    subscription: {subscriptionReference: 'S-1', authenticationProvider: version < 20 ? 'EMAIL_PASSWORD' : 'GOOGLE'},
+  })
+  expect(state.settings).toMatchObject({
+    purging: {period: 'day', count: 14},
+    fontScale: version === 12 ? 1 : 1.25,
+    readWhereLeftOff: version < 17,
+    automaticDownload: {enabled: config.automaticDownload.defaultEnabled},
+  })
+  expect(state.appNavigation).toEqual({onboardingFlowFinished: true})
+  expect(state.discovery).toEqual({seen: version < 15 ? [] : ['replica']})
+  expect(state.pushNotification).toMatchObject({
+    hasConfiguredPushTopics: true,
+    ...(version > 11 && {subscribedTopics: ['sport']}),
+  })
+  for (const gone of ['publications', 'liveNews', 'activeModule', 'contentPackages']) expect(state).not.toHaveProperty(gone)
+})
+
+test('editions of the oldest state stay; their manifests are kept before the state is written without them', async () => {
+  const {state} = await update(1)
+  expect(await keyValueStore.getItem('persist:persisted')).toContain('nextGenReaderVersion')
+  expect(await getPublicationManifest('900')).toMatchObject({version: '0.0', readerVersion: '9', totalPages: 1})
+  expect(state.download).toMatchObject({
+    publications: {
+      900: {isDownloaded: true, contentPackageId: '900', version: 3},
+      5901: {isDownloaded: false, deletionInfo: {toDelete: true}},
+    },
+    publicationThumbs: {77: {isDownloaded: true}},
+    nextGen: {9: {isExtracted: true}},
+  })
+  const lists = state.contentPackagePublications!.dict as Record<string, object>
+  expect(Object.keys(lists[config.region.downloadToken]!)).toEqual(['900', '901'])
+})
+
+test('a developer’s choices are taken over under their new names', async () => {
+  const {state} = await update(12)
+  expect(state.devSettings).toMatchObject({externalWebContentLastVisitedUrlExpire: 45, externalWebContentEnvironment: 'UAT'})
+})
