@@ -1,4 +1,5 @@
 import {discovery} from '#/app/discovery/feature'
+import {account} from '#/account/feature'
 import {general} from '#/app/flows/general-flows'
 import {links} from '#/app/links/feature'
 import {onboarding} from '#/app/onboarding/feature'
@@ -34,6 +35,7 @@ export const features: Feature[] = [
   settings,
   userInterface,
   remoteConfig,
+  account,
   storedSettings,
   deviceState,
 ]
