@@ -72,6 +72,17 @@ test('a story goes on once its reader has signed in, also after a restart and of
   await whoReads(page, 'signed in')
 })
 
+test('the account settings sign in, say who reads, and sign out', async () => {
+  const {page, context} = await start()
+  await page.getByRole('tab', {name: 'More'}).click()
+  await page.getByText('Settings', {exact: true}).click()
+  await page.getByText('Manage account').click()
+  await signIn(context, () => page.getByRole('button', {name: 'Log in'}).click())
+  await page.getByText('ida@quillet.invalid').waitFor()
+  await page.getByText('Log out').click()
+  await page.getByRole('button', {name: 'Log in'}).waitFor()
+})
+
 test('an account without a subscription is told so', async () => {
   const {page, context} = await start()
   await openStory(page)

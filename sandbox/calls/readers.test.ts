@@ -49,7 +49,13 @@ test('a subscriber’s token opens the rest of a story until it ends', async () 
 })
 
 test('the login page leads back with its journey, or says what to mend', async () => {
-  const query = {user_id: String(session.UserId), session_id: session.SessionId, journey_id: 'j1', device: 'phone', sign_up: 'false'}
+  const query = {
+    user_id: String(session.UserId),
+    session_id: session.SessionId,
+    journey_id: 'j1',
+    device: 'phone',
+    sign_up: 'false',
+  }
   const {Uri} = (await backend.call(`oidc/new?${new URLSearchParams(query)}`)).body
   const post = (email: string, password: string) =>
     fetch(Uri, {method: 'POST', redirect: 'manual', body: new URLSearchParams({email, password})})

@@ -1,5 +1,5 @@
-import {discovery} from '#/app/discovery/feature'
 import {account} from '#/account/feature'
+import {discovery} from '#/app/discovery/feature'
 import {general} from '#/app/flows/general-flows'
 import {links} from '#/app/links/feature'
 import {onboarding} from '#/app/onboarding/feature'

@@ -16,7 +16,9 @@ const toShareData = async ({title, message, urls = [], fileNames = [], type}: Sh
   title,
   text: message,
   url: urls.find(url => !isFile(url)),
-  ...(urls.some(isFile) && {files: await Promise.all(urls.filter(isFile).map((url, place) => readFile(url, type, fileNames[place])))}),
+  ...(urls.some(isFile) && {
+    files: await Promise.all(urls.filter(isFile).map((url, place) => readFile(url, type, fileNames[place]))),
+  }),
 })
 
 const withoutShareSheet = async ({message, urls = [], fileNames = [], type}: ShareOptions) => {

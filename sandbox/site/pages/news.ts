@@ -94,7 +94,12 @@ export const article = (site: Site, key: string | undefined) => {
   const more = site.articles.filter(({key, section}) => section === found.section && key !== found.key)
   const back = `<a class="back" id="back" href="${site.address}/">Back</a>`
   const body = `${back}${fullArticle(site, found)}${more.length ? `<h2 class="more">More from ${found.section}</h2>` : ''}${teasers(site, more.slice(0, 3))}`
-  return page({title: found.headline, site, body, scripts: ['back.js', 'saved.js', ...(divide(found).rest.length ? ['subscriber.js'] : [])]})
+  return page({
+    title: found.headline,
+    site,
+    body,
+    scripts: ['back.js', 'saved.js', ...(divide(found).rest.length ? ['subscriber.js'] : [])],
+  })
 }
 
 export function restFor(site: Site, key: string | undefined): Reply {

@@ -84,7 +84,11 @@ test('a password signs in, opens a new session and fetches the tokens', async ()
 
 test.each([
   [{Status: 'Refused', StatusMessage: 'E7'}, {code: 'E02006'}, 'LOGIN_DETAILS_VALIDATION_FAILED'],
-  [{Status: 'Refused', StatusMessage: 'E5', CustomStatusMessage: 'Ring us'}, {code: 'E02004', customMessage: 'Ring us'}, 'AUTHENTICATION_FAILED'],
+  [
+    {Status: 'Refused', StatusMessage: 'E5', CustomStatusMessage: 'Ring us'},
+    {code: 'E02004', customMessage: 'Ring us'},
+    'AUTHENTICATION_FAILED',
+  ],
   [{Status: 'Refused', StatusMessage: 'E99'}, {code: 'E02009', message: 'E99'}, 'AUTHENTICATION_FAILED'],
   [{Status: 'Refused'}, {code: 'E02010'}, undefined],
   [undefined, {code: 'E02011'}, undefined],

@@ -37,5 +37,4 @@ export const createDelivery = (text: string) => {
 
 /** Where the message is for one site, a page of another that stands there by now doesn't get it. */
 export const createDeliveryScript = (message: ExternalWebContentMessage, address?: string) =>
-  (address ? `if (${isOnSiteOf(address)}) ` : '') +
-  createDelivery(`decodeURIComponent("${encodeURI(JSON.stringify(message))}")`)
+  (address ? `if (${isOnSiteOf(address)}) ` : '') + createDelivery(`decodeURIComponent("${encodeURI(JSON.stringify(message))}")`)
