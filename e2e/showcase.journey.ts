@@ -31,6 +31,23 @@ test('the kiosk shows the editions of the region that was chosen, until another 
   await cover(730001).waitFor({state: 'attached'})
 })
 
+test('the kiosk’s banner leads to the login, which says what is wrong and closes itself', async () => {
+  await press('Log in')
+  const [email, password] = [page.getByLabel('Email address'), page.getByLabel('Password', {exact: true})]
+  await email.fill('ida@quillet')
+  await page.getByTestId('Login-LoginButton').click()
+  await page.getByText('Email address must contain @').waitFor()
+  await page.getByText('Please provide a password.').waitFor()
+  await email.fill('ida@quillet.invalid')
+  await password.fill('wrong')
+  await password.press('Enter')
+  await page.getByText('Sorry, we are unable to log you in.').waitFor()
+  await password.fill('night train')
+  await password.press('Enter')
+  await page.getByText('Your most recent issues:').waitFor()
+  await page.getByTestId('LoginBanner').waitFor({state: 'detached'})
+})
+
 test('header actions that find no room fold into a menu', async () => {
   const menu = page.getByTestId('HeaderActions-Menu')
   await press('More actions')

@@ -7,6 +7,8 @@ import {connectivityCalls} from './calls/connectivity'
 import {dataCalls} from './calls/data'
 import {downloadCalls} from './calls/downloads'
 import {instrumentCalls} from './calls/instrument'
+import {loginCalls} from './calls/login'
+import {readerCalls} from './calls/readers'
 import {redirectorCalls} from './calls/redirector'
 import {remoteConfigurationCalls} from './calls/remote-configuration'
 import {sessionCalls} from './calls/session'
@@ -21,8 +23,10 @@ import {crossOriginHeaders, readBody, send} from './http/wire'
 import {createJournal, note} from './journal'
 import {createAccess} from './publisher/access'
 import {createEditions} from './publisher/editions'
+import {createReaders} from './publisher/readers'
 import {createSessions} from './publisher/sessions'
 import {createShelf} from './publisher/shelf'
+import {createTokens} from './publisher/tokens'
 
 export interface Sandbox {
   port: number
@@ -44,6 +48,8 @@ export async function startSandbox({port = 0, dist}: {port?: number; dist?: stri
   const sessions = createSessions()
   const shelf = createShelf()
   const access = createAccess()
+  const readers = createReaders()
+  const tokens = createTokens()
   const library = readLibrary()
   const editions = createEditions(shelf, library)
   const router = createRouter(
@@ -52,10 +58,12 @@ export async function startSandbox({port = 0, dist}: {port?: number; dist?: stri
     remoteConfigurationCalls,
     redirectorCalls,
     sessionCalls(sessions),
+    readerCalls(readers, tokens, sessions),
+    loginCalls(readers, sessions),
     dataCalls(shelf),
     downloadCalls(sessions, access, shelf),
     storageCalls(editions, access),
-    siteCalls(library, editions),
+    siteCalls(library, editions, tokens),
     advertiserCalls,
   )
 

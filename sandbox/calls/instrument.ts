@@ -43,6 +43,9 @@ export function instrumentCalls(journal: Journal, faults: Faults): Routes {
     'POST /sandbox/logs': sink(journal.logs),
     'DELETE /sandbox/logs': emptied(journal.logs),
 
+    // Steps of sign-ins and automatic downloads, told by developers' devices.
+    'POST /sandbox/developer-log/{status}': sink(journal.logs),
+
     // The analytics endpoint of test builds: each call names what happened in its path.
     'POST /sandbox/analytics/receivedEvent': ({body, query}) => {
       const event = expectFields('The event', body, {event: text, state: () => undefined, parameters: () => undefined})

@@ -8,6 +8,7 @@ const pages: Record<string, string> = {
   Help: '/site/service/questions/',
   ContactOrbel: '/site/service/makers/',
   FeedbackForm: '/site/contact/',
+  PasswordForgotten: '/login/forgotten',
 }
 
 export const redirectorCalls: Routes = {

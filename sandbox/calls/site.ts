@@ -5,9 +5,10 @@ import {contentFolder, type Library} from '#sandbox/content/library'
 import {typeOf} from '#sandbox/http/application-files'
 import {type Answer, notFound, type Reply, type Routes} from '#sandbox/http/exchange'
 import type {Editions} from '#sandbox/publisher/editions'
+import type {Tokens} from '#sandbox/publisher/tokens'
 import {publish} from '#sandbox/site/articles'
 import {assets} from '#sandbox/site/page'
-import {article, home, latest, section, type SitePage} from '#sandbox/site/pages/news'
+import {article, home, latest, restFor, savedArticles, section, type SitePage} from '#sandbox/site/pages/news'
 import {podcasts, sound} from '#sandbox/site/pages/podcasts'
 import {puzzles} from '#sandbox/site/pages/puzzles'
 import {searchPage} from '#sandbox/site/pages/search'
@@ -22,7 +23,7 @@ async function file(folder: string, name = ''): Promise<Reply> {
   return {headers: {'Content-Type': typeOf(name), 'Cache-Control': lifetime}, body}
 }
 
-const pages = (editions: Editions): Record<string, SitePage> => ({
+const pages = (editions: Editions, tokens: Tokens): Record<string, SitePage> => ({
   '/': home,
   '/latest/': latest,
   '/puzzles/ta/': puzzles,
@@ -32,6 +33,9 @@ const pages = (editions: Editions): Record<string, SitePage> => ({
   '/podcasts-more': podcasts,
   '/podcasts': podcasts,
   '/read/{key}': (site, {params}) => article(site, params.key),
+  '/read/{key}/rest': (site, {params, headers}) =>
+    tokens.opens(String(headers.authorization).replace('Bearer ', ''), 'newsContent') ? restFor(site, params.key) : {status: 401},
+  '/saved-articles/': savedArticles,
   '/shared/{package}/{publication}/{page}/{content}': (site, {params}) =>
     article(site, editions.findContent(Number(params.content))?.content.story?.key),
   '/sounds/{key}.wav': (_, {params}) => sound(params.key ?? ''),
@@ -42,11 +46,11 @@ const pages = (editions: Editions): Record<string, SitePage> => ({
 })
 
 /** The newspaper's site, which the application shows in its tabs. Those of other environments stand beside it. */
-export function siteCalls(library: Library, editions: Editions): Routes {
+export function siteCalls(library: Library, editions: Editions, tokens: Tokens): Routes {
   const articles = publish(library)
   const answers = ['/site', '/site-{environment}'].flatMap(place => [
     [`GET ${place}`, ({path: address}) => ({status: 302, headers: {Location: `${address}/`}})] as [string, Answer],
-    ...Object.entries(pages(editions)).map(([address, answer]): [string, Answer] => [
+    ...Object.entries(pages(editions, tokens)).map(([address, answer]): [string, Answer] => [
       `GET ${place}${address}`,
       call => answer({address: call.path.split('/', 2).join('/'), articles}, call),
     ]),

@@ -43,7 +43,7 @@ export const instrumentPage = `<!doctype html>
       <textarea id="faults" rows="5" spellcheck="false">[{"path": "/storage/", "status": 403, "times": 3}]</textarea>
       <p class="note" id="faults-note">method, path, status (0 cuts the connection), body, headers, delayMs, times (0 for until changed)</p>
     </section>
-    <section><h2>Sudden events <span></span><button data-empty="credentials">Expire cookies</button><button data-empty="sessions">End sessions</button></h2></section>
+    <section><h2>Sudden events <span></span><button data-empty="credentials">Expire cookies</button><button data-empty="sessions">End sessions</button><button data-empty="tokens">End tokens</button></h2></section>
     <section><h2>Events <span id="events-count"></span><button data-empty="events">Empty</button></h2><div class="list" id="events"></div></section>
     <section><h2>Logs <span id="logs-count"></span><button data-empty="logs">Empty</button></h2><div class="list" id="logs"></div></section>
   </div>
@@ -90,6 +90,7 @@ export const instrumentPage = `<!doctype html>
     'A file arrives damaged': [{path: '/storage/pages/', headers: {'x-amz-meta-orbel-md5-checksum': '0'.repeat(32)}}],
     'Connection lost during transfers': [{path: '/storage/', status: 0, times: 10}],
     'Slow storage': [{path: '/storage/', delayMs: 1500, times: 0}],
+    'Tokens refused: subscription expired (E21)': [{path: 'ExternalAccess', body: {Status: 'Refused', StatusMessage: 'E21'}, times: 0}],
     'Reports refused': [{path: 'Confirm_Download', status: 500, times: 0}],
     'No session': [{path: 'OpenSession', status: 500, times: 0}],
     'Publisher asks too much of itself (429)': [{path: '/Data/', status: 429, times: 0}],

@@ -69,7 +69,6 @@ const sections: Record<string, {title: string; shows: string[]}> = {
   people: {title: 'People', shows: ['Lives', 'Features']},
   lifestyle: {title: 'Lifestyle', shows: ['Home', 'Garden', 'Gardens', 'Food', 'Features']},
   culture: {title: 'Culture', shows: ['Culture', 'Books', 'Pictures']},
-  'saved-articles': {title: 'Your saved articles', shows: ['Features', 'Science']},
   letters: {title: 'Letters', shows: ['Opinion']},
   pictures: {title: 'Pictures', shows: ['Pictures', 'Features']},
 }
@@ -86,6 +85,14 @@ export function search({articles}: Site, words: string) {
   const isInTitle = ({headline}: Article) => wanted.some(word => headline.toLowerCase().includes(word))
   const matches = wanted.length ? articles.filter(article => wanted.every(word => textOf(article).includes(word))) : []
   return matches.sort((a, b) => Number(isInTitle(b)) - Number(isInTitle(a)))
+}
+
+const isLongRead = ({paragraphs}: Article) => paragraphs.length > 6
+
+/** What everybody may read of an article, and what only subscribers get. */
+export const divide = (article: Article) => {
+  const end = isLongRead(article) ? 2 : article.paragraphs.length
+  return {open: article.paragraphs.slice(0, end), rest: article.paragraphs.slice(end)}
 }
 
 export const labelOf = (article: Article) => (isColumn(article) ? 'Opinion' : article.kicker || article.section)

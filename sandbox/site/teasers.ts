@@ -1,6 +1,6 @@
 import {toMarkup} from '#sandbox/content/stories'
 
-import {type Article, labelOf, type Site} from './articles'
+import {type Article, divide, labelOf, type Site} from './articles'
 
 export function ageOf({age}: Article) {
   if (age < 60) return `${age} min ago`
@@ -42,6 +42,20 @@ export const teaser = (site: Site, article: Article) => `
 export const teasers = (site: Site, list: Article[]) =>
   `<div class="teasers">${list.map(article => teaser(site, article)).join('')}</div>`
 
+const asMarkup = (paragraphs: string[]) => paragraphs.map(paragraph => `<p>${toMarkup(paragraph)}</p>`).join('\n')
+
+export const restOfArticle = (article: Article) => asMarkup(divide(article).rest)
+
+/** Filled by subscriber.js: the rest of the story, or the way to it. */
+const forSubscribers = (site: Site, {key}: Article) => `
+<div id="rest" data-address="${site.address}/read/${key}/rest" aria-live="polite">
+  <aside class="offer">
+    <h2>This story goes on for subscribers</h2>
+    <p id="offer-text">The rest of it waits in the application, for those who are signed in.</p>
+    <div><button type="button" id="sign-in" hidden>Sign in</button><button type="button" id="sign-up" hidden>Create an account</button></div>
+  </aside>
+</div>`
+
 export const fullArticle = (site: Site, article: Article) => `
 <article class="article">
   ${meta(article)}
@@ -49,5 +63,7 @@ export const fullArticle = (site: Site, article: Article) => `
   ${article.standfirst && `<p class="standfirst">${toMarkup(article.standfirst)}</p>`}
   <p class="author">${toMarkup(article.author)}</p>
   <figure>${picture(site, article, true)}<figcaption>${toMarkup(article.caption)}</figcaption></figure>
-  ${article.paragraphs.map(paragraph => `<p>${toMarkup(paragraph)}</p>`).join('\n')}
+  <p class="save"><button type="button" id="save" data-key="${article.key}" aria-pressed="false" hidden>Save for later</button></p>
+  ${asMarkup(divide(article).open)}
+  ${divide(article).rest.length ? forSubscribers(site, article) : ''}
 </article>`

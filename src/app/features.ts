@@ -1,3 +1,4 @@
+import {account} from '#/account/feature'
 import {discovery} from '#/app/discovery/feature'
 import {general} from '#/app/flows/general-flows'
 import {links} from '#/app/links/feature'
@@ -34,6 +35,7 @@ export const features: Feature[] = [
   settings,
   userInterface,
   remoteConfig,
+  account,
   storedSettings,
   deviceState,
 ]

@@ -22,6 +22,8 @@ export type BuildSettings = {
   SUPPORT_EMAIL: string
   /** Where the testing analytics engine mirrors what it is given; ends in "/". */
   TESTING_ANALYTICS_ENDPOINT: string
+  /** Where developers follow the steps of sign-ins and automatic downloads; ends in "/". */
+  DEVELOPER_LOG_ENDPOINT: string
   /** Keys that page views show to the title's sites. */
   WEB_KEY: string
   WEB_TEST_KEY: string
@@ -32,6 +34,8 @@ type Values = Partial<Record<string, string>>
 export const withDefaults = (values: Values, origin = 'http://127.0.0.1:4010'): BuildSettings => {
   const CLIENT = values.CLIENT || 'ZKM'
   const BRAND = values.BRAND || 'ZKQ'
+  /** Without a backend of its own a build has the sandbox's instruments. */
+  const instrument = (path: string) => (values.API_ENDPOINT ? '' : `${origin}/sandbox/${path}`)
   return {
     CLIENT,
     BRAND,
@@ -47,7 +51,8 @@ export const withDefaults = (values: Values, origin = 'http://127.0.0.1:4010'): 
     LOG_STREAM_KEY_ID: values.LOG_STREAM_KEY_ID ?? '',
     LOG_STREAM_SECRET: values.LOG_STREAM_SECRET ?? '',
     SUPPORT_EMAIL: values.SUPPORT_EMAIL ?? '',
-    TESTING_ANALYTICS_ENDPOINT: values.TESTING_ANALYTICS_ENDPOINT ?? (values.API_ENDPOINT ? '' : `${origin}/sandbox/analytics/`),
+    TESTING_ANALYTICS_ENDPOINT: values.TESTING_ANALYTICS_ENDPOINT ?? instrument('analytics/'),
+    DEVELOPER_LOG_ENDPOINT: values.DEVELOPER_LOG_ENDPOINT ?? instrument('developer-log/'),
     WEB_KEY: values.WEB_KEY || 'sandboxReaderKey',
     WEB_TEST_KEY: values.WEB_TEST_KEY || 'sandboxTesterKey',
   }

@@ -13,27 +13,29 @@ const nameOf = (url: string, type?: string) =>
 const readContent = async (url: string) =>
   url.startsWith('data:') ? (await fetch(url)).blob() : new Blob([await files.readBytes(decodeURIComponent(url))])
 
-const readFile = async (url: string, type?: string) => {
+const readFile = async (url: string, type?: string, name = nameOf(url, type)) => {
   const content = await readContent(url)
-  return new File([content], nameOf(url, type), {type: type ?? content.type})
+  return new File([content], name, {type: type ?? content.type})
 }
 
-const save = async (url: string, type?: string) => {
-  const file = await readFile(url, type)
+const save = async (url: string, type?: string, name?: string) => {
+  const file = await readFile(url, type, name)
   const address = URL.createObjectURL(file)
   saveAsDownload(address, file.name)
   setTimeout(URL.revokeObjectURL, KEPT_FOR, address)
 }
 
-const toShareData = async ({title, message, urls = [], type}: ShareOptions): Promise<ShareData> => ({
+const toShareData = async ({title, message, urls = [], fileNames = [], type}: ShareOptions): Promise<ShareData> => ({
   title,
   text: message,
   url: urls.find(url => !isFile(url)),
-  ...(urls.some(isFile) && {files: await Promise.all(urls.filter(isFile).map(url => readFile(url, type)))}),
+  ...(urls.some(isFile) && {
+    files: await Promise.all(urls.filter(isFile).map((url, place) => readFile(url, type, fileNames[place]))),
+  }),
 })
 
-const withoutShareSheet = async ({message, urls = [], type}: ShareOptions) => {
-  await Promise.all(urls.filter(isFile).map(url => save(url, type)))
+const withoutShareSheet = async ({message, urls = [], fileNames = [], type}: ShareOptions) => {
+  await Promise.all(urls.filter(isFile).map((url, place) => save(url, type, fileNames[place])))
   const text = [message, ...urls.filter(url => !isFile(url) && !message?.includes(url))].filter(Boolean).join('\n')
   if (text) await navigator.clipboard.writeText(text)
   return {success: true, dismissed: false, message: 'COPIED'}

@@ -6,10 +6,12 @@ import {EAppRouteName} from '#/core/navigation/routes'
 
 import {validateUrl} from './addresses/address-check'
 import {useExternalWebContentSessionStore} from './addresses/sessions'
+import {loadedHandlers} from './bridge/loaded-handlers'
 import {messageHandlers} from './bridge/message-dispatcher'
 import {handleLogToOrbel} from './bridge/page-logs'
 import {handleUnknownErrorRequestMessage, handleUserInformationRequest} from './bridge/simple-requests'
 import {externalWebContentSlice} from './module/module-state'
+import {sharedStorageFlow} from './page-storage/storage-flow'
 
 const moduleScreen: Screen = {load: () => import('./module/ExternalWebContentScreen')}
 
@@ -27,6 +29,20 @@ const moduleRoutes = [
   EAppRouteName.EXTERNAL_WEB_CONTENT_WEB_BOOKMARKS,
 ]
 
+/** Answered by code that is loaded with the first of them. */
+const requestTypes = [
+  'REQUEST_TOKEN',
+  'TOKEN_REQUEST',
+  'LOGIN_REQUEST',
+  'LIST_KEYS_REQUEST',
+  'GET_VALUE_REQUEST',
+  'SET_VALUE_REQUEST',
+  'REMOVE_VALUES_REQUEST',
+  'DISPLAY_SHARING_DIALOG',
+  'SHOW_CMP_REQUEST',
+  'REFRESH_CMP_REQUEST',
+] as const
+
 /** A module without a session starts one at its home. */
 function startModuleAnew(screenRoute: string, moduleKey = 'default') {
   if (screenRoute.includes('ExternalWebContent')) {
@@ -36,6 +52,7 @@ function startModuleAnew(screenRoute: string, moduleKey = 'default') {
 
 export const webContent: Feature = {
   slices: [externalWebContentSlice],
+  flow: sharedStorageFlow,
   provides: [
     provide(isOwnAddress, validateUrl),
     provide(moduleReloads, startModuleAnew),
@@ -44,6 +61,10 @@ export const webContent: Feature = {
       USER_INFORMATION_REQUEST: handleUserInformationRequest,
       UNKNOWN_ERROR_REQUEST: handleUnknownErrorRequestMessage,
     }),
+    provide(
+      messageHandlers,
+      loadedHandlers(requestTypes, async () => (await import('./bridge/page-requests')).pageRequests),
+    ),
   ],
   screens: {
     ...Object.fromEntries(moduleRoutes.map(route => [route, moduleScreen])),

@@ -1,7 +1,7 @@
 import type {Call, Reply} from '#sandbox/http/exchange'
-import {type Article, findSection, type Site} from '#sandbox/site/articles'
+import {type Article, divide, findSection, type Site} from '#sandbox/site/articles'
 import {page} from '#sandbox/site/page'
-import {fullArticle, lead, teasers} from '#sandbox/site/teasers'
+import {fullArticle, lead, restOfArticle, teasers} from '#sandbox/site/teasers'
 
 export type SitePage = (site: Site, call: Call) => Reply | Promise<Reply>
 
@@ -93,8 +93,26 @@ export const article = (site: Site, key: string | undefined) => {
   if (!found) return missing(site)
   const more = site.articles.filter(({key, section}) => section === found.section && key !== found.key)
   const back = `<a class="back" id="back" href="${site.address}/">Back</a>`
-  const body = `${back}${fullArticle(site, found)}<h2 class="more">More from ${found.section}</h2>${teasers(site, more.slice(0, 3))}`
-  return page({title: found.headline, site, body, scripts: ['back.js']})
+  const body = `${back}${fullArticle(site, found)}${more.length ? `<h2 class="more">More from ${found.section}</h2>` : ''}${teasers(site, more.slice(0, 3))}`
+  return page({
+    title: found.headline,
+    site,
+    body,
+    scripts: ['back.js', 'saved.js', ...(divide(found).rest.length ? ['subscriber.js'] : [])],
+  })
+}
+
+export function restFor(site: Site, key: string | undefined): Reply {
+  const found = site.articles.find(one => one.key === key)
+  return found ? {headers: {'Content-Type': 'text/html; charset=utf-8'}, body: restOfArticle(found)} : missing(site)
+}
+
+export const savedArticles: SitePage = site => {
+  const body = `
+<h1>Your saved articles</h1>
+<ol class="saved" id="saved"></ol>
+<p id="saved-none">Nothing is saved yet. Every article has a button for it.</p>`
+  return page({title: 'Your saved articles', site, body, scripts: ['saved.js']})
 }
 
 export const section: SitePage = (site, {params}) => {

@@ -4,6 +4,11 @@ import {AnalyticsBaseManager} from '#/analytics/hub'
 import {openSessionFlow} from '#/backend/flows/session-flow'
 import {fetchProfileValueFlow} from '#/backend/flows/profile-values-flow'
 import * as actions from '#/backend/user/user-info-actions'
+import * as afterLogin from '#/backend/login/after-login'
+import {validateSubscriptionFlow} from '#/backend/login/credential-login-flow'
+import {logoutFlow} from '#/backend/login/logout-flow'
+import {fetchTokensForResourceFlow, prefetchTokensFlow} from '#/backend/login/token-flows'
+import {Store} from '#/core/store/store'
 import {every, latest} from '#/core/store/watchers'
 import {EProfileValues} from '#/backend/user/user-words'
 
@@ -15,12 +20,24 @@ function* updateSelectedRegion({payload: region}: ReturnType<typeof actions.chan
   yield putResolve({type: 'FETCH_PUB_START', payload: region.value})
 }
 
+/** Whoever signed in or out finds it so, even if the application ends this moment. */
+const keepAtOnce = () => Store.flushPersistor()
+
 /** Runs for the whole process. */
 export function* userSessionRootFlow() {
   yield all([
+    latest(actions.logout, logoutFlow),
     latest(actions.openSessionStart, openSessionFlow),
     latest(actions.openSessionSuccess, onOpenSessionSuccessLoggingAnalytics),
+    latest(actions.validateSubscriptionSuccess, afterLogin.updateLoggedInStateInUserInformation),
+    latest(actions.validateSubscriptionSuccess, afterLogin.forceFreshOpenSessionFlow),
+    latest(actions.validateSubscriptionSuccess, afterLogin.onValidateSubscriptionSuccessLoggingAnalytics),
+    latest(actions.validateSubscriptionSuccess, afterLogin.loginTokenPrefetchFlow),
+    latest([actions.validateSubscriptionSuccess, actions.logout], keepAtOnce),
     every(actions.fetchProfileValueStart, fetchProfileValueFlow),
+    latest(actions.validateSubscriptionStart, validateSubscriptionFlow),
+    every(actions.fetchTokensStart, fetchTokensForResourceFlow),
+    latest(actions.prefetchTokensStart, prefetchTokensFlow),
     latest(actions.changeRegion, updateSelectedRegion),
   ])
 }

@@ -25,8 +25,9 @@ export interface TokenRequest {
   tryStoredTokensFirst: boolean
   forceBackendToRefresh: boolean
   requestedTokenName?: string
-  successCallback?: (token?: string) => void
-  errorCallback?: (error: unknown) => void
+  successCallback?: (tokens: InternalToken[]) => void
+  /** Where the backend couldn't be reached, with the tokens that were on the device until then. */
+  errorCallback?: (error: unknown, stored?: InternalToken[]) => void
 }
 
 export type LoginResult = Omit<SubscriptionState, 'error' | 'tokens'> & {email: string; name?: string}

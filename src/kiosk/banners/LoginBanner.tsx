@@ -1,21 +1,12 @@
 import {useSelector} from 'react-redux'
 
-import {EAnalyticsEvent} from '#/core/events/event-names'
-import {reportEvent} from '#/core/events/report-event'
 import {startLogin} from '#/backend/login/start-login'
 import type {UserInfoState} from '#/backend/user/user-info-state'
 import {selectLoggedIn} from '#/backend/user/user-selectors'
-import {config} from '#/core/config/config'
 import {t} from '#/i18n/translate'
 import {makeStyles} from '#/ui/theme/make-styles'
 
 import {InvitationBanner} from './InvitationBanner'
-
-function logIn() {
-  const signInType = config.externalAuth.signInEnabled ? 'oidc' : 'internal'
-  reportEvent(EAnalyticsEvent.CLICKED_LOGIN_BUTTON, {signInType})
-  startLogin()
-}
 
 /** Invites a reader who isn't signed in. */
 export function LoginBanner() {
@@ -27,7 +18,7 @@ export function LoginBanner() {
       testID="LoginBanner"
       title={t('kiosk.loginBanner.title')}
       callToAction={t('kiosk.loginBanner.cta')}
-      onPress={logIn}
+      onPress={startLogin}
       look={look}
     />
   )

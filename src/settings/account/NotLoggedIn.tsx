@@ -18,12 +18,7 @@ import {makeStyles} from '#/ui/theme/make-styles'
 import {openAccountPage} from './open-account-page'
 
 const text = (name: string) => t(`settings.account.content.${name}`)
-const {signInEnabled, signUpEnabled, signUpLinkLocations} = config.externalAuth
-
-function logIn() {
-  reportEvent(EAnalyticsEvent.CLICKED_LOGIN_BUTTON, {signInType: signInEnabled ? 'oidc' : 'internal'})
-  startLogin()
-}
+const {signUpEnabled, signUpLinkLocations} = config.externalAuth
 
 function signUp() {
   reportEvent(EAnalyticsEvent.CLICKED_MANAGE_SIGNUP, {
@@ -39,7 +34,7 @@ export function NotLoggedIn({accountManagementUrl}: {accountManagementUrl?: stri
     <>
       <SettingsSection addBottomPadding={false}>
         <View style={styles.panel}>
-          <Button onPress={logIn}>{text('login')}</Button>
+          <Button onPress={startLogin}>{text('login')}</Button>
           {!!signUpEnabled && signUpLinkLocations.accountSettings && (
             <StyledText style={styles.signUp}>
               {text('signup.anonymous.prefix')}

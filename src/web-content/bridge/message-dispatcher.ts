@@ -5,10 +5,10 @@ import type {ExternalWebContentMessage} from '#/web-content/message.types'
 
 import {describeMessage} from './page-messages'
 
-type Handler = (message: ExternalWebContentMessage, moduleKey: string, sourceUrl: string) => unknown
+export type MessageHandler = (message: ExternalWebContentMessage, moduleKey: string, sourceUrl: string) => unknown
 
 /** What answers messages of hosted pages, by message type. */
-export const messageHandlers = createGathering<Record<string, Handler>>('messageHandlers')
+export const messageHandlers = createGathering<Record<string, MessageHandler>>('messageHandlers')
 
 const findHandler = (type: string) => messageHandlers().find(handlers => Object.hasOwn(handlers, type))?.[type]
 

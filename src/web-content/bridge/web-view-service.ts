@@ -60,8 +60,8 @@ export const ExternalWebContentWebViewService = {
     refuse(moduleKey)
   },
 
-  /** A message for a page that has gone is lost. */
-  sendMessageToWebview(message: ExternalWebContentMessage, moduleKey: string) {
+  /** A message for a page that has gone is lost. Where it says for which address it is, no other site gets it. */
+  sendMessageToWebview(message: ExternalWebContentMessage, moduleKey: string, address?: string) {
     const view = views.get(moduleKey)
     const {payload: _, ...envelope} = message
     if (!view) {
@@ -70,7 +70,7 @@ export const ExternalWebContentWebViewService = {
       return reportEvent(SENT, {errorMessage, externalWebContentModule: moduleKey})
     }
     try {
-      view.callWebviewFunction(message)
+      view.callWebviewFunction(message, address)
     } catch {
       const errorMessage = 'Unable to send full event'
       reportEvent(SENT, {errorMessage, externalWebContentModule: moduleKey})
@@ -86,13 +86,14 @@ export const ExternalWebContentWebViewService = {
     requestId: string,
     tokenName: string | undefined,
     moduleKey: string,
+    address?: string,
   ) {
     if (record.status !== 'SUCCESS' || !record.token) {
       const word = getTokenLevelErrorMessage(record.statusMessage)
       return ExternalWebContentWebViewService.sendErrorResponseTokenToWebview(requestType, word, requestId, tokenName, moduleKey)
     }
     const message = createResponseTokenMessage(requestType, record, 'SUCCESS', requestId, tokenName)
-    ExternalWebContentWebViewService.sendMessageToWebview(message, moduleKey)
+    ExternalWebContentWebViewService.sendMessageToWebview(message, moduleKey, address)
   },
 
   sendErrorResponseTokenToWebview(
@@ -102,9 +103,10 @@ export const ExternalWebContentWebViewService = {
     tokenName: string | undefined,
     moduleKey: string,
     record?: InternalToken,
+    address?: string,
   ) {
     const message = createResponseTokenMessage(requestType, record, word, requestId, tokenName)
-    ExternalWebContentWebViewService.sendMessageToWebview(message, moduleKey)
+    ExternalWebContentWebViewService.sendMessageToWebview(message, moduleKey, address)
   },
 
   sendArticleSharingToWebview: (word: string, requestId: string, moduleKey: string) =>

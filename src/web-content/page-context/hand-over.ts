@@ -1,4 +1,5 @@
 import {isAuthorizedWebappSource} from '#/web-content/bridge/allow-list'
+import {isOnSiteOf} from '#/web-content/page-view/site-test'
 
 import type {WebviewContext} from './page-context.types'
 
@@ -15,6 +16,5 @@ function withoutTokens(context: WebviewContext): WebviewContext {
 export function contextExpression(context: WebviewContext, address: string) {
   const open = JSON.stringify(withoutTokens(context))
   if (!isAuthorizedWebappSource(address)) return open
-  const {protocol, host} = new URL(address)
-  return `(location.protocol + '//' + location.host === ${JSON.stringify(`${protocol}//${host}`)} ? ${JSON.stringify(context)} : ${open})`
+  return `(${isOnSiteOf(address)} ? ${JSON.stringify(context)} : ${open})`
 }

@@ -7,11 +7,13 @@ import {isEWCModule, isOndeviceWebappModule} from '#/core/navigation/modules'
 
 import type {WebviewContext} from './page-context.types'
 
-/** The token resource of a module; none where its pages get no tokens. */
-export const getTokenForResource = (moduleKey?: string) =>
+export const findModule = (moduleKey?: string) =>
   config.modules.find(
     module => (isEWCModule(module) || isOndeviceWebappModule(module)) && module.externalWebContentKey === moduleKey,
-  )?.authTokenResource
+  )
+
+/** The token resource of a module; none where its pages get no tokens. */
+export const getTokenForResource = (moduleKey?: string) => findModule(moduleKey)?.authTokenResource
 
 /** The first one also stands by itself, for pages that know of only one. */
 export function describeTokens(cached: InternalToken[]): Pick<WebviewContext['user'], 'token' | 'tokenExpiry' | 'tokens'> {

@@ -31,7 +31,7 @@ export function InjectableWebView({
     const injectJavaScript = (text: string) => view.current?.injectJavaScript(text)
     return {
       injectJavaScript,
-      callWebviewFunction: message => injectJavaScript(createDeliveryScript(message)),
+      callWebviewFunction: (message, address) => injectJavaScript(createDeliveryScript(message, address)),
       clearWebviewLocalStorage: () => injectJavaScript('window.localStorage.clear(); true;'),
       goBackIfNotOn: url => url && injectJavaScript(createReplacementScript(url)),
       goBack: () => view.current?.goBack(),

@@ -2,6 +2,8 @@ import {config} from '#/core/config/config'
 import {DEFAULT_APP_MESSAGE_RECEIVER, ORBELAPPSDK_MESSAGE_RECEIVER} from '#/core/constants'
 import type {ExternalWebContentMessage} from '#/web-content/message.types'
 
+import {isOnSiteOf} from './site-test'
+
 const PATH = /^[\w$]+(\.[\w$]+)*$/
 
 /** Puts a page global in place that hands the application's messages to the page's own function of this name. */
@@ -33,5 +35,6 @@ export const createDelivery = (text: string) => {
   return `(function () { ${calls.join(' ')} })(); true;`
 }
 
-export const createDeliveryScript = (message: ExternalWebContentMessage) =>
-  createDelivery(`decodeURIComponent("${encodeURI(JSON.stringify(message))}")`)
+/** Where the message is for one site, a page of another that stands there by now doesn't get it. */
+export const createDeliveryScript = (message: ExternalWebContentMessage, address?: string) =>
+  (address ? `if (${isOnSiteOf(address)}) ` : '') + createDelivery(`decodeURIComponent("${encodeURI(JSON.stringify(message))}")`)

@@ -25,7 +25,12 @@ export interface AccountConfig {
     prefix?: string
   }
   account: {
-    manageAccount?: {direct?: string; signUpLinkLocations?: {signInForm?: boolean}}
+    manageAccount?: {
+      direct?: string
+      signUpLinkLocations?: {signInForm?: boolean}
+      /** Else it opens in the browser that is made for signing in. */
+      openSignUpLinkInWebview?: boolean
+    }
     cancelSubscription?: {direct?: string}
   }
   /** Download requests carry the device's position. */

@@ -9,6 +9,7 @@ export const loginTexts = {
       loginHeaderEmail: 'Log in with email address',
       emailAddress: 'Email address',
       password: 'Password',
+      showPassword: 'Show password',
       forgottenPassword: 'Forgotten password?',
       loginWith: 'Or log in using your ',
       email: 'email address',

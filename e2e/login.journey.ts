@@ -1,0 +1,123 @@
+import type {BrowserContext, Page} from 'playwright-core'
+import {afterAll, beforeAll, beforeEach, expect, test} from 'vitest'
+
+import {startApplication} from './application'
+
+let app: Awaited<ReturnType<typeof startApplication>>
+beforeAll(async () => void (app = await startApplication()))
+beforeEach(() => app.faults([]))
+afterAll(() => app.stop())
+
+const STORY = /The night train comes home/
+const pageOf = (page: Page, title = 'Home') => page.frameLocator(`iframe[title="${title}"]`)
+const restOfStory = (page: Page) => pageOf(page).getByText('three longer than it needs to')
+
+/** The page says so at its foot. */
+const whoReads = (page: Page, who: string) =>
+  pageOf(page)
+    .getByText(new RegExp(`In the application.*${who}`))
+    .waitFor()
+
+async function start() {
+  const reader = await app.reader()
+  await reader.open()
+  await app.passFirstStart(reader.page)
+  return reader
+}
+
+async function openStory(page: Page) {
+  await pageOf(page).getByRole('link', {name: STORY}).first().click()
+  await pageOf(page).getByRole('heading', {name: STORY, level: 1}).waitFor()
+}
+
+/** In the publisher's own window, opened by the press. */
+async function signIn(context: BrowserContext, press: () => Promise<void>, name: 'ida' | 'tom' = 'ida') {
+  const opened = context.waitForEvent('page')
+  await press()
+  const window = await opened
+  await window.getByLabel('Email address').fill(`${name}@quillet.invalid`)
+  await window.getByLabel('Password').fill(name === 'ida' ? 'night train' : 'post boat')
+  await Promise.all([window.waitForEvent('close'), window.getByRole('button', {name: 'Sign in'}).click()])
+}
+
+const signInFromStory = (page: Page, context: BrowserContext, name?: 'ida' | 'tom') =>
+  signIn(context, () => pageOf(page).getByRole('button', {name: 'Sign in'}).click(), name)
+
+test('a story goes on once its reader has signed in, also after a restart and off line', async () => {
+  const {page, context, open} = await start()
+  await openStory(page)
+  await signInFromStory(page, context)
+  await restOfStory(page).waitFor()
+  await pageOf(page).getByRole('button', {name: 'Save for later'}).click()
+  await pageOf(page).getByRole('button', {name: 'Saved', exact: true}).waitFor()
+
+  await open()
+  await whoReads(page, 'signed in')
+  await openStory(page)
+  await restOfStory(page).waitFor()
+  await pageOf(page).getByRole('button', {name: 'Saved', exact: true}).waitFor()
+
+  // A token that ended is renewed unseen.
+  await fetch(`${app.url}sandbox/tokens`, {method: 'DELETE'})
+  await open()
+  await openStory(page)
+  await restOfStory(page).waitFor()
+
+  await page.evaluate(async () => void (await navigator.serviceWorker.ready))
+  await context.setOffline(true)
+  await page.reload()
+  await page.getByRole('tab', {name: 'More'}).waitFor()
+  await context.setOffline(false)
+  await open()
+  await whoReads(page, 'signed in')
+})
+
+test('the account settings sign in, say who reads, and sign out', async () => {
+  const {page, context} = await start()
+  await page.getByRole('tab', {name: 'More'}).click()
+  await page.getByText('Settings', {exact: true}).click()
+  await page.getByText('Manage account').click()
+  await signIn(context, () => page.getByRole('button', {name: 'Log in'}).click())
+  await page.getByText('ida@quillet.invalid').waitFor()
+  await page.getByText('Log out').click()
+  await page.getByRole('button', {name: 'Log in'}).waitFor()
+})
+
+test('an account without a subscription is told so', async () => {
+  const {page, context} = await start()
+  await openStory(page)
+  await signInFromStory(page, context, 'tom')
+  await pageOf(page).getByText('Your account has no subscription').waitFor()
+})
+
+test('who is refused is signed out, and told once', async () => {
+  const {page, context} = await start()
+  await openStory(page)
+  await signInFromStory(page, context)
+  await restOfStory(page).waitFor()
+  await app.faults([{path: 'ExternalAccess', body: {Status: 'Refused', StatusMessage: 'E21'}, times: 0}])
+  await fetch(`${app.url}sandbox/tokens`, {method: 'DELETE'})
+  await pageOf(page).getByRole('link', {name: 'The Quillet, home'}).click()
+  await pageOf(page).getByRole('link', {name: STORY}).first().click()
+  const dialog = page.getByRole('dialog')
+  await dialog.getByRole('button').click()
+  await dialog.waitFor({state: 'detached'})
+  await page.getByTestId('Login-LoginButton').waitFor()
+  await page.getByRole('button', {name: 'Tap me to go back to the launch screen'}).click()
+  await pageOf(page).getByRole('button', {name: 'Sign in'}).waitFor()
+  expect(await page.getByTestId('Login-LoginButton').count()).toBe(0)
+})
+
+test('a link signs out; one that pretends to come from a login changes nothing', async () => {
+  const {page, context, open} = await start()
+  const follow = (link: string) => open(`?applink=${encodeURIComponent(link)}`)
+  await follow('orbzkmzkq://login?subscription_id=4201&subscription_reference=Q-4201&journey_id=1')
+  await whoReads(page, 'reading as a guest')
+  await openStory(page)
+  await signInFromStory(page, context)
+  await restOfStory(page).waitFor()
+  await follow('orbzkmzkq://logout?journey_id=1')
+  await whoReads(page, 'signed in')
+  await follow('orbzkmzkq://logout')
+  await whoReads(page, 'reading as a guest')
+})

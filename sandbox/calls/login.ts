@@ -1,0 +1,78 @@
+import {baseAddress, fromDataClient} from '#sandbox/calls/clients'
+import {type Answer, type Call, Refusal, type Reply, type Routes} from '#sandbox/http/exchange'
+import type {Found, Readers} from '#sandbox/publisher/readers'
+import type {Sessions} from '#sandbox/publisher/sessions'
+import {forgottenPage, sentPage, signInPage, signOutPage, signUpPage} from '#sandbox/site/pages/login'
+
+const queryOf = ({query}: Call) => new URLSearchParams(query).toString()
+const typed = ({body}: Call) => Object.fromEntries(new URLSearchParams(String(body ?? '')))
+
+/** A system opens the application by its own scheme; a browser's window has the page that hands links over. */
+function returnTo(path: 'login' | 'logout', {query}: Call, facts: Record<string, string>): Reply {
+  const link = `orbzkmzkq://${path}?${new URLSearchParams({...facts, journey_id: query.journey ?? ''})}`
+  const Location = query.from === 'browser' ? `/app-link.html?${new URLSearchParams({url: link})}` : link
+  return {status: 303, headers: {Location}}
+}
+
+const problems: Record<string, string> = {
+  E6: 'We know no reader with this address.',
+  E7: 'This password doesn’t fit the address.',
+  E26: 'Please fill in everything.',
+}
+
+/** What the reader can mend is said on the page; everything else goes back to the application. */
+function end(found: Found, call: Call, again: (problem: string) => Reply): Reply {
+  if ('refusal' in found) {
+    const problem = problems[found.refusal]
+    if (problem) return again(problem)
+    return returnTo('login', call, {
+      error: found.refusal,
+      error_description: 'Your subscription can’t be used in the application.',
+    })
+  }
+  const {subscriptionId, name, email} = found.reader
+  return returnTo('login', call, {
+    subscription_id: String(subscriptionId),
+    subscription_reference: `Q-${subscriptionId}`,
+    subscription_user_reference: `R-${subscriptionId}`,
+    subscription_user_name: email,
+    subscription_friendly_name: name,
+  })
+}
+
+/** The publisher's own login pages, and the calls that lead there. */
+export function loginCalls(readers: Readers, sessions: Sessions): Routes {
+  const leadTo = (page: (call: Call) => string): Answer =>
+    fromDataClient(call => {
+      baseAddress(call)
+      const {user_id, session_id, journey_id, device} = call.query
+      if (!journey_id || !device) throw new Refusal(400, {error: 'The journey and the device must be named.'})
+      if (!sessions.holds(user_id, session_id)) throw new Refusal(403, {detail: 'E1'})
+      // Only browsers tell from where a call comes.
+      const from = call.headers['sec-fetch-site'] ? 'browser' : 'phone'
+      return {body: {Uri: `${call.origin}${page(call)}?${new URLSearchParams({journey: journey_id, from})}`}}
+    })
+
+  return {
+    'GET /{tenant}/oidc/new': leadTo(({query}) => (query.sign_up === 'true' ? '/login/new' : '/login/')),
+    'GET /{tenant}/oidc/logout/new': leadTo(() => '/login/out'),
+
+    'GET /login/': call => signInPage(queryOf(call)),
+    'POST /login/': call => {
+      const values = typed(call)
+      const found = readers.signIn(values.email ?? '', values.password ?? '')
+      return end(found, call, problem => signInPage(queryOf(call), {values, problem}))
+    },
+    'GET /login/new': call => signUpPage(queryOf(call)),
+    'POST /login/new': call => {
+      const values = typed(call)
+      const found = readers.signUp(values.name ?? '', values.email ?? '', values.password ?? '')
+      const problem = 'refusal' in found && found.refusal === 'E7' ? 'This address has an account already.' : undefined
+      return end(found, call, usual => signUpPage(queryOf(call), {values, problem: problem ?? usual}))
+    },
+    'GET /login/forgotten': () => forgottenPage(),
+    'POST /login/forgotten': () => sentPage(),
+    'GET /login/out': () => signOutPage(),
+    'POST /login/out': call => returnTo('logout', call, {}),
+  }
+}

@@ -1,0 +1,43 @@
+// Brings the rest of a story to those who have a token for it, and tells everybody else how to get there.
+const TOKEN = 'newsContent'
+const place = document.getElementById('rest')
+const text = document.getElementById('offer-text')
+const buttons = {login: document.getElementById('sign-in'), register: document.getElementById('sign-up')}
+
+const fetchRest = token => fetch(place.dataset.address, {headers: {Authorization: `Bearer ${token}`}})
+
+const offer = (words, hasButtons) => {
+  text.textContent = words
+  for (const button of Object.values(buttons)) button.hidden = !hasButtons
+}
+
+/** The token that the page was given, or a fresh one where that has ended. */
+async function findRest() {
+  const {paywall, context} = window.OrbelAppSDK
+  const known = context.user.tokens[TOKEN]?.token
+  const reply = known && (await fetchRest(known))
+  if (reply?.ok) return reply.text()
+  const fresh = await paywall.refreshToken(TOKEN)
+  return (await fetchRest(fresh.token)).text()
+}
+
+const isGuest = () => !window.OrbelAppSDK.context.user.loggedIn
+
+async function show() {
+  if (!place.isConnected) return
+  const rest = isGuest() ? undefined : await findRest().catch(() => undefined)
+  // Meanwhile the reader may have left, or come back.
+  if (rest) place.outerHTML = rest
+  else if (isGuest()) offer('Sign in to read on. A new account reads four weeks for free.', true)
+  else offer('Your account has no subscription. Our readers’ clerks will gladly help.', false)
+}
+
+for (const [prompt, button] of Object.entries(buttons)) {
+  button.onclick = () => window.OrbelAppSDK.paywall.triggerLogin(prompt)
+}
+const start = () => {
+  show()
+  window.OrbelAppSDK.addListener('user', show)
+}
+if (window.OrbelAppSDK?.context.user) start()
+else addEventListener('orbelappsdk_status', start, {once: true})

@@ -1,0 +1,62 @@
+import {type RouteProp, useNavigation, useRoute} from '@react-navigation/native'
+import type {Action} from '@reduxjs/toolkit'
+import {useEffect, useEffectEvent, useRef} from 'react'
+import {useDispatch, useSelector} from 'react-redux'
+
+import {selectLoggedIn} from '#/backend/user/user-selectors'
+import {isTablet} from '#/core/device-facts'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
+import {authorizationCallback} from '#/downloads/actions'
+import {t} from '#/i18n/translate'
+import {ScreenHeader} from '#/ui/header/ScreenHeader'
+import {FlexViewWithBackground} from '#/ui/layout/wraps'
+import {HeaderButton} from '#/ui/widgets/HeaderButton'
+
+import {Login} from './Login'
+import {PhoneLayout, TabletLayout} from './login-layouts'
+
+/** What waits for the login; a link from outside can't bring any. */
+type Params = {Login: {successCallbackPayload?: Action} | undefined}
+
+/** Closes itself once the reader is signed in, whichever way. */
+export default function LoginScreen() {
+  const {goBack} = useNavigation()
+  useEndAfterLogin(goBack)
+  const close = () => {
+    reportEvent(EAnalyticsEvent.CLICKED_CLOSE_LOGIN)
+    goBack()
+  }
+  const back = (
+    <HeaderButton
+      back
+      label={t('login.nav.buttons.back.label')}
+      aria-label={t('login.nav.buttons.back.aLabel')}
+      onPress={close}
+    />
+  )
+  const Layout = isTablet() ? TabletLayout : PhoneLayout
+  return (
+    <FlexViewWithBackground>
+      <ScreenHeader left={back} />
+      <Layout>
+        <Login />
+      </Layout>
+    </FlexViewWithBackground>
+  )
+}
+
+function useEndAfterLogin(goBack: () => void) {
+  const dispatch = useDispatch()
+  const waiting = useRoute<RouteProp<Params>>().params?.successCallbackPayload
+  const isLoggedIn = useSelector(selectLoggedIn)
+  const wasLoggedIn = useRef(isLoggedIn)
+  const end = useEffectEvent(() => {
+    if (typeof waiting === 'object') dispatch(authorizationCallback(waiting))
+    goBack()
+  })
+  useEffect(() => {
+    if (isLoggedIn && !wasLoggedIn.current) end()
+    wasLoggedIn.current = isLoggedIn
+  }, [isLoggedIn])
+}

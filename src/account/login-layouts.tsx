@@ -1,0 +1,58 @@
+import type {ReactNode} from 'react'
+import {KeyboardAvoidingView, ScrollView, View, type ScrollViewProps} from 'react-native'
+
+import {isIos} from '#/core/device-facts'
+import {getAppDimensions, isLandscapeDevice} from '#/core/device-state'
+import {makeStyles} from '#/ui/theme/make-styles'
+import {getShadow} from '#/ui/theme/shadows'
+import {useTheme} from '#/ui/theme/theme-context'
+import {useWindowFact} from '#/ui/use-window-fact'
+import {HeaderClientLogoMiddle} from '#/ui/widgets/HeaderClientLogoMiddle'
+
+interface Props {
+  children: ReactNode
+}
+
+/** A tap on a control reaches it while the keyboard is up; one elsewhere closes the keyboard. */
+function Scroll(props: ScrollViewProps) {
+  const styles = useStyles()
+  return (
+    <KeyboardAvoidingView behavior={isIos() ? undefined : 'padding'} style={styles.fill}>
+      <ScrollView
+        keyboardShouldPersistTaps="handled"
+        automaticallyAdjustKeyboardInsets
+        showsVerticalScrollIndicator={false}
+        {...props}
+      />
+    </KeyboardAvoidingView>
+  )
+}
+
+export const PhoneLayout = ({children}: Props) => <Scroll>{children}</Scroll>
+
+/** A card in the middle of the screen. */
+export function TabletLayout({children}: Props) {
+  const styles = useStyles()
+  const {x} = useTheme()
+  const isLandscape = useWindowFact(isLandscapeDevice)
+  const {width, height} = getAppDimensions()
+  const card = isLandscape ? {width: height / 2, minHeight: width / 3} : {width: width / 2, minHeight: height / 3}
+  return (
+    <Scroll style={styles.backdrop} contentContainerStyle={styles.column}>
+      {x.loginScreen.showClientLogoOnTablet && (
+        <View style={[styles.logo, {width: card.width}]}>
+          <HeaderClientLogoMiddle />
+        </View>
+      )}
+      <View style={[styles.card, card]}>{children}</View>
+    </Scroll>
+  )
+}
+
+const useStyles = makeStyles(({tokens, x}) => ({
+  fill: {flex: 1},
+  backdrop: {backgroundColor: tokens.ColorAuthBackgroundcolorTablet},
+  column: {flexGrow: 1, alignItems: 'center', justifyContent: 'center', paddingBottom: 50},
+  logo: {height: 45, alignItems: 'center', justifyContent: 'center'},
+  card: {backgroundColor: tokens.ColorBackgroundLayer1, ...getShadow(x.shadows.small)},
+}))

@@ -1,0 +1,85 @@
+import {useRef, useState} from 'react'
+import {Keyboard} from 'react-native'
+import {useDispatch, useSelector} from 'react-redux'
+
+import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
+import {isTError} from '#/backend/errors/coded-error'
+import {ErrorCodes} from '#/backend/errors/error-alerts'
+import {validateSubscriptionStart} from '#/backend/user/user-info-actions'
+import {selectSubscriptionError} from '#/backend/user/user-selectors'
+import {t} from '#/i18n/translate'
+import type {StyledInputRef} from '#/ui/widgets/StyledInput'
+
+import {validateEmail, validatePassword} from './validation'
+
+type Field = 'email' | 'password'
+
+const NONE = {email: '', password: '', general: ''}
+const validate = {email: validateEmail, password: validatePassword}
+const translated = (key: string) => (key ? t(key) : '')
+
+const messageOf = (error: unknown) =>
+  isTError(error) ? error.customMessage || ErrorCodes.getUserMessageData(error.code)?.message : undefined
+
+/** What the form shows as wrong, and what its fields and buttons do. */
+export function useLoginForm() {
+  const dispatch = useDispatch()
+  const email = useRef<StyledInputRef>(null)
+  const password = useRef<StyledInputRef>(null)
+  const [errors, setErrors] = useState(NONE)
+  /** Off while the reader leaves a field on the way to another screen. */
+  const isChecking = useRef(true)
+
+  const refusal = useSelector(selectSubscriptionError)
+  const [knownRefusal, setKnownRefusal] = useState(refusal)
+  if (refusal !== knownRefusal) {
+    setKnownRefusal(refusal)
+    const general = messageOf(refusal)
+    if (general) setErrors({...errors, general})
+  }
+
+  const read = () => ({email: email.current?.value() ?? '', password: password.current?.value() ?? ''})
+  const showOffline = () => setErrors({...NONE, general: t('noInternet')})
+
+  function logIn() {
+    Keyboard.dismiss()
+    if (!ConnectivityListener.isInternetAccessible()) return showOffline()
+    const typed = read()
+    const [emailError, passwordError] = [validateEmail(typed.email), validatePassword(typed.password)]
+    if (!emailError && !passwordError) return void dispatch(validateSubscriptionStart(typed))
+    setErrors({...NONE, email: translated(emailError), password: translated(passwordError)})
+  }
+
+  function leave(field: Field) {
+    const error = isChecking.current && validate[field](read()[field])
+    if (error) setErrors(shown => ({...shown, [field]: t(error)}))
+    isChecking.current = true
+  }
+
+  function submit(field: Field) {
+    leave(field)
+    const typed = read()
+    if (typed.email && typed.password) logIn()
+    if (field === 'email') password.current?.focus()
+    else password.current?.blur()
+  }
+
+  const propsOf = (field: Field) => ({
+    ref: field === 'email' ? email : password,
+    error: errors[field],
+    onFocus: () => setErrors(shown => ({...shown, [field]: '', general: ''})),
+    onBlur: () => leave(field),
+    onSubmitEditing: () => submit(field),
+  })
+
+  return {
+    propsOf,
+    generalError: errors.general,
+    logIn,
+    showOffline,
+    stopChecking() {
+      setErrors(NONE)
+      isChecking.current = false
+    },
+  }
+}

@@ -1,0 +1,25 @@
+import {createHttpClient} from '#/backend/requests/http-client'
+import {buildSettings} from '#/platform/build-settings'
+import {appState} from '#/platform/app-state'
+
+const client = createHttpClient()
+
+export const getCurrentState = () => (appState.getCurrent() === 'active' ? 'FOREGROUND' : 'BACKGROUND')
+
+/** Headers take one line of plain letters. */
+const toHeader = (value: unknown) =>
+  (typeof value === 'string' ? value : JSON.stringify(value)).replace(/[^\x20-\x7e]+/g, ' ').trim()
+
+/** Lets developers follow a journey from afar. Nobody waits for it or minds when it fails. */
+export function pingDeveloperLog(statusCode: string, status: Record<string, unknown>) {
+  if (!buildSettings.DEVELOPER_LOG_ENDPOINT) return
+  const known = Object.entries(status).filter(([, value]) => value !== undefined)
+  client
+    .send({
+      method: 'POST',
+      url: buildSettings.DEVELOPER_LOG_ENDPOINT + statusCode,
+      headers: Object.fromEntries(known.map(([name, value]) => [name, toHeader(value)])),
+      body: status,
+    })
+    .catch(() => undefined)
+}

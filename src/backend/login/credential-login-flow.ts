@@ -1,0 +1,40 @@
+import {call, putResolve, select} from 'redux-saga/effects'
+
+import {
+  validateSubscriptionFail,
+  type validateSubscriptionStart,
+  validateSubscriptionSuccess,
+} from '#/backend/user/user-info-actions'
+import {selectRegionCode} from '#/backend/user/user-selectors'
+import {EAuthenticationProvider, EPaymentMethod} from '#/backend/user/user-words'
+import {config} from '#/core/config/config'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
+import {FileLog} from '#/core/file-log/file-log'
+
+import {validateSubscription, type ValidatedSubscription} from './validate-subscription'
+
+/** Signs in with what the reader typed; a refusal ends up in the state, where the form finds it. */
+export function* validateSubscriptionFlow({payload: {email = '', password = ''}}: ReturnType<typeof validateSubscriptionStart>) {
+  const authenticationProvider = EAuthenticationProvider.EMAIL
+  try {
+    const region: string = yield select(selectRegionCode)
+    const {subscriptionID, subscriptionReference, subscriptionUserReference, subscriptionType}: ValidatedSubscription =
+      yield call(validateSubscription, region, email, password, config.subscriptionType, authenticationProvider)
+    reportEvent(EAnalyticsEvent.AUTHENTICATED)
+    yield putResolve(
+      validateSubscriptionSuccess({
+        subscriptionID,
+        subscriptionReference,
+        subscriptionUserReference,
+        subscriptionType,
+        paymentMethod: EPaymentMethod.SUBSCRIPTION,
+        email,
+        authenticationProvider,
+      }),
+    )
+  } catch (error) {
+    FileLog.error('validateSubscriptionFail', undefined, error)
+    yield putResolve(validateSubscriptionFail(error))
+  }
+}

@@ -1,0 +1,50 @@
+export enum EExternalAuthStatus {
+  S0101 = 'S0101',
+  S0102 = 'S0102',
+  S0301 = 'S0301',
+  S0302 = 'S0302',
+  S0303 = 'S0303',
+  S0304 = 'S0304',
+  S0401 = 'S0401',
+  S0402 = 'S0402',
+  S0601 = 'S0601',
+  S0602 = 'S0602',
+  S0603 = 'S0603',
+}
+
+export enum EExternalAuthPhase {
+  START_LOGIN = 'START_LOGIN',
+  START_LOGOUT = 'START_LOGOUT',
+  OIDC = 'OIDC',
+  INAPP_BROWSER = 'INAPP_BROWSER',
+  LOGIN = 'LOGIN',
+  LOGOUT = 'LOGOUT',
+}
+
+interface Step {
+  phase: EExternalAuthPhase
+  /** The step went well. */
+  result: boolean
+  reason: string
+}
+
+const {START_LOGIN, START_LOGOUT, OIDC, INAPP_BROWSER, LOGIN, LOGOUT} = EExternalAuthPhase
+const good = (phase: EExternalAuthPhase): Step => ({phase, result: true, reason: ''})
+const bad = (phase: EExternalAuthPhase, reason: string): Step => ({phase, result: false, reason})
+
+const createMapping = (start: EExternalAuthPhase, end: EExternalAuthPhase, verb: string): Record<EExternalAuthStatus, Step> => ({
+  S0101: good(start),
+  S0102: bad(start, 'No internet connectivity'),
+  S0301: good(OIDC),
+  S0302: bad(OIDC, 'Return uri is malformed'),
+  S0303: bad(OIDC, 'Received a failed response'),
+  S0304: {phase: OIDC, result: true, reason: 'Url modifier failed, continued with the unmodified url'},
+  S0401: good(INAPP_BROWSER),
+  S0402: bad(INAPP_BROWSER, 'Inapp browser crashes/fails to open'),
+  S0601: good(end),
+  S0602: bad(end, `Deeplink is malformed (disallowing user to ${verb})`),
+  S0603: bad(end, 'Received an error response'),
+})
+
+export const externalLoginMapping = createMapping(START_LOGIN, LOGIN, 'log in')
+export const externalLogoutMapping = createMapping(START_LOGOUT, LOGOUT, 'log out')

@@ -1,0 +1,28 @@
+import {createUuid} from '#/platform/uuid'
+
+const BEGIN_OF_TIME = Date.UTC(1582, 9, 15)
+
+/** A UUID of version 1: the backend reads from it when the journey began. All but the time is random. */
+function createTimeUuid() {
+  const time = (BigInt(Date.now() - BEGIN_OF_TIME) * 10_000n).toString(16).padStart(15, '0')
+  const [, , , clock, node = ''] = createUuid().split('-')
+  // The odd first byte says that this is no device's address.
+  const randomNode = node[0] + (parseInt(node[1] ?? '', 16) | 1).toString(16) + node.slice(2)
+  return [time.slice(7), time.slice(3, 7), `1${time.slice(0, 3)}`, clock, randomNode].join('-')
+}
+
+/** The journeys of one kind that began in this run; a link that names another was made by somebody else. */
+export function createJourneys() {
+  const started = new Set<string>()
+  return {
+    start() {
+      const id = createTimeUuid()
+      started.add(id)
+      return id
+    },
+    has: (id: string) => started.has(id),
+  }
+}
+
+export const loginJourneys = createJourneys()
+export const logoutJourneys = createJourneys()

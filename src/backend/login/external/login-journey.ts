@@ -1,0 +1,61 @@
+import {call, putResolve} from 'redux-saga/effects'
+
+import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
+import {TError} from '#/backend/errors/coded-error'
+import type {OpenIdPrompt} from '#/backend/login/start-login'
+import {config} from '#/core/config/config'
+import {errorToLogEntry} from '#/core/logging/error-entry'
+import {browserOpener} from '#/core/navigation/browser-opener'
+import {handleDeeplinkExternalLogin} from '#/core/navigation/link-actions'
+import {getExternalLoginDeeplinkBaseUrl} from '#/core/navigation/own-links'
+import type {AuthResult} from '#/platform/browser.types'
+
+import {loginJourneys} from './journeys'
+import {getRedirectURL} from './redirect-addresses'
+import {showFailure} from './show-failure'
+import {logExternalLoginStatus} from './status-log'
+import {validateURL} from './validate-url'
+
+/** Leads the reader through the publisher's login page; the link back completes the sign-in. */
+export function* openIdConnectAuthenticationFlow({payload: prompt}: {payload?: OpenIdPrompt}) {
+  const journeyId = loginJourneys.start()
+  if (!ConnectivityListener.isInternetAccessible()) {
+    new TError('E12003').withAlert()
+    return logExternalLoginStatus('S0102', journeyId)
+  }
+  logExternalLoginStatus('S0101', journeyId)
+  try {
+    const address: string = yield call(findAddress, journeyId, prompt)
+    logExternalLoginStatus('S0301', journeyId)
+    const returnUrl = getExternalLoginDeeplinkBaseUrl()
+    const result: AuthResult = yield call(browserOpener.openAuthBrowser, address, returnUrl)
+    if (result.type === 'success') {
+      logExternalLoginStatus('S0401', journeyId)
+      yield putResolve(handleDeeplinkExternalLogin(result.url))
+      return
+    }
+    const modifiedUrl = address.split('?', 1)[0]
+    logExternalLoginStatus('S0402', journeyId, {...result, modifiedUrl, externalLoginDeeplinkBaseUrl: returnUrl})
+    if (result.type !== 'dismiss' && result.type !== 'cancel') throw new TError('E12002')
+  } catch (error) {
+    showFailure(error, 'E13005')
+  }
+}
+
+async function findAddress(journeyId: string, prompt?: OpenIdPrompt) {
+  const {uri} = await getRedirectURL(1, journeyId, prompt)
+  const address = await modify(uri, journeyId)
+  if (uri && validateURL(address)) return address
+  logExternalLoginStatus('S0302', journeyId)
+  throw new TError('E12002')
+}
+
+/** What the title adds to the address isn't worth a failed sign-in. */
+async function modify(uri: string, journeyId: string) {
+  try {
+    return (await config.externalAuth.urlModifier?.(uri)) ?? uri
+  } catch (error) {
+    logExternalLoginStatus('S0304', journeyId, {error: errorToLogEntry(error)})
+    return uri
+  }
+}

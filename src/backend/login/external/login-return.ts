@@ -1,0 +1,60 @@
+import {putResolve} from 'redux-saga/effects'
+
+import {TError} from '#/backend/errors/coded-error'
+import {validateSubscriptionSuccess} from '#/backend/user/user-info-actions'
+import {EAuthenticationProvider, EPaymentMethod} from '#/backend/user/user-words'
+import {config} from '#/core/config/config'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
+
+import {type ExternalLogin, externalLoginSuccess} from './external-auth-actions'
+import {loginJourneys} from './journeys'
+import {openReturnLink, refusalOf, type ReturnLink} from './return-link'
+import {showFailure} from './show-failure'
+import {logExternalLoginStatus} from './status-log'
+
+/** Completes a sign-in that this device began; any other link changes nothing. */
+export function* handleDeeplinkExternalLoginFlow({payload}: {payload: string}) {
+  const link = openReturnLink(payload)
+  if (!link?.journeyId || !loginJourneys.has(link.journeyId)) return
+  try {
+    yield putResolve(externalLoginSuccess(readLogin(link)))
+    logExternalLoginStatus('S0601', link.journeyId)
+    reportEvent(EAnalyticsEvent.EXTERNAL_LOGIN_SUCCESS)
+  } catch (error) {
+    showFailure(error, 'E13004')
+  }
+}
+
+function readLogin(link: ReturnLink): ExternalLogin {
+  const [id, subscriptionReference] = [link.get('subscription_id'), link.get('subscription_reference')]
+  if (!id || !subscriptionReference) {
+    logExternalLoginStatus(link.get('error') ? 'S0603' : 'S0602', link.journeyId)
+    throw refusalOf(link, {E4: 'E13001', E5: 'E13002', E15: 'E13003'})
+  }
+  const subscriptionID = parseInt(id, 10)
+  if (Number.isNaN(subscriptionID)) throw new TError('E13004')
+  return {
+    subscriptionID,
+    subscriptionReference,
+    subscriptionUserReference: link.get('subscription_user_reference'),
+    subscriptionUserName: link.get('subscription_user_name'),
+    subscriptionFriendlyName: link.get('subscription_friendly_name'),
+  }
+}
+
+/** From here on the reader is signed in as after a login with a password. */
+export function* externalLoginSuccessFlow({payload: login}: ReturnType<typeof externalLoginSuccess>) {
+  yield putResolve(
+    validateSubscriptionSuccess({
+      subscriptionID: login.subscriptionID,
+      subscriptionReference: login.subscriptionReference,
+      subscriptionUserReference: login.subscriptionUserReference,
+      paymentMethod: EPaymentMethod.SUBSCRIPTION,
+      email: login.subscriptionUserName ?? login.subscriptionReference,
+      name: login.subscriptionFriendlyName,
+      subscriptionType: config.subscriptionType,
+      authenticationProvider: EAuthenticationProvider.OPENID_CONNECT,
+    }),
+  )
+}

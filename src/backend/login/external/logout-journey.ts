@@ -1,0 +1,42 @@
+import {call, putResolve} from 'redux-saga/effects'
+
+import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
+import {isTError, TError} from '#/backend/errors/coded-error'
+import {browserOpener} from '#/core/navigation/browser-opener'
+import {handleDeeplinkExternalLogout} from '#/core/navigation/link-actions'
+import {getExternalLogoutDeeplinkBaseUrl} from '#/core/navigation/own-links'
+import type {AuthResult} from '#/platform/browser.types'
+
+import {logoutJourneys} from './journeys'
+import {getPartialLogoutURL} from './redirect-addresses'
+import {showFailure} from './show-failure'
+import {logExternalLogoutStatus} from './status-log'
+import {validateURL} from './validate-url'
+
+/** Signs the reader out at the publisher too; the link back completes it. */
+export function* openIdConnectLogoutFlow() {
+  const journeyId = logoutJourneys.start()
+  if (!ConnectivityListener.isInternetAccessible()) {
+    new TError('E12003').withAlert()
+    return logExternalLogoutStatus('S0102', journeyId)
+  }
+  logExternalLogoutStatus('S0101', journeyId)
+  try {
+    const {uri}: {uri: string} = yield call(getPartialLogoutURL, {retries: 1, journeyId})
+    if (!uri || !validateURL(uri)) {
+      logExternalLogoutStatus('S0302', journeyId)
+      throw new TError('E12002')
+    }
+    logExternalLogoutStatus('S0301', journeyId)
+    const result: AuthResult = yield call(browserOpener.openAuthBrowser, uri, getExternalLogoutDeeplinkBaseUrl())
+    if (result.type !== 'success') {
+      logExternalLogoutStatus('S0302', journeyId, {...result})
+      throw new TError('E12002')
+    }
+    logExternalLogoutStatus('S0401', journeyId)
+    yield putResolve(handleDeeplinkExternalLogout(result.url))
+  } catch (error) {
+    if (!isTError(error)) logExternalLogoutStatus('S0402', journeyId)
+    showFailure(error, 'E13005')
+  }
+}

@@ -1,0 +1,32 @@
+import {putResolve, select} from 'redux-saga/effects'
+
+import {logout} from '#/backend/user/user-info-actions'
+import {selectSubscriptionId} from '#/backend/user/user-selectors'
+import {AuthenticationLogger} from '#/core/logging/typed-loggers'
+
+import {logoutJourneys} from './journeys'
+import {openReturnLink, refusalOf} from './return-link'
+import {showFailure} from './show-failure'
+import {logExternalLogoutStatus} from './status-log'
+
+/** Signs out; only a link that claims to belong to a journey must belong to one of this device. */
+export function* handleDeeplinkExternalLogoutFlow({payload}: {payload: string}) {
+  const link = openReturnLink(payload)
+  if (!link || (link.journeyId && !logoutJourneys.has(link.journeyId))) return
+  try {
+    if (link.get('error')) {
+      logExternalLogoutStatus('S0603', link.journeyId)
+      throw refusalOf(link, {E4: 'E13001', E15: 'E13003'})
+    }
+    const logoutSubscriptionId = parseInt(link.get('subscription_id') ?? '', 10)
+    const subscriptionId: number = yield select(selectSubscriptionId)
+    AuthenticationLogger.info({action: 'LOGOUT_MANUAL', message: 'handleDeeplinkExternalLogoutFlow'})
+    yield putResolve(logout())
+    logExternalLogoutStatus('S0601', link.journeyId, {
+      logoutSubscriptionId,
+      subscriptionIdMismatch: logoutSubscriptionId !== subscriptionId,
+    })
+  } catch (error) {
+    showFailure(error, 'E13004')
+  }
+}

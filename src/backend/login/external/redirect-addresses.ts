@@ -1,0 +1,56 @@
+import {ApiManager} from '#/backend/data-client'
+import {TError} from '#/backend/errors/coded-error'
+import type {OpenIdPrompt} from '#/backend/login/start-login'
+import {getBaseUrl} from '#/backend/requests/backend-addresses'
+import {getTransportError} from '#/backend/requests/transport-error'
+import {SessionManager} from '#/backend/session/session-manager'
+import {selectSubscriptionId} from '#/backend/user/user-selectors'
+import {config} from '#/core/config/config'
+import {getDeviceFamily} from '#/core/device-facts'
+import {Store} from '#/core/store/store'
+
+import {type LogStatus, logExternalLoginStatus, logExternalLogoutStatus} from './status-log'
+
+interface RedirectAddress {
+  uri: string
+}
+
+type Query = Record<string, string | number>
+
+/** Signing out leads through the publisher's own pages too. */
+export const isExternalSignOutEnabled = () => Boolean(config.externalAuth?.signOutEnabled)
+
+async function getAddress(path: string, query: Query, retries: number, logStatus: LogStatus): Promise<RedirectAddress> {
+  const {sessionId, userId} = (await SessionManager.getSession()).sessionInfo ?? {}
+  if (!sessionId || !userId) throw new TError('E12002')
+  try {
+    return await ApiManager.getFullWithParameters<RedirectAddress>(getBaseUrl() + path, {
+      user_id: userId,
+      session_id: sessionId,
+      ...query,
+      device: getDeviceFamily(),
+    })
+  } catch (error) {
+    logStatus('S0303', String(query.journey_id))
+    const refusal = (getTransportError(error)?.body as {detail?: string} | undefined)?.detail
+    if (refusal === 'E2') throw new TError('E12001', error)
+    if (refusal !== 'E1' || retries <= 0) throw new TError('E12002', error)
+    await SessionManager.open().catch(() => {
+      throw new TError('E12001', error)
+    })
+  }
+  return getAddress(path, query, retries - 1, logStatus)
+}
+
+/** Where the journey to a sign-in starts. */
+export const getRedirectURL = (retries: number, journeyId: string, prompt?: OpenIdPrompt) =>
+  getAddress('oidc/new', {journey_id: journeyId, sign_up: String(prompt === 'SIGN_UP')}, retries, logExternalLoginStatus)
+
+/** Where the journey to a sign-out starts. */
+export const getPartialLogoutURL = ({retries, journeyId}: {retries: number; journeyId: string}) =>
+  getAddress(
+    'oidc/logout/new',
+    {subscription_id: selectSubscriptionId(Store.getState() ?? {}), journey_id: journeyId},
+    retries,
+    logExternalLogoutStatus,
+  )

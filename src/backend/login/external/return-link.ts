@@ -1,0 +1,26 @@
+import {TError} from '#/backend/errors/coded-error'
+import type {PublicErrorCode} from '#/backend/errors/catalogue'
+import {browserOpener} from '#/core/navigation/browser-opener'
+import {getUrlQueryParams} from '#/core/navigation/link-parts'
+
+let handled = new Set<string>()
+
+export const resetHandledAuthRedirectUrls = () => void (handled = new Set())
+
+/** What a return link says, once: the same one may come from the browser and from the system. */
+export function openReturnLink(link: string) {
+  if (handled.has(link)) return
+  handled.add(link)
+  void browserOpener.dismissBrowser()
+  const query = getUrlQueryParams(link)
+  return {
+    get: (name: string) => query.get(name) || undefined,
+    journeyId: query.get('journey_id') ?? undefined,
+  }
+}
+
+export type ReturnLink = NonNullable<ReturnType<typeof openReturnLink>>
+
+/** The publisher's refusal, in its own words where it has some. */
+export const refusalOf = ({get}: ReturnLink, codes: Partial<Record<string, PublicErrorCode>>) =>
+  new TError(codes[get('error') ?? ''] ?? 'E13004', undefined, get('error_description'))

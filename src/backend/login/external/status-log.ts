@@ -1,0 +1,32 @@
+import {getCurrentState, pingDeveloperLog} from '#/backend/developer-log'
+import {selectIsDeveloper} from '#/backend/user/user-selectors'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
+import {sanitizeObject} from '#/core/logging/error-entry'
+import {ExternalAuthLogger} from '#/core/logging/typed-loggers'
+import {Store} from '#/core/store/store'
+
+import {type EExternalAuthStatus, externalLoginMapping, externalLogoutMapping} from './external-auth-status'
+
+type Event = EAnalyticsEvent.EXTERNAL_LOGIN_STATUS | EAnalyticsEvent.EXTERNAL_LOGOUT_STATUS
+
+const createStatusLog =
+  (event: Event, mapping: typeof externalLoginMapping) =>
+  (statusCode: `${EExternalAuthStatus}`, journeyId?: string, extra: Record<string, unknown> = {}) => {
+    const status = {
+      statusCode,
+      ...mapping[statusCode],
+      journey_id: journeyId,
+      ...extra,
+      currentState: getCurrentState(),
+    }
+    reportEvent(event, status)
+    ExternalAuthLogger.info({action: event, orbel: {externalAuthStatus: sanitizeObject(status)}})
+    if (selectIsDeveloper(Store.getState() ?? {})) pingDeveloperLog(statusCode, status)
+  }
+
+/** These two note how far a journey through the publisher's own pages has come. */
+export const logExternalLoginStatus = createStatusLog(EAnalyticsEvent.EXTERNAL_LOGIN_STATUS, externalLoginMapping)
+export const logExternalLogoutStatus = createStatusLog(EAnalyticsEvent.EXTERNAL_LOGOUT_STATUS, externalLogoutMapping)
+
+export type LogStatus = typeof logExternalLoginStatus

@@ -1,0 +1,167 @@
+import {afterAll, beforeAll, beforeEach, expect, test, vi} from 'vitest'
+
+import {startBackend, startStore} from '#/backend/backend-fixture'
+import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
+import {userSessionRootFlow} from '#/backend/flows/user-session-flow'
+import {SessionManager} from '#/backend/session/session-manager'
+import * as actions from '#/backend/user/user-info-actions'
+import type {InternalToken, WithUserInfo} from '#/backend/user/user-info-state'
+import {getUserSystemInfoValue} from '#/backend/user/user-info-store'
+import {selectEmail, selectLoggedIn, selectTokens} from '#/backend/user/user-selectors'
+import {EAuthenticationProvider, EPaymentMethod} from '#/backend/user/user-words'
+import {receiveEvents} from '#/core/events/report-event'
+import {Store} from '#/core/store/store'
+import {alertQueue} from '#/platform/alert-queue'
+
+const news = 'ZKM/newsContent'
+const reported: unknown[] = []
+let backend: Awaited<ReturnType<typeof startBackend>>
+let dispatched: {type: string}[]
+
+const state = () => Store.getState<WithUserInfo>()!
+const count = (type: string) => dispatched.filter(action => action.type === type).length
+const takeAlerts = () => {
+  const alerts = alertQueue.getAll()
+  for (const alert of alerts) alertQueue.press(alert, {text: 'OK'})
+  return alerts
+}
+const tokenCalls = () => backend.takeCalls('ExternalAccess')
+const refuse = (StatusMessage: string, more = {}) => ({path: 'ExternalAccess', body: {Status: 'Refused', StatusMessage}, ...more})
+
+const ida = actions.validateSubscriptionSuccess({
+  subscriptionID: 4201,
+  subscriptionReference: 'Q-4201',
+  paymentMethod: EPaymentMethod.SUBSCRIPTION,
+  authenticationProvider: EAuthenticationProvider.OPENID_CONNECT,
+  email: 'ida@quillet.invalid',
+})
+
+/** What the flow tells who asked. */
+const ask = (request: Partial<actions.TokenRequest> = {}) =>
+  new Promise<InternalToken[]>((successCallback, reject) => {
+    const errorCallback = (error: unknown, stored?: InternalToken[]) => reject(Object.assign(error as Error, {stored}))
+    const usual = {tokenResource: news, tryStoredTokensFirst: true, forceBackendToRefresh: false}
+    void Store.dispatch(actions.fetchTokensStart({...usual, ...request, successCallback, errorCallback}))
+  })
+
+const signIn = async () => {
+  await Store.dispatch(ida)
+  await vi.waitFor(() => expect(Object.keys(selectTokens(state()))).toHaveLength(2))
+  await vi.waitFor(() => expect(state().userInfo.session.isLoading).toBe(false))
+  await backend.takeCalls()
+}
+
+beforeAll(async () => {
+  backend = await startBackend()
+  vi.spyOn(ConnectivityListener, 'isInternetAccessible').mockReturnValue(true)
+  dispatched = (await startStore({flow: userSessionRootFlow})).actions
+  receiveEvents(event => void reported.push(event))
+})
+beforeEach(async () => {
+  await backend.setFaults()
+  await Store.dispatch(actions.logout())
+  await SessionManager.open()
+  await backend.takeCalls()
+  takeAlerts()
+  dispatched.length = 0
+  reported.length = 0
+})
+afterAll(() => backend.close())
+
+test('a password signs in, opens a new session and fetches the tokens', async () => {
+  await Store.dispatch(actions.validateSubscriptionStart({email: 'ida@quillet.invalid', password: 'night train'}))
+  await vi.waitFor(() => expect(Object.keys(selectTokens(state()))).toEqual([news, 'ZKM/puzzles']))
+  expect([selectLoggedIn(state()), selectEmail(state())]).toEqual([true, 'ida@quillet.invalid'])
+  expect(getUserSystemInfoValue()).toMatchObject({loggedIn: true})
+  await vi.waitFor(async () => expect(count('FETCH_SESSION_SUCCESS')).toBe(1))
+  expect(reported).toContain('AUTHENTICATED')
+
+  await Store.dispatch(actions.logout())
+  expect([selectLoggedIn(state()), selectTokens(state())]).toEqual([false, {}])
+  expect(getUserSystemInfoValue()).toMatchObject({loggedIn: false})
+  await vi.waitFor(() => expect(count('DELETE_SAVE_CREDENTIALS')).toBe(1))
+})
+
+test.each([
+  [{Status: 'Refused', StatusMessage: 'E7'}, {code: 'E02006'}, 'LOGIN_DETAILS_VALIDATION_FAILED'],
+  [
+    {Status: 'Refused', StatusMessage: 'E5', CustomStatusMessage: 'Ring us'},
+    {code: 'E02004', customMessage: 'Ring us'},
+    'AUTHENTICATION_FAILED',
+  ],
+  [{Status: 'Refused', StatusMessage: 'E99'}, {code: 'E02009', message: 'E99'}, 'AUTHENTICATION_FAILED'],
+  [{Status: 'Refused'}, {code: 'E02010'}, undefined],
+  [undefined, {code: 'E02011'}, undefined],
+])('the login refusal %j', async (body, error, event) => {
+  await backend.setFaults({path: 'Validate_Subscription', ...(body ? {body} : {status: 500}), times: 0})
+  await Store.dispatch(actions.validateSubscriptionStart({email: 'ida@quillet.invalid', password: 'secret-word'}))
+  await vi.waitFor(() => expect(state().userInfo.subscription.error).toMatchObject(error))
+  expect(reported).toEqual(event ? [event] : [])
+  expect(JSON.stringify(state())).not.toMatch(/secret-word/)
+})
+
+test('valid tokens come from the device; those about to expire, or refreshed ones, from the backend', async () => {
+  await signIn()
+  const [token] = await ask()
+  expect(await tokenCalls()).toEqual([])
+  await ask({tryStoredTokensFirst: false, forceBackendToRefresh: true})
+  expect(await tokenCalls()).toMatchObject([{body: {ForceRefresh: true, SubscriptionId: 4201}}])
+
+  const expiring = {...token!, expiresInSeconds: Date.now() / 1000 + 1799}
+  await Store.dispatch(actions.fetchTokensSuccess({tokenResource: news, tokens: [{...token!, expiresInSeconds: null}, expiring]}))
+  await ask()
+  expect(await tokenCalls()).toHaveLength(1)
+})
+
+test('two who ask at once cause one call; each resource has its own', async () => {
+  await signIn()
+  const fresh = {tryStoredTokensFirst: false}
+  const answers = await Promise.all([ask(fresh), ask(fresh), ask({...fresh, tokenResource: 'ZKM/puzzles'})])
+  expect(answers.map(([token]) => token?.tokenName)).toEqual(['newsContent', 'newsContent', 'puzzles'])
+  expect(await tokenCalls()).toHaveLength(2)
+})
+
+test('a refused reader is signed out and told once, though refused for everything', async () => {
+  await signIn()
+  await backend.setFaults(refuse('E21', {times: 0}))
+  await Store.dispatch(actions.prefetchTokensStart({tryStoredTokensFirst: false}))
+  await vi.waitFor(() => expect(selectLoggedIn(state())).toBe(false))
+  await new Promise(resolve => setTimeout(resolve, 50))
+  expect(takeAlerts()).toHaveLength(1)
+})
+
+test.each([
+  ['an unknown session, twice', refuse('E1', {times: 2}), {code: 'D06004', error: {code: 'E09001'}}],
+  ['no rights', refuse('E24'), {code: 'E09012'}],
+  ['a broken backend', {path: 'ExternalAccess', status: 500, times: 0}, {code: 'D06005', stored: [{tokenName: 'newsContent'}]}],
+  ['no reply', {path: 'ExternalAccess', status: 0, times: 0}, {code: 'E09000'}],
+])('%s costs the tokens, not the login', async (_case, fault, error) => {
+  await signIn()
+  await backend.setFaults(fault)
+  await expect(ask({tryStoredTokensFirst: false})).rejects.toMatchObject(error)
+  expect([selectLoggedIn(state()), selectTokens(state())[news]]).toEqual([true, []])
+})
+
+test('a session that the backend no longer knows is renewed once, unseen', async () => {
+  await signIn()
+  await backend.setFaults(refuse('E1'))
+  expect(await ask({tryStoredTokensFirst: false})).toHaveLength(1)
+  expect(await backend.takeCalls('OpenSession')).toHaveLength(1)
+})
+
+test('tokens that arrive after their reader has left are nobody’s', async () => {
+  await signIn()
+  await backend.setFaults({path: 'ExternalAccess', delayMs: 50})
+  const late = ask({tryStoredTokensFirst: false})
+  await new Promise(resolve => setTimeout(resolve, 10))
+  await Store.dispatch(actions.logout())
+  await expect(late).rejects.toMatchObject({code: 'D06003'})
+  await new Promise(resolve => setTimeout(resolve, 80))
+  expect(selectTokens(state())[news] ?? []).toEqual([])
+})
+
+test('who isn’t signed in gets no token, and no alert', async () => {
+  await expect(ask()).rejects.toMatchObject({code: 'D06003', error: undefined})
+  expect([count('LOGOUT'), reported, await tokenCalls()]).toEqual([1, ['AUTOMATIC_LOG_OUT'], []])
+  expect(takeAlerts()).toEqual([])
+})

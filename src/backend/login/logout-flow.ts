@@ -1,0 +1,21 @@
+import {createAction} from '@reduxjs/toolkit'
+import {call, putResolve} from 'redux-saga/effects'
+
+import {AnalyticsBaseManager} from '#/analytics/hub'
+import {setUserInfoValue, USER_LOGGED_IN} from '#/backend/user/user-info-store'
+import {queryClient} from '#/core/store/query-client'
+
+/** Forgets what opens the card lists of this reader. */
+export const deleteSavedCredentials = createAction('DELETE_SAVE_CREDENTIALS')
+
+/** The reader's bookmarks; a list on the screen is fetched afresh. */
+export const clearBookMarkCache = () => queryClient.resetQueries({queryKey: ['bookmarkedArticleList']})
+
+/** The state has forgotten the reader already; this tells everyone else. */
+export function* logoutFlow() {
+  AnalyticsBaseManager.onLogout()
+  AnalyticsBaseManager.setUserData()
+  setUserInfoValue({[USER_LOGGED_IN]: false})
+  yield putResolve(deleteSavedCredentials())
+  yield call(clearBookMarkCache)
+}

@@ -1,0 +1,85 @@
+import {call, put, putResolve, race, select, take} from 'redux-saga/effects'
+
+import {isTError, TError} from '#/backend/errors/coded-error'
+import {getTokenResourcesFromConfig} from '#/backend/session/store-bound'
+import {
+  fetchTokensFail,
+  fetchTokensStart,
+  fetchTokensSuccess,
+  logout,
+  type prefetchTokensStart,
+  type TokenRequest,
+} from '#/backend/user/user-info-actions'
+import type {InternalToken} from '#/backend/user/user-info-state'
+import {selectLoggedIn, selectSubscriptionId, selectTokensForResource, selectUserId} from '#/backend/user/user-selectors'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
+import {FileLog} from '#/core/file-log/file-log'
+import {AuthenticationLogger} from '#/core/logging/typed-loggers'
+
+import {fetchAllTokensForResourceFromBE} from './token-service'
+import {areTokensValid} from './token-validity'
+
+/** Finds the tokens of one resource, on the device or at the backend, and tells whoever asked. */
+export function* fetchTokensForResourceFlow({payload: request}: ReturnType<typeof fetchTokensStart>) {
+  const {tokenResource, tryStoredTokensFirst, requestedTokenName, successCallback} = request
+  FileLog.log(`Fetch tokens for resource ${tokenResource} start`, {tryStoredTokensFirst, requestedTokenName})
+  const stored: InternalToken[] = yield select(selectTokensForResource(tokenResource))
+  let tokens: InternalToken[]
+  try {
+    tokens = yield call(findTokens, request, stored)
+  } catch (error) {
+    yield call(onFailure, request, stored, error)
+    return
+  }
+  successCallback?.(tokens)
+}
+
+function* findTokens(
+  {tokenResource, tryStoredTokensFirst, forceBackendToRefresh}: TokenRequest,
+  stored: InternalToken[],
+): Generator<unknown, InternalToken[], never> {
+  const isLoggedIn: boolean = yield select(selectLoggedIn)
+  if (!isLoggedIn) throw new TError('D06003')
+  if (tryStoredTokensFirst) {
+    FileLog.log(`Fetching tokens for ${tokenResource} from storage`)
+    FileLog.log(`Validating tokens for ${tokenResource} from storage`)
+    if (areTokensValid(stored)) return stored
+  }
+  const userId: number = yield select(selectUserId)
+  const subscriptionId: number = yield select(selectSubscriptionId)
+  // Tokens of a reader who signs out meanwhile must not reach the next one.
+  const {tokens}: {tokens?: InternalToken[]} = yield race({
+    tokens: call(fetchAllTokensForResourceFromBE, tokenResource, userId, subscriptionId, forceBackendToRefresh),
+    hasLeft: take(logout),
+  })
+  if (!tokens) throw new TError('D06003')
+  yield putResolve(fetchTokensSuccess({tokenResource, tokens}))
+  return tokens
+}
+
+function* onFailure({tokenResource, errorCallback}: TokenRequest, stored: InternalToken[], error: unknown) {
+  yield putResolve(fetchTokensFail(tokenResource))
+  const {code, error: inner} = isTError(error) ? error : {}
+  FileLog.warning(`fetchTokensFlow_FAIL - ${inner ?? ''}`, {tokenResource}, error)
+  if (code === 'D06003') yield call(logOutRefusedReader, error as TError)
+  errorCallback?.(error, code === 'D06005' ? stored : undefined)
+}
+
+function* logOutRefusedReader(error: TError) {
+  const wasLoggedIn: boolean = yield select(selectLoggedIn)
+  yield putResolve(logout())
+  reportEvent(EAnalyticsEvent.AUTOMATIC_LOG_OUT, {component: 'fetchTokensForResourceFlow', error: String(error)})
+  AuthenticationLogger.info({action: 'LOGOUT_AUTOMATIC', message: `fetchTokensForResourceFlow - ${error}`})
+  // Who is refused for several resources at once hears of it once.
+  if (wasLoggedIn && isTError(error.error)) error.error.withAlert()
+}
+
+/** Doesn't wait for the tokens. */
+export function* prefetchTokensFlow({payload: {tryStoredTokensFirst}}: ReturnType<typeof prefetchTokensStart>) {
+  FileLog.log('Prefetching tokens')
+  for (const tokenResource of getTokenResourcesFromConfig()) {
+    yield put(fetchTokensStart({tryStoredTokensFirst, forceBackendToRefresh: false, tokenResource}))
+  }
+  FileLog.log('Prefetching tokens - all resources fetched')
+}

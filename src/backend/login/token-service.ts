@@ -1,0 +1,105 @@
+import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
+import type {ErrorCode} from '#/backend/errors/catalogue'
+import {TError} from '#/backend/errors/coded-error'
+import {getBaseUrl} from '#/backend/requests/backend-addresses'
+import {sessionClient} from '#/backend/requests/backend-clients'
+import {getTransportError} from '#/backend/requests/transport-error'
+import {SessionManager} from '#/backend/session/session-manager'
+import type {InternalToken} from '#/backend/user/user-info-state'
+import {FileLog} from '#/core/file-log/file-log'
+
+interface TokenItem extends Omit<InternalToken, 'expiresInSeconds'> {
+  expiresIn: number | null
+}
+
+interface Reply {
+  status?: string
+  statusMessage?: string
+  /** What a refusal is about. */
+  resource?: string
+  tokens?: TokenItem[]
+}
+
+interface Request {
+  tokenResource: string
+  userId: number
+  subscriptionId: number
+  forceRefresh: boolean
+}
+
+/** The outer code says what the caller can do about it, the inner one what the reader is told. */
+const REFUSALS: Record<string, [ErrorCode, ErrorCode]> = {
+  E1: ['D06004', 'E09001'],
+  E2: ['D06004', 'E09002'],
+  E5: ['D06003', 'E09003'],
+  E6: ['D06003', 'E09004'],
+  E7: ['D06003', 'E09005'],
+  E14: ['D06003', 'E09006'],
+  E15: ['D06003', 'E09007'],
+  E20: ['D06003', 'E09008'],
+  E21: ['D06003', 'E09009'],
+  E26: ['D06003', 'E09010'],
+}
+
+function refusalOf({statusMessage = '', resource}: Reply) {
+  const about = (code: ErrorCode, inner?: TError) => new TError(code, inner, undefined, undefined, resource)
+  const codes = REFUSALS[statusMessage]
+  return codes ? about(codes[0], about(codes[1])) : about(statusMessage === 'E24' ? 'E09012' : 'E09011')
+}
+
+export const apiTokenTypeToInternalTokenType = (items: TokenItem[]): InternalToken[] =>
+  items.map(({tokenName, token, expiresIn, status, statusMessage}) => ({
+    tokenName,
+    token,
+    expiresInSeconds: expiresIn,
+    status,
+    statusMessage,
+  }))
+
+async function send({tokenResource, ...request}: Request) {
+  try {
+    return await sessionClient.send<Reply | undefined>({
+      method: 'POST',
+      url: `${getBaseUrl()}Token/TokenService.svc/json/ExternalAccess/v2/${tokenResource}`,
+      body: {...request, sessionId: SessionManager.getSessionId()},
+    })
+  } catch (error) {
+    const status = getTransportError(error)?.status
+    throw status ? new TError('D06005', error, `statusCode: ${status}`) : new TError('E09000', error)
+  }
+}
+
+/** A session that the backend no longer knows is opened anew once. */
+async function fetchTokens(request: Request, isRepetition = false): Promise<InternalToken[]> {
+  FileLog.log('Fetching tokens from backend')
+  const {status, body} = await send(request)
+  if (status !== 200) throw new TError('D06005', undefined, `statusCode: ${status}`)
+  if (body?.status === 'SUCCESS') return apiTokenTypeToInternalTokenType(body.tokens ?? [])
+  if (body?.statusMessage !== 'E1' || isRepetition) throw refusalOf(body ?? {})
+  await SessionManager.open()
+  return fetchTokens({...request, forceRefresh: false}, true)
+}
+
+const inFlight = new Map<string, Promise<InternalToken[]>>()
+
+/** All tokens that this reader has for a resource. Calls for the same resource share one request. */
+export async function fetchAllTokensForResourceFromBE(
+  tokenResource: string,
+  userId: number,
+  subscriptionId: number,
+  forceRefresh = false,
+): Promise<InternalToken[]> {
+  if (!ConnectivityListener.isInternetAccessible()) throw new TError('D06006')
+  if (!SessionManager.getSessionId()) {
+    await SessionManager.open()
+    if (!SessionManager.getSessionId()) throw new TError('D06001', new Error('The reply names no session'))
+    return fetchAllTokensForResourceFromBE(tokenResource, userId, subscriptionId)
+  }
+  // Readers who sign in one after the other must not get each other's tokens.
+  const key = JSON.stringify([tokenResource, userId, subscriptionId])
+  const known = inFlight.get(key)
+  if (known) return known
+  const request = fetchTokens({tokenResource, userId, subscriptionId, forceRefresh}).finally(() => inFlight.delete(key))
+  inFlight.set(key, request)
+  return request
+}

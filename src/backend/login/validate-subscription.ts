@@ -1,0 +1,86 @@
+import type {ErrorCode} from '#/backend/errors/catalogue'
+import {getPublicError, TError} from '#/backend/errors/coded-error'
+import {getBaseUrl} from '#/backend/requests/backend-addresses'
+import {sessionClient} from '#/backend/requests/backend-clients'
+import {SessionManager} from '#/backend/session/session-manager'
+import type {EAuthenticationProvider} from '#/backend/user/user-words'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
+
+export interface ValidatedSubscription {
+  email: string
+  status: string
+  subscriptionID: number
+  subscriptionReference: string
+  subscriptionUserReference: string
+  subscriptionType: string
+}
+
+interface Refusal {
+  status?: string
+  statusMessage?: string
+  /** For the reader, in place of the translated message. */
+  customStatusMessage?: string
+}
+
+const REFUSALS: Record<string, ErrorCode> = {
+  E1: 'E02001',
+  E3: 'E02002',
+  E4: 'E02003',
+  E5: 'E02004',
+  E6: 'E02005',
+  E7: 'E02006',
+  E14: 'E02012',
+  E15: 'E02013',
+  E20: 'E02007',
+  E21: 'E02008',
+  E26: 'E02014',
+}
+
+/** An unknown account and a wrong password are the reader's; everything else isn't. */
+export const sendAuthenticationFailedAnalytics = (refusal: string) =>
+  reportEvent(
+    refusal === 'E6' || refusal === 'E7'
+      ? EAnalyticsEvent.LOGIN_DETAILS_VALIDATION_FAILED
+      : EAnalyticsEvent.AUTHENTICATION_FAILED,
+  )
+
+function refusalOf({statusMessage, customStatusMessage}: Refusal) {
+  const customMessage = customStatusMessage || undefined
+  if (!statusMessage) return new TError('E02010', undefined, customMessage)
+  sendAuthenticationFailedAnalytics(statusMessage)
+  const code = REFUSALS[statusMessage]
+  return code ? new TError(code, undefined, customMessage) : new TError('E02009', new Error(statusMessage), customMessage)
+}
+
+/** Signs a reader in with e-mail address and password. */
+export const validateSubscription = (
+  downloadToken: string,
+  email: string,
+  password: string,
+  subscriptionType: string,
+  authenticationProvider: EAuthenticationProvider,
+) =>
+  SessionManager.openSessionIfRequired(async (): Promise<ValidatedSubscription> => {
+    try {
+      const {body} = await sessionClient.send<Omit<ValidatedSubscription, 'email'> & Refusal>({
+        method: 'POST',
+        url: `${getBaseUrl()}Session/SessionService.svc/json/Validate_Subscription`,
+        body: {
+          ...SessionManager.getGeneralPostParameters(),
+          downloadToken,
+          email,
+          password,
+          sessionId: SessionManager.getSessionId(),
+          userId: SessionManager.getUserId(),
+          subscriptionType,
+          authenticationProvider,
+          forceRefresh: true,
+        },
+      })
+      if (body.status === 'Succes') return {email, ...body}
+      throw refusalOf(body)
+    } catch (error) {
+      throw getPublicError(error, 'E02011')
+    }
+  })

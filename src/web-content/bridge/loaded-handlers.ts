@@ -1,0 +1,8 @@
+import type {MessageHandler} from './message-dispatcher'
+
+/** Handlers whose code is loaded when the first page asks for one of them. */
+export const loadedHandlers = <Type extends string>(
+  types: readonly Type[],
+  load: () => Promise<Record<NoInfer<Type>, MessageHandler>>,
+): Record<string, MessageHandler> =>
+  Object.fromEntries(types.map(type => [type, async (...message) => (await load())[type](...message)]))

@@ -1,0 +1,30 @@
+import {openIdConnectAuthentication} from '#/backend/login/start-login'
+import type {WithUserInfo} from '#/backend/user/user-info-state'
+import {selectLoggedIn} from '#/backend/user/user-selectors'
+import {config} from '#/core/config/config'
+import {navigate} from '#/core/navigation/navigation-service'
+import {EAppRouteName} from '#/core/navigation/routes'
+import {Store} from '#/core/store/store'
+import type {ExternalWebContentMessage} from '#/web-content/message.types'
+
+import {genericSuccessResponse, unknownErrorResponse} from './answers'
+import {createMessage} from './envelopes'
+import {ExternalWebContentWebViewService} from './web-view-service'
+
+function startLogin(prompt?: string) {
+  if (selectLoggedIn(Store.getState<WithUserInfo>() ?? {})) return
+  if (!config.externalAuth.signInEnabled) return navigate(EAppRouteName.LOGIN)
+  void Store.dispatch(openIdConnectAuthentication(prompt === 'login' ? 'SIGN_IN' : 'SIGN_UP'))
+}
+
+/** Answers that a login has begun; its outcome is in the page's context. */
+export function handleLoginRequest({id, payload}: ExternalWebContentMessage, moduleKey: string) {
+  const answer = (content: object) =>
+    ExternalWebContentWebViewService.sendMessageToWebview(createMessage('LOGIN_RESPONSE', content), moduleKey)
+  try {
+    startLogin((payload as {prompt?: string} | null)?.prompt)
+    answer(genericSuccessResponse(id))
+  } catch {
+    answer(unknownErrorResponse(id))
+  }
+}

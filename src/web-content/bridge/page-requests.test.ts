@@ -1,0 +1,108 @@
+import {afterAll, beforeAll, beforeEach, expect, test, vi} from 'vitest'
+
+import {startBackend, startStore} from '#/backend/backend-fixture'
+import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
+import {userSessionRootFlow} from '#/backend/flows/user-session-flow'
+import {asyncOpenSession} from '#/backend/session/store-bound'
+import {logout, validateSubscriptionSuccess} from '#/backend/user/user-info-actions'
+import {config} from '#/core/config/config'
+import * as navigation from '#/core/navigation/navigation-service'
+import {Store} from '#/core/store/store'
+import {shareSheet} from '#/platform/share.node'
+import type {MessageHandler} from '#/web-content/bridge/message-dispatcher'
+import {ExternalWebContentWebViewService as service} from '#/web-content/bridge/web-view-service'
+import type {ExternalWebContentMessage} from '#/web-content/message.types'
+
+import {pageRequests} from './page-requests'
+
+const own = 'https://www.thequillet.example/'
+const navigate = vi.spyOn(navigation, 'navigate').mockReturnValue(undefined)
+const sent: ExternalWebContentMessage[] = []
+let backend: Awaited<ReturnType<typeof startBackend>>
+
+const ask = (type: keyof typeof pageRequests, payload: unknown, source = own, moduleKey = 'liveNews') =>
+  (pageRequests[type] as MessageHandler)({id: 'r', type, payload, version: '1.0', timestamp: 1}, moduleKey, source)
+const answered = (type: string, payload: object) =>
+  vi.waitFor(() => expect(sent).toContainEqual(expect.objectContaining({type, payload: expect.objectContaining(payload)})))
+const signIn = (subscriptionID = 4201) =>
+  Store.dispatch(validateSubscriptionSuccess({subscriptionID, subscriptionReference: 'Q', email: 'a@b.invalid'}))
+
+beforeAll(async () => {
+  vi.spyOn(ConnectivityListener, 'isInternetAccessible').mockReturnValue(true)
+  backend = await startBackend()
+  await startStore({flow: userSessionRootFlow})
+  await asyncOpenSession(true)
+})
+beforeEach(async () => {
+  await backend.setFaults()
+  await Store.dispatch(logout())
+  sent.length = 0
+  navigate.mockClear()
+  const callWebviewFunction = (message: ExternalWebContentMessage) => void sent.push(message)
+  for (const key of ['liveNews', 'other']) service.setWebViewRef({callWebviewFunction} as never, key)
+})
+afterAll(() => backend.close())
+
+test('a subscriber’s page gets the token that it names', async () => {
+  await signIn()
+  ask('REQUEST_TOKEN', {type: 'newsContent', state: 'NEW'})
+  await answered('RESPONSE_TOKEN', {message: 'SUCCESS', requestId: 'r', token: expect.stringContaining('newsContent.4201')})
+})
+
+test.each<[string, number, object | undefined, string, string, string]>([
+  ['one without a subscription', 4202, undefined, 'newsContent', 'liveNews', 'NOT_AUTHORISED'],
+  ['a name nobody knows', 4201, undefined, 'gold', 'liveNews', 'NO_SUCH_TOKEN'],
+  ['a module without tokens', 4201, undefined, 'newsContent', 'other', 'Token requested for unknown resource'],
+  ['a broken backend', 4201, {path: 'ExternalAccess', status: 500, times: 0}, 'newsContent', 'liveNews', 'BACKEND_NOT_REACHABLE'],
+])('%s is answered in words', async (_case, reader, fault, type, moduleKey, message) => {
+  await signIn(reader)
+  if (fault) await backend.setFaults(fault as never)
+  ask('TOKEN_REQUEST', {type, state: 'REFRESH'}, own, moduleKey)
+  await answered('TOKEN_RESPONSE', {message, requestId: 'r'})
+})
+
+test('a guest’s page leads to the login, and has its token afterwards', async () => {
+  ask('TOKEN_REQUEST', {type: 'newsContent', state: 'REFRESH'})
+  await answered('WEBVIEW_NOT_IN_VIEW', {requestId: 'r'})
+  const [route, params] = navigate.mock.lastCall!
+  expect(route).toBe('Login')
+  await signIn()
+  await Store.dispatch(params!.successCallbackPayload as never)
+  await answered('TOKEN_RESPONSE', {message: 'SUCCESS', requestId: 'r'})
+})
+
+test.each(['TOKEN_REQUEST', 'LOGIN_REQUEST', 'LIST_KEYS_REQUEST'] as const)('a foreign page is refused its %s', async type => {
+  await signIn()
+  ask(type, {type: 'newsContent', prompt: 'login'}, 'https://evil.example/')
+  await answered(type.endsWith('REQUEST') ? type.replace('REQUEST', 'RESPONSE') : '', {message: 'NOT_AUTHORISED', requestId: 'r'})
+})
+
+test('a login request opens the login that the title has; who is signed in needs none', async () => {
+  const dispatch = vi.spyOn(Store, 'dispatch')
+  ask('LOGIN_REQUEST', {})
+  expect(dispatch).toHaveBeenLastCalledWith({type: 'OPENID_CONNECT_AUTHENTICATION', payload: 'SIGN_UP'})
+  config.externalAuth.signInEnabled = false
+  ask('LOGIN_REQUEST', {prompt: 'login'})
+  expect(navigate).toHaveBeenCalledExactlyOnceWith('Login')
+  await signIn()
+  ask('LOGIN_REQUEST', {prompt: 'login'})
+  expect(navigate).toHaveBeenCalledOnce()
+  config.externalAuth.signInEnabled = true
+  expect(sent.map(({payload}) => payload)).toEqual(Array(3).fill({requestId: 'r', message: 'SUCCESS'}))
+  dispatch.mockRestore()
+})
+
+test('a page shares an address with a picture, but no file of this device', async () => {
+  const image = {filename: '../a.png', dataURI: 'data:image/png;base64,AA=='}
+  await ask('DISPLAY_SHARING_DIALOG', {url: own, title: 'T', message: 'M', image})
+  expect(shareSheet.opened.at(-1)).toMatchObject({
+    title: 'T',
+    message: `M\n\n${own}`,
+    urls: [image.dataURI],
+    fileNames: ['.. a.png'],
+  })
+  await ask('DISPLAY_SHARING_DIALOG', {url: own, image: {...image, dataURI: 'file:///data/secret'}})
+  expect(shareSheet.opened.at(-1)?.urls).toBeUndefined()
+  await ask('DISPLAY_SHARING_DIALOG', {title: 'T'})
+  expect(sent.map(({payload}) => (payload as {message: string}).message)).toEqual(['SUCCESS', 'SUCCESS', 'ERROR'])
+})

@@ -1,0 +1,86 @@
+import type {ErrorCode} from '#/backend/errors/catalogue'
+import {isTError} from '#/backend/errors/coded-error'
+import {ETokenResponseMessage, ERequestTokenState} from '#/backend/login/token-words'
+import {fetchTokensStart, type TokenRequest} from '#/backend/user/user-info-actions'
+import type {InternalToken} from '#/backend/user/user-info-state'
+import {WebviewLogger} from '#/core/logging/typed-loggers'
+import {getCurrentRouteName} from '#/core/navigation/current-route'
+import {isPartOfMore} from '#/core/navigation/modules'
+import {navigate} from '#/core/navigation/navigation-service'
+import {EAppRouteName} from '#/core/navigation/routes'
+import {Store} from '#/core/store/store'
+import {useExternalWebContentSessionStore} from '#/web-content/addresses/sessions'
+import type {ExternalWebContentMessage} from '#/web-content/message.types'
+import {findModule, getTokenForResource} from '#/web-content/page-context/use-tokens'
+
+import {createWebviewNotInViewMessage} from './envelopes'
+import {ExternalWebContentWebViewService} from './web-view-service'
+
+interface Wanted {
+  /** The token's name within the resource of the module. */
+  type?: string
+  state?: string
+}
+
+export const requestTokensErrorMessagesMap: Partial<Record<ErrorCode, string>> = {
+  D06004: ETokenResponseMessage.SERVICE_ERROR,
+  D06005: ETokenResponseMessage.HTTP_ERROR,
+  D06006: ETokenResponseMessage.NO_INTERNET,
+  E09012: ETokenResponseMessage.NOT_AUTHORISED,
+}
+
+const ANSWERED = 500
+
+/** The page can't go on with this answer: its module starts again, once it had time to read it. */
+function finalErrorResponse(
+  message: ExternalWebContentMessage,
+  word: string,
+  moduleKey: string,
+  record?: InternalToken,
+  address?: string,
+) {
+  const {type, id, payload} = message
+  const route = findModule(moduleKey)?.screenRoute
+  if (route && isPartOfMore(route)) navigate(EAppRouteName.MORE)
+  const name = (payload as Wanted).type
+  ExternalWebContentWebViewService.sendErrorResponseTokenToWebview(type, word, id, name, moduleKey, record, address)
+  WebviewLogger.error({action: 'WEBVIEW_LOG', error: {message: word, debug: {moduleKey}}})
+  setTimeout(useExternalWebContentSessionStore.getState().resetAllSessions, ANSWERED)
+}
+
+/** Gives a page the token it names, after a login where that is needed. */
+export function handleRequestTokenMessage(message: ExternalWebContentMessage, moduleKey: string, sourceUrl: string) {
+  const {type: requestedTokenName, state} = message.payload as Wanted
+  const tokenResource = getTokenForResource(moduleKey)
+  if (!tokenResource) return finalErrorResponse(message, 'Token requested for unknown resource', moduleKey)
+
+  const find = (tokens?: InternalToken[]) => tokens?.find(({tokenName}) => tokenName === requestedTokenName)
+  const request: TokenRequest = {
+    tokenResource,
+    requestedTokenName,
+    tryStoredTokensFirst: state === ERequestTokenState.NEW,
+    forceBackendToRefresh: state === ERequestTokenState.FORCE_REFRESH,
+    successCallback(tokens) {
+      const record = find(tokens)
+      if (!record) return finalErrorResponse(message, ETokenResponseMessage.NO_SUCH_TOKEN, moduleKey)
+      const {type, id} = message
+      ExternalWebContentWebViewService.sendResponseTokenToWebview(type, record, id, requestedTokenName, moduleKey, sourceUrl)
+    },
+    errorCallback(error, stored) {
+      const code = isTError(error) ? error.code : undefined
+      if (code === 'D06003') return askForLogin()
+      const word = (code && requestTokensErrorMessagesMap[code]) ?? ETokenResponseMessage.UNKNOWN_ERROR
+      finalErrorResponse(message, word, moduleKey, find(stored), sourceUrl)
+    },
+  }
+
+  function askForLogin() {
+    ExternalWebContentWebViewService.sendMessageToWebview(createWebviewNotInViewMessage(message.id), moduleKey)
+    // Several pages may ask at once; they all learn of the one login from their context.
+    if (getCurrentRouteName() === EAppRouteName.LOGIN) return
+    const successCallbackPayload = fetchTokensStart({...request, tryStoredTokensFirst: false})
+    navigate(EAppRouteName.LOGIN, {successCallbackPayload})
+  }
+
+  void Store.dispatch(fetchTokensStart(request))
+}

@@ -1,0 +1,47 @@
+import {keyIndex, type KeyFacts, type KeyIndex} from './key-index'
+import {valueFiles} from './value-files'
+
+let last: Promise<unknown> = Promise.resolve()
+
+/** One request after the other: whoever reads finds what was written before. */
+export function inOrder<Result>(work: () => Promise<Result>) {
+  const done = last.then(work)
+  last = done.catch(() => undefined)
+  return done
+}
+
+/** Changes the index first; where the files can't follow, it goes back to what is true. */
+async function change(next: KeyIndex, changeFiles: () => Promise<unknown>) {
+  const before = await keyIndex.get()
+  await keyIndex.replace(next)
+  try {
+    await changeFiles()
+  } catch (error) {
+    await keyIndex.replace(before)
+    throw error
+  }
+}
+
+/** What hosted pages keep on the device; all of them see the same keys. */
+export const WebViewSharedStorage = {
+  listKeys: async (): Promise<Record<string, KeyFacts>> => Object.fromEntries(await keyIndex.get()),
+  getAttributes: async (key: string) => (await keyIndex.get()).get(key)?.attributes,
+  getValue: valueFiles.read,
+
+  async setValue({key, value, attributes = {}}: {key: string; value: unknown; attributes?: unknown}) {
+    await change(new Map(await keyIndex.get()).set(key, {attributes}), () => valueFiles.write(key, value))
+  },
+
+  async removeValues(keys: string[]) {
+    const left = new Map([...(await keyIndex.get())].filter(([key]) => !keys.includes(key)))
+    const stored = keys.filter(key => !key.includes('/'))
+    await change(left, () => Promise.all(stored.map(valueFiles.remove)))
+  },
+
+  getStorageSizeInBytes: async () => (await valueFiles.getSize()) + JSON.stringify(await WebViewSharedStorage.listKeys()).length,
+
+  async clear() {
+    await keyIndex.clear()
+    await valueFiles.removeAll()
+  },
+}

@@ -1,0 +1,27 @@
+import {config} from '#/core/config/config'
+import {getFreeDiskSpace} from '#/core/file-system/free-space'
+
+import {WebViewSharedStorage} from './shared-storage'
+
+const UNITS = ['B', 'KB', 'MB', 'GB', 'TB']
+
+export const toBytes = (amount: number, unit: string) => amount * 1024 ** UNITS.indexOf(unit.toUpperCase())
+
+/** 0 where only the device sets a limit. */
+export const getAllotedSpaceInBytesForSharedStorage = () => toBytes(config.sharedStorage.allottedSpaceMb || 0, 'MB')
+
+export const getUsedSpaceInBytesForSharedStorage = () => WebViewSharedStorage.getStorageSizeInBytes()
+
+export async function getStorageFacts() {
+  return {
+    storage_bytes_used: await getUsedSpaceInBytesForSharedStorage(),
+    total_storage_bytes: getAllotedSpaceInBytesForSharedStorage(),
+  }
+}
+
+export async function hasAvailableSpace(payload: object) {
+  const allotted = getAllotedSpaceInBytesForSharedStorage()
+  const free = await getFreeDiskSpace()
+  const left = allotted ? Math.min(allotted - (await getUsedSpaceInBytesForSharedStorage()), free) : free
+  return new TextEncoder().encode(JSON.stringify(payload)).length <= left
+}
