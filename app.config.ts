@@ -24,6 +24,9 @@ const settings = [
   'WEB_TEST_KEY',
 ]
 
+/** Where readers choose among several titles, the addresses name the one. These lie on the publisher's own origin. */
+const severalTitles = {API_ENDPOINT: '/zkm-zkq-live/', WEBREADER: '/storage-zkq-live/'}
+
 const plugins: ExpoConfig['plugins'] = [
   ['expo-splash-screen', {image: './titles/quillet/images/splashLogo.png', imageWidth: 72, backgroundColor: '#ffffff'}],
   'expo-localization',
@@ -89,7 +92,10 @@ const config: ExpoConfig = {
   },
   web: {bundler: 'metro', output: 'single', name: 'The Quillet', favicon: './titles/quillet/images/appIcon.png'},
   experiments: {reactCompiler: true},
-  extra: Object.fromEntries(settings.flatMap(name => (process.env[name] === undefined ? [] : [[name, process.env[name]]]))),
+  extra: {
+    ...(process.env.TITLE === 'showcase' && severalTitles),
+    ...Object.fromEntries(settings.flatMap(name => (process.env[name] === undefined ? [] : [[name, process.env[name]]]))),
+  },
 }
 
 export default config

@@ -1,4 +1,5 @@
 const path = require('node:path')
+const {getConfig} = require('expo/config')
 const {getDefaultConfig} = require('expo/metro-config')
 
 const config = getDefaultConfig(__dirname)
@@ -12,6 +13,12 @@ const outside = new RegExp(`^${__dirname}/(dist|build|e2e|sandbox)/.*`)
 config.resolver.blockList = [config.resolver.blockList, outside].flat().filter(Boolean)
 config.transformer.getTransformOptions = async () => ({transform: {experimentalImportSupport: true, inlineRequires: true}})
 // These are written into compiled files, which other titles, releases and copies of the project must not take over.
-config.cacheVersion = [process.env.TITLE || 'quillet', process.env.EXPO_PUBLIC_DEVELOPMENT, __dirname].join(':')
+const {extra} = getConfig(__dirname).exp
+config.cacheVersion = [
+  process.env.TITLE || 'quillet',
+  process.env.EXPO_PUBLIC_DEVELOPMENT,
+  JSON.stringify(extra),
+  __dirname,
+].join(':')
 
 module.exports = config
