@@ -5,6 +5,9 @@ import manifest from './package.json'
 import phoneFonts from './titles/quillet/fonts/phone-fonts.json'
 import {useGeolocation} from './titles/quillet/permissions.json'
 
+/** Where readers choose among several titles, the addresses name the one. These lie on the publisher's own origin. */
+const severalTitles = {API_ENDPOINT: '/zkm-zkq-live/', WEBREADER: '/storage-zkq-live/'}
+
 const plugins: ExpoConfig['plugins'] = [
   ['expo-splash-screen', {image: './titles/quillet/images/splashLogo.png', imageWidth: 72, backgroundColor: '#ffffff'}],
   'expo-localization',
@@ -83,7 +86,10 @@ const config: ExpoConfig = {
   web: {bundler: 'metro', output: 'single', name: 'The Quillet', favicon: './titles/quillet/images/appIcon.png'},
   experiments: {reactCompiler: true},
   // Build settings reach the application as texts; `.env.example` explains them.
-  extra: Object.fromEntries(settings.flatMap(name => (process.env[name] === undefined ? [] : [[name, process.env[name]]]))),
+  extra: {
+    ...(process.env.TITLE === 'showcase' && severalTitles),
+    ...Object.fromEntries(settings.flatMap(name => (process.env[name] === undefined ? [] : [[name, process.env[name]]]))),
+  },
 }
 
 export default config

@@ -1,7 +1,6 @@
 const path = require('node:path')
+const {getConfig} = require('expo/config')
 const {getDefaultConfig} = require('expo/metro-config')
-
-const settings = require('./build-settings.json')
 
 const config = getDefaultConfig(__dirname)
 const title = path.join(__dirname, 'titles', process.env.TITLE || 'quillet')
@@ -13,8 +12,13 @@ config.resolver.assetExts.push('woff2')
 const outside = new RegExp(`^${__dirname}/(dist|build|e2e|sandbox)/.*`)
 config.resolver.blockList = [config.resolver.blockList, outside].flat().filter(Boolean)
 config.transformer.getTransformOptions = async () => ({transform: {experimentalImportSupport: true, inlineRequires: true}})
-// These are written into compiled files, which other titles, settings and copies of the project must not take over.
-const values = ['EXPO_PUBLIC_DEVELOPMENT', ...settings].map(name => process.env[name])
-config.cacheVersion = [process.env.TITLE || 'quillet', __dirname, ...values].join(':')
+// These are written into compiled files, which other titles, releases and copies of the project must not take over.
+const {extra} = getConfig(__dirname).exp
+config.cacheVersion = [
+  process.env.TITLE || 'quillet',
+  process.env.EXPO_PUBLIC_DEVELOPMENT,
+  JSON.stringify(extra),
+  __dirname,
+].join(':')
 
 module.exports = config
