@@ -4,6 +4,8 @@ export type ShareOptions = {
   message?: string
   /** Web address, address of a stored file, or file content as data address; several open as one. */
   urls?: string[]
+  /** Of files given as data addresses, in their order. */
+  filenames?: string[]
   /** Content type of the files. */
   type?: string
 }

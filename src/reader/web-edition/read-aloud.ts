@@ -29,6 +29,9 @@ export const playArticle = createSeam('playArticle', (_article: ArticleToHear): 
   alert(t('errors.notSupported.title'))
 })
 
+/** Whether pages have to tell the text of their article. */
+export const canVoiceOverBeEnabled = createSeam('canVoiceOverBeEnabled', () => false)
+
 /** The text of the article that came on screen, for whoever reads it aloud. */
 export const tellArticleData = createSeam('tellArticleData', (_data: ArticleData): void => undefined)
 

@@ -6,7 +6,7 @@ import {useSettledPage} from './use-settled-page'
 
 /** Pages side by side, one at a time. */
 export function PageSwiper(props: PageSwiperProps) {
-  const {children, numberOfPreLoadingPages: near, label} = props
+  const {children, numberOfPreLoadingPages: near, isLocked, label} = props
   const row = useRef<ScrollView>(null)
   const [width, setWidth] = useState(0)
   const jump = (index: number) => row.current?.scrollTo({x: index * width, animated: false})
@@ -22,6 +22,7 @@ export function PageSwiper(props: PageSwiperProps) {
           ref={row}
           horizontal
           pagingEnabled
+          scrollEnabled={!isLocked}
           disableIntervalMomentum
           showsHorizontalScrollIndicator={false}
           overScrollMode="never"

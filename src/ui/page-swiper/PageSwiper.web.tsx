@@ -8,7 +8,7 @@ const AT_REST = 150
 
 /** Pages side by side in a row that the browser itself moves: a swipe over a framed page moves it too. */
 export function PageSwiper(props: PageSwiperProps) {
-  const {children, numberOfPreLoadingPages: near, label} = props
+  const {children, numberOfPreLoadingPages: near, isLocked, label} = props
   const row = useRef<HTMLDivElement>(null)
   const jump = (index: number) => row.current?.scrollTo({left: index * row.current.clientWidth, behavior: 'instant'})
   const {settled, settle} = useSettledPage(props, jump)
@@ -41,7 +41,7 @@ export function PageSwiper(props: PageSwiperProps) {
   }, [])
 
   return (
-    <div ref={row} style={rowStyle} tabIndex={0} role="group" aria-label={label} data-testid="PageSwiper">
+    <div ref={row} style={{...rowStyle, overflowX: isLocked ? 'hidden' : 'scroll'}} tabIndex={0} role="group" aria-label={label} data-testid="PageSwiper">
       {children.map((page, index) => (
         <div key={page.key} style={pageStyle} inert={index !== settled}>
           {Math.abs(index - settled) <= near && page}
@@ -55,7 +55,6 @@ const rowStyle: CSSProperties = {
   display: 'flex',
   flex: 1,
   minHeight: 0,
-  overflowX: 'scroll',
   overflowY: 'hidden',
   scrollSnapType: 'x mandatory',
   overscrollBehaviorX: 'contain',

@@ -9,6 +9,8 @@ export interface PageSwiperProps {
   onIndexChange: (index: number) => void
   /** How many pages on each side are kept ready. */
   numberOfPreLoadingPages: number
+  /** No swipe turns the page. */
+  isLocked?: boolean
   label?: string
 }
 
