@@ -1,4 +1,5 @@
 import {discovery} from '#/app/discovery/feature'
+import {articles} from '#/articles/feature'
 import {general} from '#/app/flows/general-flows'
 import {links} from '#/app/links/feature'
 import {onboarding} from '#/app/onboarding/feature'
@@ -29,6 +30,7 @@ export const features: Feature[] = [
   discovery,
   kiosk,
   reader,
+  articles,
   notifications,
   webContent,
   settings,

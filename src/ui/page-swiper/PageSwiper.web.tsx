@@ -10,7 +10,7 @@ const AT_REST = 150
 export function PageSwiper(props: PageSwiperProps) {
   const {children, numberOfPreLoadingPages: near, isLocked, label} = props
   const row = useRef<HTMLDivElement>(null)
-  const jump = (index: number) => row.current?.scrollTo({left: index * row.current.clientWidth, behavior: 'instant'})
+  const jump = (index: number) => void row.current?.scrollTo({left: index * row.current.clientWidth, behavior: 'instant'})
   const {settled, settle} = useSettledPage(props, jump)
 
   const keepPage = useEffectEvent(() => jump(settled))
