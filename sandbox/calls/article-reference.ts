@@ -11,7 +11,9 @@ export const articleReferenceCalls = (shelf: Package[], editions: Editions): Rou
     const format = preferredFormat === 'HtmlBundle' ? 'HtmlBundle' : 'NewsPaper'
     for (const {id, publications} of shelf) {
       for (const publication of publications.filter(one => one.format === format)) {
-        const found = childPages(editions.find(publication.id)!).find(({story}) => `quillet-${story.key}` === externalContentReference)
+        const found = childPages(editions.find(publication.id)!).find(
+          ({story}) => `quillet-${story.key}` === externalContentReference,
+        )
         if (!found) continue
         const page = format === 'HtmlBundle' ? found : found.page
         const ids = {ContentPackageId: id, PublicationId: publication.id}

@@ -16,7 +16,9 @@ const toShareData = async ({title, message, urls = [], filenames = [], type}: Sh
   title,
   text: message,
   url: urls.find(url => !isFile(url)),
-  ...(urls.some(isFile) && {files: await Promise.all(urls.filter(isFile).map((url, index) => readFile(url, type, filenames[index])))}),
+  ...(urls.some(isFile) && {
+    files: await Promise.all(urls.filter(isFile).map((url, index) => readFile(url, type, filenames[index]))),
+  }),
 })
 
 const withoutShareSheet = async ({message, urls = [], filenames = [], type}: ShareOptions) => {

@@ -2,8 +2,7 @@ import type {ArticleFilter} from '#/catalogue/manifest/manifest.types'
 import {getUrlDetails} from '#/core/navigation/link-parts'
 
 /** What an article link names: an article of an edition, or a reference of the publisher's own system. */
-export type ArticleTarget =
-  {contentPackageId: string; publicationId: string; filters: ArticleFilter} | {externalId: string}
+export type ArticleTarget = {contentPackageId: string; publicationId: string; filters: ArticleFilter} | {externalId: string}
 
 /** Ids become parts of paths and addresses. */
 const readId = (text?: string | null) => (text && /^\d+$/.test(text) ? text : undefined)

@@ -11,7 +11,10 @@ import {openArticleFromDeeplinkFlow} from './open-article-flow'
 import {openPublicationFromDeeplinkFlow} from './open-edition-flow'
 
 function* linkFlows() {
-  yield all([latest(openPublicationFromDeeplink, openPublicationFromDeeplinkFlow), latest(openArticleFromDeeplink, openArticleFromDeeplinkFlow)])
+  yield all([
+    latest(openPublicationFromDeeplink, openPublicationFromDeeplinkFlow),
+    latest(openArticleFromDeeplink, openArticleFromDeeplinkFlow),
+  ])
 }
 
 export const links: Feature = {flow: linkFlows, provides: [provide(filterDeeplinkUrl, followLink)]}

@@ -41,7 +41,9 @@ export function* openArticleFromDeeplinkFlow({payload: link}: ReturnType<typeof 
 
   const {contentPackageId, publicationId, filters} = target
   // The backend asks for the list that an edition came from when its download is confirmed.
-  const edition: PublicationRecord | undefined = yield select((state: CatalogueState) => selectPublicationById(state, publicationId))
+  const edition: PublicationRecord | undefined = yield select((state: CatalogueState) =>
+    selectPublicationById(state, publicationId),
+  )
   const id = {contentPackageId, publicationId, downloadToken: edition?.downloadToken ?? ''}
   const availability: Availability = yield* getArticleAvailability(id, filters)
   if (availability === 'pageNotInManifest') {
@@ -77,9 +79,7 @@ function* getArticleAvailability(id: PublicationIdentifier, filters: ArticleFilt
   if (!manifest) return 'unknown' as const
   const page = findArticlePage(manifest, filters)
   if (!page) return 'pageNotInManifest' as const
-  const isHere: boolean = yield select(
-    selectSinglePublicationPageIsDownloaded(id, page, manifest.readerVersion, manifest.format),
-  )
+  const isHere: boolean = yield select(selectSinglePublicationPageIsDownloaded(id, page, manifest.readerVersion, manifest.format))
   return isHere ? ('downloaded' as const) : ('unknown' as const)
 }
 

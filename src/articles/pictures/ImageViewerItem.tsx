@@ -30,9 +30,7 @@ export function ImageViewerItem({uri, caption, width, height, isActive, isZoomed
     <GestureDetector gesture={gesture} touchAction={isZoomed ? 'none' : 'pan-x'}>
       <View style={styles.page} collapsable={false}>
         <Animated.View style={[StyleSheet.absoluteFill, animatedStyle]}>
-          {uri !== '' && (
-            <Picture source={{uri: fileAddress(uri)}} alt={caption} resizeMode="contain" style={styles.picture} />
-          )}
+          {uri !== '' && <Picture source={{uri: fileAddress(uri)}} alt={caption} resizeMode="contain" style={styles.picture} />}
         </Animated.View>
       </View>
     </GestureDetector>

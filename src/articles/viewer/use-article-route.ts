@@ -9,5 +9,9 @@ import {type ArticleViewerParams, findArticlePlace} from './article-place'
 export function useArticleRoute({isReplica}: Pick<AManifest, 'isReplica'>) {
   const {name, params} = useRoute()
   const article = params as ArticleViewerParams
-  return {params: article, isSingleArticle: name === EAppRouteName.SINGLE_ARTICLE_VIEWER, place: findArticlePlace(article, isReplica)}
+  return {
+    params: article,
+    isSingleArticle: name === EAppRouteName.SINGLE_ARTICLE_VIEWER,
+    place: findArticlePlace(article, isReplica),
+  }
 }

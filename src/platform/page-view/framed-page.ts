@@ -98,7 +98,10 @@ export class FramedPage implements PageViewHandle {
   private followNavigation(page: FrameWindow) {
     const {navigation} = page
     const report = () =>
-      this.settings.onNavigationStateChange?.({url: reportedAddress(page.location.href), canGoBack: navigation?.canGoBack ?? false})
+      this.settings.onNavigationStateChange?.({
+        url: reportedAddress(page.location.href),
+        canGoBack: navigation?.canGoBack ?? false,
+      })
     navigation?.addEventListener('currententrychange', report)
     navigation?.addEventListener('navigate', event => {
       const {destination, navigationType} = event as NavigateEvent

@@ -18,7 +18,7 @@ import type {StartPage} from '#/reader/edition/use-start-page'
 import {useViewerStore} from '#/reader/edition/viewer-store'
 import {ReaderStrips} from '#/reader/replica/ReaderStrips'
 import {useSectionStrip} from '#/reader/replica/use-section-strip'
-import {useOnReturnFromBackground, useWillFocus} from '#/ui/navigation/screen-life'
+import {useOnReturnFromBackground} from '#/ui/navigation/screen-life'
 
 import type {PageHost} from './page/page-messages'
 import {WebViewPublicationPageContainer} from './page/WebViewPublicationPageContainer'
@@ -82,7 +82,11 @@ export default function NextGenViewer({publicationIdentifier: id, manifest, star
   }
 
   const draw = (openTeaser: PageHost['openTeaser']) => {
-    const host = {openTeaser, openArticleViewer, openImages: (set: OpenedImages['set'], content?: OpenedImages['content']) => setImages({set, content})}
+    const host = {
+      openTeaser,
+      openArticleViewer,
+      openImages: (set: OpenedImages['set'], content?: OpenedImages['content']) => setImages({set, content}),
+    }
     const last = slots.at(pages.length)
     return [
       ...pages.flatMap((page, index) => {
@@ -149,7 +153,9 @@ function usePublishedPages(
     store.setVisiblePageIndex(isSlot ? undefined : pageIndex)
     store.setCurrPages([swiperIndex ?? pageIndex])
   })
-  useWillFocus(() => publish())
+  const isFocused = useIsFocused()
   const slots = positions.join()
-  useEffect(() => publish(), [pageIndex, swiperIndex, isSlot, count, slots])
+  useEffect(() => {
+    if (isFocused) publish()
+  }, [isFocused, pageIndex, swiperIndex, isSlot, count, slots])
 }

@@ -7,16 +7,21 @@ import {BackButtonIcon} from '#/ui/icons/icons'
 import {DefaultText} from '#/ui/text/DefaultText'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {getShadow} from '#/ui/theme/shadows'
-import {useAnimatedNumber} from '#/ui/use-animated-number'
+import {useReducedMotion} from '#/ui/use-reduced-motion'
 
 const FROM_LEFT = 100
+const APPEARS_IN = 300
 
 /** Leads back to the page from which one jumped. */
 export function TeaserBackButton({onPress}: {onPress: () => void}) {
   const styles = useStyles()
-  const [hasAppeared, setAppeared] = useState(false)
-  useEffect(() => setAppeared(true), [])
-  const progress = useAnimatedNumber(Number(hasAppeared), {duration: 300})
+  const isReduced = useReducedMotion()
+  const [progress] = useState(() => new Animated.Value(0))
+  useEffect(() => {
+    const movement = Animated.timing(progress, {toValue: 1, duration: isReduced ? 0 : APPEARS_IN, useNativeDriver: false})
+    movement.start()
+    return () => movement.stop()
+  }, [progress, isReduced])
   const translateX = progress.interpolate({inputRange: [0, 1], outputRange: [-FROM_LEFT, 0]})
   return (
     <Animated.View style={[styles.place, {opacity: progress, transform: [{translateX}]}]}>

@@ -1,5 +1,5 @@
 import {useNavigation} from '@react-navigation/native'
-import {type ReactElement, type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState} from 'react'
+import {type ReactElement, type Ref, useEffect, useImperativeHandle, useState} from 'react'
 import {useSelector} from 'react-redux'
 
 import {getPageIndexExcludingInterstitials, getSwiperPositions, toSwiperIndex} from '#/advertising/interstitials/sequence'
@@ -11,6 +11,7 @@ import {setContentPackageRead} from '#/core/device-keys/reading-events'
 import {selectNumberOfPreLoadingPages} from '#/core/settings/developer-settings-selectors'
 import {selectReadWhereLeftOff} from '#/core/settings/reader-settings'
 import type {StartPage} from '#/reader/edition/use-start-page'
+import {startRatingAttempt} from '#/settings/feedback/start-rating-attempt'
 import {FlexView} from '#/ui/layout/wraps'
 import {useOnReturnFromBackground} from '#/ui/navigation/screen-life'
 import {useHardwareBack} from '#/ui/navigation/use-hardware-back'
@@ -60,44 +61,44 @@ export function WebViewPublicationViewer({publicationIdentifier: id, manifest, p
   const readWhereLeftOff = useSelector(selectReadWhereLeftOff)
   const swiperPositions = getSwiperPositions(slotPositions)
   const [index, setIndex] = useState(() => toSwiperIndex(start.pageIndex, slotPositions))
-  const [shownPage, setShownPage] = useState(pages[start.pageIndex])
-  const shown = useRef({swiperIndex: index, pageIndex: start.pageIndex, isSlot: false})
-
+  const [shown, setShown] = useState({swiperIndex: index, pageIndex: start.pageIndex, isSlot: false})
   const goToPage = (pageIndex: number) => setIndex(toSwiperIndex(pageIndex, slotPositions))
+
+  const slots = slotPositions.join()
+  const [followed, setFollowed] = useState({start, slots})
+  if (followed.start !== start || followed.slots !== slots) {
+    setFollowed({start, slots})
+    if (followed.start !== start) goToPage(start.pageIndex)
+    // The page on screen stays where it is when something new stands before it.
+    else if (!shown.isSlot) goToPage(shown.pageIndex)
+  }
   const teasers = useTeasers(pages, goToPage)
-  const events = usePageEvents(id, manifest, pages, () => (shown.current.isSlot ? undefined : shown.current.pageIndex))
+  const events = usePageEvents(id, manifest, pages, shown.isSlot ? undefined : shown.pageIndex)
   useImperativeHandle(ref, () => ({goToPageIndex: setIndex}), [])
 
-  const follow = useEffectEvent(({pageIndex}: StartPage) => goToPage(pageIndex))
-  useEffect(() => follow(start), [start])
-  // The page on screen stays where it is when something new stands before it.
-  const keepPage = useEffectEvent(() => !shown.current.isSlot && goToPage(shown.current.pageIndex))
-  const slots = slotPositions.join()
-  useEffect(() => void keepPage(), [slots])
-  useEffect(() => void setContentPackageRead(manifest.contentPackageId), [manifest.contentPackageId])
+  useEffect(() => void setContentPackageRead(manifest.contentPackageId).then(startRatingAttempt), [manifest.contentPackageId])
 
   const move = (swiperIndex: number) => {
-    const before = shown.current
     const isSlot = swiperPositions.includes(swiperIndex)
-    const pageIndex = getPageIndexExcludingInterstitials(swiperIndex, [before.pageIndex], swiperPositions)
+    const pageIndex = getPageIndexExcludingInterstitials(swiperIndex, [shown.pageIndex], swiperPositions)
     const page = pages[pageIndex]
     if (!page) return
-    shown.current = {swiperIndex, pageIndex, isSlot}
+    const place = {swiperIndex, pageIndex, isSlot}
+    setShown(place)
     setIndex(swiperIndex)
-    setShownPage(page)
     teasers.followMove()
     const {publicationPageId, pageNumber, content} = page
     navigation.setParams({publicationPageId, pageNumber, contentId: content?.[0]?.contentId} as never)
-    onMove({...shown.current, page})
+    onMove({...place, page})
     events.reportAdverts(page)
     if (isSlot) return
-    events.reportSwipe(page, swiperIndex > before.swiperIndex)
+    events.reportSwipe(page, swiperIndex > shown.swiperIndex)
     events.reportView(pageIndex)
   }
 
   useHardwareBack(() => {
     if (handleBack) handleBack()
-    else if (shown.current.swiperIndex === 0 || shown.current.pageIndex === 0) return false
+    else if (shown.swiperIndex === 0 || shown.pageIndex === 0) return false
     else if (teasers.hasWayBack) teasers.goBack()
     else setIndex(0)
     return true
@@ -113,7 +114,7 @@ export function WebViewPublicationViewer({publicationIdentifier: id, manifest, p
       </PageSwiper>
       {teasers.hasWayBack && <TeaserBackButton onPress={teasers.goBack} />}
       {pageCompanions().map((Companion, place) => (
-        <Companion key={place} publicationIdentifier={id} manifest={manifest} page={shownPage} />
+        <Companion key={place} publicationIdentifier={id} manifest={manifest} page={pages[shown.pageIndex]} />
       ))}
     </FlexView>
   )

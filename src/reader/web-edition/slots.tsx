@@ -1,6 +1,10 @@
 import {recordAdsImpression} from '#/advertising/interstitials/impressions'
 import type {Interstitial} from '#/advertising/interstitials/interstitial.types'
-import {getInterstitialNewIndex, normaliseInterstitialPositions, type PlacementOptions} from '#/advertising/interstitials/placement'
+import {
+  getInterstitialNewIndex,
+  normaliseInterstitialPositions,
+  type PlacementOptions,
+} from '#/advertising/interstitials/placement'
 import {getSwiperPositions, resolveInterstitialAtSwiperPosition} from '#/advertising/interstitials/sequence'
 import type {ManifestSection} from '#/catalogue/formats/sections'
 import {FlexView} from '#/ui/layout/wraps'

@@ -17,13 +17,13 @@ export function usePageEvents(
   {isReplica, isNextGen}: AManifest,
   pages: WebViewPublicationPage[],
   /** Absent while something between the pages is on screen. */
-  getShown: () => number | undefined,
+  shown?: number,
 ) {
   // The route names a page only after the first move.
   const {pageNumber: namedPage} = (useRoute().params ?? {}) as {pageNumber?: number}
   const isArticle = ({parentPublicationPageId}: WebViewPublicationPage) => isReplica || Boolean(parentPublicationPageId)
 
-  const reportView = (pageIndex = getShown(), isComingBackFromBackground = false) => {
+  const reportView = (pageIndex = shown, isComingBackFromBackground = false) => {
     const page = pageIndex === undefined ? undefined : pages[pageIndex]
     if (!page || pageIndex === undefined) return
     const {publicationPageId, pageNumber} = page
@@ -45,7 +45,7 @@ export function usePageEvents(
   useWillBlur(() => reportReading(id, EAnalyticsEvent.READER_LOSE_FOCUS))
   useOnGoToBackground(() => reportReading(id, EAnalyticsEvent.READER_TO_BACKGROUND))
   useOnReturnFromBackground(() => {
-    if (namedPage) reportView(getShown(), true)
+    if (namedPage) reportView(shown, true)
   })
 
   return {

@@ -41,7 +41,14 @@ export function PageSwiper(props: PageSwiperProps) {
   }, [])
 
   return (
-    <div ref={row} style={{...rowStyle, overflowX: isLocked ? 'hidden' : 'scroll'}} tabIndex={0} role="group" aria-label={label} data-testid="PageSwiper">
+    <div
+      ref={row}
+      style={{...rowStyle, overflowX: isLocked ? 'hidden' : 'scroll'}}
+      tabIndex={0}
+      role="group"
+      aria-label={label}
+      data-testid="PageSwiper"
+    >
       {children.map((page, index) => (
         <div key={page.key} style={pageStyle} inert={index !== settled}>
           {Math.abs(index - settled) <= near && page}

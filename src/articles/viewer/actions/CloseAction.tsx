@@ -5,8 +5,8 @@ import {ChevronDown} from '#/ui/icons/icons'
 import {useTokens} from '#/ui/theme/theme-context'
 import {HeaderButton} from '#/ui/widgets/HeaderButton'
 
-import type {ArticleActionProps} from '../article-actions'
-import {useClosing} from '../use-closing'
+import type {ArticleActionProps} from '#/articles/viewer/article-actions'
+import {useClosing} from '#/articles/viewer/use-closing'
 
 export function CloseAction({manifest}: Pick<ArticleActionProps, 'manifest'>) {
   const tokens = useTokens()

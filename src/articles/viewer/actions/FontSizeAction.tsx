@@ -6,8 +6,8 @@ import {FontSizeIcon} from '#/ui/icons/icons'
 import {useTokens} from '#/ui/theme/theme-context'
 import {HeaderButton} from '#/ui/widgets/HeaderButton'
 
-import type {ArticleActionProps} from '../article-actions'
-import {openFontModal} from '../font-size/font-modal-slice'
+import type {ArticleActionProps} from '#/articles/viewer/article-actions'
+import {openFontModal} from '#/articles/viewer/font-size/font-modal-slice'
 
 export function FontSizeAction({publicationIdentifier, disabled}: ArticleActionProps) {
   const tokens = useTokens()

@@ -14,7 +14,7 @@ import {ShareIcon} from '#/ui/icons/icons'
 import {useTokens} from '#/ui/theme/theme-context'
 import {HeaderButton} from '#/ui/widgets/HeaderButton'
 
-import type {ArticleActionProps} from '../article-actions'
+import type {ArticleActionProps} from '#/articles/viewer/article-actions'
 
 const OFF = 'disabled'
 
@@ -28,7 +28,12 @@ export function ShareAction({publicationIdentifier: id, manifest, page, contentI
     const shown = {content: contentId === undefined ? [] : [{contentId}], publicationPageId}
     const report = (event: EAnalyticsEvent) => reportArticle(id, event, shown, {origin: ESharingOrigin.REPLICA})
     report(EAnalyticsEvent.CLICKED_SOCIAL_SHARING)
-    const {subject, message} = createSharingMessage({type: 'article', manifest, articleTitle: title, articleCategory: pageCategory})
+    const {subject, message} = createSharingMessage({
+      type: 'article',
+      manifest,
+      articleTitle: title,
+      articleCategory: pageCategory,
+    })
     const {success} = await openNativeSharingDialog(url, subject, message)
     if (success) return report(EAnalyticsEvent.SOCIAL_SHARING_COMPLETED)
     const {publicationId, contentPackageId} = id

@@ -12,8 +12,8 @@ import {getShadowToken} from '#/ui/theme/shadows'
 import {useTokens} from '#/ui/theme/theme-context'
 import {HeaderButton} from '#/ui/widgets/HeaderButton'
 
-import type {ArticleActionProps} from '../article-actions'
-import {useClosing} from '../use-closing'
+import type {ArticleActionProps} from '#/articles/viewer/article-actions'
+import {useClosing} from '#/articles/viewer/use-closing'
 import {findFooterActions} from './footer-actions'
 
 /** The bar below an article, with the buttons that the title puts there. */

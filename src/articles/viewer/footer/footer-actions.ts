@@ -1,19 +1,14 @@
-import type {ComponentType} from 'react'
-
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import {config} from '#/core/config/config'
-import {loadedWhenDrawn} from '#/ui/loaded-when-drawn'
+import {loadedWhenDrawn} from '#/ui/navigation/loaded-when-drawn'
 
-import {footerActions} from '../actions/own-actions'
-import {type ArticleActionProps, articleActions} from '../article-actions'
+import {footerActions} from '#/articles/viewer/actions/own-actions'
+import {articleActions} from '#/articles/viewer/article-actions'
 
-const brought = new Map<string, ComponentType<ArticleActionProps>>()
-
-/** The button of another part; always the same component. */
+/** The button of another part. */
 function findBrought(name: string) {
   const action = articleActions().find(one => one.name === name)
-  if (action && !brought.has(name)) brought.set(name, loadedWhenDrawn(action.load))
-  return brought.get(name)
+  return action && loadedWhenDrawn(action.load)
 }
 
 /** What the title wants below its articles, as far as there is a button for it. */

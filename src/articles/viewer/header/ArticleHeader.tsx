@@ -8,10 +8,10 @@ import {t} from '#/i18n/translate'
 import {Touchable} from '#/ui/buttons/Touchable'
 import {makeStyles} from '#/ui/theme/make-styles'
 
-import {headerLeftActions, headerRightActions} from '../actions/own-actions'
-import type {ArticleActionProps} from '../article-actions'
-import type {ArticlePlace} from '../article-place'
-import {useClosing} from '../use-closing'
+import {headerLeftActions, headerRightActions} from '#/articles/viewer/actions/own-actions'
+import type {ArticleActionProps} from '#/articles/viewer/article-actions'
+import type {ArticlePlace} from '#/articles/viewer/article-place'
+import {useClosing} from '#/articles/viewer/use-closing'
 import {ArticleHeaderTitle} from './ArticleHeaderTitle'
 
 interface Props extends ArticleActionProps {

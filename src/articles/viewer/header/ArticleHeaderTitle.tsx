@@ -1,7 +1,7 @@
 import {ProgressSection} from '#/reader/header/header-texts'
 import {CategoryPageProgress} from '#/reader/header/PageProgress'
 
-import type {ArticlePlace} from '../article-place'
+import type {ArticlePlace} from '#/articles/viewer/article-place'
 
 interface Props {
   /** A word of the title's configuration. */

@@ -113,12 +113,7 @@ function useReload(view: React.RefObject<PageViewHandle | null>) {
 }
 
 /** Tells the page what changed since it was loaded. */
-function usePageUpdates(
-  view: React.RefObject<PageViewHandle | null>,
-  factor: number,
-  context: WebviewContext,
-  address: string,
-) {
+function usePageUpdates(view: React.RefObject<PageViewHandle | null>, factor: number, context: WebviewContext, address: string) {
   const isFirst = useRef(true)
   const inject = useEffectEvent((script: string) => {
     if (!isFirst.current) view.current?.injectJavaScript(script)

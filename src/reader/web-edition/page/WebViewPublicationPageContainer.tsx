@@ -11,10 +11,7 @@ import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {isInternetAccessible} from '#/core/connection-facts'
 import type {WithDownloads} from '#/downloads/download.types'
-import {
-  selectSinglePublicationPageIsDownloaded,
-  selectWebViewPublicationPageIsDownloaded,
-} from '#/downloads/state/page-selectors'
+import {selectSinglePublicationPageIsDownloaded, selectWebViewPublicationPageIsDownloaded} from '#/downloads/state/page-selectors'
 import {read} from '#/downloads/state/read-state'
 import type {PageMessage, PageViewHandle} from '#/platform/page-view/page-view.types'
 import {usePublicationData} from '#/reader/edition/use-publication-data'

@@ -1,20 +1,10 @@
-import {ORBELAPPSDK_MESSAGE_RECEIVER} from '#/core/constants'
 import {createUuid} from '#/platform/uuid'
 import {VERSION} from '#/web-content/bridge/envelopes'
-import {createContextScript} from '#/web-content/module/module-script'
-import {contextFor} from '#/web-content/page-context/hand-over'
+import {createContextMessageScript, createContextScript} from '#/web-content/module/module-script'
 import type {WebviewContext} from '#/web-content/page-context/page-context.types'
 
 /** The scripts that give a page its new context, and tell it that there is one. */
 export function createContextUpdates(context: WebviewContext, address: string) {
-  const message = {
-    type: 'ORBELAPPSDK_CONTEXT_UPDATE',
-    id: createUuid(),
-    timestamp: Date.now(),
-    version: VERSION,
-    payload: contextFor(context, address),
-  }
-  const text = `decodeURI("${encodeURI(JSON.stringify(message))}")`
-  const receiver = `window.${ORBELAPPSDK_MESSAGE_RECEIVER}`
-  return [createContextScript(context, address), `if (${receiver}) ${receiver}(${text}); true;`]
+  const envelope = {type: 'ORBELAPPSDK_CONTEXT_UPDATE', id: createUuid(), timestamp: Date.now(), version: VERSION}
+  return [createContextScript(context, address), createContextMessageScript(context, address, envelope)]
 }

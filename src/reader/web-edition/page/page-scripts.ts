@@ -35,6 +35,13 @@ export const createFontScript = (factor: number) =>
 
 /** Run once the page's document has loaded. */
 export const createSecondScript = (factor: number, canBeHeard: boolean) =>
-  [viewport, articleData, messages, canBeHeard && 'window.sendArticleData();', 'window.LINE_HEIGHT = 20;', createFontScript(factor)]
+  [
+    viewport,
+    articleData,
+    messages,
+    canBeHeard && 'window.sendArticleData();',
+    'window.LINE_HEIGHT = 20;',
+    createFontScript(factor),
+  ]
     .filter(Boolean)
     .join('\n')

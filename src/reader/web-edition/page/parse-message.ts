@@ -28,7 +28,7 @@ export const readId = (value: unknown) => parseInt(String(value), 10)
 /** A text that may be percent-encoded, as one line. */
 export function decodeAndSanitizeSharingField(value: unknown) {
   const text = String(value ?? '')
-  // eslint-disable-next-line no-control-regex -- those are what it takes out
+
   const sanitize = (plain: string) => plain.replace(/[\u0000-\u001f]/g, '').trim()
   try {
     return sanitize(decodeURIComponent(text))
