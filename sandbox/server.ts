@@ -3,6 +3,7 @@ import type {AddressInfo} from 'node:net'
 import {setTimeout as wait} from 'node:timers/promises'
 
 import {advertiserCalls} from './calls/advertisers'
+import {articleReferenceCalls} from './calls/article-reference'
 import {connectivityCalls} from './calls/connectivity'
 import {dataCalls} from './calls/data'
 import {downloadCalls} from './calls/downloads'
@@ -61,6 +62,7 @@ export async function startSandbox({port = 0, dist}: {port?: number; dist?: stri
     readerCalls(readers, tokens, sessions),
     loginCalls(readers, sessions),
     dataCalls(shelf),
+    articleReferenceCalls(shelf, editions),
     downloadCalls(sessions, access, shelf),
     storageCalls(editions, access),
     siteCalls(library, editions, tokens),

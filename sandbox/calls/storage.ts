@@ -3,16 +3,18 @@ import {readFile} from 'node:fs/promises'
 import path from 'node:path'
 
 import {contentFolder} from '#sandbox/content/library'
+import {pictureFile} from '#sandbox/content/stories'
 import {typeOf} from '#sandbox/http/application-files'
 import {type Answer, notFound, Refusal, type Reply, type Routes} from '#sandbox/http/exchange'
 import type {Access} from '#sandbox/publisher/access'
 import type {Editions} from '#sandbox/publisher/editions'
-import {articlePage, editionPage} from '#sandbox/publisher/files/article-page'
+import {articlePage} from '#sandbox/publisher/files/article-page'
 import {bundle} from '#sandbox/publisher/files/bundle'
+import {editionPage} from '#sandbox/publisher/files/edition-page'
 import {bundleName, engineVersion, manifest} from '#sandbox/publisher/files/manifest'
 import {coordinates, metadata} from '#sandbox/publisher/files/metadata'
 import {interactive, interactiveStory} from '#sandbox/publisher/files/interactive'
-import {type ItemKind, readItemId} from '#sandbox/publisher/ids'
+import {type ItemKind, pictureKinds, readItemId} from '#sandbox/publisher/ids'
 
 /** A file with the checksum of what ends up on the device: of the text itself where it travels packed. */
 const file = (name: string, body: Buffer): Reply => ({
@@ -49,11 +51,11 @@ export function storageCalls(editions: Editions, access: Access): Routes {
     if (!edition) throw notFound(`publication ${id}`)
     return edition
   }
-  const storyOf = (item: string | undefined, expected: ItemKind) => {
+  const itemOf = (item: string | undefined, ...expected: ItemKind[]) => {
     const {content, kind} = readItemId(Number(item))
     const story = editions.findContent(content)?.content.story
-    if (!story || kind !== expected) throw notFound(`${expected} ${item}`)
-    return story
+    if (!story || !kind || !expected.includes(kind)) throw notFound(`${expected[0]} ${item}`)
+    return {story, kind}
   }
   const preview = (id: string | undefined, size: string) => made(`pages/${pageOf(id).page.key}-${size.toLowerCase()}.jpg`)
 
@@ -89,20 +91,21 @@ export function storageCalls(editions: Editions, access: Access): Routes {
       if (!content?.story) throw notFound(`article ${params.content}`)
       return html(articlePage(content, content.story))
     }),
-    'GET /storage/images/{size}/{image}.jpg': withCookies(({params}) =>
-      made(`pictures/${storyOf(params.image, 'picture').key}-${params.size?.toLowerCase()}.jpg`),
-    ),
+    'GET /storage/images/{size}/{image}.jpg': withCookies(({params}) => {
+      const {story, kind} = itemOf(params.image, ...pictureKinds)
+      return made(`pictures/${pictureFile(story, pictureKinds.indexOf(kind) + 1)}-${params.size?.toLowerCase()}.jpg`)
+    }),
     'GET /storage/images/{size}/{image}.png': withCookies(({params}) =>
-      made(`pictures/${storyOf(params.image, 'author').key}-author.png`),
+      made(`pictures/${itemOf(params.image, 'author').story.key}-author.png`),
     ),
     'GET /storage/containers/{item}.zip': withCookies(({params}) => {
-      if (storyOf(params.item, 'interactive').key !== interactiveStory) throw notFound(`archive ${params.item}`)
+      if (itemOf(params.item, 'interactive').story.key !== interactiveStory) throw notFound(`archive ${params.item}`)
       return file('.zip', interactive())
     }),
-    'GET /storage/bundles/{name}.zip': withCookies(({params}) => {
+    'GET /storage/bundles/{name}.zip': withCookies(({params, origin}) => {
       const edition = editionOf(params.name?.split('-').at(-1))
       if (params.name !== bundleName(edition)) throw notFound(`bundle ${params.name}`)
-      return file('.zip', bundle(edition))
+      return file('.zip', bundle(edition, origin))
     }),
   }
 }

@@ -15,7 +15,7 @@ import {slimPdf} from './print/slim-pdf'
 import {sheet, sheetHeight, sheetWidth} from './print/sheet'
 import {height, width} from './scenes/drawing'
 import {drawScene} from './scenes/scene'
-import {isColumn, type Story} from './stories'
+import {isColumn, pictureFile, type Story} from './stories'
 
 const made = path.join(contentFolder, 'made')
 const only = process.argv[2]
@@ -66,16 +66,17 @@ async function printPage(desk: Desk, key: string, areas: Record<string, PageArea
   writeFileSync(path.join(made, `pages/${key}.pdf`), await slimPdf(pdf))
 }
 
-async function printPictures(desk: Desk, story: Story, scene: string) {
+async function printPictures(desk: Desk, story: Story, scene: string, number = 1) {
   const size = {width, height}
+  const file = pictureFile(story, number)
   const draw = (side: typeof size) =>
     desk.page.setContent(
-      `<body style="margin:0">${drawScene(scene, story.key).replace('<svg ', `<svg style="display:block;width:${side.width}px;height:${side.height}px" `)}`,
+      `<body style="margin:0">${drawScene(scene, file).replace('<svg ', `<svg style="display:block;width:${side.width}px;height:${side.height}px" `)}`,
     )
   await draw(size)
-  await picture(desk, `pictures/${story.key}-large.jpg`, {size, wide: 900, quality: 55})
-  await picture(desk, `pictures/${story.key}-medium.jpg`, {size, wide: 450, quality: 60})
-  if (!isColumn(story)) return
+  await picture(desk, `pictures/${file}-large.jpg`, {size, wide: 900, quality: 55})
+  await picture(desk, `pictures/${file}-medium.jpg`, {size, wide: 450, quality: 60})
+  if (number > 1 || !isColumn(story)) return
   const square = {width: height, height}
   await draw(square)
   await picture(desk, `pictures/${story.key}-author.png`, {size: square, wide: 160})
@@ -92,6 +93,7 @@ function packReader() {
     'fonts/text-400.woff2': font('source-serif-4/files/source-serif-4-latin-400-normal.woff2'),
     'fonts/text-400-italic.woff2': font('source-serif-4/files/source-serif-4-latin-400-italic.woff2'),
     'fonts/text-700.woff2': font('source-serif-4/files/source-serif-4-latin-700-normal.woff2'),
+    'fonts/sans-400.woff2': font('libre-franklin/files/libre-franklin-latin-400-normal.woff2'),
     'fonts/sans-700.woff2': font('libre-franklin/files/libre-franklin-latin-700-normal.woff2'),
   }
   writeFileSync(path.join(made, 'reader.zip'), zipSync(files, {mtime: '2020-01-01T00:00:00'}))
@@ -114,10 +116,11 @@ async function make() {
   )
   const jobs = [
     ...pageKeys.map(key => (desk: Desk) => printPage(desk, key, areas)),
-    ...[...stories.values()].flatMap(story => {
-      const {scene} = story
-      return scene ? [(desk: Desk) => printPictures(desk, story, scene)] : []
-    }),
+    ...[...stories.values()].flatMap(story =>
+      [story.scene, ...story.gallery.map(({scene}) => scene)].flatMap((scene, index) =>
+        scene ? [(desk: Desk) => printPictures(desk, story, scene, index + 1)] : [],
+      ),
+    ),
   ]
 
   const browser = await launchChromium()

@@ -7,6 +7,8 @@ export interface Story {
   standfirst: string
   author: string
   caption: string
+  /** Further pictures, which make a gallery of the story. */
+  gallery: {scene: string; caption: string}[]
   paragraphs: string[]
 }
 
@@ -20,7 +22,11 @@ function readStory(block: string): Story {
   const [heading = '', headline = '', ...lines] = block.trim().split('\n')
   const [key = '', scene = '', kicker = ''] = heading.split('|').map(part => part.trim())
   const marked = (mark: string) => lines.flatMap(line => (line.startsWith(mark) ? [line.slice(mark.length)] : [])).join('\n')
-  const text = lines.filter(line => !/^[>@~] /.test(line)).join('\n')
+  const text = lines.filter(line => !/^[>@~+] /.test(line)).join('\n')
+  const gallery = lines.flatMap(line => {
+    const [, place, words = ''] = /^\+ ([^|]+?) *\| *(.+)$/.exec(line) ?? []
+    return place ? [{scene: place, caption: words}] : []
+  })
   return {
     key,
     scene: scene === '-' ? undefined : scene,
@@ -29,13 +35,14 @@ function readStory(block: string): Story {
     standfirst: marked('> '),
     author: marked('@ '),
     caption: marked('~ '),
+    gallery,
     paragraphs: text.split(/\n+/).filter(paragraph => paragraph.trim()),
   }
 }
 
 /**
  * Reads an edition's text. "# Section | layout" begins a page and "=== key | scene | kicker" a story; under it stand the
- * headline, then "> " standfirst, "@ " author, "~ " caption, and the paragraphs.
+ * headline, then "> " standfirst, "@ " author, "~ " caption, "+ scene | caption" for each further picture, and the paragraphs.
  */
 export function readPages(text: string): PrintedPage[] {
   return text
@@ -64,3 +71,6 @@ export const toMarkup = (text: string) =>
     .replace(/\*(.+?)\*/g, '<i>$1</i>')
 
 export const toPlain = (text: string) => text.replace(/\*/g, '')
+
+/** The files of a story's pictures are named after it; those of a gallery are numbered. */
+export const pictureFile = ({key}: Story, number = 1) => (number > 1 ? `${key}-${number}` : key)

@@ -7,8 +7,22 @@ export const coverPageId = (publication: number) => pageId(publication, 1)
 export const contentId = (publication: number, page: number, article: number) => pageId(publication, page) * 100 + article
 
 /** What an article brings along, in the order of its last digit. */
-const items = ['', 'picture', 'link', 'interactive', 'author'] as const
+const items = [
+  '',
+  'picture',
+  'link',
+  'interactive',
+  'author',
+  'picture2',
+  'picture3',
+  'picture4',
+  'picture5',
+  'picture6',
+] as const
 export type ItemKind = Exclude<(typeof items)[number], ''>
+
+/** Pictures of a story from its first. */
+export const pictureKinds = items.filter(kind => kind.startsWith('picture')) as ItemKind[]
 
 export const itemId = (content: number, kind: ItemKind) => content * 10 + items.indexOf(kind)
 

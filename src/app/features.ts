@@ -1,5 +1,6 @@
 import {account} from '#/account/feature'
 import {discovery} from '#/app/discovery/feature'
+import {articles} from '#/articles/feature'
 import {general} from '#/app/flows/general-flows'
 import {links} from '#/app/links/feature'
 import {onboarding} from '#/app/onboarding/feature'
@@ -30,6 +31,7 @@ export const features: Feature[] = [
   discovery,
   kiosk,
   reader,
+  articles,
   notifications,
   webContent,
   settings,

@@ -16,7 +16,6 @@ const WAITING = [
   'hosts',
   'installed',
   'returned',
-  'showSingleArticle',
   'started',
   'updateManifests',
 ]

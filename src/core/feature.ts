@@ -39,7 +39,7 @@ export interface Screen {
   getId?: (params: Record<string, unknown>) => string | undefined
   initialParams?: Record<string, unknown>
   /** Whether a swipe from the edge leaves it, and how it comes and goes. */
-  options?: {gestureEnabled?: boolean; animation?: 'fade'}
+  options?: {gestureEnabled?: boolean; animation?: 'fade' | 'slide_from_bottom'}
 }
 
 type Duty = () => unknown

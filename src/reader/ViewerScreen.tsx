@@ -1,14 +1,14 @@
 import {useNavigation, useRoute} from '@react-navigation/native'
 
-import type {Interstitial} from '#/advertising/interstitials/interstitial.types'
+import {useInterstitials} from '#/advertising/interstitials/use-interstitials'
 import {AnalyticsBaseManager} from '#/analytics/hub'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {FlexViewWithBackground} from '#/ui/layout/wraps'
+import {loadedWhenDrawn} from '#/ui/navigation/loaded-when-drawn'
 import {useHardwareBack} from '#/ui/navigation/use-hardware-back'
 import {useTokens} from '#/ui/theme/theme-context'
 
 import {ReportOpenNewsPaperWrapper} from './edition/ReportOpenNewsPaperWrapper'
-import {UnreadableFormat} from './edition/UnreadableFormat'
 import {useOpeningEvents} from './edition/use-opening-events'
 import {usePublicationPageTimeTracking} from './edition/use-page-times'
 import {useArrivingPublicationData} from './edition/use-publication-data'
@@ -21,7 +21,7 @@ interface Params extends StartPageParams {
   publicationIdentifier?: PublicationIdentifier
 }
 
-const NOTHING_BETWEEN_PAGES: Interstitial[] = []
+const NextGenViewer = loadedWhenDrawn(() => import('./web-edition/NextGenViewer'))
 
 /** One edition, open for reading. Another one on the same screen starts afresh. */
 export default function ViewerScreen() {
@@ -38,28 +38,25 @@ function Viewer({id, params}: {id: PublicationIdentifier; params: StartPageParam
   useEnableInEditionNavigation(id, edition?.manifest)
   usePublishedView(edition?.manifest, moveTo)
   useOpeningEvents(id, start.pageIndex)
+  const isMadeForScreen = edition?.manifest.isNextGen || edition?.manifest.isHtmlBundle
   useHardwareBack(() => {
+    // Its pages are asked before the reader leaves.
+    if (isMadeForScreen) return false
     navigation.goBack()
     return true
   })
+  const interstitials = useInterstitials(id)
+  const shared = {publicationIdentifier: id, start, onUpdateStartPage: moveTo, onTrackPages: trackPages, interstitials}
 
   return (
     <FlexViewWithBackground backgroundColor={tokens.ColorReaderBackgroundcolor}>
       <ViewerHeader publicationIdentifier={id} manifest={edition?.manifest} />
       {edition && (
         <ReportOpenNewsPaperWrapper publicationIdentifier={id}>
-          {edition.manifest.isNextGen || edition.manifest.isHtmlBundle ? (
-            <UnreadableFormat />
+          {isMadeForScreen ? (
+            <NextGenViewer {...shared} manifest={edition.manifest} />
           ) : (
-            <ReplicaPageReader
-              publicationIdentifier={id}
-              manifest={edition.manifest}
-              publicationCoordinates={edition.coordinates}
-              start={start}
-              onUpdateStartPage={moveTo}
-              onTrackPages={trackPages}
-              interstitials={NOTHING_BETWEEN_PAGES}
-            />
+            <ReplicaPageReader {...shared} manifest={edition.manifest} publicationCoordinates={edition.coordinates} />
           )}
         </ReportOpenNewsPaperWrapper>
       )}

@@ -2,22 +2,45 @@
 
 var LINE_HEIGHT = 20
 
+/** Called with the reader's text size: 1 is the usual one, 0.5 to 2 are offered. */
 function setFontSizeRatio(ratio) {
-  document.documentElement.style.setProperty('--ratio', ratio)
-  document.documentElement.style.setProperty('--line', LINE_HEIGHT + 'px')
+  var root = document.documentElement
+  root.style.setProperty('--ratio', ratio)
+  root.classList.toggle('LargeType', ratio * 390 > innerWidth * 1.3)
 }
 
 ;(function () {
+  function post(name, data) {
+    window.postMessage(JSON.stringify({messageName: name, data: data}))
+  }
+
+  /** All pictures of a gallery, beginning with the one that was tapped. */
+  function openGallery(tapped) {
+    var buttons = Array.prototype.slice.call(tapped.parentNode.children)
+    var images = buttons.map(function (button) {
+      return {path: button.dataset.picture, caption: button.dataset.caption}
+    })
+    OrbelAppSDK.imageViewer.openImageViewer(images, buttons.indexOf(tapped))
+  }
+
   // Elements name their message in data-message; all other data fields travel with it, each with a capital first letter.
-  document.addEventListener('click', function (event) {
-    var element = event.target.closest('[data-message]')
-    if (!element) return
-    event.preventDefault()
+  function sendMessage(element) {
     var data = {}
     Object.keys(element.dataset).forEach(function (name) {
       if (name !== 'message') data[name[0].toUpperCase() + name.slice(1)] = element.dataset[name]
     })
     if ('OpenInExternalBrowser' in data) data.OpenInExternalBrowser = data.OpenInExternalBrowser === 'true'
-    window.postMessage(JSON.stringify({messageName: element.dataset.message, data: data}))
+    post(element.dataset.message, data)
+  }
+
+  document.addEventListener('click', function (event) {
+    var element = event.target.closest('[data-message], [data-picture], [data-page-reference]')
+    if (!element) return
+    // Outside the application a link to a page is a link like any other.
+    if (element.dataset.pageReference && !window.OrbelAppSDK) return
+    event.preventDefault()
+    if (element.dataset.picture) openGallery(element)
+    else if (element.dataset.pageReference) OrbelAppSDK.editionReading.goToPage(element.dataset.pageReference)
+    else sendMessage(element)
   })
 })()

@@ -1,74 +1,68 @@
 import {isColumn, type Story, toMarkup} from '#sandbox/content/stories'
-import type {Content, Edition, EditionPage} from '#sandbox/publisher/editions'
+import type {Content} from '#sandbox/publisher/editions'
 import {interactiveStory} from '#sandbox/publisher/files/interactive'
-import {itemId} from '#sandbox/publisher/ids'
+import {itemId, pictureKinds} from '#sandbox/publisher/ids'
 
-const attribute = (text: string) => text.replace(/&/g, '&amp;').replace(/"/g, '&quot;')
+import {attribute, besideEngine, pageDocument, type Surroundings} from './page-document'
 
-/** Where page files of an edition find the reader engine, each other and their pictures. */
-export interface Surroundings {
-  engine: string
-  pictureOf: (content: Content) => string
-  /** Only pages that lie beside their files show author portraits and interactive graphics. */
-  hasItems?: boolean
+const listen =
+  '<svg viewBox="0 0 24 24" aria-hidden="true"><path d="M4 14v-2a8 8 0 0 1 16 0v2M4 14h3v6H5a1 1 0 0 1-1-1zM20 14h-3v6h2a1 1 0 0 0 1-1z"/></svg>'
+const share = '<svg viewBox="0 0 24 24" aria-hidden="true"><path d="M12 15V3M8 7l4-4 4 4M6 11H5v10h14V11h-1"/></svg>'
+
+/** From this length on a story opens with a large letter. */
+const LONG = 1400
+const WORDS_A_MINUTE = 210
+
+function byline({id}: Content, story: Story, {hasItems}: Surroundings) {
+  if (!story.author) return ''
+  const [name = '', ...place] = story.author.split(', ')
+  const minutes = Math.ceil(story.paragraphs.join(' ').split(/\s+/).length / WORDS_A_MINUTE)
+  const portrait = isColumn(story) && hasItems ? `<img src="Image-${itemId(id, 'author')}.png" alt="">` : ''
+  const facts = [...place.map(toMarkup), `${minutes} min read`].map(fact => `<span>${fact}</span>`)
+  return `<div class="Author">${portrait}<b>${toMarkup(name)}</b>${facts.join('')}</div>`
 }
 
-export const besideEngine: Surroundings = {
-  engine: '..',
-  pictureOf: ({id}) => `Image-${itemId(id, 'picture')}.jpg`,
-  hasItems: true,
+function gallery({id}: Content, story: Story) {
+  const pictures = [story, ...story.gallery].map(({caption}, index) => {
+    const file = `Image-${itemId(id, pictureKinds[index]!)}.jpg`
+    const name = attribute(caption)
+    return `<button data-picture="${file}" data-caption="${name}" aria-label="Picture ${index + 1}: ${name}"><img src="${file}" alt=""></button>`
+  })
+  return `<figure><div class="Gallery">${pictures.join('')}</div><figcaption>Tap a picture to see it whole</figcaption></figure>`
 }
 
-const document = (title: string, body: string, {engine}: Surroundings) =>
-  `<!doctype html>
-<html lang="en-GB">
-<head>
-<meta charset="utf-8">
-<meta name="viewport" content="width=device-width">
-<title>${toMarkup(title)}</title>
-<link rel="stylesheet" href="${engine}/css/page.css">
-<script src="${engine}/page_handler_v4.js"></script>
-</head>
-<body>
-${body}
-</body>
-</html>
-`
+function pictures(content: Content, story: Story, surroundings: Surroundings) {
+  if (!story.scene || (isColumn(story) && surroundings.hasItems)) return ''
+  if (story.gallery.length && surroundings.hasItems) return gallery(content, story)
+  const image = `<img src="${surroundings.pictureOf(content)}" alt="${attribute(story.caption)}">`
+  return `<figure><button data-message="openImageViewer" data-content-id="${content.id}" aria-label="Enlarge the picture">${image}</button><figcaption>${toMarkup(story.caption)}</figcaption></figure>`
+}
 
-function articleBody(content: Content, story: Story, surroundings: Surroundings) {
-  const picture = story.scene
-    ? `<figure><button data-message="openImageViewer" data-content-id="${content.id}" aria-label="Enlarge the picture"><img src="${surroundings.pictureOf(content)}" alt="${attribute(story.caption)}"></button><figcaption>${toMarkup(story.caption)}</figcaption></figure>`
-    : ''
-  const portrait = isColumn(story) && surroundings.hasItems ? `<img src="Image-${itemId(content.id, 'author')}.png" alt="">` : ''
-  const interactive = story.key === interactiveStory && surroundings.hasItems
-  const graphic = interactive
-    ? `<iframe src="${itemId(content.id, 'interactive')}/index.html" title="Listen to the whale"></iframe>`
-    : ''
+const paragraph = (text: string) => `<p${text.startsWith('**') ? ' class="Apart"' : ''}>${toMarkup(text)}</p>`
+
+export function articleBody(content: Content, story: Story, surroundings: Surroundings) {
+  const {kicker, headline, standfirst, paragraphs} = story
+  const isLong = paragraphs.join('').length > LONG && /^[A-Z]/.test(paragraphs[0] ?? '')
+  const graphic =
+    story.key === interactiveStory && surroundings.hasItems
+      ? `<iframe src="${itemId(content.id, 'interactive')}/index.html" title="Listen to the whale"></iframe>`
+      : ''
   return `<div class="ArticleContent">
-<div class="SubTitle">${toMarkup(story.kicker)}</div>
-<h1>${toMarkup(story.headline)}</h1>
-${story.standfirst ? `<div class="Introduction">${toMarkup(story.standfirst)}</div>` : ''}
-${story.author ? `<div class="Author">${portrait}${toMarkup(story.author)}</div>` : ''}
-${picture}
+${kicker ? `<div class="SubTitle">${toMarkup(kicker)}</div>` : ''}
+<h1>${toMarkup(headline)}</h1>
+${standfirst ? `<div class="Introduction">${toMarkup(standfirst)}</div>` : ''}
+${byline(content, story, surroundings)}
+${pictures(content, story, surroundings)}
 ${graphic}
-<div class="Text">
-${story.paragraphs.map(text => `<p>${toMarkup(text)}</p>`).join('\n')}
+<div class="Text${isLong ? ' Long' : ''}">
+${paragraphs.map(paragraph).join('\n')}
 </div>
-<button data-message="playTTS" data-content-id="${content.id}">Listen</button>
-<button data-message="nextgenSharing" data-content-id="${content.id}" data-title="${attribute(story.headline)}" data-introduction="${attribute(story.standfirst)}">Share</button>
+<div class="Actions">
+<button data-message="playTTS" data-content-id="${content.id}">${listen}Listen</button>
+<button data-message="nextgenSharing" data-content-id="${content.id}" data-title="${encodeURIComponent(headline)}" data-introduction="${encodeURIComponent(standfirst)}">${share}Share</button>
+</div>
 </div>`
 }
 
 export const articlePage = (content: Content, story: Story, surroundings = besideEngine) =>
-  document(story.headline, articleBody(content, story, surroundings), surroundings)
-
-/** A page of a web-view edition: its articles one below the other, and the way to the next page. */
-export function editionPage(edition: Edition, page: EditionPage, origin: string) {
-  const articles = page.contents.flatMap(content => (content.story ? [articleBody(content, content.story, besideEngine)] : []))
-  const next = edition.pages[page.number]
-  const teaser = next?.contents[0]?.story
-  const more = teaser
-    ? `<button class="Teaser" data-message="openTeaser" data-publication-page-id="${next.id}"><small>${next.category}</small>${toMarkup(teaser.headline)}</button>`
-    : `<button data-message="openUrl" data-url="${origin}/site/offers/" data-open-in-external-browser="true">More from The Quillet</button>`
-  return document(page.contents[0]?.story?.headline ?? page.category, `${articles.join('\n')}\n${more}`, besideEngine)
-}
+  pageDocument(story.headline, articleBody(content, story, surroundings), surroundings)

@@ -3,41 +3,39 @@ import path from 'node:path'
 import {unzipSync, type Zippable, zipSync} from 'fflate'
 
 import {contentFolder} from '#sandbox/content/library'
-import {toMarkup} from '#sandbox/content/stories'
 import type {Edition, EditionPage} from '#sandbox/publisher/editions'
 
-import {articlePage, type Surroundings} from './article-page'
+import {articlePage} from './article-page'
+import {dayOf, head, teaser} from './edition-page'
 import {childPages} from './manifest'
+import {pageDocument, type Surroundings} from './page-document'
 
 const made = (file: string) => readFileSync(path.join(contentFolder, 'made', file))
 const inBundle: Surroundings = {engine: '..', pictureOf: ({story}) => `../pictures/${story?.key}.jpg`}
 
-function sectionPage(page: EditionPage, children: ReturnType<typeof childPages>) {
-  const teasers = children.map(
-    ({content, story}) => `<a href="../articles/${content.id}.html">
-${story.scene ? `<img src="${inBundle.pictureOf(content)}" alt="">` : ''}<small>${toMarkup(story.kicker)}</small><h2>${toMarkup(story.headline)}</h2><p>${toMarkup(story.standfirst)}</p></a>`,
-  )
-  return `<!doctype html>
-<html lang="en-GB"><head><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>${page.category}</title>
-<link rel="stylesheet" href="../css/page.css"><script src="../page_handler_v4.js"></script>
-<style>body{max-width:960px}h1{border-bottom:4px double #1b1a18;padding-bottom:.4rem}main{display:grid;grid-template-columns:repeat(auto-fit,minmax(280px,1fr));gap:28px}a{color:inherit;text-decoration:none}img{width:100%;aspect-ratio:3/2;object-fit:cover;border-radius:3px;display:block;margin-bottom:12px}small{font:700 .75rem Sans,sans-serif;color:#a3271c;text-transform:uppercase}h2{font:700 1.5rem/1.15 Display,serif;margin:.3rem 0}p{margin:0;color:#4a463f}</style></head>
-<body><h1>${page.category}</h1><main>${teasers.join('')}</main></body></html>
-`
+/** Teasers of a page's articles, on the first also of what leads the others; each opens as a page of its own. */
+function sectionPage(edition: Edition, page: EditionPage, children: ReturnType<typeof childPages>, origin: string) {
+  const leads = children.filter(({page: other}, index) => other !== children[index - 1]?.page)
+  const shown = [...children.filter(child => child.page === page), ...(page.number === 1 ? leads.slice(1) : [])]
+  const teasers = shown.map(({content, story}) => {
+    const opening = `a href="../articles/${content.id}.html" data-page-reference="${story.key}"`
+    return teaser({content, story, label: story.kicker, opening}, inBundle)
+  })
+  const isFront = page.number === 1
+  const top = isFront ? head('The Quillet', dayOf(edition)) : head(page.category, `${page.number} of ${edition.pages.length}`)
+  const outside = `<div class="Actions"><a class="link" href="${origin}/site/offers/">More from The Quillet</a></div>`
+  const isLast = page.number === edition.pages.length
+  const body = `${top}<nav class="Teasers" aria-label="${page.category}">${teasers.join('')}</nav>${isLast ? outside : ''}`
+  return pageDocument(page.category, body, inBundle, isFront ? 'Sections Front' : 'Sections')
 }
 
 /** An edition as a small web site in one archive, with its own copy of the reader engine. */
-export function bundle(edition: Edition) {
+export function bundle(edition: Edition, origin: string) {
   const files: Zippable = unzipSync(made('reader.zip'))
   const text = (name: string, content: string) => (files[name] = Buffer.from(content))
   const children = childPages(edition)
   for (const page of edition.pages) {
-    text(
-      `pages/${page.number}.html`,
-      sectionPage(
-        page,
-        children.filter(child => child.page === page),
-      ),
-    )
+    text(`pages/${page.number}.html`, sectionPage(edition, page, children, origin))
   }
   for (const {content, story} of children) {
     text(`articles/${content.id}.html`, articlePage(content, story, inBundle))

@@ -1,12 +1,12 @@
 import {isColumn} from '#sandbox/content/stories'
 import type {Content, Edition, EditionPage} from '#sandbox/publisher/editions'
-import {itemId, pageId} from '#sandbox/publisher/ids'
+import {itemId, pageId, pictureKinds} from '#sandbox/publisher/ids'
 import {publicationDay} from '#sandbox/publisher/publication-days'
 
 import {interactiveStory} from './interactive'
 
 /** Version of the reader engine; the folder of each edition that needs it lies in the engine's. */
-export const engineVersion = '14'
+export const engineVersion = '15'
 
 export const bundleName = ({contentPackage, publication}: Edition) => `publication-html-${contentPackage.id}-${publication.id}`
 
@@ -44,6 +44,12 @@ function contentItems({id, story, advert}: Content, origin: string) {
     ...(isColumn(story)
       ? [{id: itemId(id, 'author'), contentItemType: 'authorImage/png', position: 4, caption: story.author}]
       : []),
+    ...story.gallery.map(({caption}, index) => ({
+      id: itemId(id, pictureKinds[index + 1]!),
+      contentItemType: 'image/jpeg',
+      position: index + 5,
+      caption,
+    })),
   ]
 }
 
@@ -88,7 +94,7 @@ function pagesOf(edition: Edition, origin: string) {
         {id: String(page.id), type: 'preview/jpeg'},
       ],
       TabletOptimized: [{id: String(page.id), type: 'text/html'}],
-      HtmlBundle: [],
+      HtmlBundle: [{id: bundleName(edition), type: 'asset/zip'}],
     }[format],
     content: page.contents.map(content => contentRecord(content, origin, format === 'NewsPaper')),
     ...(format === 'HtmlBundle' ? {pageIndexPath: `pages/${page.number}.html`, parentPublicationPageId: null} : {}),
@@ -99,7 +105,7 @@ function pagesOf(edition: Edition, origin: string) {
     pageNumber: number,
     pageCategory: page.category,
     card: null,
-    pageAssets: [],
+    pageAssets: [{id: bundleName(edition), type: 'asset/zip'}],
     content: [contentRecord(content, origin, false)],
     pageIndexPath: `articles/${content.id}.html`,
     parentPublicationPageId: page.id,

@@ -20,3 +20,8 @@ export function resolveInterstitialAtSwiperPosition<Slot extends Interstitial>(
   const place = swiperPositions.indexOf(index)
   return place < 0 ? undefined : slots.find(({positionIndex}) => positionIndex === placedPositions[place])
 }
+
+export const getSwiperPositions = (placedPositions: number[]) => placedPositions.map((position, place) => position + place)
+
+export const toSwiperIndex = (pageIndex: number, placedPositions: number[]) =>
+  pageIndex + getNumberOfInterstitialsBeforeCurrentPage(placedPositions, pageIndex)

@@ -1,3 +1,4 @@
+import {alert} from '#/core/alert'
 import {config} from '#/core/config/config'
 import {isIos} from '#/core/device-facts'
 import {FileLog} from '#/core/file-log/file-log'
@@ -30,6 +31,7 @@ export async function openNativeSharingDialog(
   const text = message ? `${message}\n\n${url}` : url
   try {
     const result = await openShareSheet({title: subject, subject, message: text, ...(image && toFiles(image))})
+    if (result.message === 'COPIED') alert(t('sharing.copied'))
     return {success: result.success, activityType: result.message}
   } catch (error) {
     if (!isIos() && String(error).includes('User did not share')) return {success: true}

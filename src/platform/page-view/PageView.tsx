@@ -42,6 +42,7 @@ export function PageView({
 
   return (
     <WebView
+      allowsLinkPreview={false}
       {...props}
       key={revivals}
       ref={view}
@@ -51,7 +52,6 @@ export function PageView({
       domStorageEnabled
       allowsInlineMediaPlayback
       allowsFullscreenVideo
-      allowsLinkPreview={false}
       overScrollMode={OVER_SCROLL}
       decelerationRate={DECELERATION}
       // Without a listener the page has no way to post.

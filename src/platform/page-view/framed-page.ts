@@ -2,6 +2,7 @@ import {links} from '#/platform/links'
 import {pageStorageArea} from './page-storage-area'
 import type {PageViewHandle, PageViewProps} from './page-view.types'
 import {sharedHistory} from './shared-history'
+import {reportedAddress} from './reported-address'
 
 type Settings = Omit<PageViewProps, 'ref' | 'uri' | 'style' | 'renderError'>
 
@@ -53,6 +54,7 @@ export class FramedPage implements PageViewHandle {
     if (this.userAgent) Object.defineProperty(framed.navigator, 'userAgent', {value: this.userAgent, configurable: true})
     this.followNavigation(framed)
     this.followNewWindows(framed)
+    framed.addEventListener('touchstart', () => this.settings.onTouchStart?.(), {passive: true})
     this.showScheme()
     this.run(this.settings.injectedJavaScriptBeforeContentLoaded)
     this.settings.onLoadProgress?.(0.5)
@@ -70,7 +72,7 @@ export class FramedPage implements PageViewHandle {
   stopLoading = () => this.readable()?.stop()
 
   private receive(page: FrameWindow, data: string) {
-    const url = page.location.href
+    const url = reportedAddress(page.location.href)
     queueMicrotask(() => this.settings.onMessage?.({data: String(data), url}))
   }
 
@@ -98,7 +100,10 @@ export class FramedPage implements PageViewHandle {
   private followNavigation(page: FrameWindow) {
     const {navigation} = page
     const report = () =>
-      this.settings.onNavigationStateChange?.({url: page.location.href, canGoBack: navigation?.canGoBack ?? false})
+      this.settings.onNavigationStateChange?.({
+        url: reportedAddress(page.location.href),
+        canGoBack: navigation?.canGoBack ?? false,
+      })
     navigation?.addEventListener('currententrychange', report)
     navigation?.addEventListener('navigate', event => {
       const {destination, navigationType} = event as NavigateEvent
@@ -113,7 +118,9 @@ export class FramedPage implements PageViewHandle {
   }
 
   private mayLoad(url: string) {
-    if (isOpenable(url, this.settings.originWhitelist)) return this.settings.onShouldStartLoadWithRequest?.({url}) ?? true
+    if (isOpenable(url, this.settings.originWhitelist)) {
+      return this.settings.onShouldStartLoadWithRequest?.({url: reportedAddress(url), navigationType: 'click'}) ?? true
+    }
     void links.open(url)
     return false
   }

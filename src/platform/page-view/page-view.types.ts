@@ -13,6 +13,8 @@ export type PageLoadRequest = {
   url: string
   /** The page that the view shows, where the system tells it. */
   mainDocumentURL?: string
+  /** iOS alone tells what caused it. */
+  navigationType?: 'click' | (string & {})
 }
 
 export type PageNavigation = {url: string; canGoBack: boolean}
@@ -54,6 +56,8 @@ export type PageViewProps = {
 
   mediaPlaybackRequiresUserAction?: boolean
   allowsBackForwardNavigationGestures?: boolean
+  /** Of a link that is held, on iOS. */
+  allowsLinkPreview?: boolean
   webviewDebuggingEnabled?: boolean
   scrollEnabled?: boolean
   bounces?: boolean
@@ -75,6 +79,8 @@ export type PageViewProps = {
   onOpenWindow?: (request: {targetUrl: string}) => void
   /** The system ended the page's process. */
   onContentProcessDidTerminate?: () => void
+  /** A finger comes down on the page. */
+  onTouchStart?: () => void
   onScroll?: (position: {x: number; y: number}) => void
   /** Laid over the page when it could not be loaded, until the next load. */
   renderError?: () => ReactNode

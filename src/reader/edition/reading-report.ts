@@ -1,6 +1,7 @@
 import type {Facts} from '#/analytics/event-state'
 import type {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
+import type {ManifestPage} from '#/catalogue/manifest/manifest.types'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import type {PageIdentifiers} from '#/catalogue/reading-events/publication-context-data'
 import {publicationAnalyticsEnricher} from '#/catalogue/reading-events/publication-enricher'
@@ -10,5 +11,16 @@ export const reportReading = (id: PublicationIdentifier, event: EAnalyticsEvent,
   reportEvent(publicationAnalyticsEnricher(id).getGeneralPublicationReadingEvent(event, parameters))
 
 /** Reports an event about pages that fill the view. */
-export const reportPages = (id: PublicationIdentifier, event: EAnalyticsEvent, pages: PageIdentifiers) =>
-  reportEvent(publicationAnalyticsEnricher(id).getFullPagesInViewEvent(event, pages))
+export const reportPages = (id: PublicationIdentifier, event: EAnalyticsEvent, pages: PageIdentifiers, parameters?: Facts) =>
+  reportEvent(publicationAnalyticsEnricher(id).getFullPagesInViewEvent(event, pages, parameters))
+
+/** Reports an event about an article, or a page made for the screen, that fills the view. */
+export const reportArticle = (
+  id: PublicationIdentifier,
+  event: EAnalyticsEvent,
+  {content, publicationPageId}: Pick<ManifestPage, 'content' | 'publicationPageId'>,
+  parameters: Facts,
+) => {
+  const {getFullContentInViewEvent} = publicationAnalyticsEnricher(id)
+  reportEvent(getFullContentInViewEvent(event, content?.[0]?.contentId, parameters, publicationPageId))
+}

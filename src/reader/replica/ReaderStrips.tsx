@@ -4,6 +4,7 @@ import {type FlatList, View} from 'react-native'
 import type {ManifestSection} from '#/catalogue/formats/sections'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {config} from '#/core/config/config'
+import type {ProgressBarType} from '#/core/config/groups/reader'
 import {CategorySections} from '#/reader/progress/CategorySections'
 import {ReplicaViewerProgressBar} from '#/reader/progress/ReplicaViewerProgressBar'
 import {StepProgressBar} from '#/reader/progress/StepProgressBar'
@@ -17,12 +18,14 @@ interface Props {
   onSelectSection: (name: string, index: number) => void
   stripRef: Ref<FlatList<string>>
   readingProgress: number
+  progressBar?: ProgressBarType
 }
 
 /** Above the pages: the sections, and how far one has read. */
 export function ReaderStrips({publicationIdentifier, sections, currentSection, onSelectSection, stripRef, ...props}: Props) {
   const styles = useStyles()
-  const {progressBar, categorySections} = config.reader
+  const {categorySections} = config.reader
+  const {progressBar = config.reader.progressBar} = props
   return (
     <>
       <HeaderWrapWithBottomSeparator>

@@ -29,6 +29,7 @@ import {PercentageInView} from './PercentageInView'
 import {placeInterstitials} from './place-interstitials'
 import {ReaderStrips} from './ReaderStrips'
 import {useReplicaPublication} from './replica-publication'
+import {useOpenArticle} from './use-open-article'
 import {useReplicaReaderInViewAnalytics} from './use-in-view-analytics'
 import {usePageTaps} from './use-page-taps'
 import {useReadingPosition} from './use-reading-position'
@@ -62,6 +63,7 @@ export function ReplicaPageReader({publicationIdentifier: id, manifest, publicat
   const position = useReadingPosition(manifest, start.pageIndex, onUpdateStartPage)
   const sections = useSectionStrip(id, manifest, start.pageIndex, onUpdateStartPage)
   const keepPagesInView = useReplicaReaderInViewAnalytics(id)
+  useOpenArticle(manifest, onUpdateStartPage)
   const openTapped = usePageTaps(id, manifest, publicationCoordinates)
 
   const followPages = ({publicationPageIds}: {publicationPageIds: number[]}) => {

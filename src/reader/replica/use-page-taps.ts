@@ -1,12 +1,9 @@
-import {useNavigation} from '@react-navigation/native'
-
 import {fetchSuggestedAction} from '#/catalogue/formats/suggested-actions'
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {Coordinates} from '#/catalogue/metadata-files'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {isInternetAccessible} from '#/core/connection-facts'
 import {ViewerLogger} from '#/core/logging/typed-loggers'
-import {EAppRouteName} from '#/core/navigation/routes'
 import {t} from '#/i18n/translate'
 import type {PageTap} from '#/reader/page-view/page-view.types'
 import {usePopup} from '#/ui/popup/popup-context'
@@ -18,14 +15,11 @@ import {openArticle} from './open-article'
 /** Opens what lies under a finger, or says in one line why nothing opens. */
 export function usePageTaps(id: PublicationIdentifier, manifest: AManifest, coordinates?: Coordinates) {
   const {showPopup} = usePopup()
-  const navigation = useNavigation()
   const say = (text: string) => showPopup(text, undefined, true)
-  const canOpenArticles = () => navigation.getState()?.routeNames.includes(EAppRouteName.ARTICLE_VIEWER as never)
 
   const showArticle = (contentId: number, publicationPageId: number) => {
     const page = manifest.getPageByPublicationPageId(publicationPageId)
     if (!page) return
-    if (!canOpenArticles()) return say('Articles can’t be opened on their own yet')
     try {
       openArticle(manifest, id, contentId, page.pageNumber)
     } catch {

@@ -17,6 +17,8 @@ export function useSectionStrip(
   {pages, sections}: AManifest,
   startPageIndex: number,
   goToPage: (pageIndex: number) => void,
+  /** Reports each page of a section, not only the first one that is met. */
+  reportsEachPage = false,
 ) {
   const strip = useRef<FlatList<string>>(null)
   const [current, setCurrent] = useState(() => findCategoryIndex([startPageIndex], pages, sections))
@@ -30,7 +32,7 @@ export function useSectionStrip(
 
   const followPages = (pageIndices: number[]) => {
     const index = findCategoryIndex(pageIndices, pages, sections)
-    if (index < 0 || index === current) return
+    if (index < 0 || (index === current && !reportsEachPage)) return
     setCurrent(index)
     setTimeout(() => {
       if (!strip.current) return

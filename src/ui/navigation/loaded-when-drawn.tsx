@@ -6,10 +6,12 @@ export type LoadComponent = () => Promise<{default: ComponentType<any>}>
 const components = new Map<LoadComponent, ComponentType<object>>()
 
 /** Always the same component for the same `load`; its code is loaded when it is first drawn. */
-export function loadedWhenDrawn(load: LoadComponent): ComponentType<object> {
+export function loadedWhenDrawn<Props extends object>(
+  load: () => Promise<{default: ComponentType<Props>}>,
+): ComponentType<Props> {
   const component = components.get(load) ?? createLoadedComponent(load)
   components.set(load, component)
-  return component
+  return component as ComponentType<Props>
 }
 
 /** React's own way to do this (`lazy`) holds back what it loaded for 300 ms. */

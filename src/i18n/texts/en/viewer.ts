@@ -62,6 +62,7 @@ export const viewerTexts = {
     },
     image: {
       indicator: '{{currentImage}} of {{totalImage}}',
+      caption: 'Caption',
       close: 'Close',
     },
     popup: {
@@ -85,6 +86,7 @@ export const viewerTexts = {
   },
   sharing: {
     title: '{{clientName}} shared article',
+    copied: 'Copied. You can paste it anywhere.',
     pdf: {
       subject: 'Recommendation from {{clientName}}: {{editionDate}}, {{pageCategory}}',
       message: 'I recommend this page from {{clientName}}: {{editionDate}}, {{pageCategory}}',

@@ -1,0 +1,55 @@
+import {type Story, toMarkup} from '#sandbox/content/stories'
+import type {Content, Edition, EditionPage} from '#sandbox/publisher/editions'
+import {publicationDay} from '#sandbox/publisher/publication-days'
+
+import {articleBody} from './article-page'
+import {besideEngine, pageDocument, type Surroundings} from './page-document'
+
+interface Teaser {
+  content: Content
+  story: Story
+  label: string
+  /** The element that leads on, without its closing bracket. */
+  opening: string
+}
+
+export function teaser({content, story, label, opening}: Teaser, surroundings: Surroundings) {
+  const image = story.scene ? `<img src="${surroundings.pictureOf(content)}" alt="">` : ''
+  const standfirst = story.standfirst ? `<p>${toMarkup(story.standfirst)}</p>` : ''
+  const [tag] = opening.split(' ')
+  return `<${opening} class="Teaser"><small>${toMarkup(label)}</small><h2>${toMarkup(story.headline)}</h2>${standfirst}${image}</${tag}>`
+}
+
+export const dayOf = ({contentPackage}: Edition) =>
+  new Date(`${publicationDay(new Date(), contentPackage.place)}T12:00:00`).toLocaleDateString('en-GB', {
+    weekday: 'long',
+    day: 'numeric',
+    month: 'long',
+  })
+
+export const head = (name: string, note: string) => `<header class="Head"><b>${name}</b><small>${note}</small></header>`
+
+/** The first story of each following page that begins something new. */
+function contents(edition: Edition, page: EditionPage) {
+  const later = edition.pages.filter(({number}) => (page.number === 1 ? number > 1 : number === page.number + 1))
+  return later.flatMap(({id, category, contents: [first]}) => {
+    if (!first?.story) return []
+    // Its picture lies among the files of its own page, and may come later.
+    const story = {...first.story, scene: undefined}
+    const opening = `button data-message="openTeaser" data-publication-page-id="${id}"`
+    return teaser({content: first, story, label: page.number === 1 ? category : `Next: ${category}`, opening}, besideEngine)
+  })
+}
+
+/** A page of a web-view edition: its articles one below the other, and the ways to other pages. */
+export function editionPage(edition: Edition, page: EditionPage, origin: string) {
+  const isFront = page.number === 1
+  const articles = page.contents.flatMap(content => (content.story ? [articleBody(content, content.story, besideEngine)] : []))
+  const teasers = contents(edition, page)
+  const onward = teasers.length
+    ? `<nav class="Teasers" aria-label="In this edition">${teasers.join('')}</nav>`
+    : `<div class="Actions"><button data-message="openUrl" data-url="${origin}/site/offers/" data-open-in-external-browser="false">More from The Quillet</button></div>`
+  const top = isFront ? head('The Quillet', dayOf(edition)) : head(page.category, `${page.number} of ${edition.pages.length}`)
+  const title = page.contents[0]?.story?.headline ?? page.category
+  return pageDocument(title, `${top}\n${articles.join('\n')}\n${onward}`, besideEngine, isFront ? 'Front' : '')
+}

@@ -1,0 +1,28 @@
+import type {ArticleFilter} from '#/catalogue/manifest/manifest.types'
+import {getUrlDetails} from '#/core/navigation/link-parts'
+
+/** What an article link names: an article of an edition, or a reference of the publisher's own system. */
+export type ArticleTarget = {contentPackageId: string; publicationId: string; filters: ArticleFilter} | {externalId: string}
+
+/** Ids become parts of paths and addresses. */
+const readId = (text?: string | null) => (text && /^\d+$/.test(text) ? text : undefined)
+
+const readNumber = (text?: string | null) => {
+  const value = Number(text || NaN)
+  return Number.isSafeInteger(value) && value > 0 ? value : undefined
+}
+
+/** "openArticle/package/publication/content", or the same by name behind a question mark, which wins over the path. */
+export function parseArticleDeeplink(link: string): ArticleTarget | undefined {
+  const {path = '', params} = getUrlDetails(link)
+  const segments = path.split('/').filter(Boolean)
+  const contentPackageId = readId(params.get('contentPackageId') ?? segments[0])
+  const publicationId = readId(params.get('publicationId') ?? segments[1])
+  const contentId = readNumber(params.get('contentId') ?? segments[2])
+  const publicationPageId = readNumber(params.get('publicationPageId'))
+  if (contentPackageId && publicationId && (contentId || publicationPageId)) {
+    return {contentPackageId, publicationId, filters: {contentId, publicationPageId}}
+  }
+  const externalId = params.get('externalId')
+  return externalId ? {externalId} : undefined
+}

@@ -1,0 +1,90 @@
+import {all, call, put, select} from 'redux-saga/effects'
+
+import {findArticlePage} from '#/articles/opening/find-article'
+import {resolveArticleByReference} from '#/backend/article-reference'
+import {EDownloadType} from '#/backend/downloads/download-words'
+import {selectHorsSeriesCode, selectRegionCode} from '#/backend/user/user-selectors'
+import type {AManifest} from '#/catalogue/manifest/manifest'
+import type {ArticleFilter} from '#/catalogue/manifest/manifest.types'
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {selectPublicationById} from '#/catalogue/publication-lists/list-lookups'
+import type {CatalogueState} from '#/catalogue/publication-lists/list-selectors'
+import type {PublicationRecord} from '#/catalogue/publication-lists/publication-record'
+import {getPublicationManifest} from '#/catalogue/stored-manifests'
+import {FileLog} from '#/core/file-log/file-log'
+import {NavigationLogger} from '#/core/logging/typed-loggers'
+import type {EReadingFormat} from '#/core/reading-formats'
+import {selectPreferredReadingFormat} from '#/core/settings/reader-settings'
+import {addToPubQueue, type openArticleFromDeeplink} from '#/downloads/actions'
+import {showSingleArticle} from '#/downloads/show/article-opener'
+import {selectSinglePublicationPageIsDownloaded} from '#/downloads/state/page-selectors'
+
+import {type ArticleTarget, parseArticleDeeplink} from './article-links'
+import {refreshPublicationList} from './open-edition-flow'
+
+type Availability = 'downloaded' | 'pageNotInManifest' | 'unknown'
+
+/** Opens the article that a link names; where the device lacks it, it is fetched first. */
+export function* openArticleFromDeeplinkFlow({payload: link}: ReturnType<typeof openArticleFromDeeplink>) {
+  const named = parseArticleDeeplink(link)
+  if (!named) return reportArticleOpenFailed(link, 'deeplink is missing the required article identifiers')
+  const region: string = yield select(selectRegionCode)
+  const supplement: string = yield select(selectHorsSeriesCode)
+  const groups = [region, supplement].filter(Boolean)
+
+  const target: Exclude<ArticleTarget, {externalId: string}> | undefined =
+    'externalId' in named ? yield* resolveExternalArticleTarget(named.externalId, groups) : named
+  if (!target) return reportArticleOpenFailed(link, 'the external content reference did not resolve to an available article')
+
+  const refreshed: boolean[] = yield all(groups.map(group => call(refreshPublicationList, group)))
+  if (refreshed.includes(false)) FileLog.log('openArticleFromDeeplink: publication list refresh failed, using cached list')
+
+  const {contentPackageId, publicationId, filters} = target
+  // The backend asks for the list that an edition came from when its download is confirmed.
+  const edition: PublicationRecord | undefined = yield select((state: CatalogueState) =>
+    selectPublicationById(state, publicationId),
+  )
+  const id = {contentPackageId, publicationId, downloadToken: edition?.downloadToken ?? ''}
+  const availability: Availability = yield* getArticleAvailability(id, filters)
+  if (availability === 'pageNotInManifest') {
+    return reportArticleOpenFailed(link, 'the article is not part of the edition on the device')
+  }
+  if (availability === 'unknown') {
+    const request = {id, filters, isSingleArticleOpen: true, openAfterDownloading: false}
+    yield put(addToPubQueue({...request, downloadType: EDownloadType.MANUAL_DOWNLOAD}))
+    return
+  }
+  try {
+    yield call(showSingleArticle, {id, filters})
+  } catch {
+    reportArticleOpenFailed(link, 'opening the downloaded article failed')
+  }
+}
+
+function* resolveExternalArticleTarget(externalContentReference: string, contentGroups: string[]) {
+  const preferredFormat: EReadingFormat = yield select(selectPreferredReadingFormat)
+  const question = {externalContentReference, preferredFormat, contentGroups}
+  const found: Awaited<ReturnType<typeof resolveArticleByReference>> = yield call(resolveArticleByReference, question)
+  if (!found) return undefined
+  const {contentPackageId, publicationId, publicationPageId, contentId} = found
+  return {
+    contentPackageId: String(contentPackageId),
+    publicationId: String(publicationId),
+    filters: {publicationPageId, contentId},
+  }
+}
+
+function* getArticleAvailability(id: PublicationIdentifier, filters: ArticleFilter) {
+  const manifest: AManifest | undefined = yield call(getPublicationManifest, id.publicationId)
+  if (!manifest) return 'unknown' as const
+  const page = findArticlePage(manifest, filters)
+  if (!page) return 'pageNotInManifest' as const
+  const isHere: boolean = yield select(selectSinglePublicationPageIsDownloaded(id, page, manifest.readerVersion, manifest.format))
+  return isHere ? ('downloaded' as const) : ('unknown' as const)
+}
+
+function reportArticleOpenFailed(link: string, reason: string) {
+  const message = `Handled app deeplink to url ${link} but could not open the article: ${reason}`
+  FileLog.error(message)
+  NavigationLogger.error({action: 'NAVIGATE', error: {message, debug: {appDeeplinkUrl: link}}})
+}

@@ -1,0 +1,30 @@
+import {type Feature, moments, type Screen} from '#/core/feature'
+import {EAppRouteName} from '#/core/navigation/routes'
+import {provide} from '#/core/seam'
+import {showSingleArticle} from '#/downloads/show/article-opener'
+
+import {fontModalSlice} from './viewer/font-size/font-modal-slice'
+
+const loadViewer = () => import('./viewer/ArticleViewerScreen')
+
+/** By then the reader has chosen an edition, or is about to. */
+const EDITION_OPENS = 3000
+
+const viewer: Screen = {
+  load: loadViewer,
+  isFull: true,
+  needs: {publicationIdentifier: 'record', pages: 'record'},
+  shows: 'article',
+  bottomBar: 'article',
+  // A swipe leads to the next article.
+  options: {gestureEnabled: false, animation: 'slide_from_bottom'},
+}
+
+export const articles: Feature = {
+  slices: [fontModalSlice],
+  provides: [
+    provide(showSingleArticle, async article => (await import('./opening/open-single-article')).openSingleArticleViewer(article)),
+    provide(moments.loaded, () => void setTimeout(() => loadViewer().catch(() => undefined), EDITION_OPENS)),
+  ],
+  screens: {[EAppRouteName.ARTICLE_VIEWER]: viewer, [EAppRouteName.SINGLE_ARTICLE_VIEWER]: viewer},
+}

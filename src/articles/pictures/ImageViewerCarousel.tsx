@@ -1,0 +1,93 @@
+import {useState} from 'react'
+import {StyleSheet, useWindowDimensions, View} from 'react-native'
+import {GestureDetector} from 'react-native-gesture-handler'
+import Animated from 'react-native-reanimated'
+import {useSafeAreaInsets} from 'react-native-safe-area-context'
+
+import {t} from '#/i18n/translate'
+import {Touchable} from '#/ui/buttons/Touchable'
+import {PageSwiper} from '#/ui/page-swiper/PageSwiper'
+import {clampIndex} from '#/ui/page-swiper/page-swiper.types'
+import {DefaultText} from '#/ui/text/DefaultText'
+import {makeStyles} from '#/ui/theme/make-styles'
+import {useTheme} from '#/ui/theme/theme-context'
+
+import type {ImageSet} from './image-set'
+import {ImageViewerFooter} from './ImageViewerFooter'
+import {ImageViewerItem} from './ImageViewerItem'
+import {useDismissGesture} from './use-dismiss-gesture'
+
+interface Props {
+  images: ImageSet
+  onClose: () => void
+  onIndexChange: (index: number) => void
+  onCaptionToggle: (isOpen: boolean) => void
+}
+
+/** Pictures from edge to edge, with their captions. A swipe down closes them. */
+export function ImageViewerCarousel({images: {imagesUri, captions, activeIndex}, onClose, ...props}: Props) {
+  const {width, height} = useWindowDimensions()
+  const {top, left, right} = useSafeAreaInsets()
+  const {margins} = useTheme()
+  const styles = useStyles()
+  const [current, setCurrent] = useState(clampIndex(activeIndex, imagesUri.length))
+  const [isZoomed, setZoomed] = useState(false)
+  const [hasCaptions, setCaptions] = useState(true)
+  const {gesture, animatedStyle} = useDismissGesture(height, isZoomed, onClose)
+
+  const turnTo = (index: number) => {
+    setCurrent(index)
+    props.onIndexChange(index)
+  }
+  const toggleCaptions = () => {
+    setCaptions(!hasCaptions)
+    props.onCaptionToggle(!hasCaptions)
+  }
+  const upper = Math.max(top, margins.m)
+  return (
+    <GestureDetector gesture={gesture} touchAction="pan-x">
+      <Animated.View style={[styles.fill, animatedStyle]} collapsable={false}>
+        <PageSwiper key={width} index={current} onIndexChange={turnTo} numberOfPreLoadingPages={1} isLocked={isZoomed}>
+          {imagesUri.map((uri, index) => (
+            <ImageViewerItem
+              key={index}
+              uri={uri}
+              caption={captions[index]}
+              width={width}
+              height={height}
+              isActive={index === current}
+              isZoomed={isZoomed && index === current}
+              onZoomChange={setZoomed}
+            />
+          ))}
+        </PageSwiper>
+        {!isZoomed && (
+          <View style={styles.overlay}>
+            {imagesUri.length > 1 && (
+              <DefaultText
+                role="status"
+                text={t('viewer.image.indicator', {currentImage: current + 1, totalImage: imagesUri.length})}
+                style={[styles.text, {position: 'absolute', top: upper, left: left + margins.m}]}
+              />
+            )}
+            <Touchable
+              hitSlop={12}
+              activeOpacity={0.2}
+              onPress={onClose}
+              style={{position: 'absolute', top: upper, right: right + margins.m}}
+            >
+              <DefaultText text={t('viewer.image.close')} style={styles.text} />
+            </Touchable>
+            <ImageViewerFooter caption={captions[current] ?? ''} isOpen={hasCaptions} onToggle={toggleCaptions} />
+          </View>
+        )}
+      </Animated.View>
+    </GestureDetector>
+  )
+}
+
+const useStyles = makeStyles(({tokens, fontSizes, lineHeights}) => ({
+  fill: {flex: 1},
+  overlay: {...StyleSheet.absoluteFill, pointerEvents: 'box-none'},
+  text: {color: tokens.ColorIconFillLight, fontSize: fontSizes.m, lineHeight: lineHeights.m},
+}))

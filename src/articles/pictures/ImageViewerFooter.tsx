@@ -1,0 +1,62 @@
+import {ScrollView, useWindowDimensions, View} from 'react-native'
+import {useSafeAreaInsets} from 'react-native-safe-area-context'
+
+import {t} from '#/i18n/translate'
+import {Touchable} from '#/ui/buttons/Touchable'
+import {CaptionClose, CaptionDisabled, CaptionExpand} from '#/ui/icons/icons'
+import {DefaultText} from '#/ui/text/DefaultText'
+import {makeStyles} from '#/ui/theme/make-styles'
+import {useTheme} from '#/ui/theme/theme-context'
+
+interface Props {
+  caption: string
+  /** The reader wants to see captions. */
+  isOpen: boolean
+  onToggle: () => void
+}
+
+/** Share of the screen that a long caption may take. */
+const LONGEST = 0.6
+
+export function ImageViewerFooter({caption, isOpen, onToggle}: Props) {
+  const {margins} = useTheme()
+  const styles = useStyles()
+  const {height} = useWindowDimensions()
+  const {bottom, left, right} = useSafeAreaInsets()
+  const isShown = isOpen && caption !== ''
+  const Icon = caption === '' ? CaptionDisabled : isShown ? CaptionClose : CaptionExpand
+  const insets = {paddingBottom: bottom + margins.xl, paddingLeft: left, paddingRight: right}
+  return (
+    <View style={[styles.footer, insets, isShown && styles.shaded]}>
+      {isShown && (
+        <ScrollView style={{flexGrow: 0, maxHeight: height * LONGEST}}>
+          <DefaultText text={caption} style={styles.caption} />
+        </ScrollView>
+      )}
+      <Touchable
+        hitSlop={12}
+        activeOpacity={0.2}
+        disabled={caption === ''}
+        onPress={onToggle}
+        style={styles.button}
+        aria-label={t('viewer.image.caption')}
+        aria-expanded={isShown}
+      >
+        <Icon />
+      </Touchable>
+    </View>
+  )
+}
+
+const useStyles = makeStyles(({tokens, fontSizes, lineHeights, margins}) => ({
+  footer: {position: 'absolute', left: 0, right: 0, bottom: 0, pointerEvents: 'box-none'},
+  shaded: {backgroundColor: 'rgba(0, 0, 0, 0.5)'},
+  caption: {
+    marginTop: margins.xs,
+    marginHorizontal: margins.m,
+    color: tokens.ColorIconFillLight,
+    fontSize: fontSizes.s,
+    lineHeight: lineHeights.m,
+  },
+  button: {alignSelf: 'flex-end', margin: margins.m, marginTop: margins.s},
+}))

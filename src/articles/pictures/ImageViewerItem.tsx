@@ -1,0 +1,40 @@
+import {useEffect, useEffectEvent} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {GestureDetector} from 'react-native-gesture-handler'
+import Animated from 'react-native-reanimated'
+
+import {fileAddress} from '#/platform/files'
+import {Picture} from '#/ui/images/Picture'
+
+import {useImageGestures} from './use-image-gestures'
+
+interface Props {
+  uri: string
+  caption?: string
+  width: number
+  height: number
+  isActive: boolean
+  isZoomed: boolean
+  onZoomChange: (isZoomed: boolean) => void
+}
+
+/** One picture, which can be zoomed. It lies flat again as soon as another one is looked at. */
+export function ImageViewerItem({uri, caption, width, height, isActive, isZoomed, onZoomChange}: Props) {
+  const {gesture, animatedStyle, resetZoom} = useImageGestures({width, height, isZoomed, onZoomChange})
+  const reset = useEffectEvent(resetZoom)
+  useEffect(() => {
+    if (!isActive) reset()
+  }, [isActive])
+  return (
+    // A finger that moves sideways turns to the next picture, as long as none is zoomed.
+    <GestureDetector gesture={gesture} touchAction={isZoomed ? 'none' : 'pan-x'}>
+      <View style={styles.page} collapsable={false}>
+        <Animated.View style={[StyleSheet.absoluteFill, animatedStyle]}>
+          {uri !== '' && <Picture source={{uri: fileAddress(uri)}} alt={caption} resizeMode="contain" style={styles.picture} />}
+        </Animated.View>
+      </View>
+    </GestureDetector>
+  )
+}
+
+const styles = StyleSheet.create({page: {flex: 1, overflow: 'hidden'}, picture: {width: '100%', height: '100%'}})

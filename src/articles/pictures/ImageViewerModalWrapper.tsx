@@ -1,0 +1,99 @@
+import {useEffect, useEffectEvent, useState} from 'react'
+import {Modal, StatusBar, StyleSheet} from 'react-native'
+import {GestureHandlerRootView} from 'react-native-gesture-handler'
+import {SafeAreaProvider} from 'react-native-safe-area-context'
+
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {isTablet} from '#/core/device-facts'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {getLogger} from '#/core/logging/logger'
+import {useTokens} from '#/ui/theme/theme-context'
+
+import type {OpenedImages} from './image-set'
+import {ImageViewerCarousel} from './ImageViewerCarousel'
+import {reportGallery} from './report-gallery'
+import {useRotation} from './use-rotation'
+
+interface Props {
+  publicationIdentifier: PublicationIdentifier
+  opened: OpenedImages
+  onClose: () => void
+}
+
+const ImageViewerLogger = getLogger('IMAGE_VIEWER')
+
+const orientations = isTablet()
+  ? (['portrait', 'portrait-upside-down', 'landscape'] as const)
+  : (['portrait', 'landscape'] as const)
+
+/** Pictures over the whole screen. It stands as long as there are some to look at. */
+export default function ImageViewerModalWrapper(props: Props) {
+  // The status bar turns light first.
+  const [isReady, setReady] = useState(false)
+  useEffect(() => {
+    const frame = requestAnimationFrame(() => setReady(true))
+    return () => cancelAnimationFrame(frame)
+  }, [])
+  return (
+    <>
+      <StatusBar barStyle="light-content" />
+      <Modal
+        visible={isReady}
+        animationType="fade"
+        transparent
+        statusBarTranslucent
+        navigationBarTranslucent
+        supportedOrientations={[...orientations]}
+        onRequestClose={props.onClose}
+      >
+        {isReady && <ImageViewer {...props} />}
+      </Modal>
+    </>
+  )
+}
+
+function ImageViewer({publicationIdentifier: id, opened: {set, content}, onClose}: Props) {
+  const tokens = useTokens()
+  useRotation()
+  const report = (event: EAnalyticsEvent) => reportGallery(event, id, set, content)
+
+  const reportOpening = useEffectEvent(() => {
+    const {length: uriLength} = set.imagesUri
+    const {length: captionsLength} = set.captions
+    if (uriLength !== captionsLength) {
+      const message = `The number of captions (${captionsLength}) does not match the number of images (${uriLength})`
+      ImageViewerLogger.warn({action: 'COMPARE_URI_AND_CAPTIONS_LENGTH', message, debugInfo: {captionsLength, uriLength}})
+    }
+    report(EAnalyticsEvent.OPENED_GALLERY)
+    ImageViewerLogger.info({action: 'OPENED_IMAGE_VIEWER', message: 'Image viewer opened'})
+  })
+  const reportClosing = useEffectEvent(() => {
+    report(EAnalyticsEvent.CLICKED_CLOSE_GALLERY)
+    ImageViewerLogger.info({action: 'CLOSED_IMAGE_VIEWER', message: 'Image viewer closed'})
+  })
+  useEffect(() => {
+    reportOpening()
+    return () => reportClosing()
+  }, [])
+
+  return (
+    <GestureHandlerRootView style={[styles.fill, {backgroundColor: tokens.ColorBackgroundBackdrop}]}>
+      <SafeAreaProvider>
+        <ImageViewerCarousel
+          images={set}
+          onClose={onClose}
+          onIndexChange={index => {
+            report(EAnalyticsEvent.VIEW_IMAGE_GALLERY)
+            ImageViewerLogger.info({action: 'CHANGE_INDEX', message: `Image index changed to ${index}`})
+          }}
+          onCaptionToggle={isOpen => {
+            report(EAnalyticsEvent.CLICKED_CAPTION_GALLERY)
+            ImageViewerLogger.info({action: 'TOGGLE_CAPTION', message: `Caption toggled to ${isOpen}`})
+          }}
+        />
+      </SafeAreaProvider>
+    </GestureHandlerRootView>
+  )
+}
+
+const styles = StyleSheet.create({fill: {flex: 1}})

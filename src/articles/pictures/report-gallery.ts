@@ -1,0 +1,19 @@
+import type {ManifestContent} from '#/catalogue/manifest/manifest.types'
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {selectPublication} from '#/catalogue/publication-lists/list-lookups'
+import {publicationAnalyticsEnricher} from '#/catalogue/reading-events/publication-enricher'
+import type {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
+import {read} from '#/downloads/state/read-state'
+
+import type {ImageSet} from './image-set'
+
+/** Reports what happens to pictures, by their article where that is known. */
+export function reportGallery(event: EAnalyticsEvent, id: PublicationIdentifier, set: ImageSet, content?: ManifestContent) {
+  const item = content?.contentItems?.[0]?.id
+  if (content && item) {
+    return reportEvent(publicationAnalyticsEnricher(id).getFullContentItemInViewEvent(event, content.contentId, item))
+  }
+  const facts = {imagePath: set.imagesUri[0], caption: set.captions[0], publicationMetadata: read(selectPublication(id))}
+  reportEvent(event, facts)
+}

@@ -1,0 +1,30 @@
+import {Gesture} from 'react-native-gesture-handler'
+import {useAnimatedStyle, useSharedValue, withTiming} from 'react-native-reanimated'
+import {scheduleOnRN} from 'react-native-worklets'
+
+import {getDismissOpacity, isDismissed} from './zoom'
+
+const SLIDE_OUT = 250
+const SLIDE_BACK = 300
+
+/** A swipe down takes the pictures off the screen. */
+export function useDismissGesture(height: number, isZoomed: boolean, onDismiss: () => void) {
+  const way = useSharedValue(0)
+  const gesture = Gesture.Pan()
+    .enabled(!isZoomed)
+    .maxPointers(1)
+    .activeOffsetY(20)
+    .failOffsetX([-10, 10])
+    .onUpdate(({translationY}) => {
+      if (translationY > 0) way.set(translationY)
+    })
+    .onEnd(({translationY, velocityY}) => {
+      if (!isDismissed(translationY, velocityY)) return way.set(withTiming(0, {duration: SLIDE_BACK}))
+      way.set(withTiming(height, {duration: SLIDE_OUT}, () => scheduleOnRN(onDismiss)))
+    })
+  const animatedStyle = useAnimatedStyle(() => ({
+    transform: [{translateY: way.get()}],
+    opacity: getDismissOpacity(way.get()),
+  }))
+  return {gesture, animatedStyle}
+}

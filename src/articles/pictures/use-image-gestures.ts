@@ -1,0 +1,82 @@
+import {Gesture} from 'react-native-gesture-handler'
+import {useAnimatedStyle, useSharedValue, withTiming} from 'react-native-reanimated'
+import {scheduleOnRN} from 'react-native-worklets'
+
+import {clampScale, clampShift, MIN_SCALE, PAN_SENSITIVITY, ZOOM_SCALE} from './zoom'
+
+interface Options {
+  width: number
+  height: number
+  /** The picture on screen is zoomed: one finger moves it. */
+  isZoomed: boolean
+  onZoomChange: (isZoomed: boolean) => void
+}
+
+/** Pinch, double tap, and a finger that moves what is zoomed. */
+export function useImageGestures({width, height, isZoomed, onZoomChange}: Options) {
+  const scale = useSharedValue(MIN_SCALE)
+  const savedScale = useSharedValue(MIN_SCALE)
+  const [x, y, savedX, savedY] = [useSharedValue(0), useSharedValue(0), useSharedValue(0), useSharedValue(0)]
+
+  const resetShift = () => {
+    x.set(withTiming(0))
+    y.set(withTiming(0))
+    savedX.set(0)
+    savedY.set(0)
+  }
+  const resetZoom = () => {
+    scale.set(withTiming(MIN_SCALE))
+    savedScale.set(MIN_SCALE)
+    resetShift()
+    onZoomChange(false)
+  }
+  const endPinch = (zoomed: boolean) => {
+    if (!zoomed) resetShift()
+    onZoomChange(zoomed)
+  }
+  const shiftTo = (nextX: number, nextY: number) => {
+    'worklet'
+    x.set(clampShift(nextX, width, scale.get()))
+    y.set(clampShift(nextY, height, scale.get()))
+  }
+  const keepShift = () => {
+    'worklet'
+    savedX.set(x.get())
+    savedY.set(y.get())
+  }
+
+  const doubleTap = Gesture.Tap()
+    .numberOfTaps(2)
+    .maxDistance(10)
+    .onEnd(() => {
+      if (scale.get() > MIN_SCALE) return scheduleOnRN(resetZoom)
+      scale.set(withTiming(ZOOM_SCALE))
+      savedScale.set(ZOOM_SCALE)
+      scheduleOnRN(onZoomChange, true)
+    })
+  const pinch = Gesture.Pinch()
+    .onStart(() => savedScale.set(scale.get()))
+    .onUpdate(event => scale.set(clampScale(savedScale.get() * event.scale)))
+    .onEnd(() => {
+      savedScale.set(scale.get())
+      const zoomed = scale.get() > MIN_SCALE
+      if (zoomed) {
+        shiftTo(x.get(), y.get())
+        keepShift()
+      }
+      scheduleOnRN(endPinch, zoomed)
+    })
+  const pan = Gesture.Pan()
+    .enabled(isZoomed)
+    .maxPointers(1)
+    .onStart(keepShift)
+    .onUpdate(({translationX, translationY}) =>
+      shiftTo(savedX.get() + PAN_SENSITIVITY * translationX, savedY.get() + PAN_SENSITIVITY * translationY),
+    )
+    .onEnd(keepShift)
+
+  const animatedStyle = useAnimatedStyle(() => ({
+    transform: [{scale: scale.get()}, {translateX: x.get()}, {translateY: y.get()}],
+  }))
+  return {gesture: Gesture.Simultaneous(Gesture.Race(doubleTap, pinch), pan), animatedStyle, resetZoom}
+}

@@ -1,0 +1,25 @@
+import type {AManifest} from '#/catalogue/manifest/manifest'
+import {type AMetadata, getContentMetadata} from '#/catalogue/metadata'
+
+/** What a title's template for shared addresses may name, in the order of its placeholders "{0}" to "{6}". */
+export interface SharedValues {
+  cpId?: string
+  pubId?: string
+  pageNumber?: number
+  contentId?: number
+  introduction?: string
+  title?: string
+  publicationPageId?: number
+}
+
+const placeholders = ['cpId', 'pubId', 'pageNumber', 'contentId', 'introduction', 'title', 'publicationPageId'] as const
+
+export const createSharingUrl = (template: string, values: SharedValues) =>
+  template.replace(/\{([0-6])\}/g, (_, place) => encodeURI(String(values[placeholders[Number(place)]!] ?? '')))
+
+export const getContentSharingTitle = (
+  manifest: AManifest,
+  metadata: AMetadata | undefined,
+  pageNumber: number,
+  contentId: number,
+) => (getContentMetadata(manifest, metadata, pageNumber, contentId)?.metadata.title ?? '').replace(/<[^>]*>/g, '')

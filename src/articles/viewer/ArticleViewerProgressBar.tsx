@@ -1,0 +1,32 @@
+import {View} from 'react-native'
+
+import {config, getProgressBarType} from '#/core/config/config'
+import {isTablet} from '#/core/device-facts'
+import {StepProgressBar} from '#/reader/progress/StepProgressBar'
+import {useTheme} from '#/ui/theme/theme-context'
+import {DualProgressBar} from '#/ui/widgets/DualProgressBar'
+
+import type {ArticlePlace} from './article-place'
+
+/** How far one is in the group of articles. */
+export function ArticleViewerProgressBar({place: {group, indexInSection}, isReplica}: {place: ArticlePlace; isReplica: boolean}) {
+  const {tokens, margins} = useTheme()
+  const {type, isFullWidth} = config.articleViewer.progressBar[isReplica ? 'print' : 'digital']
+  const shown = getProgressBarType(type, group.length)
+  if (shown === 'none') return null
+  const inset = {marginHorizontal: isTablet() ? margins.m : margins.s, marginBottom: margins.xxxs}
+  return (
+    <View style={!isFullWidth && inset}>
+      {shown === 'stepper' ? (
+        <StepProgressBar steps={group.length} activeStep={indexInSection} />
+      ) : (
+        <DualProgressBar
+          animated
+          primaryProgress={(indexInSection + 1) / group.length}
+          secondaryProgress={1}
+          backgroundColor={tokens.ColorArticleViewerProgressBarBackgroundcolor}
+        />
+      )}
+    </View>
+  )
+}

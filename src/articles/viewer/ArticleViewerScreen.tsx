@@ -1,0 +1,149 @@
+import {useIsFocused, useNavigation} from '@react-navigation/native'
+import {useState} from 'react'
+import {useSafeAreaInsets} from 'react-native-safe-area-context'
+import {useSelector} from 'react-redux'
+
+import {useInterstitials} from '#/advertising/interstitials/use-interstitials'
+import {isPageThumbnailInterstitial} from '#/advertising/interstitials/interstitial.types'
+import type {OpenedImages} from '#/articles/pictures/image-set'
+import {ImageViewerModalWrapper} from '#/articles/pictures/loaded-image-viewer'
+import {getWebViewPublicationPages, groupPagesByParentPublicationPageId} from '#/catalogue/formats/web-view-pages'
+import type {AManifest} from '#/catalogue/manifest/manifest'
+import {config} from '#/core/config/config'
+import {ARTICLE_VIEWER_FOOTER_HEIGHT} from '#/core/constants'
+import {isAndroid15Plus, isIos} from '#/core/device-facts'
+import {selectDoubleTapToClose} from '#/core/settings/reader-settings'
+import {t} from '#/i18n/translate'
+import {useArrivingPublicationData} from '#/reader/edition/use-publication-data'
+import type {PageHost} from '#/reader/web-edition/page/page-messages'
+import {WebViewPublicationPageContainer} from '#/reader/web-edition/page/WebViewPublicationPageContainer'
+import {drawSlot, placeSlots} from '#/reader/web-edition/slots'
+import {WebViewPublicationViewer} from '#/reader/web-edition/WebViewPublicationViewer'
+import {FlexViewWithBackground} from '#/ui/layout/wraps'
+import {useOnReturnFromBackground} from '#/ui/navigation/screen-life'
+import {useIsTabBarVisible} from '#/ui/navigation/use-global-navigation'
+import {usePopup} from '#/ui/popup/popup-context'
+import {useTokens} from '#/ui/theme/theme-context'
+
+import {ArticleViewerProgressBar} from './ArticleViewerProgressBar'
+import {FontSliderModal} from './font-size/FontSliderModal'
+import {ArticleViewerFooter} from './footer/ArticleViewerFooter'
+import {hasFooter} from './footer/footer-actions'
+import {ArticleHeader} from './header/ArticleHeader'
+import {useArticleRoute} from './use-article-route'
+import {useClosing} from './use-closing'
+
+/** The articles of an edition, one after the other, or one of them by itself. */
+export default function ArticleViewerScreen() {
+  const tokens = useTokens()
+  const {params} = useArticleRoute({isReplica: false})
+  const edition = useArrivingPublicationData(params.publicationIdentifier)
+  return (
+    <FlexViewWithBackground backgroundColor={tokens.ColorArticleViewerBackgroundcolor}>
+      {edition && <ArticleViewer manifest={edition.manifest} />}
+    </FlexViewWithBackground>
+  )
+}
+
+const SAID_FOR = 3000
+
+function ArticleViewer({manifest}: {manifest: AManifest}) {
+  const {params, place, isSingleArticle} = useArticleRoute(manifest)
+  const {publicationIdentifier: id, pages: groups} = params
+  const navigation = useNavigation()
+  const isFocused = useIsFocused()
+  const {showPopup} = usePopup()
+  const close = useClosing(manifest)
+  const marginBottom = useMarginBottom(manifest)
+  const closesByDoubleTap = useSelector(selectDoubleTapToClose)
+  const [images, setImages] = useState<OpenedImages>()
+  const [start, setStart] = useState({pageIndex: place?.pageIndex ?? 0})
+  const [slotShown, setSlotShown] = useState<number>()
+
+  const allPages = groups.flat()
+  const slots = usePlacedSlots(manifest, params)
+  useOnReturnFromBackground(() => {
+    if (slotShown !== undefined) slots.countView(slotShown)
+  })
+  if (!place) return null
+
+  const openArticleViewer = (publicationPageId: number) => {
+    if (isSingleArticle) {
+      return showPopup(t('errors.notSupported.title'), t('errors.notSupported.teaserIsNotAvailable'), false, SAID_FOR)
+    }
+    const pages = getWebViewPublicationPages(manifest)
+    const nextGroups = groupPagesByParentPublicationPageId(publicationPageId, pages)
+    const next = nextGroups.flat()
+    const pageIndex = next.findIndex(page => page.publicationPageId === publicationPageId)
+    if (pageIndex < 0) return
+    const contentId = next[pageIndex]?.content?.[0]?.contentId
+    navigation.setParams({pages: nextGroups, publicationPageId, contentId} as never)
+    setStart({pageIndex})
+  }
+
+  const draw = (openTeaser: PageHost['openTeaser']) => {
+    const host: PageHost = {openTeaser, openArticleViewer, openImages: (set, content) => setImages({set, content})}
+    return allPages.flatMap((page, index) => {
+      const slot = slots.at(index)
+      return [
+        ...(slot ? [drawSlot(slot, isFocused)] : []),
+        <WebViewPublicationPageContainer
+          key={page.publicationPageId}
+          publicationIdentifier={id}
+          manifest={manifest}
+          page={page}
+          host={host}
+          isShown={slotShown === undefined && page === place.page}
+          isSinglePage={isSingleArticle}
+          onDoubleTap={closesByDoubleTap ? navigation.goBack : undefined}
+        />,
+      ]
+    })
+  }
+
+  const contentId = params.contentId ?? place.page.content?.[0]?.contentId
+  const action = {publicationIdentifier: id, manifest, page: place.page, contentId, isSingleArticle}
+  return (
+    <>
+      <ArticleHeader {...action} place={place} />
+      {allPages.length > 1 && <ArticleViewerProgressBar place={place} isReplica={manifest.isReplica} />}
+      <WebViewPublicationViewer
+        publicationIdentifier={id}
+        manifest={manifest}
+        pages={allPages}
+        slotPositions={slots.positions}
+        start={start}
+        handleBack={close}
+        marginBottom={marginBottom}
+        onMove={({isSlot, swiperIndex}) => {
+          setSlotShown(isSlot ? swiperIndex : undefined)
+          slots.countView(swiperIndex)
+        }}
+      >
+        {draw}
+      </WebViewPublicationViewer>
+      {hasFooter(manifest) && <ArticleViewerFooter {...action} disabled={slotShown !== undefined} />}
+      <FontSliderModal publicationIdentifier={id} />
+      {images && <ImageViewerModalWrapper publicationIdentifier={id} opened={images} onClose={() => setImages(undefined)} />}
+    </>
+  )
+}
+
+/** Advertisements between the articles, where the title wants them. */
+function usePlacedSlots({sections}: AManifest, {publicationIdentifier, pages}: ReturnType<typeof useArticleRoute>['params']) {
+  const interstitials = useInterstitials(publicationIdentifier)
+  const isWanted = config.articleViewer.adsInArticleViewer.enabled
+  const shown = isWanted ? interstitials.filter(one => !isPageThumbnailInterstitial(one)) : []
+  const allPages = pages.flat()
+  // None stands behind the last article.
+  const slots = placeSlots(shown, sections, {allPages, isArticleViewer: true, isAdsInSecondaryNavigationEnabled: true})
+  return slots
+}
+
+/** What the footer covers, or what the system's own bar does. */
+function useMarginBottom(manifest: AManifest) {
+  const {bottom} = useSafeAreaInsets()
+  const isTabBarVisible = useIsTabBarVisible()
+  if (hasFooter(manifest)) return ARTICLE_VIEWER_FOOTER_HEIGHT + bottom
+  return isIos() || (isAndroid15Plus() && !isTabBarVisible) ? 0 : bottom
+}

@@ -1,0 +1,25 @@
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
+import {t} from '#/i18n/translate'
+import {ChevronDown} from '#/ui/icons/icons'
+import {useTokens} from '#/ui/theme/theme-context'
+import {HeaderButton} from '#/ui/widgets/HeaderButton'
+
+import type {ArticleActionProps} from '#/articles/viewer/article-actions'
+import {useClosing} from '#/articles/viewer/use-closing'
+
+export function CloseAction({manifest}: Pick<ArticleActionProps, 'manifest'>) {
+  const tokens = useTokens()
+  const close = useClosing(manifest)
+  return (
+    <HeaderButton
+      testID="ArticleViewer-Close"
+      icon={<ChevronDown color={tokens.ColorHeaderIconFill} />}
+      aria-label={t('viewer.nav.buttons.editionsclose.aLabel')}
+      onPress={() => {
+        reportEvent(EAnalyticsEvent.CLICKED_BACK_ARTICLE_VIEWER)
+        close()
+      }}
+    />
+  )
+}

@@ -1,0 +1,72 @@
+import {useSelector} from 'react-redux'
+
+import {openNativeSharingDialog} from '#/articles/sharing/share-address'
+import {createSharingUrl, getContentSharingTitle} from '#/articles/sharing/share-link'
+import {createSharingMessage} from '#/articles/sharing/sharing-message'
+import {ESharingOrigin} from '#/articles/sharing/sharing-origins'
+import {selectShareUrl} from '#/backend/user/user-selectors'
+import {config} from '#/core/config/config'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {FileLog} from '#/core/file-log/file-log'
+import {t} from '#/i18n/translate'
+import {reportArticle} from '#/reader/edition/reading-report'
+import {usePublicationData} from '#/reader/edition/use-publication-data'
+import {ShareIcon} from '#/ui/icons/icons'
+import {useTokens} from '#/ui/theme/theme-context'
+import {HeaderButton} from '#/ui/widgets/HeaderButton'
+
+import type {ArticleActionProps} from '#/articles/viewer/article-actions'
+
+const OFF = 'disabled'
+
+/** Shares the address of the article, where it has one. */
+export function ShareAction({publicationIdentifier: id, manifest, page, contentId, disabled}: ArticleActionProps) {
+  const tokens = useTokens()
+  const {url, title} = useSharedArticle({publicationIdentifier: id, manifest, page, contentId})
+  const {pageNumber, pageCategory, publicationPageId} = page
+
+  const share = async () => {
+    const shown = {content: contentId === undefined ? [] : [{contentId}], publicationPageId}
+    const report = (event: EAnalyticsEvent) => reportArticle(id, event, shown, {origin: ESharingOrigin.REPLICA})
+    report(EAnalyticsEvent.CLICKED_SOCIAL_SHARING)
+    const {subject, message} = createSharingMessage({
+      type: 'article',
+      manifest,
+      articleTitle: title,
+      articleCategory: pageCategory,
+    })
+    const {success} = await openNativeSharingDialog(url, subject, message)
+    if (success) return report(EAnalyticsEvent.SOCIAL_SHARING_COMPLETED)
+    const {publicationId, contentPackageId} = id
+    FileLog.log('Sharing dismissed', {publicationId, contentPackageId, pageNumber, origin: ESharingOrigin.REPLICA})
+  }
+  return (
+    <HeaderButton
+      testID="ArticleViewer-Share"
+      icon={<ShareIcon color={tokens.ColorArticleViewerFooterIconFill} />}
+      aria-label={t('viewer.nav.buttons.albShare.aLabel')}
+      disabled={disabled || !url || url === OFF}
+      onPress={() => void share()}
+    />
+  )
+}
+
+function useSharedArticle({
+  publicationIdentifier: id,
+  manifest,
+  page,
+  contentId,
+}: Pick<ArticleActionProps, 'publicationIdentifier' | 'manifest' | 'page' | 'contentId'>) {
+  const template = useSelector(selectShareUrl)
+  const metadata = usePublicationData(id)?.metadata
+  const {pageNumber, publicationPageId, publicationPDFPageId = publicationPageId} = page
+  const title = contentId === undefined ? '' : getContentSharingTitle(manifest, metadata, pageNumber, contentId)
+  const values = {cpId: id.contentPackageId, pubId: id.publicationId, pageNumber, contentId, title, publicationPageId}
+  const metadataPage = metadata?.getPage(publicationPDFPageId)
+  const addresses: Partial<Record<string, string>> = {
+    profileShareUrl: template && createSharingUrl(template, values),
+    contentMetadata: metadataPage && metadata?.getContent(contentId ?? -1, metadataPage)?.metadata.shareUrl,
+  }
+  const sources: string[] = config.reader.shareUrlSources[manifest.isReplica ? 'print' : 'digital']
+  return {title, url: sources.map(source => addresses[source]).find(Boolean) ?? ''}
+}

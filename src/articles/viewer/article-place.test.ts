@@ -1,0 +1,22 @@
+import {expect, test} from 'vitest'
+
+import type {WebViewPublicationPage} from '#/catalogue/formats/web-view-pages'
+
+import {findArticlePlace} from './article-place'
+
+const page = (publicationPageId: number) => ({publicationPageId}) as WebViewPublicationPage
+const groups = [[1, 2, 3, 4], [5, 6, 7, 8, 9], [10]].map(ids => ids.map(page))
+const publicationIdentifier = {publicationId: '1', contentPackageId: '1', downloadToken: ''}
+
+test.each([
+  ['the second page of the second group', 6, 6, false, [5, 1, 5, true]],
+  ['the third article of a printed page, which is named by its first', 1, 3, true, [2, 2, 4, true]],
+  ['a page that is in no group', 99, undefined, false, [0, 0, 4, false]],
+  ['an article without a page of its own', 5, 99, true, [4, 0, 5, false]],
+])('the viewer opens at %s', (_, publicationPageId, contentId, isReplica, place) => {
+  const found = findArticlePlace({publicationIdentifier, pages: groups, publicationPageId, contentId}, isReplica)
+  expect([found?.pageIndex, found?.indexInSection, found?.group.length, found?.isKnown]).toEqual(place)
+})
+
+test('without any page there is no place', () =>
+  expect(findArticlePlace({publicationIdentifier, pages: [[]], publicationPageId: 1}, false)).toBeUndefined())

@@ -1,0 +1,87 @@
+import {Animated, useWindowDimensions, View} from 'react-native'
+import {useSafeAreaInsets} from 'react-native-safe-area-context'
+import {useSelector} from 'react-redux'
+
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {isTablet} from '#/core/device-facts'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {Store} from '#/core/store/store'
+import {t} from '#/i18n/translate'
+import {icons} from '#/icons/icon-set'
+import {reportReading} from '#/reader/edition/reading-report'
+import {FontSlider} from '#/settings/display/FontSlider'
+import {CircularIconButton} from '#/ui/buttons/CircularIconButton'
+import {FontSliderCloseIcon, SectionCloseIcon} from '#/ui/icons/icons'
+import {BaseModal} from '#/ui/modals/BaseModal'
+import {DefaultText} from '#/ui/text/DefaultText'
+import {makeStyles} from '#/ui/theme/make-styles'
+import {getShadow} from '#/ui/theme/shadows'
+import {useTokens} from '#/ui/theme/theme-context'
+import {useAnimatedNumber} from '#/ui/use-animated-number'
+import {useSwipeDown} from '#/ui/use-swipe-down'
+
+import {closeFontModal, selectIsFontModalVisible} from './font-modal-slice'
+
+const RADIUS = 20
+const SPACE = 20
+const CloseIcon = icons.fontSliderClose ? FontSliderCloseIcon : SectionCloseIcon
+
+/** The text size, changed while the article behind it follows. */
+export function FontSliderModal({publicationIdentifier}: {publicationIdentifier: PublicationIdentifier}) {
+  const tokens = useTokens()
+  const styles = useStyles()
+  const {bottom} = useSafeAreaInsets()
+  const {height} = useWindowDimensions()
+  const visible = useSelector(selectIsFontModalVisible)
+  const close = () => {
+    reportReading(publicationIdentifier, EAnalyticsEvent.CLOSED_FONT_ARTICLE_VIEWER)
+    void Store.dispatch(closeFontModal())
+  }
+  const {offset, handlers} = useSwipeDown(close)
+  const hidden = useAnimatedNumber(visible ? 0 : height / 3, {duration: 200, jumps: !visible})
+  const title = t('modals.changeFontSize')
+  return (
+    <BaseModal
+      aria-label={title}
+      visible={visible}
+      animation={visible ? 'fade' : 'none'}
+      // The text stays readable, so that one sees what one chooses.
+      backdropOpacity={0.2}
+      onBackdropPress={close}
+      onBackButtonPress={close}
+      style={styles.screen}
+    >
+      <Animated.View
+        style={[
+          styles.sheet,
+          {paddingBottom: isTablet() ? SPACE : bottom || SPACE, transform: [{translateY: Animated.add(offset, hidden)}]},
+        ]}
+      >
+        <View style={styles.header} {...handlers}>
+          <DefaultText role="heading" text={title} style={styles.title} />
+          <CircularIconButton
+            icon={<CloseIcon color={tokens.ColorCloseButtonIconColor} />}
+            color={tokens.ColorCloseButtonBackgroundColor}
+            aria-label={t('viewer.close')}
+            onPress={close}
+          />
+        </View>
+        <FontSlider description={t('settings.display.content.dragSlider')} />
+      </Animated.View>
+    </BaseModal>
+  )
+}
+
+const useStyles = makeStyles(({tokens, margins, x}) => ({
+  screen: isTablet() ? {alignItems: 'center', justifyContent: 'center'} : {justifyContent: 'flex-end'},
+  sheet: {
+    paddingTop: SPACE,
+    backgroundColor: tokens.ColorBackgroundLayer1,
+    borderTopLeftRadius: RADIUS,
+    borderTopRightRadius: RADIUS,
+    ...getShadow(x.shadows.large),
+    ...(isTablet() && {width: x.margins.tabletModalWidth, borderRadius: RADIUS}),
+  },
+  header: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', marginHorizontal: margins.m},
+  title: {fontSize: tokens.SizeFontSliderTitleFontSize, fontWeight: tokens.TextFontSliderTitleFontWeight},
+}))

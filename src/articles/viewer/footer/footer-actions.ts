@@ -1,0 +1,24 @@
+import type {AManifest} from '#/catalogue/manifest/manifest'
+import {config} from '#/core/config/config'
+import {loadedWhenDrawn} from '#/ui/navigation/loaded-when-drawn'
+
+import {footerActions} from '#/articles/viewer/actions/own-actions'
+import {articleActions} from '#/articles/viewer/article-actions'
+
+/** The button of another part. */
+function findBrought(name: string) {
+  const action = articleActions().find(one => one.name === name)
+  return action && loadedWhenDrawn(action.load)
+}
+
+/** What the title wants below its articles, as far as there is a button for it. */
+export function findFooterActions({isReplica}: Pick<AManifest, 'isReplica'>) {
+  const names: string[] = config.articleViewer.footer[isReplica ? 'print' : 'digital'].actions
+  return names.flatMap(name => {
+    const Action = footerActions[name] ?? findBrought(name)
+    return Action ? [{name, Action}] : []
+  })
+}
+
+export const hasFooter = (manifest: Pick<AManifest, 'isReplica'>) =>
+  config.articleViewer.footer.hasBackButton || findFooterActions(manifest).length > 0

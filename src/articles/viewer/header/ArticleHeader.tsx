@@ -1,0 +1,58 @@
+import type {ReactNode} from 'react'
+import {View} from 'react-native'
+import {useSafeAreaInsets} from 'react-native-safe-area-context'
+
+import {config} from '#/core/config/config'
+import {ARTICLE_VIEWER_HEADER_HEIGHT, NAVIGATION_HEADER_HEIGHT} from '#/core/constants'
+import {t} from '#/i18n/translate'
+import {Touchable} from '#/ui/buttons/Touchable'
+import {makeStyles} from '#/ui/theme/make-styles'
+
+import {headerLeftActions, headerRightActions} from '#/articles/viewer/actions/own-actions'
+import type {ArticleActionProps} from '#/articles/viewer/article-actions'
+import type {ArticlePlace} from '#/articles/viewer/article-place'
+import {useClosing} from '#/articles/viewer/use-closing'
+import {ArticleHeaderTitle} from './ArticleHeaderTitle'
+
+interface Props extends ArticleActionProps {
+  place: ArticlePlace
+}
+
+/** The bar above an article, with the buttons that the title puts there. */
+export function ArticleHeader({place, ...action}: Props) {
+  const styles = useStyles()
+  const {top} = useSafeAreaInsets()
+  const close = useClosing(action.manifest)
+  const {header} = action.isSingleArticle ? config.singleArticleViewer : config.articleViewer
+  const {left, middle, right} = header[action.manifest.isReplica ? 'print' : 'digital']
+  const draw = (names: string[], actions: typeof headerLeftActions): ReactNode =>
+    names.map(name => {
+      const Action = actions[name]
+      return Action && <Action key={name} {...action} />
+    })
+  return (
+    <View style={[styles.header, {height: top + NAVIGATION_HEADER_HEIGHT}, config.articleViewer.header.border && styles.border]}>
+      <Touchable style={[styles.grip, {top}]} onPress={close} aria-label={t('viewer.close')} aria-hidden tabIndex={-1}>
+        <View style={styles.handle} />
+      </Touchable>
+      <View style={styles.row}>
+        <View style={styles.side}>{draw(left, headerLeftActions)}</View>
+        <View style={styles.middle}>
+          <ArticleHeaderTitle shows={middle} place={place} isSingleArticle={action.isSingleArticle} />
+        </View>
+        <View style={[styles.side, styles.right]}>{draw(right, headerRightActions)}</View>
+      </View>
+    </View>
+  )
+}
+
+const useStyles = makeStyles(({tokens}) => ({
+  header: {justifyContent: 'flex-end', backgroundColor: tokens.ColorHeaderBackgroundcolor},
+  border: {borderBottomWidth: 1, borderBottomColor: tokens.ColorBorderSeparator},
+  grip: {position: 'absolute', alignSelf: 'center', width: 120, height: 15, paddingTop: 5, alignItems: 'center', zIndex: 1},
+  handle: {width: 40, height: 5, borderRadius: 10, backgroundColor: tokens.ColorDragHandleBackgroundcolor},
+  row: {flexDirection: 'row', alignItems: 'center', height: ARTICLE_VIEWER_HEADER_HEIGHT},
+  side: {flex: 1, flexDirection: 'row', alignItems: 'center'},
+  middle: {flex: 3, flexDirection: 'row', alignItems: 'center', justifyContent: 'center'},
+  right: {justifyContent: 'flex-end'},
+}))

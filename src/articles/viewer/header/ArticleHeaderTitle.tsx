@@ -1,0 +1,20 @@
+import {ProgressSection} from '#/reader/header/header-texts'
+import {CategoryPageProgress} from '#/reader/header/PageProgress'
+
+import type {ArticlePlace} from '#/articles/viewer/article-place'
+
+interface Props {
+  /** A word of the title's configuration. */
+  shows: string
+  place: ArticlePlace
+  isSingleArticle: boolean
+}
+
+/** Where in its section the article stands. */
+export function ArticleHeaderTitle({shows, place: {page, group, indexInSection}, isSingleArticle}: Props) {
+  const {pageCategory = ''} = page
+  if (shows === 'section') return <ProgressSection>{pageCategory}</ProgressSection>
+  if (isSingleArticle || (shows !== 'pageProgress' && shows !== 'sectionProgress')) return null
+  const category = shows === 'sectionProgress' ? pageCategory : undefined
+  return <CategoryPageProgress category={category} pageIndices={[indexInSection]} total={group.length} />
+}

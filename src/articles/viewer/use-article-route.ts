@@ -1,0 +1,17 @@
+import {useRoute} from '@react-navigation/native'
+
+import type {AManifest} from '#/catalogue/manifest/manifest'
+import {EAppRouteName} from '#/core/navigation/routes'
+
+import {type ArticleViewerParams, findArticlePlace} from './article-place'
+
+/** The article on screen, as the route names it. */
+export function useArticleRoute({isReplica}: Pick<AManifest, 'isReplica'>) {
+  const {name, params} = useRoute()
+  const article = params as ArticleViewerParams
+  return {
+    params: article,
+    isSingleArticle: name === EAppRouteName.SINGLE_ARTICLE_VIEWER,
+    place: findArticlePlace(article, isReplica),
+  }
+}

@@ -1,0 +1,53 @@
+import {getBaseUrl} from '#/backend/requests/backend-addresses'
+import {dataClient} from '#/backend/requests/backend-clients'
+import type {TransportError} from '#/backend/requests/transport-error'
+import {NavigationLogger} from '#/core/logging/typed-loggers'
+import {EReadingFormat} from '#/core/reading-formats'
+
+/** Where the platform keeps an article of the publisher's own system. */
+interface FoundArticle {
+  contentPackageId: number
+  publicationId: number
+  publicationPageId: number
+  contentId: number
+}
+
+interface Question {
+  externalContentReference: string
+  preferredFormat: EReadingFormat
+  contentGroups: string[]
+}
+
+const TIME_OUT = 5000
+
+const isFound = (reply: unknown): reply is FoundArticle => {
+  const {contentPackageId, publicationId, publicationPageId, contentId} = (reply ?? {}) as Partial<FoundArticle>
+  return [contentPackageId, publicationId, publicationPageId, contentId].every(id => typeof id === 'number')
+}
+
+/** The edition and article behind a reference; nothing, and a line in the log, where none is found. */
+export async function resolveArticleByReference(question: Question): Promise<FoundArticle | undefined> {
+  const {externalContentReference, preferredFormat, contentGroups} = question
+  const isForScreen = preferredFormat !== EReadingFormat.REPLICA
+  const query = new URLSearchParams({
+    externalContentReference,
+    preferredFormat: isForScreen ? EReadingFormat.HTML_BUNDLE : EReadingFormat.REPLICA,
+  })
+  contentGroups.forEach(group => query.append('contentGroup', group))
+  const url = `${getBaseUrl()}api/v2/article/by-reference?${query}`
+  try {
+    const {body} = await dataClient.send({method: 'GET', url, timeout: TIME_OUT, retries: 0})
+    if (isFound(body)) return body
+    logFailure('response is missing the article identifiers')
+  } catch (error) {
+    const {status, message, body} = error as TransportError
+    if (!status) return logFailure(`request failed (${message})`)
+    const {orbelErrorCode} = (body ?? {}) as {orbelErrorCode?: string}
+    logFailure(`request failed with status ${status}`, {status, ...(orbelErrorCode && {orbelErrorCode})})
+  }
+}
+
+function logFailure(text: string, debug?: Record<string, unknown>) {
+  NavigationLogger.error({action: 'NAVIGATE', error: {message: `resolveArticleByReference: ${text}`, debug}})
+  return undefined
+}

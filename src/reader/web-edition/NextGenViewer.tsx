@@ -1,0 +1,161 @@
+import {useIsFocused} from '@react-navigation/native'
+import {useEffect, useEffectEvent, useRef, useState} from 'react'
+import {useSafeAreaInsets} from 'react-native-safe-area-context'
+
+import type {Interstitial} from '#/advertising/interstitials/interstitial.types'
+import {ImageViewerModalWrapper} from '#/articles/pictures/loaded-image-viewer'
+import type {OpenedImages} from '#/articles/pictures/image-set'
+import {getWebViewPublicationPages, groupPagesByParentPublicationPageId} from '#/catalogue/formats/web-view-pages'
+import type {AManifest} from '#/catalogue/manifest/manifest'
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {config, getProgressBarType} from '#/core/config/config'
+import {storePublicationLastReadPageIndex} from '#/core/device-keys/reading-positions'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {navigate} from '#/core/navigation/navigation-service'
+import {EAppRouteName} from '#/core/navigation/routes'
+import {reportArticle} from '#/reader/edition/reading-report'
+import type {StartPage} from '#/reader/edition/use-start-page'
+import {useViewerStore} from '#/reader/edition/viewer-store'
+import {ReaderStrips} from '#/reader/replica/ReaderStrips'
+import {useSectionStrip} from '#/reader/replica/use-section-strip'
+import {useOnReturnFromBackground} from '#/ui/navigation/screen-life'
+
+import type {PageHost} from './page/page-messages'
+import {WebViewPublicationPageContainer} from './page/WebViewPublicationPageContainer'
+import {drawSlot, placeSlots} from './slots'
+import {useSyncCurrentPageIndex} from './use-sync-current-page'
+import {type InView, WebViewPublicationViewer, type WebViewerHandle} from './WebViewPublicationViewer'
+
+interface Props {
+  publicationIdentifier: PublicationIdentifier
+  manifest: AManifest
+  start: StartPage
+  onUpdateStartPage: (pageIndex: number) => void
+  onTrackPages: (publicationPageIds: number[]) => void
+  interstitials: Interstitial[]
+}
+
+/** An edition that was made for the screen. */
+export default function NextGenViewer({publicationIdentifier: id, manifest, start, interstitials, ...props}: Props) {
+  const {onUpdateStartPage, onTrackPages} = props
+  const {bottom} = useSafeAreaInsets()
+  const isFocused = useIsFocused()
+  const viewer = useRef<WebViewerHandle>(null)
+  const [images, setImages] = useState<OpenedImages>()
+  const [inView, setInView] = useState<Pick<InView, 'swiperIndex' | 'pageIndex' | 'isSlot'>>()
+
+  const allPages = getWebViewPublicationPages(manifest)
+  // The articles of a bundle are read in the article viewer.
+  const pages = allPages.filter(({parentPublicationPageId}) => !manifest.isHtmlBundle || !parentPublicationPageId)
+  const slots = placeSlots(interstitials, manifest.sections, {allPages: pages, isHTMLBundle: manifest.isHtmlBundle})
+  const sections = useSectionStrip(id, manifest, start.pageIndex, onUpdateStartPage, true)
+  useSyncCurrentPageIndex(pages, allPages, onUpdateStartPage)
+
+  const shown = inView ?? {pageIndex: start.pageIndex, swiperIndex: undefined, isSlot: false}
+  usePublishedPages(shown, pages.length, slots, index => viewer.current?.goToPageIndex(index))
+  useOnReturnFromBackground(() => {
+    if (shown.swiperIndex !== undefined) slots.countView(shown.swiperIndex)
+  })
+
+  const move = ({page, ...place}: InView) => {
+    setInView(place)
+    void storePublicationLastReadPageIndex(page.publicationId, place.pageIndex)
+    onTrackPages([page.publicationPageId])
+    slots.countView(place.swiperIndex)
+    if (place.isSlot) return
+    sections.followPages([place.pageIndex])
+    if (place.pageIndex !== start.pageIndex) onUpdateStartPage(place.pageIndex)
+  }
+
+  const openArticleViewer = (publicationPageId: number) => {
+    const articles = allPages.filter(({parentPublicationPageId}) => parentPublicationPageId)
+    const target = allPages.find(page => page.publicationPageId === publicationPageId)
+    // A page of the edition itself is shown right here.
+    if (target && !target.parentPublicationPageId) return onUpdateStartPage(pages.indexOf(target))
+    if (target) reportArticle(id, EAnalyticsEvent.OPENED_ARTICLE_VIEWER, target, {pageNumber: target.pageNumber})
+    navigate(EAppRouteName.ARTICLE_VIEWER, {
+      publicationIdentifier: id,
+      pages: groupPagesByParentPublicationPageId(publicationPageId, articles),
+      publicationPageId,
+      contentId: target?.content?.[0]?.contentId,
+    })
+  }
+
+  const draw = (openTeaser: PageHost['openTeaser']) => {
+    const host = {
+      openTeaser,
+      openArticleViewer,
+      openImages: (set: OpenedImages['set'], content?: OpenedImages['content']) => setImages({set, content}),
+    }
+    const last = slots.at(pages.length)
+    return [
+      ...pages.flatMap((page, index) => {
+        const slot = slots.at(index)
+        return [
+          ...(slot ? [drawSlot(slot, isFocused)] : []),
+          <WebViewPublicationPageContainer
+            key={page.publicationPageId}
+            publicationIdentifier={id}
+            manifest={manifest}
+            page={page}
+            host={host}
+            isShown={!shown.isSlot && shown.pageIndex === index}
+            showLoading
+          />,
+        ]
+      }),
+      ...(last ? [drawSlot(last, isFocused)] : []),
+    ]
+  }
+
+  return (
+    <>
+      <ReaderStrips
+        publicationIdentifier={id}
+        sections={manifest.sections}
+        currentSection={sections.current}
+        onSelectSection={sections.select}
+        stripRef={sections.strip}
+        readingProgress={(shown.pageIndex + 1) / pages.length}
+        progressBar={getProgressBarType(config.reader.progressBar, manifest.sections.length)}
+      />
+      <WebViewPublicationViewer
+        ref={viewer}
+        publicationIdentifier={id}
+        manifest={manifest}
+        pages={pages}
+        slotPositions={slots.positions}
+        start={start}
+        onMove={move}
+        marginBottom={bottom}
+      >
+        {draw}
+      </WebViewPublicationViewer>
+      {images && <ImageViewerModalWrapper publicationIdentifier={id} opened={images} onClose={() => setImages(undefined)} />}
+    </>
+  )
+}
+
+/** Tells the parts around the pages where the reader is, and how to move there. */
+function usePublishedPages(
+  {pageIndex, swiperIndex, isSlot}: {pageIndex: number; swiperIndex?: number; isSlot: boolean},
+  count: number,
+  {positions, swiperPositions}: ReturnType<typeof placeSlots>,
+  goTo: (swiperIndex: number) => void,
+) {
+  const publish = useEffectEvent(() => {
+    const store = useViewerStore.getState()
+    store.setTotalNbPages(count)
+    store.setGoToPageIndex(goTo)
+    store.setOriginalInterstitialsPosition(positions)
+    store.setSwiperInterstitialsPosition(swiperPositions)
+    store.setCurrProgressIndices([pageIndex])
+    store.setVisiblePageIndex(isSlot ? undefined : pageIndex)
+    store.setCurrPages([swiperIndex ?? pageIndex])
+  })
+  const isFocused = useIsFocused()
+  const slots = positions.join()
+  useEffect(() => {
+    if (isFocused) publish()
+  }, [isFocused, pageIndex, swiperIndex, isSlot, count, slots])
+}

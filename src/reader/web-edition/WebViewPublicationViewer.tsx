@@ -1,0 +1,121 @@
+import {useNavigation} from '@react-navigation/native'
+import {type ReactElement, type Ref, useEffect, useImperativeHandle, useState} from 'react'
+import {useSelector} from 'react-redux'
+
+import {getPageIndexExcludingInterstitials, getSwiperPositions, toSwiperIndex} from '#/advertising/interstitials/sequence'
+import type {WebViewPublicationPage} from '#/catalogue/formats/web-view-pages'
+import type {AManifest} from '#/catalogue/manifest/manifest'
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {config} from '#/core/config/config'
+import {setContentPackageRead} from '#/core/device-keys/reading-events'
+import {selectNumberOfPreLoadingPages} from '#/core/settings/developer-settings-selectors'
+import {selectReadWhereLeftOff} from '#/core/settings/reader-settings'
+import type {StartPage} from '#/reader/edition/use-start-page'
+import {startRatingAttempt} from '#/settings/feedback/start-rating-attempt'
+import {FlexView} from '#/ui/layout/wraps'
+import {useOnReturnFromBackground} from '#/ui/navigation/screen-life'
+import {useHardwareBack} from '#/ui/navigation/use-hardware-back'
+import {PageSwiper} from '#/ui/page-swiper/PageSwiper'
+
+import type {OpenTeaser} from './page/load-rules'
+import {pageCompanions} from './read-aloud'
+import {TeaserBackButton} from './TeaserBackButton'
+import {usePageEvents} from './use-page-events'
+import {useTeasers} from './use-teasers'
+
+/** What has come on screen: a page, or something that stands before or behind it. */
+export interface InView {
+  swiperIndex: number
+  /** Behind a slot, the page that was shown before. */
+  pageIndex: number
+  page: WebViewPublicationPage
+  isSlot: boolean
+}
+
+export interface WebViewerHandle {
+  /** Moves to a place in the sequence of pages and slots. */
+  goToPageIndex: (swiperIndex: number) => void
+}
+
+interface Props {
+  ref?: Ref<WebViewerHandle>
+  publicationIdentifier: PublicationIdentifier
+  manifest: AManifest
+  pages: WebViewPublicationPage[]
+  /** Before which pages something else stands; the number of pages for the end. Rising. */
+  slotPositions: number[]
+  start: StartPage
+  /** The pages and slots in their order. */
+  children: (openTeaser: OpenTeaser) => ReactElement[]
+  onMove: (inView: InView) => void
+  /** In place of the way back through the edition. */
+  handleBack?: () => void
+  marginBottom?: number
+}
+
+/** Pages made for the screen, or articles, to swipe through. */
+export function WebViewPublicationViewer({publicationIdentifier: id, manifest, pages, slotPositions, start, ...props}: Props) {
+  const {ref, children, onMove, handleBack, marginBottom} = props
+  const navigation = useNavigation()
+  const numberOfPreLoadingPages = useSelector(selectNumberOfPreLoadingPages)
+  const readWhereLeftOff = useSelector(selectReadWhereLeftOff)
+  const swiperPositions = getSwiperPositions(slotPositions)
+  const [index, setIndex] = useState(() => toSwiperIndex(start.pageIndex, slotPositions))
+  const [shown, setShown] = useState({swiperIndex: index, pageIndex: start.pageIndex, isSlot: false})
+  const goToPage = (pageIndex: number) => setIndex(toSwiperIndex(pageIndex, slotPositions))
+
+  const slots = slotPositions.join()
+  const [followed, setFollowed] = useState({start, slots})
+  if (followed.start !== start || followed.slots !== slots) {
+    setFollowed({start, slots})
+    if (followed.start !== start) goToPage(start.pageIndex)
+    // The page on screen stays where it is when something new stands before it.
+    else if (!shown.isSlot) goToPage(shown.pageIndex)
+  }
+  const teasers = useTeasers(pages, goToPage)
+  const events = usePageEvents(id, manifest, pages, shown.isSlot ? undefined : shown.pageIndex)
+  useImperativeHandle(ref, () => ({goToPageIndex: setIndex}), [])
+
+  useEffect(() => void setContentPackageRead(manifest.contentPackageId).then(startRatingAttempt), [manifest.contentPackageId])
+
+  const move = (swiperIndex: number) => {
+    const isSlot = swiperPositions.includes(swiperIndex)
+    const pageIndex = getPageIndexExcludingInterstitials(swiperIndex, [shown.pageIndex], swiperPositions)
+    const page = pages[pageIndex]
+    if (!page) return
+    const place = {swiperIndex, pageIndex, isSlot}
+    setShown(place)
+    setIndex(swiperIndex)
+    teasers.followMove()
+    const {publicationPageId, pageNumber, content} = page
+    navigation.setParams({publicationPageId, pageNumber, contentId: content?.[0]?.contentId} as never)
+    onMove({...place, page})
+    events.reportAdverts(page)
+    if (isSlot) return
+    events.reportSwipe(page, swiperIndex > shown.swiperIndex)
+    events.reportView(pageIndex)
+  }
+
+  useHardwareBack(() => {
+    if (handleBack) handleBack()
+    else if (shown.swiperIndex === 0 || shown.pageIndex === 0) return false
+    else if (teasers.hasWayBack) teasers.goBack()
+    else setIndex(0)
+    return true
+  })
+  useOnReturnFromBackground(() => {
+    if (config.readingPreferences.allowReadingBehaviourModifications && !readWhereLeftOff) setIndex(0)
+  })
+
+  return (
+    <FlexView marginBottom={marginBottom}>
+      <PageSwiper index={index} onIndexChange={move} numberOfPreLoadingPages={numberOfPreLoadingPages}>
+        {children(teasers.openTeaser)}
+      </PageSwiper>
+      {teasers.hasWayBack && <TeaserBackButton onPress={teasers.goBack} />}
+      {pageCompanions().map((Companion, place) => (
+        <Companion key={place} publicationIdentifier={id} manifest={manifest} page={pages[shown.pageIndex]} />
+      ))}
+    </FlexView>
+  )
+}

@@ -1,0 +1,128 @@
+import {type ReactNode, useEffect, useEffectEvent, useRef, useState} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {useSelector} from 'react-redux'
+
+import {selectIsDeveloper} from '#/backend/user/user-selectors'
+import {config} from '#/core/config/config'
+import {ALLOW_FILE_ACCESS} from '#/core/constants'
+import {FileLog} from '#/core/file-log/file-log'
+import {EAppRouteName} from '#/core/navigation/routes'
+import {selectFontScale} from '#/core/settings/reader-settings'
+import type {PageLoadRequest, PageMessage, PageViewHandle} from '#/platform/page-view/page-view.types'
+import {canVoiceOverBeEnabled} from '#/reader/web-edition/read-aloud'
+import {Loading} from '#/ui/widgets/Loading'
+import type {WebviewContext} from '#/web-content/page-context/page-context.types'
+import {ExtendedWebView} from '#/web-content/page-view/ExtendedWebView'
+import {handleOpenWindow} from '#/web-content/page-view/open-window'
+
+import {createFirstScript, createFontScript, createSecondScript} from './page-scripts'
+import {createContextUpdates} from './context-updates'
+
+interface Props {
+  /** Of the page's file on the device, or of the web page that stands in its place. */
+  uri: string
+  context: WebviewContext
+  label?: string
+  isNextGen: boolean
+  showLoading: boolean
+  renderError: () => ReactNode
+  onMessage: (message: PageMessage, view: PageViewHandle) => void
+  /** Asked about links only where it is given. */
+  mayLoad?: (request: PageLoadRequest) => boolean
+  onDoubleTap?: () => void
+}
+
+/** Only pages from files may read others. */
+const fileAccess = {
+  allowFileAccess: true,
+  allowFileAccessFromFileURLs: true,
+  allowUniversalAccessFromFileURLs: true,
+  allowingReadAccessToURL: ALLOW_FILE_ACCESS,
+}
+
+const openWindow = {
+  edition: handleOpenWindow({screen: EAppRouteName.VIEWER}),
+  article: handleOpenWindow({screen: EAppRouteName.ARTICLE_VIEWER}),
+}
+
+/** Milliseconds between the two touches of a double tap. */
+const DOUBLE_TAP = 250
+
+/** The page view of one page of an edition. */
+export function WebViewPublicationPageComponent({uri, context, label, isNextGen, showLoading, renderError, ...props}: Props) {
+  const {onMessage, mayLoad, onDoubleTap} = props
+  const view = useRef<PageViewHandle>(null)
+  const [isLoading, setLoading] = useState(showLoading)
+  const factor = useSelector(selectFontScale)
+  const isDeveloper = useSelector(selectIsDeveloper)
+  usePageUpdates(view, factor, context, uri)
+  const reload = useReload(view)
+  const lastTouch = useRef(0)
+
+  const countTouch = () => {
+    const now = Date.now()
+    if (now - lastTouch.current < DOUBLE_TAP) onDoubleTap?.()
+    lastTouch.current = now
+  }
+  return (
+    <View style={styles.page}>
+      <ExtendedWebView
+        ref={view}
+        uri={uri}
+        accessibilityLabel={label}
+        originWhitelist={['*']}
+        {...(uri.startsWith('file://') && fileAccess)}
+        mediaPlaybackRequiresUserAction={config.reader.mediaPlaybackRequiresUserAction}
+        allowsLinkPreview
+        webviewDebuggingEnabled={isDeveloper}
+        injectedJavaScriptBeforeContentLoaded={createFirstScript(context, uri)}
+        injectedJavaScript={createSecondScript(factor, canVoiceOverBeEnabled())}
+        onMessage={message => view.current && onMessage(message, view.current)}
+        onShouldStartLoadWithRequest={mayLoad}
+        onOpenWindow={isNextGen ? openWindow.edition : openWindow.article}
+        onTouchStart={onDoubleTap && countTouch}
+        onLoadEnd={() => setLoading(false)}
+        onError={({domain, code}) => {
+          setLoading(false)
+          if (domain === 'kCFErrorDomainCFNetwork' && code === 1) reload('onError')
+        }}
+        // The page view itself loads the page again.
+        onContentProcessDidTerminate={() => reload('onContentProcessDidTerminate', true)}
+        renderError={renderError}
+      />
+      {isLoading && (
+        <View style={StyleSheet.absoluteFill}>
+          <Loading />
+        </View>
+      )}
+    </View>
+  )
+}
+
+/** Loads the page again: once for the view's own reasons, each time when it is forced to. */
+function useReload(view: React.RefObject<PageViewHandle | null>) {
+  const isAllowed = useRef(true)
+  return (trigger: string, force = false) => {
+    if (!isAllowed.current && !force) {
+      return FileLog.log('WebViewPublicationPage not reloading (already reloaded previously)', {trigger})
+    }
+    if (!force) isAllowed.current = false
+    FileLog.log('WebViewPublicationPage reloading', {trigger})
+    view.current?.reload()
+  }
+}
+
+/** Tells the page what changed since it was loaded. */
+function usePageUpdates(view: React.RefObject<PageViewHandle | null>, factor: number, context: WebviewContext, address: string) {
+  const isFirst = useRef(true)
+  const inject = useEffectEvent((script: string) => {
+    if (!isFirst.current) view.current?.injectJavaScript(script)
+  })
+  const tellContext = useEffectEvent(() => createContextUpdates(context, address).forEach(inject))
+  useEffect(() => inject(createFontScript(factor)), [factor])
+  const text = JSON.stringify(context)
+  useEffect(() => tellContext(), [text])
+  useEffect(() => void (isFirst.current = false), [])
+}
+
+const styles = StyleSheet.create({page: {flex: 1}})

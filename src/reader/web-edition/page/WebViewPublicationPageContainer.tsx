@@ -1,0 +1,119 @@
+import {useIsFocused} from '@react-navigation/native'
+import {useEffect, useEffectEvent, useState} from 'react'
+import {useSelector} from 'react-redux'
+
+import type {WebViewPublicationPage} from '#/catalogue/formats/web-view-pages'
+import type {AManifest} from '#/catalogue/manifest/manifest'
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {selectPublication} from '#/catalogue/publication-lists/list-lookups'
+import {selectHorsSeriesPublications} from '#/catalogue/publication-lists/list-selectors'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
+import {isInternetAccessible} from '#/core/connection-facts'
+import type {WithDownloads} from '#/downloads/download.types'
+import {selectSinglePublicationPageIsDownloaded, selectWebViewPublicationPageIsDownloaded} from '#/downloads/state/page-selectors'
+import {read} from '#/downloads/state/read-state'
+import type {PageMessage, PageViewHandle} from '#/platform/page-view/page-view.types'
+import {usePublicationData} from '#/reader/edition/use-publication-data'
+import {type ArticleData, tellArticleData} from '#/reader/web-edition/read-aloud'
+import {FlexView} from '#/ui/layout/wraps'
+import {useTokens} from '#/ui/theme/theme-context'
+import {useAppState} from '#/ui/use-app-state'
+import {Loading} from '#/ui/widgets/Loading'
+import {useWebviewContext} from '#/web-content/page-context/use-web-view-context'
+import {ExternalWebContentError} from '#/web-content/page-view/ExternalWebContentError'
+
+import {passToBridge} from './bridge'
+import {type LinkedPages, mayLoadInBundle} from './load-rules'
+import {handlePageMessage, type PageHost} from './page-messages'
+import {getPageAddress, isFromPage} from './page-address'
+import {WebViewPublicationPageComponent} from './WebViewPublicationPageComponent'
+
+interface Props {
+  publicationIdentifier: PublicationIdentifier
+  manifest: AManifest
+  page: WebViewPublicationPage
+  host: PageHost
+  /** It is the one on screen. */
+  isShown: boolean
+  showLoading?: boolean
+  /** Shown by itself: its article needs no pictures to be there. */
+  isSinglePage?: boolean
+  onDoubleTap?: () => void
+}
+
+/** One page made for the screen, or one article, and what it may ask of the application. */
+export function WebViewPublicationPageContainer(props: Props) {
+  const {publicationIdentifier: id, manifest, page, isSinglePage = false} = props
+  const tokens = useTokens()
+  const isHere = useSelector((state: WithDownloads) =>
+    isSinglePage
+      ? selectSinglePublicationPageIsDownloaded(id, page, manifest.readerVersion, manifest.format)(state)
+      : selectWebViewPublicationPageIsDownloaded(id, page, manifest.format)(state),
+  )
+  return (
+    <FlexView style={{backgroundColor: tokens.ColorArticleViewerBackgroundcolor}}>
+      {isHere ? <LoadedPage {...props} /> : <Loading />}
+    </FlexView>
+  )
+}
+
+function LoadedPage({publicationIdentifier: id, manifest, page, host, isShown, ...props}: Props) {
+  const {showLoading = false, isSinglePage = false, onDoubleTap} = props
+  const metadata = usePublicationData(id)?.metadata
+  const isFocused = useIsFocused()
+  const appState = useAppState()
+  const context = {...useWebviewContext(), isVisible: isShown && isFocused && appState !== 'background'}
+  const keepArticleData = useArticleData(isShown)
+  const linked = useLinkedPages(id, manifest, page, host)
+  const {uri, action} = getPageAddress(page)
+
+  const reportWebPage = useEffectEvent(() => {
+    if (!action) return
+    const {publicationPageId, pageNumber, pageCategory} = page
+    const facts = {...action, publicationPageId, pageNumber, pageCategory, publicationMetadata: read(selectPublication(id))}
+    reportEvent(EAnalyticsEvent.LOADED_WEBPAGE_ARTICLE_VIEWER, facts)
+  })
+  useEffect(() => reportWebPage(), [uri])
+
+  const answer = (message: PageMessage, view: PageViewHandle) => {
+    // Pages from files may have no address of their own.
+    const sender = !message.url || message.url === 'null' ? uri : message.url
+    if (!isFromPage(sender, uri, manifest)) return
+    const passOn = () => passToBridge(message, view)
+    handlePageMessage(message.data, {id, manifest, metadata, page, host, isSinglePage, passOn, keepArticleData})
+  }
+  return (
+    <WebViewPublicationPageComponent
+      uri={uri}
+      context={context}
+      isNextGen={manifest.isNextGen}
+      showLoading={showLoading}
+      onMessage={answer}
+      mayLoad={manifest.isHtmlBundle ? request => mayLoadInBundle(request, linked) : undefined}
+      onDoubleTap={onDoubleTap}
+      renderError={() => <ExternalWebContentError errorPath={isInternetAccessible() ? undefined : 'errors.noInternet'} />}
+    />
+  )
+}
+
+/** The text of the article on screen is what can be read aloud. */
+function useArticleData(isShown: boolean) {
+  const [data, setData] = useState<ArticleData>()
+  useEffect(() => {
+    if (isShown && data) tellArticleData(data)
+  }, [isShown, data])
+  return setData
+}
+
+/** In bundles among the special editions a link to another page turns the pages of the reader. */
+function useLinkedPages(
+  {publicationId, contentPackageId}: PublicationIdentifier,
+  {isHtmlBundle, pages}: AManifest,
+  {publicationPageId}: WebViewPublicationPage,
+  {openTeaser}: PageHost,
+): LinkedPages | undefined {
+  const specials = useSelector(selectHorsSeriesPublications)
+  const isSpecial = specials.some(one => one.publicationId === publicationId && one.contentPackageId === contentPackageId)
+  return isHtmlBundle && isSpecial ? {openTeaser, previousPublicationPageId: publicationPageId, pages} : undefined
+}

@@ -1,0 +1,32 @@
+import type {ManifestPage} from '#/catalogue/manifest/manifest.types'
+import {config} from '#/core/config/config'
+import {isIos} from '#/core/device-facts'
+import {handleOpenInBrowserType} from '#/core/navigation/browser-opener'
+import type {PageLoadRequest} from '#/platform/page-view/page-view.types'
+
+export type OpenTeaser = (publicationPageId: number, previousPublicationPageId: number) => void
+
+/** For bundles whose links between pages turn the pages of the reader. */
+export interface LinkedPages {
+  openTeaser: OpenTeaser
+  previousPublicationPageId: number
+  pages: ManifestPage[]
+}
+
+const isFile = (address: string) => address.startsWith('file://')
+
+/** Whether a bundle's page view loads an address itself; what it doesn't load opens elsewhere. */
+export function mayLoadInBundle({url, mainDocumentURL, navigationType}: PageLoadRequest, linked?: LinkedPages) {
+  const address = mainDocumentURL || url
+  const isTap = !isIos() || navigationType === 'click'
+  if (linked && isTap && isFile(address) && !config.reader.htmlBundleHorsSeriesSupportTwoLayerNavigation) {
+    const target = linked.pages.find(({pageIndexPath}) => pageIndexPath && address.includes(`/${pageIndexPath}`))
+    if (target) {
+      linked.openTeaser(target.publicationPageId, linked.previousPublicationPageId)
+      return false
+    }
+  }
+  if (!config.linking.webviewUrlConfig || isFile(address)) return true
+  handleOpenInBrowserType(address)
+  return false
+}

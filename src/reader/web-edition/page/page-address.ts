@@ -1,0 +1,36 @@
+import {fetchSuggestedActionForContent} from '#/catalogue/formats/suggested-actions'
+import {ESuggestedAction} from '#/catalogue/formats/suggested-action'
+import type {WebViewPublicationPage} from '#/catalogue/formats/web-view-pages'
+import type {AManifest} from '#/catalogue/manifest/manifest'
+import {config} from '#/core/config/config'
+import {isHttpOrHttpsProtocol} from '#/core/file-system/app-paths'
+import {toFileUri} from '#/core/file-system/paths'
+import {FileLog} from '#/core/file-log/file-log'
+
+/** The first content of a page that wants something else than to be read here. */
+export function fetchSuggestedActionForPage({content}: Pick<WebViewPublicationPage, 'content'>) {
+  const newWindowsOpenIn = config.linking.webviewUrlConfig?.othersShouldOpenIn ?? null
+  for (const one of content ?? []) {
+    const action = fetchSuggestedActionForContent({content: one, newWindowsOpenIn})
+    if (action) return action
+  }
+}
+
+/** A page's own file, or the web page that its publisher puts in its place. */
+export function getPageAddress(page: WebViewPublicationPage) {
+  const action = fetchSuggestedActionForPage(page)
+  const isWebPage = action?.suggestedAction === ESuggestedAction.OPEN_ALB && isHttpOrHttpsProtocol(action.url ?? '')
+  return isWebPage && action.url ? {uri: action.url, action} : {uri: toFileUri(page.pageSource)}
+}
+
+const originOf = (address: string) => /^https?:\/\/[^/?#]*/i.exec(address)?.[0]
+
+/** Whether a message comes from the page that was opened, not from one that a link in it led to. */
+export function isFromPage(sender: string, opened: string, manifest: AManifest) {
+  const folder = manifest.isHtmlBundle ? manifest.HTMLBundlePublicationFolderPath : manifest.publicationFolderPath
+  const isOwn = opened.startsWith('file://')
+    ? sender.startsWith(`${toFileUri(folder)}/`) && !sender.includes('/../')
+    : originOf(sender) === originOf(opened)
+  if (!isOwn) FileLog.warning('Ignored a message from a page that is not part of the edition')
+  return isOwn
+}

@@ -1,0 +1,124 @@
+import type {ImageSet} from '#/articles/pictures/image-set'
+import {imagesOfContent, imagesOfPage} from '#/articles/pictures/image-set'
+import type {WebViewPublicationPage} from '#/catalogue/formats/web-view-pages'
+import type {AManifest} from '#/catalogue/manifest/manifest'
+import type {ManifestContent} from '#/catalogue/manifest/manifest.types'
+import {type AMetadata, getContentMetadata} from '#/catalogue/metadata'
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {selectPublication} from '#/catalogue/publication-lists/list-lookups'
+import {alert} from '#/core/alert'
+import {config} from '#/core/config/config'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
+import {FileLog} from '#/core/file-log/file-log'
+import {browserOpener} from '#/core/navigation/browser-opener'
+import {read} from '#/downloads/state/read-state'
+import {formatDateWithLocale} from '#/i18n/dates'
+import {t} from '#/i18n/translate'
+import {type ArticleData, playArticle} from '#/reader/web-edition/read-aloud'
+import type {ExternalWebContentMessage} from '#/web-content/message.types'
+
+import type {OpenTeaser} from './load-rules'
+import {decodePercentageSign, encodeAddress, isEnvelope, parseWebViewMessage, readId, type TemplateMessage} from './parse-message'
+import {shareFromPage} from './share-from-page'
+
+/** What the screen around a page does for it. */
+export interface PageHost {
+  openTeaser: OpenTeaser
+  openArticleViewer: (publicationPageId: number) => void
+  /** Pictures of an article come with it. */
+  openImages: (images: ImageSet, content?: ManifestContent) => void
+}
+
+export interface AskingPage {
+  id: PublicationIdentifier
+  manifest: AManifest
+  metadata?: AMetadata
+  page: WebViewPublicationPage
+  host: PageHost
+  isSinglePage: boolean
+  /** The publisher's page bridge answers these itself. */
+  passOn: () => void
+  keepArticleData: (data: ArticleData) => void
+}
+
+type Data = Record<string, unknown>
+
+/** Does what a page of an edition asks for. A message that can't be read or followed costs a line in the log. */
+export function handlePageMessage(text: string, asking: AskingPage) {
+  try {
+    const message = parseWebViewMessage(text)
+    if (isEnvelope(message)) envelopes[message.type]?.(message.payload as Data, asking)
+    else handleTemplateMessage(message, asking)
+  } catch (error) {
+    FileLog.warning(`Something went wrong while processing a message from the template: ${(error as Error).message}`)
+  }
+}
+
+function handleTemplateMessage({messageName = '', data}: TemplateMessage, asking: AskingPage) {
+  if (!data) return FileLog.warning('Message from the template missing data')
+  const handle = templates[messageName]
+  if (handle) return handle(data, asking)
+  FileLog.log(`Unsupported WebView message: ${messageName}`)
+  alert(t('externalWebContent.error.title'))
+}
+
+const passOn = (_: unknown, asking: AskingPage) => asking.passOn()
+
+const envelopes: Partial<Record<ExternalWebContentMessage['type'], (payload: Data, asking: AskingPage) => void>> = {
+  SHOW_CMP_REQUEST: passOn,
+  REFRESH_CMP_REQUEST: passOn,
+  MEDIA_PLAYER_DATA: passOn,
+
+  GO_TO_PAGE_REQUEST({pageReference, options}, {id, metadata, host}) {
+    const target = pageReference ? metadata?.getPageByPageReference(pageReference as string) : undefined
+    if (!target) return
+    const {analyticsData} = (options ?? {}) as Data
+    const facts = {pageReference, analyticsData, publicationMetadata: read(selectPublication(id))}
+    reportEvent(EAnalyticsEvent.RECEIVED_GO_TO_PAGE_REQUEST_MESSAGE, facts)
+    host.openArticleViewer(target.publicationPageId)
+  },
+
+  OPEN_IMAGE_VIEWER_REQUEST({images, activeIndex}, {manifest, host}) {
+    if (!Array.isArray(images) || !images.length) return
+    host.openImages(imagesOfPage(images, manifest.publicationFolderPath, Number(activeIndex) || 0))
+  },
+}
+
+const templates: Partial<Record<string, (data: Data, asking: AskingPage) => void>> = {
+  openTeaser({PublicationPageId}, {page, host}) {
+    const target = readId(PublicationPageId)
+    if (target) host.openTeaser(target, page.publicationPageId)
+  },
+
+  openImageViewer({ContentId}, {page, host}) {
+    const content = page.content?.find(({contentId}) => contentId === readId(ContentId))
+    if (content) host.openImages(imagesOfContent(content.contentItems, page.getContentItemUrl), content)
+  },
+
+  openUrl({Url, OpenInExternalBrowser}, {id}) {
+    const url = String(Url)
+    const facts = {url, publicationMetadata: read(selectPublication(id))}
+    reportEvent(EAnalyticsEvent.CLICKED_EXTERNAL_LINK_ARTICLE_VIEWER, facts)
+    if (OpenInExternalBrowser) void browserOpener.openNativeBrowser(url)
+    else void browserOpener.openBrowser(encodeAddress(url))
+  },
+
+  nextgenSharing: (data, {id, page}) => void shareFromPage(data, id, page),
+
+  articleData({titles, content}, {manifest, keepArticleData}) {
+    const title = decodePercentageSign((titles as string[] | undefined)?.[0])
+    const pattern = config.dateFormatting.audioPlayerDateFormat
+    const publicationDate = formatDateWithLocale(manifest.publicationDate, pattern) ?? ''
+    const trackTitle = title || t('voiceOver.fallbackTitle', {title, publicationDate})
+    keepArticleData({originalTitle: title, trackTitle, content: decodePercentageSign(content)})
+  },
+
+  playTTS({ContentId}, {id, manifest, metadata, page: {pageNumber}, isSinglePage}) {
+    const contentId = readId(ContentId)
+    const contentMetaData = getContentMetadata(manifest, metadata, pageNumber, contentId)
+    const facts = {contentId, contentMetaData, publicationMetadata: read(selectPublication(id))}
+    reportEvent(EAnalyticsEvent.RECEIVED_PLAY_TTS_MESSAGE, facts)
+    playArticle({contentId, pageNumber, manifest, metadata, singleTrackOnly: isSinglePage})
+  },
+}

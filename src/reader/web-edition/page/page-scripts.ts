@@ -1,0 +1,47 @@
+import {contextExpression} from '#/web-content/page-context/hand-over'
+import type {WebviewContext} from '#/web-content/page-context/page-context.types'
+import {webModuleInjectedScript} from '#/web-content/page-sdk-script'
+
+import {encodedPercentageSign} from './parse-message'
+
+/** Run before a page's own content. */
+export const createFirstScript = (context: WebviewContext, address: string) =>
+  `${webModuleInjectedScript}\n\nwindow.OrbelAppSDK.init(${contextExpression(context, address)}); true;`
+
+const viewport = `(function () {
+  var meta = document.createElement('meta');
+  meta.name = 'viewport';
+  meta.content = 'width=device-width, initial-scale=1, maximum-scale=1, user-scalable=no';
+  document.head.appendChild(meta);
+})();`
+
+/** The article on the page as text; the parts are those of the edition's templates. */
+const articleData = `window.sendArticleData = function () {
+  var mark = function (text) { return text.split('%').join(${JSON.stringify(encodedPercentageSign)}) };
+  var read = function (name) {
+    var element = document.querySelector('div.ArticleContent:not(.hidden) div.' + name);
+    return element ? new DOMParser().parseFromString(element.innerHTML, 'text/html').documentElement.textContent : '';
+  };
+  var title = mark(document.title || '').replace(/<[^>]+>/g, '');
+  var sentences = ['SubTitle', 'Introduction', 'Quote'].map(read).filter(Boolean).map(function (text) { return text + '. ' });
+  var data = {titles: [title], content: mark(sentences.join('') + read('Text'))};
+  window.ReactNativeWebView.postMessage(JSON.stringify({messageName: 'articleData', data: data}));
+};`
+
+const messages = 'window.postMessage = function (data) { window.ReactNativeWebView.postMessage(data) };'
+
+export const createFontScript = (factor: number) =>
+  `if (typeof setFontSizeRatio === 'function') setFontSizeRatio(${factor}); true;`
+
+/** Run once the page's document has loaded. */
+export const createSecondScript = (factor: number, canBeHeard: boolean) =>
+  [
+    viewport,
+    articleData,
+    messages,
+    canBeHeard && 'window.sendArticleData();',
+    'window.LINE_HEIGHT = 20;',
+    createFontScript(factor),
+  ]
+    .filter(Boolean)
+    .join('\n')

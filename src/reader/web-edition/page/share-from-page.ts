@@ -1,0 +1,34 @@
+import {openNativeSharingDialog} from '#/articles/sharing/share-address'
+import {createSharingUrl} from '#/articles/sharing/share-link'
+import {ESharingOrigin} from '#/articles/sharing/sharing-origins'
+import {selectShareUrl} from '#/backend/user/user-selectors'
+import type {WebViewPublicationPage} from '#/catalogue/formats/web-view-pages'
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {publicationAnalyticsEnricher} from '#/catalogue/reading-events/publication-enricher'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
+import {FileLog} from '#/core/file-log/file-log'
+import {read} from '#/downloads/state/read-state'
+
+import {decodeAndSanitizeSharingField, readId} from './parse-message'
+
+/** Shares the address of an article whose page asks for it; without a template for addresses there is none. */
+export async function shareFromPage(data: Record<string, unknown>, id: PublicationIdentifier, page: WebViewPublicationPage) {
+  const template = read(selectShareUrl)
+  if (!template) return
+  const {publicationPageId, pageNumber, contentPackageId: cpId, publicationId: pubId} = page
+  const title = decodeAndSanitizeSharingField(data.Title)
+  const introduction = decodeAndSanitizeSharingField(data.Introduction)
+  const contentId = readId(data.ContentId) || undefined
+  const url = createSharingUrl(template, {cpId, pubId, pageNumber, contentId, introduction, title, publicationPageId})
+
+  const report = (event: EAnalyticsEvent) => {
+    const {getFullPagesInViewEvent} = publicationAnalyticsEnricher(id)
+    const pages = {publicationPageIds: [publicationPageId]}
+    reportEvent(getFullPagesInViewEvent(event, pages, {origin: ESharingOrigin.NEXTGEN, pageNumber}))
+  }
+  report(EAnalyticsEvent.CLICKED_SOCIAL_SHARING)
+  const {success} = await openNativeSharingDialog(url, title, title)
+  if (success) report(EAnalyticsEvent.SOCIAL_SHARING_COMPLETED)
+  else FileLog.log('Sharing dismissed')
+}

@@ -1,0 +1,46 @@
+import type {ComponentType} from 'react'
+
+import type {WebViewPublicationPage} from '#/catalogue/formats/web-view-pages'
+import type {AManifest} from '#/catalogue/manifest/manifest'
+import type {AMetadata} from '#/catalogue/metadata'
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {alert} from '#/core/alert'
+import {createGathering, createSeam} from '#/core/seam'
+import {t} from '#/i18n/translate'
+
+interface ArticleToHear {
+  contentId: number
+  pageNumber: number
+  manifest: AManifest
+  metadata?: AMetadata
+  /** Only this article, not those that follow it. */
+  singleTrackOnly: boolean
+}
+
+/** The text of an article as its page tells it. */
+export interface ArticleData {
+  originalTitle: string
+  trackTitle: string
+  content: string
+}
+
+/** The reader asked to hear an article. */
+export const playArticle = createSeam('playArticle', (_article: ArticleToHear): void => {
+  alert(t('errors.notSupported.title'))
+})
+
+/** Whether pages have to tell the text of their article. */
+export const canVoiceOverBeEnabled = createSeam('canVoiceOverBeEnabled', () => false)
+
+/** The text of the article that came on screen, for whoever reads it aloud. */
+export const tellArticleData = createSeam('tellArticleData', (_data: ArticleData): void => undefined)
+
+export interface PageCompanionProps {
+  publicationIdentifier: PublicationIdentifier
+  manifest: AManifest
+  /** On screen, or the last that was. */
+  page?: WebViewPublicationPage
+}
+
+/** Drawn over the lower end of pages and articles made for the screen: players. */
+export const pageCompanions = createGathering<ComponentType<PageCompanionProps>>('pageCompanions')

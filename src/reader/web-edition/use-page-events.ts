@@ -1,0 +1,70 @@
+import {useRoute} from '@react-navigation/native'
+import {useEffect, useEffectEvent, useRef} from 'react'
+
+import {isAdvertJson} from '#/catalogue/manifest/asset-kinds'
+import type {WebViewPublicationPage} from '#/catalogue/formats/web-view-pages'
+import type {AManifest} from '#/catalogue/manifest/manifest'
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {publicationAnalyticsEnricher} from '#/catalogue/reading-events/publication-enricher'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
+import {reportArticle, reportPages, reportReading} from '#/reader/edition/reading-report'
+import {useOnGoToBackground, useOnReturnFromBackground, useWillBlur, useWillFocus} from '#/ui/navigation/screen-life'
+
+/** What is reported while pages made for the screen, or articles, are read. */
+export function usePageEvents(
+  id: PublicationIdentifier,
+  {isReplica, isNextGen}: AManifest,
+  pages: WebViewPublicationPage[],
+  /** Absent while something between the pages is on screen. */
+  shown?: number,
+) {
+  // The route names a page only after the first move.
+  const {pageNumber: namedPage} = (useRoute().params ?? {}) as {pageNumber?: number}
+  const isArticle = ({parentPublicationPageId}: WebViewPublicationPage) => isReplica || Boolean(parentPublicationPageId)
+
+  const reportView = (pageIndex = shown, isComingBackFromBackground = false) => {
+    const page = pageIndex === undefined ? undefined : pages[pageIndex]
+    if (!page || pageIndex === undefined) return
+    const {publicationPageId, pageNumber} = page
+    if (!isArticle(page)) {
+      const shown = {publicationPageIds: [publicationPageId]}
+      return reportPages(id, EAnalyticsEvent.VIEW_PAGE, shown, {isComingBackFromBackground})
+    }
+    const place = {ALBNumber: pageIndex + 1, totalNumberOfALBs: pages.length}
+    reportArticle(id, EAnalyticsEvent.VIEWED_ARTICLE_ARTICLE_VIEWER, page, {...place, pageNumber, isComingBackFromBackground})
+  }
+
+  const reportFirst = useEffectEvent(() => isNextGen && reportView())
+  useEffect(() => void reportFirst(), [])
+  const hasBeenSeen = useRef(false)
+  useWillFocus(() => {
+    if (hasBeenSeen.current && namedPage) reportView()
+    hasBeenSeen.current = true
+  })
+  useWillBlur(() => reportReading(id, EAnalyticsEvent.READER_LOSE_FOCUS))
+  useOnGoToBackground(() => reportReading(id, EAnalyticsEvent.READER_TO_BACKGROUND))
+  useOnReturnFromBackground(() => {
+    if (namedPage) reportView(shown, true)
+  })
+
+  return {
+    reportView,
+    reportSwipe(page: WebViewPublicationPage, isForward: boolean) {
+      if (!isArticle(page)) return
+      const {SWIPED_FORWARD_ARTICLE_VIEWER: forward, SWIPED_BACKWARD_ARTICLE_VIEWER: backward} = EAnalyticsEvent
+      reportArticle(id, isForward ? forward : backward, page, {pageNumber: page.pageNumber})
+    },
+    reportAdverts({content = []}: WebViewPublicationPage) {
+      const {getFullContentItemInViewEvent} = publicationAnalyticsEnricher(id)
+      for (const {contentId, contentItems = []} of content) {
+        for (const item of contentItems.filter(isAdvertJson)) {
+          const {advertReference, campaignReference} = item.parameters ?? {}
+          if (!advertReference && !campaignReference) continue
+          const facts = {advertReference, campaignReference}
+          reportEvent(getFullContentItemInViewEvent(EAnalyticsEvent.VIEW_ADVERT_PAGE, contentId, item.id, facts))
+        }
+      }
+    },
+  }
+}

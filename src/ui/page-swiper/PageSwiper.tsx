@@ -1,0 +1,52 @@
+import {useLayoutEffect, useRef, useState} from 'react'
+import {ScrollView, StyleSheet, View} from 'react-native'
+
+import type {PageSwiperProps} from './page-swiper.types'
+import {useSettledPage} from './use-settled-page'
+
+/** Pages side by side, one at a time. */
+export function PageSwiper(props: PageSwiperProps) {
+  const {children, numberOfPreLoadingPages: near, isLocked, label} = props
+  const row = useRef<ScrollView>(null)
+  const [width, setWidth] = useState(0)
+  const jump = (index: number) => row.current?.scrollTo({x: index * width, animated: false})
+  const {settled, settle} = useSettledPage(props, jump)
+  const [start] = useState(settled)
+  // A turned device keeps the page.
+  useLayoutEffect(() => row.current?.scrollTo({x: settled * width, animated: false}), [width]) // eslint-disable-line react-hooks/exhaustive-deps
+
+  return (
+    <View style={styles.frame} onLayout={({nativeEvent}) => setWidth(nativeEvent.layout.width)}>
+      {width > 0 && (
+        <ScrollView
+          ref={row}
+          horizontal
+          pagingEnabled
+          scrollEnabled={!isLocked}
+          disableIntervalMomentum
+          showsHorizontalScrollIndicator={false}
+          overScrollMode="never"
+          accessibilityLabel={label}
+          contentOffset={{x: start * width, y: 0}}
+          contentContainerStyle={{width: children.length * width}}
+          onMomentumScrollEnd={({nativeEvent}) => settle(Math.round(nativeEvent.contentOffset.x / width))}
+        >
+          {children.map((page, index) =>
+            Math.abs(index - settled) > near ? null : (
+              <View
+                key={page.key}
+                style={[styles.page, {width, left: index * width}]}
+                aria-hidden={index !== settled}
+                importantForAccessibility={index === settled ? 'auto' : 'no-hide-descendants'}
+              >
+                {page}
+              </View>
+            ),
+          )}
+        </ScrollView>
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({frame: {flex: 1}, page: {position: 'absolute', top: 0, bottom: 0}})

@@ -1,0 +1,78 @@
+import {type CSSProperties, useEffect, useEffectEvent, useLayoutEffect, useRef} from 'react'
+
+import type {PageSwiperProps} from './page-swiper.types'
+import {useSettledPage} from './use-settled-page'
+
+/** For browsers that don't tell when a row has come to rest. */
+const AT_REST = 150
+
+/** Pages side by side in a row that the browser itself moves: a swipe over a framed page moves it too. */
+export function PageSwiper(props: PageSwiperProps) {
+  const {children, numberOfPreLoadingPages: near, isLocked, label} = props
+  const row = useRef<HTMLDivElement>(null)
+  const jump = (index: number) => void row.current?.scrollTo({left: index * row.current.clientWidth, behavior: 'instant'})
+  const {settled, settle} = useSettledPage(props, jump)
+
+  const keepPage = useEffectEvent(() => jump(settled))
+  const readPage = useEffectEvent(() => {
+    const {scrollLeft = 0, clientWidth = 0} = row.current ?? {}
+    if (clientWidth) settle(Math.round(scrollLeft / clientWidth))
+  })
+  useLayoutEffect(() => keepPage(), [])
+  useEffect(() => {
+    const element = row.current!
+    let timer: ReturnType<typeof setTimeout> | undefined
+    const atRest = () => {
+      clearTimeout(timer)
+      readPage()
+    }
+    const moving = () => {
+      clearTimeout(timer)
+      if (!('onscrollend' in window)) timer = setTimeout(atRest, AT_REST)
+    }
+    const sizes = new ResizeObserver(() => keepPage())
+    sizes.observe(element)
+    element.addEventListener('scroll', moving)
+    element.addEventListener('scrollend', atRest)
+    return () => {
+      clearTimeout(timer)
+      sizes.disconnect()
+    }
+  }, [])
+
+  return (
+    <div
+      ref={row}
+      style={{...rowStyle, overflowX: isLocked ? 'hidden' : 'scroll'}}
+      tabIndex={0}
+      role="group"
+      aria-label={label}
+      data-testid="PageSwiper"
+    >
+      {children.map((page, index) => (
+        <div key={page.key} style={pageStyle} inert={index !== settled}>
+          {Math.abs(index - settled) <= near && page}
+        </div>
+      ))}
+    </div>
+  )
+}
+
+const rowStyle: CSSProperties = {
+  display: 'flex',
+  flex: 1,
+  minHeight: 0,
+  overflowY: 'hidden',
+  scrollSnapType: 'x mandatory',
+  overscrollBehaviorX: 'contain',
+  scrollbarWidth: 'none',
+  outlineOffset: -3,
+}
+const pageStyle: CSSProperties = {
+  display: 'flex',
+  flexDirection: 'column',
+  flex: '0 0 100%',
+  minWidth: 0,
+  scrollSnapAlign: 'start',
+  scrollSnapStop: 'always',
+}

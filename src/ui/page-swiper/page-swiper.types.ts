@@ -1,0 +1,18 @@
+import type {ReactElement} from 'react'
+
+export interface PageSwiperProps {
+  /** One for each page, with a key of its own. Only those near the page on screen are drawn. */
+  children: ReactElement[]
+  /** The page to show. A new value moves there at once. */
+  index: number
+  /** Another page has come to rest, by a swipe or by a new `index`. */
+  onIndexChange: (index: number) => void
+  /** How many pages on each side are kept ready. */
+  numberOfPreLoadingPages: number
+  /** No swipe turns the page. */
+  isLocked?: boolean
+  label?: string
+}
+
+/** An index that no page has shows the nearest one. */
+export const clampIndex = (index: number, count: number) => Math.max(0, Math.min(index, count - 1))
