@@ -48,11 +48,11 @@ it.each(['toDownload', 'sectionClose', 'urlNavigation', 'google', 'readingModeDu
   name => expect(drawing(name)({color: '#123456'})).toBe(drawing(name)({})),
 )
 
-it('paints the check mark of the platform in the accent colour, and not that of the title', () => {
+it('paints the check mark in the accent colour', () => {
   const colors = {color: '#123456', accentColor: '#abcdef'}
   expect(defaultIcons.selected!(colors)).toContain('fill="#abcdef"')
   expect(defaultIcons.selected!({...colors, accentColor: ''}).match(/<path/g)).toHaveLength(1)
-  expect(drawing('selected')(colors)).toBe(drawing('selected')({color: '#123456'}))
+  expect(drawing('selected')(colors)).toContain('stroke="#abcdef"')
 })
 
 it('places a wordmark at the left or in the middle', () => {

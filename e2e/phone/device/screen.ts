@@ -28,8 +28,7 @@ const told = new Map<number, unknown>()
 /** Styles that animations have set since, past React. */
 export const animated = new Map<number, Props>()
 
-const emit = ({tag, instance}: ViewNode, type: string, event: object = {}) =>
-  handler?.(instance, type, {target: tag, ...event})
+const emit = ({tag, instance}: ViewNode, type: string, event: object = {}) => handler?.(instance, type, {target: tag, ...event})
 
 const loadPicture = async (node: ViewNode, uri: string) => {
   await later(undefined)

@@ -52,10 +52,15 @@ beforeEach(async () => {
 })
 afterAll(() => publisher.close())
 
+/** A reader who isn't signed in is refused the tokens, whenever that answer comes. */
+const OF_THE_LOGIN = ['FETCH_FRESH_TOKEN_START', 'FETCH_FRESH_TOKEN_FAIL', 'LOGOUT', 'DELETE_SAVE_CREDENTIALS']
+
 const open = async (cause: EAppOpenFlow) => {
   await Store.dispatch(onAppOpen(cause))
   await whenOpened()
-  return actions.map(({type, payload}) => (type === 'FETCH_PUB_START' ? `${type} ${String(payload)}` : type)).slice(1)
+  return actions
+    .filter(({type}) => !OF_THE_LOGIN.includes(type) && type !== onAppOpen.type)
+    .map(({type, payload}) => (type === 'FETCH_PUB_START' ? `${type} ${String(payload)}` : type))
 }
 
 const tidying = ['REMOVE_FLAGGED_PUBS', 'REMOVE_EXPIRED_PUB', 'PURGE_PUB']

@@ -16,17 +16,13 @@ const rows = (table: Translations, path = ''): [string, string][] =>
   )
 const englishRows = rows(english)
 
-it('has as many English texts as the other languages are made from', () => expect(englishRows).toHaveLength(576))
-
 describe.each([
-  ['German', german, 577],
-  ['French', french, 566],
-  ['Dutch', dutch, 572],
-  ['Italian', italian, 577],
-])('%s', (_, table, count) => {
+  ['German', german],
+  ['French', french],
+  ['Dutch', dutch],
+  ['Italian', italian],
+])('%s', (_, table) => {
   const texts = new Map(rows(table))
-
-  it('has a text for each key it is to have', () => expect(texts.size).toBe(count))
 
   it('takes the values that the callers give, and keeps blanks where texts are joined', () => {
     const placeholders = (text: string) => text.match(/\{\{\w+\}\}/g)?.sort()

@@ -13,7 +13,7 @@ export const loginTexts: TextsIn<'de', typeof english> = {
       emailAddress: 'E-Mail-Adresse',
       password: 'Passwort',
       showPassword: 'Passwort anzeigen',
-  forgottenPassword: 'Passwort vergessen?',
+      forgottenPassword: 'Passwort vergessen?',
       loginWith: 'Oder melden Sie sich an mit Ihrer ',
       email: 'E-Mail-Adresse',
       login: 'Anmelden',

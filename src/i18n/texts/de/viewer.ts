@@ -24,7 +24,7 @@ export const viewerTexts: TextsIn<'de', typeof english> = {
       close: 'Schließen',
     },
     header: {logo: {defaultSubtitle: 'Ausgabe', subtitle: '{{publicationTitle}}', date: 'vom {{publicationDate}}'}},
-    image: {indicator: '{{currentImage}} von {{totalImage}}', close: 'Schließen'},
+    image: {indicator: '{{currentImage}} von {{totalImage}}', caption: 'Bildunterschrift', close: 'Schließen'},
     popup: {
       noCoordinatesYet: 'Wird noch heruntergeladen',
       noContentForCoordinate: 'Hier lässt sich kein Artikel öffnen',
@@ -45,6 +45,7 @@ export const viewerTexts: TextsIn<'de', typeof english> = {
   sections: {pagePosition: '{{current}} von {{total}}'},
   sharing: {
     title: 'Ein Artikel aus {{clientName}}',
+    copied: 'Kopiert. Sie können es überall einfügen.',
     pdf: {
       subject: 'Empfehlung aus {{clientName}}: {{editionDate}}, {{pageCategory}}',
       message: 'Ich empfehle Ihnen diese Seite aus {{clientName}}: {{editionDate}}, {{pageCategory}}',

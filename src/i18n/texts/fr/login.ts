@@ -13,7 +13,7 @@ export const loginTexts: TextsIn<'fr', typeof english> = {
       emailAddress: 'Adresse e-mail',
       password: 'Mot de passe',
       showPassword: 'Afficher le mot de passe',
-  forgottenPassword: 'Mot de passe oublié ?',
+      forgottenPassword: 'Mot de passe oublié ?',
       loginWith: 'Ou connectez-vous avec votre ',
       email: 'adresse e-mail',
       login: 'Se connecter',

@@ -22,7 +22,7 @@ export const viewerTexts: TextsIn<'fr', typeof english> = {
       close: 'Fermer',
     },
     header: {logo: {defaultSubtitle: 'Édition', subtitle: '{{publicationTitle}}', date: 'du {{publicationDate}}'}},
-    image: {indicator: '{{currentImage}} de {{totalImage}}', close: 'Fermer'},
+    image: {indicator: '{{currentImage}} de {{totalImage}}', caption: 'Légende', close: 'Fermer'},
     popup: {
       noCoordinatesYet: 'Téléchargement en cours',
       noContentForCoordinate: 'Aucun article à ouvrir ici',
@@ -39,6 +39,7 @@ export const viewerTexts: TextsIn<'fr', typeof english> = {
   sections: {pagePosition: '{{current}} sur {{total}} '},
   sharing: {
     title: 'Un article partagé par {{clientName}}',
+    copied: 'Copié. Vous pouvez le coller où vous voulez.',
     pdf: {
       subject: 'Recommandation de {{clientName}} : {{editionDate}}, {{pageCategory}}',
       message: 'Je recommande cette page de {{clientName}} : {{editionDate}}, {{pageCategory}}',

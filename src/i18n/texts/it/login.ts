@@ -13,7 +13,7 @@ export const loginTexts: TextsIn<'it', typeof english> = {
       emailAddress: 'Indirizzo email',
       password: 'Password',
       showPassword: 'Mostra la password',
-  forgottenPassword: 'Password dimenticata?',
+      forgottenPassword: 'Password dimenticata?',
       loginWith: 'Oppure accedi con il tuo ',
       email: 'indirizzo email',
       login: 'Accedi',

@@ -25,7 +25,7 @@ export const viewerTexts: TextsIn<'it', typeof english> = {
       close: 'Chiudi',
     },
     header: {logo: {defaultSubtitle: 'Edizione', subtitle: '{{publicationTitle}}', date: 'del {{publicationDate}}'}},
-    image: {indicator: '{{currentImage}} di {{totalImage}}', close: 'Chiudi'},
+    image: {indicator: '{{currentImage}} di {{totalImage}}', caption: 'Didascalia', close: 'Chiudi'},
     popup: {
       noCoordinatesYet: 'Download ancora in corso',
       noContentForCoordinate: "Qui non c'è alcun articolo da aprire",
@@ -42,6 +42,7 @@ export const viewerTexts: TextsIn<'it', typeof english> = {
   sections: {pagePosition: '{{current}} di {{total}}'},
   sharing: {
     title: 'Articolo condiviso da {{clientName}}',
+    copied: 'Copiato. Puoi incollarlo dove vuoi.',
     pdf: {
       subject: 'Consigliato da {{clientName}}: {{editionDate}}, {{pageCategory}}',
       message: 'Ti consiglio questa pagina di {{clientName}}: {{editionDate}}, {{pageCategory}}',

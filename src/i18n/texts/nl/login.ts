@@ -13,7 +13,7 @@ export const loginTexts: TextsIn<'nl', typeof english> = {
       emailAddress: 'E-mailadres',
       password: 'Wachtwoord',
       showPassword: 'Wachtwoord tonen',
-  forgottenPassword: 'Wachtwoord vergeten?',
+      forgottenPassword: 'Wachtwoord vergeten?',
       loginWith: 'Of log in met uw ',
       email: 'e-mailadres',
       login: 'Log in',

@@ -25,7 +25,7 @@ export const viewerTexts: TextsIn<'nl', typeof english> = {
       close: 'Sluiten',
     },
     header: {logo: {defaultSubtitle: 'Krant', subtitle: '{{publicationTitle}}', date: 'van {{publicationDate}}'}},
-    image: {indicator: '{{currentImage}} van {{totalImage}}', close: 'Sluiten'},
+    image: {indicator: '{{currentImage}} van {{totalImage}}', caption: 'Bijschrift', close: 'Sluiten'},
     popup: {
       noCoordinatesYet: 'Wordt nog gedownload',
       noContentForCoordinate: 'Hier staat geen artikel dat u kunt openen',
@@ -42,6 +42,7 @@ export const viewerTexts: TextsIn<'nl', typeof english> = {
   sections: {pagePosition: '{{current}} van {{total}}'},
   sharing: {
     title: 'Artikel gedeeld via {{clientName}}',
+    copied: 'Gekopieerd. U kunt het overal plakken.',
     pdf: {
       subject: 'Aanbevolen door {{clientName}}: {{editionDate}}, {{pageCategory}}',
       message: 'Ik raad u deze pagina uit {{clientName}} aan: {{editionDate}}, {{pageCategory}}',
