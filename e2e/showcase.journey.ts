@@ -13,6 +13,8 @@ beforeAll(async () => {
   page = reader.page
   await reader.open()
   await page.getByRole('button', {name: 'Accept all'}).click()
+  await page.getByRole('radio', {name: 'The Quillet', exact: true}).click()
+  await press('Continue')
 }, 180_000)
 afterAll(() => app.stop())
 
@@ -100,6 +102,8 @@ test('the application speaks the language of the device, without a connection to
   const {context, page: german, open} = await app.reader({locale: 'de-AT'})
   await open()
   await german.getByRole('button', {name: 'Accept all'}).click()
+  await german.getByRole('radio', {name: 'The Quillet', exact: true}).click()
+  await german.getByRole('button', {name: 'Weiter'}).click()
   await german.getByText('Wählen Sie Ihre Region').waitFor()
   await german.getByRole('radio', {name: 'National'}).click()
   await german.getByRole('button', {name: 'Weiter'}).click()
