@@ -18,7 +18,9 @@ export async function storePublicationManifestData(publicationId: string, data: 
 export async function getPublicationManifest(publicationId: string): Promise<AManifest | undefined> {
   try {
     const text = await keyValueStore.getItem(keyOf(publicationId))
-    return text ? parseManifestData(JSON.parse(text)) : undefined
+    const manifest = text ? parseManifestData(JSON.parse(text)) : undefined
+    // Anything without a version passes for an old manifest.
+    return manifest?.publicationId === String(publicationId) ? manifest : undefined
   } catch {
     return undefined
   }

@@ -14,6 +14,14 @@ export function openEdition(publicationId: string): OpenEdition {
   return edition
 }
 
+/** For who is about to show it: an edition that lacked a file when it was read last is read anew. */
+export function reopenEdition(publicationId: string): OpenEdition {
+  const {manifest, metadata, coordinates, isComplete} = getKeptEdition(publicationId)?.known ?? {}
+  const lacksFile = (manifest?.metadataFilePath && !metadata) || (manifest?.coordinatesFilePath && !coordinates)
+  if (isComplete && lacksFile) forgetEdition(publicationId)
+  return openEdition(publicationId)
+}
+
 function readEdition(publicationId: string): OpenEdition {
   const known: {-readonly [Key in keyof OpenEdition['known']]: OpenEdition['known'][Key]} = {isComplete: false}
   const manifest = getPublicationManifest(publicationId).then(found => (known.manifest = found))

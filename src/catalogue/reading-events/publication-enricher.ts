@@ -11,11 +11,7 @@ import {Store} from '#/core/store/store'
 
 import {computeArticleSurface, findArea, getPercentInView, type VisiblePart} from './article-areas'
 import {getFullPageInViewContextData, getPageContextDataForPercentageInView} from './page-context'
-import {
-  getPublicationContextData,
-  type PageIdentifiers,
-  pageIdentifiersToPublicationPageIds,
-} from './publication-context-data'
+import {getPublicationContextData, type PageIdentifiers, pageIdentifiersToPublicationPageIds} from './publication-context-data'
 
 /** A page as the view of printed pages reports it. */
 export interface ReplicaVisiblePage extends VisiblePart {

@@ -1,16 +1,41 @@
 import {call, putResolve} from 'redux-saga/effects'
 
-import type {PublicationIdentifier} from '#/catalogue/publication-identity'
-import {FileLog} from '#/core/file-log/file-log'
 import {EDownloadType} from '#/backend/downloads/download-words'
-import {addToPubQueue} from '#/downloads/actions'
+import type {AManifest} from '#/catalogue/manifest/manifest'
+import {openEdition} from '#/catalogue/open-edition/open-edition'
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {selectPublication} from '#/catalogue/publication-lists/list-lookups'
+import {isInternetAccessible} from '#/core/connection-facts'
+import {FileLog} from '#/core/file-log/file-log'
+import {addToPubQueue, removePublicationsStatus} from '#/downloads/actions'
+import {forgetFilesOf} from '#/downloads/edition/wait-until-downloaded'
+import {hasLostPages} from '#/downloads/show/lost-files'
 import {navigateToPublication} from '#/downloads/show/navigate-to-publication'
 import {isWholeEditionHere} from '#/downloads/state/page-selectors'
 import {read} from '#/downloads/state/read-state'
+import {t} from '#/i18n/translate'
+import {showAlert} from '#/platform/alert'
 
-/** Opens an edition that is on the device; any other is fetched first. */
+/** Here it is decided whether an edition opens at once or is fetched first. */
 export function* showPublicationFlow(id: PublicationIdentifier) {
   FileLog.log('showPublicationFlow', {id})
-  if (read(isWholeEditionHere(id))) yield call(navigateToPublication, id)
-  else yield putResolve(addToPubQueue({id, openAfterDownloading: true, downloadType: EDownloadType.MANUAL_DOWNLOAD}))
+  if (read(isWholeEditionHere(id))) {
+    const manifest: AManifest | undefined = yield call(() => openEdition(id.publicationId).manifest)
+    const isDamaged: boolean = yield call(hasLostPages, manifest)
+    const canBeFetched = isInternetAccessible() && Boolean(read(selectPublication(id)))
+    // What is left of an edition is better than nothing.
+    if (manifest && !(isDamaged && canBeFetched)) {
+      yield call(navigateToPublication, id)
+      return
+    }
+    if (canBeFetched) yield* forgetDamagedEdition(id)
+  }
+  yield putResolve(addToPubQueue({id, openAfterDownloading: true, downloadType: EDownloadType.MANUAL_DOWNLOAD}))
+}
+
+function* forgetDamagedEdition(id: PublicationIdentifier) {
+  FileLog.error('Files of a downloaded edition are gone: fetching it again', {...id})
+  showAlert({title: t('errors.titles.T09'), message: t('captions.editionFetchedAgain'), cancelable: true})
+  yield putResolve(removePublicationsStatus([id]))
+  yield* forgetFilesOf(id)
 }
