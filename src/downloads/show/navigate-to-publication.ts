@@ -1,8 +1,8 @@
-import {all, call} from 'redux-saga/effects'
+import {call} from 'redux-saga/effects'
 
 import type {Coordinates} from '#/catalogue/coordinates'
 import type {AManifest} from '#/catalogue/manifest/manifest'
-import {reopenEdition} from '#/catalogue/open-edition/open-edition'
+import {openEdition, reopenEdition} from '#/catalogue/open-edition/open-edition'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {getPublicationPageIndex} from '#/core/device-keys/reading-positions'
 import {EAnalyticsEvent} from '#/core/events/event-names'
@@ -16,30 +16,42 @@ import {reportDownloadEvent} from '#/downloads/edition/download-log'
 
 const PLACES_TO_OPEN_FROM = [EAppRouteName.KIOSK, EAppRouteName.ARCHIVE]
 
-/** The reader gets the page where an edition opens ready, while its screen is being put together. */
-export const prepareFirstPage = createSeam('prepareFirstPage', (_manifest: AManifest, _pageIndex: number): void => undefined)
+/** The reader gets the page ready where an edition opens. */
+export const prepareFirstPage = createSeam(
+  'prepareFirstPage',
+  async (_manifest: AManifest, _pageIndex: number) => undefined as void,
+)
 
-/** Opens an edition where it was left, provided the reader is still where editions are chosen. */
-export function* navigateToPublication(publicationIdentifier: PublicationIdentifier) {
+export interface Opening {
+  manifest?: AManifest
+  startPageIndex: number
+  firstPage?: Promise<void>
+}
+
+/** Reads what is needed to open an edition where it was left, and has its first page made ready. */
+export async function prepareOpening(publicationId: string): Promise<Opening> {
+  const edition = reopenEdition(publicationId)
+  const [manifest, startPageIndex] = await Promise.all([edition.manifest, getPublicationPageIndex(publicationId)])
+  return {manifest, startPageIndex, firstPage: manifest && prepareFirstPage(manifest, startPageIndex)}
+}
+
+/** Opens an edition, provided the reader is still where editions are chosen. */
+export function* navigateToPublication(publicationIdentifier: PublicationIdentifier, prepared?: Opening) {
   const {publicationId} = publicationIdentifier
   FileLog.log('navigateToPublication', {...publicationIdentifier})
-  const edition = reopenEdition(publicationId)
-  const [manifest, startPageIndex]: [AManifest | undefined, number] = yield all([
-    call(() => edition.manifest),
-    call(getPublicationPageIndex, publicationId),
-  ])
+  const {manifest, startPageIndex, firstPage}: Opening = prepared ?? (yield call(prepareOpening, publicationId))
   if (!manifest) return
+  yield firstPage
 
   const currentRoute = getCurrentRouteName()
   if (PLACES_TO_OPEN_FROM.some(place => currentRoute?.includes(place))) {
-    prepareFirstPage(manifest, startPageIndex)
     navigate(EAppRouteName.VIEWER, {publicationIdentifier, startPageIndex, navigatedFromTableOfContents: false})
   } else {
     const message = 'Skipped opening publication: current route is not the kiosk or archive'
     const debug = {currentRoute: currentRoute ?? 'none', publicationId}
     NavigationLogger.warn({action: 'NAVIGATE', error: {message, debug}})
   }
-  const coordinates: Coordinates | undefined = yield call(() => edition.coordinates)
+  const coordinates: Coordinates | undefined = yield call(() => openEdition(publicationId).coordinates)
   if (!coordinates && manifest.hasReadingModeWhichExpectsCoordinates) {
     reportDownloadEvent(EAnalyticsEvent.LOAD_PUBLICATION_COORDINATES_FAILED, publicationIdentifier, {})
   }

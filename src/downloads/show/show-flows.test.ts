@@ -111,29 +111,30 @@ async function storeWithPages() {
   return folder
 }
 
+const losePage = (folder: string) => files.deletePath(`${folder}/page-11.pdf`)
+
 test.each([
-  {what: 'nothing', isOnline: true, lose: () => undefined, fetches: false},
-  {what: 'a page', isOnline: true, lose: (folder: string) => files.deletePath(`${folder}/page-11.pdf`), fetches: true},
-  {
-    what: 'a page, off line',
-    isOnline: false,
-    lose: (folder: string) => files.deletePath(`${folder}/page-11.pdf`),
-    fetches: false,
+  {what: 'nothing', lose: () => undefined, opens: true, fetches: false},
+  {what: 'a page', lose: losePage, opens: true, fetches: true},
+  {what: 'a page, off line', isOnline: false, lose: losePage, opens: true, fetches: false},
+  {what: 'its folder', lose: files.deletePath, opens: true, fetches: true},
+  {what: 'its manifest', lose: () => removePublicationManifest(id.publicationId), opens: false, fetches: true},
+  {what: 'what its manifest says', lose: () => storePublicationManifestData(id.publicationId, {}), opens: false, fetches: true},
+])(
+  'an edition that lost $what opens: $opens, and is fetched again: $fetches',
+  async ({isOnline = true, lose, opens, fetches}) => {
+    provideConnectionFacts({getConnectionType: () => 'wifi', isInternetAccessible: () => isOnline})
+    await lose(await storeWithPages())
+    seen = []
+    await dispatch(showPublication(id))
+    await settle()
+    expect(navigate).toHaveBeenCalledTimes(Number(opens))
+    expect(typesSeen().includes('ADD_PUB_TO_QUEUE')).toBe(fetches)
+    expect(alertQueue.getAll()).toHaveLength(Number(fetches))
+    expect(Boolean(read(selectDownloadPublication(id)))).toBe(!fetches)
+    alertQueue.getAll().forEach(alertQueue.dismiss)
   },
-  {what: 'its folder', isOnline: true, lose: files.deletePath, fetches: true},
-  {what: 'its manifest', isOnline: true, lose: () => removePublicationManifest(id.publicationId), fetches: true},
-  {what: 'what its manifest says', isOnline: true, lose: () => storePublicationManifestData(id.publicationId, {}), fetches: true},
-])('an edition that lost $what is fetched again: $fetches', async ({isOnline, lose, fetches}) => {
-  provideConnectionFacts({getConnectionType: () => 'wifi', isInternetAccessible: () => isOnline})
-  await lose(await storeWithPages())
-  seen = []
-  await dispatch(showPublication(id))
-  await vi.waitFor(() => expect(navigate.mock.calls.length + Number(typesSeen().includes('ADD_PUB_TO_QUEUE'))).toBe(1))
-  expect(navigate).toHaveBeenCalledTimes(fetches ? 0 : 1)
-  expect(alertQueue.getAll()).toHaveLength(fetches ? 1 : 0)
-  expect(Boolean(read(selectDownloadPublication(id)))).toBe(!fetches)
-  alertQueue.getAll().forEach(alert => alertQueue.dismiss(alert))
-})
+)
 
 test.each([
   ['an edition that isn’t here', false],

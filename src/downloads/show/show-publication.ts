@@ -1,8 +1,6 @@
 import {call, putResolve} from 'redux-saga/effects'
 
 import {EDownloadType} from '#/backend/downloads/download-words'
-import type {AManifest} from '#/catalogue/manifest/manifest'
-import {openEdition} from '#/catalogue/open-edition/open-edition'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {selectPublication} from '#/catalogue/publication-lists/list-lookups'
 import {isInternetAccessible} from '#/core/connection-facts'
@@ -10,7 +8,7 @@ import {FileLog} from '#/core/file-log/file-log'
 import {addToPubQueue, removePublicationsStatus} from '#/downloads/actions'
 import {forgetFilesOf} from '#/downloads/edition/wait-until-downloaded'
 import {hasLostPages} from '#/downloads/show/lost-files'
-import {navigateToPublication} from '#/downloads/show/navigate-to-publication'
+import {navigateToPublication, type Opening, prepareOpening} from '#/downloads/show/navigate-to-publication'
 import {isWholeEditionHere} from '#/downloads/state/page-selectors'
 import {read} from '#/downloads/state/read-state'
 import {t} from '#/i18n/translate'
@@ -20,19 +18,18 @@ import {showAlert} from '#/platform/alert'
 export function* showPublicationFlow(id: PublicationIdentifier) {
   FileLog.log('showPublicationFlow', {id})
   if (read(isWholeEditionHere(id))) {
-    const manifest: AManifest | undefined = yield call(() => openEdition(id.publicationId).manifest)
-    const isDamaged: boolean = yield call(hasLostPages, manifest)
+    const opening: Opening = yield call(prepareOpening, id.publicationId)
+    yield call(navigateToPublication, id, opening)
+    const isDamaged: boolean = yield call(hasLostPages, opening.manifest)
     const canBeFetched = isInternetAccessible() && Boolean(read(selectPublication(id)))
     // What is left of an edition is better than nothing.
-    if (manifest && !(isDamaged && canBeFetched)) {
-      yield call(navigateToPublication, id)
-      return
-    }
+    if (opening.manifest && !(isDamaged && canBeFetched)) return
     if (canBeFetched) yield* forgetDamagedEdition(id)
   }
   yield putResolve(addToPubQueue({id, openAfterDownloading: true, downloadType: EDownloadType.MANUAL_DOWNLOAD}))
 }
 
+/** Where it is open already, its pages come back one by one. */
 function* forgetDamagedEdition(id: PublicationIdentifier) {
   FileLog.error('Files of a downloaded edition are gone: fetching it again', {...id})
   showAlert({title: t('errors.titles.T09'), message: t('captions.editionFetchedAgain'), cancelable: true})

@@ -3,7 +3,7 @@ import {preparePreview} from '#/reader/page-view/preview-image'
 import {toFileUri} from '#/reader/page-view/stored-file'
 
 /** Has the picture of the page where an edition opens ready by the time that its screen stands. */
-export function preparePreviewOf(manifest: AManifest, pageIndex: number) {
+export async function preparePreviewOf(manifest: AManifest, pageIndex: number) {
   const page = manifest.isReplica ? manifest.pages[pageIndex] : undefined
-  if (page) preparePreview(toFileUri(manifest.getPreviewPath(page.publicationPageId)))
+  if (page) await preparePreview(toFileUri(manifest.getPreviewPath(page.publicationPageId)))
 }
