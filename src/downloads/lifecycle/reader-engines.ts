@@ -11,7 +11,11 @@ import {removing} from '#/downloads/lifecycle/removals'
 import {deleteFromDataFolder} from '#/downloads/lifecycle/safe-deletion'
 import {selectNextGenDownloadState, selectNextGenIds} from '#/downloads/state/file-selectors'
 import {finishedZippableDownload} from '#/downloads/state/predicates'
-import {selectDownloadPublicationIdentifiers, selectIsDownloaded, selectIsDownloading} from '#/downloads/state/publication-selectors'
+import {
+  selectDownloadPublicationIdentifiers,
+  selectIsDownloaded,
+  selectIsDownloading,
+} from '#/downloads/state/publication-selectors'
 import {read} from '#/downloads/state/read-state'
 
 /** An engine that lost files counts as missing, so that the next edition fetches it again. */

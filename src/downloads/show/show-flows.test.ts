@@ -9,7 +9,7 @@ import {makeManifest} from '#/catalogue/manifest/manifest-fixture'
 import {EAssetType} from '#/catalogue/manifest/manifest-words'
 import {parseManifestData} from '#/catalogue/manifest/parse-manifest'
 import {removePublicationManifest, storePublicationManifestData} from '#/catalogue/stored-manifests'
-import {provideConnectionFacts} from '#/core/connection-facts'
+import {isInternetAccessible} from '#/core/connection-facts'
 import {storePublicationLastReadPageIndex} from '#/core/device-keys/reading-positions'
 import {toFileUri} from '#/core/file-system/paths'
 import {registerNavigationContainer} from '#/core/navigation/container'
@@ -123,7 +123,7 @@ test.each([
 ])(
   'an edition that lost $what opens: $opens, and is fetched again: $fetches',
   async ({isOnline = true, lose, opens, fetches}) => {
-    provideConnectionFacts({getConnectionType: () => 'wifi', isInternetAccessible: () => isOnline})
+    provide(isInternetAccessible, () => isOnline).join()
     await lose(await storeWithPages())
     seen = []
     await dispatch(showPublication(id))

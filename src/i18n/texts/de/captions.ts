@@ -6,6 +6,7 @@ export const captionsTexts: TextsIn<'de', typeof english> = {
     download: 'Herunterladen',
     update: 'Aktualisieren',
     cancelDownload: 'Download abbrechen',
+    editionFetchedAgain: 'Auf diesem Gerät fehlen Seiten dieser Ausgabe. Sie wird erneut heruntergeladen.',
     noEditions: 'Hier sind noch keine Ausgaben',
     page: 'Seite {{currentPageNumber}} von {{numberOfPages}}',
     pages: 'Seiten {{leftPageNb}} und {{rightPageNb}} von {{numberOfPages}}',

@@ -6,6 +6,7 @@ export const captionsTexts: TextsIn<'fr', typeof english> = {
     download: 'Télécharger',
     update: 'Mettre à jour',
     cancelDownload: 'Annuler le téléchargement',
+    editionFetchedAgain: 'Des pages de cette édition manquent sur cet appareil. Elle est téléchargée à nouveau.',
     noEditions: 'Aucune édition pour le moment',
     page: 'Page {{currentPageNumber}} sur {{numberOfPages}}',
     pages: 'Pages {{leftPageNb}} et {{rightPageNb}} sur {{numberOfPages}}',

@@ -6,6 +6,7 @@ export const captionsTexts: TextsIn<'it', typeof english> = {
     download: 'Scarica',
     update: 'Aggiorna',
     cancelDownload: 'Annulla il download',
+    editionFetchedAgain: 'Su questo dispositivo mancano alcune pagine di questa edizione. Viene scaricata di nuovo.',
     noEditions: 'Qui non ci sono ancora edizioni',
     page: 'Pagina {{currentPageNumber}} di {{numberOfPages}}',
     pages: 'Pagine {{leftPageNb}} e {{rightPageNb}} di {{numberOfPages}}',

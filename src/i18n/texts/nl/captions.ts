@@ -6,6 +6,7 @@ export const captionsTexts: TextsIn<'nl', typeof english> = {
     download: 'Downloaden',
     update: 'Bijwerken',
     cancelDownload: 'Download annuleren',
+    editionFetchedAgain: 'Op dit apparaat ontbreken pagina’s van deze editie. Ze wordt opnieuw gedownload.',
     noEditions: 'Hier zijn nog geen kranten',
     page: 'Pagina {{currentPageNumber}} van {{numberOfPages}}',
     pages: "Pagina's {{leftPageNb}} en {{rightPageNb}} van {{numberOfPages}}",
