@@ -32,7 +32,7 @@ export function* showPublicationFlow(id: PublicationIdentifier) {
 /** Where it is open already, its pages come back one by one. */
 function* forgetDamagedEdition(id: PublicationIdentifier) {
   FileLog.error('Files of a downloaded edition are gone: fetching it again', {...id})
-  showAlert({title: t('errors.titles.T09'), message: t('captions.editionFetchedAgain'), cancelable: true})
+  showAlert({title: t('captions.pagesMissing'), message: t('captions.editionFetchedAgain'), cancelable: true})
   yield putResolve(removePublicationsStatus([id]))
   yield* forgetFilesOf(id)
 }

@@ -30,7 +30,8 @@ function WayBack() {
   return (
     <FlexViewWithBackground>
       <ErrorComponent
-        title={t('errors.titles.T09')}
+        title={t('singlePageDownload.error.title')}
+        description={t('errors.messages.M013')}
         actionLabel={t('errors.alerts.close')}
         onActionPress={() => navigation.goBack()}
       />
