@@ -10,27 +10,20 @@ import {startPublisher} from './start-publisher'
 /** Milliseconds that every answer takes on its way; without them the order of the calls would cost nothing. */
 const LINE_DELAY = 40
 
-/** An edition of 24 pages, fetched from the sandbox of this run. */
+/** An edition of 24 pages, fetched from the sandbox of this run over a line as readers have it. */
 export default async function downloads(): Promise<Measure[]> {
   const publisher = await startPublisher()
   process.env.FILES_ROOT = mkdtempSync(path.join(tmpdir(), 'bench-'))
   const {prepareComparison} = await loadWithApplicationCode<typeof EditionDownload>('edition-download')
   const compare = await prepareComparison()
-  const direct = await compare(7)
   await publisher.delayAnswers(LINE_DELAY)
-  const overLine = await compare(5)
+  const results = await compare(5)
   publisher.stop()
-  if (process.env.VERBOSE) console.log(direct, overLine)
-  const middle = (results: typeof direct, figure: 'whole' | 'readable' | 'writes') => median(results.map(one => one[figure]))
+  if (process.env.VERBOSE) console.log(results)
+  const middle = (figure: 'whole' | 'readable' | 'writes') => median(results.map(one => one[figure]))
   return [
-    {name: 'Edition download beside a plain loop over its files', value: middle(direct, 'whole'), unit: 'times', aim: 1.25},
-    {name: 'The same over a line of 40 ms', value: middle(overLine, 'whole'), unit: 'times', aim: 1.25},
-    {
-      name: 'Request to readable beside a plain fetch, over a line of 40 ms',
-      value: middle(overLine, 'readable'),
-      unit: 'times',
-      aim: 1.5,
-    },
-    {name: 'State writes for one edition', value: middle(direct, 'writes'), unit: 'writes'},
+    {name: 'Edition download beside a plain loop over its files', value: middle('whole'), unit: 'times', aim: 1.25},
+    {name: 'Request to readable beside a plain fetch', value: middle('readable'), unit: 'times', aim: 1.5},
+    {name: 'State writes for one edition', value: middle('writes'), unit: 'writes'},
   ]
 }

@@ -34,7 +34,13 @@ export default async function measurePageView(): Promise<Measure[]> {
     ...beside('Frames later than 20 ms while paging', '%', ({paging}) => shareLate(paging)),
     ...beside('Frames later than 20 ms while zooming', '%', ({zooming}) => shareLate(zooming)),
     {name: 'Latest frame while paging', unit: 'ms', value: Math.max(...ours.paging), aim: 50},
-    ...beside('Memory after reading all pages', 'MB', ({memory}) => memory[0]!),
+    {
+      name: 'Memory that reading all pages takes, beside the reference viewer',
+      value: ours.memory[0]! / theirs.memory[0]!,
+      unit: 'times',
+      aim: 0.5,
+    },
+    {name: '  in itself', value: ours.memory[0]!, unit: 'MB'},
     {
       name: 'Memory after three times through, beside the first',
       unit: 'times',

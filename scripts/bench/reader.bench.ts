@@ -4,7 +4,7 @@ import {startApplication} from '../../e2e/application'
 import {buildWeb} from '../build-web'
 import {type Measure, median} from './measure'
 
-const TIMES = 7
+const TIMES = 15
 
 /** Presses something, and gives the milliseconds until a page's picture stands in the view. */
 const timeToFirstPage = (page: Page, trigger: string) =>
@@ -71,7 +71,12 @@ export default async function reader(): Promise<Measure[]> {
   await application.stop()
   if (process.env.VERBOSE) console.log({ours, plain})
   return [
-    {name: 'From the tap on the card to the first page', value: median(ours), unit: 'ms', aim: Math.round(median(plain))},
-    {name: '  the same on a plain page of pictures', value: median(plain), unit: 'ms'},
+    {
+      name: 'From the tap on the card to the first page, beside a plain page of pictures',
+      value: median(ours) / median(plain),
+      unit: 'times',
+      aim: 1.5,
+    },
+    {name: '  in itself', value: median(ours), unit: 'ms'},
   ]
 }

@@ -7,6 +7,7 @@ import {makeArticle, makeManifest} from '#/catalogue/manifest/manifest-fixture'
 import {ManifestV1} from '#/catalogue/manifest/manifest-v1'
 import {getContentMetadata, getPageMetadataByPageNumber} from '#/catalogue/metadata'
 import {getMetadata, loadCoordinates} from '#/catalogue/metadata-files'
+import {storePublicationManifestData} from '#/catalogue/stored-manifests'
 import {toFileUri} from '#/core/file-system/paths'
 import {t} from '#/i18n/translate'
 import {files} from '#/platform/files'
@@ -24,7 +25,8 @@ const pages = [
   {publicationPageId: 11, pageNumber: 1, content: [recorded(1), makeArticle(2)]},
   {publicationPageId: 12, pageNumber: 2, content: [recorded(3), recorded(4)]},
 ]
-const manifest = new ManifestV1(makeManifest({pages}))
+const rawManifest = makeManifest({pages})
+const manifest = new ManifestV1(rawManifest)
 const {publicationFolderPath, metadataFilePath, coordinatesFilePath} = manifest
 
 const articleFacts = (ContentId: number, facts: object) => ({ContentId, Metadata: facts})
@@ -50,6 +52,7 @@ async function store(path: string, content: string) {
 test('an edition has one track for each recorded story', async () => {
   expect(await getAllTracksForManifest(manifest)).toEqual([])
   await store(metadataFilePath, JSON.stringify(metadataFile))
+  await storePublicationManifestData(manifest.publicationId, rawManifest)
   const tracks = await getAllTracksForManifest(manifest)
   const date = 'Tue Mar 5 2024'
   expect(tracks.map(({id, title}) => ({id, title}))).toEqual([
@@ -79,6 +82,24 @@ test.each(['', '{"PublicationId": 1}', 'null', 'no json'])('metadata that holds 
   await store(metadataFilePath, text)
   expect(await getMetadata(metadataFilePath)).toBeUndefined()
   expect(await getMetadata('')).toBeUndefined()
+})
+
+const areas = [{ContentId: 1, StartX: 0, StartY: 0, Width: 5, Height: 5}]
+const front = {PublicationPageId: 11, Content: areas}
+
+test.each([
+  ['{"Pages": []}', {Pages: []}],
+  [
+    JSON.stringify({Pages: [null, {Content: areas}, front, {...front, Content: [null, ...areas, {ContentId: 2}]}]}),
+    {Pages: [front, front]},
+  ],
+  ['{"Pages": [{"PublicationPageId": 11}]}', {Pages: [{PublicationPageId: 11, Content: []}]}],
+  ['{"Pages": [null]}', undefined],
+  ['{"Pages": {}}', undefined],
+  ['null', undefined],
+])('of the coordinates %s the sound ones count', async (text, coordinates) => {
+  await store(coordinatesFilePath, text)
+  expect(await loadCoordinates(coordinatesFilePath)).toEqual(coordinates)
 })
 
 test('a file that is still compressed is read all the same', async () => {

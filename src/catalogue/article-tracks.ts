@@ -1,6 +1,6 @@
 import type {AManifest} from '#/catalogue/manifest/manifest'
-import {AMetadata, getContentMetadata} from '#/catalogue/metadata'
-import {loadMetadata} from '#/catalogue/metadata-files'
+import {type AMetadata, getContentMetadata} from '#/catalogue/metadata'
+import {openEdition} from '#/catalogue/open-edition/open-edition'
 import type {AudioTrack} from '#/core/audio-track'
 import {config} from '#/core/config/config'
 import {toFileUri} from '#/core/file-system/paths'
@@ -36,9 +36,8 @@ export function getTtsTrackFromManifest({contentId, pageNumber, manifest, metada
 
 /** All recordings of an edition in reading order; none when its metadata file isn't there. */
 export async function getAllTracksForManifest(manifest: AManifest): Promise<AudioTrack[]> {
-  const raw = manifest.metadataFilePath && (await loadMetadata(manifest.metadataFilePath))
-  if (!raw) return []
-  const metadata = new AMetadata(raw)
+  const metadata = await openEdition(manifest.publicationId).metadata
+  if (!metadata) return []
   const tracks = new Map<string, AudioTrack>()
   for (const {pageNumber, content = []} of manifest.pages) {
     for (const {contentId} of content) {

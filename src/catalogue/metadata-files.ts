@@ -1,17 +1,10 @@
+import {type Coordinates, readCoordinates} from '#/catalogue/coordinates'
 import {AMetadata, type RawMetadata} from '#/catalogue/metadata'
 import {getGzippedFileStringData, startsLikeGzip} from '#/core/file-system/gzip'
 import {toFileUri} from '#/core/file-system/paths'
 import {errorToLogEntry} from '#/core/logging/error-entry'
 import {AppLogger} from '#/core/logging/typed-loggers'
 import {files} from '#/platform/files'
-
-/** The rectangles of the articles on each printed page, in 1/100000 of the page's width and height. */
-export interface Coordinates {
-  Pages: {
-    PublicationPageId: number
-    Content: {ContentId: number; StartX: number; StartY: number; Width: number; Height: number}[]
-  }[]
-}
 
 /** A parsed file of the device; nothing when it can't be read. */
 export async function loadJsonAsset<Content>(path: string): Promise<Content | undefined> {
@@ -39,7 +32,5 @@ export async function getMetadata(path: string): Promise<AMetadata | undefined> 
 }
 
 /** Nothing also for a file that holds no pages. */
-export async function loadCoordinates(path: string): Promise<Coordinates | undefined> {
-  const coordinates = await loadJsonAsset<Coordinates>(path)
-  return Array.isArray(coordinates?.Pages) ? coordinates : undefined
-}
+export const loadCoordinates = async (path: string): Promise<Coordinates | undefined> =>
+  readCoordinates(await loadJsonAsset<unknown>(path))

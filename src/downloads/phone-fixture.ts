@@ -8,7 +8,7 @@ import {openSessionSuccess} from '#/backend/user/user-info-actions'
 import {editionsOnDevice} from '#/catalogue/editions-on-device'
 import {userInfoSlice} from '#/backend/user/user-info-reducer'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
-import {getPublicationManifest} from '#/catalogue/stored-manifests'
+import {getPublicationManifest, storePublicationManifestData} from '#/catalogue/stored-manifests'
 import {transformBackendPublicationListToInternalPublicationsDict} from '#/catalogue/publication-lists/fetched-list'
 import {selectContentPackagePublications, selectPublication} from '#/catalogue/publication-lists/list-lookups'
 import {fetchPublicationsSuccess} from '#/catalogue/publication-lists/publication-list-actions'
@@ -191,6 +191,8 @@ export async function startPhone(stored: Record<string, string> = {}) {
       await archivePublicationsWithIds([id])
       await purgeNextGen()
     },
+    damageManifest: ({publicationId}: PublicationIdentifier, data: object) => storePublicationManifestData(publicationId, data),
+    purgeEngines: purgeNextGen,
     showRoute: (name: string, params?: object) => registerCurrentRoute(() => ({name, params})),
     /** The catalogue has another version of an issue. */
     async offerVersion({contentPackageId}: PublicationIdentifier, version: number) {

@@ -170,6 +170,12 @@ test('covers of a new version outlive the deletion of the old ones', async () =>
   expect(await phone.getCoverFiles()).toHaveLength(2)
 })
 
+test.each([{}, [], {manifestVersion: '1.0'}])('an edition with the manifest %j keeps its engine', async data => {
+  await phone.download(MONEY)
+  await phone.damageManifest(MONEY, data)
+  expect(await phone.purgeEngines()).toBe(0)
+})
+
 test('a cover that finally fails lets the halted files go on', async () => {
   await publisher.breakDown({path: '/covers/', status: 403, times: 0})
   await phone.fetchCover(LEAFLET)

@@ -7,6 +7,7 @@ import {FlexViewWithBackground} from '#/ui/layout/wraps'
 import {loadedWhenDrawn} from '#/ui/navigation/loaded-when-drawn'
 import {useHardwareBack} from '#/ui/navigation/use-hardware-back'
 import {useTokens} from '#/ui/theme/theme-context'
+import {ScreenErrorBoundary} from '#/ui/widgets/ScreenErrorBoundary'
 
 import {ReportOpenNewsPaperWrapper} from './edition/ReportOpenNewsPaperWrapper'
 import {useOpeningEvents} from './edition/use-opening-events'
@@ -26,7 +27,12 @@ const NextGenViewer = loadedWhenDrawn(() => import('./web-edition/NextGenViewer'
 /** One edition, open for reading. Another one on the same screen starts afresh. */
 export default function ViewerScreen() {
   const {publicationIdentifier: id, ...params} = (useRoute().params ?? {}) as Params
-  return id ? <Viewer key={id.publicationId} id={id} params={params} /> : null
+  if (!id) return null
+  return (
+    <ScreenErrorBoundary key={id.publicationId}>
+      <Viewer id={id} params={params} />
+    </ScreenErrorBoundary>
+  )
 }
 
 function Viewer({id, params}: {id: PublicationIdentifier; params: StartPageParams}) {
@@ -36,7 +42,7 @@ function Viewer({id, params}: {id: PublicationIdentifier; params: StartPageParam
   const {trackPages} = usePublicationPageTimeTracking(id, AnalyticsBaseManager)
   const edition = useArrivingPublicationData(id)
   useEnableInEditionNavigation(id, edition?.manifest)
-  usePublishedView(edition?.manifest, moveTo)
+  usePublishedView(edition?.manifest, start.pageIndex, moveTo)
   useOpeningEvents(id, start.pageIndex)
   const isMadeForScreen = edition?.manifest.isNextGen || edition?.manifest.isHtmlBundle
   useHardwareBack(() => {

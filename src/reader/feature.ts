@@ -1,17 +1,12 @@
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
-import {showPublication} from '#/catalogue/publication-lists/publication-list-actions'
 import {type Feature, moments} from '#/core/feature'
 import {provide} from '#/core/seam'
-import {every} from '#/core/store/watchers'
 import {getShownPublicationId} from '#/downloads/shown-edition'
 import {EAppRouteName} from '#/core/navigation/routes'
+import {prepareFirstPage} from '#/downloads/show/navigate-to-publication'
 
 import {useViewerStore} from './edition/viewer-store'
-import {prepareFirstPage} from './edition/prepare-first-page'
-
-function* readerFlow() {
-  yield every(showPublication, ({payload}) => prepareFirstPage(payload))
-}
+import {preparePreviewOf} from './edition/prepare-first-page'
 
 const loadViewer = () => import('./ViewerScreen')
 
@@ -19,10 +14,10 @@ const loadViewer = () => import('./ViewerScreen')
 const KIOSK_STANDS = 2000
 
 export const reader: Feature = {
-  flow: readerFlow,
   provides: [
     provide(getShownPublicationId, () => useViewerStore.getState().manifestPublicationId),
     provide(moments.loaded, () => void setTimeout(() => loadViewer().catch(() => undefined), KIOSK_STANDS)),
+    provide(prepareFirstPage, preparePreviewOf),
   ],
   screens: {
     [EAppRouteName.VIEWER]: {

@@ -15,7 +15,7 @@ export interface Reading {
   /** Milliseconds between frames. */
   paging: number[]
   zooming: number[]
-  /** Megabytes of all processes of the browser after each time through. */
+  /** Megabytes that the browser holds after each time through, beyond those with an empty page. */
   memory: number[]
 }
 
@@ -48,11 +48,12 @@ async function zoomInAndOut(session: CDPSession) {
   }
 }
 
-/** What the processes hold for themselves, and their part of what they share. */
+/** What the processes hold that isn't a copy of a file, such as the browser's own program, and so can't be let go. */
 const sizeOf = (id: number) => {
   const map = `/proc/${id}/smaps_rollup`
-  if (existsSync(map)) return Number(/^Pss:\s+(\d+)/m.exec(readFileSync(map, 'utf8'))?.[1]) / 1024
-  return Number(execFileSync('ps', ['-o', 'rss=', '-p', String(id)], {encoding: 'utf8'})) / 1024
+  if (!existsSync(map)) return Number(execFileSync('ps', ['-o', 'rss=', '-p', String(id)], {encoding: 'utf8'})) / 1024
+  const sizes = readFileSync(map, 'utf8').matchAll(/^Pss_(?:Anon|Shmem):\s+(\d+)/gm)
+  return [...sizes].reduce((sum, [, size]) => sum + Number(size), 0) / 1024
 }
 
 async function measureMemory(browser: Browser, session: CDPSession) {
@@ -66,17 +67,18 @@ async function measureMemory(browser: Browser, session: CDPSession) {
 export async function readThrough(browser: Browser, url: string, subject: Subject, times: number): Promise<Reading> {
   const context = await browser.newContext({viewport: view, hasTouch: true, deviceScaleFactor: 2})
   const page = await context.newPage()
+  const session = await context.newCDPSession(page)
+  const empty = await measureMemory(browser, session)
   await subject.open(page, url)
   await page.evaluate('globalThis.__name = value => value')
   await page.evaluate(installInstrument)
   await page.waitForFunction(() => window.findSharpPage?.() === 1, undefined, {polling: 100})
-  const session = await context.newCDPSession(page)
 
   const paging: number[] = []
   const memory: number[] = []
   for (let time = 0; time < times; time++) {
     paging.push(...(await framesDuring(page, () => readAll(page, session))))
-    memory.push(await measureMemory(browser, session))
+    memory.push((await measureMemory(browser, session)) - empty)
   }
   const sharpAfter = await page.evaluate(() => window.instrument.sharpAfter)
   const zooming = await framesDuring(page, async () => {

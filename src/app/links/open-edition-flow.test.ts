@@ -14,7 +14,7 @@ import {createStore} from '#/core/store/create-store'
 import {defineSlice} from '#/core/store/slice'
 import {Store} from '#/core/store/store'
 import {latest} from '#/core/store/watchers'
-import {addToPubQueue, openPublicationFromDeeplink} from '#/downloads/actions'
+import {openPublicationFromDeeplink} from '#/downloads/actions'
 import {downloadSlice} from '#/downloads/state/download-state'
 
 import {openPublicationFromDeeplinkFlow} from './open-edition-flow'
@@ -31,10 +31,7 @@ beforeAll(async () => {
     slices: [
       defineSlice({name: 'userInfo', reducer: () => userInfo, stored: 'no'}),
       defineSlice({name: 'contentPackagePublications', reducer: () => contentPackagePublications, stored: 'no'}),
-      {
-        ...downloadSlice,
-        reducer: (state, action) => ({...downloadSlice.reducer(state, action), publications: {'10': {isDownloaded: true}}}),
-      },
+      downloadSlice,
     ],
     *rootFlow() {
       yield fork(function* () {
@@ -68,22 +65,21 @@ test.each([
   {link: '', list: REGION, edition: '20'},
   {link: '/Supplements', list: SPECIALS, edition: '70'},
   {link: '/Recent?publication_id=20', list: REGION, edition: '20'},
-])('openPublication$link refreshes its list and fetches edition $edition', async ({link, list, edition}) => {
+])('openPublication$link refreshes its list and opens edition $edition', async ({link, list, edition}) => {
   await follow(link, list)
   expect(navigate).not.toHaveBeenCalled()
   await Store.dispatch(fetchPublicationsFail(new Error('offline')))
-  await vi.waitFor(() => expect(idsOf(addToPubQueue.type)).toEqual([edition]))
+  await vi.waitFor(() => expect(idsOf(showPublication.type)).toEqual([edition]))
   expect(navigate).toHaveBeenCalledWith('KioskStackNavigator', undefined)
 })
 
-test('an edition on the device opens from the kiosk', async () => {
+test('only the list that was asked for counts as the answer', async () => {
   await follow('?publication_id=10', REGION)
   const list = {contentPackagePublications: {}, currentSelectedDownloadTokens: new Set<string>(), downloadedPublications: []}
   await Store.dispatch(fetchPublicationsSuccess({...list, downloadToken: 'another'}))
   expect(navigate).not.toHaveBeenCalled()
   await Store.dispatch(fetchPublicationsSuccess({...list, downloadToken: REGION}))
   await vi.waitFor(() => expect(idsOf(showPublication.type)).toEqual(['10']))
-  expect(idsOf(addToPubQueue.type)).toEqual([])
 })
 
 test.each(['/Extra', '/%E0%A4%A', '?publication_id=99'])('openPublication%s opens nothing', async link => {
@@ -92,5 +88,5 @@ test.each(['/Extra', '/%E0%A4%A', '?publication_id=99'])('openPublication%s open
   await Store.dispatch(fetchPublicationsFail(new Error('offline')))
   await new Promise(resolve => setTimeout(resolve, 20))
   expect(navigate).not.toHaveBeenCalled()
-  expect(idsOf(addToPubQueue.type)).toEqual([])
+  expect(idsOf(showPublication.type)).toEqual([])
 })

@@ -12,11 +12,9 @@ import type {PublicationRecord} from '#/catalogue/publication-lists/publication-
 import {FileLog} from '#/core/file-log/file-log'
 import {NavigationLogger} from '#/core/logging/typed-loggers'
 import {navigate} from '#/core/navigation/navigation-service'
-import {EDownloadType} from '#/backend/downloads/download-words'
 import {EArchiveType} from '#/core/config/kiosk-words'
 import {EAppRouteName} from '#/core/navigation/routes'
-import {addToPubQueue, type openPublicationFromDeeplink} from '#/downloads/actions'
-import {selectIsDownloaded} from '#/downloads/state/publication-selectors'
+import type {openPublicationFromDeeplink} from '#/downloads/actions'
 
 import {findLinkedEdition, getArchiveTabConfigForProduct, readEditionLink} from './edition-links'
 
@@ -53,13 +51,8 @@ export function* openPublicationFromDeeplinkFlow({payload: link}: ReturnType<typ
     return refuse(link, publicationId ? missing : 'no main publication was found')
   }
   navigate(EAppRouteName.KIOSK_STACK_NAVIGATOR)
-  const isDownloaded: boolean = yield select(selectIsDownloaded(edition))
-  if (isDownloaded) {
-    yield delay(KIOSK_APPEARS)
-    yield put(showPublication(edition))
-  } else {
-    yield put(addToPubQueue({id: edition, openAfterDownloading: true, downloadType: EDownloadType.MANUAL_DOWNLOAD}))
-  }
+  yield delay(KIOSK_APPEARS)
+  yield put(showPublication(edition))
 }
 
 function refuse(link: string, reason: string) {

@@ -1,8 +1,8 @@
 import {TError} from '#/backend/errors/coded-error'
 import type {ArticleFilter} from '#/catalogue/manifest/manifest.types'
+import {openEdition} from '#/catalogue/open-edition/open-edition'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {publicationAnalyticsEnricher} from '#/catalogue/reading-events/publication-enricher'
-import {getPublicationManifest} from '#/catalogue/stored-manifests'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {navigate} from '#/core/navigation/navigation-service'
@@ -17,7 +17,7 @@ interface ArticleOfEdition {
 
 /** Opens one article by itself. Nothing happens for an edition that isn't on the device; fails for an article that isn't in it. */
 export async function openSingleArticleViewer({id, filters}: ArticleOfEdition) {
-  const manifest = await getPublicationManifest(id.publicationId)
+  const manifest = await openEdition(id.publicationId).manifest
   if (!manifest) return
   const page = findArticlePage(manifest, filters)
   if (!page) throw new TError('E04001')

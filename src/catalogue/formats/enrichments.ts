@@ -1,7 +1,7 @@
 import type {PageEnrichment} from '#/catalogue/formats/enrichment.types'
 import {fetchSuggestedActionForContent} from '#/catalogue/formats/suggested-actions'
 import type {AManifest} from '#/catalogue/manifest/manifest'
-import type {Coordinates} from '#/catalogue/metadata-files'
+import type {Coordinates} from '#/catalogue/coordinates'
 import {
   EEnrichmentHorizontalPosition as Horizontal,
   EEnrichmentType,

@@ -4,7 +4,7 @@ import type {RecordedCoordinates} from '#/catalogue/formats/manifest-files'
 import {editionOf} from '#/catalogue/formats/manifest-paths'
 import {getWebViewPublicationPages as getPages, type WebViewPublicationPage} from '#/catalogue/formats/web-view-pages'
 import type {ReplicaReaderPublication} from '#/catalogue/manifest/manifest.types'
-import type {Coordinates} from '#/catalogue/metadata-files'
+import type {Coordinates} from '#/catalogue/coordinates'
 import {EManifestFormat} from '#/core/reading-formats'
 
 export const getWebViewPublicationPages = (manifest: ManifestData, startPageIndex?: number) =>

@@ -1,8 +1,6 @@
-import type {Coordinates} from '#/catalogue/metadata-files'
+import type {ArticleArea, Coordinates} from '#/catalogue/coordinates'
 import {config} from '#/core/config/config'
 import {COORD_PAGE_SIZE} from '#/core/constants'
-
-export type ArticleArea = Coordinates['Pages'][number]['Content'][number]
 
 /** A part of a page, in fractions of its width and height. */
 export interface VisiblePart {

@@ -1,24 +1,10 @@
 import type {PublicationAnalyticsContext, PublicationPageContext} from '#/analytics/publication-context'
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {AMetadata} from '#/catalogue/metadata'
-import {type Coordinates, getMetadata, loadCoordinates} from '#/catalogue/metadata-files'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
-import {getPublicationManifest} from '#/catalogue/stored-manifests'
 
 /** Names pages by their ids, their indices from 0 or their numbers from 1. */
 export type PageIdentifiers = {publicationPageIds: number[]} | {pageIndices: number[]} | {pageNumbers: number[]}
-
-/** Starts reading what the device knows of an edition; a missing or unreadable file gives nothing. */
-export function getManifestMetadataCoordinatesPromises({
-  publicationId,
-}: PublicationIdentifier): [Promise<AManifest | undefined>, Promise<AMetadata | undefined>, Promise<Coordinates | undefined>] {
-  const manifest = getPublicationManifest(publicationId)
-  return [
-    manifest,
-    manifest.then(found => (found?.metadataFilePath ? getMetadata(found.metadataFilePath) : undefined)),
-    manifest.then(found => (found?.coordinatesFilePath ? loadCoordinates(found.coordinatesFilePath) : undefined)),
-  ]
-}
 
 /** Pages that the edition doesn't have are dropped. */
 export function pageIdentifiersToPublicationPageIds(pages: PageIdentifiers, manifest?: AManifest): number[] {

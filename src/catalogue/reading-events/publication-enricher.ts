@@ -2,6 +2,8 @@ import type {Facts} from '#/analytics/event-state'
 import type {EnrichedAnalyticsEvent} from '#/core/events/report-event'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import type {PublicationPageContext} from '#/analytics/publication-context'
+import {openEdition} from '#/catalogue/open-edition/open-edition'
+import type {PublicationData} from '#/catalogue/open-edition/open-edition.types'
 import {getPublicationIdentifierKey, type PublicationIdentifier} from '#/catalogue/publication-identity'
 import {selectPublication} from '#/catalogue/publication-lists/list-lookups'
 import type {WithPublicationLists} from '#/catalogue/publication-lists/publication-list-state'
@@ -9,12 +11,7 @@ import {Store} from '#/core/store/store'
 
 import {computeArticleSurface, findArea, getPercentInView, type VisiblePart} from './article-areas'
 import {getFullPageInViewContextData, getPageContextDataForPercentageInView} from './page-context'
-import {
-  getManifestMetadataCoordinatesPromises,
-  getPublicationContextData,
-  type PageIdentifiers,
-  pageIdentifiersToPublicationPageIds,
-} from './publication-context-data'
+import {getPublicationContextData, type PageIdentifiers, pageIdentifiersToPublicationPageIds} from './publication-context-data'
 
 /** A page as the view of printed pages reports it. */
 export interface ReplicaVisiblePage extends VisiblePart {
@@ -34,14 +31,14 @@ export function publicationAnalyticsEnricher(identifier: PublicationIdentifier):
 }
 
 function createEnricher(identifier: PublicationIdentifier) {
-  const files = getManifestMetadataCoordinatesPromises(identifier)
+  const readEdition = async (): Promise<Partial<PublicationData>> => (await openEdition(identifier.publicationId).data) ?? {}
 
   async function describe(
     event: EAnalyticsEvent,
     pages: (PublicationPageContext | undefined)[],
     parameters?: Facts,
   ): Promise<EnrichedAnalyticsEvent> {
-    const [manifest, metadata] = await Promise.all([files[0], files[1]])
+    const {manifest, metadata} = await readEdition()
     const shown = pages.filter(page => page !== undefined)
     return {
       event,
@@ -51,7 +48,7 @@ function createEnricher(identifier: PublicationIdentifier) {
   }
 
   async function describeContent(contentId?: number, publicationPageId?: number, pageNumber?: unknown) {
-    const [manifest, metadata, coordinates] = await Promise.all(files)
+    const {manifest, metadata, coordinates} = await readEdition()
     const page = publicationPageId === undefined ? undefined : manifest?.getPageByPublicationPageId(publicationPageId)
     const found = contentId ? (manifest?.getPagesContainingContent(contentId) ?? []) : page ? [page] : []
     const pages = found.length > 1 && pageNumber !== undefined ? found.filter(one => one.pageNumber === pageNumber) : found
@@ -78,7 +75,7 @@ function createEnricher(identifier: PublicationIdentifier) {
 
     /** About whole pages that share the view. */
     async getFullPagesInViewEvent(event: EAnalyticsEvent, identifiers: PageIdentifiers, parameters?: Facts) {
-      const [manifest, metadata, coordinates] = await Promise.all(files)
+      const {manifest, metadata, coordinates} = await readEdition()
       const ids = pageIdentifiersToPublicationPageIds(identifiers, manifest)
       const pages = ids.map(id => getFullPageInViewContextData(manifest, metadata, coordinates, id, ids.length))
       return describe(event, pages, withRecord(parameters))
@@ -98,7 +95,7 @@ function createEnricher(identifier: PublicationIdentifier) {
 
     /** About the parts of printed pages that are seen at this moment. */
     async getViewReplicaPagesPercentageInViewEvent(visible: ReplicaVisiblePage[]) {
-      const [manifest, metadata, coordinates] = await Promise.all(files)
+      const {manifest, metadata, coordinates} = await readEdition()
       const pages = visible.map(part => {
         const pageId = parseInt(String(part.publicationPageId), 10)
         const contents = (metadata?.getPage(pageId)?.content ?? []).map(({contentId}) => {
@@ -116,7 +113,7 @@ function createEnricher(identifier: PublicationIdentifier) {
     },
 
     async getTimeSpentOnPageEvent(publicationPageId: number, timeSpentOnPageMillis: number) {
-      const [manifest, metadata, coordinates] = await Promise.all(files)
+      const {manifest, metadata, coordinates} = await readEdition()
       const properties = {timeSpentOnPageMillis}
       const page = getFullPageInViewContextData(manifest, metadata, coordinates, publicationPageId, 1, properties)
       return describe(EAnalyticsEvent.TIME_PAGE, [page])

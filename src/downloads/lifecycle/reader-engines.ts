@@ -11,7 +11,11 @@ import {removing} from '#/downloads/lifecycle/removals'
 import {deleteFromDataFolder} from '#/downloads/lifecycle/safe-deletion'
 import {selectNextGenDownloadState, selectNextGenIds} from '#/downloads/state/file-selectors'
 import {finishedZippableDownload} from '#/downloads/state/predicates'
-import {selectDownloadPublicationIdentifiers, selectIsDownloading} from '#/downloads/state/publication-selectors'
+import {
+  selectDownloadPublicationIdentifiers,
+  selectIsDownloaded,
+  selectIsDownloading,
+} from '#/downloads/state/publication-selectors'
 import {read} from '#/downloads/state/read-state'
 
 /** An engine that lost files counts as missing, so that the next edition fetches it again. */
@@ -25,7 +29,8 @@ export async function checkAndCorrectNextGenDownloadState(readerVersion: string)
 async function engineOf(id: PublicationIdentifier) {
   const manifest = await getPublicationManifest(id.publicationId)
   if (manifest) return String(manifest.readerVersion)
-  return read(selectIsDownloading(id)) || (await hasStoredManifest(id.publicationId)) ? 'unknown' : undefined
+  const hasFiles = read(selectIsDownloading(id)) || read(selectIsDownloaded(id)) || (await hasStoredManifest(id.publicationId))
+  return hasFiles ? 'unknown' : undefined
 }
 
 /** The versions that no listed edition needs. While one edition can't tell its engine, all engines stay. */

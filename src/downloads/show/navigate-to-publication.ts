@@ -1,41 +1,58 @@
-import {EAnalyticsEvent} from '#/core/events/event-names'
-import {all, call} from 'redux-saga/effects'
+import {call} from 'redux-saga/effects'
 
+import type {Coordinates} from '#/catalogue/coordinates'
 import type {AManifest} from '#/catalogue/manifest/manifest'
-import {type Coordinates, loadCoordinates} from '#/catalogue/metadata-files'
+import {openEdition, reopenEdition} from '#/catalogue/open-edition/open-edition'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
-import {getPublicationManifest} from '#/catalogue/stored-manifests'
 import {getPublicationPageIndex} from '#/core/device-keys/reading-positions'
+import {EAnalyticsEvent} from '#/core/events/event-names'
 import {FileLog} from '#/core/file-log/file-log'
 import {NavigationLogger} from '#/core/logging/typed-loggers'
 import {getCurrentRouteName} from '#/core/navigation/current-route'
 import {navigate} from '#/core/navigation/navigation-service'
 import {EAppRouteName} from '#/core/navigation/routes'
+import {createSeam} from '#/core/seam'
 import {reportDownloadEvent} from '#/downloads/edition/download-log'
 
 const PLACES_TO_OPEN_FROM = [EAppRouteName.KIOSK, EAppRouteName.ARCHIVE]
 
-/** Opens an edition where it was left, provided the reader is still where editions are chosen. */
-export function* navigateToPublication(publicationIdentifier: PublicationIdentifier) {
+/** The reader gets the page ready where an edition opens. */
+export const prepareFirstPage = createSeam(
+  'prepareFirstPage',
+  async (_manifest: AManifest, _pageIndex: number) => undefined as void,
+)
+
+export interface Opening {
+  manifest?: AManifest
+  startPageIndex: number
+  firstPage?: Promise<void>
+}
+
+/** Reads what is needed to open an edition where it was left, and has its first page made ready. */
+export async function prepareOpening(publicationId: string): Promise<Opening> {
+  const edition = reopenEdition(publicationId)
+  const [manifest, startPageIndex] = await Promise.all([edition.manifest, getPublicationPageIndex(publicationId)])
+  return {manifest, startPageIndex, firstPage: manifest && prepareFirstPage(manifest, startPageIndex)}
+}
+
+/** Opens an edition, provided the reader is still where editions are chosen. */
+export function* navigateToPublication(publicationIdentifier: PublicationIdentifier, prepared?: Opening) {
   const {publicationId} = publicationIdentifier
   FileLog.log('navigateToPublication', {...publicationIdentifier})
-  const [manifest, startPageIndex]: [AManifest | undefined, number] = yield all([
-    call(getPublicationManifest, publicationId),
-    call(getPublicationPageIndex, publicationId),
-  ])
+  const {manifest, startPageIndex, firstPage}: Opening = prepared ?? (yield call(prepareOpening, publicationId))
   if (!manifest) return
-  const {coordinatesFilePath, hasReadingModeWhichExpectsCoordinates} = manifest
-  const coordinates: Coordinates | undefined = coordinatesFilePath ? yield call(loadCoordinates, coordinatesFilePath) : undefined
-  if (!coordinates && hasReadingModeWhichExpectsCoordinates) {
-    reportDownloadEvent(EAnalyticsEvent.LOAD_PUBLICATION_COORDINATES_FAILED, publicationIdentifier, {})
-  }
+  yield firstPage
 
   const currentRoute = getCurrentRouteName()
   if (PLACES_TO_OPEN_FROM.some(place => currentRoute?.includes(place))) {
-    navigate(EAppRouteName.VIEWER, {publicationIdentifier, startPageIndex, coordinates, navigatedFromTableOfContents: false})
-    return
+    navigate(EAppRouteName.VIEWER, {publicationIdentifier, startPageIndex, navigatedFromTableOfContents: false})
+  } else {
+    const message = 'Skipped opening publication: current route is not the kiosk or archive'
+    const debug = {currentRoute: currentRoute ?? 'none', publicationId}
+    NavigationLogger.warn({action: 'NAVIGATE', error: {message, debug}})
   }
-  const message = 'Skipped opening publication: current route is not the kiosk or archive'
-  const debug = {currentRoute: currentRoute ?? 'none', publicationId}
-  NavigationLogger.warn({action: 'NAVIGATE', error: {message, debug}})
+  const coordinates: Coordinates | undefined = yield call(() => openEdition(publicationId).coordinates)
+  if (!coordinates && manifest.hasReadingModeWhichExpectsCoordinates) {
+    reportDownloadEvent(EAnalyticsEvent.LOAD_PUBLICATION_COORDINATES_FAILED, publicationIdentifier, {})
+  }
 }

@@ -2,11 +2,16 @@ import type {Action} from '@reduxjs/toolkit'
 import {fork, take} from 'redux-saga/effects'
 import {beforeAll, beforeEach, expect, test, vi} from 'vitest'
 
-import {showPublication} from '#/catalogue/publication-lists/publication-list-actions'
+import {makeIssue} from '#/catalogue/publication-lists/list-fixture'
+import {fetchPublicationsSuccess, showPublication} from '#/catalogue/publication-lists/publication-list-actions'
 import {contentPackagePublicationsSlice} from '#/catalogue/publication-lists/publication-list-reducer'
 import {makeManifest} from '#/catalogue/manifest/manifest-fixture'
-import {storePublicationManifestData} from '#/catalogue/stored-manifests'
+import {EAssetType} from '#/catalogue/manifest/manifest-words'
+import {parseManifestData} from '#/catalogue/manifest/parse-manifest'
+import {removePublicationManifest, storePublicationManifestData} from '#/catalogue/stored-manifests'
+import {isInternetAccessible} from '#/core/connection-facts'
 import {storePublicationLastReadPageIndex} from '#/core/device-keys/reading-positions'
+import {toFileUri} from '#/core/file-system/paths'
 import {registerNavigationContainer} from '#/core/navigation/container'
 import {provide} from '#/core/seam'
 import {devSettingsSlice} from '#/core/settings/developer-settings'
@@ -18,6 +23,10 @@ import * as actions from '#/downloads/actions'
 import {showSingleArticle} from '#/downloads/show/article-opener'
 import {showFlows} from '#/downloads/show/show-flows'
 import {downloadSlice} from '#/downloads/state/download-state'
+import {selectDownloadPublication} from '#/downloads/state/publication-selectors'
+import {read} from '#/downloads/state/read-state'
+import {alertQueue} from '#/platform/alert-queue'
+import {files} from '#/platform/files'
 
 let seen: Action[] = []
 let route = 'Home'
@@ -81,10 +90,51 @@ test('an edition on the device opens where it was left', async () => {
   await storePublicationLastReadPageIndex(id.publicationId, 2)
   await dispatch(showPublication(id))
   await vi.waitFor(() => expect(navigate).toHaveBeenCalledOnce())
-  const params = {publicationIdentifier: id, startPageIndex: 2, coordinates: undefined, navigatedFromTableOfContents: false}
+  const params = {publicationIdentifier: id, startPageIndex: 2, navigatedFromTableOfContents: false}
   expect(navigate).toHaveBeenCalledWith('Viewer', params)
   expect(typesSeen()).not.toContain('ADD_PUB_TO_QUEUE')
 })
+
+/** An edition of the catalogue that is complete, but for what a test takes away. */
+async function storeWithPages() {
+  const {publicationId, contentPackageId, downloadToken} = id
+  const issue = makeIssue(contentPackageId, 1, {downloadToken, publications: {[publicationId]: {}}})
+  const list = {currentSelectedDownloadTokens: new Set([downloadToken]), downloadedPublications: [], downloadToken}
+  await dispatch(fetchPublicationsSuccess({...list, contentPackagePublications: {[contentPackageId]: issue}}))
+  const pageAssets = [{id: '11', type: EAssetType.PDF}]
+  const data = makeManifest({publicationId, pages: [{publicationPageId: 11, pageNumber: 1, pageAssets}]})
+  await storePublicationManifestData(publicationId, data)
+  const folder = toFileUri(parseManifestData(data).publicationFolderPath)
+  await files.makeFolder(folder)
+  await files.writeText(`${folder}/page-11.pdf`, '%PDF')
+  await complete()
+  return folder
+}
+
+const losePage = (folder: string) => files.deletePath(`${folder}/page-11.pdf`)
+
+test.each([
+  {what: 'nothing', lose: () => undefined, opens: true, fetches: false},
+  {what: 'a page', lose: losePage, opens: true, fetches: true},
+  {what: 'a page, off line', isOnline: false, lose: losePage, opens: true, fetches: false},
+  {what: 'its folder', lose: files.deletePath, opens: true, fetches: true},
+  {what: 'its manifest', lose: () => removePublicationManifest(id.publicationId), opens: false, fetches: true},
+  {what: 'what its manifest says', lose: () => storePublicationManifestData(id.publicationId, {}), opens: false, fetches: true},
+])(
+  'an edition that lost $what opens: $opens, and is fetched again: $fetches',
+  async ({isOnline = true, lose, opens, fetches}) => {
+    provide(isInternetAccessible, () => isOnline).join()
+    await lose(await storeWithPages())
+    seen = []
+    await dispatch(showPublication(id))
+    await settle()
+    expect(navigate).toHaveBeenCalledTimes(Number(opens))
+    expect(typesSeen().includes('ADD_PUB_TO_QUEUE')).toBe(fetches)
+    expect(alertQueue.getAll()).toHaveLength(Number(fetches))
+    expect(Boolean(read(selectDownloadPublication(id)))).toBe(!fetches)
+    alertQueue.getAll().forEach(alertQueue.dismiss)
+  },
+)
 
 test.each([
   ['an edition that isn’t here', false],

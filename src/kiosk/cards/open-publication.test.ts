@@ -30,14 +30,14 @@ beforeEach(() => void (config.kiosk.showEditionVersionUpdate = true))
 afterEach(() => vi.clearAllMocks())
 
 it.each([
-  {what: 'a new edition', state: undefined, interactionType: 'download', action: download},
-  {what: 'one that downloads', state: {isDownloading: true}, interactionType: 'download', action: download},
-  {what: 'one on the device', state: {isDownloaded: true, version: 3}, interactionType: 'open', action: show},
-  {what: 'one of unknown version', state: {isDownloaded: true}, interactionType: 'open', action: show},
-])('opens or fetches $what', ({state, interactionType, action}) => {
+  {what: 'a new edition', state: undefined, interactionType: 'download'},
+  {what: 'one that downloads', state: {isDownloading: true}, interactionType: 'download'},
+  {what: 'one on the device', state: {isDownloaded: true, version: 3}, interactionType: 'open'},
+  {what: 'one of unknown version', state: {isDownloaded: true}, interactionType: 'open'},
+])('asks for $what', ({state, interactionType}) => {
   press(state)
   expect(report.mock.calls).toEqual([['CLICKED_DOWNLOAD_AND_OPEN_EDITION', {publicationMetadata: publication, interactionType}]])
-  expect(dispatch.mock.calls).toEqual([[action]])
+  expect(dispatch.mock.calls).toEqual([[show]])
 })
 
 it.each([

@@ -17,7 +17,8 @@ import {selectDownloadStatus, selectShouldDownloadLatestVersion} from './downloa
 
 const show = (id: PublicationIdentifier) => Store.dispatch(showPublication(id))
 
-const download = (id: PublicationIdentifier) =>
+/** Also an edition that is on the device. */
+const fetchAnew = (id: PublicationIdentifier) =>
   Store.dispatch(addToPubQueue({id, openAfterDownloading: true, downloadType: EDownloadType.MANUAL_DOWNLOAD}))
 
 function offerUpdate(id: PublicationIdentifier, publication: PublicationRecord) {
@@ -35,7 +36,7 @@ function offerUpdate(id: PublicationIdentifier, publication: PublicationRecord) 
   }
   const update = () => {
     report(EAnalyticsEvent.CLICKED_UPDATE_EDITION)
-    return download(id)
+    return fetchAnew(id)
   }
   showAlert({
     title: t('kiosk.editionUpdateAvailable.title'),
@@ -67,7 +68,7 @@ export function openPublication(publication: PublicationRecord) {
     interactionType: isOutdated ? 'update' : interactionTypes[status],
   })
   if (isOutdated) offerUpdate(id, publication)
-  else void (status === EDownloadStatus.downloaded ? show(id) : download(id))
+  else void show(id)
 }
 
 export const usePublicationOpener = (publication: PublicationRecord) => ({openPublication: () => openPublication(publication)})

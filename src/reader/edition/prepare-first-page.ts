@@ -1,4 +1,4 @@
-import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import type {AManifest} from '#/catalogue/manifest/manifest'
 
 /** The image views of phones do their decoding themselves. */
-export const prepareFirstPage = async (_id: PublicationIdentifier): Promise<void> => undefined
+export const preparePreviewOf = async (_manifest: AManifest, _pageIndex: number): Promise<void> => undefined

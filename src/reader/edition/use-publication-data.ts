@@ -1,27 +1,37 @@
 import {useEffect, useEffectEvent, useState} from 'react'
 
+import {openEdition} from '#/catalogue/open-edition/open-edition'
+import type {PublicationData} from '#/catalogue/open-edition/open-edition.types'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {resetStackAndNavigate} from '#/core/navigation/navigation-service'
 import {EAppRouteName} from '#/core/navigation/routes'
 
-import {loadPublicationData, type PublicationData} from './publication-data'
+import {reportMissingFiles} from './missing-files'
 
 type Loaded = PublicationData & {isComplete: boolean}
+
+function getKnownData(publicationId?: string): Loaded | undefined {
+  const {manifest, ...others} = publicationId ? openEdition(publicationId).known : {}
+  return manifest && {isComplete: false, manifest, ...others}
+}
 
 /** The edition of a screen as far as it is read; one that isn't on the device leads back to the kiosk. */
 export function useArrivingPublicationData(id?: PublicationIdentifier): Loaded | undefined {
   const publicationId = id?.publicationId
-  const [loaded, setLoaded] = useState<Loaded>()
-  const load = useEffectEvent((take: (data: Loaded) => void) =>
-    id ? loadPublicationData(id, manifest => take({manifest, isComplete: false})) : undefined,
-  )
+  const [loaded, setLoaded] = useState(() => getKnownData(publicationId))
+  const report = useEffectEvent((data?: PublicationData) => id && reportMissingFiles(id, data))
   useEffect(() => {
+    if (!publicationId) return
     let isAwaited = true
     const take = (data: Loaded) => {
-      if (isAwaited) setLoaded(data)
+      const isNews = (held?: Loaded) => held?.manifest !== data.manifest || (data.isComplete && !held.isComplete)
+      if (isAwaited) setLoaded(held => (isNews(held) ? data : held))
     }
-    void load(take)?.then(data => {
-      if (data) take({...data, isComplete: true})
+    const {manifest, data} = openEdition(publicationId)
+    void manifest.then(found => found && take({manifest: found, isComplete: false}))
+    void data.then(found => {
+      report(found)
+      if (found) take({...found, isComplete: true})
       else if (isAwaited) resetStackAndNavigate(EAppRouteName.KIOSK)
     })
     return () => void (isAwaited = false)

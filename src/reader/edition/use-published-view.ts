@@ -4,16 +4,16 @@ import {useSelector} from 'react-redux'
 
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
-import {getPublicationPageIndex} from '#/core/device-keys/reading-positions'
 import type {WithDownloads} from '#/downloads/download.types'
 import {selectAllCardsDownloaded} from '#/downloads/state/readiness-selectors'
 
 import {useViewerStore} from './viewer-store'
 
 /** Tells the parts around the pages which edition is on screen and how to move in it; anew when it comes back into view. */
-export function usePublishedView(manifest: AManifest | undefined, moveTo: (pageIndex: number) => void) {
+export function usePublishedView(manifest: AManifest | undefined, startPageIndex: number, moveTo: (pageIndex: number) => void) {
   const isFocused = useIsFocused()
   const move = useEffectEvent(moveTo)
+  const publishStart = useEffectEvent(() => useViewerStore.getState().setCurrPages([startPageIndex]))
   useEffect(() => () => useViewerStore.getState().reset(), [])
   useEffect(() => {
     if (isFocused) useViewerStore.getState().setNotifyIndexChanged(pageIndex => move(pageIndex))
@@ -22,15 +22,11 @@ export function usePublishedView(manifest: AManifest | undefined, moveTo: (pageI
   useEffect(() => {
     if (!manifest || !isFocused) return
     const {publicationId, format} = manifest
-    const {setManifestPublicationId, setManifestFormat, setCurrPages} = useViewerStore.getState()
+    const {setManifestPublicationId, setManifestFormat} = useViewerStore.getState()
     setManifestPublicationId(publicationId)
     setManifestFormat(format)
-    let isShown = true
-    void getPublicationPageIndex(publicationId).then(index => {
-      // The pages themselves may have reported first.
-      if (isShown && !useViewerStore.getState().currProgressIndices) setCurrPages([index])
-    })
-    return () => void (isShown = false)
+    // The pages themselves may have reported first.
+    if (!useViewerStore.getState().currProgressIndices) publishStart()
   }, [manifest, isFocused])
 }
 

@@ -1,19 +1,27 @@
-import {useEffect, useEffectEvent, useState} from 'react'
+import {useEffect, useEffectEvent, useLayoutEffect, useRef, useState} from 'react'
 
 import type {PreviewPictureProps} from './picture.types'
-import {decodePreview} from './preview-image'
+import {decodePreview, takePreparedPreview} from './preview-image'
 import {SharpPicture} from './SharpPicture'
 
 /** A neighbour's sharp picture mostly comes sooner than this, and then spares the work on its preview. */
 const NEIGHBOUR_WAIT = 200
 
+/** A canvas takes the pixels away from an image, and its size with them. */
+const withRatio = (image: ImageBitmap) => ({image, ratio: image.width / image.height})
+
 /** Decoded by ourselves: the browser would keep the pixels of every <img> that was ever shown. */
 export function PreviewPicture({uri, box, isCovered, isInView, onRatio, onError}: PreviewPictureProps) {
-  const [image, setImage] = useState<ImageBitmap>()
-  const take = useEffectEvent((bitmap: ImageBitmap) => {
-    onRatio(bitmap.width / bitmap.height)
-    setImage(bitmap)
+  const [shown, setShown] = useState(() => {
+    const prepared = isInView && !isCovered ? takePreparedPreview(uri) : undefined
+    return prepared && withRatio(prepared)
   })
+  const hasPrepared = useRef(Boolean(shown))
+  const ratio = shown?.ratio
+  const tell = useEffectEvent(onRatio)
+  useLayoutEffect(() => {
+    if (ratio) tell(ratio)
+  }, [ratio])
   const fail = useEffectEvent(onError)
 
   const [hasWaited, setHasWaited] = useState(false)
@@ -28,14 +36,15 @@ export function PreviewPicture({uri, box, isCovered, isInView, onRatio, onError}
     let isWanted = true
     const load = async () => {
       const bitmap = await decodePreview(uri)
-      if (isWanted) take(bitmap)
+      if (isWanted) setShown(withRatio(bitmap))
       else bitmap.close()
     }
-    load().catch(() => isWanted && fail())
+    if (!hasPrepared.current) load().catch(() => isWanted && fail())
+    hasPrepared.current = false
     return () => {
       isWanted = false
-      setImage(undefined)
+      setShown(undefined)
     }
   }, [uri, isDue])
-  return image && isDue ? <SharpPicture image={image} box={box} /> : null
+  return shown && isDue ? <SharpPicture image={shown.image} box={box} /> : null
 }

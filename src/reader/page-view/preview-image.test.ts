@@ -2,7 +2,7 @@ import {afterEach, expect, test, vi} from 'vitest'
 
 import {files} from '#/platform/files'
 
-import {decodePreview, preparePreview} from './preview-image'
+import {decodePreview, preparePreview, takePreparedPreview} from './preview-image'
 
 const uriOf = (name: string) => `${files.documentsFolder}${name}.jpg`
 const close = vi.fn()
@@ -12,7 +12,7 @@ afterEach(() => vi.clearAllMocks())
 
 test('a prepared preview is decoded once, and handed out once', async () => {
   await files.writeText(uriOf('first'), 'first')
-  preparePreview(uriOf('first'))
+  void preparePreview(uriOf('first'))
   expect(await decodePreview(uriOf('first'))).toMatchObject({text: 'first'})
   expect(decode).toHaveBeenCalledTimes(1)
   await decodePreview(uriOf('first'))
@@ -20,7 +20,7 @@ test('a prepared preview is decoded once, and handed out once', async () => {
 })
 
 test('a preview that arrives after it was to be prepared is shown all the same', async () => {
-  preparePreview(uriOf('late'))
+  void preparePreview(uriOf('late'))
   await expect(files.readText(uriOf('late'))).rejects.toThrow()
   await files.writeText(uriOf('late'), 'late')
   expect(await decodePreview(uriOf('late'))).toMatchObject({text: 'late'})
@@ -28,8 +28,18 @@ test('a preview that arrives after it was to be prepared is shown all the same',
 
 test('one that nobody took gives its memory back', async () => {
   for (const name of ['one', 'other']) await files.writeText(uriOf(name), name)
-  preparePreview(uriOf('one'))
-  preparePreview(uriOf('other'))
+  void preparePreview(uriOf('one'))
+  void preparePreview(uriOf('other'))
   await vi.waitFor(() => expect(close).toHaveBeenCalledTimes(1))
   expect(await decodePreview(uriOf('other'))).toMatchObject({text: 'other'})
+})
+
+test('a prepared preview can be had at once, by one', async () => {
+  await files.writeText(uriOf('ready'), 'ready')
+  const isReady = preparePreview(uriOf('ready'))
+  expect(takePreparedPreview(uriOf('ready'))).toBeUndefined()
+  await isReady
+  expect(takePreparedPreview(uriOf('other'))).toBeUndefined()
+  expect(takePreparedPreview(uriOf('ready'))).toMatchObject({text: 'ready'})
+  expect(takePreparedPreview(uriOf('ready'))).toBeUndefined()
 })

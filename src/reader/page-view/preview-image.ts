@@ -3,13 +3,23 @@ import {files} from '#/platform/files'
 /** Straight from the file: its address would take the way through the service worker. */
 const decode = async (uri: string) => createImageBitmap(new Blob([await files.readBytes(uri)]))
 
-let prepared: {uri: string; image: Promise<ImageBitmap | undefined>} | undefined
+let prepared: {uri: string; image: Promise<ImageBitmap | undefined>; decoded?: ImageBitmap} | undefined
 
-/** Decodes the preview that will be shown first while the screen around it is still being put together. */
-export function preparePreview(uri: string) {
+/** Decodes the preview that will be shown first before its screen is put together, which would hold it up. */
+export async function preparePreview(uri: string) {
   void prepared?.image.then(unused => unused?.close())
   // It may still be on its way to the device.
-  prepared = {uri, image: decode(uri).catch(() => undefined)}
+  const preparing: typeof prepared = {uri, image: decode(uri).catch(() => undefined)}
+  prepared = preparing
+  preparing.decoded = await preparing.image
+}
+
+/** The prepared picture, when it is decoded already: it can be in the very first drawing. */
+export function takePreparedPreview(uri: string) {
+  if (prepared?.uri !== uri || !prepared.decoded) return undefined
+  const {decoded} = prepared
+  prepared = undefined
+  return decoded
 }
 
 export async function decodePreview(uri: string) {

@@ -1,7 +1,5 @@
-import type {Coordinates} from '#/catalogue/metadata-files'
+import type {ArticleArea, Coordinates} from '#/catalogue/coordinates'
 import {COORD_PAGE_SIZE} from '#/core/constants'
-
-type Area = Coordinates['Pages'][number]['Content'][number]
 
 export type Hit =
   | {kind: 'article'; contentId: number}
@@ -13,9 +11,9 @@ export type Hit =
 export const findPageCoordinates = (publicationPageId: number, coordinates?: Coordinates) =>
   coordinates?.Pages.find(page => page.PublicationPageId === publicationPageId)
 
-export const hasNoClickableContentAnywhere = ({Pages}: Coordinates) => Pages.every(page => !page.Content?.length)
+export const hasNoClickableContentAnywhere = ({Pages}: Coordinates) => Pages.every(page => !page.Content.length)
 
-const holds = ({StartX, StartY, Width, Height}: Area, x: number, y: number) =>
+const holds = ({StartX, StartY, Width, Height}: ArticleArea, x: number, y: number) =>
   StartX <= x && x <= StartX + Width && StartY <= y && y <= StartY + Height
 
 /** What lies under a point, given in fractions of the page; of overlapping articles the first. */

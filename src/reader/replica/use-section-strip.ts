@@ -24,8 +24,11 @@ export function useSectionStrip(
   const [current, setCurrent] = useState(() => findCategoryIndex([startPageIndex], pages, sections))
   const centre = (index: number, animated: boolean) => strip.current?.scrollToIndex({index, animated, viewPosition: 0.5})
 
+  // A new strip stands at its first section; finding that out again would hold up the first page.
+  const centred = useRef(0)
   useEffect(() => {
-    if (current < 0) return
+    if (current < 0 || current === centred.current) return
+    centred.current = current
     const animated = config.reader.categorySections.animateReplicaSlider
     strip.current?.scrollToIndex({index: current, animated, viewPosition: 0.5})
   }, [current])

@@ -20,6 +20,7 @@ import {useHardwareBack} from '#/ui/navigation/use-hardware-back'
 import {DefaultText} from '#/ui/text/DefaultText'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {ProgressBar} from '#/ui/widgets/ProgressBar'
+import {ScreenErrorBoundary} from '#/ui/widgets/ScreenErrorBoundary'
 
 import {useCardSize} from './card-size'
 import {CardRow} from './CardRow'
@@ -42,7 +43,12 @@ export default function SectionsScreen() {
     navigation.goBack()
     return true
   })
-  return edition ? <Sections id={id} pageIndex={pageIndex} manifest={edition.manifest} /> : <FlexViewWithBackground />
+  if (!edition) return <FlexViewWithBackground />
+  return (
+    <ScreenErrorBoundary>
+      <Sections id={id} pageIndex={pageIndex} manifest={edition.manifest} />
+    </ScreenErrorBoundary>
+  )
 }
 
 function Sections({id, pageIndex, manifest}: Params & {manifest: AManifest}) {

@@ -23,7 +23,10 @@ export function useCentring(list: RefObject<FlatList<string> | null>, activeInde
   const scroll = (wanted: number, isAnimated: boolean) => {
     const index = Math.max(0, wanted)
     const count = list.current?.props.data?.length ?? 0
-    if (index < count) list.current?.scrollToIndex({index, viewPosition: 0.5, animated: isAnimated && !isReduced})
+    const animated = isAnimated && !isReduced
+    // A strip that doesn't know its own width yet would push its first tab out of the view.
+    if (index === 0) list.current?.scrollToOffset({offset: 0, animated})
+    else if (index < count) list.current?.scrollToIndex({index, viewPosition: 0.5, animated})
   }
   const centre = (index: number, isAnimated: boolean) => later(() => scroll(index, isAnimated))
 

@@ -6,6 +6,8 @@ export const captionsTexts: TextsIn<'de', typeof english> = {
     download: 'Herunterladen',
     update: 'Aktualisieren',
     cancelDownload: 'Download abbrechen',
+    pagesMissing: 'Es fehlen Seiten',
+    editionFetchedAgain: 'Einige Seiten dieser Ausgabe sind nicht mehr auf diesem Gerät. Sie wird erneut heruntergeladen.',
     noEditions: 'Hier sind noch keine Ausgaben',
     page: 'Seite {{currentPageNumber}} von {{numberOfPages}}',
     pages: 'Seiten {{leftPageNb}} und {{rightPageNb}} von {{numberOfPages}}',

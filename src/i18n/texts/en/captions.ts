@@ -4,6 +4,8 @@ export const captionsTexts = {
     download: 'Download',
     update: 'Update',
     cancelDownload: 'Cancel the download',
+    pagesMissing: 'Pages are missing',
+    editionFetchedAgain: 'Some pages of this edition are no longer on this device. It is being downloaded again.',
     noEditions: 'No editions here yet',
     page: 'Page {{currentPageNumber}} of {{numberOfPages}}',
     pages: 'Pages {{leftPageNb}} and {{rightPageNb}} of {{numberOfPages}}',

@@ -6,6 +6,8 @@ export const captionsTexts: TextsIn<'fr', typeof english> = {
     download: 'Télécharger',
     update: 'Mettre à jour',
     cancelDownload: 'Annuler le téléchargement',
+    pagesMissing: 'Des pages manquent',
+    editionFetchedAgain: 'Certaines pages de cette édition ne sont plus sur cet appareil. Elle est téléchargée à nouveau.',
     noEditions: 'Aucune édition pour le moment',
     page: 'Page {{currentPageNumber}} sur {{numberOfPages}}',
     pages: 'Pages {{leftPageNb}} et {{rightPageNb}} sur {{numberOfPages}}',

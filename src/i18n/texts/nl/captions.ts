@@ -6,6 +6,8 @@ export const captionsTexts: TextsIn<'nl', typeof english> = {
     download: 'Downloaden',
     update: 'Bijwerken',
     cancelDownload: 'Download annuleren',
+    pagesMissing: 'Er ontbreken pagina’s',
+    editionFetchedAgain: 'Sommige pagina’s van deze editie staan niet meer op dit apparaat. Ze wordt opnieuw gedownload.',
     noEditions: 'Hier zijn nog geen kranten',
     page: 'Pagina {{currentPageNumber}} van {{numberOfPages}}',
     pages: "Pagina's {{leftPageNb}} en {{rightPageNb}} van {{numberOfPages}}",

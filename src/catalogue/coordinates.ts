@@ -1,0 +1,33 @@
+/** A part of a printed page that an article takes, in 1/100000 of the page's width and height. */
+export interface ArticleArea {
+  ContentId: number
+  StartX: number
+  StartY: number
+  Width: number
+  Height: number
+}
+
+/** Where the articles are on each printed page. */
+export interface Coordinates {
+  Pages: {PublicationPageId: number; Content: ArticleArea[]}[]
+}
+
+type Unchecked<Item> = {[Key in keyof Item]?: unknown} | null | undefined
+
+const FIELDS = ['ContentId', 'StartX', 'StartY', 'Width', 'Height'] as const
+
+const isArea = (area: Unchecked<ArticleArea>): area is ArticleArea => FIELDS.every(field => Number.isFinite(area?.[field]))
+
+function readPage(page: Unchecked<Coordinates['Pages'][number]>): Coordinates['Pages'] {
+  if (typeof page?.PublicationPageId !== 'number') return []
+  const areas: unknown[] = Array.isArray(page.Content) ? page.Content : []
+  return [{PublicationPageId: page.PublicationPageId, Content: (areas as Unchecked<ArticleArea>[]).filter(isArea)}]
+}
+
+/** The sound pages and areas of a coordinates file; nothing when it has none where there should be some. */
+export function readCoordinates(file: unknown): Coordinates | undefined {
+  const pages = (file as {Pages?: unknown} | undefined | null)?.Pages
+  if (!Array.isArray(pages)) return undefined
+  const sound = pages.flatMap(readPage)
+  return pages.length > 0 && sound.length === 0 ? undefined : {Pages: sound}
+}

@@ -1,0 +1,45 @@
+import {getMetadata, loadCoordinates} from '#/catalogue/metadata-files'
+import {getPublicationManifest} from '#/catalogue/stored-manifests'
+
+import {forgetEdition, getKeptEdition, keepEdition} from './kept-editions'
+import type {OpenEdition, PublicationData} from './open-edition.types'
+
+/**
+ * The edition as it lies on the device. Its files are read, checked and parsed once for all who show or describe it;
+ * what isn't here yet is looked for again by the next one who asks.
+ */
+export function openEdition(publicationId: string): OpenEdition {
+  const edition = getKeptEdition(publicationId) ?? readEdition(publicationId)
+  keepEdition(publicationId, edition)
+  return edition
+}
+
+/** For who is about to show it: an edition that lacked a file when it was read last is read anew. */
+export function reopenEdition(publicationId: string): OpenEdition {
+  const {manifest, metadata, coordinates, isComplete} = getKeptEdition(publicationId)?.known ?? {}
+  const lacksFile = (manifest?.metadataFilePath && !metadata) || (manifest?.coordinatesFilePath && !coordinates)
+  if (isComplete && lacksFile) forgetEdition(publicationId)
+  return openEdition(publicationId)
+}
+
+function readEdition(publicationId: string): OpenEdition {
+  const known: {-readonly [Key in keyof OpenEdition['known']]: OpenEdition['known'][Key]} = {isComplete: false}
+  const manifest = getPublicationManifest(publicationId).then(found => (known.manifest = found))
+  const metadata = manifest.then(async found => {
+    known.metadata = found?.metadataFilePath ? await getMetadata(found.metadataFilePath) : undefined
+    return known.metadata
+  })
+  const coordinates = manifest.then(async found => {
+    known.coordinates = found?.coordinatesFilePath ? await loadCoordinates(found.coordinatesFilePath) : undefined
+    return known.coordinates
+  })
+  const data = Promise.all([manifest, metadata, coordinates]).then(([found, facts, areas]): PublicationData | undefined => {
+    known.isComplete = Boolean(found)
+    return found && {manifest: found, metadata: facts, coordinates: areas}
+  })
+  const edition = {manifest, metadata, coordinates, data, known}
+  void manifest.then(found => {
+    if (!found && getKeptEdition(publicationId) === edition) forgetEdition(publicationId)
+  })
+  return edition
+}
