@@ -6,6 +6,8 @@ let app: Awaited<ReturnType<typeof startApplication>>
 beforeAll(async () => void (app = await startApplication()))
 afterAll(() => app.stop())
 
+const news = ['Listen to The Quillet', 'Easier on the eyes', 'Find any story', 'The newspaper, page by page']
+
 test.each([1, 28])('an update from state %i without a connection keeps the old edition, which still opens', async version => {
   const {context, page, open} = await app.reader({size: 'tablet'})
   await open()
@@ -21,12 +23,18 @@ test.each([1, 28])('an update from state %i without a connection keeps the old e
   await update.click()
   await page.getByRole('button', {name: 'Accept all'}).click()
   // Whoever comes from far back hears of what is new, one thing after the other.
-  await page.addLocatorHandler(page.getByRole('button', {name: 'Not now'}), button => button.click())
+  for (const title of version === 1 ? news : []) {
+    const heading = page.getByText(title)
+    await heading.waitFor()
+    await page.getByRole('button', {name: 'Not now'}).click()
+    await heading.waitFor({state: 'hidden'})
+  }
   await page.getByRole('tab', {name: 'Newspaper'}).click()
   await page.getByTestId('Kiosk-HeaderButtonArchive').click()
   await page.getByRole('tab', {name: 'Downloaded'}).click()
   await page.getByTestId('ArchiveScreen').getByTestId('PublicationCard').last().click()
-  await page.getByRole('button', {name: 'Tap me to go back to the kiosk'}).waitFor()
+  const firstPage = page.frameLocator('iframe[src*="page-410001"]')
+  await firstPage.getByRole('heading', {name: 'The river is clean enough to swim in'}).waitFor()
   expect(await page.getByRole('button', {name: 'Continue'}).count()).toBe(0)
   await context.close()
 })

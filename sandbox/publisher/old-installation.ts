@@ -1,14 +1,17 @@
 import {readFileSync} from 'node:fs'
 import path from 'node:path'
 
+import {unzipSync} from 'fflate'
+
 import {contentFolder, type Library} from '#sandbox/content/library'
 import {isColumn} from '#sandbox/content/stories'
-import {editionPage} from '#sandbox/publisher/files/article-page'
+import {editionPage} from '#sandbox/publisher/files/edition-page'
 import {manifest} from '#sandbox/publisher/files/manifest'
 
 import {createEditions, type Edition, type EditionPage} from './editions'
 import {coverPageId, itemId} from './ids'
 import {publicationDay} from './publication-days'
+import {demoReaders, type Reader} from './readers'
 import {mainToken, type Package} from './shelf'
 
 /** What a device holds, to be put into a browser: texts by key, and files in base 64 by path. */
@@ -19,7 +22,7 @@ export interface Installation {
 
 const engine = '9'
 const id = 4100
-const readerEmail = 'ann@example.org'
+const [reader] = demoReaders as [Reader]
 
 /** An issue that was downloaded years ago and isn't on offer any more. Issue and edition shared one id then. */
 const issue: Package = {
@@ -57,17 +60,18 @@ const picturesOf = ({contents}: EditionPage) =>
 function filesOf(edition: Edition, origin: string) {
   const folder = `documents/data/data/DaziDar/NG_${engine}`
   const readMade = (name: string) => readFileSync(path.join(contentFolder, 'made', name))
-  const files: Record<string, Buffer> = {
-    [`${folder}/css/page.css`]: readFileSync(path.join(contentFolder, 'reader/css/page.css')),
-    [`${folder}/page_handler_v4.js`]: readFileSync(path.join(contentFolder, 'reader/page_handler_v4.js')),
+  const files: Record<string, Uint8Array> = {
     [`documents/data/thumbs/preview-${coverPageId(id)}.jpg`]: readMade(`pages/${edition.pages[0]!.key}-large.jpg`),
+  }
+  for (const [name, content] of Object.entries(unzipSync(readMade('reader.zip')))) {
+    if (!name.endsWith('/')) files[`${folder}/${name}`] = content
   }
   for (const page of edition.pages) {
     files[`${folder}/${id}/page-${page.id}.html`] = Buffer.from(editionPage(edition, page, origin))
     files[`${folder}/${id}/preview-${page.id}.jpg`] = readMade(`pages/${page.key}-large.jpg`)
     for (const [name, picture] of picturesOf(page)) files[`${folder}/${id}/${name}`] = readMade(picture)
   }
-  return Object.fromEntries(Object.entries(files).map(([name, content]) => [name, content.toString('base64')]))
+  return Object.fromEntries(Object.entries(files).map(([name, content]) => [name, Buffer.from(content).toString('base64')]))
 }
 
 const facts = () => {
@@ -85,8 +89,12 @@ const facts = () => {
 const purging = {isPurgeByDate: true, days: 28, number: 0}
 const done = {isDownloaded: true, isUnzipped: true}
 const session = {isLoading: false, userId: 12}
-const user = {loggedIn: true, email: readerEmail}
-const subscription = {subscriptionReference: 'S-1'}
+const user = {loggedIn: true, email: reader.email, name: reader.name}
+const subscription = {
+  subscriptionID: reader.subscriptionId,
+  subscriptionReference: `Q-${reader.subscriptionId}`,
+  subscriptionUserReference: `R-${reader.subscriptionId}`,
+}
 
 const oldest = (old: object) => ({
   contentPackages: {list: {[id]: facts()}},
