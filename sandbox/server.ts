@@ -10,6 +10,7 @@ import {downloadCalls} from './calls/downloads'
 import {instrumentCalls} from './calls/instrument'
 import {loginCalls} from './calls/login'
 import {readerCalls} from './calls/readers'
+import {oldInstallationCalls} from './calls/old-installation'
 import {redirectorCalls} from './calls/redirector'
 import {remoteConfigurationCalls} from './calls/remote-configuration'
 import {sessionCalls} from './calls/session'
@@ -55,6 +56,7 @@ export async function startSandbox({port = 0, dist}: {port?: number; dist?: stri
   const editions = createEditions(shelf, library)
   const router = createRouter(
     instrumentCalls(journal, faults),
+    oldInstallationCalls(library),
     connectivityCalls,
     remoteConfigurationCalls,
     redirectorCalls,

@@ -29,7 +29,7 @@ const issues = {
   download: {
     contentPackages: {900: {isDownloaded: true, progress: 1}, 901: {isDownloaded: true, progress: 1}},
     contentPackageThumbs: {900: {isDownloaded: true, isDownloading: false}},
-    nextGen: {9: {isDownloaded: true, isExtracted: true}},
+    nextGen: {9: {isDownloaded: true, isUnzipped: true}},
   },
 }
 
@@ -39,13 +39,13 @@ export const oldStates: Record<number, Record<string, unknown>> = {
     ...issues,
     publications: {900: oldManifest},
     userInfo: {user: reader, subscription, newsflowMessaging: {tokenNamesToRemove: ['a']}},
-    settings: {fontScale: 1.3, purging: {period: 'day', count: 14}},
+    settings: {fontScale: 1.3, purging: {isPurgeByDate: true, days: 21, number: 5}},
     devSettings: {numberOfConcurrentTasks: 99},
   },
   12: {
     ...issues,
     userInfo: {user: reader, subscription, NewsFlowEnvironments: ['PROD']},
-    settings: {fontScale: 1.125, purging: {period: 'day', count: 14}},
+    settings: {fontScale: 1.125, purging: {isPurgeByDate: true, days: 21, number: 5}},
     devSettings: {liveNewsLastVistedUrlExpire: 45, newsFlowEnvironment: 'UAT', useLiveNewsDevUrl: false},
     liveNews: {shouldRefresh: true},
     activeModule: {lastVisitedModule: 'latest'},
@@ -53,7 +53,7 @@ export const oldStates: Record<number, Record<string, unknown>> = {
   },
   28: {
     userInfo: {user: reader, subscription: {...subscription, authenticationProvider: 'GOOGLE'}},
-    settings: {fontScale: 1.25, purging: {period: 'day', count: 14}, readWhereLeftOff: false},
+    settings: {fontScale: 1.25, purging: {isPurgeByDate: true, days: 21, number: 5}, readWhereLeftOff: false},
     devSettings: {enableAdvertisement: false},
     appNavigation: {onboardingFlowFinished: true},
     discovery: {seen: ['replica']},

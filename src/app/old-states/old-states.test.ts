@@ -30,7 +30,7 @@ test.each(Object.keys(oldStates).map(Number))('an update from state %i keeps log
     subscription: {subscriptionReference: 'S-1', authenticationProvider: version < 20 ? 'EMAIL_PASSWORD' : 'GOOGLE'},
   })
   expect(state.settings).toMatchObject({
-    purging: {period: 'day', count: 14},
+    purging: {isPurgeByDate: true, days: 21, number: 5},
     fontScale: version === 12 ? 1 : 1.25,
     readWhereLeftOff: version < 17,
     automaticDownload: {enabled: config.automaticDownload.defaultEnabled},
@@ -54,7 +54,7 @@ test('editions of the oldest state stay; their manifests are kept before the sta
       5901: {isDownloaded: false, deletionInfo: {toDelete: true}},
     },
     publicationThumbs: {77: {isDownloaded: true}},
-    nextGen: {9: {isExtracted: true}},
+    nextGen: {9: {isUnzipped: true}},
   })
   const lists = state.contentPackagePublications!.dict as Record<string, object>
   expect(Object.keys(lists[config.region.downloadToken]!)).toEqual(['900', '901'])

@@ -1,0 +1,40 @@
+import {afterAll, beforeAll, expect, test} from 'vitest'
+
+import {startApplication} from './application'
+
+let app: Awaited<ReturnType<typeof startApplication>>
+beforeAll(async () => void (app = await startApplication()))
+afterAll(() => app.stop())
+
+const news = ['Listen to The Quillet', 'Easier on the eyes', 'Find any story', 'The newspaper, page by page']
+
+test.each([1, 28])('an update from state %i without a connection keeps the old edition, which still opens', async version => {
+  const {context, page, open} = await app.reader({size: 'tablet'})
+  await open()
+  await app.passFirstStart(page)
+  await page.evaluate(async () => {
+    while (!(await caches.match('/'))) await new Promise(resolve => setTimeout(resolve, 100))
+  })
+
+  await open(`sandbox/old-installation/${version}`)
+  const update = page.getByRole('link', {name: 'Update the application'})
+  await update.waitFor()
+  await context.setOffline(true)
+  await update.click()
+  await page.getByRole('button', {name: 'Accept all'}).click()
+  // Whoever comes from far back hears of what is new, one thing after the other.
+  for (const title of version === 1 ? news : []) {
+    const heading = page.getByText(title)
+    await heading.waitFor()
+    await page.getByRole('button', {name: 'Not now'}).click()
+    await heading.waitFor({state: 'hidden'})
+  }
+  await page.getByRole('tab', {name: 'Newspaper'}).click()
+  await page.getByTestId('Kiosk-HeaderButtonArchive').click()
+  await page.getByRole('tab', {name: 'Downloaded'}).click()
+  await page.getByTestId('ArchiveScreen').getByTestId('PublicationCard').last().click()
+  const firstPage = page.frameLocator('iframe[src*="page-410001"]')
+  await firstPage.getByRole('heading', {name: 'The river is clean enough to swim in'}).waitFor()
+  expect(await page.getByRole('button', {name: 'Continue'}).count()).toBe(0)
+  await context.close()
+})

@@ -1,0 +1,21 @@
+import type {Library} from '#sandbox/content/library'
+import {Refusal, type Routes} from '#sandbox/http/exchange'
+import {oldInstallationPage} from '#sandbox/pages/old-installation-page'
+import {createInstallation} from '#sandbox/publisher/old-installation'
+
+function readVersion(text: string | undefined) {
+  const version = Number(text)
+  if (version !== 1 && version !== 28) throw new Refusal(404, {error: 'There are installations with the states 1 and 28.'})
+  return version
+}
+
+/** For looking at an update: the browser becomes a device on which the application was installed long ago. */
+export const oldInstallationCalls = (library: Library): Routes => ({
+  'GET /sandbox/old-installation/{version}.json': ({params, origin}) => ({
+    body: createInstallation(library, origin, readVersion(params.version)),
+  }),
+  'GET /sandbox/old-installation/{version}': ({params}) => ({
+    headers: {'Content-Type': 'text/html; charset=utf-8'},
+    body: oldInstallationPage(readVersion(params.version)),
+  }),
+})

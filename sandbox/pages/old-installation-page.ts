@@ -1,0 +1,33 @@
+/** Puts an old installation in place of whatever this browser holds; a link leads to the present application. */
+export const oldInstallationPage = (version: number) => `<!doctype html>
+<html lang="en">
+<meta charset="utf-8">
+<meta name="viewport" content="width=device-width">
+<title>An installation of long ago</title>
+<body><p>Installing …</p>
+<script type="module">
+const installation = await (await fetch('/sandbox/old-installation/${version}.json')).json()
+
+const root = await navigator.storage.getDirectory()
+for await (const name of root.keys()) await root.removeEntry(name, {recursive: true})
+for (const [path, content] of Object.entries(installation.files)) {
+  const names = path.split('/')
+  let folder = root
+  for (const name of names.slice(0, -1)) folder = await folder.getDirectoryHandle(name, {create: true})
+  const writable = await (await folder.getFileHandle(names.at(-1), {create: true})).createWritable()
+  await writable.write(Uint8Array.from(atob(content), letter => letter.charCodeAt(0)))
+  await writable.close()
+}
+
+const done = request => new Promise((resolve, reject) => Object.assign(request, {onsuccess: resolve, onerror: reject}))
+const opening = indexedDB.open('key-value-store', 1)
+opening.onupgradeneeded = () => opening.result.createObjectStore('items')
+await done(opening)
+const table = opening.result.transaction('items', 'readwrite').objectStore('items')
+table.clear()
+await Promise.all(Object.entries(installation.items).map(([key, value]) => done(table.put(value, key))))
+opening.result.close()
+document.body.innerHTML = '<a href="/">Update the application</a>'
+</script>
+</html>
+`

@@ -1,0 +1,150 @@
+import {readFileSync} from 'node:fs'
+import path from 'node:path'
+
+import {unzipSync} from 'fflate'
+
+import {contentFolder, type Library} from '#sandbox/content/library'
+import {isColumn} from '#sandbox/content/stories'
+import {editionPage} from '#sandbox/publisher/files/edition-page'
+import {manifest} from '#sandbox/publisher/files/manifest'
+
+import {createEditions, type Edition, type EditionPage} from './editions'
+import {coverPageId, itemId} from './ids'
+import {publicationDay} from './publication-days'
+import {demoReaders, type Reader} from './readers'
+import {mainToken, type Package} from './shelf'
+
+/** What a device holds, to be put into a browser: texts by key, and files in base 64 by path. */
+export interface Installation {
+  items: Record<string, string>
+  files: Record<string, string>
+}
+
+const engine = '9'
+const id = 4100
+const [reader] = demoReaders as [Reader]
+
+/** An issue that was downloaded years ago and isn't on offer any more. Issue and edition shared one id then. */
+const issue: Package = {
+  id,
+  token: mainToken,
+  place: 12,
+  version: 1,
+  titleId: 11,
+  titlePosition: 1,
+  publications: [{id, name: 'The Quillet', type: 'Main', format: 'TabletOptimized', edition: 'webview'}],
+}
+
+/** The manifest as it was before manifests had versions. */
+function oldManifest(edition: Edition, origin: string) {
+  const {contentPackageId, publicationId, publicationName, publicationDate, pages} = manifest(edition, origin)
+  return {
+    contentPackageId,
+    publicationId,
+    publicationName,
+    publicationDate,
+    nextGenReaderVersion: Number(engine),
+    pages: pages.map(({pageAssets: _, ...page}) => page),
+  }
+}
+
+/** The pictures that a page shows, by the name under which it looks for them. */
+const picturesOf = ({contents}: EditionPage) =>
+  contents.flatMap(({id: content, story}) => [
+    ...(story?.scene ? [[`Image-${itemId(content, 'picture')}.jpg`, `pictures/${story.key}-large.jpg`] as const] : []),
+    ...(story && isColumn(story)
+      ? [[`Image-${itemId(content, 'author')}.png`, `pictures/${story.key}-author.png`] as const]
+      : []),
+  ])
+
+function filesOf(edition: Edition, origin: string) {
+  const folder = `documents/data/data/DaziDar/NG_${engine}`
+  const readMade = (name: string) => readFileSync(path.join(contentFolder, 'made', name))
+  const files: Record<string, Uint8Array> = {
+    [`documents/data/thumbs/preview-${coverPageId(id)}.jpg`]: readMade(`pages/${edition.pages[0]!.key}-large.jpg`),
+  }
+  for (const [name, content] of Object.entries(unzipSync(readMade('reader.zip')))) {
+    if (!name.endsWith('/')) files[`${folder}/${name}`] = content
+  }
+  for (const page of edition.pages) {
+    files[`${folder}/${id}/page-${page.id}.html`] = Buffer.from(editionPage(edition, page, origin))
+    files[`${folder}/${id}/preview-${page.id}.jpg`] = readMade(`pages/${page.key}-large.jpg`)
+    for (const [name, picture] of picturesOf(page)) files[`${folder}/${id}/${name}`] = readMade(picture)
+  }
+  return Object.fromEntries(Object.entries(files).map(([name, content]) => [name, Buffer.from(content).toString('base64')]))
+}
+
+const facts = () => {
+  const publicationDate = `${publicationDay(new Date(), issue.place)}T00:00:00`
+  return {
+    contentPackageExpirationDate: '2099-01-01T00:00:00Z',
+    contentPackagePublishTime: publicationDate,
+    publicationDate,
+    version: issue.version,
+    status: 'OK',
+    thumbnailId: coverPageId(id),
+  }
+}
+
+const purging = {isPurgeByDate: true, days: 28, number: 0}
+const done = {isDownloaded: true, isUnzipped: true}
+const session = {isLoading: false, userId: 12}
+const user = {loggedIn: true, email: reader.email, name: reader.name}
+const subscription = {
+  subscriptionID: reader.subscriptionId,
+  subscriptionReference: `Q-${reader.subscriptionId}`,
+  subscriptionUserReference: `R-${reader.subscriptionId}`,
+}
+
+const oldest = (old: object) => ({
+  contentPackages: {list: {[id]: facts()}},
+  contentPackagePublications: {[id]: {contentPackagePublication: [{publicationID: id, publicationName: 'The Quillet'}]}},
+  download: {contentPackages: {[id]: done}, contentPackageThumbs: {[id]: done}, nextGen: {[engine]: done}},
+  publications: {[id]: old},
+  userInfo: {session, user, subscription},
+  settings: {fontScale: 1.3, purging},
+})
+
+function latest() {
+  const {publicationDate, status, thumbnailId, ...others} = facts()
+  const common = {...others, contentPackageId: String(id), contentPackagePublicationDate: publicationDate, publishStatus: status}
+  const identifier = {contentPackageId: String(id), publicationId: String(id), downloadToken: mainToken}
+  const publication = {
+    ...common,
+    ...identifier,
+    publicationName: 'The Quillet',
+    publicationType: 'Main',
+    publicationTitleFormat: 'TabletOptimized',
+    thumbnailPublicationPageId: thumbnailId,
+    promoted: false,
+    priority: 1,
+    shelfDate: null,
+  }
+  return {
+    contentPackagePublications: {
+      isLoading: false,
+      dict: {[mainToken]: {[id]: {...common, publications: {[id]: publication}}}},
+    },
+    download: {publications: {[id]: {...identifier, ...done, version: 1}}, nextGen: {[engine]: done}},
+    userInfo: {session, user, subscription: {...subscription, authenticationProvider: 'EMAIL_PASSWORD'}},
+    settings: {fontScale: 1.25, purging},
+    appNavigation: {onboardingFlowFinished: true},
+    discovery: {seen: ['podcastsDiscovery', 'darkMode', 'searchDiscovery', 'replica']},
+    pushNotification: {subscribedTopics: [], serverSyncNeeded: false},
+  }
+}
+
+/** The application as it was when the stored state had this version: 1 is the oldest, 28 the last but the present one. */
+export function createInstallation(library: Library, origin: string, version: number): Installation {
+  const edition = createEditions([issue], library).find(id)!
+  const old = oldManifest(edition, origin)
+  const state = {...(version < 14 ? oldest(old) : latest()), _persist: {version, rehydrated: true}}
+  const texts = Object.entries(state).map(([name, slice]) => [name, JSON.stringify(slice)])
+  return {
+    items: {
+      'persist:persisted': JSON.stringify(Object.fromEntries(texts)),
+      ...(version < 14 ? {} : {[`ORBELZKMZKQ_publication_manifest_${id}`]: JSON.stringify(old)}),
+    },
+    files: filesOf(edition, origin),
+  }
+}
