@@ -35,7 +35,7 @@ test('the kiosk shows the editions of the region that was chosen, until another 
 
 test('the kiosk’s banner leads to the login, which says what is wrong and closes itself', async () => {
   await press('Log in')
-  const [email, password] = [page.getByLabel('Email address'), page.getByLabel('Password', {exact: true})]
+  const [email, password] = [page.getByLabel('Email address'), page.getByTestId('Login-StyledInput-Password')]
   await email.fill('ida@quillet')
   await page.getByTestId('Login-LoginButton').click()
   await page.getByText('Email address must contain @').waitFor()
