@@ -83,6 +83,10 @@ test('a new title leaves nothing of the old one', async () => {
     'PURGE_PUB',
     'FETCH_SESSION_START',
     'FETCH_SESSION_SUCCESS',
+    // The lists and addresses that the new title has.
+    'FETCH_PROFILE_VALUE_START',
+    'FETCH_PROFILE_VALUE_START',
+    'FETCH_PROFILE_VALUE_START',
   ])
   expect(Store.getState<WithUserInfo>()?.userInfo).toMatchObject({Brands: {value: news}, session: {isLoading: false}})
   expect(await pathExists(`${DATA_DIR}/old-edition`)).toBe(false)

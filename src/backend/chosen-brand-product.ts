@@ -1,7 +1,13 @@
+import {getProfileValueRequests} from '#/backend/flows/profile-values-flow'
 import {asyncOpenSession} from '#/backend/session/store-bound'
 import {SessionManager} from '#/backend/session/session-manager'
 import {storeProfileValue} from '#/backend/user/stored-profile-values'
-import {changeBrandproduct, fetchProfileValueReset, fetchProfileValueSuccess} from '#/backend/user/user-info-actions'
+import {
+  changeBrandproduct,
+  fetchProfileValueReset,
+  fetchProfileValueStart,
+  fetchProfileValueSuccess,
+} from '#/backend/user/user-info-actions'
 import type {Brandproduct} from '#/backend/user/user-info-state'
 import {selectBrandproductCode} from '#/backend/user/user-selectors'
 import {replaceBrandproductInUrl} from '#/core/config/config'
@@ -56,6 +62,7 @@ export async function updateSelectedBrandproduct(brandproduct: Brandproduct) {
     await deleteFromPath(DATA_DIR)
     SessionManager.reset()
     await asyncOpenSession(true)
+    for (const request of getProfileValueRequests()) await Store.dispatch(fetchProfileValueStart(request))
     tellCrashReports(brandproduct.value)
     return true
   } catch (error) {

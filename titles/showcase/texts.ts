@@ -1,1 +1,12 @@
-export {i18n} from '../quillet/texts'
+import {mergeLayers} from '#/core/config/merge'
+
+import {clientEnglishTranslations} from '../quillet/texts'
+
+const additions = {
+  onboarding: {
+    PlatformReadingFormatSettings: {title: 'How do you like to read?'},
+    PlatformFontSizeSettings: {title: 'How large may it be?'},
+  },
+}
+
+export const i18n = {en: mergeLayers(clientEnglishTranslations, additions)}

@@ -31,7 +31,8 @@ const listsShareUrl = () => {
   return [...print, ...digital].includes('profileShareUrl')
 }
 
-function getRequests(): ProfileValueRequest[] {
+/** All that the configuration needs. */
+export function getProfileValueRequests(): ProfileValueRequest[] {
   const requests: (ProfileValueRequest | false)[] = [
     listsShareUrl() && {type: EProfileValues.SHARE_URL},
     config.brandproduct.multiTitleApp && {
@@ -50,10 +51,10 @@ function getRequests(): ProfileValueRequest[] {
   return requests.filter(request => request !== false)
 }
 
-/** All that the configuration needs, at once; done when each has succeeded or failed. */
+/** All at once; done when each has succeeded or failed. */
 export function* fetchAllProfileValues() {
   yield all(
-    getRequests().map(({type, mapResultToStateValue, storeInAsyncStorage}) =>
+    getProfileValueRequests().map(({type, mapResultToStateValue, storeInAsyncStorage}) =>
       call(fetchProfileValue, type, mapResultToStateValue, storeInAsyncStorage),
     ),
   )

@@ -94,6 +94,9 @@ const focusedRoute = ({state}: {state?: NavigationRoute['state']}) => state?.rou
 
 const focusedRootRoute = () => focusedRoute({state: readyContainer()?.getRootState()})
 
+/** The tabs show; nothing lies above them. */
+export const isOnTabs = () => focusedRootRoute()?.name === EAppRouteName.TAB_NAVIGATOR
+
 /** The focused route one level below the root: a tab's own name, or that of the screen above the tabs. */
 export function getCurrentRouteIncludingRoot() {
   const root = focusedRootRoute()

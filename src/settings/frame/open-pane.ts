@@ -2,7 +2,8 @@ import type {NavigationProp, ParamListBase} from '@react-navigation/native'
 
 import {isTablet} from '#/core/device-facts'
 import type {RouteParams} from '#/core/navigation/container'
-import {navigate} from '#/core/navigation/navigation-service'
+import {isScreenAModule} from '#/core/navigation/modules'
+import {isOnTabs, navigate} from '#/core/navigation/navigation-service'
 import {EAppRouteName} from '#/core/navigation/routes'
 
 export type SettingsNavigation = Pick<NavigationProp<ParamListBase>, 'navigate'>
@@ -11,10 +12,16 @@ export type SettingsNavigation = Pick<NavigationProp<ParamListBase>, 'navigate'>
 export const openSettingsScreen = (navigation: SettingsNavigation, screen: string, params?: RouteParams) =>
   navigation.navigate(screen, params)
 
-/** From anywhere else. The first screen of the settings lies below the pane then. */
-export const openSettingsPane = (screen: string, params?: RouteParams) => {
+/** From anywhere else: in the settings' own tab, or above what the reader is doing. The menu lies below the pane. */
+export function openSettingsPane(screen: string, params?: RouteParams) {
   const pane = {screen, params, initial: false}
-  navigate(EAppRouteName.SETTINGS_STACK_NAVIGATOR, isTablet() ? {screen: EAppRouteName.SETTINGS, params: pane} : pane)
+  const within = isTablet() ? {screen: EAppRouteName.SETTINGS, params: pane} : pane
+  const settings = EAppRouteName.SETTINGS_STACK_NAVIGATOR
+  if (isOnTabs() && isScreenAModule(EAppRouteName.SETTINGS)) {
+    navigate(EAppRouteName.TAB_NAVIGATOR, {screen: settings, params: within})
+  } else {
+    navigate(settings, within)
+  }
 }
 
 /** The menu's entry that is marked while a pane shows. */

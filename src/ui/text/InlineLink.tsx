@@ -1,10 +1,11 @@
 import type {ComponentProps} from 'react'
-import {Text} from 'react-native'
+import {Platform, Text} from 'react-native'
 
 import {useTokens} from '#/ui/theme/theme-context'
 
-/** For browsers, where a text is no button. */
-const enterKey = (press: () => void) => ({onKeyDown: ({key}: KeyboardEvent) => void (key === 'Enter' && press())})
+/** In a browser a text is no button. */
+const enterKey = (press: () => void) =>
+  Platform.select({web: {onKeyDown: ({key}: KeyboardEvent) => void (key === 'Enter' && press())}})
 
 /** Something to press in the midst of a text. */
 export function InlineLink({onPress, style, ...props}: ComponentProps<typeof Text> & {onPress: () => void}) {
