@@ -14,10 +14,8 @@ type Actions = Partial<Record<AppEventTriggerType, Lifetime>>
 
 const store = createStoredRecord<{delayedActions: Actions}>('DelayedActions', {delayedActions: {}})
 
-async function readActions() {
-  await store.hydration
-  return store.read().delayedActions
-}
+const update = (change: (actions: Actions) => Actions) =>
+  store.update(({delayedActions}) => ({delayedActions: change(delayedActions)}))
 
 /** The same time of the clock, that many days later. */
 function getEnd(start: Date, days: number) {
@@ -26,10 +24,7 @@ function getEnd(start: Date, days: number) {
   return end.getTime()
 }
 
-async function setDelayedActionAsHandled(type: AppEventTriggerType) {
-  const {[type]: _, ...others} = await readActions()
-  await store.write({delayedActions: others})
-}
+const setDelayedActionAsHandled = (type: AppEventTriggerType) => update(({[type]: _, ...others}) => others)
 
 async function runAction(type: AppEventTriggerType) {
   const settings = await RemoteConfigService.getAppEventTriggerManagerSettings(type)
@@ -42,13 +37,14 @@ export const DelayedActionManager = {
     if (!days || !isAppEventTriggerEnabled(type)) return false
     const start = new Date()
     const action = {startTime: start.getTime(), endTime: getEnd(start, days)}
-    await store.write({delayedActions: {...(await readActions()), [type]: action}})
+    await update(actions => ({...actions, [type]: action}))
     return true
   },
 
   /** One after the other; one that fails leaves the rest to the next start. */
   async triggerRequiredActions() {
-    for (const [type, {endTime}] of Object.entries(await readActions()) as [AppEventTriggerType, Lifetime][]) {
+    const {delayedActions} = await store.read()
+    for (const [type, {endTime}] of Object.entries(delayedActions) as [AppEventTriggerType, Lifetime][]) {
       if (!isAppEventTriggerEnabled(type)) continue
       await (Date.now() < endTime ? runAction(type) : setDelayedActionAsHandled(type))
     }

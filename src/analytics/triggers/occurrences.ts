@@ -14,30 +14,28 @@ const DAY = 24 * 60 * 60 * 1000
 /** A full reset of the application leaves it: nobody is taught the same thing twice. */
 const store = createStoredRecord<Partial<Record<AppEventTriggerType, Followed>>>('LoyaltyEvents', {})
 
-const read = (type: AppEventTriggerType): Followed => store.read()[type] ?? {occurrences: {}, isHandled: false}
-const write = (type: AppEventTriggerType, followed: Followed) => store.write({...store.read(), [type]: followed})
+const NEVER: Followed = {occurrences: {}, isHandled: false}
 
-/** How often something happened, and whether it was answered. Fails until the stored record has been read. */
+const update = (type: AppEventTriggerType, change: (followed: Followed) => Followed) =>
+  store.update(all => ({...all, [type]: change(all[type] ?? NEVER)}))
+
+/** How often something happened, and whether it was answered. */
 export const AppEventTrigger = {
-  hydration: store.hydration,
+  addOccurrence: (type: AppEventTriggerType, id: string) =>
+    update(type, followed => ({...followed, occurrences: {...followed.occurrences, [id]: Date.now()}})),
 
-  async addOccurrence(type: AppEventTriggerType, id: string) {
-    const {occurrences, isHandled} = read(type)
-    await write(type, {isHandled, occurrences: {...occurrences, [id]: Date.now()}})
-  },
-
-  registerWasHandled: async (type: AppEventTriggerType) => write(type, {...read(type), isHandled: true}),
+  registerWasHandled: (type: AppEventTriggerType) => update(type, followed => ({...followed, isHandled: true})),
 
   /** -1 where the action has run and mustn't run again. Those older than the limit are forgotten. */
   async getNbValidOccurrences(type: AppEventTriggerType, withinLastNbDaysThreshold?: number, allowRepeatedHandling = false) {
-    const {occurrences, isHandled} = read(type)
+    const {occurrences, isHandled} = (await store.read())[type] ?? NEVER
     if (isHandled && !allowRepeatedHandling) return -1
     if (withinLastNbDaysThreshold === undefined) return Object.keys(occurrences).length
     const oldest = Date.now() - withinLastNbDaysThreshold * DAY
     const valid = Object.entries(occurrences).filter(([, time]) => time >= oldest)
-    await write(type, {isHandled, occurrences: Object.fromEntries(valid)})
+    await update(type, followed => ({...followed, occurrences: Object.fromEntries(valid)}))
     return valid.length
   },
 
-  resetAppEventTrigger: async (type: AppEventTriggerType) => write(type, {occurrences: {}, isHandled: false}),
+  resetAppEventTrigger: (type: AppEventTriggerType) => update(type, () => NEVER),
 }

@@ -1,30 +1,23 @@
 import {keyValueStore} from '#/platform/key-value-store'
 
-/** A record that is read once, when the application starts, and written after every change. */
+/** A record on the device that is read once, and written after every change. One that can't be read begins anew. */
 export function createStoredRecord<Value extends object>(key: string, initial: Value) {
-  let value = initial
-  let isHydrated = false
+  let value: Promise<Value> | undefined
 
-  async function hydrate() {
-    const text = await keyValueStore.getItem(key).catch(() => null)
+  async function load(): Promise<Value> {
     try {
-      value = {...initial, ...(JSON.parse(text ?? '{}') as Value)}
+      return {...initial, ...JSON.parse((await keyValueStore.getItem(key)) ?? '{}')}
     } catch {
-      value = initial
+      return initial
     }
-    isHydrated = true
   }
 
-  const hydration = hydrate()
+  const read = () => (value ??= load())
   return {
-    hydration,
-    read() {
-      if (!isHydrated) throw new Error('Not hydrated')
-      return value
-    },
-    async write(next: Value) {
-      value = next
-      await keyValueStore.setItem(key, JSON.stringify(next))
+    read,
+    async update(change: (value: Value) => Value) {
+      value = read().then(change)
+      await keyValueStore.setItem(key, JSON.stringify(await value))
     },
   }
 }
