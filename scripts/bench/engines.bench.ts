@@ -36,8 +36,10 @@ export default async function engines(): Promise<Measure[]> {
     await context.addInitScript('globalThis.__name = value => value')
     await open()
     await page.getByRole('button', {name: answer}).click()
-    await page.getByRole('radio', {name: 'National'}).click()
-    await page.getByRole('button', {name: 'Continue'}).click()
+    for (const choice of ['The Quillet', 'National']) {
+      await page.getByText(choice, {exact: true}).last().click()
+      await page.getByRole('button', {name: 'Continue'}).click()
+    }
     await page.getByRole('button', {name: /^Today's Edition/}).click()
     await page.locator('[data-testid=Viewer-HeaderButtonSections]:not([disabled]):not([aria-disabled=true])').waitFor()
     await page.waitForTimeout(2000)

@@ -12,9 +12,9 @@ const steps: Record<string, string> = {
 
 const tagManagerEvents: TagManagerEvents = {
   consentMap: {'000000000000000000000001': 'statistics', '000000000000000000000007': 'campaigns'},
-  mapEvent: (event, _state, {publicationId}) => {
+  mapEvent: event => {
     const track = steps[event]
-    return track ? {track, ...(publicationId !== undefined && {publicationId})} : undefined
+    return track ? {track} : undefined
   },
 }
 
