@@ -1,4 +1,4 @@
-import type {Browser, BrowserContext, Page} from 'playwright-core'
+import type {Browser, BrowserContext, Page, Route} from 'playwright-core'
 
 import {startSandbox} from '../sandbox/server'
 import {launchChromium} from './chromium'
@@ -8,7 +8,23 @@ const sizes = {phone: {width: 390, height: 844}, tablet: {width: 1024, height: 1
 export interface Look {
   size?: keyof typeof sizes
   scheme?: 'light' | 'dark'
+  /** The first edition opens with the tutorial. */
+  tutorial?: boolean
   locale?: string
+}
+
+/** A rule without a probability never lets the trigger act. */
+async function withoutTutorial(route: Route) {
+  try {
+    const response = await route.fetch()
+    const values = await response.json().catch(() => undefined)
+    if (!values?.VERSION) return await route.fulfill({response})
+    const loyalty = {...JSON.parse(values.loyalty ?? '{}'), openedPublication: {amountThreshold: 1}}
+    await route.fulfill({response, json: {...values, loyalty: JSON.stringify(loyalty)}})
+  } catch {
+    // The device is off line, or the page is gone.
+    await route.abort().catch(() => undefined)
+  }
 }
 
 /** A publisher and a browser for one journey file. `reader()` gives a fresh device each time. */
@@ -23,7 +39,7 @@ export async function startApplication(dist = process.env.DIST ?? 'dist') {
     })
   return {
     url: sandbox.url,
-    reader: async ({size = 'phone', scheme = 'light', locale = 'en-GB'}: Look = {}) => {
+    reader: async ({size = 'phone', scheme = 'light', locale = 'en-GB', tutorial = false}: Look = {}) => {
       const context = await browser.newContext({
         viewport: sizes[size],
         colorScheme: scheme,
@@ -31,6 +47,7 @@ export async function startApplication(dist = process.env.DIST ?? 'dist') {
         deviceScaleFactor: 2,
         locale,
       })
+      if (!tutorial) await context.route('**/remote-config?*', withoutTutorial)
       const page = await context.newPage()
       return {context, page, open: (query = '') => page.goto(`${sandbox.url}${query}`)}
     },
@@ -53,11 +70,19 @@ export async function startApplication(dist = process.env.DIST ?? 'dist') {
     },
     requests: async (): Promise<{method: string; path: string; status: number; body: unknown}[]> =>
       (await fetch(`${sandbox.url}sandbox/requests`)).json(),
+    /** What the analytics services were given. */
+    engineCalls: async (): Promise<EngineCall[]> => (await fetch(`${sandbox.url}sandbox/engines/calls`)).json(),
     stop: async () => {
       await browser.close()
       await sandbox.close()
     },
   }
+}
+
+export interface EngineCall {
+  service: string
+  operation: string
+  values: unknown[]
 }
 
 export type Reader = {context: BrowserContext; page: Page}

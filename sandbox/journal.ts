@@ -18,11 +18,13 @@ export interface Journal {
   requests: RecordedRequest[]
   events: Recorded[]
   logs: Recorded[]
+  /** What the services behind the analytics engines were given. */
+  engineCalls: Recorded[]
 }
 
 const longest = 5000
 
-export const createJournal = (): Journal => ({requests: [], events: [], logs: []})
+export const createJournal = (): Journal => ({requests: [], events: [], logs: [], engineCalls: []})
 
 export function note<Entry>(entries: Entry[], entry: Entry) {
   entries.push(entry)

@@ -7,10 +7,12 @@ import {articleReferenceCalls} from './calls/article-reference'
 import {connectivityCalls} from './calls/connectivity'
 import {dataCalls} from './calls/data'
 import {downloadCalls} from './calls/downloads'
+import {engineCalls} from './calls/engines'
 import {instrumentCalls} from './calls/instrument'
 import {loginCalls} from './calls/login'
 import {readerCalls} from './calls/readers'
 import {oldInstallationCalls} from './calls/old-installation'
+import {readingTimeCalls} from './calls/reading-times'
 import {redirectorCalls} from './calls/redirector'
 import {remoteConfigurationCalls} from './calls/remote-configuration'
 import {sessionCalls} from './calls/session'
@@ -57,6 +59,8 @@ export async function startSandbox({port = 0, dist}: {port?: number; dist?: stri
   const router = createRouter(
     instrumentCalls(journal, faults),
     oldInstallationCalls(library),
+    engineCalls(journal),
+    readingTimeCalls(journal),
     connectivityCalls,
     remoteConfigurationCalls,
     redirectorCalls,

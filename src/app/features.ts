@@ -1,4 +1,6 @@
 import {account} from '#/account/feature'
+import {consent} from '#/advertising/consent/feature'
+import {analytics} from '#/analytics/feature'
 import {discovery} from '#/app/discovery/feature'
 import {articles} from '#/articles/feature'
 import {general} from '#/app/flows/general-flows'
@@ -22,6 +24,8 @@ const deviceState: Feature = {slices: [deviceSlice]}
 
 /** All parts of the application, in the order in which their flows start. */
 export const features: Feature[] = [
+  analytics,
+  consent,
   backend,
   catalogue,
   downloads,

@@ -7,12 +7,10 @@ import {joinFeatures} from './join-features'
 
 /** Each waits for a part that isn't built yet. */
 const WAITING = [
-  'appendVisitorInfoForURL',
   'automaticDownload',
   'configured',
   'consentAnswered',
   'getPlaybackState',
-  'handleTriggers',
   'hosts',
   'installed',
   'returned',

@@ -1,3 +1,4 @@
+import * as engines from '#/analytics/engines/engine-sources'
 import * as hub from '#/analytics/hub-sources'
 import {userSessionRootFlow} from '#/backend/flows/user-session-flow'
 import {userInfoSlice} from '#/backend/user/user-info-reducer'
@@ -7,7 +8,9 @@ import {provide} from '#/core/seam'
 
 import {ConnectivityListener} from './connectivity/connectivity-listener'
 import {describeReader} from './reporting-facts'
-import {getBaseUrl} from './requests/backend-addresses'
+import {getBaseUrl, getOrbelBackendEnvironment} from './requests/backend-addresses'
+import {SessionManager} from './session/session-manager'
+import {tellPagesOfVisitor} from './user/tell-pages-of-visitor'
 
 export const backend: Feature = {
   slices: [userInfoSlice],
@@ -17,5 +20,12 @@ export const backend: Feature = {
     provide(isInternetAccessible, () => ConnectivityListener.isInternetAccessible()),
     provide(hub.getBaseUrl, getBaseUrl),
     provide(hub.getReaderFacts, describeReader),
+    provide(engines.getBackendEnvironment, getOrbelBackendEnvironment),
+    provide(engines.tellPagesOfVisitor, tellPagesOfVisitor),
+    provide(engines.getSessionFacts, () => ({
+      lxTag: SessionManager.getLXTag(),
+      isDeveloper: SessionManager.getIsDeveloper(),
+      isPreview: SessionManager.getIsPreview(),
+    })),
   ],
 }

@@ -19,10 +19,18 @@ export const readUserProperties = async (): Promise<Record<string, string | null
   }
 }
 
+/** The service takes texts and numbers only, and no text longer than this. */
+const LONGEST_TEXT = 100
+const flatten = (value: unknown) =>
+  typeof value === 'object' && value !== null ? JSON.stringify(value).slice(0, LONGEST_TEXT) : value
+
 /** Stand-in that keeps what it was given. */
 export const appAnalytics: AppAnalytics = {
   setCollectionEnabled: async enabled => recordedCalls.add(SERVICE, 'setCollectionEnabled', enabled),
-  logEvent: async (name, values) => recordedCalls.add(SERVICE, 'logEvent', name, values),
+  logEvent: async (name, values = {}) => {
+    const flat = Object.entries(values).map(([key, value]) => [key, flatten(value)])
+    recordedCalls.add(SERVICE, 'logEvent', name, Object.fromEntries(flat))
+  },
   setUserProperty: async (name, value) => {
     recordedCalls.add(SERVICE, 'setUserProperty', name, value)
     await keyValueStore.setItem(STORED_KEY, JSON.stringify({...(await readUserProperties()), [name]: value}))

@@ -24,6 +24,14 @@ export type BuildSettings = {
   TESTING_ANALYTICS_ENDPOINT: string
   /** Where developers follow the steps of sign-ins and automatic downloads; ends in "/". */
   DEVELOPER_LOG_ENDPOINT: string
+  /** Keys and addresses of the analytics services; an engine without its own stays off. */
+  ATTRIBUTION_KEY: string
+  EXPERIENCE_APP_ID: string
+  TAG_MANAGER_TOKEN: string
+  READING_API_ENDPOINT: string
+  READING_API_TOKEN: string
+  READING_STREAM_ENDPOINT: string
+  READING_STREAM_REGION: string
   /** Keys that page views show to the title's sites. */
   WEB_KEY: string
   WEB_TEST_KEY: string
@@ -34,8 +42,9 @@ type Values = Partial<Record<string, string>>
 export const withDefaults = (values: Values, origin = 'http://127.0.0.1:4010'): BuildSettings => {
   const CLIENT = values.CLIENT || 'ZKM'
   const BRAND = values.BRAND || 'ZKQ'
-  /** Without a backend of its own a build has the sandbox's instruments. */
-  const instrument = (path: string) => (values.API_ENDPOINT ? '' : `${origin}/sandbox/${path}`)
+  /** Without a backend of its own, or with one on the origin that serves it, a build has everything in the sandbox. */
+  const hasBackend = /^https?:/.test(values.API_ENDPOINT ?? '')
+  const inSandbox = (name: string, value: string) => values[name] ?? (hasBackend ? '' : value)
   return {
     CLIENT,
     BRAND,
@@ -51,8 +60,17 @@ export const withDefaults = (values: Values, origin = 'http://127.0.0.1:4010'): 
     LOG_STREAM_KEY_ID: values.LOG_STREAM_KEY_ID ?? '',
     LOG_STREAM_SECRET: values.LOG_STREAM_SECRET ?? '',
     SUPPORT_EMAIL: values.SUPPORT_EMAIL ?? '',
-    TESTING_ANALYTICS_ENDPOINT: values.TESTING_ANALYTICS_ENDPOINT ?? instrument('analytics/'),
-    DEVELOPER_LOG_ENDPOINT: values.DEVELOPER_LOG_ENDPOINT ?? instrument('developer-log/'),
+    TESTING_ANALYTICS_ENDPOINT: inSandbox('TESTING_ANALYTICS_ENDPOINT', `${origin}/sandbox/analytics/`),
+    DEVELOPER_LOG_ENDPOINT: inSandbox('DEVELOPER_LOG_ENDPOINT', `${origin}/sandbox/developer-log/`),
+    ATTRIBUTION_KEY: inSandbox('ATTRIBUTION_KEY', 'sandbox'),
+    EXPERIENCE_APP_ID:
+      values.EXPERIENCE_APP_ID ??
+      `4c1e8a2f6b9d/7e3a0c5b1f82/launch-${values.UAT === 'true' ? '5a8f3c0e7d24-staging' : '9b2e6d4a0c71'}`,
+    TAG_MANAGER_TOKEN: inSandbox('TAG_MANAGER_TOKEN', 'sandbox'),
+    READING_API_ENDPOINT: inSandbox('READING_API_ENDPOINT', `${origin}/reading-times`),
+    READING_API_TOKEN: inSandbox('READING_API_TOKEN', 'sandbox'),
+    READING_STREAM_ENDPOINT: inSandbox('READING_STREAM_ENDPOINT', `${origin}/reading-times/stream`),
+    READING_STREAM_REGION: values.READING_STREAM_REGION || 'eu-west-1',
     WEB_KEY: values.WEB_KEY || 'sandboxReaderKey',
     WEB_TEST_KEY: values.WEB_TEST_KEY || 'sandboxTesterKey',
   }

@@ -1,3 +1,4 @@
+import {keyValueStore} from './key-value-store'
 import {recordedCalls} from './recorded-calls'
 
 export type PrivacyStatus = 'optedin' | 'optedout' | 'unknown'
@@ -6,24 +7,45 @@ export type ExperiencePlatform = {
   isAvailable: boolean
   setLogLevel: (level: string) => void
   init: (appId: string) => Promise<void>
-  setPrivacyStatus: (status: PrivacyStatus) => void
+  setPrivacyStatus: (status: PrivacyStatus) => Promise<void>
   sendEvent: (event: {xdmData: Record<string, unknown>; data?: Record<string, unknown>}) => Promise<void>
+  /** "name=value" pairs for an address; empty until the reader opted in, as is the visitor's id. */
   getUrlVariables: () => Promise<string>
   getVisitorId: () => Promise<string>
   /** Lets a hosted page know the visitor; without an identity the address stays as it is. */
   appendVisitorInfoForURL: (url: string) => Promise<string>
 }
 
+const STORED_KEY = 'experience-platform-visitor'
+
 const record = (operation: string, ...values: unknown[]) => recordedCalls.add('experience platform', operation, ...values)
 
-/** Stand-in that keeps what it was given and knows no visitor. */
+const createVisitorId = () => Array.from({length: 38}, () => Math.floor(Math.random() * 10)).join('')
+
+const getVisitorId = async () => (await keyValueStore.getItem(STORED_KEY).catch(() => null)) ?? ''
+
+async function getUrlVariables() {
+  const id = await getVisitorId()
+  return id && `adobe_mc=${encodeURIComponent(`TS=${Math.floor(Date.now() / 1000)}|MCMID=${id}`)}`
+}
+
+/** Stand-in that keeps what it was given. It knows a visitor as long as he is opted in. */
 export const experiencePlatform: ExperiencePlatform = {
   isAvailable: true,
   setLogLevel: level => record('setLogLevel', level),
   init: async appId => record('init', appId),
-  setPrivacyStatus: status => record('setPrivacyStatus', status),
+  setPrivacyStatus: async status => {
+    record('setPrivacyStatus', status)
+    if (status !== 'optedin') await keyValueStore.removeItem(STORED_KEY)
+    else if (!(await getVisitorId())) await keyValueStore.setItem(STORED_KEY, createVisitorId())
+  },
   sendEvent: async event => record('sendEvent', event),
-  getUrlVariables: async () => '',
-  getVisitorId: async () => '',
-  appendVisitorInfoForURL: async url => url,
+  getUrlVariables,
+  getVisitorId,
+  appendVisitorInfoForURL: async url => {
+    const variables = await getUrlVariables()
+    if (!variables) return url
+    const [address = '', ...fragment] = url.split('#')
+    return [`${address}${address.includes('?') ? '&' : '?'}${variables}`, ...fragment].join('#')
+  },
 }

@@ -14,7 +14,7 @@ const record = (operation: string, ...values: unknown[]) => recordedCalls.add('i
 /** Stand-in that keeps what it was given. */
 export const installAttribution: InstallAttribution = {
   enableTCFDataCollection: enabled => record('enableTCFDataCollection', enabled),
-  init: (settings, onSuccess) => {
+  init: ({devKey: _, ...settings}, onSuccess) => {
     record('init', settings)
     onSuccess('ok')
   },

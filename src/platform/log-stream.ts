@@ -33,7 +33,15 @@ export const signRequest = (
   const day = time.slice(0, 8)
   const signed: Record<string, string> = {...headers, host: url.host, 'x-amz-date': time}
   const names = Object.keys(signed).sort()
-  const request = ['POST', '/', '', ...names.map(name => `${name}:${signed[name]}`), '', names.join(';'), digest(body)].join('\n')
+  const request = [
+    'POST',
+    url.pathname,
+    '',
+    ...names.map(name => `${name}:${signed[name]}`),
+    '',
+    names.join(';'),
+    digest(body),
+  ].join('\n')
   const scope = [day, region, service, 'aws4_request']
   const text = [ALGORITHM, time, scope.join('/'), digest(request)].join('\n')
   const signature = bytesToHex(hmac(sha256, signingKey(credentials.secretAccessKey, ...scope), utf8ToBytes(text)))

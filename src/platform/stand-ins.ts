@@ -3,7 +3,10 @@ import {notificationShade} from './notification-centre'
 import {pushSender} from './push-messaging'
 import {recordedCalls} from './recorded-calls'
 import {secondPushSender} from './second-push-provider'
+import {showCallsAtPublisher} from './show-calls'
 
 /** For a browser's console and for journeys: what outside services were given, and messages as they would send them. */
-export const exposeStandIns = () =>
+export function exposeStandIns() {
   Object.assign(globalThis, {standIns: {recordedCalls, pushSender, notificationShade, secondPushSender, consentFaults}})
+  showCallsAtPublisher()
+}

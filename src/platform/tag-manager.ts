@@ -1,10 +1,10 @@
 import {recordedCalls} from './recorded-calls'
 
 export type TagManager = {
-  configure: (settings: Record<string, unknown>) => void
+  configure: (settings: Record<string, unknown>) => Promise<void>
   isConfigured: () => boolean
-  setConsents: (consents: Record<string, unknown>) => void
-  track: (event: Record<string, unknown>) => void
+  setConsents: (consents: Record<string, boolean>) => Promise<void>
+  track: (event: Record<string, unknown>) => Promise<void>
 }
 
 let isConfigured = false
@@ -13,11 +13,11 @@ const record = (operation: string, ...values: unknown[]) => recordedCalls.add('t
 
 /** Stand-in that keeps what it was given. */
 export const tagManager: TagManager = {
-  configure: settings => {
+  configure: async ({authorizationToken: _, ...settings}) => {
     isConfigured = true
     record('configure', settings)
   },
   isConfigured: () => isConfigured,
-  setConsents: consents => record('setConsents', consents),
-  track: event => record('track', event),
+  setConsents: async consents => record('setConsents', consents),
+  track: async event => record('track', event),
 }

@@ -110,6 +110,7 @@ export const config: TitleConfig = {
   notifications: {alwaysOnTopics: ['remoteconfig'], payloadFieldsToTrack: ['rec_id', 'zkm_message_type']},
   topicBasedPushNotification: {isEnabled: true, isPartOfAppOnboarding: true, topicCategories},
   inAppMessages: {isEnabled: true},
+  analytics: {engines: ['FIREBASE', 'ADOBE', 'APPS_FLYER']},
   appEventTriggerManager: eventTriggers,
 
   externalWebContent: {

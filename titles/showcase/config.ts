@@ -11,6 +11,7 @@ import {site} from '../quillet/addresses'
 import {config as quillet} from '../quillet/config'
 import {onboardingTypes} from '../quillet/introductions'
 import {modules} from '../quillet/modules'
+import {analytics} from './analytics'
 
 const onCover: PublicationCardType = {
   type: 'label-overlay-transparent',
@@ -41,6 +42,7 @@ const additions: TitleConfig = {
   brandproduct: {multiTitleApp: true},
   region: {multiRegionApp: true},
   persistStatusBarAcrossThemes: false,
+  analytics,
   articleViewer: {doubleTapToClose: true},
   customerFeedbackForm: true,
   settings: {additionalSettings: [{title: 'Reader offers', uri: `${site}/offers/`}]},

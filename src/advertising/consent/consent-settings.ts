@@ -1,4 +1,5 @@
 import {EAnalyticsVendorKey} from '#/analytics/vendor-keys'
+import {config} from '#/core/config/config'
 import {device} from '#/platform/device'
 
 /** The title's property in the consent platform. */
@@ -27,6 +28,7 @@ export const vendorIds: ByVendor<string> = {
   [EAnalyticsVendorKey.FIREBASE_CRASHLYTICS]: '000000000000000000000002',
   [EAnalyticsVendorKey.ADOBE]: '000000000000000000000003',
   [EAnalyticsVendorKey.APPS_FLYER]: '000000000000000000000004',
+  ...config.analytics.consentVendorIds,
 }
 
 /** All of these have to be granted to the vendor. */

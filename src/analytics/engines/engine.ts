@@ -5,8 +5,8 @@ import type {EAnalyticsVendorKey} from '#/analytics/vendor-keys'
 /** One outlet of the analytics. Every operation returns at once and keeps its vendor's failures to itself. */
 export interface AnalyticsEngine {
   analyticsVendorKey: EAnalyticsVendorKey
-  /** Asks for the reader's consent anew; called many times in one run. */
-  initialize: () => void
+  /** Asks for the reader's consent anew; called many times in one run. Settles once the answer holds. */
+  initialize: () => void | Promise<void>
   onOpenSessionSuccess: () => void
   getAnalyticsUserId: () => {vendor: EAnalyticsVendorKey; id: string} | undefined
   onLoginSuccess: (subscriptionUserReference?: string) => void

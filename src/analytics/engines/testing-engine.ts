@@ -2,6 +2,7 @@ import {EAnalyticsVendorKey} from '#/analytics/vendor-keys'
 import {buildSettings} from '#/platform/build-settings'
 
 import type {AnalyticsEngine} from './engine'
+import {whenIdle} from './when-idle'
 
 /** Mirrors every call to the testing endpoint, so that a person or a test can see what the engines are told. */
 export const testingDummyAnalyticsEngine: AnalyticsEngine = {
@@ -16,9 +17,6 @@ export const testingDummyAnalyticsEngine: AnalyticsEngine = {
 
 /** The events tell who reads what, so they travel only encrypted, or to this machine. */
 const SAFE_ENDPOINT = /^(https:\/\/[^/]+|http:\/\/(localhost|127\.0\.0\.1|10\.0\.2\.2)(:\d+)?)\//
-
-/** Dozens of events come while the first screen is drawn; what they tell can follow. */
-const whenIdle: (work: () => void) => void = globalThis.requestIdleCallback ?? setTimeout
 
 /** Doesn't wait for the answer, and ignores it. */
 function send(call: string, query: Record<string, string> = {}, body?: unknown): undefined {

@@ -1,6 +1,10 @@
 /** Analytics engines, event triggers, advertisements and the tracking permission. */
 export interface AnalyticsConfig {
   analytics: {
+    /** Who is told what happens, in this order. */
+    engines: AnalyticsEngineName[]
+    /** Ids in the consent platform, for vendors beyond the usual ones. */
+    consentVendorIds?: Partial<Record<AnalyticsEngineName, string>>
     /** The reading-engagement engine. */
     LX: {
       isLXEnabled: boolean
@@ -15,13 +19,26 @@ export interface AnalyticsConfig {
     }
     Avo: {showDebugger: boolean}
     /** The tag manager; off without this block. */
-    Jentis?: {tokens: {android?: string; ios?: string}; trackDomain: string; container: string}
+    Jentis?: {tokens?: {android?: string; ios?: string}; trackDomain: string; container: string}
+    tagManagerEvents: TagManagerEvents
   }
   /** False switches a type off. */
   appEventTriggerManager: Record<AppEventTriggerType, AppEventTriggerConfig | false>
   optionalSdks: {googleAdManager?: boolean}
   showIosAppTrackingTransparencyPermissions: boolean
 }
+
+export type AnalyticsEngineName = 'FIREBASE' | 'ADOBE' | 'APPS_FLYER' | 'JENTIS' | 'LECTORO'
+
+/** What the tag manager is told, and for whom. */
+export interface TagManagerEvents {
+  /** Names of the vendors behind it, by their ids in the consent platform. */
+  consentMap: Record<string, string>
+  /** Gives nothing for an event that isn't told. */
+  mapEvent: (event: string, state: unknown, parameters: Record<string, unknown>) => TagManagerEvent | undefined
+}
+
+export type TagManagerEvent = {track: string} & Record<string, unknown>
 
 export type AppEventTriggerType = 'cardList1ContentView' | 'successOIDC' | 'onAuthenticated' | 'appStarted' | 'openedPublication'
 
@@ -58,6 +75,7 @@ export const defaultAppEventTriggerManagerConfig: AnalyticsConfig['appEventTrigg
 
 export const analyticsDefaults: AnalyticsConfig = {
   analytics: {
+    engines: [],
     LX: {
       isLXEnabled: false,
       lxTag: '',
@@ -66,6 +84,7 @@ export const analyticsDefaults: AnalyticsConfig = {
       lxNoConsentBehavior: 'minimal',
     },
     Avo: {showDebugger: false},
+    tagManagerEvents: {consentMap: {}, mapEvent: () => undefined},
   },
   appEventTriggerManager: defaultAppEventTriggerManagerConfig,
   optionalSdks: {},

@@ -1,3 +1,4 @@
+import {AppEventTriggerManager} from '#/analytics/triggers/app-event-trigger-manager'
 import {dedozIzUde} from '#/core/crash'
 import {isIos} from '#/core/device-facts'
 import {removeSurveyStatus} from '#/core/device-keys/survey-status'
@@ -27,6 +28,7 @@ function startAutomaticDownload(guid = createUuid()) {
 export const ownActions: DeveloperActions = {
   resetSurveyStatus: () => removeSurveyStatus().catch(() => undefined),
   resetState: () => Store.dispatch(reset()),
+  resetAppEventState: () => AppEventTriggerManager.resetAll(),
   archiveAll: () => Store.dispatch(archiveAllPublications()),
   startPurge: () => Store.dispatch(purgePublications()),
   retryFailedConfirms: () => Store.dispatch(retryFailedConfirmDownloads()),

@@ -1,7 +1,7 @@
 import {useRef, useState} from 'react'
 import {useSelector} from 'react-redux'
 
-import {getAppliedJentisDebugSession} from '#/analytics/engines/tag-manager-session'
+import {getAppliedJentisDebugSession} from '#/analytics/engines/tag-manager/applied-session'
 import {config} from '#/core/config/config'
 import {setJentisDebugSession} from '#/core/settings/developer-settings'
 import {selectJentisDebugSession} from '#/core/settings/developer-settings-selectors'

@@ -1,0 +1,22 @@
+import {Refusal, type Routes} from '#sandbox/http/exchange'
+import {expectFields, list, text} from '#sandbox/http/shapes'
+import {type Journal, note, type Recorded} from '#sandbox/journal'
+import {enginesPage} from '#sandbox/pages/engines-page'
+
+/** What the stand-ins of the analytics services were given, for people and tests. */
+export const engineCalls = ({engineCalls: calls}: Journal): Routes => ({
+  'GET /sandbox/engines': () => ({status: 302, headers: {Location: '/sandbox/engines/'}}),
+  'GET /sandbox/engines/': () => ({headers: {'Content-Type': 'text/html; charset=utf-8'}, body: enginesPage}),
+  'GET /sandbox/engines/calls': () => ({body: calls}),
+  'DELETE /sandbox/engines/calls': () => {
+    calls.length = 0
+    return {status: 204}
+  },
+  'POST /sandbox/engines/calls': ({body}) => {
+    if (!Array.isArray(body)) throw new Refusal(400, {error: 'Send a list of calls.'})
+    for (const call of body) {
+      note(calls, expectFields('The call', call, {at: text, service: text, operation: text, values: list}) as Recorded)
+    }
+    return {status: 204}
+  },
+})

@@ -1,0 +1,36 @@
+import {type Answer, Refusal, type Routes} from '#sandbox/http/exchange'
+import {expectFields, list, text} from '#sandbox/http/shapes'
+import {type Journal, note} from '#sandbox/journal'
+import {isSigned} from '#sandbox/publisher/signature'
+
+const LIFETIME = 60 * 60_000
+const stream = 'reading-times'
+const issued = {AccessKey: 'SANDBOXREADER', SecretKey: 'sandbox-stream-secret', SessionToken: 'sandbox-stream-token'}
+
+const issueToken: Answer = ({headers, query}) => {
+  if (headers['x-lx-appauth'] !== 'sandbox') throw new Refusal(401, {error: 'The application’s token is missing or wrong.'})
+  if (!query.lxtag) throw new Refusal(400, {error: 'lxtag: expected the customer’s tag.'})
+  // The real one writes its times in UTC without saying so.
+  const ExpirationTimeUtc = new Date(Date.now() + LIFETIME).toISOString().slice(0, -1)
+  return {body: {StreamName: stream, Credentials: {...issued, ExpirationTimeUtc}}}
+}
+
+/** Issues leave to write reading times, and takes them. */
+export const readingTimeCalls = (journal: Journal): Routes => ({
+  'GET /reading-times/login/gettoken/{user}': issueToken,
+  'POST /reading-times/stream/': call => {
+    if (call.headers['x-amz-security-token'] !== issued.SessionToken || !isSigned(call, issued.SecretKey)) {
+      throw new Refusal(403, {__type: 'IncompleteSignatureException', message: 'The signature does not match.'})
+    }
+    const {StreamName, Records} = expectFields('The call', call.body, {StreamName: text, Records: list})
+    const records = Records as {Data: string}[]
+    if (StreamName !== stream || records.length > 20) throw new Refusal(400, {__type: 'ValidationException', message: 'No.'})
+    const at = new Date().toISOString()
+    for (const {Data} of records) {
+      const record = JSON.parse(Buffer.from(Data, 'base64').toString())
+      note(journal.engineCalls, {at, service: 'reading times', operation: record.eventOrigin ?? 'record', values: [record]})
+    }
+    const taken = records.map((_, index) => ({SequenceNumber: `${Date.now()}${index}`, ShardId: 'shard-0'}))
+    return {body: {FailedRecordCount: 0, Records: taken}}
+  },
+})

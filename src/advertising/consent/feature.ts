@@ -1,0 +1,12 @@
+import {getPermissionForCmpVendorId, getPermissionForVendor} from '#/analytics/engines/engine-sources'
+import type {Feature} from '#/core/feature'
+import {provide} from '#/core/seam'
+
+import {CMPManager} from './cmp-manager'
+
+export const consent: Feature = {
+  provides: [
+    provide(getPermissionForVendor, vendor => CMPManager.getInstance().getPermissionForVendor(vendor)),
+    provide(getPermissionForCmpVendorId, id => CMPManager.getInstance().getPermissionForCmpVendorId(id)),
+  ],
+}

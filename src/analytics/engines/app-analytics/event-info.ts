@@ -1,0 +1,43 @@
+import type {AnalyticsEventState, Facts} from '#/analytics/event-state'
+import type {PublicationAnalyticsContext} from '#/analytics/publication-context'
+import {RemoteConfigService} from '#/core/remote-config/remote-config-service'
+
+/** Goes with every event. */
+export function getDefaultInfo({deviceContext, userData}: AnalyticsEventState): Facts {
+  const {app, appContext, device} = deviceContext
+  return {
+    appVersion: String(app.appVersion),
+    deviceType: String(device.deviceType),
+    deviceOs: String(device.os),
+    userReference: userData.subscriptionReference,
+    userType: userData.subscriptionType,
+    UDID: String(device.UDID),
+    openedBy: appContext.openedBy,
+    openedByDetails: appContext.openedByDetails,
+    currentScreen: appContext.currentRouteName,
+    online: String(device.networkStatus),
+    connectivityStatus: String(device.networkType),
+    remoteConfigVersion: RemoteConfigService.version,
+    orientation: appContext.orientation || '',
+    failoverModeEnabled: Boolean(appContext.failoverModeEnabled),
+    mediaPlayer: appContext.mediaPlayer ?? 'inactive',
+  }
+}
+
+/** The edition; what isn't known is the text "undefined". */
+export function getEventDataInfo({eventData}: AnalyticsEventState) {
+  const bundle = (eventData as PublicationAnalyticsContext | undefined)?.bundle
+  const pages = bundle?.publication?.pages
+  return {
+    bundleDateTime: String(bundle?.bundleDateTime),
+    bundleId: String(bundle?.bundleReference),
+    format: String(bundle?.publication?.format),
+    section: String(pages?.map(page => page.section ?? '').join('-')),
+    pagePosition: String(pages?.map(page => page.pagePosition).join('-')),
+  }
+}
+
+export function getMediaPlayerInfo({eventData}: AnalyticsEventState): Facts {
+  const {type, ...facts} = (eventData?.mediaPlayerEventData ?? {}) as Facts
+  return eventData?.mediaPlayerEventData ? {mediaPlayerType: type, ...facts} : {}
+}

@@ -1,0 +1,14 @@
+import type {Facts} from '#/analytics/event-state'
+
+/** The service takes no more of one event. */
+const MOST_PARAMETERS = 25
+const LONGEST_TEXT = 100
+
+const validate = (value: unknown) => (typeof value === 'string' ? value.slice(0, LONGEST_TEXT) : (value ?? 'undefined'))
+
+export const validateParameter = (parameters: Facts): Facts =>
+  Object.fromEntries(
+    Object.entries(parameters)
+      .slice(0, MOST_PARAMETERS)
+      .map(([name, value]) => [name, validate(value)]),
+  )

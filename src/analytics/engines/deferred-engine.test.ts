@@ -1,0 +1,42 @@
+import {expect, test, vi} from 'vitest'
+
+import {EAnalyticsVendorKey} from '#/analytics/vendor-keys'
+import {EAnalyticsEvent as Event} from '#/core/events/event-names'
+
+import {devDebugAnalyticsEngine} from './debug-engine'
+import {deferEngine} from './deferred-engine'
+import type {AnalyticsEngine} from './engine'
+import {createState} from './engine-fixture'
+
+test('the first event loads the engine; all that came is passed on in its order once the reader’s answer holds', async () => {
+  const calls: string[] = []
+  let answer = () => {}
+  const load = vi.fn(async (): Promise<AnalyticsEngine> => ({
+    ...devDebugAnalyticsEngine,
+    initialize: () => {
+      calls.push('initialize')
+      return new Promise(resolve => (answer = resolve))
+    },
+    onLogout: () => {
+      calls.push('logout')
+      throw new Error('no')
+    },
+    receivedEvent: event => void calls.push(event),
+  }))
+  load.mockRejectedValueOnce(new Error('no connection'))
+  const engine = deferEngine(EAnalyticsVendorKey.FIREBASE, load)
+  const tell = (event: Event) => engine.receivedEvent(event, createState(), {})
+  engine.initialize()
+  engine.onLogout()
+  await new Promise(resolve => setTimeout(resolve, 10))
+  expect(load).not.toHaveBeenCalled()
+  tell(Event.START_APP)
+  await vi.waitFor(() => expect(load).toHaveBeenCalledTimes(1))
+  await new Promise(resolve => setTimeout(resolve, 10))
+  tell(Event.ROTATE)
+  await vi.waitFor(() => expect(calls).toEqual(['initialize']))
+  answer()
+  await vi.waitFor(() => expect(calls).toEqual(['initialize', 'logout', 'START_APP', 'ROTATE']))
+  tell(Event.CLICKED_BACK)
+  expect(calls.at(-1)).toBe('CLICKED_BACK')
+})

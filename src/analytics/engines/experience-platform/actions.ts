@@ -1,0 +1,42 @@
+import type {Facts} from '#/analytics/event-state'
+import {EAnalyticsEvent as Event} from '#/core/events/event-names'
+
+import {specificProperties} from './action-dimensions'
+import {eventsMapping} from './action-names'
+import {type Occurrence, textOf} from './occurrence'
+import {getReplicaEdition, type Named} from './page-views'
+import {getScreenContentType} from './screen-names'
+
+const getInAppOnboardingStep = ({appTriggerScreen}: Facts) =>
+  textOf(appTriggerScreen) ? `onboarding${appTriggerScreen}` : 'Onboarding/InApp'
+
+const getThemeAction = ({userPreference, mode}: Facts) =>
+  userPreference === 'system' ? 'systemSwitch' : `${textOf(mode) || 'theme'}Switch`
+
+const describeIntroduction = ({event, parameters}: Occurrence): Named => ({
+  name: getInAppOnboardingStep(parameters),
+  dimensions: {contentType: getScreenContentType(event, textOf(parameters.screen))},
+})
+
+/** Those whose name isn't fixed. */
+const ownActions: Partial<Record<Event, (occurrence: Occurrence) => Named>> = {
+  [Event.STARTED_ONBOARDING_FLOW]: describeIntroduction,
+  [Event.PRESSED_ONBOARDING_CONTINUE]: describeIntroduction,
+  [Event.CLICKED_PREFERRED_THEME]: ({parameters}) => ({name: getThemeAction(parameters), dimensions: {}}),
+  [Event.VIEW_AD]: ({parameters: {category, id, position}}) => ({
+    name: eventsMapping[Event.VIEW_AD] ?? '',
+    dimensions: {...getReplicaEdition(), section: category, adUnit: id, adPosition: position},
+  }),
+}
+
+/** Of the cards only those count that lead out of the application. */
+const isLeftOut = ({event, parameters}: Occurrence) =>
+  event === Event.CLICKED_CARDLISTS_CARD && parameters.linkedContentType !== 'externalContent/html'
+
+/** Nothing for events that the publisher's reports don't know. */
+export async function describeAction(occurrence: Occurrence): Promise<Named | undefined> {
+  const own = ownActions[occurrence.event]
+  if (own) return own(occurrence)
+  const name = eventsMapping[occurrence.event]
+  return name && !isLeftOut(occurrence) ? {name, dimensions: await specificProperties(occurrence)} : undefined
+}

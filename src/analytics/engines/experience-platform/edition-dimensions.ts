@@ -1,0 +1,21 @@
+import {format} from 'date-fns/format'
+
+import type {AnalyticsEventState} from '#/analytics/event-state'
+
+import type {Dimensions} from './dimensions'
+import {getPublication} from './occurrence'
+
+/** Empty for what is no date. */
+export function getEditionContextData(value?: string): Dimensions {
+  const date = new Date(value ?? '')
+  if (Number.isNaN(date.getTime())) return {}
+  const editionDate = format(date, 'yyyy-MM-dd')
+  return {
+    editionDate,
+    // The publisher's reports have always compared the day of the month alone.
+    currentEdition: new Date().getDate() === date.getDate(),
+    documentId: `edition_E3yxm_${editionDate}`,
+  }
+}
+
+export const getEditionOfEvent = (state: AnalyticsEventState) => getEditionContextData(getPublication(state)?.publicationDateTime)

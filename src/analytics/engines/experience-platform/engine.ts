@@ -1,0 +1,51 @@
+import {askConsent} from '#/analytics/engines/consent'
+import type {AnalyticsEngine} from '#/analytics/engines/engine'
+import {EAnalyticsVendorKey} from '#/analytics/vendor-keys'
+import {FileLog} from '#/core/file-log/file-log'
+import {stringifyError} from '#/core/stringify-error'
+import {buildSettings} from '#/platform/build-settings'
+import {experiencePlatform} from '#/platform/experience-platform'
+
+import {handleEvents} from './handle-events'
+import {storeAdobeIdentityInfoForOnDeviceWebapp} from './visitor-marker'
+
+/** Tells the experience platform what is seen and done. */
+export function createAnalyticsEngineAdobe(): AnalyticsEngine {
+  let isAllowed = false
+  let hasToldOfAppId = false
+
+  async function setUp(appId: string) {
+    experiencePlatform.setLogLevel('ERROR')
+    try {
+      await experiencePlatform.init(appId)
+    } catch (error) {
+      FileLog.error(`Adobe SDK initialization failed: ${stringifyError(error)}`)
+    }
+  }
+
+  return {
+    analyticsVendorKey: EAnalyticsVendorKey.ADOBE,
+    async initialize() {
+      const appId = buildSettings.EXPERIENCE_APP_ID
+      if (!appId) {
+        if (!hasToldOfAppId) FileLog.info('Adobe: no app id in this build, engine stays off')
+        hasToldOfAppId = true
+        return
+      }
+      const isSetUp = setUp(appId)
+      isAllowed = await askConsent(EAnalyticsVendorKey.ADOBE, 'Adobe')
+      await isSetUp
+      await experiencePlatform
+        .setPrivacyStatus(isAllowed ? 'optedin' : 'optedout')
+        .catch(error => FileLog.error('Adobe: the privacy status was not kept', undefined, error))
+      void storeAdobeIdentityInfoForOnDeviceWebapp()
+    },
+    onOpenSessionSuccess: () => undefined,
+    getAnalyticsUserId: () => undefined,
+    onLoginSuccess: () => void storeAdobeIdentityInfoForOnDeviceWebapp(),
+    onLogout: () => void storeAdobeIdentityInfoForOnDeviceWebapp(),
+    receivedEvent(...event) {
+      if (isAllowed) void handleEvents(...event).catch(() => undefined)
+    },
+  }
+}

@@ -1,0 +1,40 @@
+import {errorToLogEntry} from '#/core/logging/error-entry'
+import {getLogger} from '#/core/logging/logger'
+import {experiencePlatform} from '#/platform/experience-platform'
+
+import type {Dimensions} from './dimensions'
+
+const logger = getLogger('ADOBE ANALYTICS')
+
+const serialize = (value: unknown) => {
+  try {
+    return value === undefined || value === null ? '' : String(value)
+  } catch {
+    return ''
+  }
+}
+
+export const serializeContextData = (dimensions: Dimensions): Record<string, string> =>
+  Object.fromEntries(Object.entries(dimensions).map(([name, value]) => [name, serialize(value)]))
+
+const describe = (kind: 'state' | 'action', name: string, dimensionContainer: Record<string, string>) =>
+  kind === 'action'
+    ? {_zkm: {dimensionContainer, eventContainer: {[name]: '1'}}}
+    : {
+        eventType: 'web.webpagedetails.pageViews',
+        web: {webPageDetails: {name, pageViews: {value: 1}}},
+        _zkm: {dimensionContainer},
+      }
+
+/** A page that is seen, or something that the reader does. */
+export async function sendExperienceEvent(kind: 'state' | 'action', name: string, dimensions: Dimensions) {
+  try {
+    await experiencePlatform.sendEvent({xdmData: describe(kind, name, serializeContextData(dimensions))})
+  } catch (error) {
+    logger.error({
+      action: 'Send experience event',
+      message: 'There was an error sending the experience event',
+      error: errorToLogEntry(error),
+    })
+  }
+}

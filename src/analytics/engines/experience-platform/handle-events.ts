@@ -1,0 +1,19 @@
+import type {AnalyticsEventState, Facts} from '#/analytics/event-state'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+
+import {describeAction} from './actions'
+import {getCommonContextData} from './common-dimensions'
+import {sendExperienceEvent} from './experience-event'
+import {keepArticleTime, pageViews} from './page-views'
+import {recordPageTransition} from './replica-page-dimensions'
+
+/** Sends at most one experience event. */
+export async function handleEvents(event: EAnalyticsEvent, state: AnalyticsEventState, parameters: Facts) {
+  recordPageTransition(event)
+  if (event === EAnalyticsEvent.TIME_PAGE) return keepArticleTime(state)
+  const occurrence = {event, state, parameters}
+  const common = getCommonContextData(state)
+  const pageView = pageViews[event]
+  const described = await (pageView ? pageView(occurrence) : describeAction(occurrence))
+  if (described) await sendExperienceEvent(pageView ? 'state' : 'action', described.name, {...common, ...described.dimensions})
+}

@@ -1,0 +1,30 @@
+import type {AnalyticsEventState, Facts} from '#/analytics/event-state'
+import type {PublicationAnalyticsContext} from '#/analytics/publication-context'
+import {getEditionPage} from '#/analytics/engines/engine-sources'
+import type {EAnalyticsEvent} from '#/core/events/event-names'
+
+/** An event as the engine is told of it. */
+export interface Occurrence {
+  event: EAnalyticsEvent
+  state: AnalyticsEventState
+  parameters: Facts
+}
+
+export const textOf = (value: unknown) => (value === undefined || value === null ? '' : String(value))
+
+const contextOf = ({eventData}: AnalyticsEventState) => eventData as PublicationAnalyticsContext | undefined
+
+export const getPublication = (state: AnalyticsEventState) => contextOf(state)?.bundle?.publication
+
+/** The page that is seen alone; of two side by side neither is. */
+export function getCurrentPage(state: AnalyticsEventState) {
+  const pages = getPublication(state)?.pages
+  return pages?.length === 1 ? pages[0] : undefined
+}
+
+/** The current page as the edition describes it. */
+export async function getManifestPage(state: AnalyticsEventState) {
+  const publicationId = contextOf(state)?.publicationIdentifier?.publicationId
+  const pageId = getCurrentPage(state)?.pageId
+  return publicationId && pageId ? getEditionPage(publicationId, pageId) : undefined
+}

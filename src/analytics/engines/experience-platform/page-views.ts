@@ -1,0 +1,91 @@
+import type {AnalyticsEventState} from '#/analytics/event-state'
+import {getPageInView} from '#/analytics/publication-context'
+import {EAnalyticsEvent as Event} from '#/core/events/event-names'
+
+import type {Dimensions} from './dimensions'
+import {getEditionOfEvent} from './edition-dimensions'
+import {getPageContentType} from './manifest-page'
+import {getManifestPage, type Occurrence, textOf} from './occurrence'
+import {getPageRelatedContextData} from './page-dimensions'
+import {getReplicaPageContextData} from './replica-page-dimensions'
+import {getCardListScreenName, getScreenContentType} from './screen-names'
+
+export interface Named {
+  name: string
+  dimensions: Dimensions
+}
+
+const NAMELESS = 'pathname'
+
+/** Seconds that the last page was read, until a page view takes them along. */
+let articleTime = 0
+/** The printed edition that was last on the screen. Advertisements know no edition of their own. */
+let replicaEdition: Dimensions = {}
+
+export const getReplicaEdition = () => replicaEdition
+
+export function keepArticleTime(state: AnalyticsEventState) {
+  const {timeSpentOnPageMillis = 0} = (getPageInView(state)?.properties ?? {}) as {timeSpentOnPageMillis?: number}
+  articleTime = timeSpentOnPageMillis / 1000
+}
+
+/** Goes out once: a slow delivery mustn't repeat it, or end the next one. */
+function takeArticleTime(): Dimensions {
+  const taken = articleTime
+  articleTime = 0
+  return taken ? {articleTime: taken} : {}
+}
+
+async function describePage(state: AnalyticsEventState, pageType: 'edition pdf' | 'edition article'): Promise<Named> {
+  const page = await getManifestPage(state)
+  return {
+    name: page ? getPageContentType(page) : NAMELESS,
+    dimensions: {
+      ...getPageRelatedContextData(state, page),
+      ...getReplicaPageContextData(state, pageType),
+      articleView: true,
+    },
+  }
+}
+
+function describeScreen({event, parameters}: Occurrence): Named {
+  const contentType = getScreenContentType(event, textOf(parameters.screenName))
+  return {name: contentType || NAMELESS, dimensions: {contentType, articleView: false}}
+}
+
+const screens = [
+  Event.OPENED_HOME,
+  Event.OPENED_MORE,
+  Event.OPENED_GALLERY,
+  Event.OPENED_SETTINGS,
+  Event.OPENED_HELP_SETTINGS,
+  Event.OPENED_ABOUT_SETTINGS,
+  Event.OPENED_CREDITS_SETTINGS,
+  Event.OPENED_DISPLAY_SETTINGS,
+  Event.OPENED_WEBVIEW_SETTINGS,
+  Event.OPENED_FEEDBACK_SETTINGS,
+  Event.OPENED_MANAGE_ACCOUNT_SETTINGS,
+  Event.OPENED_MANAGE_EDITIONS_SETTINGS,
+  Event.OPENED_AUTOMATIC_DOWNLOAD_SETTINGS,
+  Event.OPENED_NOTIFICATIONS_SETTINGS,
+  Event.OPENED_ARCHIVE,
+  Event.OPENED_IN_EDITION_NAVIGATION,
+  Event.OPENED_EXTERNAL_WEB_CONTENT,
+]
+
+export const pageViews: Partial<Record<Event, (occurrence: Occurrence) => Named | Promise<Named>>> = {
+  ...Object.fromEntries(screens.map(event => [event, describeScreen])),
+  [Event.SCREEN_VIEW]: ({parameters}) => ({
+    name: NAMELESS,
+    dimensions: {contentType: getCardListScreenName(parameters.screenName, parameters.rootScreenName)},
+  }),
+  [Event.VIEW_PAGE]: async ({state}) => {
+    const {name, dimensions} = await describePage(state, 'edition article')
+    return {name, dimensions: {...dimensions, ...takeArticleTime()}}
+  },
+  [Event.VIEW_PAGES_REPLICA]: ({state}) => {
+    replicaEdition = getEditionOfEvent(state)
+    return describePage(state, 'edition pdf')
+  },
+  [Event.VIEWED_ARTICLE_ARTICLE_VIEWER]: ({state}) => describePage(state, 'edition article'),
+}

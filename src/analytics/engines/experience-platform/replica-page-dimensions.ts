@@ -1,0 +1,42 @@
+import type {AnalyticsEventState} from '#/analytics/event-state'
+import {getAlbInView, getPageInView, type PublicationPageContext} from '#/analytics/publication-context'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+
+import type {Dimensions} from './dimensions'
+import {getPublication} from './occurrence'
+
+type PageType = 'edition pdf' | 'edition article'
+
+const transitions: Partial<Record<EAnalyticsEvent, 'click' | 'swipe' | undefined>> = {
+  [EAnalyticsEvent.OPENED_ARTICLE_VIEWER]: 'click',
+  [EAnalyticsEvent.SWIPED_FORWARD_ARTICLE_VIEWER]: 'swipe',
+  [EAnalyticsEvent.SWIPED_BACKWARD_ARTICLE_VIEWER]: 'swipe',
+  [EAnalyticsEvent.VIEW_PAGES_REPLICA]: undefined,
+}
+
+/** How the reader came to the article. */
+let pageTransition: 'click' | 'swipe' | undefined
+
+export function recordPageTransition(event: EAnalyticsEvent) {
+  if (event in transitions) pageTransition = transitions[event]
+}
+
+const larger = (one: PublicationPageContext, other: PublicationPageContext) =>
+  other.percentageInView > one.percentageInView ? other : one
+
+function getReplicaPageInView(state: AnalyticsEventState) {
+  const pages = getPublication(state)?.pages ?? []
+  return getPageInView(state) ?? (pages.length > 0 ? pages.reduce(larger) : undefined)
+}
+
+/** The printed page, or the article on it. */
+export function getReplicaPageContextData(state: AnalyticsEventState, pageType: PageType): Dimensions {
+  const parentPage = getReplicaPageInView(state)?.pageReference
+  const isArticle = pageType === 'edition article'
+  return {
+    pageID: isArticle ? getAlbInView(state)?.articleReference : parentPage,
+    pageType,
+    ...(isArticle && parentPage && {parentPage}),
+    pageTransition,
+  }
+}

@@ -1,0 +1,17 @@
+import type {AnalyticsEventState, Facts} from '#/analytics/event-state'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+
+/** The service's names for what it is told. */
+export const eventsMapping: Partial<Record<EAnalyticsEvent, string>> = {
+  [EAnalyticsEvent.START_APP]: 'app_open',
+  [EAnalyticsEvent.AUTHENTICATED]: 'af_login',
+}
+
+export const describeEvent = (event: EAnalyticsEvent, state: AnalyticsEventState, parameters: Facts): Facts => ({
+  user_id: state.userData.subscriptionReference || 'ANONYMOUS',
+  subscription_type: state.userData.subscriptionType,
+  app_installation_id: state.deviceContext.device.UDID,
+  app_version: state.deviceContext.app.appVersion,
+  online_status: state.deviceContext.device.networkStatus,
+  ...(event === EAnalyticsEvent.START_APP && {first_open: Boolean(parameters.isFreshInstall)}),
+})

@@ -1,0 +1,31 @@
+import {buildSettings} from '#/platform/build-settings'
+
+const MINUTES = 60
+
+/** Times are in seconds where nothing else is said. */
+export const collectorDefaults = {
+  tag: '',
+  appInstanceReference: undefined as string | undefined,
+  version: '1.6.0',
+  /** Known after the first login. */
+  streamName: undefined as string | undefined,
+  /** Milliseconds without another event before one is processed. */
+  DEBOUNCING_EVENT_PROCESSING_VALUE: 500,
+  /** Milliseconds. */
+  EVENT_HEARTBEAT_TIMEOUT: 30_000,
+  EVENT_HEARTBEAT_COUNTER_MAX_VALUE: 10,
+  SESSION_TIMEOUT: 30 * MINUTES,
+  BUNDLE_TIMEOUT: 30 * MINUTES,
+  PUBLICATION_TIMEOUT: 30 * MINUTES,
+  PAGE_TIMEOUT: 30 * MINUTES,
+  ARTICLE_TIMEOUT: 30 * MINUTES,
+  /** Records that wait before they are sent whatever they are. */
+  MAX_STORE_SIZE: 20,
+  MAX_ERROR_COUNT_BEFORE_REINIT: 5,
+  LX_API_ENDPOINT: buildSettings.READING_API_ENDPOINT,
+  LX_API_TOKEN: buildSettings.READING_API_TOKEN,
+  AWS_KINESIS_ENDPOINT: buildSettings.READING_STREAM_ENDPOINT,
+  AWS_REGION: buildSettings.READING_STREAM_REGION,
+}
+
+export type CollectorConfig = typeof collectorDefaults

@@ -1,0 +1,203 @@
+import {mkdtemp} from 'node:fs/promises'
+import {tmpdir} from 'node:os'
+import path from 'node:path'
+
+import {afterAll, beforeAll, beforeEach, expect, test, vi} from 'vitest'
+
+import {keyValueStore} from '#/platform/key-value-store'
+import {type Sandbox, startSandbox} from '#sandbox/server'
+
+import {createCollector, type View} from './collector'
+import type {CollectorConfig} from './collector-config'
+import type {Page, Period, TimeLogRecord} from './time-log.types'
+
+const BEGIN = Date.parse('2026-05-04T10:00:00.000Z')
+
+let sandbox: Sandbox
+beforeAll(async () => void (sandbox = await startSandbox({dist: await mkdtemp(path.join(tmpdir(), 'dist-'))})))
+afterAll(() => sandbox.close())
+
+beforeEach(async () => {
+  vi.useFakeTimers({toFake: ['Date'], now: BEGIN})
+  await keyValueStore.multiRemove(await keyValueStore.getAllKeys())
+  await fetch(`${sandbox.url}sandbox/engines/calls`, {method: 'DELETE'})
+})
+
+/** The records that the stream took. */
+const received = async () =>
+  ((await (await fetch(`${sandbox.url}sandbox/engines/calls`)).json()) as {values: [TimeLogRecord]}[]).map(
+    ({values: [record]}) => record,
+  )
+
+const start = (settings: Partial<CollectorConfig> = {}) => {
+  const collector = createCollector({
+    LX_API_ENDPOINT: `${sandbox.url}reading-times`,
+    AWS_KINESIS_ENDPOINT: `${sandbox.url}reading-times/stream`,
+    EVENT_HEARTBEAT_COUNTER_MAX_VALUE: 0,
+    ...settings,
+  })
+  collector.initialize({tag: 'paper'})
+  return collector
+}
+
+const isReady = () => vi.waitFor(async () => expect(await keyValueStore.getItem('collector:appInstanceReference')).toBeTruthy())
+
+const page = (pageReference: string, percentageInView?: number, ...articles: string[]) => ({
+  pageReference,
+  percentageInView,
+  articles: articles.map(articleReference => ({articleReference})),
+})
+
+const view = (eventOrigin: string, pages?: object[], publicationReference = 'P'): View => ({
+  eventType: 'elementInViewChanged',
+  eventOrigin,
+  eventData: {bundle: pages ? {bundleReference: 'B', publication: {publicationReference, pages}} : null},
+  screenInView: 'Viewer',
+  user: null,
+  deviceContext: {app: {appName: 'The Quillet'}},
+})
+
+/** Shows one view after the other, each at its second, and gives the stored records. */
+async function read(collector: ReturnType<typeof createCollector>, steps: [second: number, shown: View][]) {
+  await isReady()
+  for (const [second, shown] of steps) {
+    vi.setSystemTime(BEGIN + second * 1000)
+    collector.track(shown)
+    collector.flushPendingEvents()
+    await new Promise(resolve => setTimeout(resolve, 20))
+  }
+}
+
+const timesOf = ({timeLog, eventData: {bundle}}: TimeLogRecord) => ({
+  session: timeLog,
+  bundle: bundle?.timeLog,
+  publication: bundle?.publication.timeLog,
+  pages: bundle?.publication.pages.map(({pageReference, timeLog: seconds, isClosed}) => [pageReference, seconds, isClosed]),
+})
+
+test('the times of an edition that is read arrive to the second', async () => {
+  await read(start(), [
+    [0, view('OPENED_PUBLICATION', [page('1', 100)])],
+    [30, view('VIEW_PAGES_REPLICA', [page('2', 50), page('3', 50)])],
+    [90, view('CLOSED_PUBLICATION')],
+  ])
+  await vi.waitFor(async () => expect(await received()).toHaveLength(2))
+  const [first, second] = (await received()) as [TimeLogRecord, TimeLogRecord]
+  expect(timesOf(first)).toEqual({session: 30, bundle: 30, publication: 30, pages: [['1', 30, true]]})
+  expect(timesOf(second)).toEqual({
+    session: 90,
+    bundle: 90,
+    publication: 90,
+    pages: [
+      ['2', 30, true],
+      ['3', 30, true],
+    ],
+  })
+  expect([first.sequenceID, second.sequenceID, second.readingSessionID]).toEqual([1, 2, first.readingSessionID])
+  expect([first.eventData.bundle!.isClosed, second.eventData.bundle!.isClosed]).toEqual([false, true])
+  expect(second).toMatchObject({version: '1.6.0', tag: 'paper', readingSessionEndTime: '2026-05-04T10:01:30.000Z'})
+  // What arrived is forgotten here.
+  await vi.waitFor(async () => expect((await keyValueStore.getAllKeys()).filter(key => key.startsWith('eventStore'))).toEqual([]))
+})
+
+const firstPage = (record?: TimeLogRecord) => record!.eventData.bundle!.publication.pages[0] as Page<Period> & Period
+
+test.each<[string, Partial<CollectorConfig>, [number, View][], [number, boolean, number][]]>([
+  [
+    'a page that stays gathers its time, one that comes back starts anew',
+    {},
+    [
+      [0, view('a', [page('1', 100)])],
+      [10, view('b', [page('1', 50), page('2', 50)])],
+      [30, view('c', [page('2', 100)])],
+      [40, view('d', [page('1', 100)])],
+      [45, view('e')],
+    ],
+    [
+      [10, false, 1],
+      [20, true, 2],
+      [20, true, 2],
+      [5, true, 1],
+    ],
+  ],
+  [
+    'a page has no more than its longest time',
+    {PAGE_TIMEOUT: 15},
+    [
+      [0, view('a', [page('1', 100)])],
+      [10, view('b', [page('1', 100)])],
+      [20, view('c', [page('1', 100)])],
+      [25, view('d')],
+    ],
+    [
+      [10, false, 1],
+      [15, true, 2],
+      [5, true, 1],
+    ],
+  ],
+  [
+    'after a long silence nothing is credited',
+    {SESSION_TIMEOUT: 60},
+    [
+      [0, view('a', [page('1', 100)])],
+      [100, view('b', [page('1', 100)])],
+      [110, view('c')],
+    ],
+    [
+      [0, true, 1],
+      [10, true, 1],
+    ],
+  ],
+])('%s', async (_what, settings, steps, expected) => {
+  await read(start(settings), steps)
+  await vi.waitFor(async () => {
+    const stored = (await keyValueStore.multiGet((await keyValueStore.getAllKeys()).filter(key => key.startsWith('eventStore'))))
+      .map(text => JSON.parse(text!) as TimeLogRecord)
+      .concat(await received())
+    const inOrder = new Map(stored.sort((a, b) => a.eventTime.localeCompare(b.eventTime)).map(record => [record.eventID, record]))
+    const pages = [...inOrder.values()].map(firstPage)
+    expect(pages.map(({timeLog, isClosed, sequenceID}) => [timeLog, isClosed, sequenceID])).toEqual(expected)
+  })
+})
+
+test('of views that follow each other quickly the last one counts', async () => {
+  const collector = start({DEBOUNCING_EVENT_PROCESSING_VALUE: 10})
+  await isReady()
+  for (const name of ['1', '2', '3']) collector.track(view(name, [page(name)]))
+  await new Promise(resolve => setTimeout(resolve, 40))
+  collector.track(view('end'))
+  await vi.waitFor(async () => expect((await received()).map(({eventOrigin}) => eventOrigin)).toEqual(['3']))
+})
+
+test('while the reader stays, his time goes out', async () => {
+  const collector = start({
+    DEBOUNCING_EVENT_PROCESSING_VALUE: 1,
+    EVENT_HEARTBEAT_TIMEOUT: 20,
+    EVENT_HEARTBEAT_COUNTER_MAX_VALUE: 2,
+  })
+  await isReady()
+  collector.track(view('VIEW_PAGE', [page('1')]))
+  await new Promise(resolve => setTimeout(resolve, 150))
+  await vi.waitFor(async () => expect((await received()).map(({eventOrigin}) => eventOrigin)).toEqual(['heartBeat', 'heartBeat']))
+})
+
+test('a damaged record gives way to a new session', async () => {
+  const collector = start()
+  await isReady()
+  for (const damaged of ['{"half', '{"eventTime":"yesterday"}', '{"eventTime":"2026-05-04T09:59:00.000Z"}']) {
+    await keyValueStore.setItem('eventProcessor:currentState', damaged)
+    collector.track(view('VIEW_PAGE', [page('1')]))
+    collector.flushPendingEvents()
+    await vi.waitFor(async () =>
+      expect(JSON.parse((await keyValueStore.getItem('eventProcessor:currentState'))!)).toMatchObject({sequenceID: 1}),
+    )
+  }
+})
+
+test('records of another customer aren’t sent under this one’s name', async () => {
+  await keyValueStore.setItem('eventStore:old', JSON.stringify({eventID: 'old', tag: 'other', sequenceID: 1}))
+  start()
+  await vi.waitFor(async () => expect(await keyValueStore.getItem('eventStore:old')).toBeNull())
+  expect(await received()).toEqual([])
+  expect(() => createCollector().initialize({tag: ''})).toThrow('non-empty')
+})

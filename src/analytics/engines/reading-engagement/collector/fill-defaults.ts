@@ -1,0 +1,27 @@
+import type {Facts} from '#/analytics/event-state'
+
+import type {Bundle} from './time-log.types'
+
+/** What the caller leaves open; without shares the pages divide the view equally, and the articles their page. */
+export function fillDefaults(bundle: Facts): Bundle {
+  const publication = (bundle.publication ?? {}) as Facts
+  const pages = (publication.pages ?? []) as Facts[]
+  const share = 100 / pages.length
+  const withDefaults = (defaults: Facts, given: Facts) => ({
+    ...given,
+    ...Object.fromEntries(Object.entries(defaults).map(([name, value]) => [name, given[name] ?? value])),
+  })
+  const fillPage = (page: Facts) => {
+    const articles = (page.articles ?? []) as Facts[]
+    const own = {author: null, title: null, percentageInView: share / articles.length, wordCount: 0, properties: {}}
+    return {
+      ...withDefaults({thumbnailURL: null, section: null, percentageInView: share, properties: {}}, page),
+      articles: articles.map(article => withDefaults(own, article)),
+    }
+  }
+  const own = {format: null, type: null, properties: {}, publicationDateTime: bundle.bundleDateTime}
+  return {
+    ...withDefaults({properties: {}}, bundle),
+    publication: {...withDefaults(own, publication), pages: pages.map(fillPage)},
+  } as unknown as Bundle
+}

@@ -1,0 +1,44 @@
+import {isPreviewPublication} from '#/analytics/engines/engine-sources'
+import type {AnalyticsEventState, DeviceFacts} from '#/analytics/event-state'
+import type {PublicationAnalyticsContext} from '#/analytics/publication-context'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+
+import type {View} from './collector/collector'
+import {mapBundleToLXEventData} from './in-view-bundle'
+
+const READING = [
+  EAnalyticsEvent.OPENED_PUBLICATION,
+  EAnalyticsEvent.CHANGED_PAGE_PERCENTAGE_IN_VIEW,
+  EAnalyticsEvent.VIEW_PAGE,
+  EAnalyticsEvent.OPENED_ARTICLE_VIEWER,
+  EAnalyticsEvent.VIEWED_ARTICLE_ARTICLE_VIEWER,
+  EAnalyticsEvent.VIEW_PAGES_REPLICA,
+]
+const LEAVING = [EAnalyticsEvent.CLOSED_PUBLICATION, EAnalyticsEvent.READER_LOSE_FOCUS, EAnalyticsEvent.READER_TO_BACKGROUND]
+
+/** The collector has words of its own for some kinds of device. */
+const mapDeviceTypeForLX = ({os, deviceType}: DeviceFacts) =>
+  os === 'android' ? ({phone: 'AndroidPhone', kindle: 'AndroidTablet'}[deviceType] ?? deviceType) : deviceType
+
+/** What an event tells of the reader's view; nothing where it tells nothing. */
+export function describeView(event: EAnalyticsEvent, state: AnalyticsEventState, isAllowed: boolean): View | undefined {
+  const context = state.eventData as PublicationAnalyticsContext | undefined
+  const bundle = context?.bundle
+  const isReading = READING.includes(event)
+  if (!bundle || !(isReading || LEAVING.includes(event)) || isPreviewPublication(context.publicationIdentifier)) return undefined
+
+  const {deviceContext, userData} = state
+  const {device} = deviceContext
+  const isSomethingSeen = isReading && bundle.publication?.pages?.length !== 0
+  return {
+    eventType: 'elementInViewChanged',
+    eventData: {bundle: isSomethingSeen ? mapBundleToLXEventData(bundle) : null},
+    eventOrigin: event,
+    screenInView: deviceContext.appContext.currentRouteName,
+    user: {
+      userReference: isAllowed ? (userData.subscriptionReference ?? null) : null,
+      type: userData.subscriptionType || '',
+    },
+    deviceContext: {...deviceContext, device: {...device, deviceType: mapDeviceTypeForLX(device)}},
+  }
+}

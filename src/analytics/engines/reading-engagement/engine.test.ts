@@ -1,0 +1,75 @@
+import {beforeEach, expect, test, vi} from 'vitest'
+
+import {createState, edition, page} from '#/analytics/engines/engine-fixture'
+import {getPermissionForVendor, getSessionFacts, isPreviewPublication} from '#/analytics/engines/engine-sources'
+import type {Facts} from '#/analytics/event-state'
+import {config} from '#/core/config/config'
+import {EAnalyticsEvent as Event} from '#/core/events/event-names'
+import {provide} from '#/core/seam'
+import {Store} from '#/core/store/store'
+
+import type {createCollector, View} from './collector/collector'
+import {createAnalyticsEngineLectoro} from './engine'
+
+let isAllowed = true
+let session: ReturnType<typeof getSessionFacts> = {}
+provide(getPermissionForVendor, async () => isAllowed).join()
+provide(getSessionFacts, () => session).join()
+provide(isPreviewPublication, ({publicationId}) => publicationId === 'preview').join()
+Store.completeLoading(0)
+
+const tracked: View[] = []
+const initialize = vi.fn()
+const collector = {initialize, track: (view: View) => void tracked.push(view)} as unknown as ReturnType<typeof createCollector>
+
+beforeEach(() => {
+  isAllowed = true
+  session = {}
+  tracked.length = 0
+  initialize.mockClear()
+  config.analytics.LX = {...config.analytics.LX, isLXEnabled: true, lxTag: 'title', lxNoConsentBehavior: 'minimal'}
+})
+
+async function tell(event: Event, eventData?: Facts) {
+  const engine = createAnalyticsEngineLectoro(collector)
+  await engine.initialize()
+  engine.receivedEvent(event, createState(eventData), {})
+}
+
+test.each<[Event, Facts | undefined, string[] | 'nothing in view' | 'no event']>([
+  [Event.VIEW_PAGE, edition(page()), ['page-3']],
+  [Event.VIEW_PAGES_REPLICA, edition(), 'nothing in view'],
+  [Event.CLOSED_PUBLICATION, edition(), 'nothing in view'],
+  [Event.CLOSED_PUBLICATION, {publicationIdentifier: {}}, 'no event'],
+  [Event.ROTATE, edition(page()), 'no event'],
+  [Event.VIEW_PAGE, {...edition(page()), publicationIdentifier: {publicationId: 'preview'}}, 'no event'],
+])('%s of %j tells of %j', async (event, eventData, expected) => {
+  await tell(event, eventData)
+  const bundle = tracked[0]?.eventData.bundle as {publication: {pages: {pageReference: string}[]}} | null | undefined
+  const seen = bundle?.publication.pages.map(({pageReference}) => pageReference)
+  expect(seen ?? (tracked.length ? 'nothing in view' : 'no event')).toEqual(expected)
+})
+
+test('the collector learns who reads only where the reader allows it, or nothing at all', async () => {
+  await tell(Event.VIEW_PAGE, edition(page()))
+  isAllowed = false
+  await tell(Event.VIEW_PAGE, edition(page()))
+  expect(tracked.map(({user}) => user?.userReference)).toEqual(['Reader-7', null])
+  expect(tracked[0]!.deviceContext).toMatchObject({device: {deviceType: 'AndroidPhone'}})
+  config.analytics.LX.lxNoConsentBehavior = 'disable'
+  initialize.mockClear()
+  await tell(Event.VIEW_PAGE, edition(page()))
+  expect(tracked).toHaveLength(2)
+  expect(initialize).not.toHaveBeenCalled()
+})
+
+test.each([
+  [{}, 'title'],
+  [{lxTag: 'session'}, 'session'],
+  [{lxTag: 'session', isDeveloper: true}, config.analytics.LX.lxTagSimulator],
+  [{lxTag: 'session', isPreview: true}, config.analytics.LX.lxTagSimulator],
+])('with the session %j the tag is %s', async (facts, tag) => {
+  session = facts
+  await createAnalyticsEngineLectoro(collector).initialize()
+  expect(initialize).toHaveBeenCalledWith({tag})
+})

@@ -1,0 +1,76 @@
+import {askConsent} from '#/analytics/engines/consent'
+import type {AnalyticsEngine} from '#/analytics/engines/engine'
+import {getSessionFacts} from '#/analytics/engines/engine-sources'
+import {EAnalyticsVendorKey} from '#/analytics/vendor-keys'
+import {config} from '#/core/config/config'
+import {FileLog} from '#/core/file-log/file-log'
+import {errorToLogEntry, sanitizeObject} from '#/core/logging/error-entry'
+import {LectoroLogger} from '#/core/logging/typed-loggers'
+import {Store} from '#/core/store/store'
+import {buildSettings} from '#/platform/build-settings'
+
+import {createCollector} from './collector/collector'
+import {describeView} from './describe-view'
+
+/** Developers and those who see editions before they are out don't count as readers. */
+export function getLXTag() {
+  const {lxTag, isDeveloper, isPreview} = getSessionFacts()
+  return isDeveloper || isPreview ? config.analytics.LX.lxTagSimulator : lxTag || config.analytics.LX.lxTag
+}
+
+/** Tells the reading-time collector what is in view. */
+export function createAnalyticsEngineLectoro(collector = createCollector()): AnalyticsEngine {
+  const {isLXEnabled, lxNoConsentBehavior} = config.analytics.LX
+  let isLoaded = false
+  let isAllowed = false
+  let isDisabled = false
+  const hasKeys = Boolean(buildSettings.READING_API_TOKEN && buildSettings.READING_STREAM_ENDPOINT)
+  if (!hasKeys) FileLog.info('Lectoro: no keys in this build, engine stays off')
+
+  async function initializeNative() {
+    if (isDisabled || !hasKeys) return
+    const tag = getLXTag()
+    const facts = () => ({isLoaded, isAllowed, LXTag: tag, LXConfig: config.analytics.LX})
+    await Store.waitUntilStoreIsLoaded()
+    LectoroLogger.debug({action: 'LXSDK_INIT', message: 'init started', debugInfo: facts()})
+    try {
+      collector.initialize({tag})
+      isLoaded = true
+      LectoroLogger.debug({action: 'LXSDK_INIT', message: 'init finished', debugInfo: facts()})
+    } catch (error) {
+      LectoroLogger.error({
+        action: 'LXSDK_INIT',
+        message: 'init failed',
+        error: errorToLogEntry(error, {debug: facts()}),
+      })
+    }
+  }
+
+  return {
+    analyticsVendorKey: EAnalyticsVendorKey.LECTORO,
+    async initialize() {
+      if (!isLXEnabled) return
+      isAllowed = await askConsent(EAnalyticsVendorKey.LECTORO, 'Lectoro')
+      isDisabled = !isAllowed && lxNoConsentBehavior === 'disable'
+      await initializeNative()
+    },
+    onOpenSessionSuccess() {
+      if (isLXEnabled && getLXTag()) void initializeNative()
+    },
+    getAnalyticsUserId: () => undefined,
+    onLoginSuccess: () => undefined,
+    onLogout: () => undefined,
+    receivedEvent(event, state) {
+      if (isDisabled || !hasKeys) return
+      try {
+        const view = describeView(event, state, isAllowed)
+        if (!view) return
+        collector.track(view)
+        const debugInfo = {isAllowed, isLoaded, dataToTrack: sanitizeObject(view.eventData)}
+        LectoroLogger.debug({action: event, message: 'LX event successfully sent', debugInfo})
+      } catch (error) {
+        LectoroLogger.error({action: 'UNEXPECTED_ERROR', error: errorToLogEntry(error)})
+      }
+    },
+  }
+}

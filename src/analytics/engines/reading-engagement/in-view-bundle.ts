@@ -1,0 +1,49 @@
+import type {PublicationAnalyticsContext, PublicationPageContext} from '#/analytics/publication-context'
+
+type Bundle = NonNullable<PublicationAnalyticsContext['bundle']>
+
+const mapPage = ({
+  pagePosition,
+  percentageInView,
+  properties,
+  pageReference,
+  section,
+  thumbnailURL,
+  articles,
+}: PublicationPageContext) => ({
+  pagePosition,
+  percentageInView,
+  properties,
+  pageReference: pageReference || '',
+  section: section || '',
+  thumbnailURL: thumbnailURL || '',
+  articles: (articles ?? []).map(article => ({
+    articleReference: article.articleReference,
+    wordCount: article.wordCount,
+    properties: article.properties,
+    percentageInView: article.percentageInView ?? 0,
+    author: article.author ?? '',
+    title: article.title ?? '',
+  })),
+})
+
+/** What is in view, as the collector takes it. */
+export function mapBundleToLXEventData({publication, ...bundle}: Bundle) {
+  return {
+    bundleDateTime: bundle.bundleDateTime || '',
+    bundleName: bundle.bundleName || '',
+    bundleReference: bundle.bundleReference || '',
+    editionName: bundle.editionName || '',
+    productName: bundle.productName || '',
+    properties: bundle.properties,
+    publication: {
+      format: publication?.format || '',
+      publicationName: publication?.publicationName || '',
+      publicationReference: publication?.publicationReference || '',
+      type: publication?.type || '',
+      publicationDateTime: publication?.publicationDateTime || '',
+      properties: publication?.properties,
+      pages: (publication?.pages ?? []).map(mapPage),
+    },
+  }
+}

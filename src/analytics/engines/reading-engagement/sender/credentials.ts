@@ -1,0 +1,28 @@
+import {potentialImplicitTimeZoneDateStringToDate} from '#/i18n/dates'
+
+/** Credentials that end so soon aren't used any more. */
+const MARGIN = 5 * 60_000
+
+export interface Credentials {
+  accessKeyId: string
+  secretAccessKey: string
+  sessionToken: string | null
+  expireTime: Date
+}
+
+/** As the collector's API writes them. */
+export interface IssuedCredentials {
+  AccessKey?: string
+  SecretKey?: string
+  SessionToken?: string
+  ExpirationTimeUtc?: string
+}
+
+export const readCredentials = ({AccessKey, SecretKey, SessionToken, ExpirationTimeUtc}: IssuedCredentials): Credentials => ({
+  accessKeyId: AccessKey ?? '',
+  secretAccessKey: SecretKey ?? '',
+  sessionToken: SessionToken || null,
+  expireTime: ExpirationTimeUtc ? potentialImplicitTimeZoneDateStringToDate(ExpirationTimeUtc) : new Date(),
+})
+
+export const needsRefresh = ({expireTime}: Credentials) => !(expireTime.getTime() - Date.now() >= MARGIN)

@@ -1,0 +1,50 @@
+import type {CollectorConfig} from '#/analytics/engines/reading-engagement/collector/collector-config'
+import type {TimeLogRecord} from '#/analytics/engines/reading-engagement/collector/time-log.types'
+import {putDataRecords} from '#/platform/data-stream'
+import {createUuid} from '#/platform/uuid'
+
+import {type Credentials, needsRefresh} from './credentials'
+import {login} from './login'
+
+/** The stream takes no more at once. */
+const MOST_RECORDS = 20
+
+/** Delivers records to the remote stream. After a number of attempts without one it asks to `restart`. */
+export function createSender(config: CollectorConfig, restart: () => void) {
+  let credentials: Credentials | undefined
+  let attempts = 0
+
+  async function deliver(group: TimeLogRecord[], name: string, by: Credentials) {
+    const stream = {endpoint: `${config.AWS_KINESIS_ENDPOINT}/`, region: config.AWS_REGION, name, credentials: by}
+    const records = group.map(record => ({data: JSON.stringify(record), partitionKey: createUuid()}))
+    const isTaken = await putDataRecords(stream, records)
+    return group.filter((_, index) => isTaken[index]).map(({eventID}) => eventID)
+  }
+
+  return {
+    async setUp() {
+      if (!config.AWS_KINESIS_ENDPOINT) throw new Error('Kinesis endpoint needs to be set')
+      credentials ??= await login(config)
+    },
+
+    /** Gives the ids of the records that the stream took; the others may be sent again. */
+    async send(records: TimeLogRecord[]) {
+      if (!credentials) {
+        attempts++
+        if (attempts >= config.MAX_ERROR_COUNT_BEFORE_REINIT) {
+          attempts = 0
+          restart()
+        }
+        throw new Error('Initialze kinesis before sending')
+      }
+      if (needsRefresh(credentials)) credentials = await login(config)
+      const {streamName = ''} = config
+      const used = credentials
+      const groups = Array.from({length: Math.ceil(records.length / MOST_RECORDS)}, (_, index) =>
+        records.slice(index * MOST_RECORDS, (index + 1) * MOST_RECORDS),
+      )
+      const answers = await Promise.allSettled(groups.map(group => deliver(group, streamName, used)))
+      return answers.flatMap(answer => (answer.status === 'fulfilled' ? answer.value : []))
+    },
+  }
+}

@@ -1,0 +1,50 @@
+import {beforeEach, expect, test} from 'vitest'
+
+import {callsTo, createState} from '#/analytics/engines/engine-fixture'
+import {getPermissionForCmpVendorId, getPermissionForVendor} from '#/analytics/engines/engine-sources'
+import {config} from '#/core/config/config'
+import {EAnalyticsEvent as Event} from '#/core/events/event-names'
+import {provide} from '#/core/seam'
+import {recordedCalls} from '#/platform/recorded-calls'
+
+import {createAnalyticsEngineJentis} from './engine'
+
+let isAllowed = true
+provide(getPermissionForVendor, async () => isAllowed).join()
+provide(getPermissionForCmpVendorId, async id => id === '1').join()
+
+const calls = (operation: string) => callsTo('tag manager', operation)
+
+const createEngine = () =>
+  createAnalyticsEngineJentis({
+    consentMap: {'1': 'statistics', '2': 'campaigns'},
+    mapEvent: event => (event === Event.START_APP ? {track: 'appOpen'} : undefined),
+  })
+
+beforeEach(() => {
+  isAllowed = true
+  config.analytics.Jentis = {trackDomain: 'tags', container: 'paper', tokens: {android: 'token'}}
+  recordedCalls.clear()
+})
+
+test('what the title maps is told, with the answer for each vendor behind the tag manager', async () => {
+  const engine = createEngine()
+  await Promise.all([engine.initialize(), engine.initialize()])
+  engine.receivedEvent(Event.START_APP, createState(), {})
+  engine.receivedEvent(Event.ROTATE, createState(), {})
+  expect(calls('configure')).toMatchObject([[{trackDomain: 'tags', container: 'paper', environment: 'stage'}]])
+  expect(calls('setConsents')).toEqual(Array(2).fill([{statistics: true, campaigns: false}]))
+  expect(calls('track')).toEqual([[{track: 'appOpen'}]])
+})
+
+test.each<[string, () => void]>([
+  ['consent', () => void (isAllowed = false)],
+  ['a container', () => void delete config.analytics.Jentis],
+  ['a token', () => void (config.analytics.Jentis = {trackDomain: 'tags', container: 'paper'})],
+])('nothing is told without %s', async (_missing, remove) => {
+  remove()
+  const engine = createEngine()
+  await engine.initialize()
+  engine.receivedEvent(Event.START_APP, createState(), {})
+  expect(recordedCalls.getAll()).toEqual([])
+})

@@ -1,0 +1,68 @@
+import {askConsent} from '#/analytics/engines/consent'
+import type {AnalyticsEngine} from '#/analytics/engines/engine'
+import {EAnalyticsVendorKey} from '#/analytics/vendor-keys'
+import type {TagManagerEvents} from '#/core/config/groups/analytics'
+import {FileLog} from '#/core/file-log/file-log'
+import {errorToLogEntry} from '#/core/logging/error-entry'
+import {AnalyticsLogger} from '#/core/logging/typed-loggers'
+import {tagManager} from '#/platform/tag-manager'
+
+import {setAppliedJentisDebugSession} from './applied-session'
+import {passConsents} from './pass-consents'
+import {getSdkConfig} from './sdk-config'
+
+/** Tells the tag manager what the title maps for it, and whom behind it the reader allows to know. */
+export function createAnalyticsEngineJentis({consentMap, mapEvent}: TagManagerEvents): AnalyticsEngine {
+  let isActive = false
+  let hasToldOfContainer = false
+  let initialisations = Promise.resolve()
+
+  async function start() {
+    if (!(await askConsent(EAnalyticsVendorKey.JENTIS, 'Jentis'))) {
+      isActive = false
+      return
+    }
+    const sdkConfig = getSdkConfig()
+    if (!sdkConfig) {
+      if (!hasToldOfContainer) FileLog.info('Jentis: no container configured, engine stays inactive')
+      hasToldOfContainer = true
+      return
+    }
+    if (!tagManager.isConfigured()) {
+      await tagManager.configure({...sdkConfig})
+      const {version, debugCode} = sdkConfig
+      setAppliedJentisDebugSession(version && debugCode ? {version, debugCode} : undefined)
+    }
+    await passConsents(consentMap)
+    isActive = true
+  }
+
+  const initialise = () =>
+    start().catch(error => {
+      isActive = false
+      AnalyticsLogger.warn({
+        action: 'UNEXPECTED_ERROR',
+        error: errorToLogEntry(error, {message: 'Unable to initialise Jentis'}),
+      })
+    })
+
+  return {
+    analyticsVendorKey: EAnalyticsVendorKey.JENTIS,
+    /** One after the other: a later answer mustn't be overtaken by an earlier one. */
+    initialize: () => (initialisations = initialisations.then(initialise)),
+    onOpenSessionSuccess: () => undefined,
+    getAnalyticsUserId: () => undefined,
+    onLoginSuccess: () => undefined,
+    onLogout: () => undefined,
+    receivedEvent(event, state, parameters) {
+      const record = isActive && mapEvent(event, state, parameters)
+      if (!record) return
+      tagManager.track(record).catch(error => {
+        AnalyticsLogger.warn({
+          action: event,
+          error: errorToLogEntry(error, {message: 'Unable to send event to Jentis', debug: {track: record.track}}),
+        })
+      })
+    },
+  }
+}

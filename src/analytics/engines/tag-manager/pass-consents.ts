@@ -1,0 +1,13 @@
+import {getPermissionForCmpVendorId} from '#/analytics/engines/engine-sources'
+import {FileLog} from '#/core/file-log/file-log'
+import {tagManager} from '#/platform/tag-manager'
+
+/** Each vendor behind the tag manager has the reader's answer of its own. */
+export async function passConsents(consentMap: Record<string, string>) {
+  const consents = await Promise.all(
+    Object.entries(consentMap).map(async ([id, name]) => [name, await getPermissionForCmpVendorId(id)] as const),
+  )
+  const granted = consents.filter(([, isGranted]) => isGranted).length
+  FileLog.info(`CMP - Jentis downstream vendors: ${granted}/${consents.length} granted`)
+  await tagManager.setConsents(Object.fromEntries(consents))
+}

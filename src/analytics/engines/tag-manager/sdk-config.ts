@@ -1,0 +1,24 @@
+import {getBackendEnvironment} from '#/analytics/engines/engine-sources'
+import {config} from '#/core/config/config'
+import type {WithDeveloperFlag} from '#/core/developer-user'
+import {FileLog} from '#/core/file-log/file-log'
+import {selectJentisDebugSession, type WithDevSettings} from '#/core/settings/developer-settings-selectors'
+import {Store} from '#/core/store/store'
+
+/** Nothing where the title has no container. */
+export function getSdkConfig() {
+  const {trackDomain, container, tokens} = config.analytics.Jentis ?? {}
+  const authorizationToken = tokens?.android
+  if (!authorizationToken) return undefined
+  const state = Store.getState<WithDevSettings & WithDeveloperFlag>()
+  const session = state && selectJentisDebugSession(state)
+  if (session) FileLog.info(`Jentis: starting a preview session on version ${session.version}`)
+  return {
+    trackDomain,
+    container,
+    environment: getBackendEnvironment() === 'PROD' ? 'live' : 'stage',
+    authorizationToken,
+    version: session?.version,
+    debugCode: session?.debugCode,
+  }
+}

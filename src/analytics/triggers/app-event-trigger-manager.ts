@@ -1,0 +1,63 @@
+import type {Facts} from '#/analytics/event-state'
+import type {AppEventTriggerSettings, AppEventTriggerType} from '#/core/config/groups/analytics'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {Store} from '#/core/store/store'
+import {stringifyError} from '#/core/stringify-error'
+
+import {DelayedActionManager} from './delayed-actions'
+import {AppEventTrigger} from './occurrences'
+import {getSettings} from './trigger-settings'
+import {APP_EVENT_TRIGGER_TYPES, getAppEventTriggerTypeForAnalyticsEvent, isAppEventTriggerEnabled} from './trigger-types'
+
+/** Answers whether the action ran and acted. */
+async function triggerAppEventIfEligible(type: AppEventTriggerType, settings: AppEventTriggerSettings) {
+  const {amountThreshold, handleProbability, withinLastNbDaysThreshold, allowRepeatedHandling} = settings
+  const count = await AppEventTrigger.getNbValidOccurrences(type, withinLastNbDaysThreshold, allowRepeatedHandling)
+  if (amountThreshold === undefined || handleProbability === undefined) return false
+  if (count <= 0 || count < amountThreshold || Math.random() > handleProbability) return false
+  try {
+    const hasActed = await settings.appEventTrigger(Store.getState())
+    if (hasActed) await AppEventTrigger.registerWasHandled(type)
+    return hasActed
+  } catch (error) {
+    throw new Error(`Could not carry out app event trigger for ${type}: ${stringifyError(error)}`)
+  }
+}
+
+async function handle(type: AppEventTriggerType, parameters: Facts) {
+  const settings = await getSettings(type)
+  if (!settings) return undefined
+  const id = settings.getEventOccurrenceId(parameters)
+  if (id) await AppEventTrigger.addOccurrence(type, id)
+  if (!(await triggerAppEventIfEligible(type, settings))) return undefined
+  if (settings.isDelayedAction) await DelayedActionManager.registerDelayedAction(type, settings.daysUntilExpiration)
+  return type
+}
+
+const underWay = new Map<AppEventTriggerType, Promise<unknown>>()
+
+/** An action counts as run only when it has ended: a second event of its kind waits for that. */
+function inTurn<Result>(type: AppEventTriggerType, work: () => Promise<Result>) {
+  const handling = (underWay.get(type) ?? Promise.resolve()).then(work)
+  underWay.set(
+    type,
+    handling.catch(() => undefined),
+  )
+  return handling
+}
+
+/** Answers a pattern in what the reader does with an action of the title, such as a tutorial at the first edition. */
+export const AppEventTriggerManager = {
+  /** Gives the type of the trigger that acted. */
+  async handleAnalyticsEvent(event: EAnalyticsEvent, parameters: Facts = {}) {
+    const type = getAppEventTriggerTypeForAnalyticsEvent(event, parameters)
+    if (type && isAppEventTriggerEnabled(type)) return inTurn(type, () => handle(type, parameters))
+    if (event === EAnalyticsEvent.START_APP) await DelayedActionManager.triggerRequiredActions()
+    return undefined
+  },
+
+  /** Delayed actions stay. */
+  async resetAll() {
+    for (const type of APP_EVENT_TRIGGER_TYPES) await AppEventTrigger.resetAppEventTrigger(type)
+  },
+}

@@ -1,0 +1,52 @@
+import type {AppEventTriggerType} from '#/core/config/groups/analytics'
+import {RemoteConfigService} from '#/core/remote-config/remote-config-service'
+import {Store} from '#/core/store/store'
+
+import {createStoredRecord} from './stored-record'
+import {isAppEventTriggerEnabled} from './trigger-types'
+
+interface Lifetime {
+  startTime: number
+  endTime: number
+}
+
+type Actions = Partial<Record<AppEventTriggerType, Lifetime>>
+
+const store = createStoredRecord<{delayedActions: Actions}>('DelayedActions', {delayedActions: {}})
+
+const update = (change: (actions: Actions) => Actions) =>
+  store.update(({delayedActions}) => ({delayedActions: change(delayedActions)}))
+
+/** The same time of the clock, that many days later. */
+function getEnd(start: Date, days: number) {
+  const end = new Date(start)
+  end.setDate(end.getDate() + days)
+  return end.getTime()
+}
+
+const setDelayedActionAsHandled = (type: AppEventTriggerType) => update(({[type]: _, ...others}) => others)
+
+async function runAction(type: AppEventTriggerType) {
+  const settings = await RemoteConfigService.getAppEventTriggerManagerSettings(type)
+  if (await settings?.appEventTrigger(Store.getState())) await setDelayedActionAsHandled(type)
+}
+
+/** Actions that are offered again at every start, until they act or their time is over. */
+export const DelayedActionManager = {
+  async registerDelayedAction(type: AppEventTriggerType, days = 0) {
+    if (!days || !isAppEventTriggerEnabled(type)) return false
+    const start = new Date()
+    const action = {startTime: start.getTime(), endTime: getEnd(start, days)}
+    await update(actions => ({...actions, [type]: action}))
+    return true
+  },
+
+  /** One after the other; one that fails leaves the rest to the next start. */
+  async triggerRequiredActions() {
+    const {delayedActions} = await store.read()
+    for (const [type, {endTime}] of Object.entries(delayedActions) as [AppEventTriggerType, Lifetime][]) {
+      if (!isAppEventTriggerEnabled(type)) continue
+      await (Date.now() < endTime ? runAction(type) : setDelayedActionAsHandled(type))
+    }
+  },
+}

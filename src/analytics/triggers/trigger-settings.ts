@@ -1,0 +1,12 @@
+import {config} from '#/core/config/config'
+import type {AppEventTriggerSettings, AppEventTriggerType} from '#/core/config/groups/analytics'
+import {RemoteConfigService} from '#/core/remote-config/remote-config-service'
+
+function getDefaultAppEventTriggerManagerSettings(type: AppEventTriggerType): AppEventTriggerSettings | undefined {
+  const trigger = config.appEventTriggerManager[type]
+  return trigger && trigger.defaultConfiguration ? {...trigger.defaultConfiguration, ...trigger} : undefined
+}
+
+/** The publisher's rules replace the title's as a whole. Without either the trigger does nothing. */
+export const getSettings = async (type: AppEventTriggerType) =>
+  (await RemoteConfigService.getAppEventTriggerManagerSettings(type)) ?? getDefaultAppEventTriggerManagerSettings(type)

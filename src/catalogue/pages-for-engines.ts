@@ -1,0 +1,17 @@
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {selectContentPackage} from '#/catalogue/publication-lists/list-lookups'
+import type {WithPublicationLists} from '#/catalogue/publication-lists/publication-list-state'
+import {EContentPackageStatus} from '#/catalogue/publication-words'
+import {getPublicationManifest} from '#/catalogue/stored-manifests'
+import {Store} from '#/core/store/store'
+
+/** What the analytics engines want to know of editions. */
+
+export const getEditionPage = async (publicationId: string, pageId: string) =>
+  (await getPublicationManifest(publicationId))?.getPageByPublicationPageId(pageId)
+
+export function isPreviewPublication({contentPackageId, downloadToken = ''}: PublicationIdentifier) {
+  const state = Store.getState<WithPublicationLists>()
+  const found = state && contentPackageId ? selectContentPackage(downloadToken, contentPackageId)(state) : undefined
+  return found?.publishStatus === EContentPackageStatus.PREVIEW
+}

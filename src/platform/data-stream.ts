@@ -1,0 +1,34 @@
+import {utf8ToBytes} from '@noble/hashes/utils.js'
+
+import {bytesToBase64} from './base64'
+import {signRequest} from './log-stream'
+
+export type DataStream = {
+  /** Ends with "/". */
+  endpoint: string
+  region: string
+  name: string
+  credentials: {accessKeyId: string; secretAccessKey: string; sessionToken: string | null}
+}
+
+type Answer = {FailedRecordCount?: number; Records?: {ErrorCode?: string | null}[]}
+
+/** Tells of each record whether the stream took it. Fails when it took none of them. */
+export async function putDataRecords(stream: DataStream, records: {data: string; partitionKey: string}[]): Promise<boolean[]> {
+  const {endpoint, region, name, credentials} = stream
+  const url = new URL(endpoint)
+  const body = JSON.stringify({
+    Records: records.map(({data, partitionKey}) => ({Data: bytesToBase64(utf8ToBytes(data)), PartitionKey: partitionKey})),
+    StreamName: name,
+  })
+  const headers = {
+    'content-type': 'application/x-amz-json-1.1',
+    'x-amz-target': 'Kinesis_20131202.PutRecords',
+    ...(credentials.sessionToken && {'x-amz-security-token': credentials.sessionToken}),
+  }
+  const signed = signRequest(url, headers, body, {region, credentials}, new Date())
+  const response = await fetch(url.href, {method: 'POST', headers: signed, body, redirect: 'error'})
+  if (!response.ok) throw new Error(`The stream answered ${response.status}`)
+  const answer = (await response.json()) as Answer
+  return records.map((_, index) => !answer.FailedRecordCount || !answer.Records?.[index]?.ErrorCode)
+}

@@ -1,0 +1,25 @@
+import {buildSettings} from './build-settings'
+import {type RecordedCall, recordedCalls} from './recorded-calls'
+
+const SERVICES = ['app analytics', 'experience platform', 'install attribution', 'tag manager']
+const SANDBOX = '/sandbox/analytics/'
+const PAUSE = 300
+
+/** Where the publisher is the sandbox, its page shows what the analytics engines told their services. */
+export function showCallsAtPublisher() {
+  const endpoint = buildSettings.TESTING_ANALYTICS_ENDPOINT
+  if (!endpoint.endsWith(SANDBOX)) return
+  const waiting: RecordedCall[] = []
+
+  function send() {
+    const calls = waiting.splice(0).map(({at, ...call}) => ({...call, at: new Date(at).toISOString()}))
+    const init = {method: 'POST', headers: {'Content-Type': 'application/json'}, body: JSON.stringify(calls)}
+    fetch(new URL('../engines/calls', endpoint).href, init).catch(() => undefined)
+  }
+  const add = (call: RecordedCall) => {
+    if (!SERVICES.includes(call.service)) return
+    if (waiting.push(call) === 1) setTimeout(send, PAUSE)
+  }
+  recordedCalls.getAll().forEach(add)
+  recordedCalls.onAdd(add)
+}
