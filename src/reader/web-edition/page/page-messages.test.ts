@@ -25,10 +25,11 @@ const metadata = {
   getPageByPageReference: (reference: string) => (reference === 'sport' ? {publicationPageId: 9} : undefined),
 } as AMetadata
 
-const host = {openTeaser: vi.fn(), openArticleViewer: vi.fn(), openImages: vi.fn()}
+const openTeaser = vi.fn()
+const host = {openArticleViewer: vi.fn(), openImages: vi.fn()}
 const keepArticleData = vi.fn()
 const id = {publicationId: '7102', contentPackageId: '5102', downloadToken: ''}
-const asking: AskingPage = {id, manifest, metadata, page, host, isSinglePage: false, passOn: vi.fn(), keepArticleData}
+const asking: AskingPage = {id, manifest, metadata, page, host, openTeaser, isSinglePage: false, passOn: vi.fn(), keepArticleData}
 const say = (message: unknown) => handlePageMessage(typeof message === 'string' ? message : JSON.stringify(message), asking)
 const ask = (type: string, payload: unknown) => say({type, payload, id: 'a', timestamp: 1, version: '1.0'})
 
@@ -39,7 +40,7 @@ beforeEach(() => void vi.clearAllMocks())
 
 test('a page opens pages, articles and pictures', () => {
   say(encodeURIComponent(encodeURIComponent('{"messageName":"openTeaser","data":{"PublicationPageId":"7"}}')))
-  expect(host.openTeaser).toHaveBeenCalledWith(7, 3)
+  expect(openTeaser).toHaveBeenCalledWith(7, 3)
   ask('GO_TO_PAGE_REQUEST', {pageReference: 'sport'})
   ask('GO_TO_PAGE_REQUEST', {pageReference: 'of another edition'})
   expect(host.openArticleViewer.mock.calls).toEqual([[9]])
