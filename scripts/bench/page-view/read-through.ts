@@ -19,7 +19,7 @@ export interface Reading {
   memory: number[]
 }
 
-async function framesDuring(page: Page, work: () => Promise<unknown>) {
+export async function framesDuring(page: Page, work: () => Promise<unknown>) {
   await page.evaluate(() => void (window.instrument.frames = []))
   await work()
   return page.evaluate(() => window.instrument.frames)
@@ -56,7 +56,7 @@ const sizeOf = (id: number) => {
   return [...sizes].reduce((sum, [, size]) => sum + Number(size), 0) / 1024
 }
 
-async function measureMemory(browser: Browser, session: CDPSession) {
+export async function measureMemory(browser: Browser, session: CDPSession) {
   await session.send('HeapProfiler.collectGarbage')
   await new Promise(resolve => setTimeout(resolve, 1500))
   const {processInfo} = await (await browser.newBrowserCDPSession()).send('SystemInfo.getProcessInfo')

@@ -15,6 +15,7 @@ import {isAndroid15Plus, isIos} from '#/core/device-facts'
 import {selectDoubleTapToClose} from '#/core/settings/reader-settings'
 import {t} from '#/i18n/translate'
 import {useArrivingPublicationData} from '#/reader/edition/use-publication-data'
+import type {OpenTeaser} from '#/reader/web-edition/page/load-rules'
 import type {PageHost} from '#/reader/web-edition/page/page-messages'
 import {WebViewPublicationPageContainer} from '#/reader/web-edition/page/WebViewPublicationPageContainer'
 import {drawSlot, placeSlots} from '#/reader/web-edition/slots'
@@ -81,9 +82,9 @@ function ArticleViewer({manifest}: {manifest: AManifest}) {
     setStart({pageIndex})
   }
 
-  const draw = (openTeaser: PageHost['openTeaser']) => {
-    const host: PageHost = {openTeaser, openArticleViewer, openImages: (set, content) => setImages({set, content})}
-    return allPages.flatMap((page, index) => {
+  const host: PageHost = {openArticleViewer, openImages: (set, content) => setImages({set, content})}
+  const draw = (openTeaser: OpenTeaser) =>
+    allPages.flatMap((page, index) => {
       const slot = slots.at(index)
       return [
         ...(slot ? [drawSlot(slot, isFocused)] : []),
@@ -93,13 +94,13 @@ function ArticleViewer({manifest}: {manifest: AManifest}) {
           manifest={manifest}
           page={page}
           host={host}
+          openTeaser={openTeaser}
           isShown={slotShown === undefined && page === place.page}
           isSinglePage={isSingleArticle}
           onDoubleTap={closesByDoubleTap ? navigation.goBack : undefined}
         />,
       ]
     })
-  }
 
   const contentId = params.contentId ?? place.page.content?.[0]?.contentId
   const action = {publicationIdentifier: id, manifest, page: place.page, contentId, isSingleArticle}

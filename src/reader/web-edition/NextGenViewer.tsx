@@ -20,6 +20,7 @@ import {ReaderStrips} from '#/reader/replica/ReaderStrips'
 import {useSectionStrip} from '#/reader/replica/use-section-strip'
 import {useOnReturnFromBackground} from '#/ui/navigation/screen-life'
 
+import type {OpenTeaser} from './page/load-rules'
 import type {PageHost} from './page/page-messages'
 import {WebViewPublicationPageContainer} from './page/WebViewPublicationPageContainer'
 import {drawSlot, placeSlots} from './slots'
@@ -81,12 +82,8 @@ export default function NextGenViewer({publicationIdentifier: id, manifest, star
     })
   }
 
-  const draw = (openTeaser: PageHost['openTeaser']) => {
-    const host = {
-      openTeaser,
-      openArticleViewer,
-      openImages: (set: OpenedImages['set'], content?: OpenedImages['content']) => setImages({set, content}),
-    }
+  const host: PageHost = {openArticleViewer, openImages: (set, content) => setImages({set, content})}
+  const draw = (openTeaser: OpenTeaser) => {
     const last = slots.at(pages.length)
     return [
       ...pages.flatMap((page, index) => {
@@ -99,6 +96,7 @@ export default function NextGenViewer({publicationIdentifier: id, manifest, star
             manifest={manifest}
             page={page}
             host={host}
+            openTeaser={openTeaser}
             isShown={!shown.isSlot && shown.pageIndex === index}
             showLoading
           />,

@@ -2,15 +2,17 @@ import {useLayoutEffect, useRef, useState} from 'react'
 import {ScrollView, StyleSheet, View} from 'react-native'
 
 import type {PageSwiperProps} from './page-swiper.types'
+import {useDrawnPages} from './use-drawn-pages'
 import {useSettledPage} from './use-settled-page'
 
 /** Pages side by side, one at a time. */
 export function PageSwiper(props: PageSwiperProps) {
-  const {children, numberOfPreLoadingPages: near, isLocked, label} = props
+  const {children, numberOfPreLoadingPages, isLocked, label} = props
   const row = useRef<ScrollView>(null)
   const [width, setWidth] = useState(0)
   const jump = (index: number) => row.current?.scrollTo({x: index * width, animated: false})
   const {settled, settle} = useSettledPage(props, jump)
+  const isDrawn = useDrawnPages(settled, numberOfPreLoadingPages)
   const [start] = useState(settled)
   // A turned device keeps the page.
   useLayoutEffect(() => row.current?.scrollTo({x: settled * width, animated: false}), [width]) // eslint-disable-line react-hooks/exhaustive-deps
@@ -32,7 +34,7 @@ export function PageSwiper(props: PageSwiperProps) {
           onMomentumScrollEnd={({nativeEvent}) => settle(Math.round(nativeEvent.contentOffset.x / width))}
         >
           {children.map((page, index) =>
-            Math.abs(index - settled) > near ? null : (
+            !isDrawn(index) ? null : (
               <View
                 key={page.key}
                 style={[styles.page, {width, left: index * width}]}

@@ -1,6 +1,7 @@
 import {type CSSProperties, useEffect, useEffectEvent, useLayoutEffect, useRef} from 'react'
 
 import type {PageSwiperProps} from './page-swiper.types'
+import {useDrawnPages} from './use-drawn-pages'
 import {useSettledPage} from './use-settled-page'
 
 /** For browsers that don't tell when a row has come to rest. */
@@ -8,10 +9,11 @@ const AT_REST = 150
 
 /** Pages side by side in a row that the browser itself moves: a swipe over a framed page moves it too. */
 export function PageSwiper(props: PageSwiperProps) {
-  const {children, numberOfPreLoadingPages: near, isLocked, label} = props
+  const {children, numberOfPreLoadingPages, isLocked, label} = props
   const row = useRef<HTMLDivElement>(null)
   const jump = (index: number) => void row.current?.scrollTo({left: index * row.current.clientWidth, behavior: 'instant'})
   const {settled, settle} = useSettledPage(props, jump)
+  const isDrawn = useDrawnPages(settled, numberOfPreLoadingPages)
 
   const keepPage = useEffectEvent(() => jump(settled))
   const readPage = useEffectEvent(() => {
@@ -51,7 +53,7 @@ export function PageSwiper(props: PageSwiperProps) {
     >
       {children.map((page, index) => (
         <div key={page.key} style={pageStyle} inert={index !== settled}>
-          {Math.abs(index - settled) <= near && page}
+          {isDrawn(index) && page}
         </div>
       ))}
     </div>

@@ -1,5 +1,5 @@
 import {useIsFocused} from '@react-navigation/native'
-import {useEffect, useEffectEvent, useState} from 'react'
+import {memo, useEffect, useEffectEvent, useState} from 'react'
 import {useSelector} from 'react-redux'
 
 import type {WebViewPublicationPage} from '#/catalogue/formats/web-view-pages'
@@ -24,7 +24,7 @@ import {useWebviewContext} from '#/web-content/page-context/use-web-view-context
 import {ExternalWebContentError} from '#/web-content/page-view/ExternalWebContentError'
 
 import {passToBridge} from './bridge'
-import {type LinkedPages, mayLoadInBundle} from './load-rules'
+import {type LinkedPages, mayLoadInBundle, type OpenTeaser} from './load-rules'
 import {handlePageMessage, type PageHost} from './page-messages'
 import {getPageAddress, isFromPage} from './page-address'
 import {WebViewPublicationPageComponent} from './WebViewPublicationPageComponent'
@@ -33,6 +33,7 @@ interface Props {
   publicationIdentifier: PublicationIdentifier
   manifest: AManifest
   page: WebViewPublicationPage
+  openTeaser: OpenTeaser
   host: PageHost
   /** It is the one on screen. */
   isShown: boolean
@@ -43,7 +44,7 @@ interface Props {
 }
 
 /** One page made for the screen, or one article, and what it may ask of the application. */
-export function WebViewPublicationPageContainer(props: Props) {
+export const WebViewPublicationPageContainer = memo(function WebViewPublicationPageContainer(props: Props) {
   const {publicationIdentifier: id, manifest, page, isSinglePage = false} = props
   const tokens = useTokens()
   const isHere = useSelector((state: WithDownloads) =>
@@ -56,16 +57,16 @@ export function WebViewPublicationPageContainer(props: Props) {
       {isHere ? <LoadedPage {...props} /> : <Loading />}
     </FlexView>
   )
-}
+})
 
-function LoadedPage({publicationIdentifier: id, manifest, page, host, isShown, ...props}: Props) {
+function LoadedPage({publicationIdentifier: id, manifest, page, openTeaser, host, isShown, ...props}: Props) {
   const {showLoading = false, isSinglePage = false, onDoubleTap} = props
   const metadata = usePublicationData(id)?.metadata
   const isFocused = useIsFocused()
   const appState = useAppState()
   const context = {...useWebviewContext(), isVisible: isShown && isFocused && appState !== 'background'}
   const keepArticleData = useArticleData(isShown)
-  const linked = useLinkedPages(id, manifest, page, host)
+  const linked = useLinkedPages(id, manifest, page, openTeaser)
   const {uri, action} = getPageAddress(page)
 
   const reportWebPage = useEffectEvent(() => {
@@ -81,7 +82,7 @@ function LoadedPage({publicationIdentifier: id, manifest, page, host, isShown, .
     const sender = !message.url || message.url === 'null' ? uri : message.url
     if (!isFromPage(sender, uri, manifest)) return
     const passOn = () => passToBridge(message, view)
-    handlePageMessage(message.data, {id, manifest, metadata, page, host, isSinglePage, passOn, keepArticleData})
+    handlePageMessage(message.data, {id, manifest, metadata, page, host, openTeaser, isSinglePage, passOn, keepArticleData})
   }
   return (
     <WebViewPublicationPageComponent
@@ -111,7 +112,7 @@ function useLinkedPages(
   {publicationId, contentPackageId}: PublicationIdentifier,
   {isHtmlBundle, pages}: AManifest,
   {publicationPageId}: WebViewPublicationPage,
-  {openTeaser}: PageHost,
+  openTeaser: OpenTeaser,
 ): LinkedPages | undefined {
   const specials = useSelector(selectHorsSeriesPublications)
   const isSpecial = specials.some(one => one.publicationId === publicationId && one.contentPackageId === contentPackageId)

@@ -24,7 +24,6 @@ import {shareFromPage} from './share-from-page'
 
 /** What the screen around a page does for it. */
 export interface PageHost {
-  openTeaser: OpenTeaser
   openArticleViewer: (publicationPageId: number) => void
   /** Pictures of an article come with it. */
   openImages: (images: ImageSet, content?: ManifestContent) => void
@@ -36,6 +35,7 @@ export interface AskingPage {
   metadata?: AMetadata
   page: WebViewPublicationPage
   host: PageHost
+  openTeaser: OpenTeaser
   isSinglePage: boolean
   /** The publisher's page bridge answers these itself. */
   passOn: () => void
@@ -86,9 +86,9 @@ const envelopes: Partial<Record<ExternalWebContentMessage['type'], (payload: Dat
 }
 
 const templates: Partial<Record<string, (data: Data, asking: AskingPage) => void>> = {
-  openTeaser({PublicationPageId}, {page, host}) {
+  openTeaser({PublicationPageId}, {page, ...asking}) {
     const target = readId(PublicationPageId)
-    if (target) host.openTeaser(target, page.publicationPageId)
+    if (target) asking.openTeaser(target, page.publicationPageId)
   },
 
   openImageViewer({ContentId}, {page, host}) {

@@ -1,0 +1,117 @@
+import type {Page} from 'playwright-core'
+import {afterAll, beforeAll, expect, test} from 'vitest'
+
+import {swipe} from '../scripts/bench/page-view/fingers'
+import {startApplication} from './application'
+
+let application: Awaited<ReturnType<typeof startApplication>>
+beforeAll(async () => void (application = await startApplication()))
+afterAll(() => application.stop())
+
+/** The page made for the screen, or the article, that is in view. */
+const shown = (page: Page) => page.frameLocator('[data-testid=PageSwiper] > :not([inert]) iframe').last()
+const headline = (page: Page) => shown(page).locator('h1').first()
+const sizeOf = (page: Page) =>
+  shown(page)
+    .locator('.Text')
+    .first()
+    .evaluate(text => parseFloat(getComputedStyle(text).fontSize))
+
+async function start() {
+  const reader = await application.reader()
+  reader.page.setDefaultTimeout(15_000)
+  await reader.open()
+  await application.passFirstStart(reader.page)
+  // The device writes down that this is over.
+  await reader.page.waitForTimeout(1500)
+  const follow = (link: string) => reader.open(`?applink=${encodeURIComponent(`orbzkmzkq://${link}`)}`)
+  return {...reader, follow}
+}
+
+/** The device tells the publisher when it has everything, then it writes that down. */
+async function waitForDownload(page: Page) {
+  const isConfirmed = async () => (await application.requests()).some(({path}) => path.endsWith('Confirm_Download'))
+  await expect.poll(isConfirmed, {timeout: 30_000}).toBe(true)
+  await page.waitForTimeout(2000)
+}
+
+test('a story is read off line in a size that suits, and leads back to its page', async () => {
+  const {page, context, follow} = await start()
+  await follow('openPublication?publication_id=7100')
+  const printed = page.getByLabel('Page 1 of 24', {exact: true})
+  await printed.waitFor()
+  await waitForDownload(page)
+  await context.setOffline(true)
+
+  const {x, y, width, height} = (await printed.boundingBox())!
+  await page.mouse.click(x + width * 0.3, y + height * 0.55)
+  expect(await headline(page).innerText()).toBe('The night train comes home')
+  const usual = await sizeOf(page)
+  await page.getByRole('button', {name: 'Change font size'}).click()
+  await page.getByRole('slider').press('End')
+  await expect.poll(() => sizeOf(page)).toBe(usual * 2)
+  await page.getByRole('dialog').getByRole('button', {name: 'Close'}).click()
+
+  const fingers = await context.newCDPSession(page)
+  for (const title of ['Drowned village rises for a day of visits', 'Harbour votes to keep its fog bell']) {
+    await swipe(fingers, true)
+    await expect.poll(() => headline(page).innerText()).toBe(title)
+  }
+  expect(await sizeOf(page)).toBe(usual * 2)
+  await page.getByText('3 of 41').waitFor()
+  await swipe(fingers, true)
+  await shown(page).getByRole('button', {name: 'Enlarge the picture'}).click()
+  const picture = page.getByRole('dialog').getByRole('img')
+  await expect.poll(() => picture.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBeGreaterThan(400)
+  await page.getByRole('dialog').getByRole('button', {name: 'Close'}).click()
+
+  // The fourth story stands on the second page.
+  await page.getByTestId('ArticleViewer-Close').click()
+  await page.getByLabel('Page 2 of 24', {exact: true}).waitFor()
+}, 90_000)
+
+test('an edition made for the screen is read to its end and opens there again', async () => {
+  const {page, context, follow} = await start()
+  await follow('openPublication?publication_id=7102')
+  await shown(page)
+    .getByRole('button', {name: /One coast, six lights/})
+    .click()
+  await shown(page)
+    .getByRole('button', {name: /^Picture 3/})
+    .click()
+  await page.getByText('3 of 6', {exact: true}).waitFor()
+  await page.getByRole('dialog').getByRole('button', {name: 'Close'}).click()
+  await page.getByRole('button', {name: 'Back', exact: true}).click()
+  await shown(page).getByText('The river is clean enough').waitFor()
+
+  const fingers = await context.newCDPSession(page)
+  for (let number = 2; number <= 12; number++) {
+    await swipe(fingers, true)
+    await shown(page).getByText(`${number} of 12`, {exact: true}).waitFor()
+  }
+  await shown(page).getByRole('button', {name: 'More from The Quillet'}).waitFor()
+  await page.waitForTimeout(500)
+  await follow('openPublication?publication_id=7102')
+  await shown(page).getByText('12 of 12', {exact: true}).waitFor()
+}, 90_000)
+
+test('the articles of a bundle open above its pages', async () => {
+  const {page, follow} = await start()
+  await follow('openPublication?publication_id=7105')
+  await shown(page)
+    .getByRole('link', {name: /Where the river is/})
+    .click()
+  await page.getByText('2 of 3', {exact: true}).waitFor()
+  expect(await headline(page).innerText()).toMatch(/^Where the river is/)
+  await page.getByTestId('ArticleViewer-Close').click()
+  await page.getByRole('tab', {name: 'Sport'}).click()
+  await shown(page).getByText('10 of 12', {exact: true}).waitFor()
+}, 60_000)
+
+test('a link opens one story of an edition that has to come first', async () => {
+  const {page, follow} = await start()
+  await follow('openArticle?externalId=quillet-harbour-lease')
+  expect(await headline(page).innerText()).toBe('A town buys back its own harbour')
+  await page.getByTestId('ArticleViewer-Close').click()
+  await page.getByRole('tab', {name: 'Home'}).waitFor()
+}, 60_000)

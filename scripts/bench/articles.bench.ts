@@ -1,0 +1,120 @@
+import type {Browser, CDPSession, Page} from 'playwright-core'
+
+import {startApplication} from '../../e2e/application'
+import {buildWeb} from '../build-web'
+import {type Measure, median} from './measure'
+import {swipe} from './page-view/fingers'
+import {installInstrument} from './page-view/instrument'
+import {framesDuring, measureMemory} from './page-view/read-through'
+
+const TIMES = 7
+const SWIPES = 10
+const ROUNDS = 5
+
+/** The milliseconds from where the finger leaves until a story can be read in the frame that comes. */
+async function timeToText(page: Page, {x, y}: {x: number; y: number}) {
+  await page.evaluate(() => {
+    const isReadable = (frame: HTMLIFrameElement) => {
+      const text = frame.contentDocument
+      const {left, width} = frame.getBoundingClientRect()
+      return !!text?.querySelector('.Text p') && text.fonts.status === 'loaded' && width > 0 && left === 0
+    }
+    window.timeToText = new Promise(resolve => {
+      const begin = () => {
+        const start = performance.now()
+        const look = () => {
+          const frames = [...document.querySelectorAll<HTMLIFrameElement>('[data-testid=PageSwiper] iframe')]
+          if (frames.some(isReadable)) requestAnimationFrame(() => resolve(performance.now() - start))
+          else requestAnimationFrame(look)
+        }
+        look()
+      }
+      addEventListener('pointerup', begin, {capture: true, once: true})
+    })
+  })
+  await page.mouse.click(x, y)
+  return page.evaluate(() => window.timeToText)
+}
+
+/** The same page of the device in a frame of its own, on a page without anything else. */
+async function timeAlone(page: Page, url: string, address: string) {
+  await page.goto(`${url}sandbox/`)
+  await page.evaluate(source => {
+    // Nothing but the frame: the worker that reads it from the device has nobody to wait for.
+    navigator.serviceWorker.addEventListener('message', ({ports}) => ports[0]?.postMessage(undefined))
+    navigator.serviceWorker.startMessages()
+    document.body.style.margin = '0'
+    document.body.innerHTML = '<button style="width:200px;height:200px">Read</button>'
+    document.querySelector('button')!.onclick = () => {
+      const frame = `<iframe src="${source}" width="100%" height="800" style="border:0"></iframe>`
+      document.body.innerHTML = `<div data-testid="PageSwiper">${frame}</div>`
+    }
+  }, address)
+  return timeToText(page, {x: 100, y: 100})
+}
+
+async function readOn(page: Page, session: CDPSession, forward: boolean) {
+  for (let story = 0; story < SWIPES; story++) {
+    await swipe(session, forward)
+    await page.waitForTimeout(500)
+  }
+}
+
+/** Stories of an edition that is on the device. */
+export default async function articles(): Promise<Measure[]> {
+  process.env.DIST = await buildWeb()
+  const application = await startApplication()
+  const {page, context, open} = await application.reader()
+  await context.addInitScript('globalThis.__name = value => value')
+  await open()
+  await application.passFirstStart(page)
+  await page.waitForTimeout(1500)
+  await open(`?applink=${encodeURIComponent('orbzkmzkq://openPublication?publication_id=7100')}`)
+  await page.locator('[data-testid=Viewer-HeaderButtonSections]:not([disabled]):not([aria-disabled=true])').waitFor()
+  await page.waitForTimeout(3000)
+
+  const {x, y, width, height} = (await page.getByLabel('Page 1 of 24', {exact: true}).boundingBox())!
+  const story = {x: x + width * 0.3, y: y + height * 0.55}
+  const close = page.getByTestId('ArticleViewer-Close')
+  const ours: number[] = []
+  let address = ''
+  for (let time = 0; time < TIMES; time++) {
+    ours.push(await timeToText(page, story))
+    address = await page
+      .locator('[data-testid=PageSwiper] iframe')
+      .first()
+      .evaluate((frame: HTMLIFrameElement) => frame.src)
+    await close.click()
+    await close.waitFor({state: 'detached'})
+    await page.waitForTimeout(500)
+  }
+
+  await page.evaluate(installInstrument)
+  await timeToText(page, story)
+  const session = await context.newCDPSession(page)
+  const browser = context.browser() as Browser
+  const frames: number[] = []
+  const memory: number[] = []
+  for (let round = 0; round < ROUNDS; round++) {
+    frames.push(...(await framesDuring(page, () => readOn(page, session, round % 2 === 0))))
+    memory.push(await measureMemory(browser, session))
+  }
+
+  const alone: number[] = []
+  for (let time = 0; time < TIMES; time++) alone.push(await timeAlone(page, application.url, address))
+  await application.stop()
+  if (process.env.VERBOSE) console.log({ours, alone, memory})
+  const late = frames.filter(time => time > 20).length
+  return [
+    {name: 'From the tap on a story to its text', value: median(ours), unit: 'ms', aim: Math.round(median(alone) + 100)},
+    {name: '  the same page alone in a frame', value: median(alone), unit: 'ms'},
+    {name: 'Frames later than 20 ms while swiping between stories', value: (100 * late) / frames.length, unit: '%', aim: 5},
+    {name: 'Memory after 50 stories, beside the first ten', value: memory.at(-1)! / memory[0]!, unit: 'times', aim: 1.1},
+  ]
+}
+
+declare global {
+  interface Window {
+    timeToText: Promise<number>
+  }
+}

@@ -1,0 +1,84 @@
+import {beforeAll, beforeEach, expect, test, vi} from 'vitest'
+
+import type {WebViewPublicationPage} from '#/catalogue/formats/web-view-pages'
+import type {AManifest} from '#/catalogue/manifest/manifest'
+import type {AMetadata} from '#/catalogue/metadata'
+import {makeState} from '#/catalogue/publication-lists/list-fixture'
+import {createStore} from '#/core/store/create-store'
+import {defineSlice} from '#/core/store/slice'
+
+import {isFromPage} from './page-address'
+import {type AskingPage, handlePageMessage} from './page-messages'
+import {decodeAndSanitizeSharingField, encodeAddress} from './parse-message'
+
+const folder = '/device/data/data/DaziDar/NG_15/7102'
+const manifest = {publicationFolderPath: folder, publicationDate: new Date(2026, 11, 25)} as AManifest
+const image = {id: 1, contentItemType: 'image/jpeg', position: 2, caption: 'Sea'}
+const page = {
+  publicationPageId: 3,
+  content: [
+    {contentId: 30, contentItems: [image, {...image, id: 2, position: 1}, {...image, id: 4, contentItemType: 'authorImage/png'}]},
+  ],
+  getContentItemUrl: ({id}) => `${folder}/Image-${id}.jpg`,
+} as WebViewPublicationPage
+const metadata = {
+  getPageByPageReference: (reference: string) => (reference === 'sport' ? {publicationPageId: 9} : undefined),
+} as AMetadata
+
+const openTeaser = vi.fn()
+const host = {openArticleViewer: vi.fn(), openImages: vi.fn()}
+const keepArticleData = vi.fn()
+const id = {publicationId: '7102', contentPackageId: '5102', downloadToken: ''}
+const asking: AskingPage = {id, manifest, metadata, page, host, openTeaser, isSinglePage: false, passOn: vi.fn(), keepArticleData}
+const say = (message: unknown) => handlePageMessage(typeof message === 'string' ? message : JSON.stringify(message), asking)
+const ask = (type: string, payload: unknown) => say({type, payload, id: 'a', timestamp: 1, version: '1.0'})
+
+const {contentPackagePublications} = makeState([])
+const lists = defineSlice({name: 'contentPackagePublications', reducer: () => contentPackagePublications, stored: 'no'})
+beforeAll(() => void createStore({slices: [lists], *rootFlow() {}}))
+beforeEach(() => void vi.clearAllMocks())
+
+test('a page opens pages, articles and pictures', () => {
+  say(encodeURIComponent(encodeURIComponent('{"messageName":"openTeaser","data":{"PublicationPageId":"7"}}')))
+  expect(openTeaser).toHaveBeenCalledWith(7, 3)
+  ask('GO_TO_PAGE_REQUEST', {pageReference: 'sport'})
+  ask('GO_TO_PAGE_REQUEST', {pageReference: 'of another edition'})
+  expect(host.openArticleViewer.mock.calls).toEqual([[9]])
+  say({messageName: 'openImageViewer', data: {ContentId: '30'}})
+  expect(host.openImages.mock.calls[0]?.[0].imagesUri).toEqual([2, 1].map(name => `file://${folder}/Image-${name}.jpg`))
+})
+
+test('pictures that a page names stay within its edition', () => {
+  const images = ['./Image-1.jpg', '../../../state.json', 'a/../../b.jpg', 'pictures/2.jpg'].map(path => ({path}))
+  ask('OPEN_IMAGE_VIEWER_REQUEST', {images, activeIndex: 3})
+  const [{imagesUri, activeIndex}] = host.openImages.mock.calls[0]!
+  expect(imagesUri).toEqual([`file://${folder}/./Image-1.jpg`, '', '', `file://${folder}/pictures/2.jpg`])
+  expect(activeIndex).toBe(3)
+  ask('OPEN_IMAGE_VIEWER_REQUEST', {images: []})
+  expect(host.openImages).toHaveBeenCalledTimes(1)
+})
+
+test('an article tells its text, percent signs and all', () => {
+  const mark = '{{PERC_SIGN}}'
+  say({messageName: 'articleData', data: {titles: [`Up 3${mark}, then 4${mark}`], content: 'Text'}})
+  const title = 'Up 3%, then 4%'
+  expect(keepArticleData).toHaveBeenCalledWith({originalTitle: title, trackTitle: title, content: 'Text'})
+})
+
+test.each(['no message', 'null', '7', '{"messageName":"openTeaser"}', '%'])('"%s" costs nobody anything', text => {
+  expect(() => say(text)).not.toThrow()
+})
+
+test.each([
+  ['the page itself', `file://${folder}/page-3.html`, true],
+  ['another page of the edition', `file://${folder}/page-4.html`, true],
+  ['a web page behind a link', 'https://example.org/', false],
+  ['another file of the device', 'file:///device/data/state.html', false],
+  ['a way out of the folder', `file://${folder}/../../other.html`, false],
+])('%s may ask: %#', (_, sender, may) => expect(isFromPage(sender, `file://${folder}/page-3.html`, manifest)).toBe(may))
+
+test('addresses and shared texts are cleaned, not changed', () => {
+  expect(encodeAddress('https://a.org/two words?x=%20&y=50%')).toBe('https://a.org/two%20words?x=%20&y=50%25')
+  expect(decodeAndSanitizeSharingField('Caf%C3%A9%0A ')).toBe('Café')
+  expect(decodeAndSanitizeSharingField(' 50% off\n')).toBe('50% off')
+})
