@@ -68,7 +68,12 @@ export function MediaPlayerModal({title, subTitle, artwork, isPlaying, enableAni
           <View style={styles.controls}>
             <MiniPlayerControl
               aria-label={t(`modals.mediaPlayer.buttons.${isPlaying ? 'pause' : 'play'}.aLabel`)}
-              icon={<Icon size={tokens.SizeMediaplayerIconSize} color={tokens.ColorIconMediaplayerFill} />}
+              icon={
+                <Icon
+                  size={tokens.SizeMediaplayerIconSize - 2 * tokens.SizeMediaplayerIconPadding}
+                  color={tokens.ColorIconMediaplayerFill}
+                />
+              }
               circled={tokens.ParamMediaplayerCircled}
               onPress={onToggle}
             />
