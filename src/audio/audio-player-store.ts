@@ -8,8 +8,10 @@ interface AudioPlayerState {
   track?: QueuedTrack
   /** The bar stands on the screen, whoever it belongs to. */
   isMiniPlayerShown: boolean
+  /** The device reads an article aloud, or pauses in it. */
+  isVoiceOverVisible: boolean
 }
 
-export const audioPlayerStore = createStore<AudioPlayerState>(() => ({isMiniPlayerShown: false}))
+export const audioPlayerStore = createStore<AudioPlayerState>(() => ({isMiniPlayerShown: false, isVoiceOverVisible: false}))
 
 export const useAudioPlayerStore = <Value>(select: (state: AudioPlayerState) => Value) => useStore(audioPlayerStore, select)

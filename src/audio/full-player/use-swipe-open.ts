@@ -22,5 +22,5 @@ export function useSwipeOpen(width: number, isEnabled: boolean) {
     onPanResponderRelease: (_, {dx}) => settle(start + dx < -width / 2),
     onPanResponderTerminate: () => settle(isOpen),
   })
-  return {offset, handlers: panHandlers, close: () => settle(false)}
+  return {offset, handlers: panHandlers, isOpen, close: () => settle(false)}
 }

@@ -1,6 +1,3 @@
-import {NavigationContainerRefContext} from '@react-navigation/native'
-import {useContext, useSyncExternalStore} from 'react'
-
 import {EAppRouteName} from '#/core/navigation/routes'
 import {getScreen} from '#/core/navigation/screen-of'
 import {EManifestFormat} from '#/core/reading-formats'
@@ -8,13 +5,7 @@ import {useViewerStore} from '#/reader/edition/viewer-store'
 import {getReplicaFooterActions} from '#/reader/footer/footer-actions'
 import {useIsTabBarVisible} from '#/ui/navigation/use-global-navigation'
 
-function useTopRoute() {
-  const container = useContext(NavigationContainerRefContext)
-  return useSyncExternalStore(
-    listener => container?.addListener('state', listener) ?? (() => undefined),
-    () => (container?.isReady() ? container.getRootState()?.routes.at(-1)?.name : undefined),
-  )
-}
+import {useTopRoute} from './use-top-route'
 
 /** What stands at the bottom of the screen in front, for what floats above it. */
 export function useBottomBars() {

@@ -1,25 +1,23 @@
 import {createStore} from 'zustand/vanilla'
 
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {config} from '#/core/config/config'
 import {speech} from '#/platform/speech'
 import type {SpeechEvent} from '#/platform/speech.types'
+import type {ArticleData} from '#/reader/web-edition/read-aloud'
+
+import {audioPlayerStore} from '#/audio/audio-player-store'
 
 import {getPausedAtChunk, getVoiceOverText, mapArticleData, takeChunk, type Word} from './article-text'
 
-export interface VoiceOverArticleData {
-  originalTitle: string
-  /** As the player shows it. */
-  trackTitle: string
-  content: string
-}
-
 interface VoiceOverState {
   isPlaying: boolean
-  isPlayerVisible: boolean
   /** In view, as its page told it last. */
-  openedArticleData?: VoiceOverArticleData
+  openedArticleData?: ArticleData
   /** The one being read. */
-  activeArticleData?: VoiceOverArticleData
+  activeArticleData?: ArticleData
+  /** Where that stands. */
+  edition?: PublicationIdentifier
   articleText: string
   chunks: Word[]
   /** The first word of what is being spoken; while it pauses, the word to go on from. */
@@ -31,10 +29,10 @@ interface VoiceOverState {
 const silent = {isPlaying: false, pausedAtChunk: 0, progress: 0}
 const nothing = {...silent, activeArticleData: undefined, articleText: '', chunks: []}
 
-export const voiceOverStore = createStore<VoiceOverState>(() => ({...nothing, isPlayerVisible: false}))
+export const voiceOverStore = createStore<VoiceOverState>(() => nothing)
 const {getState, setState} = voiceOverStore
 
-const prepare = (article?: VoiceOverArticleData) =>
+const prepare = (article?: ArticleData) =>
   article ? {activeArticleData: article, ...mapArticleData(article)} : {activeArticleData: undefined, articleText: '', chunks: []}
 
 function speakFrom(pausedAtChunk: number) {
@@ -58,9 +56,10 @@ function stop(state: Partial<VoiceOverState>) {
 
 /** The device reads articles aloud, one at a time. */
 export const voiceOver = {
-  updateArticleData: (article: VoiceOverArticleData) => setState({openedArticleData: {...article}}),
-  startNewTrack: () => {
-    stop({...silent, ...prepare(getState().openedArticleData), isPlayerVisible: true})
+  updateArticleData: (article: ArticleData) => setState({openedArticleData: {...article}}),
+  startNewTrack: (edition: PublicationIdentifier) => {
+    stop({...silent, ...prepare(getState().openedArticleData), edition})
+    audioPlayerStore.setState({isVoiceOverVisible: true})
     speakFrom(0)
   },
   resume: () => {
@@ -70,7 +69,10 @@ export const voiceOver = {
     const {chunks, pausedAtChunk, progress} = getState()
     stop({...silent, pausedAtChunk: getPausedAtChunk(chunks, pausedAtChunk, progress)})
   },
-  close: () => stop({...nothing, isPlayerVisible: false}),
+  close: () => {
+    stop(nothing)
+    audioPlayerStore.setState({isVoiceOverVisible: false})
+  },
 }
 
 function follow(event: SpeechEvent) {
