@@ -38,7 +38,7 @@ const pages = (editions: Editions, tokens: Tokens): Record<string, SitePage> => 
   '/saved-articles/': savedArticles,
   '/shared/{package}/{publication}/{page}/{content}': (site, {params}) =>
     article(site, editions.findContent(Number(params.content))?.content.story?.key),
-  '/sounds/{key}.wav': (_, {params}) => sound(params.key ?? ''),
+  '/sounds/{key}.wav': sound,
   '/audio-artwork.png': () => file(`${title}/images`, 'appIcon.png'),
   '/pictures/{name}': (_, {params}) => file(`${contentFolder}/made/pictures`, params.name),
   '/assets/{name}': (_, {params}) => file(params.name?.endsWith('.woff2') ? `${title}/fonts` : assets, params.name),

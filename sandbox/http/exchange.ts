@@ -16,6 +16,8 @@ export interface Reply {
   headers?: Record<string, string | string[]>
   /** Records and lists go out as JSON, texts and bytes as they are. */
   body?: unknown
+  /** All at once without it. */
+  bytesPerSecond?: number
 }
 
 export type Answer = (call: Call) => Reply | Promise<Reply>

@@ -1,4 +1,5 @@
 import type {IncomingMessage, ServerResponse} from 'node:http'
+import {setTimeout as wait} from 'node:timers/promises'
 import {gzipSync} from 'node:zlib'
 
 import type {Reply} from './exchange'
@@ -39,7 +40,11 @@ function toBytes(body: unknown): {bytes: Buffer; type?: string} {
 
 const packable = /^(text\/|application\/(json|javascript|wasm)|image\/svg)/
 
-export function send(request: IncomingMessage, response: ServerResponse, {status = 200, headers = {}, body}: Reply) {
+export function send(
+  request: IncomingMessage,
+  response: ServerResponse,
+  {status = 200, headers = {}, body, bytesPerSecond}: Reply,
+) {
   const {bytes, type} = toBytes(body)
   response.statusCode = status
   if (type) response.setHeader('Content-Type', type)
@@ -49,5 +54,16 @@ export function send(request: IncomingMessage, response: ServerResponse, {status
   const sent = packs ? gzipSync(bytes, {level: 6}) : bytes
   if (packs) response.setHeader('Content-Encoding', 'gzip')
   if (status !== 204) response.setHeader('Content-Length', sent.length)
-  response.end(request.method === 'HEAD' ? undefined : sent)
+  if (request.method === 'HEAD') return void response.end()
+  if (bytesPerSecond) return void trickle(response, sent, bytesPerSecond)
+  response.end(sent)
+}
+
+async function trickle(response: ServerResponse, bytes: Buffer, bytesPerSecond: number) {
+  const step = Math.ceil(bytesPerSecond / 4)
+  for (let at = 0; at < bytes.length && !response.destroyed; at += step) {
+    response.write(bytes.subarray(at, at + step))
+    await wait(250)
+  }
+  response.end()
 }

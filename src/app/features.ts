@@ -6,6 +6,7 @@ import {articles} from '#/articles/feature'
 import {general} from '#/app/flows/general-flows'
 import {links} from '#/app/links/feature'
 import {onboarding} from '#/app/onboarding/feature'
+import {audio} from '#/audio/feature'
 import {backend} from '#/backend/feature'
 import {catalogue} from '#/catalogue/feature'
 import type {Feature} from '#/core/feature'
@@ -38,6 +39,7 @@ export const features: Feature[] = [
   articles,
   notifications,
   webContent,
+  audio,
   settings,
   userInterface,
   remoteConfig,

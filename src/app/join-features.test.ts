@@ -12,6 +12,7 @@ const WAITING = [
   'consentAnswered',
   'getPlaybackState',
   'hosts',
+  'handleTriggers',
   'installed',
   'returned',
   'started',

@@ -13,6 +13,7 @@ const change = (next: Partial<SoundStatus>) => {
 /** A loudspeaker whose time passes when a test says so. */
 export const loudspeaker = {
   source: undefined as SoundSource | undefined,
+  remoteCommands: [] as RemoteCommand['type'][],
   rate: 1,
   duration: 60,
   pass: (seconds: number) => {
@@ -42,6 +43,7 @@ export const sound: Sound = {
     loudspeaker.source = undefined
     change({...NO_SOUND, error: undefined})
   },
+  offerRemoteCommands: types => void (loudspeaker.remoteCommands = types),
   getStatus: () => status,
   onStatus: statuses.subscribe,
   onRemoteCommand: commands.subscribe,

@@ -6,11 +6,13 @@ import {createEmitter} from './subscription'
 const statuses = createEmitter<SoundStatus>()
 const commands = createEmitter<RemoteCommand>()
 let player: AudioPlayer | undefined
+let hasJumps = false
 let status = NO_SOUND
 
 const stateOf = (from: AudioStatus): SoundStatus['state'] => {
   if (from.error) return 'error'
   if (from.didJustFinish) return 'ended'
+  if (from.isBuffering) return 'loading'
   if (from.playing) return 'playing'
   return from.isLoaded ? 'ready' : 'loading'
 }
@@ -22,16 +24,18 @@ const report = (next: SoundStatus) => {
 
 const createPlayer = () => {
   void setAudioModeAsync({playsInSilentMode: true, shouldPlayInBackground: true, interruptionMode: 'doNotMix'})
-  const created = createAudioPlayer(null, {updateInterval: 500})
-  created.addListener('playbackStatusUpdate', from =>
+  // Between two tracks iOS would take an application in the background for silent, and stop it.
+  const created = createAudioPlayer(null, {updateInterval: 500, keepAudioSessionActive: true})
+  created.addListener('playbackStatusUpdate', from => {
+    if (created !== player) return
     report({
       state: stateOf(from),
       position: from.currentTime,
       duration: from.duration,
-      buffered: from.duration,
+      buffered: 0,
       ...(from.error && {error: from.error}),
-    }),
-  )
+    })
+  })
   return created
 }
 
@@ -41,7 +45,11 @@ export const sound: Sound = {
     player ??= createPlayer()
     report({...NO_SOUND, state: 'loading'})
     player.replace({uri: url, headers})
-    player.setActiveForLockScreen(true, {title, artist, artworkUrl: artwork}, {showSeekForward: true, showSeekBackward: true})
+    player.setActiveForLockScreen(
+      true,
+      {title, artist, artworkUrl: artwork},
+      {showSeekForward: hasJumps, showSeekBackward: hasJumps},
+    )
   },
   play: () => player?.play(),
   pause: () => player?.pause(),
@@ -53,6 +61,7 @@ export const sound: Sound = {
     player = undefined
     report(NO_SOUND)
   },
+  offerRemoteCommands: types => void (hasJumps = types.includes('jump-forward')),
   getStatus: () => status,
   onStatus: statuses.subscribe,
   onRemoteCommand: commands.subscribe,

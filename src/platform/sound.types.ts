@@ -10,10 +10,12 @@ export type SoundSource = {
 }
 
 export type SoundStatus = {
+  /** "loading" also while it waits for more in the middle; "ready" is paused. */
   state: 'none' | 'loading' | 'ready' | 'playing' | 'ended' | 'error'
   /** Seconds. */
   position: number
   duration: number
+  /** 0 where the device doesn't tell. */
   buffered: number
   error?: string
 }
@@ -33,6 +35,8 @@ export type Sound = {
   setRate: (rate: number) => void
   /** Stops and forgets what was loaded. */
   unload: () => void
+  /** Which buttons lock screen, notification and headset have, as far as the system knows them. */
+  offerRemoteCommands: (types: RemoteCommand['type'][]) => void
   getStatus: () => SoundStatus
   onStatus: (listener: (status: SoundStatus) => void) => Unsubscribe
   onRemoteCommand: (listener: (command: RemoteCommand) => void) => Unsubscribe

@@ -10,8 +10,8 @@ const getState = (): SoundStatus['state'] => {
   if (!media.getAttribute('src')) return 'none'
   if (media.error) return 'error'
   if (media.ended) return 'ended'
-  if (!media.paused && media.readyState > 2) return 'playing'
-  return media.readyState > 0 ? 'ready' : 'loading'
+  if (media.paused) return media.readyState > 0 ? 'ready' : 'loading'
+  return media.readyState > 2 ? 'playing' : 'loading'
 }
 
 const getStatus = (): SoundStatus => {
@@ -29,21 +29,33 @@ const getStatus = (): SoundStatus => {
 
 const report = () => statuses.emit(getStatus())
 
-for (const name of ['loadstart', 'loadedmetadata', 'playing', 'pause', 'waiting', 'timeupdate', 'seeked', 'ended', 'error']) {
+for (const name of [
+  'loadstart',
+  'loadedmetadata',
+  'playing',
+  'pause',
+  'waiting',
+  'progress',
+  'timeupdate',
+  'seeked',
+  'ended',
+  'error',
+]) {
   media.addEventListener(name, report)
 }
 
 const {mediaSession} = navigator
-const answer = (action: MediaSessionAction, toCommand: (details: MediaSessionActionDetails) => RemoteCommand) =>
-  mediaSession?.setActionHandler(action, details => commands.emit(toCommand(details)))
+type Translation = [MediaSessionAction, (details: MediaSessionActionDetails) => RemoteCommand]
 
-answer('play', () => ({type: 'play'}))
-answer('pause', () => ({type: 'pause'}))
-answer('nexttrack', () => ({type: 'next'}))
-answer('previoustrack', () => ({type: 'previous'}))
-answer('seekto', ({seekTime = 0}) => ({type: 'seek', position: seekTime}))
-answer('seekforward', ({seekOffset}) => ({type: 'jump-forward', interval: seekOffset}))
-answer('seekbackward', ({seekOffset}) => ({type: 'jump-backward', interval: seekOffset}))
+const translations: Record<RemoteCommand['type'], Translation> = {
+  play: ['play', () => ({type: 'play'})],
+  pause: ['pause', () => ({type: 'pause'})],
+  next: ['nexttrack', () => ({type: 'next'})],
+  previous: ['previoustrack', () => ({type: 'previous'})],
+  seek: ['seekto', ({seekTime = 0}) => ({type: 'seek', position: seekTime})],
+  'jump-forward': ['seekforward', ({seekOffset}) => ({type: 'jump-forward', interval: seekOffset})],
+  'jump-backward': ['seekbackward', ({seekOffset}) => ({type: 'jump-backward', interval: seekOffset})],
+}
 
 export const sound: Sound = {
   load: ({url, title, artist, artwork}) => {
@@ -63,6 +75,12 @@ export const sound: Sound = {
     media.removeAttribute('src')
     media.load()
     report()
+  },
+  offerRemoteCommands: types => {
+    for (const [type, [action, toCommand]] of Object.entries(translations)) {
+      const isOffered = types.includes(type as RemoteCommand['type'])
+      mediaSession?.setActionHandler(action, isOffered ? details => commands.emit(toCommand(details)) : null)
+    }
   },
   getStatus,
   onStatus: statuses.subscribe,

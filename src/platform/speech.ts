@@ -16,12 +16,16 @@ const start = async (text: string, language: string, order: number) => {
   const engine = await load()
   await engine.stop()
   if (order !== latest) return
+  // The end of a text is told late, when another may be spoken already.
+  const tell = (event: SpeechEvent) => {
+    if (order === latest) events.emit(event)
+  }
   engine.speak(text, {
     language,
-    onBoundary: (event: {charIndex: number}) => events.emit({type: 'progress', start: event.charIndex}),
-    onDone: () => events.emit({type: 'finish'}),
-    onStopped: () => events.emit({type: 'cancel'}),
-    onError: () => events.emit({type: 'cancel'}),
+    onBoundary: (event: {charIndex: number}) => tell({type: 'progress', start: event.charIndex}),
+    onDone: () => tell({type: 'finish'}),
+    onStopped: () => tell({type: 'cancel'}),
+    onError: () => tell({type: 'cancel'}),
   })
 }
 

@@ -43,7 +43,15 @@ const additions: TitleConfig = {
   region: {multiRegionApp: true},
   persistStatusBarAcrossThemes: false,
   analytics,
-  articleViewer: {doubleTapToClose: true},
+  articleViewer: {
+    doubleTapToClose: true,
+    footer: {
+      hasBackButton: true,
+      print: {actions: ['tts', 'playNext', 'sharing']},
+      digital: {actions: ['tts', 'playNext', 'fontSize', 'sharing']},
+    },
+  },
+  textToSpeech: {isEnabled: {ios: true, android: true, kindle: true}, defaultLanguage: 'en-GB'},
   customerFeedbackForm: true,
   settings: {additionalSettings: [{title: 'Reader offers', uri: `${site}/offers/`}]},
   externalAuth: {signInEnabled: false},

@@ -1,4 +1,4 @@
-import {isColumn} from '#sandbox/content/stories'
+import {isColumn, type Story} from '#sandbox/content/stories'
 import type {Content, Edition, EditionPage} from '#sandbox/publisher/editions'
 import {itemId, pageId, pictureKinds} from '#sandbox/publisher/ids'
 import {publicationDay} from '#sandbox/publisher/publication-days'
@@ -25,6 +25,9 @@ export const childPages = (edition: Edition) =>
       number: edition.pages.length + index + 1,
     }))
 
+/** The longer stories are read out by the newsroom. */
+const isReadOut = ({standfirst}: Story) => !!standfirst
+
 function contentItems({id, story, advert}: Content, origin: string) {
   const link = (parameters: Record<string, string>) => ({
     id: itemId(id, 'link'),
@@ -35,9 +38,13 @@ function contentItems({id, story, advert}: Content, origin: string) {
   })
   if (advert) return [link({url: `${origin}/advertisers/${advert}?target=_blank`})]
   if (!story?.scene) return []
+  const isPicturePage = story.key.startsWith('picture-')
   return [
     {id: itemId(id, 'picture'), contentItemType: 'image/jpeg', position: 1, caption: story.caption},
-    ...(story.key.startsWith('picture-') ? [link({url: `${origin}/site/pictures/`, suggestedAction: 'openALB'})] : []),
+    ...(isPicturePage ? [link({url: `${origin}/site/pictures/`, suggestedAction: 'openALB'})] : []),
+    ...(isReadOut(story) && !isPicturePage
+      ? [{...link({url: `${origin}/site/sounds/${story.key}.wav`}), contentItemType: 'audio/url'}]
+      : []),
     ...(story.key === interactiveStory
       ? [{id: itemId(id, 'interactive'), contentItemType: 'external/zip', position: 3, caption: ''}]
       : []),

@@ -1,16 +1,18 @@
 // The application's player takes the episodes. Where there is none the page plays them itself.
-const buttons = [...document.querySelectorAll('.episodes button')]
+const buttons = [...document.querySelectorAll('.play')]
 const site = location.pathname.slice(0, location.pathname.lastIndexOf('/'))
+const date = new Date().toLocaleDateString('en-GB', {day: 'numeric', month: 'long'})
 const tracks = buttons.map(({dataset: {id, title, artist}}) => ({
   id,
   title,
   artist,
+  date,
   url: new URL(`${site}/sounds/${id}.wav`, location.href).href,
-  artwork: new URL(`${site}/audio-artwork.png`, location.href).href,
+  artwork: new URL(`${site}/pictures/${id}-medium.jpg`, location.href).href,
 }))
 
 const own = new Audio()
-const applications = () => window.OrbelAppSDK?.context.audioPlayer
+const application = () => window.OrbelAppSDK?.audioPlayer
 let playing
 
 const mark = id => {
@@ -18,31 +20,49 @@ const mark = id => {
   for (const button of buttons) button.setAttribute('aria-pressed', button.dataset.id === id)
 }
 
-const stop = () => {
+const pause = () => {
+  application()?.pause()
   own.pause()
-  if (applications()?.activeTrack?.id === playing) window.OrbelAppSDK.audioPlayer.pause()
   mark()
 }
 
 const play = place => {
   const {id, url} = tracks[place]
-  own.pause()
   mark(id)
-  window.OrbelAppSDK?.audioPlayer.setQueue(tracks, place)
-  setTimeout(() => {
-    if (playing !== id || applications()?.activeTrack?.id === id) return
-    own.src = url
-    own.play().catch(() => mark())
-  }, 600)
+  if (application()) {
+    const {activeTrack} = window.OrbelAppSDK.context.audioPlayer
+    return activeTrack?.id === id ? application().play() : application().setQueue(tracks, place)
+  }
+  own.src = url
+  own.play().catch(() => mark())
 }
 
-buttons.forEach((button, place) => (button.onclick = () => (button.dataset.id === playing ? stop() : play(place))))
+buttons.forEach((button, place) => (button.onclick = () => (button.dataset.id === playing ? pause() : play(place))))
 own.onended = () => mark()
 
-const followPlayer = () =>
-  window.OrbelAppSDK.addListener('audioPlayer', ({state, activeTrack}) => {
-    if (activeTrack) mark(/play|buffer|load/i.test(state) ? activeTrack.id : undefined)
-  })
+for (const button of document.querySelectorAll('.next')) {
+  button.onclick = () => {
+    application()?.playNext(tracks.find(({id}) => id === button.dataset.id))
+    button.textContent = 'Comes next'
+    setTimeout(() => (button.textContent = 'Play next'), 2000)
+  }
+}
+
+const shows = [...document.querySelectorAll('.shows button')]
+for (const show of shows) {
+  show.onclick = () => {
+    const isChosen = show.getAttribute('aria-pressed') === 'true'
+    for (const other of shows) other.setAttribute('aria-pressed', other === show && !isChosen)
+    for (const row of document.querySelectorAll('.episodes li')) row.hidden = !isChosen && row.dataset.show !== show.dataset.show
+  }
+}
+
+const followPlayer = () => {
+  const follow = ({state, activeTrack}) => mark(/playing|loading/.test(state) ? activeTrack?.id : undefined)
+  follow(window.OrbelAppSDK.context.audioPlayer)
+  window.OrbelAppSDK.addListener('audioPlayer', follow)
+  document.documentElement.classList.add('in-application')
+}
 // On some phones the application comes to the page after this script.
 if (window.OrbelAppSDK) followPlayer()
 else addEventListener('orbelappsdk_status', followPlayer, {once: true})

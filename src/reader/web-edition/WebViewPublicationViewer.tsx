@@ -18,7 +18,6 @@ import {useHardwareBack} from '#/ui/navigation/use-hardware-back'
 import {PageSwiper} from '#/ui/page-swiper/PageSwiper'
 
 import type {OpenTeaser} from './page/load-rules'
-import {pageCompanions} from './read-aloud'
 import {TeaserBackButton} from './TeaserBackButton'
 import {usePageEvents} from './use-page-events'
 import {useTeasers} from './use-teasers'
@@ -113,9 +112,6 @@ export function WebViewPublicationViewer({publicationIdentifier: id, manifest, p
         {children(teasers.openTeaser)}
       </PageSwiper>
       {teasers.hasWayBack && <TeaserBackButton onPress={teasers.goBack} />}
-      {pageCompanions().map((Companion, place) => (
-        <Companion key={place} publicationIdentifier={id} manifest={manifest} page={pages[shown.pageIndex]} />
-      ))}
     </FlexView>
   )
 }

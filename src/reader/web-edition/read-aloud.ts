@@ -1,14 +1,12 @@
-import type {ComponentType} from 'react'
-
-import type {WebViewPublicationPage} from '#/catalogue/formats/web-view-pages'
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {AMetadata} from '#/catalogue/metadata'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {alert} from '#/core/alert'
-import {createGathering, createSeam} from '#/core/seam'
+import {createSeam} from '#/core/seam'
 import {t} from '#/i18n/translate'
 
-interface ArticleToHear {
+export interface ArticleToHear {
+  publicationIdentifier: PublicationIdentifier
   contentId: number
   pageNumber: number
   manifest: AManifest
@@ -34,13 +32,3 @@ export const canVoiceOverBeEnabled = createSeam('canVoiceOverBeEnabled', () => f
 
 /** The text of the article that came on screen, for whoever reads it aloud. */
 export const tellArticleData = createSeam('tellArticleData', (_data: ArticleData): void => undefined)
-
-export interface PageCompanionProps {
-  publicationIdentifier: PublicationIdentifier
-  manifest: AManifest
-  /** On screen, or the last that was. */
-  page?: WebViewPublicationPage
-}
-
-/** Drawn over the lower end of pages and articles made for the screen: players. */
-export const pageCompanions = createGathering<ComponentType<PageCompanionProps>>('pageCompanions')

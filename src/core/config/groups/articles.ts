@@ -37,7 +37,7 @@ export interface ArticleHeaderSlots {
   right: string[]
 }
 
-export type ArticleFooterAction = 'tts' | 'fontSize' | 'sharing'
+export type ArticleFooterAction = 'tts' | 'playNext' | 'fontSize' | 'sharing'
 
 export enum SearchSortBy {
   RELEVANCE = 'relevance',

@@ -1,0 +1,27 @@
+import {playTune} from './tune'
+import {murmur} from './voice'
+import {RATE, toWav} from './wav'
+
+const JINGLE = 5
+
+/** Somebody reads a text, between two bars of music. */
+function recordTalk(name: string, text: string, seconds: number) {
+  const minute = murmur(text, Math.min(seconds, 60), 95 + ((name.length * 17) % 90))
+  const talk = Float32Array.from({length: seconds * RATE}, (_, at) => minute[at % minute.length]!)
+  for (const start of [0, seconds - JINGLE]) {
+    playTune(name, JINGLE).forEach((sample, at) => {
+      const place = Math.round(start * RATE) + at
+      talk[place] = sample + 0.15 * (talk[place] ?? 0)
+    })
+  }
+  return talk
+}
+
+const made = new Map<string, Buffer>()
+
+/** The sound of an episode or of an article that is read out. Made when somebody first listens. */
+export function record({name, text, seconds}: {name: string; text?: string; seconds: number}) {
+  const known = made.get(name) ?? toWav(text ? recordTalk(name, text, seconds) : playTune(name, seconds))
+  made.set(name, known)
+  return known
+}

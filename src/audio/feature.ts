@@ -1,0 +1,40 @@
+import {getPlaybackState} from '#/analytics/hub-sources'
+import {articleActions} from '#/articles/viewer/article-actions'
+import {audioPlayerFacts} from '#/core/audio-player-facts'
+import {type Feature, hosts, moments} from '#/core/feature'
+import {provide} from '#/core/seam'
+import * as readAloud from '#/reader/web-edition/read-aloud'
+import {messageHandlers} from '#/web-content/bridge/message-dispatcher'
+
+import {audioPlayerStore} from './audio-player-store'
+import {MiniPlayerHost} from './MiniPlayerHost'
+import {audioMessages} from './page-messages'
+import {mediaPlayerSlice} from './playback-rate'
+import {canVoiceOverBeEnabled} from './read-aloud/can-voice-over'
+
+const loadVoiceOver = async () => (await import('./read-aloud/voice-over')).voiceOver
+
+async function getState() {
+  const {state} = audioPlayerFacts.getState()
+  return state === 'none' ? 'inactive' : state
+}
+
+/** Recordings play on. */
+async function pauseVoice() {
+  if (audioPlayerStore.getState().isVoiceOverVisible) (await loadVoiceOver()).pause()
+}
+
+export const audio: Feature = {
+  slices: [mediaPlayerSlice],
+  provides: [
+    provide(hosts, MiniPlayerHost),
+    provide(messageHandlers, audioMessages),
+    provide(getPlaybackState, getState),
+    provide(moments.left, pauseVoice),
+    provide(readAloud.canVoiceOverBeEnabled, canVoiceOverBeEnabled),
+    provide(readAloud.tellArticleData, async article => (await loadVoiceOver()).updateArticleData(article)),
+    provide(readAloud.playArticle, async article => (await import('./read-aloud/hear-article')).hearArticle(article)),
+    provide(articleActions, {name: 'tts', load: () => import('./read-aloud/SpeakerAction')}),
+    provide(articleActions, {name: 'playNext', load: () => import('./read-aloud/PlayNextAction')}),
+  ],
+}

@@ -1,0 +1,69 @@
+import {useState} from 'react'
+import {Pressable, useWindowDimensions, View} from 'react-native'
+
+import {isAndroid, isTablet} from '#/core/device-facts'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
+import {t} from '#/i18n/translate'
+import {FullMediaPlayerQueueIcon} from '#/ui/icons/icons'
+import {makeStyles} from '#/ui/theme/make-styles'
+import {HeaderButton} from '#/ui/widgets/HeaderButton'
+
+import {useAudioPlayerStore} from '#/audio/audio-player-store'
+import {getTrackSubtitle, getTrackTitle} from '#/audio/player/track-texts'
+import {Artwork} from '#/audio/widgets/Artwork'
+import {MediaPlayerTitle} from '#/audio/widgets/MediaPlayerTitle'
+
+import {PlayerControls} from './PlayerControls'
+import {RateSelector} from './RateSelector'
+import {TrackProgress} from './TrackProgress'
+
+/** So that the controls below the picture stay on the screen. */
+function useArtworkHeight() {
+  const {width, height} = useWindowDimensions()
+  return (isAndroid() && isTablet()) || width > height ? 0.45 * height : undefined
+}
+
+export function PlayerView({onOpenQueue}: {onOpenQueue: () => void}) {
+  const styles = useStyles()
+  const track = useAudioPlayerStore(state => state.track)
+  const [isRateListOpen, setIsRateListOpen] = useState(false)
+  const maxHeight = useArtworkHeight()
+  return (
+    <Pressable style={styles.view} focusable={false} onPress={() => setIsRateListOpen(false)}>
+      <View style={styles.top}>
+        <View style={[styles.artworkBox, {maxHeight}]}>
+          <Artwork source={track?.inAppArtwork} style={styles.artwork} />
+        </View>
+        <TrackProgress />
+        <MediaPlayerTitle title={getTrackTitle(track)} subTitle={getTrackSubtitle(track)} isFullMediaPlayer />
+      </View>
+      <PlayerControls />
+      <View style={styles.bottom}>
+        <RateSelector isOpen={isRateListOpen} setIsOpen={setIsRateListOpen} />
+        <HeaderButton
+          icon={<FullMediaPlayerQueueIcon />}
+          aria-label={t('modals.mediaPlayer.buttons.queue.aLabel')}
+          onPress={() => {
+            onOpenQueue()
+            reportEvent(EAnalyticsEvent.CLICKED_MEDIAPLAYER_QUEUE_OPEN)
+          }}
+        />
+      </View>
+    </Pressable>
+  )
+}
+
+const useStyles = makeStyles(({tokens}) => ({
+  view: {flex: 1, justifyContent: 'space-between', cursor: 'auto'},
+  top: {flexShrink: 1, gap: tokens.SizeFullMediaPlayerSheetGap},
+  artworkBox: {
+    width: '100%',
+    aspectRatio: 1,
+    flexShrink: 1,
+    marginTop: tokens.SizeFullMediaPlayerImageMarginTop,
+    alignSelf: 'center',
+  },
+  artwork: {width: '100%', height: '100%', borderRadius: tokens.SizeFullMediaPlayerImageBorderRadius},
+  bottom: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', width: '100%', zIndex: 1},
+}))

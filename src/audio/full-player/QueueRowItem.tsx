@@ -1,0 +1,158 @@
+import {useState} from 'react'
+import {type AccessibilityActionEvent, Animated, Easing, Pressable, useWindowDimensions, View} from 'react-native'
+
+import {t} from '#/i18n/translate'
+import {Touchable} from '#/ui/buttons/Touchable'
+import {DefaultText} from '#/ui/text/DefaultText'
+import {makeStyles} from '#/ui/theme/make-styles'
+import {useTokens} from '#/ui/theme/theme-context'
+import {useAnimatedNumber} from '#/ui/use-animated-number'
+
+import {playerActions} from '#/audio/player/player-actions'
+import type {QueuedTrack} from '#/audio/player/queued-track'
+import {getTrackSubtitle, getTrackTitle} from '#/audio/player/track-texts'
+import {Artwork} from '#/audio/widgets/Artwork'
+
+import {PlayPauseButton} from './PlayPauseButton'
+import {useSwipeOpen} from './use-swipe-open'
+
+interface Props {
+  track: QueuedTrack
+  height: number
+  isActive: boolean
+  onPress: () => void
+  onRemove: () => void
+}
+
+const REMOVAL = {duration: 250, easing: Easing.out(Easing.cubic)}
+
+/** A track of the queue. Pulled to the left it shows how to get rid of it, unless it is the one that plays. */
+export function QueueRowItem({track, height, isActive, onPress, onRemove}: Props) {
+  const tokens = useTokens()
+  const styles = useStyles()
+  const {width} = useWindowDimensions()
+  const actionWidth = tokens.SizeFullMediaPlayerQueueRemoveActionWidth + tokens.SizeFullMediaPlayerWrapperPadding
+  const {offset, handlers, isOpen, close} = useSwipeOpen(actionWidth, !isActive)
+  const [isLeaving, setIsLeaving] = useState(false)
+  const presence = useAnimatedNumber(isLeaving ? 0 : 1, REMOVAL)
+
+  const remove = () => {
+    if (isActive) return
+    setIsLeaving(true)
+    setTimeout(onRemove, REMOVAL.duration)
+  }
+  const act = ({nativeEvent: {actionName}}: AccessibilityActionEvent) => {
+    if (actionName === 'remove') remove()
+    else if (isActive) playerActions.toggle('queue')
+    else onPress()
+  }
+  return (
+    <Animated.View
+      style={[
+        styles.frame,
+        {
+          height: presence.interpolate({inputRange: [0, 1], outputRange: [0, height]}),
+          transform: [{translateX: presence.interpolate({inputRange: [0, 1], outputRange: [-width, 0]})}],
+        },
+      ]}
+    >
+      {!isActive && (
+        <View style={[styles.behind, {width: actionWidth}]} aria-hidden>
+          <Touchable activeOpacity={0.8} focusable={false} style={styles.remove} onPress={remove}>
+            <DefaultText
+              text={t('modals.mediaPlayer.buttons.queueRemove.label')}
+              numberOfLines={1}
+              adjustsFontSizeToFit
+              style={styles.removeText}
+            />
+          </Touchable>
+        </View>
+      )}
+      <Animated.View {...handlers} style={[styles.row, {height, transform: [{translateX: offset}]}]}>
+        <Pressable
+          role="button"
+          aria-selected={isActive}
+          accessibilityActions={isActive ? activeActions() : otherActions()}
+          onAccessibilityAction={act}
+          onPress={isOpen ? close : isActive ? undefined : onPress}
+          style={({pressed}) => [styles.body, pressed && !isActive && styles.pressed]}
+        >
+          <Artwork source={track.inAppArtwork} style={styles.artwork} />
+          <View style={styles.texts}>
+            <DefaultText text={getTrackTitle(track)} numberOfLines={1} style={[styles.title, isActive && styles.activeTitle]} />
+            <DefaultText text={getTrackSubtitle(track)} numberOfLines={1} style={styles.subTitle} />
+          </View>
+        </Pressable>
+        {isActive && <PlayPauseButton size="small" playerType="queue" />}
+      </Animated.View>
+    </Animated.View>
+  )
+}
+
+const activeActions = () => {
+  const label = t('modals.mediaPlayer.buttons.queuePlayPause.aLabel')
+  return [
+    {name: 'playPause', label},
+    {name: 'activate', label},
+  ]
+}
+const otherActions = () => [{name: 'remove', label: t('modals.mediaPlayer.buttons.queueRemove.aLabel')}]
+
+const useStyles = makeStyles(({tokens, x}) => {
+  const side = tokens.SizeFullMediaPlayerWrapperPadding
+  return {
+    frame: {overflow: 'hidden'},
+    behind: {
+      position: 'absolute',
+      top: 0,
+      right: 0,
+      bottom: 0,
+      backgroundColor: tokens.ColorFullMediaPlayerQueueRemoveBackgroundColor,
+    },
+    remove: {flex: 1, alignItems: 'center', justifyContent: 'center', paddingRight: side},
+    removeText: {
+      color: tokens.ColorFullMediaPlayerQueueRemoveText,
+      fontFamily: x.fonts.mediaPlayer.title,
+      fontSize: tokens.SizeFullMediaPlayerQueueRemoveFontSize,
+    },
+    row: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      paddingRight: side,
+      backgroundColor: tokens.ColorMediaplayerBackground,
+      touchAction: 'pan-y',
+    },
+    body: {
+      flex: 1,
+      flexDirection: 'row',
+      alignItems: 'center',
+      height: '100%',
+      paddingLeft: side,
+      gap: tokens.SizeFullMediaPlayerQueueRowGap,
+    },
+    pressed: {backgroundColor: tokens.ColorFullMediaPlayerQueueRowPressed},
+    artwork: {
+      width: tokens.SizeFullMediaPlayerQueueImageSize,
+      height: tokens.SizeFullMediaPlayerQueueImageSize,
+      borderRadius: tokens.SizeFullMediaPlayerQueueImageBorderRadius,
+    },
+    texts: {flex: 1, justifyContent: 'center'},
+    title: {
+      color: tokens.ColorFullMediaPlayerQueueTitleText,
+      fontFamily: x.fonts.mediaPlayer.title,
+      fontSize: tokens.SizeFullMediaPlayerQueueTitleFontSize,
+      lineHeight: tokens.SizeFullMediaPlayerQueueTitleLineHeight,
+      fontWeight: tokens.SizeFullMediaPlayerQueueTitleFontWeight,
+    },
+    activeTitle: {
+      color: tokens.ColorFullMediaPlayerQueueTitleActive,
+      fontWeight: tokens.SizeFullMediaPlayerQueueTitleActiveFontWeight,
+    },
+    subTitle: {
+      color: tokens.ColorFullMediaPlayerQueueSubTitleText,
+      fontFamily: x.fonts.mediaPlayer.subTitle,
+      fontSize: tokens.SizeFullMediaPlayerQueueSubTitleFontSize,
+      lineHeight: tokens.SizeFullMediaPlayerQueueSubTitleLineHeight,
+    },
+  }
+})

@@ -1,0 +1,54 @@
+import {useState} from 'react'
+import {FlatList, useWindowDimensions} from 'react-native'
+
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
+import {useTokens} from '#/ui/theme/theme-context'
+import type {DesignTokens} from '#/ui/theme/types'
+
+import {removeTrackFromQueue} from '#/audio/player/queue'
+import {getTrackTitle} from '#/audio/player/track-texts'
+import {skipToTrack} from '#/audio/player/transport'
+import {useActiveIndex, useQueue} from '#/audio/widgets/use-player'
+
+import {QueueRowItem} from './QueueRowItem'
+
+const getQueueRowHeight = (tokens: DesignTokens) =>
+  tokens.SizeFullMediaPlayerQueueImageSize + 2 * tokens.SizeFullMediaPlayerQueueRowPadding
+
+/** What has been and what comes, in its order. It opens at the track that plays. */
+export function QueueView() {
+  const height = getQueueRowHeight(useTokens())
+  const window = useWindowDimensions()
+  const queue = useQueue()
+  const activeIndex = useActiveIndex()
+  const [startsAt] = useState(Math.max(0, activeIndex))
+  return (
+    <FlatList
+      data={queue}
+      keyExtractor={({id}) => id}
+      extraData={activeIndex}
+      initialScrollIndex={startsAt}
+      initialNumToRender={Math.ceil(window.height / height) + 2}
+      getItemLayout={(_, index) => ({length: height, offset: height * index, index})}
+      renderItem={({item: track, index}) => {
+        const details = {index, title: getTrackTitle(track)}
+        return (
+          <QueueRowItem
+            track={track}
+            height={height}
+            isActive={index === activeIndex}
+            onPress={() => {
+              skipToTrack(index)
+              reportEvent(EAnalyticsEvent.CLICKED_MEDIAPLAYER_QUEUE_ITEM, details)
+            }}
+            onRemove={() => {
+              reportEvent(EAnalyticsEvent.CLICKED_MEDIAPLAYER_QUEUE_REMOVE_ITEM, details)
+              removeTrackFromQueue(track.id)
+            }}
+          />
+        )
+      }}
+    />
+  )
+}

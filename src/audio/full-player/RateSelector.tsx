@@ -1,0 +1,115 @@
+import {View} from 'react-native'
+import {useSelector} from 'react-redux'
+
+import {config} from '#/core/config/config'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
+import {Store} from '#/core/store/store'
+import {sound} from '#/platform/sound'
+import {Touchable} from '#/ui/buttons/Touchable'
+import {StyledText} from '#/ui/text/StyledText'
+import {makeStyles} from '#/ui/theme/make-styles'
+
+import {selectMediaPlayerTrackRate, setMediaPlayerTrackRate} from '#/audio/playback-rate'
+
+interface Props {
+  isOpen: boolean
+  setIsOpen: (isOpen: boolean) => void
+}
+
+/** The speed, with a list that opens upwards. */
+export function RateSelector({isOpen, setIsOpen}: Props) {
+  const styles = useStyles()
+  const current = useSelector(selectMediaPlayerTrackRate)
+  const choose = (rate: string) => {
+    sound.setRate(Number(rate))
+    void Store.dispatch(setMediaPlayerTrackRate(rate))
+    setIsOpen(false)
+    reportEvent(EAnalyticsEvent.CLICKED_PLAYBACK_RATE_OPTION, {rate})
+  }
+  const toggle = () => {
+    if (!isOpen) reportEvent(EAnalyticsEvent.CLICKED_PLAYBACK_RATE)
+    setIsOpen(!isOpen)
+  }
+  return (
+    <View style={styles.container}>
+      <Touchable activeOpacity={0.8} aria-expanded={isOpen} onPress={toggle} style={styles.trigger}>
+        <Rate rate={current} style={styles.triggerText} />
+      </Touchable>
+      {isOpen && (
+        <View role="radiogroup" style={styles.list}>
+          {config.audioPlayer.playerRates.rates.map(rate => (
+            <Touchable
+              key={rate}
+              role="radio"
+              aria-checked={rate === current}
+              onPress={() => choose(rate)}
+              style={[styles.item, rate === current && styles.chosen]}
+            >
+              <Rate rate={rate} style={[styles.itemText, rate === current && styles.chosenText]} />
+            </Touchable>
+          ))}
+        </View>
+      )}
+    </View>
+  )
+}
+
+function Rate({rate, style}: {rate: string; style: Parameters<typeof StyledText>[0]['style']}) {
+  const styles = useStyles()
+  return (
+    <StyledText style={style}>
+      {rate}
+      <StyledText style={[style, styles.times]}>x</StyledText>
+    </StyledText>
+  )
+}
+
+const useStyles = makeStyles(({tokens}) => ({
+  container: {width: 100, justifyContent: 'center'},
+  trigger: {minHeight: 44, justifyContent: 'center', alignSelf: 'flex-start', paddingRight: 24},
+  triggerText: {
+    color: tokens.ColorSelectorTextNotSelected,
+    fontSize: tokens.SizeSelectorTriggerFontSize,
+    lineHeight: tokens.SizeSelectorTriggerLineHeight,
+    fontWeight: tokens.SizeSelectorTriggerFontWeight,
+    letterSpacing: tokens.SizeSelectorTriggerLetterSpacing,
+  },
+  list: {
+    position: 'absolute',
+    bottom: 40,
+    left: 0,
+    zIndex: 10,
+    minWidth: 100,
+    gap: tokens.SizeSelectorGap,
+    paddingHorizontal: tokens.SizeSelectorPaddingHorizontal,
+    paddingVertical: tokens.SizeSelectorPaddingVertical,
+    borderWidth: 2,
+    borderColor: tokens.ColorSelectorBorder,
+    borderRadius: tokens.SizeSelectorBorderRadius,
+    backgroundColor: tokens.ColorMediaplayerBackground,
+    boxShadow: [
+      {
+        offsetX: tokens.SizeSelectorShadowOffsetWidth,
+        offsetY: tokens.SizeSelectorShadowOffsetHeight,
+        blurRadius: tokens.SizeSelectorShadowRadius,
+        color: `rgba(0, 0, 0, ${tokens.SizeSelectorShadowOpacity})`,
+      },
+    ],
+  },
+  item: {
+    alignItems: 'flex-end',
+    paddingHorizontal: tokens.SizeSelectorItemPaddingHorizontal,
+    paddingVertical: tokens.SizeSelectorItemPaddingVertical,
+  },
+  chosen: {borderRadius: tokens.SizeSelectorBorderRadius, backgroundColor: tokens.ColorSelectorBackgroundActive},
+  itemText: {
+    color: tokens.ColorSelectorTextNotSelected,
+    fontSize: tokens.SizeSelectorItemFontSize,
+    lineHeight: tokens.SizeSelectorItemLineHeight,
+    fontWeight: tokens.SizeSelectorItemFontWeight,
+    letterSpacing: tokens.SizeSelectorItemLetterSpacing,
+  },
+  chosenText: {color: tokens.ColorSelectorTextSelected},
+  times: {fontSize: tokens.SizeSelectorItemFontSize - 2},
+}))

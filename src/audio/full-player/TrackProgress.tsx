@@ -1,0 +1,52 @@
+import {View} from 'react-native'
+
+import {DefaultText} from '#/ui/text/DefaultText'
+import {makeStyles} from '#/ui/theme/make-styles'
+
+import {formatSeconds} from '#/audio/player/format-seconds'
+import {playerActions} from '#/audio/player/player-actions'
+import {PlayerProgressBar} from '#/audio/widgets/PlayerProgressBar'
+import {useProgress} from '#/audio/widgets/use-player'
+
+import {useScrubbing} from './use-scrubbing'
+
+/** How far the track is, to see and to change. */
+export function TrackProgress() {
+  const styles = useStyles()
+  const {position, duration, progress, bufferingProgress} = useProgress()
+  const {held, isDragging, handlers} = useScrubbing(progress, duration, playerActions.seek)
+  const shown = held === undefined ? position : held * duration
+  return (
+    <View>
+      <View {...handlers} testID="TrackProgress" style={styles.reach}>
+        <View style={styles.untouched}>
+          <PlayerProgressBar progress={held ?? progress} bufferingProgress={bufferingProgress} jumps={isDragging} />
+        </View>
+      </View>
+      <View style={styles.times}>
+        <DefaultText text={formatSeconds(shown)} style={styles.time} />
+        <DefaultText text={`-${formatSeconds(duration - shown)}`} style={styles.time} />
+      </View>
+    </View>
+  )
+}
+
+const useStyles = makeStyles(({tokens, x}) => ({
+  reach: {marginVertical: -10, paddingVertical: 10, touchAction: 'none', cursor: 'pointer'},
+  untouched: {pointerEvents: 'none'},
+  times: {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    alignItems: 'flex-end',
+    height: tokens.SizeFullMediaPlayerProgressDurationHeight,
+  },
+  time: {
+    fontFamily: x.fonts.mediaPlayer.title,
+    fontSize: tokens.SizeFullMediaPlayerProgressDurationFontSize,
+    fontWeight: tokens.SizeFullMediaPlayerProgressDurationFontWeight,
+    lineHeight: tokens.SizeFullMediaPlayerProgressDurationLineHeight,
+    letterSpacing: tokens.SizeFullMediaPlayerProgressDurationLetterSpacing,
+    color: tokens.ColorFullMediaPlayerProgressDuration,
+    fontVariant: ['tabular-nums'],
+  },
+}))

@@ -1,0 +1,43 @@
+import {useState} from 'react'
+import type {GestureResponderEvent, ViewProps} from 'react-native'
+
+/** Parts of the track's length. */
+const CLOSE_ENOUGH = 0.005
+const AT_THE_END = 0.999
+
+/**
+ * A finger on a bar that stands for a track: `held` is the part of it where the finger is. After the finger has gone it
+ * stays there until the player has arrived.
+ */
+export function useScrubbing(progress: number, duration: number, onSeek: (seconds: number) => void) {
+  const [width, setWidth] = useState(0)
+  const [held, setHeld] = useState<number>()
+  const [isDragging, setIsDragging] = useState(false)
+
+  const hasArrived = held !== undefined && (held >= AT_THE_END || Math.abs(progress - held) <= CLOSE_ENOUGH)
+  if (duration && hasArrived && !isDragging) setHeld(undefined)
+
+  const placeOf = ({nativeEvent}: GestureResponderEvent) =>
+    width ? Math.min(1, Math.max(0, nativeEvent.locationX / width)) : undefined
+  const seek = (event: GestureResponderEvent) => {
+    const place = placeOf(event)
+    setIsDragging(false)
+    setHeld(duration ? place : undefined)
+    if (duration && place !== undefined) onSeek(place * duration)
+  }
+  const handlers: ViewProps = {
+    onLayout: ({nativeEvent}) => setWidth(nativeEvent.layout.width),
+    onStartShouldSetResponder: () => true,
+    onMoveShouldSetResponder: () => true,
+    // The sheet below would follow the finger too.
+    onResponderTerminationRequest: () => false,
+    onResponderGrant: event => {
+      setIsDragging(true)
+      setHeld(placeOf(event))
+    },
+    onResponderMove: event => setHeld(placeOf(event)),
+    onResponderRelease: seek,
+    onResponderTerminate: seek,
+  }
+  return {held, isDragging, handlers}
+}

@@ -1,0 +1,60 @@
+import {config} from '#/core/config/config'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {showAdHocModal} from '#/ui/modals/ad-hoc-modal-slot'
+import {loadedWhenDrawn} from '#/ui/navigation/loaded-when-drawn'
+
+import {useAudioPlayerStore} from '#/audio/audio-player-store'
+import {closeAudioPlayer} from '#/audio/player/follow-player'
+import {playerActions} from '#/audio/player/player-actions'
+import {createQuietGate} from '#/audio/player/quiet-gate'
+import {reportAudio} from '#/audio/player/report-audio'
+import {getTrackSubtitle, getTrackTitle} from '#/audio/player/track-texts'
+import {PlayerProgressBar} from '#/audio/widgets/PlayerProgressBar'
+import {useIsPlaying, useProgress} from '#/audio/widgets/use-player'
+
+import {MediaPlayerModal, type MiniPlayerPart} from './MediaPlayerModal'
+import {hasSecondaryControl, SecondaryControl} from './SecondaryControl'
+
+const FullMediaPlayer = loadedWhenDrawn(() => import('#/audio/full-player/FullMediaPlayer'))
+const whenNotJustOpened = createQuietGate(1000)
+
+const openFullPlayer = () =>
+  whenNotJustOpened(() => {
+    reportAudio(EAnalyticsEvent.CLICKED_MEDIAPLAYER_MODAL)
+    showAdHocModal(FullMediaPlayer)
+  })
+
+function press(part: MiniPlayerPart) {
+  if (part === 'artwork') reportAudio(EAnalyticsEvent.CLICKED_MEDIAPLAYER_ARTWORK)
+  openFullPlayer()
+  if (part === 'text') reportAudio(EAnalyticsEvent.CLICKED_MEDIAPLAYER_TEXT)
+}
+
+function close() {
+  reportAudio(EAnalyticsEvent.CLOSED_MEDIAPLAYER)
+  closeAudioPlayer()
+}
+
+/** The mini player of the play queue. */
+export default function AudioPlayer() {
+  const track = useAudioPlayerStore(state => state.track)
+  return (
+    <MediaPlayerModal
+      title={getTrackTitle(track)}
+      subTitle={getTrackSubtitle(track)}
+      artwork={track?.inAppArtwork}
+      isPlaying={useIsPlaying()}
+      progressBar={<Progress />}
+      secondaryControl={hasSecondaryControl && <SecondaryControl />}
+      enableAnimation={config.audioPlayer.enableMediaPlayerAnimation}
+      onToggle={() => playerActions.toggle('mini')}
+      onClose={close}
+      onPress={press}
+    />
+  )
+}
+
+function Progress() {
+  const {progress, bufferingProgress} = useProgress()
+  return <PlayerProgressBar progress={progress} bufferingProgress={bufferingProgress} />
+}

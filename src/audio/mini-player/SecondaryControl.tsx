@@ -1,0 +1,46 @@
+import type {ComponentType} from 'react'
+
+import {config} from '#/core/config/config'
+import {t} from '#/i18n/translate'
+import {JumpBackIcon, JumpForwardIcon, SkipIcon} from '#/ui/icons/icons'
+import type {IconProps} from '#/ui/icons/themed-icon'
+import {useTokens} from '#/ui/theme/theme-context'
+
+import {playerActions} from '#/audio/player/player-actions'
+import {useHasNext} from '#/audio/widgets/use-player'
+
+import {MiniPlayerControl} from './MiniPlayerControl'
+
+interface Control {
+  Icon: ComponentType<IconProps>
+  label: 'forward' | 'rewind' | 'next' | 'previous'
+  act: () => void
+  isMirrored?: boolean
+}
+
+const controls: Partial<Record<string, Control>> = {
+  jumpForward: {Icon: JumpForwardIcon, label: 'forward', act: playerActions.jumpForward},
+  jumpBackward: {Icon: JumpBackIcon, label: 'rewind', act: playerActions.jumpBackward},
+  skipNext: {Icon: SkipIcon, label: 'next', act: playerActions.skipNext},
+  skipPrevious: {Icon: SkipIcon, label: 'previous', act: playerActions.skipPrevious, isMirrored: true},
+}
+
+const control = controls[config.audioPlayer.secondaryAction]
+export const hasSecondaryControl = !!control
+
+/** What the title wants beside "pause", in place of "close". */
+export function SecondaryControl() {
+  const tokens = useTokens()
+  const hasNext = useHasNext()
+  if (!control) return null
+  const {Icon, label, act, isMirrored} = control
+  return (
+    <MiniPlayerControl
+      aria-label={t(`modals.mediaPlayer.buttons.${label}.aLabel`)}
+      icon={<Icon color={tokens.ColorIconMediaplayerSecondaryFill} style={isMirrored && {transform: [{scaleX: -1}]}} />}
+      circled={tokens.ParamMediaplayerSecondaryCircled}
+      disabled={control === controls.skipNext && !hasNext}
+      onPress={act}
+    />
+  )
+}

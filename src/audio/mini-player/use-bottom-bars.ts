@@ -1,0 +1,23 @@
+import {EAppRouteName} from '#/core/navigation/routes'
+import {getScreen} from '#/core/navigation/screen-of'
+import {EManifestFormat} from '#/core/reading-formats'
+import {useViewerStore} from '#/reader/edition/viewer-store'
+import {getReplicaFooterActions} from '#/reader/footer/footer-actions'
+import {useIsTabBarVisible} from '#/ui/navigation/use-global-navigation'
+
+import {useTopRoute} from './use-top-route'
+
+/** What stands at the bottom of the screen in front, for what floats above it. */
+export function useBottomBars() {
+  const topRoute = useTopRoute()
+  const isTabBarShown = useIsTabBarVisible()
+  const isPrinted = useViewerStore(({manifestFormat}) => manifestFormat === EManifestFormat.REPLICA)
+  const hasPageFooter = topRoute === EAppRouteName.VIEWER && isPrinted && !!getReplicaFooterActions()
+  const bottomBar = topRoute && getScreen(topRoute)?.bottomBar
+  return {
+    isTabBarVisible: isTabBarShown && (!topRoute || topRoute === EAppRouteName.TAB_NAVIGATOR),
+    isArticleViewerOpen: bottomBar === 'article',
+    isOnboardingOpen: bottomBar === 'onboarding',
+    isActionBarVisible: bottomBar === 'actions' || hasPageFooter,
+  }
+}

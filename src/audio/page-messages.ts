@@ -1,0 +1,55 @@
+import type {AudioTrack} from '#/core/audio-track'
+import {isInternetAccessible} from '#/core/connection-facts'
+import type {ExternalWebContentMessage} from '#/web-content/message.types'
+
+/** The player's code comes with the first message that needs it. */
+const loadQueue = () => import('./player/queue')
+const loadPlayer = async () => (await import('./player/track-player')).trackPlayer
+const alertWith = async (hasInternet: boolean) => (await import('./player/media-player-alert')).mediaPlayerAlert({hasInternet})
+
+const fromPage = (track: AudioTrack, module: string, url: string): AudioTrack => ({
+  ...track,
+  title: track.title ?? '',
+  artist: track.artist ?? '',
+  triggeredBy: {type: 'WebModule', module, url},
+})
+
+async function play(tracks: AudioTrack[], startIndex = 0) {
+  const {replaceTrackQueueAndPlay} = await loadQueue()
+  if (!(await replaceTrackQueueAndPlay(tracks, startIndex))) await alertWith(isInternetAccessible())
+}
+
+interface Queue {
+  tracks: AudioTrack[]
+  startIndex?: number
+}
+
+/** A page may name a track twice; the queue holds it once. */
+export function withoutRepetitions({tracks, startIndex = 0}: Queue) {
+  const unique = tracks.filter(({id}, place) => tracks.findIndex(other => other.id === id) === place)
+  const start = unique.findIndex(({id}) => id === tracks[startIndex]?.id)
+  return {tracks: unique, startIndex: Math.max(0, start)}
+}
+
+/** What hosted pages ask of the audio player. None of it is answered. */
+export const audioMessages = {
+  MEDIA_PLAYER_DATA: ({payload}: ExternalWebContentMessage, moduleKey: string, sourceUrl: string) =>
+    play([fromPage(payload as AudioTrack, moduleKey, sourceUrl)]),
+  AUDIO_PLAYER_SET_QUEUE: ({payload}: ExternalWebContentMessage, moduleKey: string, sourceUrl: string) => {
+    const {tracks, startIndex} = withoutRepetitions(payload as unknown as Queue)
+    return play(
+      tracks.map(track => fromPage(track, moduleKey, sourceUrl)),
+      startIndex,
+    )
+  },
+  AUDIO_PLAYER_PLAY_NEXT: async ({payload}: ExternalWebContentMessage, moduleKey: string, sourceUrl: string) => {
+    const {playTrackNext} = await loadQueue()
+    const {track} = payload as {track: AudioTrack}
+    const result = await playTrackNext(fromPage(track, moduleKey, sourceUrl))
+    if (result === 'offline' || result === 'failed') await alertWith(result === 'failed')
+  },
+  AUDIO_PLAYER_REMOVE_FROM_QUEUE: async ({payload}: ExternalWebContentMessage) =>
+    (await loadQueue()).removeTrackFromQueue((payload as {id: string}).id),
+  AUDIO_PLAYER_PLAY: async () => (await loadPlayer()).play(),
+  AUDIO_PLAYER_PAUSE: async () => (await loadPlayer()).pause(),
+}

@@ -1,0 +1,22 @@
+import type {AudioTrack} from '#/core/audio-track'
+import {t} from '#/i18n/translate'
+import {getAppContextUserAgentAppendix} from '#/web-content/page-view/user-agent'
+
+import {getArtworks} from './artwork'
+import type {QueuedTrack} from './queued-track'
+
+/** A track as the queue holds it. The title's texts decide what of it is shown as name, and what as artist. */
+export async function enrichTrack(track: AudioTrack): Promise<QueuedTrack> {
+  const {title, artist, date: publicationDate} = track
+  const given = {title, artist, publicationDate}
+  const trackName = t('modals.audioPlayer.trackName', given)
+  const trackArtist = t('modals.audioPlayer.trackArtist', given)
+  return {
+    ...track,
+    ...(await getArtworks(track)),
+    title: trackName,
+    artist: trackArtist,
+    translationData: {...given, trackName, trackArtist},
+    userAgent: ['OrbelMobileApp', getAppContextUserAgentAppendix()].filter(Boolean).join(' '),
+  }
+}

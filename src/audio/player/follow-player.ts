@@ -1,0 +1,94 @@
+import {audioPlayerFacts} from '#/core/audio-player-facts'
+import {config} from '#/core/config/config'
+import {isInternetAccessible} from '#/core/connection-facts'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {MediaPlayerLogger} from '#/core/logging/typed-loggers'
+import {Store} from '#/core/store/store'
+import {sound} from '#/platform/sound'
+
+import {audioPlayerStore} from '#/audio/audio-player-store'
+import {selectMediaPlayerTrackRate, type WithMediaPlayer} from '#/audio/playback-rate'
+import {voiceOver} from '#/audio/read-aloud/voice-over'
+
+import {mediaPlayerAlert} from './media-player-alert'
+import {tellQueue} from './player-facts'
+import type {QueuedTrack} from './queued-track'
+import {createQuietGate} from './quiet-gate'
+import {answerRemoteCommand, getRemoteCommands} from './remote-commands'
+import {reportAudio} from './report-audio'
+import {trackPlayer, type TrackPlayerEvent} from './track-player'
+import {skipToNext} from './transport'
+
+/** A whole row of broken tracks is no reason to run through the queue. */
+const whenNoneFailedLately = createQuietGate(2000)
+
+export function closeAudioPlayer() {
+  trackPlayer.reset()
+  audioPlayerStore.setState({track: undefined})
+  audioPlayerFacts.setState({isPlayerVisible: false})
+}
+
+function showTrack(track: QueuedTrack) {
+  sound.setRate(Number(selectMediaPlayerTrackRate(Store.getState<WithMediaPlayer>() ?? {})))
+  voiceOver.close()
+  audioPlayerStore.setState({track})
+  if (audioPlayerFacts.getState().isPlayerVisible) return
+  audioPlayerFacts.setState({isPlayerVisible: true})
+  reportAudio(EAnalyticsEvent.OPENED_MEDIAPLAYER)
+}
+
+/** Goes on with the next track; without one, or without a connection, says so. */
+function recover(message = 'Error during playback') {
+  const hasInternet = isInternetAccessible()
+  trackPlayer.stop()
+  MediaPlayerLogger.error({action: 'MEDIAPLAYER_ERROR', error: {message}})
+  if (hasInternet && trackPlayer.hasNext()) whenNoneFailedLately(skipToNext)
+  else mediaPlayerAlert({hasInternet})
+}
+
+function rewind() {
+  trackPlayer.pause()
+  trackPlayer.seekTo(0)
+}
+
+function answer(event: TrackPlayerEvent) {
+  switch (event.type) {
+    case 'track-changed':
+      return showTrack(event.track)
+    case 'queue-changed':
+      return tellQueue()
+    case 'queue-ended':
+      return rewind()
+    case 'failed':
+      return recover(event.message)
+    case 'state-changed':
+      audioPlayerFacts.setState({state: event.state})
+      return reportAudio(EAnalyticsEvent.MEDIAPLAYER_STATE_CHANGE, {parameters: {playbackState: event.state}})
+    case 'remote':
+      answerRemoteCommand(event.command)
+      return reportAudio(EAnalyticsEvent.REMOTE_MEDIAPLAYER_INTERACTION, {parameters: {trackEventType: event.command.type}})
+  }
+}
+
+/** Tells the analytics every so many seconds how far it is, where the title wants that. */
+function reportProgress(interval?: number) {
+  if (!interval) return
+  let reportedAt = 0
+  sound.onStatus(({position}) => {
+    if (position === 0 || Math.abs(position - reportedAt) < interval) return
+    reportedAt = position
+    reportAudio(EAnalyticsEvent.MEDIAPLAYER_PROGRESS_UPDATE)
+  })
+}
+
+let isFollowed = false
+
+/** Keeps the application in step with the player, from the first track on. */
+export function followPlayer() {
+  if (isFollowed) return
+  isFollowed = true
+  trackPlayer.onEvent(answer)
+  sound.offerRemoteCommands(getRemoteCommands())
+  reportProgress(config.audioPlayer.analyticsProgressUpdateIntervalInSeconds)
+  MediaPlayerLogger.info({action: 'COMPLETED_MEDIAPLAYER_SETUP', message: 'The track player is set up'})
+}

@@ -1,0 +1,28 @@
+import {EAnalyticsEvent} from '#/core/events/event-names'
+
+import {type PlayerType, reportAudio} from './report-audio'
+import {trackPlayer} from './track-player'
+import {jumpBackward, jumpForward, skipToNext, skipToPrevious} from './transport'
+
+const reported = (act: () => void, event: EAnalyticsEvent) => () => {
+  act()
+  reportAudio(event)
+}
+
+/** What the buttons of the players do. */
+export const playerActions = {
+  toggle: (playerType: PlayerType) => {
+    const isPlaying = trackPlayer.isPlaying()
+    if (isPlaying) trackPlayer.pause()
+    else trackPlayer.play()
+    reportAudio(isPlaying ? EAnalyticsEvent.CLICKED_MEDIAPLAYER_PAUSE : EAnalyticsEvent.CLICKED_MEDIAPLAYER_PLAY, {playerType})
+  },
+  skipNext: reported(skipToNext, EAnalyticsEvent.CLICKED_MEDIAPLAYER_SKIP_NEXT),
+  skipPrevious: reported(skipToPrevious, EAnalyticsEvent.CLICKED_MEDIAPLAYER_SKIP_PREVIOUS),
+  jumpForward: reported(() => jumpForward(), EAnalyticsEvent.CLICKED_MEDIAPLAYER_JUMP_FORWARD),
+  jumpBackward: reported(() => jumpBackward(), EAnalyticsEvent.CLICKED_MEDIAPLAYER_JUMP_BACKWARD),
+  seek: (seconds: number) => {
+    trackPlayer.seekTo(seconds)
+    reportAudio(EAnalyticsEvent.MEDIAPLAYER_PROGRESS_UPDATE)
+  },
+}

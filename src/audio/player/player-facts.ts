@@ -1,0 +1,29 @@
+import type {ImageURISource} from 'react-native'
+
+import {audioPlayerFacts, type AudioTrackFacts} from '#/core/audio-player-facts'
+import {isHttpOrHttpsProtocol} from '#/core/file-system/app-paths'
+
+import type {QueuedTrack} from './queued-track'
+import {trackPlayer} from './track-player'
+
+const FURTHER = ['album', 'description', 'date', 'genre'] as const
+
+function describeTrack(track: QueuedTrack): AudioTrackFacts {
+  const {id, url, title, artist, inAppArtwork} = track
+  const address = (inAppArtwork as ImageURISource | undefined)?.uri
+  const further = FURTHER.flatMap(name => (typeof track[name] === 'string' ? [[name, track[name]]] : []))
+  return {
+    ...{id, url, title, artist},
+    ...(address && isHttpOrHttpsProtocol(address) && {artwork: address}),
+    ...Object.fromEntries(further),
+  }
+}
+
+/** What lower parts, and through them hosted pages, know of the queue. */
+export function tellQueue() {
+  const active = trackPlayer.getActiveTrack()
+  audioPlayerFacts.setState({
+    activeTrack: active && describeTrack(active),
+    queue: trackPlayer.getQueue().map(track => ({id: track.id, isActive: track === active})),
+  })
+}

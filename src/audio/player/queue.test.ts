@@ -1,0 +1,128 @@
+import {beforeEach, expect, test} from 'vitest'
+
+import {audioPlayerFacts} from '#/core/audio-player-facts'
+import {isInternetAccessible} from '#/core/connection-facts'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {receiveEvents} from '#/core/events/report-event'
+import {provide} from '#/core/seam'
+import {loudspeaker, sound} from '#/platform/sound.node'
+
+import {closeAudioPlayer} from './follow-player'
+import {playTrackNext, removeTrackFromQueue, replaceTrackQueueAndPlay} from './queue'
+import {trackPlayer} from './track-player'
+import {skipToPrevious} from './transport'
+
+let isOnline = true
+provide(isInternetAccessible, () => isOnline).join()
+const events: string[] = []
+receiveEvents(event => void Promise.resolve(event).then(told => events.push(typeof told === 'string' ? told : told!.event)))
+
+const track = (id: string) => ({id, url: `https://sounds.example/${id}.mp3`, title: id, artist: 'Somebody'})
+const ids = () =>
+  trackPlayer
+    .getQueue()
+    .map(({id}) => id)
+    .join('')
+const active = () => trackPlayer.getActiveTrack()?.id
+const play = (names: string, start?: number) => replaceTrackQueueAndPlay([...names].map(track), start)
+
+beforeEach(() => {
+  isOnline = true
+  closeAudioPlayer()
+  events.length = 0
+})
+
+test.each([
+  [2, 'C'],
+  [-1, 'A'],
+  [3, 'A'],
+  [NaN, 'A'],
+])('from place %s the queue plays %s', async (start, first) => {
+  expect(await play('ABC', start)).toBe(true)
+  expect([ids(), active(), sound.getStatus().state]).toEqual(['ABC', first, 'playing'])
+})
+
+test.each([
+  ['C', 'moved', 'ACB'],
+  ['B', 'alreadyNext', 'ABC'],
+  ['A', 'isActiveTrack', 'ABC'],
+  ['D', 'queued', 'ADBC'],
+])('%s as the next one is %s', async (next, result, queue) => {
+  await play('ABC')
+  expect(await playTrackNext(track(next))).toBe(result)
+  expect([ids(), active()]).toEqual([queue, 'A'])
+})
+
+test('an earlier track moves behind the active one; requests are answered in their order', async () => {
+  expect(await playTrackNext(track('A'))).toBe('started')
+  await play('ABC', 1)
+  expect(await Promise.all(['A', 'D', 'D'].map(name => playTrackNext(track(name))))).toEqual(['moved', 'queued', 'alreadyNext'])
+  expect([ids(), active()]).toEqual(['BDAC', 'B'])
+})
+
+test('without a connection nothing changes; a broken list ends what played', async () => {
+  await play('AB')
+  isOnline = false
+  expect([await play('C'), await playTrackNext(track('C')), ids()]).toEqual([false, 'offline', 'AB'])
+  isOnline = true
+  expect(await replaceTrackQueueAndPlay([track('C'), {id: 'D'} as never])).toBe(false)
+  expect([ids(), sound.getStatus().state]).toEqual(['', 'none'])
+})
+
+test('removing tracks: another, the active one, the last one, the only one', async () => {
+  await play('ABCD', 1)
+  expect([removeTrackFromQueue('X'), removeTrackFromQueue('A'), ids(), active()]).toEqual([false, true, 'BCD', 'B'])
+  removeTrackFromQueue('B')
+  expect([ids(), active(), trackPlayer.isPlaying()]).toEqual(['CD', 'C', true])
+  trackPlayer.skipTo(1)
+  removeTrackFromQueue('D')
+  expect([ids(), active(), trackPlayer.isPlaying()]).toEqual(['C', 'C', false])
+  expect(audioPlayerFacts.getState()).toMatchObject({isPlayerVisible: true, queue: [{id: 'C', isActive: true}]})
+  removeTrackFromQueue('C')
+  expect(audioPlayerFacts.getState()).toMatchObject({isPlayerVisible: false, queue: [], activeTrack: undefined})
+})
+
+test('tracks follow each other; behind the last one it waits at its start', async () => {
+  await play('AB')
+  loudspeaker.pass(60)
+  expect([active(), trackPlayer.isPlaying()]).toEqual(['B', true])
+  loudspeaker.pass(60)
+  expect([active(), trackPlayer.isPlaying(), sound.getStatus().position]).toEqual(['B', false, 0])
+  trackPlayer.play()
+  expect(trackPlayer.isPlaying()).toBe(true)
+  await Promise.resolve()
+  expect(events.filter(event => event === EAnalyticsEvent.OPENED_MEDIAPLAYER)).toHaveLength(1)
+})
+
+test('"back" starts a track again once some of it was heard', async () => {
+  await play('AB', 1)
+  loudspeaker.pass(4)
+  skipToPrevious()
+  expect([active(), sound.getStatus().position]).toEqual(['B', 0])
+  loudspeaker.pass(3.9)
+  skipToPrevious()
+  expect(active()).toBe('A')
+})
+
+test('a broken track is skipped; without a connection the queue waits where it was', async () => {
+  await play('ABC')
+  loudspeaker.fail('404')
+  expect([active(), trackPlayer.isPlaying(), ids()]).toEqual(['B', true, 'ABC'])
+  loudspeaker.pass(20)
+  isOnline = false
+  loudspeaker.fail('lost')
+  expect([active(), trackPlayer.isPlaying(), ids()]).toEqual(['B', false, 'ABC'])
+  isOnline = true
+  trackPlayer.play()
+  expect([sound.getStatus().position, trackPlayer.isPlaying()]).toEqual([20, true])
+})
+
+test('the lock screen leads to the previous track at any time', async () => {
+  await play('AB', 1)
+  loudspeaker.pass(30)
+  loudspeaker.press({type: 'previous'})
+  expect(active()).toBe('A')
+  loudspeaker.pass(30)
+  loudspeaker.press({type: 'jump-backward', interval: 10})
+  expect(sound.getStatus().position).toBe(20)
+})

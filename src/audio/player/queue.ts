@@ -1,0 +1,112 @@
+import type {AudioTrack} from '#/core/audio-track'
+import {isInternetAccessible} from '#/core/connection-facts'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {MediaPlayerLogger} from '#/core/logging/typed-loggers'
+import {stringifyError} from '#/core/stringify-error'
+
+import {enrichTrack} from './enrich-track'
+import {closeAudioPlayer, followPlayer} from './follow-player'
+import type {QueuedTrack} from './queued-track'
+import {reportAudio} from './report-audio'
+import {trackPlayer} from './track-player'
+
+export type PlayNextResult = 'offline' | 'failed' | 'started' | 'isActiveTrack' | 'alreadyNext' | 'queued' | 'moved'
+
+const logFailure = (message: string, error: unknown, trackId?: string) =>
+  MediaPlayerLogger.error({action: 'MEDIAPLAYER_ERROR', error: {message, debug: {trackId, details: stringifyError(error)}}})
+
+/** Pages hand over anything. */
+function trackHasUrlAndId({id, url}: AudioTrack) {
+  if (typeof id === 'string' && typeof url === 'string') return true
+  const debug = {trackIdMissing: !id, trackUrlMissing: !url}
+  MediaPlayerLogger.warn({action: 'MEDIAPLAYER_MISSING_DATA', error: {message: 'Missing metadata on mediaplayer', debug}})
+  return false
+}
+
+function hasConnection(skipped: string) {
+  if (isInternetAccessible()) return true
+  MediaPlayerLogger.info({action: 'MEDIAPLAYER_ERROR', message: `${skipped} skipped: no internet connection`})
+  return false
+}
+
+function noteQueued(track: QueuedTrack, activeBefore?: QueuedTrack) {
+  if (activeBefore?.id !== track.id) return reportAudio(EAnalyticsEvent.QUEUED_MEDIAPLAYER_TRACK, {track})
+  MediaPlayerLogger.info({
+    action: 'MEDIAPLAYER_TRACK_ALREADY_IN_QUEUE',
+    message: `Re-added track that was already playing with id ${track.id}`,
+    debugInfo: {trackId: track.id},
+  })
+}
+
+/** True when it plays. Without a connection what is playing goes on. */
+export async function replaceTrackQueueAndPlay(tracks: AudioTrack[], startIndex = 0) {
+  if (!hasConnection('Audio playback')) return false
+  followPlayer()
+  const activeBefore = trackPlayer.getActiveTrack()
+  trackPlayer.reset()
+  try {
+    const queue: QueuedTrack[] = []
+    for (const track of tracks) {
+      if (!trackHasUrlAndId(track)) return false
+      const queued = await enrichTrack(track)
+      queue.push(queued)
+      noteQueued(queued, activeBefore)
+    }
+    trackPlayer.start(queue, queue[startIndex] ? startIndex : 0)
+    return true
+  } catch (error) {
+    logFailure('Error starting audio playback', error)
+    return false
+  }
+}
+
+let earlier: Promise<unknown> = Promise.resolve()
+
+/** Puts a track right behind the active one. Requests are answered one after the other. */
+export function playTrackNext(track: AudioTrack): Promise<PlayNextResult> {
+  const result = earlier
+    .then(() => placeNext(track))
+    .catch((error: unknown): PlayNextResult => {
+      logFailure('Error placing a track next in the audio queue', error, track.id)
+      return 'failed'
+    })
+  earlier = result
+  return result
+}
+
+async function placeNext(track: AudioTrack): Promise<PlayNextResult> {
+  if (!hasConnection('Play next')) return 'offline'
+  if (!trackHasUrlAndId(track)) return 'failed'
+  const active = trackPlayer.getActiveTrack()
+  if (!active) return (await replaceTrackQueueAndPlay([track])) ? 'started' : 'failed'
+  if (active.id === track.id) {
+    const message = `Play next skipped: track with id ${track.id} is the active track`
+    MediaPlayerLogger.info({action: 'MEDIAPLAYER_TRACK_ALREADY_ACTIVE', message, debugInfo: {trackId: track.id}})
+    return 'isActiveTrack'
+  }
+  const known = trackPlayer.getQueue().find(({id}) => id === track.id)
+  if (known && trackPlayer.getQueue()[trackPlayer.getActiveIndex() + 1] === known) return 'alreadyNext'
+
+  const next = known ?? (await enrichTrack(track))
+  const others = trackPlayer.getQueue().filter(one => one !== next)
+  const place = others.indexOf(trackPlayer.getActiveTrack() as QueuedTrack) + 1
+  trackPlayer.arrange([...others.slice(0, place), next, ...others.slice(place)])
+  if (known) return 'moved'
+  reportAudio(EAnalyticsEvent.QUEUED_MEDIAPLAYER_TRACK, {track: next})
+  return 'queued'
+}
+
+/** False when no such track is queued. Without its only track the player closes. */
+export function removeTrackFromQueue(trackId: string) {
+  const queue = trackPlayer.getQueue()
+  const track = queue.find(({id}) => id === trackId)
+  if (!track) {
+    const message = 'Audio Queue removal skipped: no queued track carries the requested id'
+    MediaPlayerLogger.info({action: 'MEDIAPLAYER_MISSING_DATA', debugInfo: {message, trackId}})
+    return false
+  }
+  if (queue.length === 1) closeAudioPlayer()
+  else if (track === trackPlayer.getActiveTrack()) trackPlayer.dropActive()
+  else trackPlayer.arrange(queue.filter(one => one !== track))
+  return true
+}

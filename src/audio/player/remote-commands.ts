@@ -1,0 +1,33 @@
+import {config} from '#/core/config/config'
+import {device} from '#/platform/device'
+import type {RemoteCommand} from '#/platform/sound.types'
+
+import {trackPlayer} from './track-player'
+import {jumpBackward, jumpForward} from './transport'
+
+/** The buttons of lock screen, notification and headset. Phones of one maker show nothing but skips. */
+export function getRemoteCommands(): RemoteCommand['type'][] {
+  const isOnePlus = device.manufacturer.toLowerCase() === 'oneplus'
+  const jumps = !isOnePlus && config.audioPlayer.lockScreen.actions === 'jumpBackAndForward'
+  return ['play', 'pause', 'seek', ...(jumps ? (['jump-backward', 'jump-forward'] as const) : (['next', 'previous'] as const))]
+}
+
+/** Unlike the buttons in the application, "previous" always leads to the previous track, and skipping doesn't start a paused one. */
+export function answerRemoteCommand(command: RemoteCommand) {
+  switch (command.type) {
+    case 'play':
+      return trackPlayer.play()
+    case 'pause':
+      return trackPlayer.pause()
+    case 'next':
+      return trackPlayer.skipBy(1)
+    case 'previous':
+      return trackPlayer.skipBy(-1)
+    case 'seek':
+      return trackPlayer.seekTo(command.position)
+    case 'jump-forward':
+      return jumpForward(command.interval)
+    case 'jump-backward':
+      return jumpBackward(command.interval)
+  }
+}

@@ -1,0 +1,131 @@
+import {sound} from '#/platform/sound'
+import type {RemoteCommand, SoundStatus} from '#/platform/sound.types'
+import {createEmitter} from '#/platform/subscription'
+
+import type {QueuedTrack} from './queued-track'
+
+export type TrackPlayerEvent =
+  | {type: 'track-changed'; track: QueuedTrack}
+  /** Other tracks, another order, or another one that plays. */
+  | {type: 'queue-changed'}
+  | {type: 'queue-ended'}
+  | {type: 'failed'; message?: string}
+  | {type: 'state-changed'; state: SoundStatus['state']}
+  | {type: 'remote'; command: RemoteCommand}
+
+const events = createEmitter<TrackPlayerEvent>()
+
+let queue: readonly QueuedTrack[] = []
+let activeIndex = -1
+/** It plays as soon as there is something to hear. */
+let isWanted = false
+let lastState: SoundStatus['state'] = 'none'
+/** Where the sound stood when it was stopped. */
+let stoppedAt = 0
+
+function load({url, userAgent, title, artist, artwork}: QueuedTrack) {
+  const goesOn = isWanted
+  stoppedAt = 0
+  sound.load({
+    url,
+    headers: {'User-Agent': userAgent},
+    title,
+    artist,
+    artwork: typeof artwork === 'string' ? artwork : undefined,
+  })
+  // That the last one fell silent is no pause.
+  isWanted = goesOn
+}
+
+function activate(index: number) {
+  const track = queue[index]
+  if (!track) return
+  activeIndex = index
+  load(track)
+  events.emit({type: 'track-changed', track})
+  events.emit({type: 'queue-changed'})
+  if (isWanted) sound.play()
+}
+
+/** The queue, over the one sound that the device plays at a time. */
+export const trackPlayer = {
+  onEvent: events.subscribe,
+  getQueue: () => queue,
+  getActiveIndex: () => activeIndex,
+  getActiveTrack: () => queue[activeIndex],
+  hasNext: () => activeIndex >= 0 && activeIndex < queue.length - 1,
+  hasPrevious: () => activeIndex > 0,
+  isPlaying: () => {
+    const {state} = sound.getStatus()
+    return state === 'playing' || (state === 'loading' && isWanted)
+  },
+
+  /** Replaces everything, and plays. */
+  start: (tracks: readonly QueuedTrack[], index: number) => {
+    queue = tracks
+    isWanted = true
+    activate(index)
+  },
+  /** Other tracks around the active one, which plays on. */
+  arrange: (tracks: readonly QueuedTrack[]) => {
+    activeIndex = tracks.indexOf(queue[activeIndex] as QueuedTrack)
+    queue = tracks
+    events.emit({type: 'queue-changed'})
+  },
+  /** The one behind it takes its place; without one, that before it waits at its start. */
+  dropActive: () => {
+    const isLast = !trackPlayer.hasNext()
+    if (isLast) trackPlayer.pause()
+    queue = queue.filter((_, place) => place !== activeIndex)
+    activate(isLast ? activeIndex - 1 : activeIndex)
+  },
+  reset: () => {
+    queue = []
+    activeIndex = -1
+    isWanted = false
+    sound.unload()
+    events.emit({type: 'queue-changed'})
+  },
+  /** Lets go of the sound, not of the queue: the next play goes on from here. */
+  stop: () => {
+    const {position} = sound.getStatus()
+    isWanted = false
+    sound.unload()
+    stoppedAt = position
+  },
+
+  play: () => {
+    const track = trackPlayer.getActiveTrack()
+    if (!track) return
+    isWanted = true
+    if (sound.getStatus().state === 'none') {
+      const from = stoppedAt
+      load(track)
+      if (from) sound.seekTo(from)
+    }
+    sound.play()
+  },
+  pause: () => {
+    isWanted = false
+    sound.pause()
+  },
+  seekTo: (seconds: number) => sound.seekTo(Math.max(0, seconds)),
+  skipTo: activate,
+  /** Nothing happens at the ends of the queue. */
+  skipBy: (steps: 1 | -1) => activate(activeIndex + steps),
+}
+
+function follow({state, error}: SoundStatus) {
+  if (state === lastState) return
+  // Another application, a headset or the browser has paused it.
+  if (state === 'ready' && lastState === 'playing') isWanted = false
+  lastState = state
+  events.emit({type: 'state-changed', state})
+  if (state === 'error') events.emit({type: 'failed', message: error})
+  if (state !== 'ended') return
+  if (trackPlayer.hasNext()) trackPlayer.skipBy(1)
+  else events.emit({type: 'queue-ended'})
+}
+
+sound.onStatus(follow)
+sound.onRemoteCommand(command => events.emit({type: 'remote', command}))

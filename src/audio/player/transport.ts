@@ -1,0 +1,27 @@
+import {config} from '#/core/config/config'
+import {sound} from '#/platform/sound'
+
+import {trackPlayer} from './track-player'
+
+/** Seconds after which "back" means the start of the same track. */
+const PLAYED_A_WHILE = 4
+
+export function skipToNext() {
+  trackPlayer.skipBy(1)
+  trackPlayer.play()
+}
+
+export function skipToPrevious() {
+  if (sound.getStatus().position < PLAYED_A_WHILE) trackPlayer.skipBy(-1)
+  else trackPlayer.seekTo(0)
+}
+
+export function skipToTrack(index: number) {
+  trackPlayer.skipTo(index)
+  trackPlayer.play()
+}
+
+const jump = (seconds: number) => trackPlayer.seekTo(sound.getStatus().position + seconds)
+
+export const jumpForward = (seconds = config.audioPlayer.forwardJumpInterval) => jump(seconds)
+export const jumpBackward = (seconds = config.audioPlayer.backwardJumpInterval) => jump(-seconds)

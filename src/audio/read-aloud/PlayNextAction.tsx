@@ -1,0 +1,47 @@
+import {useStore} from 'zustand'
+
+import type {ArticleActionProps} from '#/articles/viewer/article-actions'
+import {getTtsTrackFromManifest} from '#/catalogue/article-tracks'
+import {getContentMetadata} from '#/catalogue/metadata'
+import {audioPlayerFacts} from '#/core/audio-player-facts'
+import type {AudioTrack} from '#/core/audio-track'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {t} from '#/i18n/translate'
+import {reportReading} from '#/reader/edition/reading-report'
+import {usePublicationData} from '#/reader/edition/use-publication-data'
+import {PlayNextIcon} from '#/ui/icons/icons'
+import {usePopup} from '#/ui/popup/popup-context'
+import {useTokens} from '#/ui/theme/theme-context'
+import {HeaderButton} from '#/ui/widgets/HeaderButton'
+
+import {mediaPlayerAlert} from '#/audio/player/media-player-alert'
+import {playTrackNext} from '#/audio/player/queue'
+
+const SAID_FOR = 4000
+
+/** Below an article: its recording comes behind the one that plays. */
+export default function PlayNextAction({publicationIdentifier, manifest, page, contentId = -1, disabled}: ArticleActionProps) {
+  const tokens = useTokens()
+  const {showPopup} = usePopup()
+  const metadata = usePublicationData(publicationIdentifier)?.metadata
+  const activeId = useStore(audioPlayerFacts, ({activeTrack}) => activeTrack?.id)
+  const {pageNumber} = page
+  const track = getTtsTrackFromManifest({contentId, pageNumber, manifest, metadata})
+
+  const queue = async (next: AudioTrack) => {
+    const contentMetaData = getContentMetadata(manifest, metadata, pageNumber, contentId)
+    reportReading(publicationIdentifier, EAnalyticsEvent.CLICKED_ARTICLE_PLAY_NEXT, {contentId, contentMetaData})
+    const result = await playTrackNext(next)
+    if (result === 'offline' || result === 'failed') mediaPlayerAlert({hasInternet: result === 'failed'})
+    else if (result !== 'isActiveTrack') showPopup(t('viewer.popup.addedToQueue'), undefined, true, SAID_FOR)
+  }
+  return (
+    <HeaderButton
+      testID="ArticleViewerFooter-PlayNext"
+      icon={<PlayNextIcon color={tokens.ColorArticleViewerFooterIconFill} />}
+      aria-label={t('viewer.nav.buttons.playNext.aLabel')}
+      disabled={disabled || !track || track.id === activeId}
+      onPress={() => track && void queue(track)}
+    />
+  )
+}

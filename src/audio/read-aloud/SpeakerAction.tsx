@@ -1,0 +1,41 @@
+import {useStore} from 'zustand'
+
+import type {ArticleActionProps} from '#/articles/viewer/article-actions'
+import {getTtsTrackFromManifest} from '#/catalogue/article-tracks'
+import {getContentMetadata} from '#/catalogue/metadata'
+import {config} from '#/core/config/config'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {t} from '#/i18n/translate'
+import {reportReading} from '#/reader/edition/reading-report'
+import {usePublicationData} from '#/reader/edition/use-publication-data'
+import {SpeakerIcon} from '#/ui/icons/icons'
+import {useTokens} from '#/ui/theme/theme-context'
+import {HeaderButton} from '#/ui/widgets/HeaderButton'
+
+import {canVoiceOverBeEnabled} from './can-voice-over'
+import {hearArticle} from './hear-article'
+import {voiceOverStore} from './voice-over'
+
+/** Below an article: somebody reads it out, a person or else the device. */
+export default function SpeakerAction(props: ArticleActionProps) {
+  const {publicationIdentifier, manifest, page, contentId = -1, isSingleArticle, disabled} = props
+  const tokens = useTokens()
+  const metadata = usePublicationData(publicationIdentifier)?.metadata
+  const hasText = useStore(voiceOverStore, ({openedArticleData}) => !!openedArticleData?.content)
+  const article = {contentId, pageNumber: page.pageNumber, manifest, metadata}
+  const canBeReadAloud =
+    hasText && !manifest.isHtmlBundle && config.textToSpeech.useWhenNoAudioInManifest && canVoiceOverBeEnabled()
+  return (
+    <HeaderButton
+      testID="ArticleViewer-Speaker"
+      icon={<SpeakerIcon color={tokens.ColorArticleViewerFooterIconFill} />}
+      aria-label={t('viewer.nav.buttons.audioplayerclose.aLabel')}
+      disabled={disabled || !(canBeReadAloud || getTtsTrackFromManifest(article))}
+      onPress={() => {
+        const contentMetaData = getContentMetadata(manifest, metadata, page.pageNumber, contentId)
+        reportReading(publicationIdentifier, EAnalyticsEvent.CLICKED_VOICE_OVER, {contentId, contentMetaData})
+        void hearArticle({...article, publicationIdentifier, singleTrackOnly: isSingleArticle})
+      }}
+    />
+  )
+}

@@ -1,0 +1,64 @@
+import {useEffect, useState} from 'react'
+import {useStore} from 'zustand'
+
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportReading} from '#/reader/edition/reading-report'
+
+import {MediaPlayerModal, type MiniPlayerPart} from '#/audio/mini-player/MediaPlayerModal'
+import {useTopRoute} from '#/audio/mini-player/use-top-route'
+import {getFallbackArtwork} from '#/audio/player/artwork'
+import {reportSpeech} from '#/audio/player/report-audio'
+import {PlayerProgressBar} from '#/audio/widgets/PlayerProgressBar'
+
+import {voiceOver, voiceOverStore} from './voice-over'
+
+function report(event: EAnalyticsEvent) {
+  const {edition} = voiceOverStore.getState()
+  if (edition) reportReading(edition, event)
+}
+
+function toggle() {
+  const {isPlaying} = voiceOverStore.getState()
+  if (isPlaying) voiceOver.pause()
+  else voiceOver.resume()
+  report(isPlaying ? EAnalyticsEvent.PAUSED_VOICE_OVER : EAnalyticsEvent.PLAYED_VOICE_OVER)
+}
+
+function close() {
+  report(EAnalyticsEvent.CLOSED_VOICE_OVER)
+  voiceOver.close()
+}
+
+/** The mini player while the device reads an article aloud. It ends with the screen that the article is on. */
+export default function VoiceOverPlayer() {
+  const title = useStore(voiceOverStore, ({activeArticleData}) => activeArticleData?.trackTitle ?? '')
+  const isPlaying = useStore(voiceOverStore, state => state.isPlaying)
+  const route = useTopRoute()
+  const [startedOn] = useState(route)
+  useEffect(() => {
+    if (route !== startedOn) voiceOver.close()
+  }, [route, startedOn])
+
+  const press = (part: MiniPlayerPart) => {
+    if (part === 'artwork') reportSpeech(EAnalyticsEvent.CLICKED_MEDIAPLAYER_ARTWORK, title)
+    if (part === 'text') reportSpeech(EAnalyticsEvent.CLICKED_MEDIAPLAYER_TEXT, title)
+  }
+  return (
+    <MediaPlayerModal
+      title={title}
+      artwork={{uri: getFallbackArtwork()}}
+      isPlaying={isPlaying}
+      progressBar={<Progress />}
+      onToggle={toggle}
+      onClose={close}
+      onPress={press}
+    />
+  )
+}
+
+function Progress() {
+  const progress = useStore(voiceOverStore, ({articleText, chunks, pausedAtChunk, progress: spoken}) =>
+    articleText ? ((chunks[pausedAtChunk]?.[1] ?? 0) + spoken) / articleText.length : 0,
+  )
+  return <PlayerProgressBar progress={progress} />
+}

@@ -1,0 +1,37 @@
+import {expect, test} from 'vitest'
+
+import {getPausedAtChunk, getVoiceOverText, mapArticleData, takeChunk} from './article-text'
+
+test.each([
+  ['Title', 'One ,two.Three', 'Title. One, two. Three.'],
+  ['', 'Really!', 'Really! .'],
+  ['Title', '', ''],
+  ['', '', '.'],
+])('the text of "%s" and "%s"', (originalTitle, content, text) => {
+  expect(mapArticleData({originalTitle, content}).articleText).toBe(text)
+})
+
+const sentence = `${'word '.repeat(19)}ends.`
+
+test('long texts are spoken in whole sentences, without a gap', () => {
+  const {articleText, chunks} = mapArticleData({originalTitle: '', content: Array(40).fill(sentence).join('\n')})
+  const spoken: string[] = []
+  for (let start = 0; start < chunks.length; start = takeChunk(chunks, start) + 1) {
+    spoken.push(getVoiceOverText(articleText, chunks, start))
+  }
+  expect(spoken.every(text => text.length < 900 && text.endsWith('ends.'))).toBe(true)
+  expect(spoken.length).toBe(5)
+  expect(spoken.join(' ')).toBe(articleText)
+})
+
+test('a text without an end of a sentence is cut between words', () => {
+  const {articleText, chunks} = mapArticleData({originalTitle: '', content: 'word '.repeat(400)})
+  expect(getVoiceOverText(articleText, chunks, 0)).toMatch(/^(word ){179}word$/)
+})
+
+test('a pause goes back to the start of the word; in the last one to the start of the text', () => {
+  const {chunks} = mapArticleData({originalTitle: '', content: 'one two three four.'})
+  expect([0, 5, 8].map(progress => getPausedAtChunk(chunks, 0, progress))).toEqual([0, 1, 2])
+  expect(getPausedAtChunk(chunks, 1, 4)).toBe(2)
+  expect(getPausedAtChunk(chunks, 0, 16)).toBe(0)
+})

@@ -1,0 +1,11 @@
+import {config} from '#/core/config/config'
+import {device} from '#/platform/device'
+
+/** Whether the title lets this device read articles aloud. */
+export function canVoiceOverBeEnabled() {
+  const {defaultLanguage, isEnabled, versionLockAndroidVoiceOver, useWhenNoAudioInManifest, useWhenOffline} = config.textToSpeech
+  if (!defaultLanguage || !(useWhenNoAudioInManifest || useWhenOffline)) return false
+  if (device.system === 'ios') return isEnabled.ios
+  const isRecent = (device.apiLevel ?? Infinity) > versionLockAndroidVoiceOver
+  return isRecent && (device.isKindle ? isEnabled.kindle : isEnabled.android)
+}

@@ -1,0 +1,44 @@
+import {getAllTracksForManifest, getTtsTrackFromManifest} from '#/catalogue/article-tracks'
+import type {AManifest} from '#/catalogue/manifest/manifest'
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {audioPlayerFacts} from '#/core/audio-player-facts'
+import type {AudioTrack} from '#/core/audio-track'
+import {config} from '#/core/config/config'
+import {isInternetAccessible} from '#/core/connection-facts'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import type {ArticleToHear} from '#/reader/web-edition/read-aloud'
+
+import {closeAudioPlayer} from '#/audio/player/follow-player'
+import {mediaPlayerAlert} from '#/audio/player/media-player-alert'
+import {replaceTrackQueueAndPlay} from '#/audio/player/queue'
+import {reportAudio} from '#/audio/player/report-audio'
+
+import {canVoiceOverBeEnabled} from './can-voice-over'
+import {voiceOver} from './voice-over'
+
+async function play(track: AudioTrack, {manifest, singleTrackOnly}: ArticleToHear) {
+  const tracks = singleTrackOnly ? [track] : await getAllTracksForManifest(manifest)
+  const place = tracks.findIndex(({id}) => id === track.id)
+  return tracks.length > 0 && replaceTrackQueueAndPlay(tracks, Math.max(0, place))
+}
+
+/** Whether the device stands in for a recording that there is none of, or that can't be reached. */
+function mayBeReadAloud({isHtmlBundle}: AManifest, hasTrack: boolean) {
+  const {useWhenNoAudioInManifest, useWhenOffline} = config.textToSpeech
+  const isWanted = (useWhenNoAudioInManifest && !hasTrack) || (useWhenOffline && !isInternetAccessible())
+  return !isHtmlBundle && isWanted && canVoiceOverBeEnabled()
+}
+
+function readAloud(edition: PublicationIdentifier) {
+  if (audioPlayerFacts.getState().isPlayerVisible) reportAudio(EAnalyticsEvent.CLOSED_MEDIAPLAYER)
+  closeAudioPlayer()
+  voiceOver.startNewTrack(edition)
+}
+
+/** Plays the recording of an article and those behind it, or has the device read out the one on screen. */
+export async function hearArticle(article: ArticleToHear) {
+  const track = getTtsTrackFromManifest(article)
+  if (track && (await play(track, article))) return
+  if (mayBeReadAloud(article.manifest, !!track)) readAloud(article.publicationIdentifier)
+  else mediaPlayerAlert({hasInternet: isInternetAccessible()})
+}

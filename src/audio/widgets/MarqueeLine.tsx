@@ -1,0 +1,39 @@
+import {useState} from 'react'
+import {Animated, StyleSheet, type StyleProp, type TextStyle, View} from 'react-native'
+
+import {DefaultText} from '#/ui/text/DefaultText'
+
+interface Props {
+  text: string
+  style: StyleProp<TextStyle>
+  /** From `useMarquee`. */
+  shift: Animated.AnimatedInterpolation<number> | number
+  /** Told the points by which the text is wider than its place. */
+  onOverflow: (points: number) => void
+}
+
+/** One line, cut off where its place ends; moving it shows the rest. */
+export function MarqueeLine({text, style, shift, onOverflow}: Props) {
+  const [place, setPlace] = useState(0)
+  const [width, setWidth] = useState(0)
+  const measure = (nextPlace: number, nextWidth: number) => {
+    setPlace(nextPlace)
+    setWidth(nextWidth)
+    onOverflow(nextPlace && nextWidth > nextPlace ? Math.ceil(nextWidth - nextPlace) : 0)
+  }
+  return (
+    <View style={styles.place} onLayout={({nativeEvent: {layout}}) => measure(layout.width, width)}>
+      <Animated.View style={[styles.line, {transform: [{translateX: shift}]}]}>
+        <View onLayout={({nativeEvent: {layout}}) => measure(place, layout.width)}>
+          <DefaultText text={text} numberOfLines={1} style={style} />
+        </View>
+      </Animated.View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  place: {width: '100%', overflow: 'hidden'},
+  // Wide enough for any title, so that it isn't shortened.
+  line: {width: 4000, flexDirection: 'row'},
+})

@@ -1,0 +1,66 @@
+import {memo, useState} from 'react'
+import {View, type TextStyle} from 'react-native'
+
+import {makeStyles} from '#/ui/theme/make-styles'
+
+import {MarqueeLine} from './MarqueeLine'
+import {useMarquee} from './use-marquee'
+
+interface Props {
+  title: string
+  subTitle?: string
+  isFullMediaPlayer?: boolean
+}
+
+/** What is playing, in two lines that show themselves bit by bit where they are too long. */
+export const MediaPlayerTitle = memo(function MediaPlayerTitle({title, subTitle = '', isFullMediaPlayer = false}: Props) {
+  const styles = useStyles()
+  const [titleOverflow, setTitleOverflow] = useState(0)
+  const [subTitleOverflow, setSubTitleOverflow] = useState(0)
+  const [titleShift = 0, subTitleShift = 0] = useMarquee([titleOverflow, subTitle ? subTitleOverflow : 0], title + subTitle)
+  const line = (mini: TextStyle, full: TextStyle) => [mini, isFullMediaPlayer && full]
+  return (
+    <View style={[styles.lines, isFullMediaPlayer && styles.fullLines]}>
+      <MarqueeLine
+        text={title || ' '}
+        style={line(styles.title, styles.fullTitle)}
+        shift={titleShift}
+        onOverflow={setTitleOverflow}
+      />
+      {!!subTitle && (
+        <MarqueeLine
+          text={subTitle}
+          style={line(styles.subTitle, styles.fullSubTitle)}
+          shift={subTitleShift}
+          onOverflow={setSubTitleOverflow}
+        />
+      )}
+    </View>
+  )
+})
+
+const useStyles = makeStyles(({tokens, x}) => ({
+  lines: {justifyContent: 'center', alignItems: tokens.AlignmentMediaplayerTitleContainerItems},
+  fullLines: {
+    gap: tokens.SizeFullMediaPlayerTextContainerGap,
+    alignItems: tokens.AlignmentFullMediaPlayerTitleContainerItems,
+  },
+  title: {
+    color: tokens.ColorMediaplayerSubtitleText,
+    fontFamily: x.fonts.mediaPlayer.subTitle,
+    fontSize: tokens.SizeMediaplayerTitleFontSize,
+    lineHeight: tokens.SizeMediaplayerTitleLineHeight,
+    fontWeight: tokens.SizeMediaplayerTitleFontWeight,
+    letterSpacing: tokens.SizeMediaplayerTitleFontLetterSpacing,
+  },
+  fullTitle: {fontSize: tokens.SizeFullMediaPlayerTitleFontSize, lineHeight: tokens.SizeFullMediaPlayerTitleLineHeight},
+  subTitle: {
+    color: tokens.ColorMediaplayerTitleText,
+    fontFamily: x.fonts.mediaPlayer.title,
+    fontSize: tokens.SizeMediaplayerSubtitleFontSize,
+    lineHeight: tokens.SizeMediaplayerSubtitleLineHeight,
+    fontWeight: tokens.SizeMediaplayerSubtitleFontWeight,
+    letterSpacing: tokens.SizeMediaplayerSubtitleFontLetterSpacing,
+  },
+  fullSubTitle: {fontSize: tokens.SizeFullMediaPlayerSubTitleFontSize, lineHeight: tokens.SizeFullMediaPlayerSubTitleLineHeight},
+}))

@@ -1,0 +1,41 @@
+import {View} from 'react-native'
+
+import {makeStyles} from '#/ui/theme/make-styles'
+import {useTokens} from '#/ui/theme/theme-context'
+import {DualProgressBar} from '#/ui/widgets/DualProgressBar'
+
+interface Props {
+  progress: number
+  bufferingProgress?: number
+  /** It follows a finger. */
+  jumps?: boolean
+}
+
+/** Complete, a bar of what could be heard would disappear. */
+const NEARLY_ALL = 0.999999
+
+export function PlayerProgressBar({progress, bufferingProgress = 0, jumps = false}: Props) {
+  const tokens = useTokens()
+  const styles = useStyles()
+  return (
+    <View style={styles.container}>
+      <DualProgressBar
+        animated={!jumps}
+        primaryProgress={progress}
+        secondaryProgress={Math.min(bufferingProgress, NEARLY_ALL)}
+        primaryColor={tokens.ColorMediaplayerProgressbarPrimary}
+        secondaryColor={tokens.ColorMediaplayerProgressbarBuffering}
+        backgroundColor={tokens.ColorMediaplayerProgressbarBackground}
+      />
+    </View>
+  )
+}
+
+const useStyles = makeStyles(({tokens}) => ({
+  container: {
+    width: '100%',
+    height: tokens.SizeMediaplayerProgressbarHeight,
+    borderRadius: tokens.SizeMediaplayerProgressbarBorderRadius,
+    overflow: 'hidden',
+  },
+}))

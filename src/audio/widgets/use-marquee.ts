@@ -1,0 +1,39 @@
+import {useEffect, useState} from 'react'
+import {Animated, Easing, Platform} from 'react-native'
+
+import {useReducedMotion} from '#/ui/use-reduced-motion'
+
+/** Points in a second. */
+const SPEED = 50
+const STAYS_AT_START = 2500
+const STAYS_AT_END = 1000
+
+/**
+ * Moves texts that are too wide for their place, over and over, and all of them together: the one that has less to show
+ * waits for the other. `overflows` says by how much each is too wide; the answer shifts them, in the same order.
+ */
+export function useMarquee(overflows: number[], restart: string) {
+  const [shift] = useState(() => new Animated.Value(0))
+  const isReduced = useReducedMotion()
+  const longest = Math.max(0, ...overflows)
+
+  useEffect(() => {
+    shift.setValue(0)
+    if (!longest || isReduced) return
+    const pass = {
+      toValue: longest,
+      duration: (longest / SPEED) * 1000,
+      easing: Easing.linear,
+      useNativeDriver: Platform.OS !== 'web',
+    }
+    const movement = Animated.loop(
+      Animated.sequence([Animated.delay(STAYS_AT_START), Animated.timing(shift, pass), Animated.delay(STAYS_AT_END)]),
+    )
+    movement.start()
+    return () => movement.stop()
+  }, [shift, longest, isReduced, restart])
+
+  return overflows.map(overflow =>
+    overflow > 0 ? shift.interpolate({inputRange: [0, overflow], outputRange: [0, -overflow], extrapolate: 'clamp'}) : 0,
+  )
+}
