@@ -18,7 +18,7 @@ export const createCanvasDrawer = (
 
   /** Fresh pixels for every page would take longer than most of the drawing. */
   const prepareCanvas = (width: number, height: number) => {
-    if (canvas.width === width && canvas.height === height) canvas.getContext('2d')!.reset()
+    if (canvas.width === width && canvas.height === height) (canvas.getContext('2d') as CanvasRenderingContext2D).reset()
     else Object.assign(canvas, {width, height})
   }
 
