@@ -44,7 +44,7 @@ test("a developer's choice outlasts new configurations until it is taken back", 
   expect(actions()).toEqual(['KEPT'])
 })
 
-test('secrets are masked by the name of their key, at any depth, whatever carries them', () => {
+test('secrets are masked by the name of their key, and readers’ addresses, at any depth, whatever carries them', () => {
   const circle: Record<string, unknown> = {name: 'Ann'}
   circle.self = circle
   expect(
@@ -57,6 +57,7 @@ test('secrets are masked by the name of their key, at any depth, whatever carrie
       downloadToken: 'main',
       orbel: {download_token: 'main'},
       tokenResource: 'news',
+      reader: 'ann.b@c.example, 4',
       at: new Date(0),
       circle,
     }),
@@ -69,6 +70,7 @@ test('secrets are masked by the name of their key, at any depth, whatever carrie
     downloadToken: 'main',
     orbel: {download_token: 'main'},
     tokenResource: 'news',
+    reader: '***, 4',
     at: '1970-01-01T00:00:00.000Z',
     circle: {name: 'Ann', self: '[circular]'},
   })

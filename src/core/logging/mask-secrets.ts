@@ -2,13 +2,14 @@ const SECRET_KEY = /passw(or)?d|token|secret|credential|cookie|authori[sz]ation|
 /** A download token names a list of editions; what a token is for says nothing of the token. */
 const HARMLESS_KEY = /download_?tokens?$|token_?(resource|name|expiry)/i
 const MASK = '***'
+const EMAIL = /[\w.+-]{1,64}@[\w-]+(?:\.[\w-]+)+/g
 
 /** Addresses carry tokens and signatures behind their path. */
 export const withoutQueries = (text: string) => text.replace(/([a-z][a-z\d+.-]*:\/\/[^\s"'<>?#]*)[?#][^\s"'<>]*/gi, '$1')
 
 /**
- * A copy that a transport can carry and anybody may read: values under keys that name a secret are masked, addresses
- * lose their queries, circles are cut, and what JSON can't hold becomes text.
+ * A copy that a transport can carry and anybody may read: values under keys that name a secret and e-mail addresses
+ * are masked, links lose their queries, circles are cut, and what JSON can't hold becomes text.
  */
 export function maskSecrets(value: unknown): unknown {
   return copy(value, [])
@@ -16,7 +17,7 @@ export function maskSecrets(value: unknown): unknown {
 
 function copy(value: unknown, parents: object[]): unknown {
   if (typeof value === 'function' || typeof value === 'symbol' || typeof value === 'bigint') return String(value)
-  if (typeof value === 'string') return withoutQueries(value)
+  if (typeof value === 'string') return withoutQueries(value).replace(EMAIL, MASK)
   if (typeof value !== 'object' || value === null) return value
   if (parents.includes(value)) return '[circular]'
   if (value instanceof Error) return {name: value.name, message: withoutQueries(value.message)}
