@@ -9,7 +9,11 @@ import {useExternalWebContentSessionStore} from './addresses/sessions'
 import {loadedHandlers} from './bridge/loaded-handlers'
 import {messageHandlers} from './bridge/message-dispatcher'
 import {handleLogToOrbel} from './bridge/page-logs'
-import {handleUnknownErrorRequestMessage, handleUserInformationRequest} from './bridge/simple-requests'
+import {
+  handleShowGlobalNavigationMessage,
+  handleUnknownErrorRequestMessage,
+  handleUserInformationRequest,
+} from './bridge/simple-requests'
 import {externalWebContentSlice} from './module/module-state'
 import {sharedStorageFlow} from './page-storage/storage-flow'
 
@@ -58,6 +62,7 @@ export const webContent: Feature = {
     provide(moduleReloads, startModuleAnew),
     provide(messageHandlers, {
       LOG_TO_ORBEL: handleLogToOrbel,
+      SHOW_GLOBAL_NAVIGATION: handleShowGlobalNavigationMessage,
       USER_INFORMATION_REQUEST: handleUserInformationRequest,
       UNKNOWN_ERROR_REQUEST: handleUnknownErrorRequestMessage,
     }),

@@ -1,4 +1,5 @@
 import {getUserSystemInfoValue} from '#/backend/user/user-info-store'
+import {globalNavigationStore} from '#/core/navigation/tab-bar-visibility'
 import type {ExternalWebContentMessage} from '#/web-content/message.types'
 
 import {unknownErrorResponse} from './answers'
@@ -17,3 +18,8 @@ export const handleUnknownErrorRequestMessage = (message: ExternalWebContentMess
     createMessage('UNKNOWN_ERROR_RESPONSE', validateSharedStorageMessage(message) ?? unknownErrorResponse(message.id)),
     moduleKey,
   )
+
+/** A page may want the room of the bottom bar. */
+export function handleShowGlobalNavigationMessage({payload}: ExternalWebContentMessage) {
+  if (typeof payload === 'boolean') globalNavigationStore.getState().update(payload)
+}

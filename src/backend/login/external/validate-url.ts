@@ -1,6 +1,6 @@
 const ADDRESS = /^(?:https?:\/\/)?([a-z\d.-]+)(?::\d+)?(?:\/[a-z\d%_.~+/-]*)?(?:\?[a-z\d;&%_.~+=-]*)?(?:#[a-z\d_/-]*)?$/i
 const IP_ADDRESS = /^\d{1,3}(?:\.\d{1,3}){3}$/
-const LABEL = /^(?!-)[a-z\d-]+(?<!-)$/i
+const LABEL = /^[a-z\d](?:[a-z\d-]*[a-z\d])?$/i
 const LAST_LABEL = /^[a-z]{2,}$/i
 
 function isHost(host: string) {
