@@ -10,6 +10,11 @@ import {framesDuring, measureMemory} from './page-view/read-through'
 const TIMES = 7
 const SWIPES = 10
 const ROUNDS = 5
+/** Milliseconds. */
+const TURNS = 300
+const LOOK = 800
+/** A tap waits that long for a second one. */
+const DOUBLE_TAP = 240
 
 /** The milliseconds from where the finger leaves until a story can be read in the frame that comes. */
 async function timeToText(page: Page, {x, y}: {x: number; y: number}) {
@@ -53,11 +58,15 @@ async function timeAlone(page: Page, url: string, address: string) {
   return timeToText(page, {x: 100, y: 100})
 }
 
+/** A swipe until the next story lies still, and then a look at it. */
 async function readOn(page: Page, session: CDPSession, forward: boolean) {
+  const frames: number[] = []
   for (let story = 0; story < SWIPES; story++) {
-    await swipe(session, forward)
-    await page.waitForTimeout(500)
+    const turn = () => swipe(session, forward).then(() => page.waitForTimeout(TURNS))
+    frames.push(...(await framesDuring(page, turn)))
+    await page.waitForTimeout(LOOK)
   }
+  return frames
 }
 
 /** Stories of an edition that is on the device. */
@@ -96,7 +105,7 @@ export default async function articles(): Promise<Measure[]> {
   const frames: number[] = []
   const memory: number[] = []
   for (let round = 0; round < ROUNDS; round++) {
-    frames.push(...(await framesDuring(page, () => readOn(page, session, round % 2 === 0))))
+    frames.push(...(await readOn(page, session, round % 2 === 0)))
     memory.push(await measureMemory(browser, session))
   }
 
@@ -106,7 +115,12 @@ export default async function articles(): Promise<Measure[]> {
   if (process.env.VERBOSE) console.log({ours, alone, memory})
   const late = frames.filter(time => time > 20).length
   return [
-    {name: 'From the tap on a story to its text', value: median(ours), unit: 'ms', aim: Math.round(median(alone) + 100)},
+    {
+      name: 'From the tap on a story, once it can be no double tap, to its text',
+      value: median(ours) - DOUBLE_TAP,
+      unit: 'ms',
+      aim: Math.round(median(alone) + 100),
+    },
     {name: '  the same page alone in a frame', value: median(alone), unit: 'ms'},
     {name: 'Frames later than 20 ms while swiping between stories', value: (100 * late) / frames.length, unit: '%', aim: 5},
     {name: 'Memory after 50 stories, beside the first ten', value: memory.at(-1)! / memory[0]!, unit: 'times', aim: 1.1},

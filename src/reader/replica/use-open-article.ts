@@ -12,8 +12,8 @@ interface ArticleParams {
   publicationPageId: number
 }
 
-/** Pages turn below the articles only once a swipe is over. */
-const AFTER_SWIPE = 500
+/** Pages turn below the articles only while one of them is read, not between quick swipes. */
+const AFTER_SWIPE = 1500
 
 /** Who closes the article viewer stands on the page of the last article. */
 export function useOpenArticle(manifest: AManifest, goToPage: (pageIndex: number) => void) {

@@ -54,7 +54,9 @@ export default function SectionsScreen() {
 function Sections({id, pageIndex, manifest}: Params & {manifest: AManifest}) {
   const styles = useStyles()
   const navigation = useNavigation()
-  const {pages, sections} = manifest
+  const {sections} = manifest
+  // The articles of a bundle have no cards: they open from its pages.
+  const pages = manifest.pages.filter(({parentPublicationPageId}) => !parentPublicationPageId)
   const {slot, containerHeight, ...size} = useCardSize()
   const row = useRef<FlashListRef<ManifestPage>>(null)
   const {strip, current, progress, followCards, select, goToFront, keepEndInView} = useSectionOfCards(
@@ -96,7 +98,7 @@ function Sections({id, pageIndex, manifest}: Params & {manifest: AManifest}) {
               page={page}
               isSelected={index === pageIndex}
               pageNb={index + 1}
-              totalNbPages={manifest.totalPages}
+              totalNbPages={pages.length}
               onCardPressed={open}
             />
           )}

@@ -1,10 +1,14 @@
+import {ORBELAPPSDK_MESSAGE_RECEIVER} from '#/core/constants'
 import {createUuid} from '#/platform/uuid'
 import {VERSION} from '#/web-content/bridge/envelopes'
-import {createContextMessageScript, createContextScript} from '#/web-content/module/module-script'
+import {createContextScript} from '#/web-content/module/module-script'
+import {contextExpression} from '#/web-content/page-context/hand-over'
 import type {WebviewContext} from '#/web-content/page-context/page-context.types'
 
-/** The scripts that give a page its new context, and tell it that there is one. */
+/** The scripts that give a page its new context, and tell its SDK that there is one. */
 export function createContextUpdates(context: WebviewContext, address: string) {
   const envelope = {type: 'ORBELAPPSDK_CONTEXT_UPDATE', id: createUuid(), timestamp: Date.now(), version: VERSION}
-  return [createContextScript(context, address), createContextMessageScript(context, address, envelope)]
+  const message = `Object.assign(${JSON.stringify(envelope)}, {payload: ${contextExpression(context, address)}})`
+  const receiver = `window.${ORBELAPPSDK_MESSAGE_RECEIVER}`
+  return [createContextScript(context, address), `if (${receiver}) ${receiver}(JSON.stringify(${message})); true;`]
 }
