@@ -34,18 +34,21 @@ async function readPosition(page: Page) {
 }
 
 async function scrubTo(page: Page, part: number) {
-  const {x, y, width, height} = (await page.getByTestId('TrackProgress').boundingBox())!
-  await page.mouse.move(x + 5, y + height / 2)
+  const bar = page.getByTestId('TrackProgress')
+  // Waits until the sheet stands.
+  await bar.hover()
+  const {x, y, width, height} = (await bar.boundingBox())!
   await page.mouse.down()
   await page.mouse.move(x + width * part, y + height / 2, {steps: 4})
   await page.mouse.up()
 }
 
 async function removeFromQueue(page: Page, title: string) {
-  const {x, y} = (await page.getByText(title).last().boundingBox())!
-  await page.mouse.move(x + 150, y)
+  const row = page.getByText(title).last()
+  await row.hover()
+  const {x, y} = (await row.boundingBox())!
   await page.mouse.down()
-  await page.mouse.move(x, y, {steps: 8})
+  await page.mouse.move(x - 100, y + 5, {steps: 8})
   await page.mouse.up()
   await page.getByText('Remove').last().click()
   await page.getByRole('dialog').getByText(title).waitFor({state: 'detached'})
@@ -59,7 +62,7 @@ test('a podcast plays on in every tab; the full player leads through it and its 
   await miniPlayer(page).getByText('The Long Way Round').waitFor()
   for (const name of ['Home', 'Latest', 'Puzzles', 'Search']) {
     await page.getByRole('tab', {name}).click()
-    await button(page, PAUSE).waitFor()
+    await button(page, PAUSE).last().waitFor()
   }
 
   await miniPlayer(page).getByText('The Long Way Round').click()
@@ -80,7 +83,7 @@ test('a podcast plays on in every tab; the full player leads through it and its 
   expect(await button(page, 'Tap me to play the next track').isDisabled()).toBe(true)
 
   await scrubTo(page, 0.99)
-  await button(page, PLAY).waitFor()
+  await button(page, PLAY).last().waitFor()
   await expect.poll(() => readPosition(page), SOON).toBe(0)
   await button(page, 'Tap me to minimize the media player').click()
   await button(page, 'Tap me to open/close the voice over menu').click()
@@ -98,7 +101,7 @@ test('a lost recording is skipped; without a connection the next one waits where
   const {page, context} = await openPodcasts()
   await play(page, 'The lost reel')
   await miniPlayer(page).getByText('Slow water').waitFor()
-  await button(page, PAUSE).waitFor()
+  await button(page, PAUSE).last().waitFor()
   await miniPlayer(page).getByText('Slow water').click()
   await context.setOffline(true)
   await scrubTo(page, 0.8)
