@@ -29,6 +29,11 @@ test.concurrent.each(['android', 'ios'] as const)(
 
     await phone.tap('Accept all')
     await phone.tap('Continue')
+    const [first, second] = ['One', 'Two'].map(title => ({id: title, title, url: `${publisher.url}site/sounds/moss-clock.wav`}))
+    await phone.post('AUDIO_PLAYER_SET_QUEUE', {tracks: [first, second], startIndex: 1})
+    await phone.see('Two')
+    await phone.tap('Tap me to pause the media')
+    await phone.tap('Tap me to open/close the voice over menu')
     await openTodaysEdition()
     await phone.seePage(1)
     // What is under way just then has to wait for the connection.

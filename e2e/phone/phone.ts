@@ -67,6 +67,11 @@ export const createPhone = (system: System, folder: string, url: string) => {
       if ('node' in target) await running.hand.press(target.node)
       else target.press()
     },
+    /** A hosted page on the screen speaks to the application. */
+    post: async (type: string, payload: object) => {
+      const {node} = await until('a hosted page', () => running.hand.findAll(({kind}) => kind === 'RNCWebView').at(-1))
+      running.hand.post(node, {id: type, timestamp: Date.now(), version: '1.0', type, payload})
+    },
     /** A finger's way across the view, in points to the right. */
     swipe: async (text: string | RegExp, distance: number) => {
       const step = (part: number) => ({translationX: distance * part, translationY: 0, velocityX: distance * 5, velocityY: 0})

@@ -1,4 +1,4 @@
-/** Runs in the page before the application: notes which publication cards each change of the screen draws again. */
+/** Runs in the page before the application: notes how many components each change of the screen draws again, and which publication cards. */
 export function watchCards() {
   interface Fiber {
     child: Fiber | null
@@ -12,7 +12,9 @@ export function watchCards() {
   const PERFORMED_WORK = 1
 
   const changes: string[][] = []
-  Object.assign(window, {drawnCards: changes})
+  const counts: number[] = []
+  Object.assign(window, {drawnCards: changes, drawnComponents: counts})
+  let count = 0
 
   const cardOf = ({tag, memoizedProps}: Fiber) => {
     const {publication, cardType} = memoizedProps ?? {}
@@ -22,7 +24,10 @@ export function watchCards() {
   /** A part whose children are the very ones of before was left alone. */
   function visit(fiber: Fiber, before: Fiber | null, card: string, drawn: Set<string>) {
     const within = cardOf(fiber) || card
-    if (within && FUNCTION_TAGS.includes(fiber.tag) && fiber.flags & PERFORMED_WORK) drawn.add(within)
+    if (FUNCTION_TAGS.includes(fiber.tag) && fiber.flags & PERFORMED_WORK) {
+      count++
+      if (within) drawn.add(within)
+    }
     if (before && fiber.child === before.child) return
     for (let child = fiber.child; child; child = child.sibling) visit(child, child.alternate, within, drawn)
   }
@@ -35,8 +40,10 @@ export function watchCards() {
       onCommitFiberUnmount: () => undefined,
       onCommitFiberRoot: (_id: number, {current}: {current: Fiber}) => {
         const drawn = new Set<string>()
+        count = 0
         visit(current, current.alternate, '', drawn)
         if (drawn.size) changes.push([...drawn])
+        counts.push(count)
       },
     },
   })

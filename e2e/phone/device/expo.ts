@@ -1,3 +1,4 @@
+import {audioModule} from './audio'
 import {databaseModules} from './database'
 import {fetchModules} from './fetch'
 import {cache, documents, fileModules} from './files'
@@ -21,6 +22,7 @@ const modules: Record<string, object> = {
   ...fetchModules,
   ...secretModules,
   ...ownModules,
+  ExpoAudio: audioModule,
   ExponentConstants: facts({
     manifest: isIos ? host.config : JSON.stringify(host.config),
     ...{executionEnvironment: 'bare', statusBarHeight: insets.top, platform: {[host.system]: {}}},
@@ -44,7 +46,7 @@ const modules: Record<string, object> = {
   }),
   ExpoAsset: module({downloadAsync: async (address: string) => address}),
 }
-for (const name of ['Audio', 'Clipboard', 'KeepAwake', 'MailComposer', 'ScreenOrientation', 'Speech', 'WebBrowser'])
+for (const name of ['Clipboard', 'KeepAwake', 'MailComposer', 'ScreenOrientation', 'Speech', 'WebBrowser'])
   modules[`Expo${name}`] = module()
 
 export const expo = {

@@ -3,7 +3,7 @@ import {animationModules, gesture} from './animations'
 import {dialogs} from './dialogs'
 import {expo} from './expo'
 import {reactNativeModules} from './react-native'
-import {animated, fabric, findAll, press, textOf} from './screen'
+import {animated, fabric, findAll, post, press, textOf} from './screen'
 
 const modules: Record<string, object> = {...reactNativeModules, ...animationModules}
 const getModule = (name: string) => modules[name] ?? null
@@ -11,7 +11,7 @@ const getModule = (name: string) => modules[name] ?? null
 /** What the test may do with the phone. */
 const hand = {
   open: () => callable.AppRegistry!().runApplication!('main', {rootTag: 1, initialProps: {}, fabric: true, concurrentRoot: true}),
-  ...{findAll, textOf, press, gesture, animated, dialogs},
+  ...{findAll, textOf, post, press, gesture, animated, dialogs},
 }
 export type Hand = typeof hand
 

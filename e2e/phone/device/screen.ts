@@ -98,6 +98,12 @@ export const findAll = (matches: (node: ViewNode) => boolean, nodes = shown, par
 export const textOf = (node: ViewNode): string =>
   node.kind === 'RCTRawText' ? String(node.props.text) : node.children.map(textOf).join('')
 
+/** What a hosted page says to the application. */
+export const post = (page: ViewNode, message: object) => {
+  const {uri: url} = page.props.newSource as {uri: string}
+  emit(page, 'topMessage', {data: JSON.stringify(message), url})
+}
+
 const touch = (node: ViewNode, isDown: boolean) => {
   const point = {locationX: 5, locationY: 5, pageX: 5, pageY: 5, identifier: 1, timestamp: now(), target: node.tag, force: 0}
   const down = isDown ? [point] : []

@@ -8,7 +8,7 @@ const tracks = buttons.map(({dataset: {id, title, artist}}) => ({
   artist,
   date,
   url: new URL(`${site}/sounds/${id}.wav`, location.href).href,
-  artwork: new URL(`${site}/pictures/${id}-medium.jpg`, location.href).href,
+  artwork: new URL(`${site}/pictures/${id}-large.jpg`, location.href).href,
 }))
 
 const own = new Audio()

@@ -32,7 +32,7 @@ export function QueueRowItem({track, height, isActive, onPress, onRemove}: Props
   const styles = useStyles()
   const {width} = useWindowDimensions()
   const actionWidth = tokens.SizeFullMediaPlayerQueueRemoveActionWidth + tokens.SizeFullMediaPlayerWrapperPadding
-  const {offset, handlers, isOpen, close} = useSwipeOpen(actionWidth, !isActive)
+  const {offset, handlers, press} = useSwipeOpen(actionWidth, !isActive)
   const [isLeaving, setIsLeaving] = useState(false)
   const presence = useAnimatedNumber(isLeaving ? 0 : 1, REMOVAL)
 
@@ -74,7 +74,7 @@ export function QueueRowItem({track, height, isActive, onPress, onRemove}: Props
           aria-selected={isActive}
           accessibilityActions={isActive ? activeActions() : otherActions()}
           onAccessibilityAction={act}
-          onPress={isOpen ? close : isActive ? undefined : onPress}
+          onPress={() => press(isActive ? undefined : onPress)}
           style={({pressed}) => [styles.body, pressed && !isActive && styles.pressed]}
         >
           <Artwork source={track.inAppArtwork} style={styles.artwork} />

@@ -2,11 +2,13 @@ import {useState} from 'react'
 import {Animated, PanResponder} from 'react-native'
 
 const STARTS_AFTER = 15
+const A_MOMENT = 50
 
 /** A row that a finger pulls to the left, as far as what lies behind it is wide. */
 export function useSwipeOpen(width: number, isEnabled: boolean) {
   const [offset] = useState(() => new Animated.Value(0))
   const [isOpen, setIsOpen] = useState(false)
+  const [isJustPulled, setIsJustPulled] = useState(false)
   const settle = (opens: boolean) => {
     setIsOpen(opens)
     Animated.spring(offset, {toValue: opens ? -width : 0, bounciness: 0, useNativeDriver: false}).start()
@@ -19,8 +21,18 @@ export function useSwipeOpen(width: number, isEnabled: boolean) {
       isEnabled && (isOpen || dx < 0) && Math.abs(dx) > STARTS_AFTER && Math.abs(dx) > Math.abs(dy),
     onPanResponderMove: (_, {dx}) => offset.setValue(Math.min(0, Math.max(-width, start + dx))),
     onPanResponderTerminationRequest: () => false,
-    onPanResponderRelease: (_, {dx}) => settle(start + dx < -width / 2),
+    onPanResponderRelease: (_, {dx}) => {
+      settle(start + dx < -width / 2)
+      setIsJustPulled(true)
+      setTimeout(() => setIsJustPulled(false), A_MOMENT)
+    },
     onPanResponderTerminate: () => settle(isOpen),
   })
-  return {offset, handlers: panHandlers, isOpen, close: () => settle(false)}
+  /** A press on an open row closes it. In a browser the end of a pull is a press too. */
+  const press = (act?: () => void) => {
+    if (isJustPulled) return
+    if (isOpen) settle(false)
+    else act?.()
+  }
+  return {offset, handlers: panHandlers, press}
 }

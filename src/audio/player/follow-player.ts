@@ -18,6 +18,7 @@ import {answerRemoteCommand, getRemoteCommands} from './remote-commands'
 import {reportAudio} from './report-audio'
 import {trackPlayer, type TrackPlayerEvent} from './track-player'
 import {skipToNext} from './transport'
+import {watchStalls} from './watch-stalls'
 
 /** A whole row of broken tracks is no reason to run through the queue. */
 const whenNoneFailedLately = createQuietGate(2000)
@@ -63,6 +64,7 @@ function answer(event: TrackPlayerEvent) {
       return recover(event.message)
     case 'state-changed':
       audioPlayerFacts.setState({state: event.state})
+      watchStalls(event.state, () => recover('The connection was lost'))
       return reportAudio(EAnalyticsEvent.MEDIAPLAYER_STATE_CHANGE, {parameters: {playbackState: event.state}})
     case 'remote':
       answerRemoteCommand(event.command)

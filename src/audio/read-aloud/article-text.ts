@@ -10,7 +10,8 @@ const endsSentence = (word: string) => /[.!?]$/.test(word)
 const tidy = (content: string) =>
   (content.endsWith('.') ? content : `${content}.`).replace(/\s*([,.!?:;)\]]+)(?!\s*$)\s*/g, '$1 ').replace(/ {2,}/g, ' ')
 
-export function mapArticleData({originalTitle, content}: {originalTitle: string; content: string}) {
+export function mapArticleData({originalTitle, content: told}: {originalTitle: string; content: string}) {
+  const content = told.trim()
   const body = originalTitle && !content ? '' : tidy(content)
   const articleText = originalTitle && body ? `${originalTitle}. ${body}` : body
   const chunks: Word[] = Array.from(articleText.matchAll(/\S+/g), ({0: word, index}) => [word, index])

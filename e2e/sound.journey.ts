@@ -1,0 +1,113 @@
+import type {Page} from 'playwright-core'
+import {afterAll, beforeAll, expect, test} from 'vitest'
+
+import {startApplication} from './application'
+
+let app: Awaited<ReturnType<typeof startApplication>>
+beforeAll(async () => void (app = await startApplication()))
+afterAll(() => app.stop())
+
+const podcasts = (page: Page) => page.frameLocator('iframe[title="Podcasts"]')
+const miniPlayer = (page: Page) => page.getByTestId('MiniPlayer')
+const button = (page: Page, name: string) => page.getByRole('button', {name, exact: true})
+const PLAY = 'Tap me to play the media'
+const PAUSE = 'Tap me to pause the media'
+
+async function openPodcasts() {
+  const reader = await app.reader()
+  await reader.open()
+  await app.passFirstStart(reader.page)
+  await reader.page.getByRole('tab', {name: 'More'}).click()
+  await reader.page.getByText('Podcasts').first().click()
+  return reader
+}
+
+const play = (page: Page, episode: string) =>
+  podcasts(page)
+    .getByRole('button', {name: `Play ${episode}`, exact: true})
+    .click()
+
+/** Seconds into the track, as the full player shows them. */
+async function readPosition(page: Page) {
+  const [minutes, seconds] = (await page.getByText(/^\d+:\d\d$/).innerText()).split(':').map(Number)
+  return minutes! * 60 + seconds!
+}
+
+async function scrubTo(page: Page, part: number) {
+  const bar = page.getByTestId('TrackProgress')
+  // Waits until the sheet stands.
+  await bar.hover()
+  const {x, y, width, height} = (await bar.boundingBox())!
+  await page.mouse.down()
+  await page.mouse.move(x + width * part, y + height / 2, {steps: 4})
+  await page.mouse.up()
+}
+
+async function removeFromQueue(page: Page, title: string) {
+  const row = page.getByText(title).last()
+  await row.hover()
+  const {x, y} = (await row.boundingBox())!
+  await page.mouse.down()
+  await page.mouse.move(x - 100, y + 5, {steps: 8})
+  await page.mouse.up()
+  await page.getByText('Remove').last().click()
+  await page.getByRole('dialog').getByText(title).waitFor({state: 'detached'})
+}
+
+const SOON = {timeout: 10_000}
+
+test('a podcast plays on in every tab; the full player leads through it and its queue', async () => {
+  const {page, open} = await openPodcasts()
+  await play(page, 'Sleeping at ninety kilometres an hour')
+  await miniPlayer(page).getByText('The Long Way Round').waitFor()
+  for (const name of ['Home', 'Latest', 'Puzzles', 'Search']) {
+    await page.getByRole('tab', {name}).click()
+    await button(page, PAUSE).last().waitFor()
+  }
+
+  await miniPlayer(page).getByText('The Long Way Round').click()
+  await expect.poll(() => readPosition(page), SOON).toBeGreaterThan(1)
+  await scrubTo(page, 0.5)
+  await expect.poll(() => readPosition(page), SOON).toBeGreaterThan(150)
+  expect(await readPosition(page)).toBeLessThan(170)
+  await page.getByText('1.0x').click()
+  await page.getByRole('radio', {name: '2.0x'}).click()
+
+  await button(page, 'Tap me to open the audio queue').click()
+  await removeFromQueue(page, 'Slow water')
+  await removeFromQueue(page, 'The lost reel')
+  await page.getByRole('dialog').getByText('The race that nobody saw').click()
+  await button(page, 'Tap me to close the audio queue').click()
+  await button(page, 'Tap me to play the next track').click()
+  await page.getByRole('dialog', {name: 'Dentist on deck'}).waitFor()
+  expect(await button(page, 'Tap me to play the next track').isDisabled()).toBe(true)
+
+  await scrubTo(page, 0.99)
+  await button(page, PLAY).last().waitFor()
+  await expect.poll(() => readPosition(page), SOON).toBe(0)
+  await button(page, 'Tap me to minimize the media player').click()
+  await button(page, 'Tap me to open/close the voice over menu').click()
+  await miniPlayer(page).waitFor({state: 'detached'})
+
+  await open()
+  await page.getByRole('tab', {name: 'More'}).click()
+  await page.getByText('Podcasts').first().click()
+  await play(page, 'What the moss remembers')
+  await miniPlayer(page).getByText('Small Science').click()
+  await page.getByText('2.0x').waitFor()
+})
+
+test('a lost recording is skipped; without a connection the next one waits where it was', async () => {
+  const {page, context} = await openPodcasts()
+  await play(page, 'The lost reel')
+  await miniPlayer(page).getByText('Slow water').waitFor()
+  await button(page, PAUSE).last().waitFor()
+  await miniPlayer(page).getByText('Slow water').click()
+  await context.setOffline(true)
+  await scrubTo(page, 0.8)
+  await page.getByText('You are offline').waitFor()
+  await page.getByRole('button', {name: 'Ok'}).click()
+  await context.setOffline(false)
+  await button(page, PLAY).last().click()
+  await button(page, PAUSE).last().waitFor()
+})

@@ -1,0 +1,35 @@
+import {startApplication} from '../../e2e/application'
+import {buildWeb} from '../build-web'
+import {watchCards} from './drawn-cards'
+import type {Measure} from './measure'
+
+declare const drawnComponents: number[]
+
+const LISTENS_FOR = 5000
+
+/** What is drawn again while a podcast plays above a page: the bar of the mini player, and nothing else. */
+export default async function player(): Promise<Measure[]> {
+  process.env.DIST = await buildWeb()
+  const app = await startApplication()
+  const {page, context, open} = await app.reader()
+  // The name helper of the TypeScript runner is missing in the page.
+  await context.addInitScript('globalThis.__name = value => value')
+  await context.addInitScript(watchCards)
+  await open()
+  await app.passFirstStart(page)
+  await page.getByRole('tab', {name: 'More'}).click()
+  await page.getByText('Podcasts').first().click()
+  const podcasts = page.frameLocator('iframe[title="Podcasts"]')
+  await podcasts.getByRole('button', {name: 'Play What the moss remembers', exact: true}).click()
+  await page.getByTestId('MiniPlayer').waitFor()
+  await page.waitForTimeout(3000)
+
+  await page.evaluate(() => void drawnComponents.splice(0))
+  await page.waitForTimeout(LISTENS_FOR)
+  const counts = await page.evaluate(() => drawnComponents)
+  await app.stop()
+  return [
+    {name: 'Changes of the screen for a second of a podcast', value: (counts.length * 1000) / LISTENS_FOR, unit: '', aim: 6},
+    {name: 'Components drawn again for each, at most', value: Math.max(...counts), unit: '', aim: 12},
+  ]
+}

@@ -1,0 +1,15 @@
+import {isInternetAccessible} from '#/core/connection-facts'
+import type {SoundStatus} from '#/platform/sound.types'
+
+const PATIENCE = 3000
+
+let timer: ReturnType<typeof setInterval> | undefined
+
+/** Without a connection some devices wait for the rest of a track for ever. */
+export function watchStalls(state: SoundStatus['state'], giveUp: () => void) {
+  clearInterval(timer)
+  if (state !== 'loading') return
+  timer = setInterval(() => {
+    if (!isInternetAccessible()) giveUp()
+  }, PATIENCE)
+}
