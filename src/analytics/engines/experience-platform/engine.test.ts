@@ -276,4 +276,5 @@ test('the visitor has a marker, for hosted pages too, only while the reader agre
   isAllowed = false
   await engine.initialize()
   expect(await append()).toBe(address)
+  await vi.waitFor(() => expect(markers.at(-1)).toBe(''))
 })
