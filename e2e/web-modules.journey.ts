@@ -172,7 +172,7 @@ test('an article leads back to its place in the list', async () => {
   const place = () => latest.locator('html').evaluate(() => scrollY)
   const before = await place()
   await article.click()
-  await latest.getByRole('link', {name: 'Back'}).click()
+  await latest.getByRole('link', {name: 'Back', exact: true}).click()
   await latest.getByRole('heading', {name: 'Latest'}).waitFor()
   // A font that comes a moment later may move the lines a little.
   await expect.poll(async () => Math.abs((await place()) - before)).toBeLessThan(40)
