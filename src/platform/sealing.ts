@@ -1,5 +1,6 @@
 import {AESEncryptionKey, AESSealedData, aesDecryptAsync, aesEncryptAsync} from 'expo-crypto'
 import * as SecureStore from 'expo-secure-store'
+import {AppState} from 'react-native'
 
 import {SEAL, type Sealing} from './sealing.types'
 
@@ -26,6 +27,26 @@ async function readOrMakeKey() {
   return made
 }
 
+/** Started in the background, the application may find the key store shut: the phone wasn't unlocked since it was switched on. */
+async function getKeyOnceUnlocked() {
+  try {
+    return await getKey()
+  } catch (error) {
+    if (AppState.currentState === 'active') throw error
+    await untilActive()
+    return getKey()
+  }
+}
+
+const untilActive = () =>
+  new Promise<void>(resolve => {
+    const subscription = AppState.addEventListener('change', state => {
+      if (state !== 'active') return
+      subscription.remove()
+      resolve()
+    })
+  })
+
 export const seal: Sealing['seal'] = async text => {
   const sealed = await aesEncryptAsync(new TextEncoder().encode(text), await getKey())
   return SEAL + (await sealed.combined('base64'))
@@ -34,6 +55,6 @@ export const seal: Sealing['seal'] = async text => {
 export const unseal: Sealing['unseal'] = async text => {
   if (!text.startsWith(SEAL)) return text
   const sealed = AESSealedData.fromCombined(text.slice(SEAL.length))
-  const bytes = await aesDecryptAsync(sealed, await getKey(), {output: 'bytes'})
+  const bytes = await aesDecryptAsync(sealed, await getKeyOnceUnlocked(), {output: 'bytes'})
   return new TextDecoder().decode(bytes)
 }
