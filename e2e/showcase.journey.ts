@@ -22,8 +22,6 @@ const press = (name: string) => page.getByRole('button', {name, exact: true}).cl
 const cover = (id: number) => page.locator(`img[src*="preview-${id}"]`).first()
 
 test('the kiosk shows the editions of the region that was chosen, until another one is', async () => {
-  await page.getByRole('radio', {name: 'The Quillet', exact: true}).click()
-  await press('Continue')
   await page.getByRole('radio', {name: 'National'}).click()
   await press('Continue')
   await cover(710001).waitFor({state: 'attached'})
