@@ -1,11 +1,11 @@
-import type {Browser, CDPSession, Page} from 'playwright-core'
+import type {CDPSession, Page} from 'playwright-core'
 
 import {startApplication} from '../../e2e/application'
 import {buildWeb} from '../build-web'
 import {type Measure, median} from './measure'
 import {swipe} from './page-view/fingers'
 import {installInstrument} from './page-view/instrument'
-import {framesDuring, measureMemory} from './page-view/read-through'
+import {framesDuring} from './page-view/read-through'
 
 const TIMES = 7
 const SWIPES = 10
@@ -69,6 +69,16 @@ async function readOn(page: Page, session: CDPSession, forward: boolean) {
   return frames
 }
 
+/**
+ * Megabytes that the pages hold. The browser's own share grows by what it keeps of each document's fonts, in plain frames
+ * just the same, so it tells nothing here.
+ */
+async function measureHeap(session: CDPSession) {
+  await session.send('HeapProfiler.collectGarbage')
+  const {metrics} = await session.send('Performance.getMetrics')
+  return (metrics.find(({name}) => name === 'JSHeapUsedSize')?.value ?? NaN) / 1e6
+}
+
 /** Stories of an edition that is on the device. */
 export default async function articles(): Promise<Measure[]> {
   process.env.DIST = await buildWeb()
@@ -101,12 +111,13 @@ export default async function articles(): Promise<Measure[]> {
   await page.evaluate(installInstrument)
   await timeToText(page, story)
   const session = await context.newCDPSession(page)
-  const browser = context.browser() as Browser
+  await session.send('Performance.enable')
   const frames: number[] = []
   const memory: number[] = []
   for (let round = 0; round < ROUNDS; round++) {
     frames.push(...(await readOn(page, session, round % 2 === 0)))
-    memory.push(await measureMemory(browser, session))
+    await page.waitForTimeout(1500)
+    memory.push(await measureHeap(session))
   }
 
   const alone: number[] = []

@@ -56,7 +56,7 @@ const sizeOf = (id: number) => {
   return [...sizes].reduce((sum, [, size]) => sum + Number(size), 0) / 1024
 }
 
-export async function measureMemory(browser: Browser, session: CDPSession) {
+async function measureMemory(browser: Browser, session: CDPSession) {
   await session.send('HeapProfiler.collectGarbage')
   await new Promise(resolve => setTimeout(resolve, 1500))
   const {processInfo} = await (await browser.newBrowserCDPSession()).send('SystemInfo.getProcessInfo')
