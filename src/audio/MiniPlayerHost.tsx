@@ -5,8 +5,8 @@ import {loadedWhenDrawn} from '#/ui/navigation/loaded-when-drawn'
 
 import {useAudioPlayerStore} from './audio-player-store'
 
-const AudioPlayer = loadedWhenDrawn(() => import('./mini-player/AudioPlayer'))
-const VoiceOverPlayer = loadedWhenDrawn(() => import('./read-aloud/VoiceOverPlayer'))
+const AudioPlayer = loadedWhenDrawn(async () => ({default: (await import('./listening')).AudioPlayer}))
+const VoiceOverPlayer = loadedWhenDrawn(async () => ({default: (await import('./listening')).VoiceOverPlayer}))
 
 /** Nothing of the players is loaded before something is played. */
 export function MiniPlayerHost() {

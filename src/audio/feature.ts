@@ -12,7 +12,7 @@ import {audioMessages} from './page-messages'
 import {mediaPlayerSlice} from './playback-rate'
 import {canVoiceOverBeEnabled} from './read-aloud/can-voice-over'
 
-const loadVoiceOver = async () => (await import('./read-aloud/voice-over')).voiceOver
+const loadListening = () => import('./listening')
 
 async function getState() {
   const {state} = audioPlayerFacts.getState()
@@ -21,7 +21,7 @@ async function getState() {
 
 /** Recordings play on. */
 async function pauseVoice() {
-  if (audioPlayerStore.getState().isVoiceOverVisible) (await loadVoiceOver()).pause()
+  if (audioPlayerStore.getState().isVoiceOverVisible) (await loadListening()).voiceOver.pause()
 }
 
 export const audio: Feature = {
@@ -32,9 +32,9 @@ export const audio: Feature = {
     provide(getPlaybackState, getState),
     provide(moments.left, pauseVoice),
     provide(readAloud.canVoiceOverBeEnabled, canVoiceOverBeEnabled),
-    provide(readAloud.tellArticleData, async article => (await loadVoiceOver()).updateArticleData(article)),
-    provide(readAloud.playArticle, async article => (await import('./read-aloud/hear-article')).hearArticle(article)),
-    provide(articleActions, {name: 'tts', load: () => import('./read-aloud/SpeakerAction')}),
-    provide(articleActions, {name: 'playNext', load: () => import('./read-aloud/PlayNextAction')}),
+    provide(readAloud.tellArticleData, async article => (await loadListening()).voiceOver.updateArticleData(article)),
+    provide(readAloud.playArticle, async article => (await loadListening()).hearArticle(article)),
+    provide(articleActions, {name: 'tts', load: async () => ({default: (await loadListening()).SpeakerAction})}),
+    provide(articleActions, {name: 'playNext', load: async () => ({default: (await loadListening()).PlayNextAction})}),
   ],
 }

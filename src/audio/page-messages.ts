@@ -2,10 +2,7 @@ import type {AudioTrack} from '#/core/audio-track'
 import {isInternetAccessible} from '#/core/connection-facts'
 import type {ExternalWebContentMessage} from '#/web-content/message.types'
 
-/** The player's code comes with the first message that needs it. */
-const loadQueue = () => import('./player/queue')
-const loadPlayer = async () => (await import('./player/track-player')).trackPlayer
-const alertWith = async (hasInternet: boolean) => (await import('./player/media-player-alert')).mediaPlayerAlert({hasInternet})
+const load = () => import('./listening')
 
 const fromPage = (track: AudioTrack, module: string, url: string): AudioTrack => ({
   ...track,
@@ -15,8 +12,8 @@ const fromPage = (track: AudioTrack, module: string, url: string): AudioTrack =>
 })
 
 async function play(tracks: AudioTrack[], startIndex = 0) {
-  const {replaceTrackQueueAndPlay} = await loadQueue()
-  if (!(await replaceTrackQueueAndPlay(tracks, startIndex))) await alertWith(isInternetAccessible())
+  const {replaceTrackQueueAndPlay, mediaPlayerAlert} = await load()
+  if (!(await replaceTrackQueueAndPlay(tracks, startIndex))) mediaPlayerAlert({hasInternet: isInternetAccessible()})
 }
 
 interface Queue {
@@ -43,13 +40,13 @@ export const audioMessages = {
     )
   },
   AUDIO_PLAYER_PLAY_NEXT: async ({payload}: ExternalWebContentMessage, moduleKey: string, sourceUrl: string) => {
-    const {playTrackNext} = await loadQueue()
+    const {playTrackNext, mediaPlayerAlert} = await load()
     const {track} = payload as {track: AudioTrack}
     const result = await playTrackNext(fromPage(track, moduleKey, sourceUrl))
-    if (result === 'offline' || result === 'failed') await alertWith(result === 'failed')
+    if (result === 'offline' || result === 'failed') mediaPlayerAlert({hasInternet: result === 'failed'})
   },
   AUDIO_PLAYER_REMOVE_FROM_QUEUE: async ({payload}: ExternalWebContentMessage) =>
-    (await loadQueue()).removeTrackFromQueue((payload as {id: string}).id),
-  AUDIO_PLAYER_PLAY: async () => (await loadPlayer()).play(),
-  AUDIO_PLAYER_PAUSE: async () => (await loadPlayer()).pause(),
+    (await load()).removeTrackFromQueue((payload as {id: string}).id),
+  AUDIO_PLAYER_PLAY: async () => (await load()).trackPlayer.play(),
+  AUDIO_PLAYER_PAUSE: async () => (await load()).trackPlayer.pause(),
 }

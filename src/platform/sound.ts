@@ -22,12 +22,11 @@ const report = (next: SoundStatus) => {
   statuses.emit(next)
 }
 
-const createPlayer = () => {
-  void setAudioModeAsync({playsInSilentMode: true, shouldPlayInBackground: true, interruptionMode: 'doNotMix'})
+function createPlayer() {
   // Between two tracks iOS would take an application in the background for silent, and stop it.
   const created = createAudioPlayer(null, {updateInterval: 500, keepAudioSessionActive: true})
   created.addListener('playbackStatusUpdate', from => {
-    if (created !== player) return
+    if (status.state === 'none') return
     report({
       state: stateOf(from),
       position: from.currentTime,
@@ -42,6 +41,8 @@ const createPlayer = () => {
 /** The lock screen plays, pauses and seeks by itself; it has no buttons for other tracks. */
 export const sound: Sound = {
   load: ({url, headers, title, artist, artwork}) => {
+    // Reading aloud leaves another mode behind.
+    void setAudioModeAsync({playsInSilentMode: true, shouldPlayInBackground: true, interruptionMode: 'doNotMix'})
     player ??= createPlayer()
     report({...NO_SOUND, state: 'loading'})
     player.replace({uri: url, headers})
@@ -56,9 +57,9 @@ export const sound: Sound = {
   seekTo: seconds => void player?.seekTo(seconds),
   setRate: rate => player?.setPlaybackRate(rate),
   unload: () => {
+    // One player serves for good: the system goes on playing those that are only let go.
+    player?.pause()
     player?.setActiveForLockScreen(false)
-    player?.remove()
-    player = undefined
     report(NO_SOUND)
   },
   offerRemoteCommands: types => void (hasJumps = types.includes('jump-forward')),

@@ -24,7 +24,6 @@ class AudioPlayer extends SharedRef {
   }
   setPlaybackRate() {}
   setActiveForLockScreen() {}
-  remove() {}
 }
 
 class AudioRecorder extends SharedRef {

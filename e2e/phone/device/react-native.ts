@@ -85,13 +85,14 @@ export const reactNativeModules: Record<string, object> = {
     cancelIdleCallback: host.timers.clearTimeout,
   }),
   NativeReactNativeFeatureFlagsCxx: stub(),
+  NativeDOMCxx: stub({getBoundingClientRect: () => [0, 0, frame.width, frame.height]}),
   [`NativeAnimated${isIos ? 'Turbo' : ''}Module`]: animated,
   ImageLoader: stub({getSize: () => later([700, 1000]), prefetchImage: () => later(true)}),
   RNZipArchive: stub({unzip}),
 }
 
 for (const name of [
-  ...['BlobModule', 'DeviceEventManager', 'FileReaderModule', 'KeyboardObserver', 'NativeDOMCxx', 'Networking'],
+  ...['BlobModule', 'DeviceEventManager', 'FileReaderModule', 'KeyboardObserver', 'Networking'],
   ...['RNCWebViewModule', 'RNPermissions', 'RNSModule', 'RNShare', 'RNSVGRenderableModule', 'RNSVGSvgViewModule'],
   ...['ShareModule', 'SoundManager', 'UIManager', 'Vibration'],
 ])

@@ -14,13 +14,13 @@ import {useScrubbing} from './use-scrubbing'
 export function TrackProgress() {
   const styles = useStyles()
   const {position, duration, progress, bufferingProgress} = useProgress()
-  const {held, isDragging, handlers} = useScrubbing(progress, duration, playerActions.seek)
+  const {held, handlers} = useScrubbing(progress, duration, playerActions.seek)
   const shown = held === undefined ? position : held * duration
   return (
     <View>
       <View {...handlers} testID="TrackProgress" style={styles.reach}>
         <View style={styles.untouched}>
-          <PlayerProgressBar progress={held ?? progress} bufferingProgress={bufferingProgress} jumps={isDragging} />
+          <PlayerProgressBar progress={held ?? progress} bufferingProgress={bufferingProgress} />
         </View>
       </View>
       <View style={styles.times}>

@@ -39,5 +39,5 @@ export function useScrubbing(progress: number, duration: number, onSeek: (second
     onResponderRelease: seek,
     onResponderTerminate: seek,
   }
-  return {held, isDragging, handlers}
+  return {held, handlers}
 }

@@ -1,9 +1,9 @@
 import {config} from '#/core/config/config'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {showAdHocModal} from '#/ui/modals/ad-hoc-modal-slot'
-import {loadedWhenDrawn} from '#/ui/navigation/loaded-when-drawn'
 
 import {useAudioPlayerStore} from '#/audio/audio-player-store'
+import {FullMediaPlayer} from '#/audio/full-player/FullMediaPlayer'
 import {closeAudioPlayer} from '#/audio/player/follow-player'
 import {playerActions} from '#/audio/player/player-actions'
 import {createQuietGate} from '#/audio/player/quiet-gate'
@@ -15,7 +15,6 @@ import {useIsPlaying, useProgress} from '#/audio/widgets/use-player'
 import {MediaPlayerModal, type MiniPlayerPart} from './MediaPlayerModal'
 import {hasSecondaryControl, SecondaryControl} from './SecondaryControl'
 
-const FullMediaPlayer = loadedWhenDrawn(() => import('#/audio/full-player/FullMediaPlayer'))
 const whenNotJustOpened = createQuietGate(1000)
 
 const openFullPlayer = () =>
@@ -36,7 +35,7 @@ function close() {
 }
 
 /** The mini player of the play queue. */
-export default function AudioPlayer() {
+export function AudioPlayer() {
   const track = useAudioPlayerStore(state => state.track)
   return (
     <MediaPlayerModal

@@ -20,7 +20,7 @@ import {playTrackNext} from '#/audio/player/queue'
 const SAID_FOR = 4000
 
 /** Below an article: its recording comes behind the one that plays. */
-export default function PlayNextAction({publicationIdentifier, manifest, page, contentId = -1, disabled}: ArticleActionProps) {
+export function PlayNextAction({publicationIdentifier, manifest, page, contentId = -1, disabled}: ArticleActionProps) {
   const tokens = useTokens()
   const {showPopup} = usePopup()
   const metadata = usePublicationData(publicationIdentifier)?.metadata

@@ -17,7 +17,7 @@ import {hearArticle} from './hear-article'
 import {voiceOverStore} from './voice-over'
 
 /** Below an article: somebody reads it out, a person or else the device. */
-export default function SpeakerAction(props: ArticleActionProps) {
+export function SpeakerAction(props: ArticleActionProps) {
   const {publicationIdentifier, manifest, page, contentId = -1, isSingleArticle, disabled} = props
   const tokens = useTokens()
   const metadata = usePublicationData(publicationIdentifier)?.metadata

@@ -30,7 +30,7 @@ function close() {
 }
 
 /** The mini player while the device reads an article aloud. It ends with the screen that the article is on. */
-export default function VoiceOverPlayer() {
+export function VoiceOverPlayer() {
   const title = useStore(voiceOverStore, ({activeArticleData}) => activeArticleData?.trackTitle ?? '')
   const isPlaying = useStore(voiceOverStore, state => state.isPlaying)
   const route = useTopRoute()

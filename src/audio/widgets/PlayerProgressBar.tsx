@@ -7,20 +7,18 @@ import {DualProgressBar} from '#/ui/widgets/DualProgressBar'
 interface Props {
   progress: number
   bufferingProgress?: number
-  /** It follows a finger. */
-  jumps?: boolean
 }
 
 /** Complete, a bar of what could be heard would disappear. */
 const NEARLY_ALL = 0.999999
 
-export function PlayerProgressBar({progress, bufferingProgress = 0, jumps = false}: Props) {
+/** It steps: gliding from one second to the next, it would be drawn sixty times in each. */
+export function PlayerProgressBar({progress, bufferingProgress = 0}: Props) {
   const tokens = useTokens()
   const styles = useStyles()
   return (
     <View style={styles.container}>
       <DualProgressBar
-        animated={!jumps}
         primaryProgress={progress}
         secondaryProgress={Math.min(bufferingProgress, NEARLY_ALL)}
         primaryColor={tokens.ColorMediaplayerProgressbarPrimary}
