@@ -1,0 +1,77 @@
+import {useRef} from 'react'
+import {type TextInput as Input, TextInput, View} from 'react-native'
+
+import {columnWidth} from '#/articles/list/ArticleList'
+import {t} from '#/i18n/translate'
+import {Touchable} from '#/ui/buttons/Touchable'
+import {ClearSearchIcon} from '#/ui/icons/icons'
+import {makeStyles} from '#/ui/theme/make-styles'
+import {useTokens} from '#/ui/theme/theme-context'
+
+interface Props {
+  text: string
+  onChange: (text: string) => void
+}
+
+export function SearchBar({text, onChange}: Props) {
+  const tokens = useTokens()
+  const styles = useStyles()
+  const input = useRef<Input>(null)
+  const clear = () => {
+    onChange('')
+    input.current?.focus()
+  }
+  return (
+    <View style={styles.bar}>
+      <TextInput
+        ref={input}
+        testID="SearchBar"
+        autoFocus
+        inputMode="search"
+        enterKeyHint="search"
+        autoCorrect={false}
+        value={text}
+        onChangeText={onChange}
+        aria-label={t('search.inputPlaceHolder')}
+        placeholder={t('search.inputPlaceHolder')}
+        placeholderTextColor={tokens.ColorSearchBarPlaceholderText}
+        style={styles.input}
+      />
+      {text !== '' && (
+        <Touchable
+          testID="SearchBar-Clear"
+          aria-label={t('captions.clearSearch')}
+          hitSlop={4}
+          style={styles.clear}
+          onPress={clear}
+        >
+          <ClearSearchIcon />
+        </Touchable>
+      )}
+    </View>
+  )
+}
+
+const useStyles = makeStyles(({tokens, margins, fonts, fontSizes, borders}) => ({
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    alignSelf: 'center',
+    width: '100%',
+    maxWidth: columnWidth,
+    height: 48,
+    backgroundColor: tokens.ColorSearchBarBackgroundcolor,
+    borderRadius: borders.radius,
+  },
+  input: {
+    flex: 1,
+    minWidth: 0,
+    height: '100%',
+    paddingVertical: 0,
+    paddingHorizontal: margins.m,
+    color: tokens.ColorTextDefault,
+    fontFamily: fonts.main,
+    fontSize: fontSizes.m,
+  },
+  clear: {width: 40, height: 40, alignItems: 'center', justifyContent: 'center'},
+}))
