@@ -8,7 +8,7 @@ const LONGEST_SUMMARY = 160
 
 function shorten(text: string) {
   if (text.length <= LONGEST_SUMMARY) return text
-  return `${text.slice(0, text.lastIndexOf(' ', LONGEST_SUMMARY))} …`
+  return `${text.slice(0, text.lastIndexOf(' ', LONGEST_SUMMARY))}…`
 }
 
 /** The page that opens an article: those of a bundle have pages of their own. */

@@ -89,7 +89,7 @@ const additions: TitleConfig = {
 
   reader: {
     header: {
-      base: {left: ['back'], middle: ['logoWithSubtitle'], right: ['search', 'bookmark', 'tableOfContents']},
+      base: {left: ['back'], middle: ['logoWithSubtitle'], right: ['bookmark', 'tableOfContents']},
       overrides: [
         {
           specifier: {deviceType: 'tablet'},

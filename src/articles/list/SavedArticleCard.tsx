@@ -25,7 +25,7 @@ export function SavedArticleCard({onOpen, title, superTitle, introduction, date,
           <DefaultText text={date} style={styles.date} />
         </View>
       </Touchable>
-      <View style={styles.state}>
+      <View style={state.onDelete || state.onBookmark ? styles.state : styles.corner}>
         <ArticleStateIcon {...state} />
       </View>
     </View>
@@ -63,7 +63,7 @@ const useStyles = makeStyles(({tokens, margins, fonts, fontSizes, lineHeights, w
       marginTop: margins.xxs,
       color: tokens.ColorSavedArticleCardIntroductionText,
       fontSize: fontSizes.s,
-      lineHeight: lineHeights.s,
+      lineHeight: lineHeights.m,
       letterSpacing: tokens.SizeSavedArticleCardIntroductionLetterSpacing,
     },
     foot: {flexDirection: 'row', alignItems: 'center', gap: margins.s, marginTop: margins.xs},
@@ -82,6 +82,7 @@ const useStyles = makeStyles(({tokens, margins, fonts, fontSizes, lineHeights, w
       fontSize: tokens.SizeSavedArticleCardDateTextFontSize,
       lineHeight: lineHeights.xs,
     },
+    corner: {position: 'absolute', top: margins.m, right: margins.m},
     state: {width: 30, alignSelf: deleteIcon.alignSelf, alignItems: 'center'},
   }
 })

@@ -6,6 +6,7 @@ import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {ArticleFilter} from '#/catalogue/manifest/manifest.types'
 import {openEdition} from '#/catalogue/open-edition/open-edition'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {selectPublicationById} from '#/catalogue/publication-lists/list-lookups'
 import {FileLog} from '#/core/file-log/file-log'
 import {Store} from '#/core/store/store'
 import {addToPubQueue, setPageFailedDownload} from '#/downloads/actions'
@@ -20,16 +21,17 @@ export interface ListedArticle {
   contentId: number
 }
 
-export const getEditionOf = ({publicationId, contentPackageId}: ListedArticle): PublicationIdentifier => ({
-  publicationId: String(publicationId),
-  contentPackageId: String(contentPackageId),
-  downloadToken: '',
-})
+/** The backend asks for the list that an edition came from when its download is confirmed. */
+function findEdition({publicationId, contentPackageId}: ListedArticle): PublicationIdentifier {
+  const listed = read(state => selectPublicationById(state, String(publicationId)))
+  const downloadToken = listed?.downloadToken ?? ''
+  return {publicationId: String(publicationId), contentPackageId: String(contentPackageId), downloadToken}
+}
 
 /** Opens the article by itself. Gives "requested" when it has to be fetched first; it then opens as soon as it is here. */
 export async function openListedArticle(article: ListedArticle): Promise<'opened' | 'requested'> {
   const {publicationPageId, contentId} = article
-  const id = getEditionOf(article)
+  const id = findEdition(article)
   const filters = {publicationPageId, contentId}
   const manifest = await openEdition(id.publicationId).manifest
   const page = manifest && findArticlePage(manifest, filters)

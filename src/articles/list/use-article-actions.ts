@@ -4,14 +4,13 @@ import {useSelector} from 'react-redux'
 
 import {FileLog} from '#/core/file-log/file-log'
 import type {WithDownloads} from '#/downloads/download.types'
-import {selectIsDownloading} from '#/downloads/state/publication-selectors'
 
-import {getEditionOf, type ListedArticle, openListedArticle} from './open-listed-article'
+import {type ListedArticle, openListedArticle} from './open-listed-article'
 
 /** Opens the article of a row, and tells while the row waits for it. */
 export function useArticleActions(article: ListedArticle) {
   const {publicationId, contentId} = article
-  const isBusy = useSelector((state: WithDownloads) => selectIsDownloading(getEditionOf(article))(state))
+  const isBusy = useSelector(({download}: WithDownloads) => Boolean(download.publications[publicationId]?.isDownloading))
   // Rows take over each other's views.
   const [isRequested, setRequested] = useRecyclingState(false, [publicationId, contentId])
   useEffect(() => {

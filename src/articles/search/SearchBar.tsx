@@ -1,4 +1,4 @@
-import {useRef} from 'react'
+import {useRef, useState} from 'react'
 import {type TextInput as Input, TextInput, View} from 'react-native'
 
 import {columnWidth} from '#/articles/list/ArticleList'
@@ -17,12 +17,13 @@ export function SearchBar({text, onChange}: Props) {
   const tokens = useTokens()
   const styles = useStyles()
   const input = useRef<Input>(null)
+  const [isFocused, setFocused] = useState(false)
   const clear = () => {
     onChange('')
     input.current?.focus()
   }
   return (
-    <View style={styles.bar}>
+    <View style={[styles.bar, isFocused && styles.focused]}>
       <TextInput
         ref={input}
         testID="SearchBar"
@@ -32,6 +33,8 @@ export function SearchBar({text, onChange}: Props) {
         autoCorrect={false}
         value={text}
         onChangeText={onChange}
+        onFocus={() => setFocused(true)}
+        onBlur={() => setFocused(false)}
         aria-label={t('search.inputPlaceHolder')}
         placeholder={t('search.inputPlaceHolder')}
         placeholderTextColor={tokens.ColorSearchBarPlaceholderText}
@@ -52,7 +55,7 @@ export function SearchBar({text, onChange}: Props) {
   )
 }
 
-const useStyles = makeStyles(({tokens, margins, fonts, fontSizes, borders}) => ({
+const useStyles = makeStyles(({tokens, margins, fonts, fontSizes}) => ({
   bar: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -61,8 +64,11 @@ const useStyles = makeStyles(({tokens, margins, fonts, fontSizes, borders}) => (
     maxWidth: columnWidth,
     height: 48,
     backgroundColor: tokens.ColorSearchBarBackgroundcolor,
-    borderRadius: borders.radius,
+    borderWidth: 1,
+    borderColor: tokens.ColorSearchBarBackgroundcolor,
+    borderRadius: tokens.SizeSavedArticleCardBorderRadius,
   },
+  focused: {borderColor: tokens.ColorBorderSecondary},
   input: {
     flex: 1,
     minWidth: 0,
@@ -72,6 +78,9 @@ const useStyles = makeStyles(({tokens, margins, fonts, fontSizes, borders}) => (
     color: tokens.ColorTextDefault,
     fontFamily: fonts.main,
     fontSize: fontSizes.m,
+    // In place of the browser's ring the bar shows the focus.
+    outlineWidth: 0,
+    boxShadow: 'none',
   },
   clear: {width: 40, height: 40, alignItems: 'center', justifyContent: 'center'},
 }))

@@ -28,7 +28,7 @@ export function describeFailure(error: unknown): unknown {
 
 const PATIENCE = 5000
 
-/** Gives the call up when it takes too long: what the reader was told has failed must not happen after all. */
+/** Gives the call up when it takes too long. */
 export async function requestWithTimeout<Result>(call: (signal: AbortSignal) => Promise<Result>, caller?: AbortSignal) {
   const controller = new AbortController()
   const stop = () => controller.abort()

@@ -1,6 +1,6 @@
 import {ArticleList} from '#/articles/list/ArticleList'
 import {ArticleRow} from '#/articles/list/ArticleRow'
-import {useTokens} from '#/ui/theme/theme-context'
+import {useTheme} from '#/ui/theme/theme-context'
 
 import {useListChanges} from './use-list-changes'
 import type {useSavedArticles} from './use-saved-articles'
@@ -12,7 +12,7 @@ interface Props {
 }
 
 export function BookmarkList({saved, onRefresh, isRefreshing}: Props) {
-  const tokens = useTokens()
+  const {tokens, margins} = useTheme()
   const {articles = [], isPending, isFetching, isFetchingNextPage, hasNextPage, fetchNextPage} = saved
   const {remove, restore, reportOpening} = useListChanges(saved.key)
   return (
@@ -33,7 +33,7 @@ export function BookmarkList({saved, onRefresh, isRefreshing}: Props) {
       isFetching={isPending || isFetchingNextPage}
       onRefresh={onRefresh}
       refreshing={isRefreshing}
-      contentContainerStyle={{paddingVertical: tokens.SizeBookmarkCenterListPaddingTop}}
+      contentContainerStyle={{paddingVertical: tokens.SizeBookmarkCenterListPaddingTop, paddingHorizontal: margins.m}}
     />
   )
 }

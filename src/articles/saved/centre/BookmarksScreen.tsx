@@ -42,7 +42,7 @@ export function Bookmarks() {
   }
   const pulling = {onRefresh: () => void refresh(), isRefreshing}
   return (
-    <FlexViewWithBackground backgroundColor={tokens.ColorBookmarkCenterBackgroundcolor}>
+    <FlexViewWithBackground testID="BookmarksScreen" backgroundColor={tokens.ColorBookmarkCenterBackgroundcolor}>
       <BookmarksHeader />
       {message && (message.isForGuest || !count) ? (
         <NoArticles message={message} {...pulling} />

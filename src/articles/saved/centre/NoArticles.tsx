@@ -6,7 +6,7 @@ import {NAVIGATION_HEADER_HEIGHT} from '#/core/constants'
 import {isTablet} from '#/core/device-facts'
 import {t} from '#/i18n/translate'
 import {BookmarkInactive} from '#/ui/icons/icons'
-import {useTokens} from '#/ui/theme/theme-context'
+import {useTheme} from '#/ui/theme/theme-context'
 import {ErrorComponent} from '#/ui/widgets/ErrorComponent'
 
 import type {ListMessage} from './list-message'
@@ -19,7 +19,7 @@ interface Props {
 
 /** In place of the list: why there is none, and what to do about it. */
 export function NoArticles({message: {title, description, isForGuest}, onRefresh, isRefreshing}: Props) {
-  const tokens = useTokens()
+  const {tokens, margins} = useTheme()
   const {top} = useSafeAreaInsets()
   const {SizeBookmarkCenterErrorPaddingTopPhone: onPhones, SizeBookmarkCenterErrorPaddingTopTablet: onTablets} = tokens
   const padding = isTablet() ? onTablets : onPhones
@@ -33,7 +33,7 @@ export function NoArticles({message: {title, description, isForGuest}, onRefresh
       descriptionColor={tokens.ColorBookmarkCenterErrorSubtitle}
       actionLabel={hasLogin ? t('bookmarkCenter.error.login') : undefined}
       onActionPress={startLogin}
-      topOffset={padding > 0 ? Math.max(0, padding - top - NAVIGATION_HEADER_HEIGHT) : undefined}
+      topOffset={padding > 0 ? Math.max(margins.xxl, padding - top - NAVIGATION_HEADER_HEIGHT) : undefined}
       onRefresh={onRefresh}
       refreshing={isRefreshing}
     />
