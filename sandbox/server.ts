@@ -10,11 +10,13 @@ import {downloadCalls} from './calls/downloads'
 import {engineCalls} from './calls/engines'
 import {instrumentCalls} from './calls/instrument'
 import {loginCalls} from './calls/login'
+import {markerCalls} from './calls/markers'
 import {readerCalls} from './calls/readers'
 import {oldInstallationCalls} from './calls/old-installation'
 import {readingTimeCalls} from './calls/reading-times'
 import {redirectorCalls} from './calls/redirector'
 import {remoteConfigurationCalls} from './calls/remote-configuration'
+import {searchCalls} from './calls/search'
 import {sessionCalls} from './calls/session'
 import {siteCalls} from './calls/site'
 import {storageCalls} from './calls/storage'
@@ -23,10 +25,11 @@ import {createFaults, type Fault} from './faults'
 import {applicationFile} from './http/application-files'
 import {type Call, notFound, Refusal, type Reply} from './http/exchange'
 import {createRouter} from './http/routing'
-import {crossOriginHeaders, readBody, send} from './http/wire'
+import {crossOriginHeaders, readBody, readQuery, send} from './http/wire'
 import {createJournal, note} from './journal'
 import {createAccess} from './publisher/access'
 import {createEditions} from './publisher/editions'
+import {createMarkers} from './publisher/markers'
 import {createReaders} from './publisher/readers'
 import {createSessions} from './publisher/sessions'
 import {createShelf} from './publisher/shelf'
@@ -69,6 +72,8 @@ export async function startSandbox({port = 0, dist}: {port?: number; dist?: stri
     loginCalls(readers, sessions),
     dataCalls(shelf),
     articleReferenceCalls(shelf, editions),
+    markerCalls(createMarkers(), readers, sessions, editions),
+    searchCalls(shelf, editions),
     downloadCalls(sessions, access, shelf),
     storageCalls(editions, access),
     siteCalls(library, editions, tokens),
@@ -111,7 +116,7 @@ export async function startSandbox({port = 0, dist}: {port?: number; dist?: stri
     const call = {
       method,
       path,
-      query: Object.fromEntries(address.searchParams),
+      query: readQuery(address.searchParams),
       headers: request.headers,
       body,
       origin: address.origin,

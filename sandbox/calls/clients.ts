@@ -36,3 +36,22 @@ export const fromDataClient =
     expectHeaders(call, {...common, 'client-identifier': /^ZKM-[A-Z]+$/})
     return answer(call)
   }
+
+/** Calls about what a reader saves: they tell of the device and its reader, and carry no version of the configuration. */
+export const fromMarkerClient =
+  (answer: Answer): Answer =>
+  call => {
+    baseAddress(call)
+    expectHeaders(call, {
+      'x-api-key': common['x-api-key'],
+      'orb-platform': /./,
+      'orb-platform-version': /./,
+      'orb-device-family': /^(android|ios)$/,
+      'orb-user-id': /^\d+$/,
+      'orb-session-id': /./,
+      'orb-subscription-id': /^\d+$/,
+      'orb-client-identifier': /^ZKM-[A-Z]+$/,
+      'orb-trace-id': /^[\da-f-]{36}$/,
+    })
+    return answer(call)
+  }

@@ -4,6 +4,7 @@ import type {IncomingHttpHeaders} from 'node:http'
 export interface Call {
   method: string
   path: string
+  /** Values of a name that is repeated stand in one text, with commas between them. */
   query: Record<string, string>
   headers: IncomingHttpHeaders
   body: unknown

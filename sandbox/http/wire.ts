@@ -19,6 +19,9 @@ export function crossOriginHeaders({headers}: IncomingMessage): Record<string, s
   }
 }
 
+export const readQuery = (query: URLSearchParams) =>
+  Object.fromEntries([...query.keys()].map(name => [name, query.getAll(name).join(',')]))
+
 export async function readBody(request: IncomingMessage): Promise<unknown> {
   const parts: Buffer[] = []
   for await (const part of request) parts.push(part)

@@ -1,4 +1,8 @@
+import {markerRefusals} from '#sandbox/http/problem'
+
 import {deskStyle} from './desk-style'
+
+const refusals = Object.fromEntries(markerRefusals.map(fault => [`Saved articles refused: ${fault.body.detail}`, [fault]]))
 
 /** Reads the lists of this server every second; everything received is written as text, never as markup. */
 export const instrumentPage = `<!doctype html>
@@ -68,6 +72,7 @@ ${deskStyle}
     'Reports refused': [{path: 'Confirm_Download', status: 500, times: 0}],
     'No session': [{path: 'OpenSession', status: 500, times: 0}],
     'Publisher asks too much of itself (429)': [{path: '/Data/', status: 429, times: 0}],
+    ...${JSON.stringify(refusals)},
   }
   byId('presets').append(...Object.keys(presets).map(name => make('option', '', name)))
   byId('presets').onchange = event => { byId('faults').value = JSON.stringify(presets[event.target.value] ?? [], null, 1) }

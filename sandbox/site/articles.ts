@@ -78,14 +78,17 @@ export const findSection = ({articles}: Site, name: string) => {
   return section && {title: section.title, articles: articles.filter(article => section.shows.includes(article.section))}
 }
 
-export function search({articles}: Site, words: string) {
+/** Stories that have every one of the words; those that have one in the headline come first. */
+export function searchStories<Found extends Story>(stories: Found[], words: string) {
   const wanted = words.toLowerCase().split(/\s+/).filter(Boolean)
-  const textOf = ({headline, standfirst, kicker, author, paragraphs}: Article) =>
+  const textOf = ({headline, standfirst, kicker, author, paragraphs}: Story) =>
     toPlain([headline, standfirst, kicker, author, ...paragraphs].join(' ')).toLowerCase()
-  const isInTitle = ({headline}: Article) => wanted.some(word => headline.toLowerCase().includes(word))
-  const matches = wanted.length ? articles.filter(article => wanted.every(word => textOf(article).includes(word))) : []
+  const isInTitle = ({headline}: Story) => wanted.some(word => headline.toLowerCase().includes(word))
+  const matches = wanted.length ? stories.filter(story => wanted.every(word => textOf(story).includes(word))) : []
   return matches.sort((a, b) => Number(isInTitle(b)) - Number(isInTitle(a)))
 }
+
+export const search = ({articles}: Site, words: string) => searchStories(articles, words)
 
 const isLongRead = ({paragraphs}: Article) => paragraphs.length > 6
 

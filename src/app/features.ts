@@ -3,6 +3,8 @@ import {consent} from '#/advertising/consent/feature'
 import {analytics} from '#/analytics/feature'
 import {discovery} from '#/app/discovery/feature'
 import {articles} from '#/articles/feature'
+import {savedArticles} from '#/articles/saved/feature'
+import {articleSearch} from '#/articles/search/feature'
 import {general} from '#/app/flows/general-flows'
 import {links} from '#/app/links/feature'
 import {onboarding} from '#/app/onboarding/feature'
@@ -37,6 +39,8 @@ export const features: Feature[] = [
   kiosk,
   reader,
   articles,
+  savedArticles,
+  articleSearch,
   notifications,
   webContent,
   audio,

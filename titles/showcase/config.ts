@@ -1,3 +1,4 @@
+import type {AppModuleConfig} from '#/core/config/groups/navigation'
 import {mediumCardWidth} from '#/core/config/groups/kiosk'
 import {EPlatformOnboardingItemName} from '#/core/config/groups/introductions'
 import type {PublicationCardType} from '#/core/config/groups/publication-card'
@@ -36,6 +37,12 @@ const plain: PublicationCardType = {
 
 const leafletPage = `${site}/leaflets/`
 
+const saved: AppModuleConfig = {type: 'bookmarks', title: 'Saved', screenRoute: EAppRouteName.BOOKMARKS}
+
+/** Of these types the first tabs are, in this order. */
+const firstTypes: AppModuleConfig['type'][] = ['bookmarks', 'kiosk']
+const rank = ({type}: AppModuleConfig) => -firstTypes.indexOf(type)
+
 /** The Quillet with everything on that it leaves off, to be looked at and tested. */
 const additions: TitleConfig = {
   defaultLanguage: '',
@@ -47,8 +54,8 @@ const additions: TitleConfig = {
     doubleTapToClose: true,
     footer: {
       hasBackButton: true,
-      print: {actions: ['tts', 'playNext', 'sharing']},
-      digital: {actions: ['tts', 'playNext', 'fontSize', 'sharing']},
+      print: {actions: ['tts', 'playNext', 'sharing', 'bookmark']},
+      digital: {actions: ['tts', 'playNext', 'fontSize', 'sharing', 'bookmark']},
     },
   },
   textToSpeech: {isEnabled: {ios: true, android: true, kindle: true}, defaultLanguage: 'en-GB'},
@@ -82,11 +89,14 @@ const additions: TitleConfig = {
 
   reader: {
     header: {
-      base: {left: ['back'], middle: ['logoWithSubtitle'], right: ['tableOfContents']},
+      base: {left: ['back'], middle: ['logoWithSubtitle'], right: ['bookmark', 'tableOfContents']},
       overrides: [
         {
           specifier: {deviceType: 'tablet'},
-          headerConfig: {left: ['back', 'date', 'search'], right: ['pageProgress', 'sharing', 'tableOfContents', 'close']},
+          headerConfig: {
+            left: ['back', 'date', 'search'],
+            right: ['pageProgress', 'sharing', 'bookmark', 'tableOfContents', 'close'],
+          },
         },
       ],
     },
@@ -94,7 +104,7 @@ const additions: TitleConfig = {
     replicaPageFooter: {phone: {actions: ['editionNavigation', 'sharing']}, tablet: {actions: ['editionNavigation', 'sharing']}},
   },
 
-  modules: modules
+  modules: [...modules, saved]
     .map(module =>
       module.type === 'kiosk'
         ? {
@@ -109,7 +119,8 @@ const additions: TitleConfig = {
           }
         : module,
     )
-    .sort((first, second) => Number(second.type === 'kiosk') - Number(first.type === 'kiosk')),
+    .sort((first, second) => rank(first) - rank(second)),
+  bookmarks: {showLoginLinkWhenLoggedOut: true},
   bottomMenuBar: {defaultNavigationItem: EAppRouteName.KIOSK_STACK_NAVIGATOR},
 
   kiosk: {

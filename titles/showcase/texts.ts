@@ -3,6 +3,7 @@ import {mergeLayers} from '#/core/config/merge'
 import {clientEnglishTranslations} from '../quillet/texts'
 
 const additions = {
+  bookmarkCenter: {error: {userNotLoggedInTitle: 'Your saved articles', noArticleFoundTitle: 'Nothing saved yet'}},
   onboarding: {
     PlatformReadingFormatSettings: {title: 'How do you like to read?'},
     PlatformFontSizeSettings: {title: 'How large may it be?'},

@@ -1,12 +1,15 @@
 import {TransportError} from '#/backend/requests/transport-error'
+import {setTimeoutPromise} from '#/core/wait'
 import {ownCookies} from '#/platform/own-cookies'
+
+type QueryValue = string | number | boolean | undefined
 
 export interface HttpRequest {
   method: 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE'
   url: string
   headers?: Record<string, string>
-  /** Appended to the address, keys as written; absent values are left out. */
-  query?: Record<string, string | number | boolean | undefined>
+  /** Appended to the address, keys as written; absent values are left out, a list repeats its key. */
+  query?: Record<string, QueryValue | QueryValue[]>
   /** A text goes out as it is, anything else as JSON. */
   body?: unknown
   /** Milliseconds until the request counts as failed. */
@@ -32,6 +35,8 @@ export interface HttpClientOptions {
   /** Run on successful replies only. */
   replySteps?: ReplyStep[]
   retries?: number
+  /** Milliseconds before each extra attempt. */
+  retryDelay?: number
   /** HTTP statuses after which there is no second attempt. */
   neverRetried?: number[]
 }
@@ -47,6 +52,7 @@ export function createHttpClient({
   requestSteps = [],
   replySteps = [],
   retries = 0,
+  retryDelay = 0,
   neverRetried = [],
 }: HttpClientOptions = {}): HttpClient {
   const attempt = async (request: HttpRequest) => {
@@ -62,6 +68,7 @@ export function createHttpClient({
     } catch (error) {
       const {status} = error as TransportError
       if (attemptsLeft <= 0 || request.signal?.aborted || (status && neverRetried.includes(status))) throw error
+      if (retryDelay) await setTimeoutPromise(retryDelay)
       return send(request, attemptsLeft - 1)
     }
   }
@@ -106,8 +113,8 @@ function limitTime({timeout = DEFAULT_TIMEOUT, signal}: HttpRequest) {
 }
 
 function withQuery({url, query = {}}: HttpRequest) {
-  const pairs = Object.entries(query).flatMap(([key, value]) =>
-    value === undefined ? [] : [`${encodeURIComponent(key)}=${encodeURIComponent(value)}`],
+  const pairs = Object.entries(query).flatMap(([key, values]) =>
+    [values].flat().flatMap(value => (value === undefined ? [] : [`${encodeURIComponent(key)}=${encodeURIComponent(value)}`])),
   )
   return pairs.length ? `${url}${url.includes('?') ? '&' : '?'}${pairs.join('&')}` : url
 }

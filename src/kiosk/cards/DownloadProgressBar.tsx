@@ -9,7 +9,7 @@ import {makeStyles} from '#/ui/theme/make-styles'
 import {ProgressBar} from '#/ui/widgets/ProgressBar'
 
 import {PublicationActionIcon} from './action-icons'
-import {IndeterminateCircleProgress} from './circle-progress'
+import {IndeterminateCircleProgress} from '#/ui/widgets/circle-progress'
 import {useProgressFraction} from './DownloadProgressCircular'
 
 interface Props {

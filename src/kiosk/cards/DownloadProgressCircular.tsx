@@ -10,7 +10,7 @@ import {t} from '#/i18n/translate'
 import {useTheme} from '#/ui/theme/theme-context'
 
 import {PublicationActionEmptyIcon, PublicationActionIcon} from './action-icons'
-import {IndeterminateCircleProgress, PieProgress} from './circle-progress'
+import {IndeterminateCircleProgress, PieProgress} from '#/ui/widgets/circle-progress'
 
 interface Props {
   publicationId: PublicationIdentifier

@@ -18,7 +18,7 @@ import {
   KioskHeaderArchiveButton,
   KioskHeaderBookmarksButton,
   KioskHeaderSearchButton,
-} from './header-buttons'
+} from '#/ui/header/header-buttons'
 import {getKioskHeader, kioskModule} from './kiosk-module'
 
 const buttons: Record<string, typeof KioskHeaderArchiveButton | undefined> = {

@@ -7,14 +7,19 @@ import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import type {WithDownloads} from '#/downloads/download.types'
 import {selectAllCardsDownloaded} from '#/downloads/state/readiness-selectors'
 
-import {useViewerStore} from './viewer-store'
+import {useViewerStore, whenEditionIsLeft} from './viewer-store'
+
+function leaveEdition() {
+  useViewerStore.getState().reset()
+  for (const forget of whenEditionIsLeft()) forget()
+}
 
 /** Tells the parts around the pages which edition is on screen and how to move in it; anew when it comes back into view. */
 export function usePublishedView(manifest: AManifest | undefined, startPageIndex: number, moveTo: (pageIndex: number) => void) {
   const isFocused = useIsFocused()
   const move = useEffectEvent(moveTo)
   const publishStart = useEffectEvent(() => useViewerStore.getState().setCurrPages([startPageIndex]))
-  useEffect(() => () => useViewerStore.getState().reset(), [])
+  useEffect(() => leaveEdition, [])
   useEffect(() => {
     if (isFocused) useViewerStore.getState().setNotifyIndexChanged(pageIndex => move(pageIndex))
   }, [isFocused])

@@ -1,6 +1,7 @@
 import {create} from 'zustand'
 
 import type {EManifestFormat} from '#/core/reading-formats'
+import {createGathering} from '#/core/seam'
 
 interface ViewerFacts {
   manifestFormat?: EManifestFormat
@@ -62,3 +63,6 @@ export const useViewerStore = create<ViewerStore>(set => ({
       originalInterstitialsPosition: undefined,
     }),
 }))
+
+/** What other parts forget when the reader leaves an edition. */
+export const whenEditionIsLeft = createGathering<() => void>('whenEditionIsLeft')

@@ -7,9 +7,11 @@ import {selectPublication} from '#/catalogue/publication-lists/list-lookups'
 import type {WithPublicationLists} from '#/catalogue/publication-lists/publication-list-state'
 import {isTablet} from '#/core/device-facts'
 import {ScreenHeader} from '#/ui/header/ScreenHeader'
+import {loadedWhenDrawn} from '#/ui/navigation/loaded-when-drawn'
 import {getShadow} from '#/ui/theme/shadows'
 import {useTokens} from '#/ui/theme/theme-context'
 
+import {viewerHeaderItems} from './brought-items'
 import {viewerHeaderComponentsLeft, viewerHeaderComponentsMiddle, viewerHeaderComponentsRight} from './header-items'
 import {getViewerHeaderConfigs} from './header-layout'
 import {separateByPlace, separateFirstPageDate} from './separators'
@@ -20,6 +22,12 @@ const components = {
   right: viewerHeaderComponentsRight,
 }
 type Place = keyof typeof components
+
+/** The item of another part. */
+function findBrought(key: string) {
+  const item = viewerHeaderItems().find(({name}) => name === key)
+  return item && loadedWhenDrawn(item.load)
+}
 
 function findSeparator(place: Place, keys: string[], index: number) {
   const key = keys[index]
@@ -49,7 +57,7 @@ export function ViewerHeader({publicationIdentifier, manifest}: Props) {
     manifest && (
       <View style={[styles.group, place === 'right' && styles.right]}>
         {layout[place].map((key, index) => {
-          const Item = components[place][key]
+          const Item = components[place][key] ?? (place === 'right' ? findBrought(key) : undefined)
           return (
             Item && (
               <Item

@@ -37,7 +37,7 @@ export interface ArticleHeaderSlots {
   right: string[]
 }
 
-export type ArticleFooterAction = 'tts' | 'playNext' | 'fontSize' | 'sharing'
+export type ArticleFooterAction = 'tts' | 'playNext' | 'fontSize' | 'sharing' | 'bookmark'
 
 export enum SearchSortBy {
   RELEVANCE = 'relevance',

@@ -6,6 +6,7 @@ export const captionsTexts: TextsIn<'de', typeof english> = {
     download: 'Herunterladen',
     update: 'Aktualisieren',
     cancelDownload: 'Download abbrechen',
+    clearSearch: 'Suche leeren',
     pagesMissing: 'Es fehlen Seiten',
     editionFetchedAgain: 'Einige Seiten dieser Ausgabe sind nicht mehr auf diesem Gerät. Sie wird erneut heruntergeladen.',
     noEditions: 'Hier sind noch keine Ausgaben',

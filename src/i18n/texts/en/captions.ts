@@ -4,6 +4,7 @@ export const captionsTexts = {
     download: 'Download',
     update: 'Update',
     cancelDownload: 'Cancel the download',
+    clearSearch: 'Clear the search',
     pagesMissing: 'Pages are missing',
     editionFetchedAgain: 'Some pages of this edition are no longer on this device. It is being downloaded again.',
     noEditions: 'No editions here yet',

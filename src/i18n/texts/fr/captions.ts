@@ -6,6 +6,7 @@ export const captionsTexts: TextsIn<'fr', typeof english> = {
     download: 'Télécharger',
     update: 'Mettre à jour',
     cancelDownload: 'Annuler le téléchargement',
+    clearSearch: 'Effacer la recherche',
     pagesMissing: 'Des pages manquent',
     editionFetchedAgain: 'Certaines pages de cette édition ne sont plus sur cet appareil. Elle est téléchargée à nouveau.',
     noEditions: 'Aucune édition pour le moment',

@@ -6,6 +6,7 @@ export const captionsTexts: TextsIn<'it', typeof english> = {
     download: 'Scarica',
     update: 'Aggiorna',
     cancelDownload: 'Annulla il download',
+    clearSearch: 'Cancella la ricerca',
     pagesMissing: 'Mancano alcune pagine',
     editionFetchedAgain: 'Alcune pagine di questa edizione non sono più su questo dispositivo. Viene scaricata di nuovo.',
     noEditions: 'Qui non ci sono ancora edizioni',

@@ -6,6 +6,7 @@ export const captionsTexts: TextsIn<'nl', typeof english> = {
     download: 'Downloaden',
     update: 'Bijwerken',
     cancelDownload: 'Download annuleren',
+    clearSearch: 'Zoekopdracht wissen',
     pagesMissing: 'Er ontbreken pagina’s',
     editionFetchedAgain: 'Sommige pagina’s van deze editie staan niet meer op dit apparaat. Ze wordt opnieuw gedownload.',
     noEditions: 'Hier zijn nog geen kranten',

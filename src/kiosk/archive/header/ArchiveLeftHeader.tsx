@@ -11,7 +11,7 @@ import {navigate} from '#/core/navigation/navigation-service'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {t} from '#/i18n/translate'
 import {setSelectedPubIds, useArchiveStore} from '#/kiosk/archive/archive-store'
-import {KioskHeaderSearchButton} from '#/kiosk/header/header-buttons'
+import {KioskHeaderSearchButton} from '#/ui/header/header-buttons'
 import {HeaderButton} from '#/ui/widgets/HeaderButton'
 
 interface Props {

@@ -1,0 +1,69 @@
+import {fromMarkerClient} from '#sandbox/calls/clients'
+import type {Answer, Call, Routes} from '#sandbox/http/exchange'
+import {refuse} from '#sandbox/http/problem'
+import {digits, expectFields, oneOf, text} from '#sandbox/http/shapes'
+import {articleFacts} from '#sandbox/publisher/article-facts'
+import type {Editions} from '#sandbox/publisher/editions'
+import type {Markers} from '#sandbox/publisher/markers'
+import type {Readers} from '#sandbox/publisher/readers'
+import type {Sessions} from '#sandbox/publisher/sessions'
+
+const markers = '/{tenant}/api/v2/article/marker'
+
+const articleFields = {
+  contentReference: text,
+  publicationId: digits,
+  contentPackageId: digits,
+  publicationPageId: digits,
+  contentId: digits,
+}
+
+/** What readers save for later. */
+export function markerCalls(kept: Markers, readers: Readers, sessions: Sessions, editions: Editions): Routes {
+  /** The subscription of the reader who may save articles. */
+  function getReader({headers}: Call) {
+    const [userId, sessionId, subscriptionId] = ['user', 'session', 'subscription'].map(name => headers[`orb-${name}-id`])
+    if (userId === '0' || sessionId === '0') throw refuse('Authentication-NoSessionOrUserInRequest')
+    if (!sessions.holds(userId, sessionId)) throw refuse('Authentication-SessionExpired')
+    const reader = readers.find(Number(subscriptionId))
+    if (!reader) throw refuse('Marker-ClientCredentialsReferenceUndefined')
+    if (!reader.isSubscriber) throw refuse('Marker-InAppSubscriptionNotAllowedForClient')
+    return Number(subscriptionId)
+  }
+
+  function findArticle({query}: Call, more: Parameters<typeof expectFields>[2] = {}) {
+    const {contentId, contentReference} = expectFields('The article', query, {...articleFields, ...more})
+    const found = editions.findContent(Number(contentId))
+    if (`quillet-${found?.content.story?.key}` !== contentReference) throw refuse('ExternalClient-ArticleNotFound')
+    return articleFacts(found!.edition, found!.content)
+  }
+
+  const answers: Record<string, Answer> = {
+    [`GET ${markers}`]: call => {
+      const reader = getReader(call)
+      const saved = kept.find(reader, findArticle(call).ContentId)
+      return {body: {Markers: saved ? {Bookmark: {Timestamp: saved.savedAt}} : {}}}
+    },
+    [`PUT ${markers}`]: call => {
+      const reader = getReader(call)
+      expectFields('The marker', call.body, {MarkerType: oneOf('Bookmark')})
+      kept.save(reader, findArticle(call))
+      return {status: 204}
+    },
+    [`DELETE ${markers}`]: call => {
+      kept.remove(getReader(call), findArticle(call, {markerType: oneOf('Bookmark')}).ContentId)
+      return {status: 204}
+    },
+    [`GET ${markers}/overview`]: call => {
+      const reader = getReader(call)
+      const {nextPageReference = '', pageSize} = call.query
+      const {page, next} = kept.list(reader, Number(nextPageReference || Infinity), Number(pageSize))
+      const describe = ({article, savedAt}: (typeof page)[number]) => ({
+        ...article,
+        Markers: {Bookmark: {ContentType: 'article', Timestamp: savedAt}},
+      })
+      return {body: {Data: page.map(describe), NextPageReference: next === undefined ? null : String(next)}}
+    },
+  }
+  return Object.fromEntries(Object.entries(answers).map(([route, answer]) => [route, fromMarkerClient(answer)]))
+}

@@ -1,0 +1,29 @@
+import {afterAll, beforeAll, expect, test} from 'vitest'
+
+import {readLibrary} from '#sandbox/content/library'
+import {createEditions} from '#sandbox/publisher/editions'
+import {manifest} from '#sandbox/publisher/files/manifest'
+import {createShelf, mainToken, specialsToken} from '#sandbox/publisher/shelf'
+import {startSandbox, type Sandbox} from '#sandbox/server'
+
+let sandbox: Sandbox
+beforeAll(async () => void (sandbox = await startSandbox()))
+afterAll(() => sandbox.close())
+
+const headers = {'x-api-key': `zkm-zkq${'x'.repeat(18)}`, 'app-config-version': '1', 'client-identifier': 'ZKM-ZKQ'}
+const groups = `contentGroup=${mainToken}&contentGroup=${specialsToken}`
+
+test('every article that is found stands in the edition that it names', async () => {
+  const address = `${sandbox.url}zkm-zkq/api/search?q=the&${groups}&preferredFormat=Replica&page=1&pageSize=1000`
+  const {Articles, TotalResults} = await (await fetch(address, {headers})).json()
+  expect(Articles).toHaveLength(TotalResults)
+  expect(TotalResults).toBeGreaterThan(100)
+  const editions = createEditions(createShelf(), readLibrary())
+  const ids = [...new Set<number>(Articles.map((article: {PublicationId: number}) => article.PublicationId))]
+  const pages = new Map(ids.map(id => [id, manifest(editions.find(id)!, '').pages]))
+  const isMissing = ({PublicationId, PublicationPageId, ContentId}: Record<string, number>) => {
+    const page = pages.get(PublicationId!)!.find(({publicationPageId}) => publicationPageId === PublicationPageId)
+    return !page?.content.some(({contentId}) => contentId === ContentId)
+  }
+  expect(Articles.filter(isMissing)).toEqual([])
+})

@@ -1,0 +1,54 @@
+import {fromDataClient} from '#sandbox/calls/clients'
+import type {Routes} from '#sandbox/http/exchange'
+import {anyText, digits, expectFields, oneOf, optional, text} from '#sandbox/http/shapes'
+import {articleFacts} from '#sandbox/publisher/article-facts'
+import type {Edition, Editions} from '#sandbox/publisher/editions'
+import type {Package} from '#sandbox/publisher/shelf'
+import {searchStories} from '#sandbox/site/articles'
+
+const fields = {
+  q: text,
+  contentGroup: anyText,
+  preferredFormat: oneOf('Replica', 'DaziDar', 'HtmlBundle'),
+  page: digits,
+  pageSize: digits,
+  publications: optional(digits),
+  sortBy: optional(oneOf('date_desc', 'date_asc')),
+}
+
+/** Every article of these editions; one that several of them have counts in the newest. */
+function gatherArticles(editions: (Edition | undefined)[]) {
+  const found = new Map<string, {edition: Edition; content: Edition['pages'][number]['contents'][number]}>()
+  for (const edition of editions) {
+    for (const content of edition?.pages.flatMap(page => page.contents) ?? []) {
+      if (content.story && !found.has(content.story.key)) found.set(content.story.key, {edition: edition!, content})
+    }
+  }
+  return [...found.values()].map(({edition, content}) => ({...content.story!, edition, content}))
+}
+
+/** Finds articles by the words in them. */
+export const searchCalls = (shelf: Package[], editions: Editions): Routes => ({
+  'GET /{tenant}/api/search': fromDataClient(({query}) => {
+    const {q, contentGroup, publications, sortBy, ...paging} = expectFields('The search', query, fields)
+    const groups = String(contentGroup).split(',')
+    const isSearched = ({id}: {id: number}) => publications === undefined || id === Number(publications)
+    const searched = shelf
+      .filter(({token, preview}) => groups.includes(token) && !preview)
+      .flatMap(contentPackage => contentPackage.publications.filter(isSearched))
+    const hits = searchStories(gatherArticles(searched.map(({id}) => editions.find(id))), String(q))
+    const age = ({edition}: (typeof hits)[number]) => edition.contentPackage.place
+    if (sortBy) hits.sort((a, b) => (sortBy === 'date_desc' ? age(a) - age(b) : age(b) - age(a)))
+
+    const [page, pageSize] = [Number(paging.page), Number(paging.pageSize)]
+    return {
+      body: {
+        TotalResults: hits.length,
+        Page: page,
+        PageSize: pageSize,
+        TotalPages: Math.ceil(hits.length / pageSize),
+        Articles: hits.slice((page - 1) * pageSize, page * pageSize).map(({edition, content}) => articleFacts(edition, content)),
+      },
+    }
+  }),
+})

@@ -1,0 +1,49 @@
+import {FlashList} from '@shopify/flash-list'
+import type {ReactElement} from 'react'
+import {ActivityIndicator, View, type ViewStyle} from 'react-native'
+
+import {isTablet} from '#/core/device-facts'
+import {makeStyles} from '#/ui/theme/make-styles'
+
+import type {ListedArticle} from './open-listed-article'
+
+interface Props<Article> {
+  articles: Article[]
+  renderRow: (article: Article, index: number) => ReactElement
+  onEndReached: () => void
+  /** More of them are on their way. */
+  isFetching: boolean
+  onRefresh?: () => void
+  refreshing?: boolean
+  contentContainerStyle?: ViewStyle
+}
+
+/** What is read in one column, on tablets too. */
+export const columnWidth = isTablet() ? 592 : 497
+
+/** Articles of several editions; an article is known by its number only within its own. */
+export function ArticleList<Article extends ListedArticle>({articles, renderRow, isFetching, ...props}: Props<Article>) {
+  const styles = useStyles()
+  return (
+    <FlashList
+      {...props}
+      testID="ArticleList"
+      data={articles}
+      keyExtractor={({publicationId, contentId}) => `${publicationId}-${contentId}`}
+      renderItem={({item, index}) => <View style={styles.column}>{renderRow(item, index)}</View>}
+      ItemSeparatorComponent={Separator}
+      ListFooterComponent={isFetching ? <ActivityIndicator style={styles.spinner} /> : null}
+    />
+  )
+}
+
+function Separator() {
+  const styles = useStyles()
+  return <View style={[styles.column, styles.line]} />
+}
+
+const useStyles = makeStyles(({tokens, margins}) => ({
+  column: {width: '100%', maxWidth: columnWidth, alignSelf: 'center'},
+  line: {height: 1, backgroundColor: tokens.ColorSavedArticleCardSeparator},
+  spinner: {margin: margins.xl},
+}))

@@ -1,0 +1,22 @@
+import {config} from '#/core/config/config'
+import {formatDateWithLocale, getDateFromIsoString} from '#/i18n/dates'
+import {t} from '#/i18n/translate'
+
+const {savedCard, dateFormatting} = config
+const DATE_FORMAT = dateFormatting.mainPublicationDateFormat || dateFormatting.cpFooterSecondLineDateFormat
+
+const toText = (value: unknown) => (value === undefined || value === null ? '' : String(value))
+
+/** The texts of a row, from the members of the article that the title's configuration names. */
+export function getArticleTexts(article: Record<string, unknown>) {
+  const day = toText(article[savedCard.date])
+  const date = day && formatDateWithLocale(getDateFromIsoString(day), DATE_FORMAT)
+  const substitute = date ? `${t('bookmarkCenter.articleFrom')} ${date}` : ''
+  return {
+    date,
+    title: article[savedCard.title] === undefined ? substitute : toText(article[savedCard.title]),
+    superTitle: toText(article[savedCard.superTitle]),
+    introduction: toText(article[savedCard.subTitle]),
+    tag: toText(article[savedCard.tag]),
+  }
+}

@@ -1,0 +1,56 @@
+import {findArticlePage} from '#/articles/opening/find-article'
+import {openSingleArticleViewer} from '#/articles/opening/open-single-article'
+import {EDownloadType} from '#/backend/downloads/download-words'
+import {getWebViewPublicationPages} from '#/catalogue/formats/web-view-pages'
+import type {AManifest} from '#/catalogue/manifest/manifest'
+import type {ArticleFilter} from '#/catalogue/manifest/manifest.types'
+import {openEdition} from '#/catalogue/open-edition/open-edition'
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {selectPublicationById} from '#/catalogue/publication-lists/list-lookups'
+import {FileLog} from '#/core/file-log/file-log'
+import {Store} from '#/core/store/store'
+import {addToPubQueue, setPageFailedDownload} from '#/downloads/actions'
+import {selectSinglePublicationPageIsDownloaded} from '#/downloads/state/page-selectors'
+import {read} from '#/downloads/state/read-state'
+
+/** An article of some edition, as the backend lists it. */
+export interface ListedArticle {
+  publicationId: number
+  contentPackageId: number
+  publicationPageId: number
+  contentId: number
+}
+
+/** The backend asks for the list that an edition came from when its download is confirmed. */
+function findEdition({publicationId, contentPackageId}: ListedArticle): PublicationIdentifier {
+  const listed = read(state => selectPublicationById(state, String(publicationId)))
+  const downloadToken = listed?.downloadToken ?? ''
+  return {publicationId: String(publicationId), contentPackageId: String(contentPackageId), downloadToken}
+}
+
+/** Opens the article by itself. Gives "requested" when it has to be fetched first; it then opens as soon as it is here. */
+export async function openListedArticle(article: ListedArticle): Promise<'opened' | 'requested'> {
+  const {publicationPageId, contentId} = article
+  const id = findEdition(article)
+  const filters = {publicationPageId, contentId}
+  const manifest = await openEdition(id.publicationId).manifest
+  const page = manifest && findArticlePage(manifest, filters)
+  if (manifest && !page) {
+    FileLog.error('Page not found', {...id, ...filters, ...describeSearch(manifest, filters)})
+    await Store.dispatch(setPageFailedDownload({id, error: 'Page was not provided'}))
+  }
+  if (page && read(selectSinglePublicationPageIsDownloaded(id, page, manifest.readerVersion, manifest.format))) {
+    await openSingleArticleViewer({id, filters})
+    return 'opened'
+  }
+  const downloadType = EDownloadType.MANUAL_DOWNLOAD
+  await Store.dispatch(addToPubQueue({id, filters, downloadType, isSingleArticleOpen: true, openAfterDownloading: false}))
+  return 'requested'
+}
+
+const describeSearch = (manifest: AManifest, {contentId, publicationPageId}: ArticleFilter) => ({
+  pageCount: getWebViewPublicationPages(manifest, 0).length,
+  isReplica: manifest.isReplica,
+  matchingReplicaPages: manifest.pages.filter(({content}) => content?.some(one => one.contentId === contentId)).length,
+  matchingNonReplicaPages: manifest.pages.filter(page => page.publicationPageId === publicationPageId).length,
+})

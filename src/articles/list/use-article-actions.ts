@@ -1,0 +1,30 @@
+import {useRecyclingState} from '@shopify/flash-list'
+import {useEffect} from 'react'
+import {useSelector} from 'react-redux'
+
+import {FileLog} from '#/core/file-log/file-log'
+import type {WithDownloads} from '#/downloads/download.types'
+
+import {type ListedArticle, openListedArticle} from './open-listed-article'
+
+/** Opens the article of a row, and tells while the row waits for it. */
+export function useArticleActions(article: ListedArticle) {
+  const {publicationId, contentId} = article
+  const isBusy = useSelector(({download}: WithDownloads) => Boolean(download.publications[publicationId]?.isDownloading))
+  // Rows take over each other's views.
+  const [isRequested, setRequested] = useRecyclingState(false, [publicationId, contentId])
+  useEffect(() => {
+    if (!isBusy) setRequested(false)
+  }, [isBusy, setRequested])
+
+  const openArticle = async () => {
+    setRequested(true)
+    try {
+      if ((await openListedArticle(article)) === 'opened') setRequested(false)
+    } catch (error) {
+      setRequested(false)
+      FileLog.error('Could not open an article of a list', {publicationId, contentId}, error)
+    }
+  }
+  return {openArticle, isDownloading: isRequested && isBusy}
+}

@@ -1,0 +1,43 @@
+import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
+import {logout} from '#/backend/user/user-info-actions'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {navigate} from '#/core/navigation/navigation-service'
+import {EAppRouteName} from '#/core/navigation/routes'
+import {Store} from '#/core/store/store'
+import {t} from '#/i18n/translate'
+import {usePopup} from '#/ui/popup/popup-context'
+
+import {type ArticleOfEdition, reportMarkedArticle} from '#/articles/saved/markers/marker-log'
+import {useBookmark} from '#/articles/saved/markers/use-bookmark'
+
+import {chooseFailurePopup} from './failure-popup'
+import {MarkerButton} from './MarkerButton'
+import {useSmallPopup} from './use-small-popup'
+
+/** Saves the article, or forgets it again. */
+export function BookmarkHeaderButton({article}: {article: ArticleOfEdition}) {
+  const {isSet, toggle} = useBookmark(article)
+  const {showPopup} = usePopup()
+  const tell = useSmallPopup()
+
+  const tellFailure = (error: unknown) => {
+    const popup = chooseFailurePopup(error)
+    if (popup !== 'login') return tell(popup)
+    const {title, content} = {
+      title: 'viewer.popup.contentMarkerE26Error.title',
+      content: 'viewer.popup.contentMarkerE26Error.content',
+    }
+    showPopup(t(title), t(content), false, 0, () => void signInAgain())
+  }
+  const press = async () => {
+    reportMarkedArticle(EAnalyticsEvent.CLICKED_BOOKMARK_ICON_ARTICLE_VIEWER, article)
+    if (!(await ConnectivityListener.forceIsInternetReachableCheck('Bookmark'))) return tell('errors.noInternet.content')
+    await toggle().catch(tellFailure)
+  }
+  return <MarkerButton isSet={isSet} onPress={() => void press()} />
+}
+
+async function signInAgain() {
+  await Store.dispatch(logout())
+  navigate(EAppRouteName.LOGIN)
+}

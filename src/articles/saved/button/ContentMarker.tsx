@@ -1,0 +1,52 @@
+import {useSelector} from 'react-redux'
+
+import {selectLoggedIn} from '#/backend/user/user-selectors'
+import type {WithUserInfo} from '#/backend/user/user-info-state'
+import type {AManifest} from '#/catalogue/manifest/manifest'
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {publicationAnalyticsEnricher} from '#/catalogue/reading-events/publication-enricher'
+import {isInternetAccessible} from '#/core/connection-facts'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
+
+import {BookmarkHeaderButton} from './BookmarkHeaderButton'
+import {MarkerButton} from './MarkerButton'
+import {useSmallPopup} from './use-small-popup'
+
+interface Props {
+  publicationIdentifier: PublicationIdentifier
+  manifest: AManifest
+  /** The printed page of an article, else its own. */
+  publicationPageId?: number
+  contentId?: number
+  /** Only articles that the backend knows by a name of its own can be saved. */
+  contentReference?: string
+  disabled?: boolean
+}
+
+const canBeSaved = (manifest: AManifest, contentId: number, contentReference?: string) =>
+  !manifest.isURLOnlyContent(contentId) && !(manifest.isNextGen && contentReference === `#${contentId}`)
+
+/** The bookmark of the article in view. */
+export function ContentMarker({
+  disabled,
+  manifest,
+  publicationIdentifier,
+  publicationPageId,
+  contentId,
+  contentReference,
+}: Props) {
+  const isLoggedIn = useSelector((state: WithUserInfo) => selectLoggedIn(state))
+  const tell = useSmallPopup()
+  if (disabled || !contentId || !canBeSaved(manifest, contentId, contentReference)) return <MarkerButton disabled />
+
+  const refuse = (text: string) => () => {
+    const event = EAnalyticsEvent.CLICKED_BOOKMARK_ICON_ARTICLE_VIEWER
+    reportEvent(publicationAnalyticsEnricher(publicationIdentifier).getFullContentInViewEvent(event, contentId))
+    tell(text)
+  }
+  if (!isInternetAccessible()) return <MarkerButton onPress={refuse('errors.noInternet.content')} />
+  if (!isLoggedIn) return <MarkerButton onPress={refuse('viewer.popup.contentMarkerNotLoggedIn')} />
+  if (!contentReference || !publicationPageId) return <MarkerButton />
+  return <BookmarkHeaderButton article={{contentReference, contentId, publicationPageId, publicationIdentifier}} />
+}

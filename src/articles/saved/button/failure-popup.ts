@@ -1,0 +1,14 @@
+import {isBackendProblem} from '#/backend/articles/backend-problem'
+import {ContentMarkersError, EContentMarkersErrorType} from '#/backend/articles/marker-failures'
+
+const LOGIN_NEEDED = 'E26'
+
+/** The text that tells the reader why his tap had no effect; "login" when he has to sign in again. */
+export function chooseFailurePopup(error: unknown) {
+  if (error instanceof ContentMarkersError && error.name === EContentMarkersErrorType.TIMEOUT) {
+    return 'viewer.popup.contentMarkerAPITimeOut'
+  }
+  if (isBackendProblem(error) && error.orbelErrorCode === LOGIN_NEEDED) return 'login'
+  if (isBackendProblem(error) && error.status === 403) return 'viewer.popup.contentMarkerNoAuthorization'
+  return 'viewer.popup.noContentMarkerStatus'
+}

@@ -1,0 +1,39 @@
+import {ArticleList} from '#/articles/list/ArticleList'
+import {ArticleRow} from '#/articles/list/ArticleRow'
+import {useTheme} from '#/ui/theme/theme-context'
+
+import {useListChanges} from './use-list-changes'
+import type {useSavedArticles} from './use-saved-articles'
+
+interface Props {
+  saved: ReturnType<typeof useSavedArticles>
+  onRefresh: () => void
+  isRefreshing: boolean
+}
+
+export function BookmarkList({saved, onRefresh, isRefreshing}: Props) {
+  const {tokens, margins} = useTheme()
+  const {articles = [], isPending, isFetching, isFetchingNextPage, hasNextPage, fetchNextPage} = saved
+  const {remove, restore, reportOpening} = useListChanges(saved.key)
+  return (
+    <ArticleList
+      articles={articles}
+      renderRow={(article, index) => (
+        <ArticleRow
+          article={article}
+          index={index}
+          onPress={reportOpening}
+          onDelete={article.isDeleted ? undefined : remove}
+          onBookmark={article.isDeleted ? restore : undefined}
+        />
+      )}
+      onEndReached={() => {
+        if (hasNextPage && !isFetching) void fetchNextPage()
+      }}
+      isFetching={isPending || isFetchingNextPage}
+      onRefresh={onRefresh}
+      refreshing={isRefreshing}
+      contentContainerStyle={{paddingVertical: tokens.SizeBookmarkCenterListPaddingTop, paddingHorizontal: margins.m}}
+    />
+  )
+}

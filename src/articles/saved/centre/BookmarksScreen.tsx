@@ -1,0 +1,54 @@
+import {useIsFocused} from '@react-navigation/native'
+import {useEffect, useEffectEvent, useState} from 'react'
+
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
+import {FlexViewWithBackground} from '#/ui/layout/wraps'
+import {useTokens} from '#/ui/theme/theme-context'
+import {useHasInternet} from '#/ui/use-has-internet'
+
+import {BookmarkList} from './BookmarkList'
+import {BookmarksHeader} from './BookmarksHeader'
+import {getListMessage} from './list-message'
+import {NoArticles} from './NoArticles'
+import {useProblemPopup} from './use-problem-popup'
+import {useSavedArticles} from './use-saved-articles'
+
+/** The articles that the reader saved, wherever he did. */
+export function Bookmarks() {
+  const tokens = useTokens()
+  const isFocused = useIsFocused()
+  const hasInternet = useHasInternet()
+  const saved = useSavedArticles()
+  const {articles, error, isLoggedIn, isPending, refetch} = saved
+  const count = articles?.length
+  const message = getListMessage({hasInternet, isLoggedIn, count, error})
+  useProblemPopup(error, count)
+
+  const visit = useEffectEvent(() => {
+    reportEvent(EAnalyticsEvent.OPENED_BOOKMARK_CENTER)
+    if (isLoggedIn && !isPending) void refetch()
+  })
+  useEffect(() => {
+    if (isFocused) visit()
+  }, [isFocused])
+
+  const [isRefreshing, setRefreshing] = useState(false)
+  const refresh = async () => {
+    if (isRefreshing) return
+    setRefreshing(true)
+    await saved.refresh()
+    setRefreshing(false)
+  }
+  const pulling = {onRefresh: () => void refresh(), isRefreshing}
+  return (
+    <FlexViewWithBackground testID="BookmarksScreen" backgroundColor={tokens.ColorBookmarkCenterBackgroundcolor}>
+      <BookmarksHeader />
+      {message && (message.isForGuest || !count) ? (
+        <NoArticles message={message} {...pulling} />
+      ) : (
+        <BookmarkList saved={saved} {...pulling} />
+      )}
+    </FlexViewWithBackground>
+  )
+}

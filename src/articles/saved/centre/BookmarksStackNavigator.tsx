@@ -1,0 +1,19 @@
+import {useRoute} from '@react-navigation/native'
+import {createNativeStackNavigator} from '@react-navigation/native-stack'
+
+import {EAppRouteName} from '#/core/navigation/routes'
+
+import {Bookmarks} from './BookmarksScreen'
+
+const NAVIGATOR_ID = 'Bookmarks'
+const Stack = createNativeStackNavigator()
+
+/** The saved articles, as a tab of their own or within that of the kiosk. */
+export default function BookmarksStackNavigator() {
+  const {params} = useRoute()
+  return (
+    <Stack.Navigator id={NAVIGATOR_ID as never} screenOptions={{headerShown: false}}>
+      <Stack.Screen name={EAppRouteName.BOOKMARKS} component={Bookmarks} initialParams={{...params}} />
+    </Stack.Navigator>
+  )
+}

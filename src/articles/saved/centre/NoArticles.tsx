@@ -1,0 +1,41 @@
+import {useSafeAreaInsets} from 'react-native-safe-area-context'
+
+import {startLogin} from '#/backend/login/start-login'
+import {config} from '#/core/config/config'
+import {NAVIGATION_HEADER_HEIGHT} from '#/core/constants'
+import {isTablet} from '#/core/device-facts'
+import {t} from '#/i18n/translate'
+import {BookmarkInactive} from '#/ui/icons/icons'
+import {useTheme} from '#/ui/theme/theme-context'
+import {ErrorComponent} from '#/ui/widgets/ErrorComponent'
+
+import type {ListMessage} from './list-message'
+
+interface Props {
+  message: ListMessage
+  onRefresh: () => void
+  isRefreshing: boolean
+}
+
+/** In place of the list: why there is none, and what to do about it. */
+export function NoArticles({message: {title, description, isForGuest}, onRefresh, isRefreshing}: Props) {
+  const {tokens, margins} = useTheme()
+  const {top} = useSafeAreaInsets()
+  const {SizeBookmarkCenterErrorPaddingTopPhone: onPhones, SizeBookmarkCenterErrorPaddingTopTablet: onTablets} = tokens
+  const padding = isTablet() ? onTablets : onPhones
+  const hasLogin = isForGuest && config.bookmarks.showLoginLinkWhenLoggedOut
+  return (
+    <ErrorComponent
+      icon={<BookmarkInactive size={48} color={tokens.ColorBookmarkCenterErrorIcon} />}
+      title={title}
+      titleColor={tokens.ColorBookmarkCenterErrorTitle}
+      description={description}
+      descriptionColor={tokens.ColorBookmarkCenterErrorSubtitle}
+      actionLabel={hasLogin ? t('bookmarkCenter.error.login') : undefined}
+      onActionPress={startLogin}
+      topOffset={padding > 0 ? Math.max(margins.xxl, padding - top - NAVIGATION_HEADER_HEIGHT) : undefined}
+      onRefresh={onRefresh}
+      refreshing={isRefreshing}
+    />
+  )
+}

@@ -1,0 +1,41 @@
+import {type BackendProblem, isBackendProblem} from '#/backend/articles/backend-problem'
+import {FileLog} from '#/core/file-log/file-log'
+import {t} from '#/i18n/translate'
+
+/** What the reader can do about a refusal, by status and reason; anything else may pass when he tries again. */
+const remedies: Partial<Record<number, Partial<Record<string, string>>>> = {
+  401: {
+    'Authentication-OrbelAccessTokenMissing': 'needToBeLoggedIn',
+    'Authentication-FailedInvalidCredentials': 'pleaseLogInAgain',
+    'Authentication-OrbelAccessTokenExpired': 'pleaseLogInAgain',
+    'Authentication-OrbelAccessTokenInvalid': 'pleaseLogInAgain',
+    'Authentication-FailedNotEnoughRights': 'noPermission',
+    'ClientCredentials-UserNotMatching': 'noPermission',
+  },
+  403: {
+    'Authentication-NoSessionOrUserInRequest': 'needToBeLoggedIn',
+    'Authentication-SessionAndUserNotMatching': 'pleaseLogInAgain',
+    'Authentication-SessionExpired': 'pleaseLogInAgain',
+    'Marker-ClientCredentialsReferenceUndefined': 'pleaseLogInAgain',
+    'Marker-InAppSubscriptionNotAllowedForClient': 'subscriptionDoesNotSupport',
+  },
+}
+
+export function getProblemText({status, detail}: BackendProblem) {
+  const remedy = remedies[status]?.[detail] ?? 'tryAgain'
+  return t(`bookmarkCenter.error.${remedy}`, {defaultValue: t('bookmarkCenter.error.fetchingError')})
+}
+
+/** What lies with the reader is no error of ours. */
+export function logProblem({status, detail}: BackendProblem) {
+  const line = `${status}-${detail}`
+  if (remedies[status]) FileLog.info(line)
+  else FileLog.error(line)
+}
+
+/** Why an article was neither removed nor put back. */
+export function explainFailedChange(error: unknown) {
+  if (!isBackendProblem(error)) return t('bookmarkCenter.notification.articleDeletionFailed')
+  logProblem(error)
+  return getProblemText(error)
+}

@@ -1,0 +1,56 @@
+import {useSelector} from 'react-redux'
+
+import type {BookmarkedArticle} from '#/backend/articles/marker-calls'
+import type {WithUserInfo} from '#/backend/user/user-info-state'
+import {selectRegionCode} from '#/backend/user/user-selectors'
+import {selectPublication} from '#/catalogue/publication-lists/list-lookups'
+import type {WithPublicationLists} from '#/catalogue/publication-lists/publication-list-state'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
+import {Store} from '#/core/store/store'
+import {t} from '#/i18n/translate'
+import {usePopup} from '#/ui/popup/popup-context'
+
+import {explainFailedChange} from './problem-texts'
+import {changeSavedArticle} from './saved-list'
+
+const SHOWN_FOR = 2000
+
+/** What the reader does with the rows of his list, whose place in the cache `key` names. */
+export function useListChanges(key: unknown[]) {
+  const {showPopup} = usePopup()
+  const downloadToken = useSelector((state: WithUserInfo) => selectRegionCode(state))
+  const tell = (text: string) => showPopup(text, undefined, true, SHOWN_FOR)
+
+  const describe = (article: BookmarkedArticle, index: number) => {
+    const {contentPackageId, publicationId} = article
+    const id = {contentPackageId: String(contentPackageId), publicationId: String(publicationId), downloadToken}
+    const state = Store.getState<WithPublicationLists>()
+    return {
+      bookmarkItem: article,
+      bookmarkIndex: index,
+      publicationIdentifier: id,
+      publicationMetadata: state && selectPublication(id)(state),
+    }
+  }
+  const change = (isSaved: boolean, event: EAnalyticsEvent) => async (article: BookmarkedArticle, index: number) => {
+    const {contentId, contentReference, publicationPageId} = article
+    if (!contentId || !contentReference) return tell(t('bookmarkCenter.notification.articleDeletionFailed'))
+    const facts = describe(article, index)
+    reportEvent(event, facts)
+    const {publicationIdentifier} = facts
+    try {
+      await changeSavedArticle(key, {contentId, contentReference, publicationPageId, publicationIdentifier}, isSaved)
+    } catch (error) {
+      tell(explainFailedChange(error))
+    }
+  }
+  return {
+    remove: change(false, EAnalyticsEvent.CLICKED_DELETE_ARTICLE_IN_BOOKMARK_CENTER),
+    restore: change(true, EAnalyticsEvent.CLICKED_RESTORE_ARTICLE_IN_BOOKMARK_CENTER),
+    reportOpening: (article: BookmarkedArticle, index: number) => {
+      const {publicationIdentifier: _, ...facts} = describe(article, index)
+      reportEvent(EAnalyticsEvent.CLICKED_BOOKMARKED_ARTICLE, facts)
+    },
+  }
+}

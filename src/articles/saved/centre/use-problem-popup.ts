@@ -1,0 +1,24 @@
+import {useEffect, useEffectEvent} from 'react'
+
+import {isBackendProblem} from '#/backend/articles/backend-problem'
+import {t} from '#/i18n/translate'
+import {usePopup} from '#/ui/popup/popup-context'
+
+import {getProblemText, logProblem} from './problem-texts'
+
+const SHOWN_FOR = 5000
+
+/** Tells of a refusal that the list on the screen would hide. */
+export function useProblemPopup(error: unknown, count?: number) {
+  const {showPopup} = usePopup()
+  const tell = useEffectEvent(() => {
+    if (!isBackendProblem(error)) return
+    logProblem(error)
+    if (count === 0) return
+    const title = t('bookmarkCenter.error.popupTitle')
+    const text = getProblemText(error)
+    if (title) showPopup(title, text, false, SHOWN_FOR)
+    else showPopup(text, undefined, true, SHOWN_FOR)
+  })
+  useEffect(() => tell(), [error])
+}

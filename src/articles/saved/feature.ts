@@ -1,0 +1,18 @@
+import {articleActions} from '#/articles/viewer/article-actions'
+import type {Feature} from '#/core/feature'
+import {EAppRouteName} from '#/core/navigation/routes'
+import {provide} from '#/core/seam'
+import {whenEditionIsLeft} from '#/reader/edition/viewer-store'
+import {viewerHeaderItems} from '#/reader/header/brought-items'
+
+import {useContentMarkerStore} from './markers/marker-cache'
+
+export const savedArticles: Feature = {
+  provides: [
+    provide(articleActions, {name: 'bookmark', load: () => import('./button/BookmarksAction')}),
+    provide(viewerHeaderItems, {name: 'bookmark', load: () => import('./button/ViewerHeaderBookmarkButton')}),
+    provide(whenEditionIsLeft, () => useContentMarkerStore.getState().resetContentMarkersCache()),
+  ],
+  // A tab of its own where the title has one, else opened from the kiosk.
+  screens: {[EAppRouteName.BOOKMARKS_STACK_NAVIGATOR]: {load: () => import('./centre/BookmarksStackNavigator')}},
+}

@@ -1,0 +1,25 @@
+import {create} from 'zustand'
+
+import type {Markers} from '#/backend/articles/marker-calls'
+
+interface ContentMarkerStore {
+  /** By content reference: the articles that were looked at since the reader opened an edition. */
+  contentMarkerCache: Readonly<Partial<Record<string, Markers>>>
+  setContentMarkerCache: (contentReference: string, markers: Markers) => void
+  removeContentMarkerFromCache: (contentReference: string) => void
+  resetContentMarkersCache: () => void
+}
+
+export const useContentMarkerStore = create<ContentMarkerStore>(set => ({
+  contentMarkerCache: {},
+  setContentMarkerCache: (contentReference, markers) =>
+    set(({contentMarkerCache}) => ({contentMarkerCache: {...contentMarkerCache, [contentReference]: markers}})),
+  removeContentMarkerFromCache: contentReference =>
+    set(({contentMarkerCache: {[contentReference]: _, ...others}}) => ({contentMarkerCache: others})),
+  resetContentMarkersCache: () => set({contentMarkerCache: {}}),
+}))
+
+export const getCachedMarkers = (contentReference: string) =>
+  useContentMarkerStore.getState().contentMarkerCache[contentReference]
+
+export const isBookmarked = (markers?: Markers) => Boolean(markers?.bookmark?.timestamp)

@@ -1,0 +1,104 @@
+import {afterAll, beforeAll, beforeEach, expect, test, vi} from 'vitest'
+
+import {startBackend, startStore} from '#/backend/backend-fixture'
+import {SessionManager} from '#/backend/session/session-manager'
+import {validateSubscriptionSuccess} from '#/backend/user/user-info-actions'
+import {EAuthenticationProvider, EPaymentMethod} from '#/backend/user/user-words'
+import {defineSlice} from '#/core/store/slice'
+import {Store} from '#/core/store/store'
+import {markerRefusals} from '#sandbox/http/problem'
+
+import {getCachedMarkers, isBookmarked, useContentMarkerStore} from './marker-cache'
+import {fetchMarkers, toggleBookmark} from './toggle-bookmark'
+
+const article = {
+  contentReference: 'quillet-night-trains',
+  contentId: 71000101,
+  publicationPageId: 710001,
+  publicationIdentifier: {publicationId: '7100', contentPackageId: '5100', downloadToken: 'ORBZKMREP'},
+}
+/** Without any edition. */
+const lists = defineSlice({name: 'contentPackagePublications', reducer: (state = {dict: {}}) => state, stored: 'no'})
+const path = '/article/marker'
+const isShown = () => isBookmarked(getCachedMarkers(article.contentReference))
+const {resetContentMarkersCache} = useContentMarkerStore.getState()
+
+/** What another device would see. */
+async function isKept() {
+  await backend.setFaults()
+  resetContentMarkersCache()
+  await fetchMarkers(article, new AbortController().signal)
+  return isShown()
+}
+
+let backend: Awaited<ReturnType<typeof startBackend>>
+beforeAll(async () => {
+  backend = await startBackend()
+  await startStore({slices: [lists]})
+  await Store.dispatch(
+    validateSubscriptionSuccess({
+      subscriptionID: 4201,
+      subscriptionReference: 'Q-4201',
+      paymentMethod: EPaymentMethod.SUBSCRIPTION,
+      authenticationProvider: EAuthenticationProvider.EMAIL_PASSWORD,
+      email: 'ida@quillet.invalid',
+    }),
+  )
+})
+beforeEach(async () => {
+  await backend.setFaults()
+  resetContentMarkersCache()
+  await toggleBookmark(article, false)
+  await backend.takeCalls()
+})
+afterAll(() => backend.close())
+
+test('the first bookmark of a start opens a session', async () => {
+  SessionManager.reset()
+  await toggleBookmark(article, true)
+  expect(await isKept()).toBe(true)
+})
+
+test('without a session the bookmark goes back', async () => {
+  SessionManager.reset()
+  await backend.setFaults({path: 'OpenSession', status: 500, times: 0})
+  await expect(toggleBookmark(article, true)).rejects.toMatchObject({name: 'NetworkError'})
+  expect([isShown(), await isKept()]).toEqual([false, false])
+})
+
+test.each([
+  [[true, false, true], 1],
+  [[true, false], 2],
+])('of quick taps %j the last one counts', async (taps, calls) => {
+  await backend.setFaults({path, delayMs: 50})
+  await Promise.all(taps.map(isSet => toggleBookmark(article, isSet)))
+  expect(isShown()).toBe(taps.at(-1))
+  expect(await backend.takeCalls(path)).toHaveLength(calls)
+  expect(await isKept()).toBe(taps.at(-1))
+})
+
+test('what the backend refuses is taken back with its reason', async () => {
+  const refusal = markerRefusals.find(({status}) => status === 403)!
+  await backend.setFaults(refusal)
+  await expect(toggleBookmark(article, true)).rejects.toEqual(refusal.body)
+  expect(isShown()).toBe(false)
+})
+
+test('an answer from before the tap doesn’t undo it', async () => {
+  await backend.setFaults({path, method: 'GET', delayMs: 60})
+  const looking = fetchMarkers(article, new AbortController().signal)
+  await toggleBookmark(article, true)
+  await looking
+  expect(isShown()).toBe(true)
+})
+
+test('a bookmark that takes too long goes back', async () => {
+  await SessionManager.getSession()
+  await backend.setFaults({path, delayMs: 300})
+  vi.useFakeTimers({toFake: ['setTimeout']})
+  const tapped = expect(toggleBookmark(article, true)).rejects.toMatchObject({name: 'TimeoutError'})
+  await vi.advanceTimersByTimeAsync(5000)
+  await tapped
+  vi.useRealTimers()
+  expect(isShown()).toBe(false)
+})

@@ -1,0 +1,65 @@
+import {bookmark, deleteBookmark, requestContentMarkers} from '#/backend/articles/marker-calls'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+
+import {fulfilLastWish} from './last-wish'
+import {getCachedMarkers, isBookmarked, useContentMarkerStore} from './marker-cache'
+import {type ArticleOfEdition, logMarkerFailure, logMarkerSuccess, reportMarkedArticle} from './marker-log'
+
+const outcomes = {
+  set: {
+    event: EAnalyticsEvent.ADDED_BOOKMARK_ARTICLE,
+    success: 'BOOKMARKED_ARTICLE_SUCCESS',
+    failure: 'BOOKMARKED_ARTICLE_FAILURE',
+  },
+  removed: {
+    event: EAnalyticsEvent.REMOVED_BOOKMARK_ARTICLE,
+    success: 'UNBOOKMARKED_ARTICLE_SUCCESS',
+    failure: 'UNBOOKMARKED_ARTICLE_FAILURE',
+  },
+}
+
+function show(contentReference: string, isSet: boolean) {
+  const {setContentMarkerCache, removeContentMarkerFromCache} = useContentMarkerStore.getState()
+  if (isSet) setContentMarkerCache(contentReference, {bookmark: {timestamp: new Date().toISOString()}})
+  else removeContentMarkerFromCache(contentReference)
+}
+
+/** Shows the change at once, and takes it back when the backend doesn't have it in the end. Fails with the backend's reason. */
+export function toggleBookmark(article: ArticleOfEdition, isSet: boolean, signal?: AbortSignal) {
+  const {contentReference, publicationIdentifier} = article
+  const before = getCachedMarkers(contentReference)
+  show(contentReference, isSet)
+
+  const send = async (isWished: boolean) => {
+    const {event, success, failure} = outcomes[isWished ? 'set' : 'removed']
+    try {
+      await (isWished ? bookmark : deleteBookmark)(article, signal)
+    } catch (error) {
+      logMarkerFailure(failure, error, article)
+      throw error
+    }
+    logMarkerSuccess(success, article)
+    reportMarkedArticle(event, article)
+  }
+  const restore = (wasSet: boolean) => {
+    if (before && isBookmarked(before) === wasSet)
+      useContentMarkerStore.getState().setContentMarkerCache(contentReference, before)
+    else show(contentReference, wasSet)
+  }
+  return fulfilLastWish({key: `${publicationIdentifier.publicationId} ${contentReference}`, isSet, send, restore})
+}
+
+/** What the backend has, unless the reader changed it meanwhile. */
+export async function fetchMarkers(article: ArticleOfEdition, signal: AbortSignal) {
+  const {contentReference} = article
+  const before = getCachedMarkers(contentReference)
+  try {
+    const {markers = {}} = await requestContentMarkers(article, signal)
+    logMarkerSuccess('BOOKMARK_STATUS_FETCHING_SUCCESS', article)
+    if (getCachedMarkers(contentReference) === before) {
+      useContentMarkerStore.getState().setContentMarkerCache(contentReference, markers)
+    }
+  } catch (error) {
+    if (!signal.aborted) logMarkerFailure('BOOKMARK_STATUS_FETCHING_FAILURE', error, article)
+  }
+}

@@ -1,0 +1,76 @@
+import {useRoute} from '@react-navigation/native'
+import {useState} from 'react'
+import {View} from 'react-native'
+
+import {ArticleList} from '#/articles/list/ArticleList'
+import {ArticleRow} from '#/articles/list/ArticleRow'
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
+import {FlexViewWithBackground} from '#/ui/layout/wraps'
+import {makeStyles} from '#/ui/theme/make-styles'
+import {useTokens} from '#/ui/theme/theme-context'
+import {useDebouncedState} from '#/ui/use-debounced'
+import {useHasInternet} from '#/ui/use-has-internet'
+
+import {getSearchMessage} from './search-message'
+import {SearchBar} from './SearchBar'
+import {SearchHeader} from './SearchHeader'
+import {SearchMessage} from './SearchMessage'
+import {reportOpening, useVisitReport} from './search-reports'
+import {useSearchQuery} from './use-search-query'
+
+interface Params {
+  /** Only this edition is searched. */
+  publicationIdentifier?: PublicationIdentifier
+}
+
+/** Finds articles of the newspaper's editions, and opens them. */
+export default function SearchScreen() {
+  const tokens = useTokens()
+  const styles = useStyles()
+  const {publicationIdentifier} = (useRoute().params ?? {}) as Params
+  useVisitReport(publicationIdentifier)
+  const hasInternet = useHasInternet()
+  const [text, setText] = useState('')
+  const query = useDebouncedState(text)
+  const {data, error, isLoading, isRefetching, refetch, hasNextPage, isFetchingNextPage, fetchNextPage} = useSearchQuery(
+    query,
+    publicationIdentifier,
+  )
+  const count = data?.pages[0]?.articles.length ?? 0
+  const message = getSearchMessage({hasInternet, query, isLoading, error, count})
+
+  const change = (next: string) => {
+    setText(next)
+    if (next === '') reportEvent(EAnalyticsEvent.CLEARED_SEARCH_BAR)
+  }
+  return (
+    <FlexViewWithBackground backgroundColor={tokens.ColorSearchScreenBackgroundcolor}>
+      <SearchHeader />
+      <View style={styles.bar}>
+        <SearchBar text={text} onChange={change} />
+      </View>
+      {message && <SearchMessage {...message} onRefresh={() => void refetch()} refreshing={isRefetching} />}
+      <ArticleList
+        articles={data?.pages.flatMap(({articles}) => articles) ?? []}
+        renderRow={(article, index) => (
+          <ArticleRow article={article} index={index} onPress={found => reportOpening(found, query)} />
+        )}
+        onEndReached={() => {
+          if (hasNextPage && !isFetchingNextPage) void fetchNextPage()
+        }}
+        isFetching={isLoading || isFetchingNextPage}
+        contentContainerStyle={styles.list}
+      />
+    </FlexViewWithBackground>
+  )
+}
+
+const useStyles = makeStyles(({tokens, margins}) => ({
+  bar: {padding: margins.m},
+  list: {
+    paddingVertical: tokens.AlignmentSearchListPaddingVertical,
+    paddingHorizontal: tokens.AlignmentSearchListPaddingHorizontal,
+  },
+}))

@@ -1,0 +1,21 @@
+import {isBackendProblem} from '#/backend/articles/backend-problem'
+import {t} from '#/i18n/translate'
+
+interface Situation {
+  hasInternet?: boolean
+  query: string
+  isLoading: boolean
+  error: unknown
+  /** On the first page. */
+  count: number
+}
+
+/** What the reader is told above the results, if anything. */
+export function getSearchMessage({hasInternet, query, isLoading, error, count}: Situation) {
+  const message = (name: string) => ({description: t(`search.error.${name}`)})
+  if (hasInternet === false) return {title: t('errors.noInternet.title'), ...message('noInternet')}
+  if (!query || isLoading) return undefined
+  if (!error) return count === 0 ? message('noArticleFound') : undefined
+  if (isBackendProblem(error) && error.status === 401) return undefined
+  return message(isBackendProblem(error) && error.status === 403 ? 'userNotLoggedIn' : 'fetchingError')
+}

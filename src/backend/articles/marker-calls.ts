@@ -1,0 +1,100 @@
+import {getBaseUrl} from '#/backend/requests/backend-addresses'
+import {createHttpClient, type HttpClient, type HttpRequest} from '#/backend/requests/http-client'
+import {addApiKeyHeader, camelizeKeys} from '#/backend/requests/request-steps'
+import {getGeneralPostParameters} from '#/backend/session/device-parameters'
+import {SessionManager} from '#/backend/session/session-manager'
+import {selectSubscriptionId} from '#/backend/user/user-selectors'
+import {Store} from '#/core/store/store'
+import {buildSettings} from '#/platform/build-settings'
+import {device} from '#/platform/device'
+import {createUuid} from '#/platform/uuid'
+
+import {requestWithTimeout} from './marker-failures'
+
+/** An article as the backend finds it. */
+export interface MarkedArticle {
+  contentReference: string
+  contentId: number
+  publicationPageId: number
+  publicationIdentifier: {publicationId: string; contentPackageId: string}
+}
+
+export type Markers = Partial<Record<string, {timestamp?: string; contentType?: string}>>
+
+export interface BookmarkedArticle extends Record<string, unknown> {
+  contentReference?: string
+  contentPackageId: number
+  publicationId: number
+  publicationPageId: number
+  contentId: number
+  markers?: Markers
+  /** The reader removed it from the list on the screen, and may still change his mind. */
+  isDeleted?: boolean
+}
+
+export interface BookmarkedArticlePage {
+  data?: BookmarkedArticle[]
+  /** Absent or null on the last page. */
+  nextPageReference?: string | null
+}
+
+const DEFAULT_PAGE_SIZE = 15
+const MARKERS = 'api/v2/article/marker'
+
+const shared = {requestSteps: [addApiKeyHeader], replySteps: [camelizeKeys]}
+const markerClient = createHttpClient({...shared, retries: 1, retryDelay: 1000, neverRetried: [400, 401, 403, 404]})
+const overviewClient = createHttpClient(shared)
+
+/** That of the latest look at an article also stands on what the reader then does with it. */
+let traceId = createUuid()
+
+async function getHeaders(trace: string) {
+  const {userId = 0, sessionId = 0} = (await SessionManager.getSession()).sessionInfo ?? {}
+  return {
+    'orb-platform': getGeneralPostParameters().model,
+    'orb-platform-version': device.appVersion,
+    'orb-device-family': device.system,
+    'orb-user-id': String(userId),
+    'orb-session-id': String(sessionId),
+    'orb-subscription-id': String(selectSubscriptionId(Store.getState() ?? {})),
+    'orb-client-identifier': `${buildSettings.CLIENT}-${buildSettings.BRAND}`.toUpperCase(),
+    'orb-trace-id': trace,
+  }
+}
+
+type Call = Pick<HttpRequest, 'method' | 'query' | 'body'>
+
+/** Opens a session first where there is none. */
+const send = <Reply>(client: HttpClient, path: string, call: Call, trace: string, signal?: AbortSignal) =>
+  requestWithTimeout(async limited => {
+    const headers = await getHeaders(trace)
+    return (await client.send<Reply>({...call, url: `${getBaseUrl()}${path}`, headers, signal: limited})).body
+  }, signal)
+
+const describe = ({contentReference, contentId, publicationPageId, publicationIdentifier}: MarkedArticle) => ({
+  contentReference,
+  publicationId: publicationIdentifier.publicationId,
+  contentPackageId: publicationIdentifier.contentPackageId,
+  publicationPageId,
+  contentId,
+})
+
+export function requestContentMarkers(article: MarkedArticle, signal?: AbortSignal) {
+  traceId = createUuid()
+  return send<{markers?: Markers}>(markerClient, MARKERS, {method: 'GET', query: describe(article)}, traceId, signal)
+}
+
+export const bookmark = (article: MarkedArticle, signal?: AbortSignal) =>
+  send(markerClient, MARKERS, {method: 'PUT', query: describe(article), body: {MarkerType: 'Bookmark'}}, traceId, signal)
+
+export const deleteBookmark = (article: MarkedArticle, signal?: AbortSignal) =>
+  send(markerClient, MARKERS, {method: 'DELETE', query: {markerType: 'Bookmark', ...describe(article)}}, traceId, signal)
+
+export const requestBookmarkedArticleList = (nextPageReference = '', signal?: AbortSignal) =>
+  send<BookmarkedArticlePage>(
+    overviewClient,
+    `${MARKERS}/overview`,
+    {method: 'GET', query: {nextPageReference, pageSize: DEFAULT_PAGE_SIZE}},
+    createUuid(),
+    signal,
+  )

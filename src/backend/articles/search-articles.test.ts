@@ -1,0 +1,68 @@
+import {afterAll, beforeAll, beforeEach, expect, test} from 'vitest'
+
+import {startBackend, startStore} from '#/backend/backend-fixture'
+import {config} from '#/core/config/config'
+import {SearchSortBy} from '#/core/config/groups/articles'
+import {receiveEvents} from '#/core/events/report-event'
+import {EReadingFormat} from '#/core/reading-formats'
+import {markerRefusals} from '#sandbox/http/problem'
+
+import {requestSearchArticleList} from './search-articles'
+
+const usual = {q: 'river', contentGroups: ['ORBZKMREP', ''], preferredFormat: EReadingFormat.REPLICA, page: 1}
+const events: unknown[][] = []
+let backend: Awaited<ReturnType<typeof startBackend>>
+
+beforeAll(async () => {
+  backend = await startBackend()
+  await startStore()
+  receiveEvents((...event) => void events.push(event))
+})
+beforeEach(async () => {
+  events.length = 0
+  config.search.queryParams.sortBy = SearchSortBy.RELEVANCE
+  await backend.setFaults()
+})
+afterAll(() => backend.close())
+
+test('goes through what is found page by page, also by date', async () => {
+  const first = await requestSearchArticleList(usual)
+  const second = await requestSearchArticleList({...usual, page: 2})
+  expect(first.articles).toHaveLength(10)
+  expect(first.totalPages).toBeGreaterThan(1)
+  const ids = [...first.articles, ...second.articles].map(({contentId}) => contentId)
+  expect(new Set(ids).size).toBe(ids.length)
+
+  config.search.queryParams.sortBy = SearchSortBy.OLDEST
+  const dates = (await requestSearchArticleList(usual)).articles.map(({publicationDate}) => String(publicationDate))
+  expect(dates).toEqual([...dates].sort())
+})
+
+test('the analytics learn what was searched, not who did', async () => {
+  await requestSearchArticleList(usual)
+  expect(events.map(([name]) => name)).toEqual(['SENT_SEARCH_QUERY', 'LOADED_SEARCH_RESULTS'])
+  expect(events[0]![1]).toMatchObject({query: 'river', headers: {'orb-platform': 'duver4'}})
+  expect(JSON.stringify(events)).not.toMatch(/orb-(user|session)-id/)
+})
+
+test('within an edition only its own articles count', async () => {
+  const {articles} = await requestSearchArticleList(usual)
+  const body = {totalResults: 10, page: 1, pageSize: 10, totalPages: 1, articles}
+  await backend.setFaults({path: '/api/search', body})
+  const found = await requestSearchArticleList({...usual, publicationId: '7100'})
+  expect(new Set(found.articles.map(({publicationId}) => publicationId))).toEqual(new Set([7100]))
+})
+
+test.each([
+  ['a refusal', markerRefusals[0]!.body, markerRefusals[0]!.body],
+  ['something else', {hello: 1}, new Error('Unexpected error')],
+])('fails with %s that comes as a good answer', async (_case, body, error) => {
+  await backend.setFaults({path: '/api/search', body})
+  await expect(requestSearchArticleList(usual)).rejects.toEqual(error)
+})
+
+test('no words, no request', async () => {
+  await backend.takeCalls()
+  expect(await requestSearchArticleList({...usual, q: ''})).toMatchObject({articles: [], totalPages: 0})
+  expect([await backend.takeCalls(), events]).toEqual([[], []])
+})

@@ -1,0 +1,90 @@
+import {ApiManager} from '#/backend/data-client'
+import {getBaseUrl} from '#/backend/requests/backend-addresses'
+import {SessionManager} from '#/backend/session/session-manager'
+import {config} from '#/core/config/config'
+import {defaultPagination, SearchSortBy} from '#/core/config/groups/articles'
+import {PLATFORM_NAME, PLATFORM_VERSION} from '#/core/constants'
+import {getDeviceFamily} from '#/core/device-facts'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
+import type {EReadingFormat} from '#/core/reading-formats'
+import {createUuid} from '#/platform/uuid'
+
+export interface SearchRequest {
+  q: string
+  /** The download tokens whose editions are searched. */
+  contentGroups: string[]
+  preferredFormat: EReadingFormat
+  page: number
+  /** The one edition that is searched; all when absent. */
+  publicationId?: string
+}
+
+export interface FoundArticle extends Record<string, unknown> {
+  publicationId: number
+  contentPackageId: number
+  publicationPageId: number
+  contentId: number
+  contentReference?: string
+}
+
+export interface SearchResponse {
+  totalResults: number
+  /** From 1. */
+  page: number
+  pageSize: number
+  totalPages: number
+  articles: FoundArticle[]
+}
+
+const hasMembers = (value: unknown, members: string[]) =>
+  typeof value === 'object' && value !== null && members.every(member => member in value)
+
+const isSearchAPIError = (value: unknown): value is {title: unknown; status: unknown} =>
+  hasMembers(value, ['type', 'title', 'status'])
+const isSearchAPIResponse = (value: unknown): value is SearchResponse =>
+  hasMembers(value, ['totalResults', 'page', 'pageSize', 'totalPages', 'articles'])
+
+const isRefusal = (body: unknown) => isSearchAPIError(body) && String(body.title).toLowerCase() === 'error' && body.status !== 200
+
+const {pageSize} = defaultPagination
+const nothing: SearchResponse = {articles: [], page: 0, totalResults: 0, totalPages: 0, pageSize}
+
+/** What the request says of its device and, to the backend alone, of its reader. */
+const getDeviceHeaders = () => ({
+  'orb-platform': PLATFORM_NAME,
+  'orb-platform-version': PLATFORM_VERSION,
+  'orb-device-family': getDeviceFamily(),
+  'orb-trace-id': createUuid(),
+})
+
+/** One page of what the backend finds. Fails with the backend's refusal where it gives one. */
+export async function requestSearchArticleList(request: SearchRequest, signal?: AbortSignal): Promise<SearchResponse> {
+  const {q, contentGroups, preferredFormat, page, publicationId} = request
+  if (!q) return nothing
+  const {userId = 0, sessionId = 0} = (await SessionManager.getSession()).sessionInfo ?? {}
+  const {sortBy} = config.search.queryParams
+  const facts = {query: q, contentGroups, preferredFormat}
+  const headers = getDeviceHeaders()
+  reportEvent(EAnalyticsEvent.SENT_SEARCH_QUERY, {...facts, headers})
+  const {body} = await ApiManager.client.send({
+    method: 'GET',
+    url: `${getBaseUrl()}api/search`,
+    query: {
+      publications: publicationId,
+      q,
+      contentGroup: contentGroups,
+      preferredFormat,
+      page,
+      pageSize,
+      sortBy: sortBy === SearchSortBy.RELEVANCE ? undefined : sortBy,
+    },
+    headers: {...headers, 'orb-user-id': String(userId), 'orb-session-id': String(sessionId)},
+    signal,
+  })
+  if (isRefusal(body)) throw body
+  if (!isSearchAPIResponse(body)) throw new Error('Unexpected error')
+  reportEvent(EAnalyticsEvent.LOADED_SEARCH_RESULTS, facts)
+  const isWanted = (article: FoundArticle) => !publicationId || String(article.publicationId) === publicationId
+  return {...body, articles: body.articles.filter(isWanted)}
+}
