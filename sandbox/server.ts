@@ -10,6 +10,7 @@ import {downloadCalls} from './calls/downloads'
 import {engineCalls} from './calls/engines'
 import {instrumentCalls} from './calls/instrument'
 import {loginCalls} from './calls/login'
+import {notificationCalls} from './calls/notifications'
 import {readerCalls} from './calls/readers'
 import {oldInstallationCalls} from './calls/old-installation'
 import {readingTimeCalls} from './calls/reading-times'
@@ -27,6 +28,7 @@ import {crossOriginHeaders, readBody, send} from './http/wire'
 import {createJournal, note} from './journal'
 import {createAccess} from './publisher/access'
 import {createEditions} from './publisher/editions'
+import {createMessages} from './publisher/messages'
 import {createReaders} from './publisher/readers'
 import {createSessions} from './publisher/sessions'
 import {createShelf} from './publisher/shelf'
@@ -54,6 +56,7 @@ export async function startSandbox({port = 0, dist}: {port?: number; dist?: stri
   const access = createAccess()
   const readers = createReaders()
   const tokens = createTokens()
+  const messages = createMessages()
   const library = readLibrary()
   const editions = createEditions(shelf, library)
   const router = createRouter(
@@ -70,6 +73,7 @@ export async function startSandbox({port = 0, dist}: {port?: number; dist?: stri
     dataCalls(shelf),
     articleReferenceCalls(shelf, editions),
     downloadCalls(sessions, access, shelf),
+    notificationCalls(messages),
     storageCalls(editions, access),
     siteCalls(library, editions, tokens),
     advertiserCalls,

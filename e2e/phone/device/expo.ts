@@ -2,6 +2,7 @@ import {databaseModules} from './database'
 import {fetchModules} from './fetch'
 import {cache, documents, fileModules} from './files'
 import {host, isIos} from './host'
+import {notificationModules} from './notifications'
 import {EventEmitter, NativeModule, SharedObject, SharedRef} from './objects'
 import {ownModules} from './own-modules'
 import {randomUUID, secretModules} from './secrets'
@@ -21,6 +22,7 @@ const modules: Record<string, object> = {
   ...fetchModules,
   ...secretModules,
   ...ownModules,
+  ...notificationModules,
   ExponentConstants: facts({
     manifest: isIos ? host.config : JSON.stringify(host.config),
     ...{executionEnvironment: 'bare', statusBarHeight: insets.top, platform: {[host.system]: {}}},

@@ -1,3 +1,4 @@
+import {permissionModule} from './notifications'
 import {dialogModules} from './dialogs'
 import {soon} from './environment'
 import {host, isIos, later} from './host'
@@ -87,12 +88,13 @@ export const reactNativeModules: Record<string, object> = {
   NativeReactNativeFeatureFlagsCxx: stub(),
   [`NativeAnimated${isIos ? 'Turbo' : ''}Module`]: animated,
   ImageLoader: stub({getSize: () => later([700, 1000]), prefetchImage: () => later(true)}),
+  RNPermissions: permissionModule,
   RNZipArchive: stub({unzip}),
 }
 
 for (const name of [
   ...['BlobModule', 'DeviceEventManager', 'FileReaderModule', 'KeyboardObserver', 'NativeDOMCxx', 'Networking'],
-  ...['RNCWebViewModule', 'RNPermissions', 'RNSModule', 'RNShare', 'RNSVGRenderableModule', 'RNSVGSvgViewModule'],
+  ...['RNCWebViewModule', 'RNSModule', 'RNShare', 'RNSVGRenderableModule', 'RNSVGSvgViewModule'],
   ...['ShareModule', 'SoundManager', 'UIManager', 'Vibration'],
 ])
   reactNativeModules[name] ??= stub()
