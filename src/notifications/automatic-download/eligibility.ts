@@ -2,7 +2,7 @@ import {call, select} from 'redux-saga/effects'
 
 import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
 import {getCurrentState} from '#/backend/developer-log'
-import {getReadableCurrentRouteName} from '#/core/navigation/navigation-service'
+import {getCurrentRouteName} from '#/core/navigation/current-route'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {type AutomaticDownloadFlags, selectAutomaticDownload} from '#/core/settings/reader-settings'
 import type {AutomaticDownloadStatus} from '#/downloads/automatic-download-status'
@@ -19,7 +19,7 @@ export function* isEligibleForAutomaticDownload(guid: string) {
 
 function* judge() {
   // Whoever looks at the kiosk decides for himself.
-  if (getCurrentState() === 'FOREGROUND' && getReadableCurrentRouteName() === EAppRouteName.KIOSK) return 'S0206'
+  if (getCurrentState() === 'FOREGROUND' && getCurrentRouteName() === EAppRouteName.KIOSK) return 'S0206'
   const {enabled, mobileDataEnabled}: AutomaticDownloadFlags = yield select(selectAutomaticDownload)
   if (!enabled) return 'S0202'
   const caller = 'isEligibleAccordingToUserSettings'

@@ -41,6 +41,11 @@ export function setCurrentInAppMessage({id, title, body, imageUrl, ctaButtonLabe
   store.setState({visible: true, inAppMessageData: {id, title, body, imageUrl, ctaButtonLabel, ctaUrl}})
 }
 
+export const getCurrentInAppMessage = () => {
+  const {visible, inAppMessageData} = store.getState()
+  return visible ? inAppMessageData : undefined
+}
+
 export const hideInAppMessage = () =>
   store.setState(({inAppMessageData, seenInAppMessageIds}) => ({
     visible: false,
