@@ -8,6 +8,8 @@ import {useGeolocation} from './titles/quillet/permissions.json'
 /** Where readers choose among several titles, the addresses name the one. These lie on the publisher's own origin. */
 const severalTitles = {API_ENDPOINT: '/zkm-zkq-live/', WEBREADER: '/storage-zkq-live/'}
 
+const iconLetter = './titles/quillet/images/appIconForeground.png'
+
 const plugins: ExpoConfig['plugins'] = [
   ['expo-splash-screen', {image: './titles/quillet/images/splashLogo.png', imageWidth: 72, backgroundColor: '#ffffff'}],
   'expo-localization',
@@ -26,6 +28,8 @@ const plugins: ExpoConfig['plugins'] = [
       motionUsagePermission: false,
     },
   ],
+  // iOS starts the application for silent messages only with its leave.
+  ['expo-notifications', {icon: iconLetter, color: '#222222', enableBackgroundRemoteNotifications: true}],
   ['react-native-permissions', {iosPermissions: ['AppTrackingTransparency', 'Notifications']}],
   [
     'expo-build-properties',
@@ -52,8 +56,6 @@ const blockedPermissions = [
   ...(useGeolocation ? [] : ['ACCESS_COARSE_LOCATION', 'ACCESS_FINE_LOCATION']),
 ].map(name => `android.permission.${name}`)
 
-const iconLetter = './titles/quillet/images/appIconForeground.png'
-
 const config: ExpoConfig = {
   name: process.env.APP_NAME || 'The Quillet',
   slug: 'quillet',
@@ -66,6 +68,8 @@ const config: ExpoConfig = {
   plugins,
   android: {
     package: 'invalid.quillet.reader',
+    // Without the title's file the application runs on, and receives no messages.
+    googleServicesFile: process.env.GOOGLE_SERVICES_FILE || undefined,
     permissions: ['POST_NOTIFICATIONS'],
     blockedPermissions,
     adaptiveIcon: {foregroundImage: iconLetter, monochromeImage: iconLetter, backgroundColor: '#222222'},

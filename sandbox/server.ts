@@ -11,6 +11,7 @@ import {engineCalls} from './calls/engines'
 import {instrumentCalls} from './calls/instrument'
 import {loginCalls} from './calls/login'
 import {markerCalls} from './calls/markers'
+import {notificationCalls} from './calls/notifications'
 import {readerCalls} from './calls/readers'
 import {oldInstallationCalls} from './calls/old-installation'
 import {readingTimeCalls} from './calls/reading-times'
@@ -30,6 +31,7 @@ import {createJournal, note} from './journal'
 import {createAccess} from './publisher/access'
 import {createEditions} from './publisher/editions'
 import {createMarkers} from './publisher/markers'
+import {createMessages} from './publisher/messages'
 import {createReaders} from './publisher/readers'
 import {createSessions} from './publisher/sessions'
 import {createShelf} from './publisher/shelf'
@@ -57,6 +59,7 @@ export async function startSandbox({port = 0, dist}: {port?: number; dist?: stri
   const access = createAccess()
   const readers = createReaders()
   const tokens = createTokens()
+  const messages = createMessages()
   const library = readLibrary()
   const editions = createEditions(shelf, library)
   const router = createRouter(
@@ -75,6 +78,7 @@ export async function startSandbox({port = 0, dist}: {port?: number; dist?: stri
     markerCalls(createMarkers(), readers, sessions, editions),
     searchCalls(shelf, editions),
     downloadCalls(sessions, access, shelf),
+    notificationCalls(messages),
     storageCalls(editions, access),
     siteCalls(library, editions, tokens),
     advertiserCalls,

@@ -82,6 +82,9 @@ export const createPhone = (system: System, folder: string, url: string) => {
       until(`page ${page}`, () =>
         running.hand.findAll(({props}) => props.testID === `Page-${page}`).find(each => isInView(each) && hasPrint(each)),
       ),
+    /** The publisher speaks up; the reader taps what the phone shows of it. */
+    tapNotification: (data: object) => running.hand.tapNotification(data),
+    deliverSilently: (data: object) => running.hand.deliverSilently(data),
     /** The application has asked for an address that ends like this, and was answered. */
     waitForRequest: (address: RegExp) => until(`a request for ${address}`, () => requests.some(each => address.test(each))),
     lock: () => void (storage.isLockedAtStart = true),

@@ -1,8 +1,10 @@
 import {createSeam} from '#/core/seam'
 
+import type {AutomaticDownloadStatus} from './automatic-download-status'
+
 /** What a journey of the automatic download learns from the downloads. */
 export interface AutomaticDownloadJourney {
-  logAutomaticDownloadStatus(code: string, guid?: string, extra?: Record<string, unknown>): void
+  logAutomaticDownloadStatus(code: AutomaticDownloadStatus, guid?: string, extra?: Record<string, unknown>): void
   /** Writes the state now, while a journey is under way. */
   persistState(): void
   /** The run is over, however it ended. */

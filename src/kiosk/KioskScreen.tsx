@@ -10,6 +10,7 @@ import {selectMainPublication} from '#/catalogue/publication-lists/list-selector
 import {config} from '#/core/config/config'
 import {isPartOfMore} from '#/core/navigation/modules'
 import {EAppRouteName} from '#/core/navigation/routes'
+import {useInAppMessageListener} from '#/notifications/in-app-messages/use-in-app-message-listener'
 import {onBackButton} from '#/platform/back-button'
 import {t} from '#/i18n/translate'
 import {ErrorComponent} from '#/ui/widgets/ErrorComponent'
@@ -26,6 +27,7 @@ const sendOpenedHomeAnalyticsEvent = () => reportEvent(EAnalyticsEvent.OPENED_HO
 export function Kiosk({navigation}: NativeStackScreenProps<ParamListBase>) {
   const main = useSelector(selectMainPublication)
   const areListsMissing = useSelector(selectListsAreMissing)
+  useInAppMessageListener()
   useFocusEffect(
     useCallback(() => {
       sendOpenedHomeAnalyticsEvent()

@@ -1,4 +1,57 @@
-import type {Feature} from '#/core/feature'
+import {type Feature, hosts, moments} from '#/core/feature'
 import {pushNotificationSlice} from '#/core/push-notification-state'
+import {provide} from '#/core/seam'
+import {every} from '#/core/store/watchers'
+import {triggerAutomaticDownload} from '#/downloads/actions'
+import {automaticDownload} from '#/downloads/automatic-download'
+import {developerActions} from '#/settings/developer/developer-actions'
+import {settingsPanes} from '#/settings/panes'
+import {createNotificationTopicsModal} from '#/ui/modals/notification-topics-modal'
+import {loadedWhenDrawn} from '#/ui/navigation/loaded-when-drawn'
 
-export const notifications: Feature = {slices: [pushNotificationSlice]}
+import {triggerAutomaticDownloadFlow} from './automatic-download/automatic-download-flow'
+import {AutomaticDownloadService} from './automatic-download/automatic-download-service'
+import {InAppMessages} from './in-app-messages/InAppMessages'
+import {resetInAppMessagesState} from './in-app-messages/store'
+import {CleverPushService} from './other-services/second-push-provider'
+import {LocalyticsService} from './other-services/marketing-sdk'
+import {resetBadgeIos} from './service/badge'
+import {checkDeviceSettingsPermissionForNotifications} from './service/permission'
+import {deleteFCMToken} from './service/push-tokens'
+import {topicsPane} from './topic-settings/pane'
+import {topicFlows} from './topics/topic-flows'
+
+function* notificationFlows() {
+  yield every(triggerAutomaticDownload, triggerAutomaticDownloadFlow)
+  yield* topicFlows()
+}
+
+const loadTopicsModal = (categories: Set<string>) =>
+  loadedWhenDrawn(async () => {
+    const {AdHocNotificationSettingsModal} = await import('./topic-settings/AdHocNotificationSettingsModal')
+    return {default: AdHocNotificationSettingsModal(categories)}
+  })
+
+export const notifications: Feature = {
+  slices: [pushNotificationSlice],
+  flow: notificationFlows,
+  provides: [
+    provide(automaticDownload, () => AutomaticDownloadService),
+    provide(settingsPanes, topicsPane),
+    provide(createNotificationTopicsModal, loadTopicsModal),
+    provide(developerActions, {deleteFCMToken, resetInAppMessagesState}),
+
+    provide(moments.started, resetBadgeIos),
+    provide(moments.installed, deleteFCMToken),
+    provide(moments.loaded, LocalyticsService.registerPush),
+    provide(moments.consentAnswered, CleverPushService.init),
+    provide(moments.returned, resetBadgeIos),
+    provide(moments.returned, () => checkDeviceSettingsPermissionForNotifications()),
+
+    provide(hosts, InAppMessages),
+    provide(
+      hosts,
+      loadedWhenDrawn(() => import('./device-registration/DeviceRegistration')),
+    ),
+  ],
+}

@@ -1,61 +1,63 @@
-import {recordedCalls} from './recorded-calls'
-import {createEmitter, type Unsubscribe} from './subscription'
+import type {NotificationResponse} from 'expo-notifications'
+import {defineTask} from 'expo-task-manager'
+import {Platform} from 'react-native'
 
-export type PushMessage = {
-  messageId?: string
-  data?: Record<string, string>
-  notification?: {title?: string; body?: string}
+import type {PushMessage, PushMessaging} from './push-messaging.types'
+
+const BACKGROUND_TASK = 'BACKGROUND-NOTIFICATION-TASK'
+const LONGEST_REGISTRATION = 10_000
+
+const isIos = Platform.OS === 'ios'
+const load = () => import('expo-notifications')
+
+/** iOS keeps what the publisher sent with the trigger, Android with the content. */
+function toMessage({notification: {request, date}}: NotificationResponse): PushMessage {
+  const {identifier, content, trigger} = request
+  const payload = trigger && 'payload' in trigger ? trigger.payload : undefined
+  // Messages that replace each other have the same identifier.
+  return {messageId: `${identifier}@${date}`, data: payload ?? content.data, notification: content}
 }
 
-type BackgroundHandler = (message: PushMessage) => Promise<void>
-
-export type PushMessaging = {
-  /** Messages that arrive while the application isn't in the foreground. */
-  setBackgroundMessageHandler: (handler: BackgroundHandler) => void
-  onNotificationOpenedApp: (listener: (message: PushMessage) => void) => Unsubscribe
-  /** The message whose tap started the application. */
-  getInitialNotification: () => Promise<PushMessage | null>
-  getToken: () => Promise<string>
-  deleteToken: () => Promise<void>
-  /** iOS only. */
-  getAPNSToken: () => Promise<string | null>
-  subscribeToTopic: (topic: string) => Promise<void>
-  unsubscribeFromTopic: (topic: string) => Promise<void>
+/** Without a connection to its push service the system may never answer. */
+const getDeviceToken = async () => {
+  const {getDevicePushTokenAsync} = await load()
+  return new Promise<string>((resolve, reject) => {
+    const timer = setTimeout(reject, LONGEST_REGISTRATION, new Error('The push service gave no token in time'))
+    getDevicePushTokenAsync()
+      .then(({data}) => resolve(data as string), reject)
+      .finally(() => clearTimeout(timer))
+  })
 }
 
-const opened = createEmitter<PushMessage>()
-const topics = new Set<string>()
-let handleInBackground: BackgroundHandler | undefined
-let initial: PushMessage | null = null
-let tokens = 1
-
-const record = (operation: string, ...values: unknown[]) => recordedCalls.add('push messaging', operation, ...values)
-
-/** Plays the sender: messages and taps as they would reach this device. */
-export const pushSender = {
-  topics: topics as ReadonlySet<string>,
-  send: (message: PushMessage) => handleInBackground?.(message),
-  tap: opened.emit,
-  setInitialNotification: (message: PushMessage | null) => (initial = message),
-}
-
-/** Stand-in for the provider. */
 export const pushMessaging: PushMessaging = {
-  setBackgroundMessageHandler: handler => (handleInBackground = handler),
-  onNotificationOpenedApp: opened.subscribe,
-  getInitialNotification: async () => initial,
-  getToken: async () => `stand-in-push-token-${tokens}`,
-  deleteToken: async () => {
-    tokens++
-    record('deleteToken')
+  hasTopics: !isIos,
+  setBackgroundMessageHandler(handler) {
+    defineTask<PushMessage>(BACKGROUND_TASK, ({data}) => handler(data))
+    load()
+      .then(({registerTaskAsync}) => registerTaskAsync(BACKGROUND_TASK))
+      .catch(error => console.warn('Silent push messages stay away', error))
   },
-  getAPNSToken: async () => null,
-  subscribeToTopic: async topic => {
-    topics.add(topic)
-    record('subscribeToTopic', topic)
+  onNotificationOpenedApp(listener) {
+    const subscription = load().then(({addNotificationResponseReceivedListener}) =>
+      addNotificationResponseReceivedListener(response => listener(toMessage(response))),
+    )
+    return () => void subscription.then(each => each.remove())
   },
-  unsubscribeFromTopic: async topic => {
-    topics.delete(topic)
-    record('unsubscribeFromTopic', topic)
+  async getInitialNotification() {
+    const {clearLastNotificationResponse, getLastNotificationResponse} = await load()
+    const response = getLastNotificationResponse()
+    clearLastNotificationResponse()
+    return response && toMessage(response)
   },
+  getToken: async () => (isIos ? null : getDeviceToken()),
+  getAPNSToken: async () => (isIos ? getDeviceToken() : null),
+  deleteToken: async () => (await load()).unregisterForNotificationsAsync(),
+  async subscribeToTopic(topic) {
+    if (!isIos) await (await load()).subscribeToTopicAsync(topic)
+  },
+  async unsubscribeFromTopic(topic) {
+    if (!isIos) await (await load()).unsubscribeFromTopicAsync(topic)
+  },
+  getBadgeCount: async () => (await load()).getBadgeCountAsync(),
+  setBadgeCount: async count => void (await (await load()).setBadgeCountAsync(count)),
 }

@@ -3,6 +3,7 @@ import {databaseModules} from './database'
 import {fetchModules} from './fetch'
 import {cache, documents, fileModules} from './files'
 import {host, isIos} from './host'
+import {notificationModules} from './notifications'
 import {EventEmitter, NativeModule, SharedObject, SharedRef} from './objects'
 import {ownModules} from './own-modules'
 import {randomUUID, secretModules} from './secrets'
@@ -23,6 +24,7 @@ const modules: Record<string, object> = {
   ...secretModules,
   ...ownModules,
   ExpoAudio: audioModule,
+  ...notificationModules,
   ExponentConstants: facts({
     manifest: isIos ? host.config : JSON.stringify(host.config),
     ...{executionEnvironment: 'bare', statusBarHeight: insets.top, platform: {[host.system]: {}}},

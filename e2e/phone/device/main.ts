@@ -2,6 +2,7 @@ import {callable} from './environment'
 import {animationModules, gesture} from './animations'
 import {dialogs} from './dialogs'
 import {expo} from './expo'
+import {deliverSilently, tapNotification} from './notifications'
 import {reactNativeModules} from './react-native'
 import {animated, fabric, findAll, post, press, textOf} from './screen'
 
@@ -12,6 +13,7 @@ const getModule = (name: string) => modules[name] ?? null
 const hand = {
   open: () => callable.AppRegistry!().runApplication!('main', {rootTag: 1, initialProps: {}, fabric: true, concurrentRoot: true}),
   ...{findAll, textOf, post, press, gesture, animated, dialogs},
+  ...{deliverSilently, tapNotification},
 }
 export type Hand = typeof hand
 

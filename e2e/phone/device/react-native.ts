@@ -1,3 +1,4 @@
+import {permissionModule} from './notifications'
 import {dialogModules} from './dialogs'
 import {soon} from './environment'
 import {host, isIos, later} from './host'
@@ -88,12 +89,13 @@ export const reactNativeModules: Record<string, object> = {
   NativeDOMCxx: stub({getBoundingClientRect: () => [0, 0, frame.width, frame.height]}),
   [`NativeAnimated${isIos ? 'Turbo' : ''}Module`]: animated,
   ImageLoader: stub({getSize: () => later([700, 1000]), prefetchImage: () => later(true)}),
+  RNPermissions: permissionModule,
   RNZipArchive: stub({unzip}),
 }
 
 for (const name of [
   ...['BlobModule', 'DeviceEventManager', 'FileReaderModule', 'KeyboardObserver', 'Networking'],
-  ...['RNCWebViewModule', 'RNPermissions', 'RNSModule', 'RNShare', 'RNSVGRenderableModule', 'RNSVGSvgViewModule'],
+  ...['RNCWebViewModule', 'RNSModule', 'RNShare', 'RNSVGRenderableModule', 'RNSVGSvgViewModule'],
   ...['ShareModule', 'SoundManager', 'UIManager', 'Vibration'],
 ])
   reactNativeModules[name] ??= stub()

@@ -1,13 +1,11 @@
-import {useState} from 'react'
-
 import {type DiscoveryItem, DiscoveryModalType, EPlatformOnboardingItemName} from '#/core/config/groups/introductions'
 import {t} from '#/i18n/translate'
+import {NotificationTopicSettingsModal} from '#/notifications/topic-settings/NotificationTopicSettingsModal'
 import {PreferredTheme} from '#/settings/display/PreferredTheme'
 import {StoredReadingFormat} from '#/settings/display/StoredReadingFormat'
 import {DiscoveryModal} from '#/ui/modals/DiscoveryModal'
 import type {FullScreenModalProps} from '#/ui/modals/FullScreenModal'
 import {ModalTrigger, ModalType} from '#/ui/modals/modal-analytics'
-import {createNotificationTopicsModal} from '#/ui/modals/notification-topics-modal'
 
 import {SettingsModal} from './SettingsModal'
 
@@ -33,7 +31,7 @@ export default function DiscoveryModalFactory({item, visible, onExplore, onSkip}
   const analytics = {trigger: ModalTrigger.DISCOVERY_FLOW}
   switch (item.type) {
     case DiscoveryModalType.TOPIC_NOTIFICATIONS:
-      return <NotificationTopics visible={visible} onDismissed={onSkip} />
+      return <NotificationTopicSettingsModal {...modal} analytics={{...analytics, type: ModalType.NOTIFICATION_TOPIC_SETTINGS}} />
     case DiscoveryModalType.READING_FORMAT:
       return (
         <SettingsModal
@@ -66,10 +64,4 @@ export default function DiscoveryModalFactory({item, visible, onExplore, onSkip}
         />
       )
   }
-}
-
-function NotificationTopics({visible, onDismissed}: {visible: boolean; onDismissed: () => void}) {
-  const [Topics] = useState(() => createNotificationTopicsModal(new Set()))
-  const analytics = {type: ModalType.NOTIFICATION_TOPIC_SETTINGS, trigger: ModalTrigger.DISCOVERY_FLOW}
-  return Topics && <Topics visible={visible} onDismissed={onDismissed} analytics={analytics} />
 }

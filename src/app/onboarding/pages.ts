@@ -6,6 +6,7 @@ import {ChooseBrandproductScreen} from './pages/ChooseBrandproductScreen'
 import {ChooseRegionScreen} from './pages/ChooseRegionScreen'
 import {FontSizeSettingsScreen} from './pages/FontSizeSettingsScreen'
 import {NotificationOSSetupScreen} from './pages/NotificationOSSetupScreen'
+import {NotificationPreferencesSetupScreen} from './pages/NotificationPreferencesSetupScreen'
 import {PreferredThemeScreen} from './pages/PreferredThemeScreen'
 import {ReadingFormatScreen} from './pages/ReadingFormatScreen'
 import {StaticOnboardingScreen} from './pages/StaticOnboardingScreen'
@@ -20,6 +21,7 @@ export interface OnboardingPageProps {
 const pages: Partial<Record<string, ComponentType<OnboardingPageProps>>> = {
   [EPlatformOnboardingItemName.REGION_SELECTION]: ChooseRegionScreen,
   [EPlatformOnboardingItemName.BRANDPRODUCT_SELECTION]: ChooseBrandproductScreen,
+  [EPlatformOnboardingItemName.NOTIFICATION_SETTINGS]: NotificationPreferencesSetupScreen,
   [EPlatformOnboardingItemName.NOTIFICATION_OS_SETTINGS]: NotificationOSSetupScreen,
   [EPlatformOnboardingItemName.READING_FORMAT_SETTINGS]: ReadingFormatScreen,
   [EPlatformOnboardingItemName.FONT_SIZE_SETTINGS]: FontSizeSettingsScreen,

@@ -1,5 +1,7 @@
 import {type ReactNode, useEffect, useEffectEvent} from 'react'
 
+import {cleanup} from '#/notifications/service/notification-taps'
+
 import {followForeground} from './follow-foreground'
 import {NoInternet} from './NoInternet'
 import {openGate} from './open-gate'
@@ -15,7 +17,10 @@ export function GlobalGate({children}: {children: ReactNode}) {
     const show = () => showFailover()
     const end = followForeground(show)
     openGate(show)
-    return end
+    return () => {
+      end()
+      cleanup()
+    }
   }, [])
 
   if (content === 'application') return children

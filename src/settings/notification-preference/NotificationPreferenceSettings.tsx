@@ -3,13 +3,9 @@ import {useSelector} from 'react-redux'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {openDeviceSettings} from '#/core/navigation/browser-opener'
-import {
-  saveDeviceSettingsPushNotificationSubscriptionsEnabled,
-  selectDeviceSettingsPushNotificationsEnabled,
-} from '#/core/push-notification-state'
-import {Store} from '#/core/store/store'
+import {selectDeviceSettingsPushNotificationsEnabled} from '#/core/push-notification-state'
 import {t} from '#/i18n/translate'
-import {permissions} from '#/platform/permissions'
+import {checkDeviceSettingsPermissionForNotifications} from '#/notifications/service/permission'
 import {ScrollWrap} from '#/ui/layout/wraps'
 import {SettingsSection} from '#/ui/list/SettingsSection'
 import {ToggleItem} from '#/ui/list/ToggleItem'
@@ -22,18 +18,13 @@ import {useNotificationPreferences} from './notification-preferences'
 
 const text = (name: string) => t(`settings.notificationPreference.${name}`)
 
-async function readPermission() {
-  const {status} = await permissions.checkNotifications()
-  await Store.dispatch(saveDeviceSettingsPushNotificationSubscriptionsEnabled(status === 'granted'))
-}
-
 /** Whether the reader wants notifications at all. */
 export default function NotificationPreferenceSettings() {
   const styles = useStyles()
   const {showNotifications, setShowNotifications} = useNotificationPreferences()
   const isPermitted = useSelector(selectDeviceSettingsPushNotificationsEnabled)
   useWillFocus(() => {
-    void readPermission().catch(() => undefined)
+    void checkDeviceSettingsPermissionForNotifications()
     reportEvent(EAnalyticsEvent.OPENED_NOTIFICATION_PREFERENCE_SETTINGS)
   })
   return (

@@ -6,6 +6,7 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {EExternalWebContentModule} from '#/core/config/web-content-modules'
+import {useInAppMessageListener} from '#/notifications/in-app-messages/use-in-app-message-listener'
 import {ScreenHeader} from '#/ui/header/ScreenHeader'
 import {FlexViewWithBackground} from '#/ui/layout/wraps'
 
@@ -20,6 +21,7 @@ export default function ExternalWebContentScreen() {
   const {moduleKey = EExternalWebContentModule.DEFAULT, header, title} = (route.params ?? {}) as WebModuleParams
   const {openedBy, name} = useModuleContext()
   const {top, bottom} = useSafeAreaInsets()
+  useInAppMessageListener()
   useFocusEffect(
     useCallback(() => {
       const parameters = {externalWebContentModule: moduleKey, moduleContext: {openedBy, name}}

@@ -1,0 +1,69 @@
+import {isIos} from './host'
+import {NativeModule} from './objects'
+import {stub} from './stub'
+
+const module = (members: object = {}) => stub(Object.assign(new NativeModule(), members))
+
+const TASK_EVENT = 'TaskManager.executeTask'
+const task = {name: '', waiting: new Map<string, () => void>()}
+let lastResponse: object | null = null
+let count = 0
+
+const taskManager = module({
+  EVENT_NAME: TASK_EVENT,
+  notifyTaskFinishedAsync: async (_: string, {eventId}: {eventId: string}) => task.waiting.get(eventId)?.(),
+}) as unknown as NativeModule
+
+const emitter = module({
+  getLastNotificationResponse: () => lastResponse,
+  clearLastNotificationResponse: () => void (lastResponse = null),
+}) as unknown as NativeModule
+
+export const notificationModules: Record<string, object> = {
+  ExpoTaskManager: taskManager,
+  ExpoNotificationsEmitter: emitter,
+  ExpoBackgroundNotificationTasksModule: module({registerTaskAsync: async (name: string) => void (task.name = name)}),
+  ExpoPushTokenManager: module({getDevicePushTokenAsync: async () => `token-of-the-${isIos ? 'iphone' : 'android-phone'}`}),
+  ExpoBadgeModule: module({getBadgeCountAsync: async () => 1, setBadgeCountAsync: async () => true}),
+  NotificationsServerRegistrationModule: module({getRegistrationInfoAsync: async () => null}),
+  ...(!isIos && {
+    ExpoTopicSubscriptionModule: module({
+      subscribeToTopicAsync: async () => null,
+      unsubscribeFromTopicAsync: async () => null,
+    }),
+  }),
+}
+for (const name of ['CategoriesModule', 'ChannelGroupManager', 'ChannelManager', 'PermissionsModule', 'Presenter', 'Scheduler'])
+  notificationModules[`ExpoNotification${name}`] = module()
+notificationModules.ExpoNotificationsHandlerModule = module()
+
+const permission = {status: 'denied'}
+const grant = async () => (permission.status = 'granted')
+const answer = async () => ({status: permission.status, settings: {}})
+
+/** Who is asked allows it. */
+export const permissionModule = stub({
+  check: async () => permission.status,
+  request: grant,
+  checkNotifications: answer,
+  requestNotifications: () => grant().then(answer),
+})
+
+/** Settles when the application says that it has dealt with the message. */
+export const deliverSilently = (data: object) =>
+  new Promise<void>(resolve => {
+    const eventId = String(++count)
+    task.waiting.set(eventId, resolve)
+    const message = isIos ? {data, notification: null, aps: {'content-available': 1}} : {data, notification: null}
+    taskManager.emit(TASK_EVENT, {data: message, error: null, executionInfo: {eventId, taskName: task.name}})
+  })
+
+/** As each system tells of it; Android may do so twice. */
+export function tapNotification(data: object) {
+  const identifier = `notification-${++count}`
+  const content = {title: 'News', body: 'There is some', data: isIos ? null : data}
+  const trigger = {type: 'push', ...(isIos && {payload: {...data, aps: {alert: 'News'}}})}
+  lastResponse = {actionIdentifier: 'default', notification: {date: count, request: {identifier, content, trigger}}}
+  emitter.emit('onDidReceiveNotificationResponse', lastResponse)
+  if (!isIos) emitter.emit('onDidReceiveNotificationResponse', lastResponse)
+}

@@ -1,0 +1,49 @@
+import {baseAddress, fromDataClient} from '#sandbox/calls/clients'
+import {Refusal, type Routes} from '#sandbox/http/exchange'
+import {anyText, expectFields, list, number, oneOf, optional, text, truth} from '#sandbox/http/shapes'
+import {pushPage} from '#sandbox/pages/push-page'
+import type {InAppMessage, Messages} from '#sandbox/publisher/messages'
+
+const provider = {ProviderType: oneOf('FCM', 'APNS'), PushToken: text, Optins: list}
+const message = {
+  Id: text,
+  Title: anyText,
+  Body: anyText,
+  ImageUrl: optional(text),
+  CtaButtonLabel: optional(text),
+  CtaUrl: optional(text),
+}
+
+/** How the publisher reaches its readers' devices. */
+export const notificationCalls = (messages: Messages): Routes => ({
+  'POST /{tenant}/Newsstand/Newsstandservice.svc/Register_DeviceToken/v2': call => {
+    baseAddress(call)
+    const registration = expectFields('The registration', call.body, {
+      UserId: number,
+      AllowTextNotifications: truth,
+      AllowNewsStandNotifications: truth,
+      DeviceReference: text,
+      Providers: list,
+    })
+    for (const each of registration.Providers as unknown[]) expectFields('The provider', each, provider)
+    messages.register(String(registration.DeviceReference), registration)
+    return {status: 204}
+  },
+  'GET /{tenant}/api/messages/in-app': fromDataClient(({headers}) => {
+    const missing = ['platform', 'platform-version', 'subscription-id', 'device-family', 'user-id'].filter(
+      name => !headers[`orb-${name}`],
+    )
+    if (missing.length) throw new Refusal(400, {detail: 'E4', missing})
+    return {body: messages.getCurrent()}
+  }),
+
+  'GET /sandbox/push': () => ({status: 302, headers: {Location: '/sandbox/push/'}}),
+  'GET /sandbox/push/': () => ({headers: {'Content-Type': 'text/html; charset=utf-8'}, body: pushPage}),
+  'GET /sandbox/push/devices': () => ({body: messages.getDevices()}),
+  'GET /sandbox/push/in-app': () => ({body: messages.getCurrent()}),
+  'PUT /sandbox/push/in-app': ({body}) => {
+    if (!Array.isArray(body)) throw new Refusal(400, {error: 'Send a list of messages; [] ends them all.'})
+    messages.publish(body.map(each => expectFields('The message', each, message) as unknown as InAppMessage))
+    return {body: messages.getCurrent()}
+  },
+})

@@ -1,0 +1,137 @@
+import {deskStyle} from './desk-style'
+
+/**
+ * Sends messages to the application in other windows of this browser. Those that a reader would see wait on this page to
+ * be tapped: where the application is closed, a tap opens it.
+ */
+export const pushPage = `<!doctype html>
+<html lang="en">
+<meta charset="utf-8">
+<meta name="viewport" content="width=device-width">
+<title>The Quillet: messages to readers</title>
+${deskStyle}
+<style>
+  main { grid-template-columns: repeat(2, minmax(0, 1fr)); align-items: start }
+  @media (max-width: 900px) { main { grid-template-columns: minmax(0, 1fr) } }
+  h2 label { margin-right: auto }
+  article { display: grid; grid-template-columns: 1fr auto; gap: 2px 12px; align-items: center; padding: 10px 14px; border-bottom: 1px solid var(--line) }
+  article:last-child { border: 0 }
+  article p { grid-column: 1; margin: 0; color: var(--soft); overflow-wrap: anywhere }
+  article button { grid-area: 1 / 2 / span 2 }
+</style>
+<header><h1>Messages to readers</h1><p>Send them to the application in another window of this browser. <a href="../">The publisher's desk</a></p></header>
+<main>
+  <div>
+    <section>
+      <h2><label for="message">Push message</label> <button id="send">Send</button></h2>
+      <select id="kinds" aria-label="Ready-made messages"></select>
+      <select id="topic" aria-label="To whom"><option value="">To every device</option></select>
+      <textarea id="message" rows="10" spellcheck="false"></textarea>
+      <p class="note" id="sent" role="status">A message with a title is shown to the reader; one without does its work in silence.</p>
+    </section>
+    <section><h2>Notifications <span>as they wait on the reader's device</span></h2><div id="shade"><div class="empty">Nothing yet</div></div></section>
+  </div>
+  <div>
+    <section>
+      <h2><label for="in-app">Messages inside the application</label> <button id="publish">Publish</button><button id="withdraw">Withdraw all</button></h2>
+      <textarea id="in-app" rows="14" spellcheck="false"></textarea>
+      <p class="note" id="published" role="status"></p>
+    </section>
+    <section><h2>Registered devices <span id="count"></span></h2><div id="devices"></div></section>
+  </div>
+</main>
+<script type="module">
+  const byId = id => document.getElementById(id)
+  const make = (tag, className, text) => Object.assign(document.createElement(tag), {className, textContent: text ?? ''})
+  const shown = value => JSON.stringify(value, null, 2)
+  const site = location.origin + '/site'
+
+  const story = 'orbzkmzkq://nav/latest?deepLinkPayload=' + encodeURIComponent(site + '/read/slow-river')
+  const visible = (title, body, data) => ({notification: {title, body}, data})
+  const kinds = {
+    'A story': visible('The river that takes its time', 'Why the lock keepers no longer hurry.', {type: 'DEEPLINK', payload: story, rec_id: 'river-1'}),
+    "Today's edition": visible('Your newspaper is here', 'Open this morning’s edition.', {type: 'DEEPLINK', payload: 'orbzkmzkq://openPublication'}),
+    'A module: puzzles': visible('Today’s puzzles', 'The crossword is a hard one.', {type: 'DEEPLINK', module: 'PUZZLES'}),
+    'A module: the newspaper': visible('New in the kiosk', 'The weekend supplement has arrived.', {type: 'DEEPLINK', module: 'HOME'}),
+    'Without a link': visible('Good morning', 'Nothing to see, just a greeting.', {}),
+    'Silent: a new edition to download': {data: {}},
+    'Silent: new remote configuration': {data: {type: 'REMOTE_CONFIG_FORCE_UPDATE'}},
+  }
+  const topics = ['topStories', 'personalised', 'remoteconfig']
+  const inAppMessages = [
+    {Id: 'welcome', Title: 'Read the paper before breakfast', Body: 'Switch on automatic downloads, and today’s edition waits for you.', ImageUrl: site + '/pictures/bench-map-medium.jpg', CtaButtonLabel: 'To the settings', CtaUrl: 'orbzkmzkq://nav/Settings/AutomaticDownloadSettings'},
+    {Id: 'thanks', Title: 'Thank you for reading', Body: 'Tell us what you miss: the feedback form is in the settings.'},
+  ]
+
+  byId('kinds').append(...Object.keys(kinds).map(name => make('option', '', name)))
+  byId('topic').append(...topics.map(name => Object.assign(make('option', '', 'To those who follow ' + name), {value: name})))
+  byId('kinds').onchange = () => { byId('message').value = shown(kinds[byId('kinds').value]) }
+  byId('kinds').onchange()
+  byId('in-app').value = shown(inAppMessages)
+
+  const desk = new BroadcastChannel('push-desk')
+  /** Whether an application in this browser took it. */
+  const deliver = delivery => new Promise(resolve => {
+    const settle = taken => { desk.removeEventListener('message', listen); clearTimeout(timer); resolve(taken) }
+    const listen = ({data}) => { if (data.took === delivery.message.messageId) settle(true) }
+    const timer = setTimeout(settle, 500, false)
+    desk.addEventListener('message', listen)
+    desk.postMessage(delivery)
+  })
+
+  async function tap(message, card) {
+    card.remove()
+    if (await deliver({act: 'tap', message})) return
+    localStorage.setItem('push-launch', JSON.stringify(message))
+    open('/')
+  }
+  function showInShade(message) {
+    const {title, body} = message.notification ?? {}
+    if (!title && !body) return
+    const card = make('article')
+    const button = make('button', '', 'Tap')
+    button.onclick = () => tap(message, card)
+    card.append(make('strong', '', title), make('p', '', body), button)
+    byId('shade').querySelector('.empty')?.remove()
+    byId('shade').prepend(card)
+  }
+  byId('send').onclick = async () => {
+    try {
+      const message = {messageId: crypto.randomUUID?.() ?? String(Math.random()), ...JSON.parse(byId('message').value)}
+      showInShade(message)
+      const taken = await deliver({act: 'arrive', message, topic: byId('topic').value || undefined})
+      byId('sent').textContent = taken ? 'The application has it.' : 'No open application in this browser takes it.'
+    } catch (error) { byId('sent').textContent = String(error) }
+  }
+
+  async function publish(text) {
+    const reply = await fetch('in-app', {method: 'PUT', headers: {'Content-Type': 'application/json'}, body: text})
+    const answer = await reply.json()
+    byId('published').textContent = reply.ok ? state(answer) : JSON.stringify(answer)
+  }
+  const state = messages => messages.length ? messages.length + ' published: a reader sees them one after the other, each until it is closed.' : 'None published.'
+  byId('publish').onclick = () => publish(byId('in-app').value)
+  byId('withdraw').onclick = () => publish('[]')
+  fetch('in-app').then(reply => reply.json()).then(messages => { byId('published').textContent = state(messages) })
+
+  function row(device) {
+    const item = make('article')
+    const allowed = [device.AllowTextNotifications && 'notifications', device.AllowNewsStandNotifications && 'automatic downloads'].filter(Boolean)
+    item.append(make('strong', '', device.DeviceReference), make('p', '', allowed.length ? 'Allows ' + allowed.join(' and ') : 'Allows nothing'))
+    for (const {ProviderType, PushToken, Optins} of device.Providers) {
+      item.append(make('p', '', ProviderType + ' ' + PushToken + (Optins.length ? ': ' + Optins.join(', ') : ': no topics')))
+    }
+    return item
+  }
+  async function refresh() {
+    try {
+      const devices = await (await fetch('devices')).json()
+      byId('count').textContent = devices.length || ''
+      byId('devices').replaceChildren(...(devices.length ? devices.reverse().map(row) : [make('div', 'empty', 'Nothing yet')]))
+    } catch {}
+    setTimeout(refresh, 1000)
+  }
+  refresh()
+</script>
+</html>
+`

@@ -1,0 +1,89 @@
+import {afterAll, beforeAll, beforeEach, expect, test, vi} from 'vitest'
+
+import {startBackend, startStore} from '#/backend/backend-fixture'
+import {backend} from '#/backend/feature'
+import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
+import {catalogue} from '#/catalogue/feature'
+import {config} from '#/core/config/config'
+import type {Feature} from '#/core/feature'
+import {registerCurrentRoute} from '#/core/navigation/current-route'
+import {storedSettings} from '#/core/settings/feature'
+import {setAutomaticDownload} from '#/core/settings/reader-settings'
+import {Store} from '#/core/store/store'
+import {downloads} from '#/downloads/feature'
+import {notifications} from '#/notifications/feature'
+import {receiveMessages} from '#/notifications/messages/receive-messages'
+import {setAppState} from '#/platform/app-state.node'
+import {setNetworkState} from '#/platform/network.node'
+import {pushSender} from '#/platform/push-stand-in'
+
+import {createRootFlow} from './root-flow'
+
+const parts: Feature[] = [backend, catalogue, downloads, storedSettings, notifications]
+let publisher: Awaited<ReturnType<typeof startBackend>>
+let actions: {type: string; payload?: unknown}[]
+let settled: string[]
+
+beforeAll(async () => {
+  publisher = await startBackend()
+  config.connectivity.validationUrl = `${publisher.url}connectivity`
+  for (const {provides = []} of parts) for (const provision of provides) provision.join()
+  ;({actions} = await startStore({slices: parts.flatMap(({slices = []}) => slices), flow: createRootFlow(parts)}))
+  const {AutomaticDownloadService} = await import('#/notifications/automatic-download/automatic-download-service')
+  vi.spyOn(AutomaticDownloadService, 'logAutomaticDownloadStatus').mockImplementation(code => void settled.push(code))
+  ConnectivityListener.init()
+  receiveMessages()
+})
+afterAll(() => publisher.close())
+
+beforeEach(async () => {
+  settled = []
+  setAppState('background')
+  registerCurrentRoute(() => ({name: 'Home'}))
+  setNetworkState({isConnected: true, isInternetReachable: true, type: 'wifi'})
+  await Store.dispatch(setAutomaticDownload({enabled: true, mobileDataEnabled: false}))
+})
+
+/** Ends when the system is told that the message has been dealt with. */
+const receive = async (data: Record<string, string> = {}) => {
+  await pushSender.send({data})
+  return settled
+}
+
+async function loseInternet() {
+  await publisher.setFaults({path: '/connectivity', status: 503, times: 0})
+  setNetworkState({isInternetReachable: false})
+}
+
+test.each([
+  ['the reader looks at the kiosk', () => setAppState('active'), 'S0206'],
+  ['it is switched off', () => Store.dispatch(setAutomaticDownload({enabled: false, mobileDataEnabled: true})), 'S0202'],
+  ['there is only a mobile connection', () => setNetworkState({type: 'cellular'}), 'S0204'],
+  ['the internet is out of reach', loseInternet, 'S0203'],
+])('nothing is downloaded while %s', async (_what, arrange, status) => {
+  await arrange()
+  expect(await receive()).toEqual(['S0101', status])
+  await publisher.setFaults()
+})
+
+test('a silent message brings the newest edition, and a second one finds it there', async () => {
+  expect(await receive()).toEqual(['S0101', 'S0201', 'S0301', 'S0401', 'S0501'])
+  expect(actions.some(({type}) => type === 'FINISHED_DL_PUBLICATION')).toBe(true)
+  settled = []
+  expect(await receive()).toEqual(['S0101', 'S0201', 'S0301', 'S0403'])
+})
+
+test('of two messages at once both are answered, and one acts', async () => {
+  await Promise.all([receive(), receive()])
+  expect(settled.filter(status => status === 'S0201')).toHaveLength(1)
+})
+
+test('a list that can’t be had ends it too; other messages are none of its business', async () => {
+  await publisher.setFaults({path: 'GetPublicationList', status: 500, times: 0})
+  expect((await receive()).at(-1)).toBe('S0303')
+  await publisher.setFaults()
+  settled = []
+  expect(await receive({type: 'REMOTE_CONFIG_FORCE_UPDATE'})).toEqual([])
+  expect(Store.getState<{remoteConfig: {forceFetch: boolean}}>()!.remoteConfig).toMatchObject({forceFetch: true})
+  expect(await receive({alert: 'News'})).toEqual(['S0102'])
+})

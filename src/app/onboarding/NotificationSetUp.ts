@@ -1,0 +1,36 @@
+import {useEffect} from 'react'
+import {useSelector} from 'react-redux'
+
+import {selectRegionCode} from '#/backend/user/user-selectors'
+import {EPlatformOnboardingItemName as Page} from '#/core/config/groups/introductions'
+import {reportFailure} from '#/core/report-failure'
+import {CleverPushService} from '#/notifications/other-services/second-push-provider'
+import {checkDeviceSettingsPermissionForNotifications, getNotificationsPermissionStatus} from '#/notifications/service/permission'
+import {initNotifications} from '#/notifications/service/set-up'
+
+import {didFinishOnboardingFlow} from './app-navigation-slice'
+import {getOnboardingItemNames} from './items'
+
+/** Where a page of the onboarding asks for the permission, nobody else does. */
+function asksItself(hasFinished: boolean) {
+  const pages = getOnboardingItemNames()
+  const isAskedThere = pages.includes(Page.NOTIFICATION_OS_SETTINGS) || pages.includes(Page.NOTIFICATION_SETTINGS)
+  return !isAskedThere && (!hasFinished || pages.length === 0)
+}
+
+async function setUp(hasFinished: boolean) {
+  await checkDeviceSettingsPermissionForNotifications(!hasFinished)
+  if (asksItself(hasFinished)) {
+    const status = await getNotificationsPermissionStatus().catch(error => reportFailure('Nobody was asked', error))
+    CleverPushService.setSubscriptionStatus(status === 'granted')
+  }
+  await initNotifications()
+}
+
+/** Push messages reach the reader from here on. It has no look. */
+export default function NotificationSetUp() {
+  const hasFinished = useSelector(didFinishOnboardingFlow)
+  const region = useSelector(selectRegionCode)
+  useEffect(() => void setUp(hasFinished), [hasFinished, region])
+  return null
+}

@@ -1,0 +1,36 @@
+import {settleNotifications} from '#/app/onboarding/ask-for-notifications'
+import {getOnboardingItem} from '#/app/onboarding/items'
+import {OnboardingLayout} from '#/app/onboarding/OnboardingLayout'
+import type {OnboardingPageProps} from '#/app/onboarding/pages'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {t} from '#/i18n/translate'
+import {PushNotificationSettings} from '#/notifications/topic-settings/PushNotificationSettings'
+import {useOpeningEvent} from '#/settings/rows/use-opening-event'
+
+import {StaticContentWrap, StaticDescription} from './StaticContent'
+
+/** About what the newspaper may speak up, before it asks the system for leave. */
+export function NotificationPreferencesSetupScreen({name, onboardingType}: OnboardingPageProps) {
+  useOpeningEvent(EAnalyticsEvent.OPENED_ONBOARDING_NOTIFICATIONS_SETUP)
+  const description = t(`onboarding.${name}.description`, {defaultValue: ''})
+  return (
+    <OnboardingLayout
+      currentScreen={name}
+      onboardingType={onboardingType}
+      noBottomPaddingOnTitle={!!description}
+      onContinue={settleNotifications}
+      onSkip={settleNotifications}
+    >
+      {!!description && (
+        <StaticContentWrap>
+          <StaticDescription text={description} />
+        </StaticContentWrap>
+      )}
+      <PushNotificationSettings
+        isOnboarding
+        allowDisabledPermissions
+        requestPermissionOnMount={getOnboardingItem(name, onboardingType)?.requestPermissionOnOpen}
+      />
+    </OnboardingLayout>
+  )
+}

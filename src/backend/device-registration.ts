@@ -1,0 +1,29 @@
+import {TError} from '#/backend/errors/coded-error'
+import {getBaseUrl} from '#/backend/requests/backend-addresses'
+import {createHttpClient} from '#/backend/requests/http-client'
+import {addApiKeyHeader, camelizeKeys, pascalizeKeys} from '#/backend/requests/request-steps'
+import {NUM_RETRIES} from '#/core/constants'
+
+/** Where and about what the backend may send messages to this device. */
+export interface DeviceRegistration {
+  userId: number
+  allowTextNotifications: boolean
+  allowNewsStandNotifications: boolean
+  deviceReference: string
+  providers: {providerType: string; pushToken: string; optins: string[]}[]
+}
+
+const client = createHttpClient({
+  requestSteps: [pascalizeKeys, addApiKeyHeader],
+  replySteps: [camelizeKeys],
+  retries: NUM_RETRIES,
+})
+
+export async function registerDeviceTokenWithPayload(body: DeviceRegistration) {
+  const url = `${getBaseUrl()}Newsstand/Newsstandservice.svc/Register_DeviceToken/v2`
+  try {
+    await client.send({method: 'POST', url, body})
+  } catch (error) {
+    throw new TError('D08001', error)
+  }
+}

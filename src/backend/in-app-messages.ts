@@ -1,0 +1,73 @@
+import {ApiManager} from '#/backend/data-client'
+import type {ErrorCode} from '#/backend/errors/catalogue'
+import {TError} from '#/backend/errors/coded-error'
+import {getBaseUrl} from '#/backend/requests/backend-addresses'
+import {getTransportError} from '#/backend/requests/transport-error'
+import {SessionManager} from '#/backend/session/session-manager'
+import type {WithUserInfo} from '#/backend/user/user-info-state'
+import {selectSubscriptionId} from '#/backend/user/user-selectors'
+import {PLATFORM_NAME, PLATFORM_VERSION} from '#/core/constants'
+import {getDeviceFamily} from '#/core/device-facts'
+import {errorToLogEntry} from '#/core/logging/error-entry'
+import {InAppMessagesLogger} from '#/core/logging/typed-loggers'
+import {Store} from '#/core/store/store'
+
+/** A short message of the publisher to its readers. */
+export interface InAppMessage {
+  id: string
+  title: string
+  body: string
+  imageUrl?: string
+  ctaButtonLabel?: string
+  ctaUrl?: string
+}
+
+const codes: Record<string, ErrorCode> = {
+  E4: 'E18005',
+  E5: 'E18003',
+  E6: 'E18004',
+  E7: 'E18004',
+  E15: 'E18005',
+  E20: 'E18006',
+  E21: 'E18007',
+  E24: 'E18002',
+  E26: 'E18008',
+  E29: 'E18009',
+}
+
+function codeOf(error: unknown): ErrorCode {
+  const {status, body} = getTransportError(error) ?? {}
+  if (status === 429) return 'E18011'
+  const {detail} = (body ?? {}) as {detail?: unknown}
+  return (typeof detail === 'string' && Object.hasOwn(codes, detail) && codes[detail]) || 'E18001'
+}
+
+/** What the publisher has to say now, the most important first. Fails with a code of its own. */
+export async function fetchInAppMessages(): Promise<InAppMessage[]> {
+  const {sessionId, userId} = (await SessionManager.getSession()).sessionInfo ?? {}
+  if (!sessionId || !userId) throw new TError('E18001')
+  try {
+    const messages = await ApiManager.getFullWithHeaders<InAppMessage[] | undefined>(`${getBaseUrl()}api/messages/in-app`, {
+      headers: {
+        'orb-platform': PLATFORM_NAME,
+        'orb-platform-version': PLATFORM_VERSION,
+        'orb-subscription-id': String(selectSubscriptionId(Store.getState<WithUserInfo>() ?? {})),
+        'orb-device-family': getDeviceFamily(),
+        'orb-user-id': String(userId),
+      },
+    })
+    const found = Array.isArray(messages) ? messages : []
+    InAppMessagesLogger.info({
+      action: 'IN_APP_MESSAGE_FETCH_SUCCESS',
+      ...(!found.length && {message: 'No in-app message content to be returned'}),
+      debugInfo: {messages: found},
+    })
+    return found
+  } catch (error) {
+    InAppMessagesLogger.error({
+      action: 'IN_APP_MESSAGE_FETCH_FAILED',
+      error: errorToLogEntry(error, {message: 'Failed to fetch available In-App Message'}),
+    })
+    throw new TError(codeOf(error), error)
+  }
+}

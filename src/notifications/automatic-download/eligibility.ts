@@ -1,0 +1,31 @@
+import {call, select} from 'redux-saga/effects'
+
+import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
+import {getCurrentState} from '#/backend/developer-log'
+import {getCurrentRouteName} from '#/core/navigation/current-route'
+import {EAppRouteName} from '#/core/navigation/routes'
+import {type AutomaticDownloadFlags, selectAutomaticDownload} from '#/core/settings/reader-settings'
+import type {AutomaticDownloadStatus} from '#/downloads/automatic-download-status'
+import {selectDownloadInProgress} from '#/downloads/state/publication-selectors'
+
+import {AutomaticDownloadService} from './automatic-download-service'
+
+/** Whether the reader allows it and the device can do it now. */
+export function* isEligibleForAutomaticDownload(guid: string) {
+  const status: AutomaticDownloadStatus = yield call(judge)
+  AutomaticDownloadService.logAutomaticDownloadStatus(status, guid)
+  return status === 'S0201'
+}
+
+function* judge() {
+  // Whoever looks at the kiosk decides for himself.
+  if (getCurrentState() === 'FOREGROUND' && getCurrentRouteName() === EAppRouteName.KIOSK) return 'S0206'
+  const {enabled, mobileDataEnabled}: AutomaticDownloadFlags = yield select(selectAutomaticDownload)
+  if (!enabled) return 'S0202'
+  const caller = 'isEligibleAccordingToUserSettings'
+  const isReachable: boolean = yield call([ConnectivityListener, 'forceIsInternetReachableCheck'], caller)
+  if (!isReachable) return 'S0203'
+  if (!mobileDataEnabled && ConnectivityListener.isCellularConnection()) return 'S0204'
+  const isDownloading: boolean = yield select(selectDownloadInProgress)
+  return isDownloading ? 'S0205' : 'S0201'
+}

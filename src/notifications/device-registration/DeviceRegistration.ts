@@ -1,0 +1,46 @@
+import {useEffect} from 'react'
+import {shallowEqual, useSelector} from 'react-redux'
+
+import {registerDeviceTokenWithPayload} from '#/backend/device-registration'
+import type {WithUserInfo} from '#/backend/user/user-info-state'
+import {selectIsSessionLoading, selectUserId} from '#/backend/user/user-selectors'
+import {
+  selectDeviceSettingsPushNotificationsEnabled,
+  selectSubscribedPushNotificationTopics,
+  type WithPushNotification,
+} from '#/core/push-notification-state'
+import {selectAPNSToken, selectFCMToken, type WithDevSettings} from '#/core/settings/developer-settings-selectors'
+import {selectAllowNewsStandNotifications, type WithSettings} from '#/core/settings/reader-settings'
+import {useNotificationPreferences} from '#/settings/notification-preference/notification-preferences'
+
+import {createRegistration} from './create-registration'
+
+const PAUSE = 5000
+
+type State = WithUserInfo & WithPushNotification & WithDevSettings & WithSettings
+
+const selectFacts = (state: State) => ({
+  userId: selectUserId(state),
+  isSessionLoading: selectIsSessionLoading(state),
+  isPermitted: selectDeviceSettingsPushNotificationsEnabled(state),
+  allowNewsStandNotifications: selectAllowNewsStandNotifications(state),
+  topics: selectSubscribedPushNotificationTopics(state),
+  fcmToken: selectFCMToken(state),
+  apnsToken: selectAPNSToken(state),
+})
+
+/** Tells the backend how to reach this device, a moment after the last change. It has no look. */
+export default function DeviceRegistration() {
+  const facts = useSelector(selectFacts, shallowEqual)
+  const {showNotifications} = useNotificationPreferences()
+  useEffect(() => {
+    const register = () => {
+      const registration = createRegistration({...facts, showNotifications})
+      // The next change or start tries again; the failure is in the log.
+      if (registration) registerDeviceTokenWithPayload(registration).catch(() => undefined)
+    }
+    const timer = setTimeout(register, PAUSE)
+    return () => clearTimeout(timer)
+  }, [facts, showNotifications])
+  return null
+}

@@ -1,0 +1,45 @@
+import {afterEach, expect, test} from 'vitest'
+
+import {device} from '#/platform/device'
+import {pushMessaging} from '#/platform/push-messaging'
+
+import {createRegistration, type RegistrationFacts} from './create-registration'
+
+afterEach(() => {
+  Object.assign(device, {system: 'android'})
+  pushMessaging.hasTopics = true
+})
+
+const facts: RegistrationFacts = {
+  userId: 7,
+  isSessionLoading: false,
+  showNotifications: true,
+  isPermitted: true,
+  allowNewsStandNotifications: false,
+  topics: ['sport'],
+  fcmToken: 'f',
+  apnsToken: '',
+}
+const providersOn = (system: string, change: Partial<RegistrationFacts>) => {
+  Object.assign(device, {system})
+  return createRegistration({...facts, ...change})?.providers.map(({providerType, optins}) => [providerType, ...optins].join())
+}
+
+test('a device is registered with all its tokens, or not at all', () => {
+  expect(providersOn('android', {})).toEqual(['FCM,sport'])
+  expect(providersOn('ios', {})).toBeUndefined()
+  expect(providersOn('ios', {apnsToken: 'a'})).toEqual(['FCM,sport', 'APNS'])
+  expect(providersOn('ios', {apnsToken: 'a', fcmToken: ''})).toBeUndefined()
+  expect(providersOn('android', {isSessionLoading: true})).toBeUndefined()
+  // Without a topic service the backend has to know who follows what.
+  pushMessaging.hasTopics = false
+  expect(providersOn('ios', {apnsToken: 'a', fcmToken: ''})).toEqual(['APNS,sport'])
+})
+
+test.each([
+  [true, true, true],
+  [true, false, false],
+  [false, true, false],
+])('text notifications: wanted %s, permitted %s', (showNotifications, isPermitted, allowTextNotifications) =>
+  expect(createRegistration({...facts, showNotifications, isPermitted})).toMatchObject({allowTextNotifications}),
+)

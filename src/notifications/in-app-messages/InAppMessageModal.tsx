@@ -1,0 +1,85 @@
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
+import {filterDeeplinkUrl} from '#/core/navigation/deep-links'
+import {isDeviceLargeScreen, isTablet} from '#/core/device-facts'
+import {t} from '#/i18n/translate'
+import {Picture} from '#/ui/images/Picture'
+import {WindowModal} from '#/ui/modals/WindowModal'
+import {DefaultText} from '#/ui/text/DefaultText'
+import {makeStyles} from '#/ui/theme/make-styles'
+
+import {messageAnalytics} from './show-message'
+import {hideInAppMessage, useInAppMessageStore} from './store'
+
+/** The window is gone by then. */
+const LINK_FOLLOWS_AFTER = 350
+
+/** A short message of the publisher, in a window above everything. */
+export default function InAppMessageModal() {
+  const styles = useStyles()
+  const {visible, inAppMessageData} = useInAppMessageStore()
+  const {id: messageId, title, body, imageUrl, ctaButtonLabel, ctaUrl} = inAppMessageData
+  const analytics = {...messageAnalytics, title}
+  const closeLabel = t('inAppMessages.close')
+
+  const follow = () => {
+    if (!ctaButtonLabel || !ctaUrl) return
+    reportEvent(EAnalyticsEvent.CLICKED_CTA_IN_APP_MESSAGE, {...analytics, messageId, ctaButtonLabel, ctaUrl})
+    hideInAppMessage()
+    setTimeout(() => filterDeeplinkUrl({url: ctaUrl, sendAnalyticsEvent: true}), LINK_FOLLOWS_AFTER)
+  }
+  const dismiss = () => {
+    reportEvent(EAnalyticsEvent.DISMISSED_IN_APP_MESSAGE, {...analytics, messageId})
+    hideInAppMessage()
+  }
+  const close = () => {
+    reportEvent(EAnalyticsEvent.CLICKED_CLOSE_IN_APP_MESSAGE, {...analytics, messageId, label: closeLabel})
+    dismiss()
+  }
+  return (
+    <WindowModal
+      visible={visible}
+      analytics={analytics}
+      onDismissed={dismiss}
+      primaryButtonText={ctaButtonLabel}
+      secondaryButtonText={closeLabel}
+      onPrimaryButtonClick={follow}
+      onSecondaryButtonClick={close}
+    >
+      {!!imageUrl && <Picture source={{uri: imageUrl}} resizeMode="contain" alt="" style={styles.picture} />}
+      {!!title && (
+        <DefaultText
+          role="heading"
+          text={title}
+          numberOfLines={4}
+          style={[styles.title, !!imageUrl && styles.below, !!body && styles.above]}
+        />
+      )}
+      {!!body && <DefaultText text={body} numberOfLines={6} style={[styles.body, !title && styles.below]} />}
+    </WindowModal>
+  )
+}
+
+const useStyles = makeStyles(({tokens, margins, weights}) => {
+  const gap = isTablet() ? margins.l : margins.m
+  return {
+    picture: {width: '100%', height: isDeviceLargeScreen() ? 200 : 150},
+    below: {marginTop: gap},
+    above: {marginBottom: gap},
+    title: {
+      textAlign: 'center',
+      fontFamily: tokens.TextDiscoveryTitleFontFamily,
+      fontStyle: tokens.TextDiscoveryTitleFontStyle,
+      fontWeight: weights.bold,
+      fontSize: isTablet() ? tokens.SizeDiscoveryTitleFontSizeTablet : tokens.SizeDiscoveryTitleFontSizePhone,
+      lineHeight: isTablet() ? tokens.SizeDiscoveryTitleLineHeightTablet : tokens.SizeDiscoveryTitleLineHeightPhone,
+    },
+    body: {
+      textAlign: 'center',
+      fontFamily: tokens.TextDiscoveryDescriptionFontFamily,
+      fontStyle: tokens.TextDiscoveryDescriptionFontStyle,
+      fontSize: tokens.SizeDiscoveryDescriptionFontSize,
+      lineHeight: tokens.SizeDiscoveryDescriptionLineHeight,
+    },
+  }
+})

@@ -1,0 +1,55 @@
+import {afterAll, beforeAll, beforeEach, expect, test} from 'vitest'
+
+import {startBackend, startStore} from '#/backend/backend-fixture'
+import {keyValueStore} from '#/platform/key-value-store'
+
+import {showNextMessage} from './show-message'
+import {getCurrentInAppMessage, hideInAppMessage, resetInAppMessagesState} from './store'
+
+let publisher: Awaited<ReturnType<typeof startBackend>>
+const path = '/messages/in-app'
+const publish = (...ids: string[]) =>
+  fetch(`${publisher.url}sandbox/push/in-app`, {
+    method: 'PUT',
+    headers: {'Content-Type': 'application/json'},
+    body: JSON.stringify(ids.map(Id => ({Id, Title: Id, Body: ''}))),
+  })
+
+beforeAll(async () => {
+  publisher = await startBackend()
+  await startStore()
+})
+beforeEach(() => publisher.setFaults())
+afterAll(() => publisher.close())
+
+test('messages come one at a time, each until it is closed', async () => {
+  await publish('first', 'second')
+  await showNextMessage()
+  await showNextMessage()
+  expect(getCurrentInAppMessage()?.title).toBe('first')
+  hideInAppMessage()
+  expect(getCurrentInAppMessage()).toBeUndefined()
+  await showNextMessage()
+  expect(getCurrentInAppMessage()?.title).toBe('second')
+  hideInAppMessage()
+  await showNextMessage()
+  expect(getCurrentInAppMessage()).toBeUndefined()
+  expect(await keyValueStore.getItem('inAppMessages')).toContain('["first","second"]')
+
+  resetInAppMessagesState()
+  expect(await keyValueStore.getItem('inAppMessages')).toBeNull()
+  await showNextMessage()
+  expect(getCurrentInAppMessage()?.title).toBe('first')
+})
+
+test.each([
+  [429, 'E5', 'E18011'],
+  [500, 'E5', 'E18003'],
+  [403, 'E7', 'E18004'],
+  [403, 'E16', 'E18001'],
+  [500, 'constructor', 'E18001'],
+  [0, undefined, 'E18001'],
+])('an answer %i with %s fails as %s', async (status, detail, code) => {
+  await publisher.setFaults({path, status, body: {detail}, times: 2})
+  await expect(showNextMessage()).rejects.toMatchObject({code})
+})

@@ -1,0 +1,59 @@
+import {useStore} from 'zustand'
+import {createJSONStorage, persist} from 'zustand/middleware'
+import {createStore} from 'zustand/vanilla'
+
+import type {InAppMessage} from '#/backend/in-app-messages'
+import {keyValueStore} from '#/platform/key-value-store'
+
+interface InAppMessages {
+  visible: boolean
+  inAppMessageData: InAppMessage
+  /** Closed on this device; the only part that is stored. */
+  seenInAppMessageIds: string[]
+}
+
+const initial: InAppMessages = {visible: false, inAppMessageData: {id: '', title: '', body: ''}, seenInAppMessageIds: []}
+
+const store = createStore<InAppMessages>()(
+  persist(() => initial, {
+    name: 'inAppMessages',
+    storage: createJSONStorage(() => keyValueStore),
+    partialize: ({seenInAppMessageIds}) => ({seenInAppMessageIds}),
+  }),
+)
+
+export const useInAppMessageStore = () => useStore(store)
+
+/** Before that, everything would pass for unread. */
+export const whenSeenIsKnown = () =>
+  new Promise<void>(resolve => {
+    if (store.persist.hasHydrated()) return resolve()
+    const end = store.persist.onFinishHydration(() => {
+      end()
+      resolve()
+    })
+  })
+
+export const isUnreadInAppMessage = (id: string) => !store.getState().seenInAppMessageIds.includes(id)
+
+export function setCurrentInAppMessage({id, title, body, imageUrl, ctaButtonLabel, ctaUrl}: InAppMessage) {
+  if (!isUnreadInAppMessage(id)) return
+  store.setState({visible: true, inAppMessageData: {id, title, body, imageUrl, ctaButtonLabel, ctaUrl}})
+}
+
+export const getCurrentInAppMessage = () => {
+  const {visible, inAppMessageData} = store.getState()
+  return visible ? inAppMessageData : undefined
+}
+
+export const hideInAppMessage = () =>
+  store.setState(({inAppMessageData, seenInAppMessageIds}) => ({
+    visible: false,
+    seenInAppMessageIds: [...seenInAppMessageIds, inAppMessageData.id],
+  }))
+
+/** For developers: every message comes again. */
+export function resetInAppMessagesState() {
+  store.setState(initial)
+  store.persist.clearStorage()
+}

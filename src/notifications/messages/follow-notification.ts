@@ -1,0 +1,71 @@
+import {AnalyticsBaseManager} from '#/analytics/hub'
+import {config} from '#/core/config/config'
+import {isHttpOrHttpsProtocol} from '#/core/file-system/app-paths'
+import {EAppOpenedBy, type EAppOpenedByDetails} from '#/core/navigation/app-opened-by'
+import {filterDeeplinkUrl} from '#/core/navigation/deep-links'
+import {navigateToNavigationItem} from '#/core/navigation/module-navigation'
+import {getNavigationItemForRoute} from '#/core/navigation/modules'
+import {navigate, resetTabNavigatorAndNavigateToNavigationItem} from '#/core/navigation/navigation-service'
+import {EAppRouteName} from '#/core/navigation/routes'
+import {deeplinkToExternalWebContent} from '#/web-content/addresses/deep-links'
+
+import {EPushNotificationActionType, EPushNotificationToAppRouteName as Code} from './payload-words'
+
+type Payload = Record<string, unknown> & {appOpenedByDetails: EAppOpenedByDetails}
+
+const CLICK = EAppOpenedBy.PUSH_NOTIFICATION_CLICK
+/** Analytics knows these from elsewhere. */
+const ROUTING_KEYS = ['type', 'module', 'payload', 'actionType', 'appOpenedByDetails']
+
+const text = (value: unknown) => (typeof value === 'string' ? value : '')
+/** Publishers aren't strict with case and blanks. */
+const actionTypeSafeChecks = (value: unknown) => text(value).trim().toUpperCase()
+
+const openCardLists = (route: string) => () => {
+  if (getNavigationItemForRoute(route)) resetTabNavigatorAndNavigateToNavigationItem(route)
+}
+const openWebModule = (route: string) => () => deeplinkToExternalWebContent(undefined, route, CLICK)
+
+const modules: Record<Code, () => void> = {
+  [Code.CARDLISTS1]: openCardLists(EAppRouteName.CARDLISTS1),
+  [Code.CARDLISTS2]: openCardLists(EAppRouteName.CARDLISTS2),
+  [Code.INTERNAL_CARDLISTS]: openCardLists(EAppRouteName.INTERNAL_CARDLISTS),
+  [Code.EXTERNAL_WEB_CONTENT_LIVE_NEWS]: openWebModule(EAppRouteName.EXTERNAL_WEB_CONTENT_LIVE_NEWS),
+  [Code.EXTERNAL_WEB_CONTENT_FOR_YOU]: openWebModule(EAppRouteName.EXTERNAL_WEB_CONTENT_FOR_YOU),
+  [Code.EXTERNAL_WEB_CONTENT_PUZZLES]: openWebModule(EAppRouteName.EXTERNAL_WEB_CONTENT_PUZZLES),
+  [Code.HOME]() {
+    const kiosk = getNavigationItemForRoute(EAppRouteName.KIOSK)
+    if (kiosk) navigateToNavigationItem(kiosk)
+    else navigate(EAppRouteName.KIOSK, {})
+  },
+}
+
+/** Leads the reader where the tapped message points. */
+export function handleNotificationClick(data: Payload) {
+  giveToAnalytics(data)
+  const {appOpenedByDetails, module} = data
+  const payload = text(data.payload)
+  const isDeeplink = actionTypeSafeChecks(data.type) === EPushNotificationActionType.DEEPLINK
+  if (isDeeplink && payload) {
+    return filterDeeplinkUrl({url: payload, sendAnalyticsEvent: false, appOpenedBy: CLICK, appOpenedByDetails})
+  }
+  if (isDeeplink && module) {
+    const code = actionTypeSafeChecks(module)
+    AnalyticsBaseManager.setAppOpenedBy(CLICK, code)
+    if (Object.hasOwn(modules, code)) modules[code as Code]()
+    return
+  }
+  const opensPage = actionTypeSafeChecks(data.actionType) === EPushNotificationActionType.DEEPLINK_EXTERNAL_WEB_CONTENT
+  if (config.externalWebContent.allowDeepLinking && opensPage && isHttpOrHttpsProtocol(payload)) {
+    AnalyticsBaseManager.setAppOpenedBy(CLICK, payload)
+    return deeplinkToExternalWebContent(payload)
+  }
+  AnalyticsBaseManager.setAppOpenedBy(CLICK)
+}
+
+function giveToAnalytics(data: Payload) {
+  const keys = config.notifications.payloadFieldsToTrack
+  if (!keys) return
+  const valueOf = (key: string) => (ROUTING_KEYS.includes(key) ? null : ((data[key] as string | undefined) ?? null))
+  AnalyticsBaseManager.setCustomData(Object.fromEntries(keys.map(key => [key, valueOf(key)])))
+}

@@ -1,0 +1,67 @@
+import {loadSelectedBrandproduct} from '#/backend/chosen-brand-product'
+import {config} from '#/core/config/config'
+import {AnalyticsLogger, NotificationsLogger} from '#/core/logging/typed-loggers'
+import {setRemoteConfigForceFetch} from '#/core/remote-config/remote-config-state'
+import {reportFailure} from '#/core/report-failure'
+import {Store} from '#/core/store/store'
+import {triggerAutomaticDownload} from '#/downloads/actions'
+import {AutomaticDownloadService} from '#/notifications/automatic-download/automatic-download-service'
+import {CleverPushService} from '#/notifications/other-services/second-push-provider'
+import type {PushMessage} from '#/platform/push-messaging.types'
+import {createUuid} from '#/platform/uuid'
+
+import {isAutomaticDownloadNotification, isRemoteConfigForceFetchNotification} from './message-kinds'
+
+type Done = () => void
+
+/** Does what a message asks for that no reader tapped. `done` tells the system that its work is over, however it ended. */
+export async function handleNotification(message: PushMessage, done: Done = () => undefined) {
+  NotificationsLogger.info({
+    action: 'NOTIFICATION_RECEIVED',
+    message: 'NotificationService.handleNotification called',
+    debugInfo: {keys: Object.keys(message), hasRequest: 'request' in message},
+  })
+  try {
+    await handle(message, done)
+  } catch (error) {
+    reportFailure('A push message was not handled', error)
+    done()
+  }
+}
+
+async function handle(message: PushMessage, done: Done) {
+  const guid = createUuid()
+  const refuse = () => {
+    AutomaticDownloadService.logAutomaticDownloadStatus('S0102', guid)
+    done()
+  }
+  if (CleverPushService.isCleverPushNotification(message)) {
+    await CleverPushService.handleCleverPushNotification(message)
+    return refuse()
+  }
+  const isForceFetch = isRemoteConfigForceFetchNotification(message)
+  const isAutomaticDownload = isAutomaticDownloadNotification(message)
+  const action = 'HANDLE_NOTIFICATION'
+  NotificationsLogger.info({action, message: 'Notification type checks', debugInfo: {isForceFetch, isAutomaticDownload}})
+  if (isForceFetch) return handleRemoteConfigForcePush(done)
+  if (isAutomaticDownload) return handleAutomaticDownload(guid, done)
+  NotificationsLogger.info({action, message: 'Notification received but did not match any known type'})
+  refuse()
+}
+
+/** The next fetch of the remote configuration asks the publisher, however young the last values are. */
+async function handleRemoteConfigForcePush(done: Done) {
+  NotificationsLogger.info({action: 'HANDLE_NOTIFICATION', message: 'Silent force push notification received!'})
+  await Store.waitUntilStoreIsLoaded()
+  await Store.dispatch(setRemoteConfigForceFetch(true))
+  AnalyticsLogger.info({action: 'REMOTE_CONFIG_FORCE_UPDATE_RECEIVED'})
+  done()
+}
+
+async function handleAutomaticDownload(guid: string, done: Done) {
+  NotificationsLogger.info({action: 'HANDLE_NOTIFICATION', message: 'Automatic download notification received'})
+  await Store.waitUntilStoreIsLoaded()
+  if (config.brandproduct.multiTitleApp) await loadSelectedBrandproduct()
+  AutomaticDownloadService.logAutomaticDownloadStatus('S0101', guid)
+  await Store.dispatch(triggerAutomaticDownload({guid, resolve: done}))
+}

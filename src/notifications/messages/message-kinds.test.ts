@@ -1,0 +1,36 @@
+import {afterEach, expect, test} from 'vitest'
+
+import {device} from '#/platform/device'
+import type {PushMessage} from '#/platform/push-messaging.types'
+
+import {isAutomaticDownloadNotification, isPushNotification, isRemoteConfigForceFetchNotification} from './message-kinds'
+
+afterEach(() => Object.assign(device, {system: 'android'}))
+
+const wrapped = {UIApplicationLaunchOptionsRemoteNotificationKey: {aps: {alert: 'News'}}}
+
+test.each<[what: string, system: string, message: PushMessage, isSilentDownload: boolean]>([
+  ['data alone', 'android', {data: {}}, true],
+  ['data with an alert', 'android', {data: {Alert: 'News'}}, false],
+  ['a notification without words', 'android', {notification: {}, data: {}}, false],
+  ['a mark of silence', 'android', {'Content-Available': '0', notification: {title: 'News'}}, true],
+  ['an empty mark of silence', 'android', {'Content-Available': '', data: {}}, false],
+  ['what the system hands to a task', 'android', {notification: null, data: {dataString: null}}, true],
+  ['data alone', 'ios', {data: {}}, true],
+  ['available content with an alert', 'ios', {contentAvailable: true, aps: {alert: 'News'}}, false],
+  ['available content with a title', 'ios', {contentAvailable: true, notification: {title: 'News'}}, true],
+  ['a notification without words', 'ios', {notification: {title: '', body: ''}}, true],
+  ['a title', 'ios', {notification: {title: 'News'}}, false],
+  ['an alert that is wrapped once more', 'ios', {data: wrapped}, false],
+])('%s on %s', (_what, system, message, isSilentDownload) => {
+  Object.assign(device, {system})
+  expect(isAutomaticDownloadNotification(message)).toBe(isSilentDownload)
+})
+
+test('the remote configuration is fetched anew at one word only', () => {
+  const isForced = (type: string) => isRemoteConfigForceFetchNotification({data: {type}})
+  expect(['REMOTE_CONFIG_FORCE_UPDATE', 'remote_config_force_update', 'REMOTE_CONFIG_FORCE_UPDATE '].map(isForced)).toEqual([
+    ...[true, false, false],
+  ])
+  expect(isPushNotification({data: {type: 'REMOTE_CONFIG_FORCE_UPDATE'}})).toBe(false)
+})

@@ -1,0 +1,97 @@
+import {config} from '#/core/config/config'
+import {FileLog} from '#/core/file-log/file-log'
+import {shorten} from '#/notifications/service/shorten'
+import {getMarketingSdk, type MarketingSdk} from '#/platform/marketing-sdk'
+
+type Attributes = Record<string, string>
+
+const isLocalyticsPushNotificationsEnabled = () => config.localytics?.pushNotificationsEnabled ?? false
+const isLocalyticsInAppMessageEnabled = () => config.localytics?.inAppMessageEnabled ?? false
+const isAnalyticsEnabled = () => config.localytics?.analyticsEnabled ?? false
+
+interface Words {
+  done: string
+  /** Ends "Localytics is not available, cannot …". */
+  purpose: string
+  failed: string
+  data?: Record<string, unknown>
+}
+
+function callSdk(act: (sdk: MarketingSdk) => void, {done, purpose, failed, data}: Words, isAllowed = true) {
+  const sdk = getMarketingSdk()
+  if (!sdk || !isAllowed) return FileLog.error(`Localytics is not available, cannot ${purpose}`)
+  try {
+    act(sdk)
+    FileLog.log(done, data)
+  } catch (error) {
+    FileLog.error(`Error ${failed}`, data, error)
+  }
+}
+
+/** Hands tokens, topics and events to the marketing service where the title has one. Never fails its caller. */
+export const LocalyticsService = {
+  registerPush() {
+    if (!isLocalyticsPushNotificationsEnabled()) return
+    try {
+      getMarketingSdk()?.registerPush()
+      FileLog.log('Localytics Android push registration called')
+    } catch (error) {
+      FileLog.error('Error calling Localytics registerPush', undefined, error)
+    }
+  },
+
+  sendDeviceTokenToLocalytics(deviceToken: string) {
+    if (!isLocalyticsPushNotificationsEnabled()) return
+    callSdk(sdk => sdk.setPushRegistrationId(deviceToken), {
+      done: 'Device token sent to Localytics',
+      purpose: 'send device token',
+      failed: 'sending device token to Localytics',
+      data: {value: shorten(deviceToken)},
+    })
+  },
+
+  setProfileAttributes(value: unknown, name?: string) {
+    if (!name || !isLocalyticsPushNotificationsEnabled() || !config.topicBasedPushNotification.isEnabled) return
+    const attribute = {name, value, scope: 'app' as const}
+    callSdk(sdk => sdk.setProfileAttribute(attribute), {
+      done: 'Profile attribute set in Localytics',
+      purpose: 'set profile attributes',
+      failed: 'setting profile attributes in Localytics',
+      data: attribute,
+    })
+  },
+
+  triggerInappMessage(triggerName: string, attributes?: Attributes) {
+    if (!isLocalyticsInAppMessageEnabled()) return
+    callSdk(sdk => sdk.triggerInAppMessage({triggerName, attributes}), {
+      done: 'In-app message triggered in Localytics',
+      purpose: 'trigger in-app message',
+      failed: 'triggering in-app message in Localytics',
+      data: {triggerName, attributes},
+    })
+  },
+
+  tagEvent(name: string, attributes?: Attributes) {
+    const words = {done: 'Event tagged in Localytics', purpose: 'tag event', failed: 'tagging event in Localytics'}
+    callSdk(sdk => sdk.tagEvent({name, attributes}), {...words, data: {name, attributes}}, isAnalyticsEnabled())
+  },
+
+  setCustomDimensions(dimension: number, value: string) {
+    const words = {
+      done: 'Custom dimension set in Localytics',
+      purpose: 'set custom dimensions',
+      failed: 'setting custom dimensions in Localytics',
+    }
+    callSdk(sdk => sdk.setCustomDimension({dimension, value}), {...words, data: {dimension, value}}, isAnalyticsEnabled())
+  },
+
+  setOptedOut(optedOut: boolean) {
+    const sdk = getMarketingSdk()
+    if (!sdk) return FileLog.info('Localytics is not available, cannot set opted out')
+    try {
+      sdk.setOptedOut(optedOut)
+    } catch (error) {
+      FileLog.error('Error setting opted out in Localytics', {optedOut}, error)
+    }
+  },
+}

@@ -1,0 +1,138 @@
+import {config} from '#/core/config/config'
+import {isAndroid} from '#/core/device-facts'
+import {FileLog} from '#/core/file-log/file-log'
+import {EAppOpenedBy} from '#/core/navigation/app-opened-by'
+import {filterDeeplinkUrl} from '#/core/navigation/deep-links'
+import {waitTillNavInitialised} from '#/core/navigation/navigation-service'
+import {setTimeoutPromise} from '#/core/wait'
+import {getNotificationData, isPushNotification} from '#/notifications/messages/message-kinds'
+import {permissions} from '#/platform/permissions'
+import type {PushMessage} from '#/platform/push-messaging.types'
+import {secondPushProvider} from '#/platform/second-push-provider'
+
+/** The system ends an application that takes longer over a message. */
+const LONGEST_WAIT = 20_000
+
+let isInitialized = false
+let subscriptionId: string | undefined
+/** Chosen before the device was subscribed. */
+let pendingTopics: string[] | undefined
+let completeInitialization: () => void
+const initialization = new Promise<void>(resolve => (completeInitialization = resolve))
+
+const getCleverPushPayload = (message: PushMessage) => {
+  const data = getNotificationData(message)
+  return data?.notification && data.subscription ? data : undefined
+}
+
+const isCleverPushEnabled = () => !!config.cleverPush?.enabled && !!config.cleverPush.clientId
+
+function subscribe() {
+  secondPushProvider.subscribe()
+  FileLog.log('CleverPush subscribed')
+}
+
+function unsubscribe() {
+  secondPushProvider.unsubscribe()
+  subscriptionId = undefined
+  FileLog.log('CleverPush unsubscribed')
+}
+
+const setSubscribed = (wanted: boolean) => (wanted ? subscribe() : unsubscribe())
+
+async function onNotificationOpen({notification}: {notification: unknown}) {
+  const {url} = (notification ?? {}) as {url?: string}
+  if (!url) return
+  FileLog.log(`CleverPush notification link opened: ${url}`)
+  await waitTillNavInitialised()
+  filterDeeplinkUrl({url, sendAnalyticsEvent: false, appOpenedBy: EAppOpenedBy.PUSH_NOTIFICATION_CLICK})
+}
+
+function onSubscribed({id}: {id: string}) {
+  subscriptionId = id
+  FileLog.log(`CleverPush subscription completed with ID: ${id}`)
+  if (!pendingTopics) return
+  secondPushProvider.setSubscriptionTopics(pendingTopics)
+  FileLog.log(`CleverPush pending topics applied after subscription: ${pendingTopics.join(', ')}`)
+  pendingTopics = undefined
+}
+
+/** Titles may send messages through a second service; without one nothing here does anything. */
+export const CleverPushService = {
+  isCleverPushInitialized: () => isInitialized,
+  getSubscriptionId: () => subscriptionId,
+
+  isCleverPushNotification: (message: PushMessage) => isCleverPushEnabled() && !!getCleverPushPayload(message),
+
+  init() {
+    const {clientId} = config.cleverPush ?? {}
+    if (!isCleverPushEnabled() || !clientId || isInitialized) return
+    FileLog.log(`CleverPushService initializing with clientId: ${clientId}`)
+    secondPushProvider.init(clientId, {autoRegister: false})
+    secondPushProvider.enableDevelopmentMode()
+    secondPushProvider.addEventListener('opened', event => void onNotificationOpen(event))
+    secondPushProvider.addEventListener('subscribed', onSubscribed)
+    isInitialized = true
+    permissions.checkNotifications().then(
+      ({status}) => status === 'granted' && subscribe(),
+      error => FileLog.error('Error checking notification permission for CleverPush', undefined, error),
+    )
+    completeInitialization()
+  },
+
+  async handleCleverPushNotification(message: PushMessage) {
+    if ((isAndroid() && isInitialized) || (isPushNotification(message) && message.foreground)) {
+      return FileLog.log('CleverPush already initialized, skipping handleCleverPushNotification')
+    }
+    FileLog.log('CleverPush not initialized yet, proceeding with handleCleverPushNotification')
+    await Promise.race([initialization, setTimeoutPromise(LONGEST_WAIT)])
+    if (!isInitialized) return FileLog.warning('CleverPush was not initialized in time')
+    try {
+      const {notification} = getCleverPushPayload(message) ?? {}
+      // The reader's way there may wait for the navigators; the system doesn't.
+      void onNotificationOpen({notification: typeof notification === 'string' ? JSON.parse(notification) : notification})
+    } catch (error) {
+      FileLog.error('Error handling CleverPush notification', undefined, error)
+    }
+  },
+
+  showTopicsDialog() {
+    if (!isCleverPushEnabled()) return
+    secondPushProvider.showTopicsDialog()
+    FileLog.log('CleverPush topics dialog shown')
+  },
+
+  /** Whether the topics stand now; those chosen before the device is subscribed follow then. */
+  async subscribeToTopics(desired: string[]) {
+    if (!isCleverPushEnabled()) return true
+    try {
+      secondPushProvider.setSubscriptionTopics(desired)
+    } catch (error) {
+      FileLog.error('Error subscribing to CleverPush topics', undefined, error)
+      return false
+    }
+    const isSubscribed = isInitialized && !!subscriptionId
+    pendingTopics = isSubscribed ? undefined : desired
+    if (!isSubscribed) {
+      const facts = {desired, isInitialized, hasSubscription: !!subscriptionId}
+      FileLog.warning('CleverPush not subscribed yet; topics will be reconciled later', facts)
+    }
+    return isSubscribed
+  },
+
+  /** Brings the subscription in line with what the system permits. */
+  setSubscriptionStatus(wanted: boolean) {
+    if (!isCleverPushEnabled()) return
+    secondPushProvider.isSubscribed((error, isSubscribed) => {
+      if (!error && isSubscribed === wanted) {
+        return FileLog.log(`CleverPush already ${wanted ? 'subscribed' : 'unsubscribed'}`)
+      }
+      try {
+        setSubscribed(wanted)
+      } catch (failure) {
+        FileLog.error('CleverPush setSubscriptionStatus failed', undefined, failure)
+      }
+      if (error) FileLog.error('Error getting CleverPush subscription status', undefined, error)
+    })
+  },
+}

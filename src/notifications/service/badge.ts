@@ -1,0 +1,15 @@
+import {isIos} from '#/core/device-facts'
+import {NotificationsLogger} from '#/core/logging/typed-loggers'
+import {pushMessaging} from '#/platform/push-messaging'
+import {errorToLogEntry} from '#/core/logging/error-entry'
+
+/** Android counts by itself. */
+export async function resetBadgeIos() {
+  if (!isIos()) return
+  try {
+    if ((await pushMessaging.getBadgeCount()) !== 0) await pushMessaging.setBadgeCount(0)
+  } catch (error) {
+    const message = 'Resetting badge count failed'
+    NotificationsLogger.warn({action: 'RESET_BADGE', error: errorToLogEntry(error, {message})})
+  }
+}

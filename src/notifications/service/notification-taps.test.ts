@@ -1,0 +1,76 @@
+import {beforeAll, beforeEach, expect, test, vi} from 'vitest'
+
+import {AnalyticsBaseManager} from '#/analytics/hub'
+import {storeLastHandledPushNotification} from '#/core/device-keys/push-messages'
+import {registerNavigationContainer} from '#/core/navigation/container'
+import {filterDeeplinkUrl} from '#/core/navigation/deep-links'
+import {provide} from '#/core/seam'
+import {pushSender} from '#/platform/push-stand-in'
+
+import {cleanup, followNotificationTaps} from './notification-taps'
+
+const filterLink = vi.fn()
+const reset = vi.fn()
+const navigate = vi.fn()
+const openedBy = () => AnalyticsBaseManager.deviceContext.appContext
+
+beforeAll(async () => {
+  provide(filterDeeplinkUrl, filterLink).join()
+  const container = {isReady: () => true, getRootState: () => undefined, getCurrentRoute: () => undefined}
+  registerNavigationContainer({...container, navigate, reset, pop: () => undefined})
+})
+beforeEach(() => void vi.clearAllMocks())
+
+let messages = 0
+const tap = async (data: Record<string, unknown>, messageId: string | undefined = `message-${++messages}`) => {
+  pushSender.tap({messageId, data})
+  await new Promise(resolve => setTimeout(resolve, 5))
+}
+
+test('the message that started the application, and every later one, leads somewhere once', async () => {
+  const story = {type: 'DEEPLINK', payload: 'orbzkmzkq://nav/a'}
+  pushSender.setInitialNotification({messageId: 'launch', data: story})
+  // Each change of region or onboarding sets everything up again, twice at a time even.
+  for (let time = 0; time < 3; time++) followNotificationTaps()
+  await vi.waitFor(() => expect(filterLink).toHaveBeenCalled())
+  await tap(story, 'launch')
+  expect(filterLink.mock.calls).toEqual([
+    [{url: 'orbzkmzkq://nav/a', sendAnalyticsEvent: false, appOpenedBy: 'push_notification_click', appOpenedByDetails: 'fresh open'}],
+  ])
+  await tap({type: ' deeplink ', payload: 'orbzkmzkq://nav/b', module: 'HOME'})
+  expect(filterLink).toHaveBeenCalledTimes(2)
+  expect(filterLink.mock.lastCall![0]).toMatchObject({url: 'orbzkmzkq://nav/b', appOpenedByDetails: 'background'})
+
+  storeLastHandledPushNotification('yesterday')
+  await tap(story, 'yesterday')
+  cleanup()
+  await tap(story)
+  expect(filterLink).toHaveBeenCalledTimes(2)
+  followNotificationTaps()
+  await tap(story)
+  expect(filterLink).toHaveBeenCalledTimes(3)
+})
+
+const tabs = (name: string) => ({index: 0, routes: [{name: 'TabNavigator', state: {routes: [{name}]}}]})
+
+test.each([
+  [{type: 'DEEPLINK', module: 'cardlists1'}, 'Cardlists1', 'CARDLISTS1'],
+  [{type: 'DEEPLINK', module: 'PUZZLES'}, 'ExternalWebContentPuzzles', 'PUZZLES'],
+  [{type: 'DEEPLINK', module: 'INTERNAL_CARDLISTS'}, undefined, 'INTERNAL_CARDLISTS'],
+  [{type: 'DEEPLINK', module: 'constructor'}, undefined, 'CONSTRUCTOR'],
+  [{actionType: 'DEEPLINK_LIVE_NEWS', payload: 'https://a.test/'}, undefined, 'https://a.test/'],
+  [{actionType: 'DEEPLINK_LIVE_NEWS', payload: 'ftp://a.test/'}, undefined, ''],
+  [{}, undefined, ''],
+])('%j opens %s', async (data, route, openedByDetails) => {
+  followNotificationTaps()
+  await tap(data)
+  expect(openedBy()).toMatchObject({openedBy: 'push_notification_click', openedByDetails})
+  if (route) expect(reset.mock.lastCall![0]).toMatchObject(tabs(route))
+  else expect(reset).not.toHaveBeenCalled()
+})
+
+test('analytics learns the fields that the title follows, and no others', async () => {
+  followNotificationTaps()
+  await tap({rec_id: '7', type: 'OTHER', secret: 'x'})
+  expect(AnalyticsBaseManager.customData).toEqual({rec_id: '7', zkm_message_type: null})
+})

@@ -1,0 +1,58 @@
+import {AnalyticsBaseManager} from '#/analytics/hub'
+import {getLastHandledPushNotification, storeLastHandledPushNotification} from '#/core/device-keys/push-messages'
+import {FileLog} from '#/core/file-log/file-log'
+import {errorToLogEntry} from '#/core/logging/error-entry'
+import {NotificationsLogger} from '#/core/logging/typed-loggers'
+import {EAppOpenedBy, EAppOpenedByDetails} from '#/core/navigation/app-opened-by'
+import {handleNotificationClick} from '#/notifications/messages/follow-notification'
+import {pushMessaging} from '#/platform/push-messaging'
+import type {PushMessage} from '#/platform/push-messaging.types'
+import type {Unsubscribe} from '#/platform/subscription'
+
+let stop: Unsubscribe | undefined
+let launch: Promise<void> | undefined
+/** Claimed at once: what is stored can only be read later, and the system may tell of a tap twice. */
+const inHand = new Set<string>()
+
+const log = (message: string) => NotificationsLogger.info({action: 'HANDLE_NOTIFICATION', message})
+
+/** One tap leads the reader somewhere once, however often this is called. */
+export function followNotificationTaps() {
+  stop ??= pushMessaging.onNotificationOpenedApp(message => {
+    NotificationsLogger.info({action: 'USER_INTERACTION', message: 'App opened by user interaction with notification'})
+    AnalyticsBaseManager.setAppOpenedBy(EAppOpenedBy.PUSH_NOTIFICATION_CLICK)
+    FileLog.log('[NotificationService] onNotificationOpenedApp called')
+    void handleRemoteMessage(message, EAppOpenedByDetails.RETURN_FROM_BACKGROUND)
+  })
+  launch ??= followLaunchMessage()
+}
+
+export function cleanup() {
+  if (!stop) return
+  NotificationsLogger.info({action: 'CLEANUP', message: 'Cleaning up notification listeners'})
+  stop()
+  stop = undefined
+}
+
+async function followLaunchMessage() {
+  try {
+    const message = await pushMessaging.getInitialNotification()
+    FileLog.log('[NotificationService] getInitialNotification called')
+    await handleRemoteMessage(message, EAppOpenedByDetails.FRESH_APP_OPEN)
+  } catch (error) {
+    const message = 'getInitialNotification failed'
+    NotificationsLogger.error({action: 'NOTIFICATION_RECEIVED', error: errorToLogEntry(error, {message})})
+  }
+}
+
+async function handleRemoteMessage(message: PushMessage | null, appOpenedByDetails: EAppOpenedByDetails) {
+  if (!message?.data) return log('[NotificationService] handleRemoteMessage: No remote message or data, returning early')
+  const {messageId, data} = message
+  if (messageId) {
+    if (inHand.has(messageId)) return log('Notification was already handled')
+    inHand.add(messageId)
+    if ((await getLastHandledPushNotification()) === messageId) return log('Notification was already handled')
+  }
+  handleNotificationClick({...data, appOpenedByDetails})
+  if (messageId) void storeLastHandledPushNotification(messageId)
+}

@@ -1,0 +1,42 @@
+import {isAndroid} from '#/core/device-facts'
+import {getPushNotificationsRequested, setPushNotificationsRequested} from '#/core/device-keys/push-messages'
+import {FileLog} from '#/core/file-log/file-log'
+import {AppLogger} from '#/core/logging/typed-loggers'
+import {setDeviceSettingsPushNotificationSubscriptionsEnabled} from '#/core/push-notification-state'
+import {Store} from '#/core/store/store'
+import {permissions} from '#/platform/permissions'
+
+export async function requestNotificationsPermission() {
+  const {status} = await permissions.requestNotifications()
+  const message = 'Notifications permission chosen by user'
+  AppLogger.info({action: 'PUSH_NOTIFICATIONS', message, debugInfo: {status}})
+  setPushNotificationsRequested(true)
+  return status
+}
+
+/** Asks the reader where the system still allows it; on Android that is once. */
+export async function getNotificationsPermissionStatus() {
+  const {status, settings} = await permissions.checkNotifications()
+  if (settings.provisional) return requestNotificationsPermission()
+  if (status === 'denied') {
+    const wasAsked = isAndroid() && (await getPushNotificationsRequested())
+    return wasAsked ? status : requestNotificationsPermission()
+  }
+  setPushNotificationsRequested(true)
+  return status
+}
+
+async function areOSNotificationsEnabled() {
+  try {
+    return (await permissions.checkNotifications()).status === 'granted'
+  } catch (error) {
+    FileLog.warning('Checking the permission for notifications has failed', undefined, error)
+    return false
+  }
+}
+
+/** Takes over what the system says now. */
+export async function checkDeviceSettingsPermissionForNotifications(isOnboarding?: boolean) {
+  const enabled = await areOSNotificationsEnabled()
+  await Store.dispatch(setDeviceSettingsPushNotificationSubscriptionsEnabled({enabled, isOnboarding}))
+}

@@ -1,0 +1,93 @@
+import type {PayloadActionCreator} from '@reduxjs/toolkit'
+
+import {isAndroid, isIos} from '#/core/device-facts'
+import {FileLog} from '#/core/file-log/file-log'
+import {
+  selectSubscribedPushNotificationTopics,
+  setPushNotificationTopicSubscriptions,
+  setSubscribedAlwaysOnTopics,
+  subscribeAlwaysOnTopics,
+  type WithPushNotification,
+} from '#/core/push-notification-state'
+import {setAPNSToken, setFCMToken} from '#/core/settings/developer-settings'
+import {selectAPNSToken, selectFCMToken, type WithDevSettings} from '#/core/settings/developer-settings-selectors'
+import {Store} from '#/core/store/store'
+import {EPushNotificationTokenType} from '#/notifications/messages/payload-words'
+import {LocalyticsService} from '#/notifications/other-services/marketing-sdk'
+import {pushMessaging} from '#/platform/push-messaging'
+
+import {shorten} from './shorten'
+
+interface Kind {
+  type: EPushNotificationTokenType
+  read: () => Promise<string | null>
+  warning: string
+  selectStored: (state: WithDevSettings) => string
+  store: PayloadActionCreator<string>
+  isForMarketing: () => boolean
+}
+
+const kinds: Kind[] = [
+  {
+    type: EPushNotificationTokenType.FCM,
+    read: pushMessaging.getToken,
+    warning: 'could not get FCM token',
+    selectStored: selectFCMToken,
+    store: setFCMToken,
+    isForMarketing: isAndroid,
+  },
+  {
+    type: EPushNotificationTokenType.APNS,
+    read: pushMessaging.getAPNSToken,
+    warning: 'could not get iOS APNS token',
+    selectStored: selectAPNSToken,
+    store: setAPNSToken,
+    isForMarketing: isIos,
+  },
+]
+
+/** Takes over the device's tokens. Whether one differs from what was known, also where the system has none. */
+async function updateToken({type, read, warning, selectStored, store, isForMarketing}: Kind) {
+  const value = await read().catch(error => void FileLog.warning(warning, undefined, error))
+  const state = Store.getState<WithDevSettings>()
+  const previousValue = state ? selectStored(state) : ''
+  const hasChanged = value !== previousValue
+  FileLog.log(`Push token ${type}`, {value: shorten(value), previousValue: shorten(previousValue), hasChanged})
+  if (value) {
+    await Store.dispatch(store(value))
+    if (isForMarketing()) LocalyticsService.sendDeviceTokenToLocalytics(value)
+  }
+  return hasChanged
+}
+
+export async function updatePushNotificationTokens() {
+  try {
+    const changes = []
+    for (const kind of kinds) changes.push(await updateToken(kind))
+    if (changes.includes(true)) await resubscribeToPushNotificationTopics()
+  } catch (error) {
+    FileLog.warning('registering for remote notifications failed', undefined, error)
+  }
+}
+
+async function resubscribeToPushNotificationTopics() {
+  await Store.dispatch(subscribeAlwaysOnTopics())
+  const state = Store.getState<WithPushNotification>()
+  const topics = state ? selectSubscribedPushNotificationTopics(state) : []
+  await Store.dispatch(setPushNotificationTopicSubscriptions({topics}))
+}
+
+export async function deleteFCMToken() {
+  try {
+    await pushMessaging.deleteToken()
+  } catch (error) {
+    FileLog.error('could not delete FCM token', undefined, error)
+    return false
+  }
+  // The subscriptions went with the token.
+  await Store.dispatch(setSubscribedAlwaysOnTopics([]))
+  return true
+}
+
+export const getNotificationPushTypes = () =>
+  isIos() ? [EPushNotificationTokenType.FCM, EPushNotificationTokenType.APNS] : [EPushNotificationTokenType.FCM]

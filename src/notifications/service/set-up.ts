@@ -1,0 +1,33 @@
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
+import {errorToLogEntry} from '#/core/logging/error-entry'
+import {NotificationsLogger} from '#/core/logging/typed-loggers'
+import {
+  selectDeviceSettingsPushNotificationsEnabled,
+  selectSubscribedPushNotificationTopics,
+  type WithPushNotification,
+} from '#/core/push-notification-state'
+import {Store} from '#/core/store/store'
+import {device} from '#/platform/device'
+
+import {followNotificationTaps} from './notification-taps'
+import {updatePushNotificationTokens} from './push-tokens'
+
+/** Follows taps on notifications and tells everybody how to reach this device. Runs as often as something changes there. */
+export async function initNotifications() {
+  if (device.isKindle) return
+  try {
+    followNotificationTaps()
+    await updatePushNotificationTokens()
+    const state = Store.getState<WithPushNotification>()
+    if (state) reportTopics(state, selectSubscribedPushNotificationTopics(state))
+  } catch (error) {
+    NotificationsLogger.error({action: 'NOTIFICATION_RECEIVED', error: errorToLogEntry(error)})
+  }
+}
+
+export const reportTopics = (state: WithPushNotification, subscribedTopics: string[]) =>
+  reportEvent(EAnalyticsEvent.NOTIFICATION_TOPIC_TOTAL, {
+    osPermissions: selectDeviceSettingsPushNotificationsEnabled(state) ? 'enabled' : 'disabled',
+    subscribedTopics,
+  })

@@ -1,0 +1,24 @@
+import type {ComponentType} from 'react'
+
+import {t} from '#/i18n/translate'
+import type {AdHocModalProps} from '#/ui/modals/ad-hoc-modal-slot'
+import {ModalTrigger, ModalType} from '#/ui/modals/modal-analytics'
+
+import {NotificationTopicSettingsModal} from './NotificationTopicSettingsModal'
+
+/** For the application-wide place of modals. */
+export const AdHocNotificationSettingsModal = (categoryIds: Set<string>): ComponentType<AdHocModalProps> =>
+  function TopicsOfCategories({visible, onDismissed}) {
+    return (
+      <NotificationTopicSettingsModal
+        visible={visible}
+        onDismissed={onDismissed}
+        categoryIds={categoryIds}
+        primaryButtonText={t('discovery.setup')}
+        secondaryButtonText={t('discovery.skip')}
+        onPrimaryButtonClick={onDismissed}
+        onSecondaryButtonClick={onDismissed}
+        analytics={{type: ModalType.NOTIFICATION_TOPIC_SETTINGS, trigger: ModalTrigger.APP_EVENT_FLOW}}
+      />
+    )
+  }

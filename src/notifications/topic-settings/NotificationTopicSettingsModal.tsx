@@ -1,0 +1,39 @@
+import {ScrollView} from 'react-native'
+import {useSelector} from 'react-redux'
+
+import {config} from '#/core/config/config'
+import {EPlatformOnboardingItemName} from '#/core/config/groups/introductions'
+import {selectDeviceSettingsPushNotificationsEnabled} from '#/core/push-notification-state'
+import {t} from '#/i18n/translate'
+import {FullScreenModal, type FullScreenModalProps} from '#/ui/modals/FullScreenModal'
+import type {ModalAnalytics} from '#/ui/modals/modal-analytics'
+import {ContentWrap, LimitedWidthWrap} from '#/ui/modals/modal-wraps'
+import {ModalTitle} from '#/ui/modals/ModalTitle'
+
+import {PushNotificationSettings} from './PushNotificationSettings'
+
+interface Props extends FullScreenModalProps {
+  categoryIds?: Set<string>
+  analytics: ModalAnalytics
+}
+
+const name = EPlatformOnboardingItemName.NOTIFICATION_SETTINGS
+
+/** The topics outside the settings, with the publisher's proposals switched on. */
+export function NotificationTopicSettingsModal({categoryIds, analytics, ...modal}: Props) {
+  const isPermitted = useSelector(selectDeviceSettingsPushNotificationsEnabled)
+  const item = config.onboarding.types.default.items.find(each => each.name === name) ?? {name}
+  const title = t(`onboarding.${name}.title`)
+  return (
+    <FullScreenModal {...modal} borderedFooter primaryDisabled={!isPermitted} analytics={{...analytics, title}}>
+      <ContentWrap>
+        <ScrollView>
+          <ModalTitle item={item} />
+          <LimitedWidthWrap>
+            <PushNotificationSettings forceEnableDefaults currentRoute="Discovery" categoryIds={categoryIds} />
+          </LimitedWidthWrap>
+        </ScrollView>
+      </ContentWrap>
+    </FullScreenModal>
+  )
+}

@@ -1,0 +1,43 @@
+import {View} from 'react-native'
+
+import {isAndroid} from '#/core/device-facts'
+import {openDeviceSettings} from '#/core/navigation/browser-opener'
+import {t} from '#/i18n/translate'
+import {CleverPushService} from '#/notifications/other-services/second-push-provider'
+import {checkDeviceSettingsPermissionForNotifications, requestNotificationsPermission} from '#/notifications/service/permission'
+import {initNotifications} from '#/notifications/service/set-up'
+import {permissions} from '#/platform/permissions'
+import {Touchable} from '#/ui/buttons/Touchable'
+import {DefaultText} from '#/ui/text/DefaultText'
+import {makeStyles} from '#/ui/theme/make-styles'
+
+/** Who refused for good can only change it in the system's settings. */
+async function turnOn() {
+  if ((await permissions.checkNotifications()).status === 'blocked') return openDeviceSettings()
+  const status = await requestNotificationsPermission()
+  if (status === 'granted') {
+    CleverPushService.setSubscriptionStatus(true)
+    await initNotifications()
+  }
+  if (status === 'blocked' && isAndroid()) await openDeviceSettings()
+  await checkDeviceSettingsPermissionForNotifications()
+}
+
+/** Leads to the permission without which no topic says anything. */
+export function PermissionPrompt() {
+  const styles = useStyles()
+  return (
+    <View style={styles.prompt}>
+      <DefaultText text={t('settings.pushNotification.globalSettings.title')} style={styles.text} />
+      <Touchable onPress={() => void turnOn().catch(() => undefined)} hitSlop={12}>
+        <DefaultText text={t('settings.pushNotification.globalSettings.content')} style={styles.button} />
+      </Touchable>
+    </View>
+  )
+}
+
+const useStyles = makeStyles(({tokens, margins, fontSizes, lineHeights, weights}) => ({
+  prompt: {alignItems: 'center', gap: margins.m, paddingTop: margins.l, paddingHorizontal: margins.m},
+  text: {textAlign: 'center', fontSize: fontSizes.m, lineHeight: lineHeights.m, color: tokens.ColorTextDefault},
+  button: {fontSize: fontSizes.m, lineHeight: lineHeights.m, fontWeight: weights.bold, color: tokens.ColorButtonSecondaryText},
+}))

@@ -1,0 +1,42 @@
+import {useSelector} from 'react-redux'
+
+import {isTablet} from '#/core/device-facts'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
+import {selectDeviceSettingsPushNotificationsEnabled} from '#/core/push-notification-state'
+import {checkDeviceSettingsPermissionForNotifications} from '#/notifications/service/permission'
+import {useTopicCategories} from '#/notifications/topics/use-topic-categories'
+import {TopicCategoryList} from '#/ui/list/TopicCategoryList'
+import {useWillFocus} from '#/ui/navigation/screen-life'
+
+import {PermissionPrompt} from './PermissionPrompt'
+import {type TopicChoiceOptions, useTopicChoice} from './use-topic-choice'
+
+interface Props extends TopicChoiceOptions {
+  /** Everything when absent. */
+  categoryIds?: Iterable<string>
+  /** The topics can be chosen before notifications are permitted. */
+  allowDisabledPermissions?: boolean
+}
+
+/** About what the newspaper may speak up. */
+export function PushNotificationSettings({categoryIds, allowDisabledPermissions, ...options}: Props) {
+  const isPermitted = useSelector(selectDeviceSettingsPushNotificationsEnabled) || !!allowDisabledPermissions
+  const {topics, toggleTopic} = useTopicChoice(options)
+  useWillFocus(() => {
+    void checkDeviceSettingsPermissionForNotifications()
+    reportEvent(EAnalyticsEvent.OPENED_NOTIFICATIONS_SETTINGS)
+  })
+  return (
+    <>
+      {!isPermitted && <PermissionPrompt />}
+      <TopicCategoryList
+        notificationTopicCategories={useTopicCategories(categoryIds)}
+        subscribedTopics={topics}
+        deviceSettingsPushesEnabled={isPermitted}
+        togglePushNotificationSubscription={toggleTopic}
+        roundBorders={isTablet()}
+      />
+    </>
+  )
+}

@@ -1,0 +1,17 @@
+import {useRoute} from '@react-navigation/native'
+
+import {ScrollWrap} from '#/ui/layout/wraps'
+
+import {PushNotificationSettings} from './PushNotificationSettings'
+
+/** Links carry texts only; whoever names categories otherwise gives a list. */
+const readCategories = (value: unknown) => (Array.isArray(value) ? value.map(String) : undefined)
+
+export default function PushNotificationSettingsScreen() {
+  const {categoryIds} = (useRoute().params ?? {}) as {categoryIds?: unknown}
+  return (
+    <ScrollWrap>
+      <PushNotificationSettings categoryIds={readCategories(categoryIds)} />
+    </ScrollWrap>
+  )
+}

@@ -1,0 +1,68 @@
+import {useEffect, useEffectEvent, useState} from 'react'
+
+import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
+import {ErrorCodes} from '#/backend/errors/error-alerts'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
+import {getReadableCurrentRouteName} from '#/core/navigation/navigation-service'
+import {
+  selectSubscribedPushNotificationTopics,
+  setPushNotificationTopicSubscriptions,
+  userConfiguredPushNotificationTopics,
+  type WithPushNotification,
+} from '#/core/push-notification-state'
+import {Store} from '#/core/store/store'
+import {getNotificationsPermissionStatus} from '#/notifications/service/permission'
+import {getDefaultEnabledNotificationTopics} from '#/notifications/topics/remote-topics'
+
+export interface TopicChoiceOptions {
+  /** The choice is kept although notifications aren't permitted yet. */
+  isOnboarding?: boolean
+  /** Switches the publisher's proposals on when the list opens. */
+  forceEnableDefaults?: boolean
+  /** Asks for the system's permission when the list opens; without it nothing is chosen. */
+  requestPermissionOnMount?: boolean
+  /** Named by events in place of the current route. */
+  currentRoute?: string
+}
+
+const readChoice = () => {
+  const state = Store.getState<WithPushNotification>()
+  return state ? selectSubscribedPushNotificationTopics(state) : []
+}
+
+/** The topics as the reader has them on the screen, and what a press on a switch does. */
+export function useTopicChoice(options: TopicChoiceOptions) {
+  const {isOnboarding = false, forceEnableDefaults, requestPermissionOnMount, currentRoute} = options
+  const [topics, setTopics] = useState(readChoice)
+
+  const propose = useEffectEvent((next: string[]) => {
+    setTopics(next)
+    void Store.dispatch(setPushNotificationTopicSubscriptions({topics: next, isOnboarding}))
+  })
+  const addDefaults = useEffectEvent((defaults: string[]) => {
+    const missing = defaults.filter(topic => !topics.includes(topic))
+    if (missing.length) propose([...topics, ...missing])
+  })
+  useEffect(() => {
+    if (forceEnableDefaults) getDefaultEnabledNotificationTopics().then(addDefaults, () => undefined)
+  }, [forceEnableDefaults])
+  useEffect(() => {
+    if (!requestPermissionOnMount) return
+    getNotificationsPermissionStatus().then(
+      status => status !== 'granted' && propose([]),
+      () => undefined,
+    )
+  }, [requestPermissionOnMount])
+
+  const toggleTopic = (topicName: string) => {
+    if (!ConnectivityListener.isInternetAccessible()) return ErrorCodes.codeAlert('E11001')
+    const isOn = topics.includes(topicName)
+    const next = isOn ? topics.filter(topic => topic !== topicName) : [...topics, topicName]
+    const event = isOn ? EAnalyticsEvent.NOTIFICATION_TOPIC_TOGGLE_OFF : EAnalyticsEvent.NOTIFICATION_TOPIC_TOGGLE_ON
+    reportEvent(event, {topicName, contentType: currentRoute ?? getReadableCurrentRouteName()})
+    setTopics(next)
+    void Store.dispatch(userConfiguredPushNotificationTopics({topics: next, isOnboarding}))
+  }
+  return {topics, toggleTopic}
+}

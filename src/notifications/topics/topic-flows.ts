@@ -1,0 +1,84 @@
+import {all, call, put, putResolve, select, take} from 'redux-saga/effects'
+
+import {config} from '#/core/config/config'
+import type {PushTopic} from '#/core/config/groups/notifications'
+import * as state from '#/core/push-notification-state'
+import {remoteConfigDidFetch} from '#/core/remote-config/remote-config-state'
+import {latest} from '#/core/store/watchers'
+import {LocalyticsService} from '#/notifications/other-services/marketing-sdk'
+
+import {subscribeToTopic} from './firebase-topics'
+import {migrateTopics} from './migrate-topics'
+import {getAllPushNotificationTopics, getDefaultEnabledNotificationTopics, getPushNotificationTopics} from './remote-topics'
+import {debounceNotificationTopicSubscriptionsFunc, isTopicSubscriptionPending} from './subscription-pass'
+
+/** Keeps those who send messages in step with the topics that the reader has chosen. */
+export function* topicFlows() {
+  yield all([
+    latest(
+      state.setDeviceSettingsPushNotificationSubscriptionsEnabled,
+      setDeviceSettingsPushNotificationSubscriptionsEnabledFunc,
+    ),
+    latest(state.serverSyncPushNotification, serverSyncPushNotificationTopicsFunc),
+    latest(state.setPushNotificationTopicSubscriptions, setSubscribedTopicsFunc),
+    latest(state.userConfiguredPushNotificationTopics, setSubscribedTopicsFunc),
+    latest(state.debounceNotificationTopicSubscriptions, debounceNotificationTopicSubscriptionsFunc),
+    latest(remoteConfigDidFetch, onRemoteConfigChange),
+    latest(state.subscribeAlwaysOnTopics, subscribeAlwaysOnTopicsFunc),
+  ])
+}
+
+type PermissionAnswer = ReturnType<typeof state.setDeviceSettingsPushNotificationSubscriptionsEnabled>
+
+/** Whoever has just allowed notifications gets what he chose before, or what the publisher proposes. */
+export function* setDeviceSettingsPushNotificationSubscriptionsEnabledFunc({payload}: PermissionAnswer) {
+  const {enabled, isOnboarding} = payload
+  const before: boolean = yield select(state.selectDeviceSettingsPushNotificationsEnabled)
+  if (enabled === before && !isOnboarding) return
+  yield putResolve(state.saveDeviceSettingsPushNotificationSubscriptionsEnabled(enabled))
+  if (!enabled || isTopicSubscriptionPending()) return
+
+  const chosen: string[] = yield select(state.selectSubscribedPushNotificationTopics)
+  const hasChosen: boolean = yield select(state.selectHasConfiguredPushTopics)
+  const topics: string[] = chosen.length || hasChosen ? chosen : yield call(getDefaultEnabledNotificationTopics)
+  if (!isTopicSubscriptionPending()) yield* setSubscribedTopicsFunc({payload: {topics}})
+}
+
+/** Without the system's leave to notify a choice isn't kept, but during the onboarding, which asks for it later. */
+export function* setSubscribedTopicsFunc({payload}: {payload: {topics: string[]; isOnboarding?: boolean}}) {
+  const {topics, isOnboarding = false} = payload
+  const isPermitted: boolean = yield select(state.selectDeviceSettingsPushNotificationsEnabled)
+  if (isPermitted || isOnboarding) yield putResolve(state.saveSubscribedPushNotificationTopics(topics))
+  const everything: string[] = yield call(getAllPushNotificationTopics)
+  LocalyticsService.setProfileAttributes(topics, config.localytics?.userProfileAttributes?.notification)
+  const unsubscribeTopics = everything.filter(topic => !topics.includes(topic))
+  yield put(state.debounceNotificationTopicSubscriptions({subscribeTopics: topics, unsubscribeTopics, isOnboarding}))
+}
+
+export function* serverSyncPushNotificationTopicsFunc() {
+  const isPermitted: boolean = yield select(state.selectDeviceSettingsPushNotificationsEnabled)
+  const chosen: string[] = yield select(state.selectSubscribedPushNotificationTopics)
+  yield put(state.setPushNotificationTopicSubscriptions({topics: isPermitted ? chosen : []}))
+  const {payload: hasFailed}: ReturnType<typeof state.onPushNotificationsSubscriptionResponse> = yield take(
+    state.onPushNotificationsSubscriptionResponse,
+  )
+  yield put(state.setServerSyncNeededPushNotificationTopics(hasFailed))
+}
+
+export function* onRemoteConfigChange() {
+  const topics: PushTopic[] = yield call(getPushNotificationTopics)
+  const chosen: string[] = yield select(state.selectSubscribedPushNotificationTopics)
+  const {next, dropped} = migrateTopics(chosen, topics)
+  const isPermitted: boolean = yield select(state.selectDeviceSettingsPushNotificationsEnabled)
+  if (isPermitted) yield putResolve(state.saveSubscribedPushNotificationTopics(next))
+  const changes = {subscribeTopics: next, unsubscribeTopics: dropped, isOnboarding: false}
+  yield put(state.debounceNotificationTopicSubscriptions(changes))
+}
+
+/** Through these the publisher reaches every installation, for silent messages. */
+export function* subscribeAlwaysOnTopicsFunc() {
+  const subscribed: string[] = yield select(state.selectSubscribedAlwaysOnTopics)
+  const missing = config.notifications.alwaysOnTopics.filter(topic => !subscribed.includes(topic))
+  const outcomes: boolean[] = yield all(missing.map(topic => call(subscribeToTopic, topic)))
+  yield put(state.setSubscribedAlwaysOnTopics([...subscribed, ...missing.filter((_, index) => outcomes[index])]))
+}

@@ -1,0 +1,19 @@
+import {useEffect, useState} from 'react'
+
+import type {PushTopicCategory} from '#/core/config/groups/notifications'
+import {RemoteConfigService} from '#/core/remote-config/remote-config-service'
+
+/** Of these ids, in their order; everything where none of them is known. */
+export function pickCategories(categories: PushTopicCategory[], ids: string[]) {
+  const found = ids.flatMap(id => categories.find(({categoryId}) => categoryId === id) ?? [])
+  return found.length ? found : categories
+}
+
+export function useTopicCategories(categoryIds: Iterable<string> = []) {
+  const [categories, setCategories] = useState<PushTopicCategory[]>([])
+  const key = JSON.stringify([...categoryIds])
+  useEffect(() => {
+    void RemoteConfigService.getTopics().then(topics => setCategories(pickCategories(topics, JSON.parse(key))))
+  }, [key])
+  return categories
+}

@@ -1,0 +1,1 @@
+export {standInMessaging as pushMessaging} from './push-stand-in'
