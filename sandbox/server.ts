@@ -4,6 +4,7 @@ import {setTimeout as wait} from 'node:timers/promises'
 
 import {advertiserCalls} from './calls/advertisers'
 import {articleReferenceCalls} from './calls/article-reference'
+import {cardListCalls} from './calls/card-lists'
 import {connectivityCalls} from './calls/connectivity'
 import {dataCalls} from './calls/data'
 import {downloadCalls} from './calls/downloads'
@@ -69,6 +70,7 @@ export async function startSandbox({port = 0, dist}: {port?: number; dist?: stri
     loginCalls(readers, sessions),
     dataCalls(shelf),
     articleReferenceCalls(shelf, editions),
+    cardListCalls(sessions, readers, tokens, editions, library),
     downloadCalls(sessions, access, shelf),
     storageCalls(editions, access),
     siteCalls(library, editions, tokens),
