@@ -10,7 +10,7 @@ const layers = [
   'catalogue',
   'downloads',
   'ui',
-  'account|reader|kiosk|articles|web-content|audio|notifications|advertising|settings',
+  'account|reader|kiosk|card-lists|articles|web-content|audio|notifications|advertising|settings',
   'app',
 ]
 

@@ -104,10 +104,11 @@ const findView = async ({url, referrer}) => {
 
 // A browser keeps its own user agent, so the page view's goes under another name.
 const fetchPage = (request, view) => {
-  if (!view?.userAgent || request.method !== 'GET') return fetch(request)
+  if (!(view?.userAgent || view?.headers) || request.method !== 'GET') return fetch(request)
   const {url, referrer, cache} = request
   const headers = new Headers(request.headers)
-  headers.set('X-User-Agent', view.userAgent)
+  if (view.userAgent) headers.set('X-User-Agent', view.userAgent)
+  for (const [name, value] of Object.entries(view.headers ?? {})) headers.set(name, value)
   return fetch(url, {headers, referrer, cache, credentials: 'same-origin', redirect: 'manual'})
 }
 

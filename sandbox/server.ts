@@ -4,6 +4,7 @@ import {setTimeout as wait} from 'node:timers/promises'
 
 import {advertiserCalls} from './calls/advertisers'
 import {articleReferenceCalls} from './calls/article-reference'
+import {cardListCalls} from './calls/card-lists'
 import {connectivityCalls} from './calls/connectivity'
 import {dataCalls} from './calls/data'
 import {downloadCalls} from './calls/downloads'
@@ -77,6 +78,7 @@ export async function startSandbox({port = 0, dist}: {port?: number; dist?: stri
     articleReferenceCalls(shelf, editions),
     markerCalls(createMarkers(), readers, sessions, editions),
     searchCalls(shelf, editions),
+    cardListCalls(sessions, readers, tokens, editions, library),
     downloadCalls(sessions, access, shelf),
     notificationCalls(messages),
     storageCalls(editions, access),

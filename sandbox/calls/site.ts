@@ -8,6 +8,7 @@ import type {Editions} from '#sandbox/publisher/editions'
 import type {Tokens} from '#sandbox/publisher/tokens'
 import {publish} from '#sandbox/site/articles'
 import {assets} from '#sandbox/site/page'
+import {newsletter} from '#sandbox/site/pages/letter'
 import {article, home, latest, restFor, savedArticles, section, type SitePage} from '#sandbox/site/pages/news'
 import {podcasts, sound} from '#sandbox/site/pages/podcasts'
 import {puzzles} from '#sandbox/site/pages/puzzles'
@@ -32,6 +33,8 @@ const pages = (editions: Editions, tokens: Tokens): Record<string, SitePage> => 
   '/contact/': contactForm,
   '/podcasts-more': podcasts,
   '/podcasts': podcasts,
+  '/newsletters/{letter}/{issue}': newsletter(tokens),
+  '/newsletters/pass/{pass}/{letter}/{issue}': newsletter(tokens),
   '/read/{key}': (site, {params}) => article(site, params.key),
   '/read/{key}/rest': (site, {params, headers}) =>
     tokens.opens(String(headers.authorization).replace('Bearer ', ''), 'newsContent') ? restFor(site, params.key) : {status: 401},

@@ -10,6 +10,7 @@ import {links} from '#/app/links/feature'
 import {onboarding} from '#/app/onboarding/feature'
 import {audio} from '#/audio/feature'
 import {backend} from '#/backend/feature'
+import {cardLists} from '#/card-lists/feature'
 import {catalogue} from '#/catalogue/feature'
 import type {Feature} from '#/core/feature'
 import {remoteConfig} from '#/core/remote-config/feature'
@@ -37,6 +38,7 @@ export const features: Feature[] = [
   onboarding,
   discovery,
   kiosk,
+  cardLists,
   reader,
   articles,
   savedArticles,

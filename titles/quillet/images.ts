@@ -4,6 +4,7 @@ import type {ImageSourcePropType} from 'react-native'
 export const images: Record<string, ImageSourcePropType> = {
   'appIcon.png': require('./images/appIcon.png'),
   'cardList1ContentViewModalImage.png': require('./images/cardList1ContentViewModalImage.png'),
+  'cardCollections.jpg': require('./images/cardCollections.jpg'),
   'darkModeDiscovery.png': require('./images/darkModeDiscovery.png'),
   'external-link-enrichment.png': require('./images/external-link-enrichment.png'),
   'link-enrichment.png': require('./images/link-enrichment.png'),

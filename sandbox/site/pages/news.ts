@@ -80,7 +80,7 @@ const notes: Record<string, [title: string, text: string]> = {
   'tv/tv-guide': ['TV guide', 'Tonight: The Lock Keeper, Soup and, at midnight, Slow Train, in real time.'],
 }
 
-const missing = (site: Site) =>
+export const missing = (site: Site) =>
   page({
     title: 'Not found',
     site,

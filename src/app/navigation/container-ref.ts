@@ -7,8 +7,8 @@ import {EAppRouteName} from '#/core/navigation/routes'
 type Route = Parameters<NavigationContainer['reset']>[0]['routes'][number]
 
 /** Modules aren't on the main stack: the tabs hold them. */
-function toMainRoute({name, params, state}: Route): Route {
-  if (!hasTabNavigator || !isScreenAModule(name)) return {name, params, state}
+function toMainRoute({name, params, state, key}: Route): Route {
+  if (!hasTabNavigator || !isScreenAModule(name)) return {name, params, state, key}
   return {name: EAppRouteName.TAB_NAVIGATOR, state: {index: 0, routes: [{name: getTabRoute(name), params}]}}
 }
 

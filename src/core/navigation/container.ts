@@ -23,8 +23,8 @@ export interface NavigationContainer {
   getCurrentRoute: () => {name: string; params?: object} | undefined
   /** Goes back to the route where it is open already, else opens it. */
   navigate: (name: string, params?: RouteParams) => void
-  /** Replaces the whole history. */
-  reset: (state: {index: number; routes: {name: string; params?: object; state?: NavigationState}[]}) => void
+  /** Replaces the whole history. A route that comes with its key stays as it is. */
+  reset: (state: {index: number; routes: NavigationRoute[]}) => void
   /** Closes the top screen of the navigator with this key. */
   pop: (navigatorKey?: string) => void
 }

@@ -61,6 +61,14 @@ export function createStackAndNavigate(routes: {name: string; params?: RoutePara
   }, logged('createStackAndNavigate'))
 }
 
+/** Opens the route above those screens of the main stack that are kept; the others close. */
+export function navigateAbove(keep: (routes: NavigationRoute[]) => NavigationRoute[], name: string, params?: RouteParams) {
+  whenReady(container => {
+    const kept = keep(container.getRootState()?.routes ?? [])
+    container.reset({index: kept.length, routes: [...kept, {name, params}]})
+  }, logged('navigateAbove'))
+}
+
 /** Closes the top screen, of the main stack where no navigator is named. */
 export function popStack(navigatorKey?: string) {
   whenReady(container => {

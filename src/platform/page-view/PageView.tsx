@@ -10,6 +10,7 @@ const DECELERATION = 0.985
 export function PageView({
   ref,
   uri,
+  headers,
   colorScheme: _,
   userAgentAddition,
   onMessage,
@@ -46,7 +47,8 @@ export function PageView({
       {...props}
       key={revivals}
       ref={view}
-      source={{uri}}
+      // Android takes headers that are named but absent for a list.
+      source={headers ? {uri, headers} : {uri}}
       applicationNameForUserAgent={userAgentAddition}
       javaScriptEnabled
       domStorageEnabled

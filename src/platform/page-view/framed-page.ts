@@ -22,6 +22,7 @@ const isOpenable = (address: string, patterns: string[] = ['http://*', 'https://
 export class FramedPage implements PageViewHandle {
   settings: Settings = {}
   private address = ''
+  private unsent?: {address: string; headers?: Record<string, string>}
   private attached?: Document
   /** The page's own, before the page could change it. */
   private evaluate?: (script: string) => unknown
@@ -37,7 +38,16 @@ export class FramedPage implements PageViewHandle {
 
   load(address: string) {
     this.address = new URL(address, window.location.href).href
+    this.unsent = {address: this.address, headers: this.settings.headers}
     this.frame.src = this.address
+  }
+
+  /** What only the first request carries. */
+  takeHeaders(address: string) {
+    if (this.unsent?.address !== address) return undefined
+    const {headers} = this.unsent
+    this.unsent = undefined
+    return headers
   }
 
   /** Whether the page at this address is, or will be, shown here. */

@@ -1,8 +1,8 @@
 import type {FramedPage} from './framed-page'
 
 /**
- * `public/stored-files-worker.js` asks about every framed page of this origin. For those of a page view it sends the
- * user agent along, and puts a line in front of the content that calls `attachFramedPage` here.
+ * `public/stored-files-worker.js` asks about every framed page of this origin. For those of a page view it sends
+ * headers along, and puts a line in front of the content that calls `attachFramedPage` here.
  */
 const pages = new Map<HTMLIFrameElement, FramedPage>()
 
@@ -17,7 +17,7 @@ const answer = ({data, ports}: MessageEvent) => {
   const question = data?.framedPage as {url: string; referrer: string} | undefined
   if (!question) return
   const page = findPage([question.referrer, question.url])
-  ports[0]?.postMessage(page && {userAgent: page.userAgent})
+  ports[0]?.postMessage(page && {userAgent: page.userAgent, headers: page.takeHeaders(question.url)})
 }
 
 const attachFramedPage = (framed: Window) => pages.get(framed.frameElement as HTMLIFrameElement)?.attach(framed)

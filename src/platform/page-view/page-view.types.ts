@@ -34,6 +34,8 @@ export type PageViewHandle = {
 export type PageViewProps = {
   ref?: Ref<PageViewHandle>
   uri: string
+  /** Sent with the first request alone. */
+  headers?: Record<string, string>
   testID?: string
   accessibilityLabel?: string
   style?: StyleProp<ViewStyle>

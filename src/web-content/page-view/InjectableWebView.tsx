@@ -14,6 +14,8 @@ type Props = Omit<PageViewProps, 'ref' | 'injectedJavaScript'> & {
   ref?: Ref<InjectableWebViewHandle>
   iOSSwipeGesturesEnabled?: boolean
   disableZoom?: boolean
+  /** It carries credentials, and stays out of the logs. */
+  isAddressSecret?: boolean
 }
 
 /** A page view whose page the application speaks to. */
@@ -21,6 +23,7 @@ export function InjectableWebView({
   ref,
   iOSSwipeGesturesEnabled,
   disableZoom = false,
+  isAddressSecret,
   injectedJavaScriptBeforeContentLoaded,
   ...props
 }: Props) {
@@ -53,7 +56,7 @@ export function InjectableWebView({
         props.onError?.(error)
       }}
       onContentProcessDidTerminate={() => {
-        const debugInfo = {trigger: 'onContentProcessDidTerminate', uri: props.uri}
+        const debugInfo = {trigger: 'onContentProcessDidTerminate', uri: isAddressSecret ? undefined : props.uri}
         WebviewLogger.warn({action: 'RELOAD', message: 'InjectableWebview reloading', debugInfo})
         view.current?.reload()
         props.onContentProcessDidTerminate?.()

@@ -1,0 +1,243 @@
+import {collections, letters} from '#sandbox/content/letters'
+import type {Library} from '#sandbox/content/library'
+import {toPlain} from '#sandbox/content/stories'
+
+import type {Editions} from './editions'
+import {listIssues, type PublishedIssue} from './letters'
+import {mainToken} from './shelf'
+
+interface Addresses {
+  /** Of the newspaper's site and of the content storage. */
+  site: string
+  storage: string
+  /** Of the calls for card lists. */
+  backend: string
+}
+
+type Card = Record<string, unknown>
+interface List {
+  [field: string]: unknown
+  Cards: Card[]
+}
+
+const image = (url: string) => ({Url: url})
+const single = 'singleCardPerRow'
+const grid = 'multiCardPerRow'
+
+/** Everything that the newspaper shows on cards, by the name under which the application asks for it. */
+export function composeCardLists({site, storage, backend}: Addresses, editions: Editions, {stories}: Library) {
+  const picture = (key: string, size = 'medium') => image(`${site}/pictures/${key}-${size}.jpg`)
+  const listAt = (name: string) => ({Type: 'cardLists/json', Url: `${backend}cardlists/${name}`})
+  const pageAt = (address: string) => ({Type: 'externalContent/html', Url: `${site}/${address}`})
+  const endpoint = (name: string) => [{Type: 'credentials', Url: `${backend}card-credentials/${name}`}]
+
+  const contentOf = ({key, number, letter}: PublishedIssue) => ({
+    ...pageAt(`newsletters/${key}/${number}`),
+    ...(letter.isForSubscribers && {Credentials: endpoint('letters')}),
+  })
+
+  /** The first article that the edition has on its front page. */
+  const articleOf = (publication: number) => {
+    const edition = editions.find(publication)!
+    const [page] = edition.pages
+    return {
+      PublicationId: {
+        PublicationId: String(publication),
+        ContentPackageId: String(edition.contentPackage.id),
+        DownloadToken: mainToken,
+      },
+      PublicationPageId: page!.id,
+      ContentId: page!.contents[0]!.id,
+      cover: image(`${storage}data/${edition.contentPackage.id}/covers/Preview-MEDIUM-${page!.id}.jpg`),
+    }
+  }
+
+  const editionCard = (publication: number, place: number, more: Card = {}) => {
+    const {cover, ...article} = articleOf(publication)
+    const date = new Date(Date.now() - place * 24 * 60 * 60 * 1000)
+    return {
+      Type: 'thumbnailCard',
+      Title: 'The front page, article by article',
+      Date: date.toISOString(),
+      Preview: cover,
+      LinkedContent: {Type: 'internalContent/html', ...article},
+      ...more,
+    }
+  }
+
+  const newest = Object.keys(letters).map(key => listIssues(key)[0]!)
+
+  const letterCard = (issue: PublishedIssue) => ({
+    Type: 'zkmContentSeriesCard',
+    SuperTitle: issue.letter.name,
+    Title: issue.title,
+    SubTitle: issue.letter.rhythm,
+    Preview: picture(issue.stories[0]!),
+    LinkedContent: listAt(`letter-${issue.key}`),
+  })
+
+  const newsletter: List[] = [
+    {
+      Type: single,
+      Alignment: 'center',
+      SuperTitle: 'From the newsroom',
+      Title: 'Newsletters',
+      SubTitle: 'Letters, signed by the people who write them',
+      Description: 'Short enough for a platform, long enough for a cup of tea.',
+      Cards: [
+        {
+          Type: 'zkmContentCard',
+          SuperTitle: newest[0]!.letter.name,
+          Title: newest[0]!.title,
+          Date: newest[0]!.date,
+          Preview: picture(newest[0]!.stories[0]!, 'large'),
+          LinkedContent: contentOf(newest[0]!),
+        },
+        ...newest.map(letterCard),
+      ],
+    },
+    {
+      Type: grid,
+      Title: 'Collections',
+      Description: 'Stories that belong together, for those who have an evening.',
+      Cards: [
+        {
+          Type: 'internalContentCard',
+          Title: 'All collections',
+          BackgroundColor: '#8fb5a3',
+          Preview: image('cardCollections.jpg'),
+          LinkedContent: listAt('collections'),
+        },
+        editionCard(7100, 0),
+        editionCard(7101, 1),
+      ],
+    },
+    {
+      Type: single,
+      Title: 'Elsewhere',
+      Cards: [
+        {
+          Type: 'basicContentCard',
+          Title: 'How our letters are made',
+          SubTitle: 'A visit to the sorting table, in your browser',
+          Preview: picture('letter-writer'),
+          LinkedContent: {Type: 'externalBrowser/html', Url: `${site}/read/letter-writer`},
+        },
+        {
+          Type: 'basicContentSeriesCard',
+          Title: 'Behind the counter',
+          SubTitle: 'What can go wrong with a card, one by one',
+          LinkedContent: listAt('counter'),
+        },
+      ],
+    },
+  ]
+
+  const archives = Object.entries(letters).map(([key, {name, promise, author}]): [string, List[]] => [
+    `letter-${key}`,
+    [
+      {
+        Type: single,
+        Title: name,
+        SubTitle: `By ${author}`,
+        Description: promise,
+        HeaderImage: picture(letters[key]!.issues[0]!.stories[0]!, 'large'),
+        Cards: listIssues(key).map(issue => ({
+          Type: 'basicContentCard',
+          Title: issue.title,
+          SubTitle: issue.opening[0]!.split('. ')[1] ?? promise,
+          Date: issue.date,
+          DateFormat: 'EEEE d MMMM',
+          Preview: picture(issue.stories[0]!),
+          LinkedContent: contentOf(issue),
+        })),
+      },
+    ],
+  ])
+
+  const collection = ([key, {title, description, stories: keys}]: [string, (typeof collections)[string]]): [string, List[]] => [
+    `collection-${key}`,
+    [
+      {
+        Type: single,
+        Title: title,
+        Description: description,
+        Cards: keys.map(name => ({
+          Type: 'zkmContentSeriesCard',
+          SuperTitle: stories.get(name)?.kicker,
+          Title: toPlain(stories.get(name)?.headline ?? ''),
+          Preview: picture(name),
+          LinkedContent: pageAt(`read/${name}`),
+        })),
+      },
+    ],
+  ]
+
+  const overview: List = {
+    Type: single,
+    Title: 'Collections',
+    Cards: Object.entries(collections).map(([key, {title, description, stories: keys}]) => ({
+      Type: 'zkmContentCard',
+      SuperTitle: `${keys.length} stories`,
+      Title: title,
+      SubTitle: description,
+      Preview: picture(keys[0]!, 'large'),
+      LinkedContent: listAt(`collection-${key}`),
+    })),
+  }
+
+  const plain = (Title: string | undefined, LinkedContent: Card, SubTitle?: string) => ({
+    Type: 'basicContentCard',
+    Title,
+    SubTitle,
+    LinkedContent,
+  })
+  const smallPrint = 'small-print/1'
+  const refusals = ['E2', 'E4', 'E5', 'E6', 'E16', 'E20', 'E21', 'E24', 'E26', 'E29', '429']
+  const counter: List[] = [
+    {
+      Title: 'Ways in',
+      Cards: [
+        plain('A pass within the address', {
+          ...pageAt(`newsletters/pass/{token}/${smallPrint}`),
+          Credentials: endpoint('pass'),
+        }),
+        plain('A pass that has ended', {
+          ...pageAt(`newsletters/${smallPrint}`),
+          Credentials: [{Type: 'authorizationHeader', Secret: 'Bearer yesterday'}],
+        }),
+        plain('Today’s front page, if you have it with you', {Type: 'viewerNavigation/html', ...articleOf(7100), cover: undefined}),
+        plain('A picture that no card can open', {Type: 'image/jpeg', Url: picture('library-cat').Url}),
+        plain(
+          'A title that was meant to be shorter, before three colleagues added a thought each and the fourth one added Llanfairpwllgwyngyllgogerychwyrndrobwllllantysiliogogogoch',
+          pageAt('newsletters/morning-boat/1'),
+          'And a second line that goes on for as long as it takes to walk from the newsroom to the counter and back again',
+        ),
+        plain(undefined, pageAt('newsletters/morning-boat/2'), 'This one has no title'),
+        {
+          Type: 'zkmContentSeriesCard',
+          Title: 'A title that was meant to be shorter, before three colleagues added a thought each',
+          Preview: picture('column-queue'),
+          LinkedContent: pageAt('newsletters/morning-boat/1'),
+        },
+        {Type: 'hologramCard', Title: 'Not yet'},
+      ],
+    },
+    {
+      Title: 'Pages that refuse',
+      Cards: refusals.map(code =>
+        plain(`The page says ${code}`, {...pageAt(`newsletters/${smallPrint}`), Credentials: endpoint(`refusal-${code}`)}),
+      ),
+    },
+    {Title: 'Lists that refuse', Cards: refusals.map(code => plain(`The list says ${code}`, listAt(`refusal-${code}`)))},
+  ]
+
+  return new Map<string, List[]>([
+    ['newsletter', newsletter],
+    ['home', newsletter],
+    ['collections', [overview]],
+    ['counter', counter],
+    ...archives,
+    ...Object.entries(collections).map(collection),
+  ])
+}

@@ -1,0 +1,95 @@
+import type {ExternalCardCredentialsReply, ExternalCardListsReply} from '#/backend/card-lists/card-list.types'
+import {ApiManager} from '#/backend/data-client'
+import type {ErrorCode} from '#/backend/errors/catalogue'
+import {getPublicError, TError} from '#/backend/errors/coded-error'
+import {getBaseUrl} from '#/backend/requests/backend-addresses'
+import {getTransportError} from '#/backend/requests/transport-error'
+import {SessionManager} from '#/backend/session/session-manager'
+
+const REFUSALS: Record<string, ErrorCode> = {
+  E2: 'E14013',
+  E4: 'E14005',
+  E5: 'E14003',
+  E6: 'E14004',
+  E7: 'E14004',
+  E15: 'E14005',
+  E20: 'E14006',
+  E21: 'E14007',
+  E24: 'E14002',
+  E26: 'E14008',
+  E29: 'E14009',
+}
+
+const UNKNOWN_SESSION = 'E1'
+const MAX_ENDPOINT_RETRY = 1
+
+/** The lists at a full address, else those of a configured name. Nothing for an unknown session that may not be renewed. */
+export async function getCardlists(
+  subscriptionId: number,
+  url?: string,
+  name?: string,
+  mayRetry = false,
+  retries = 0,
+): Promise<ExternalCardListsReply | undefined> {
+  const address = url || `${getBaseUrl()}cardlists/${name || 'home'}`
+  const body = await getRequestBody(subscriptionId)
+  try {
+    return await post<ExternalCardListsReply>(address, body)
+  } catch (error) {
+    const code = getRefusal(error, ['detail'])
+    if (code !== UNKNOWN_SESSION) throw toCodedError(error, code)
+    if (retries >= MAX_ENDPOINT_RETRY) throw new TError('E14010')
+    if (!mayRetry) return undefined
+  }
+  await SessionManager.open()
+  return getCardlists(subscriptionId, address, name, mayRetry, retries + 1)
+}
+
+/** What a card's content needs before it opens. */
+export async function fetchCredentials(
+  url: string,
+  subscriptionId: number,
+  retries = 0,
+): Promise<ExternalCardCredentialsReply> {
+  const body = await getRequestBody(subscriptionId)
+  let failure: unknown
+  let code: string | undefined
+  try {
+    const reply = await post<ExternalCardCredentialsReply>(url, body)
+    if (!reply?.detail) return reply
+    code = reply.detail
+  } catch (error) {
+    failure = error
+    code = getRefusal(error, ['Detail', 'detail'])
+  }
+  if (code !== UNKNOWN_SESSION) throw toCodedError(failure, code)
+  if (retries >= MAX_ENDPOINT_RETRY) throw new TError('E14010')
+  await SessionManager.open()
+  return fetchCredentials(url, subscriptionId, retries + 1)
+}
+
+async function getRequestBody(subscriptionId: number) {
+  const {sessionId, userId} = (await SessionManager.getSession()).sessionInfo ?? {}
+  if (!sessionId || !userId) throw new TError('E14001')
+  return {userId, sessionId, subscriptionId: subscriptionId || undefined}
+}
+
+/** Cards may lead to other publishers' endpoints, but the session never travels less safely than to the backend itself. */
+function post<Reply>(address: string, body: object) {
+  if (/^http:/i.test(address) && !/^http:/i.test(getBaseUrl())) throw new TError('E14001', new Error('The address is not secure'))
+  return ApiManager.post<Reply>(address, body)
+}
+
+const TOO_MANY_REQUESTS = 429
+
+function getRefusal(error: unknown, names: string[]) {
+  const {status, body} = getTransportError(error) ?? {}
+  if (status === TOO_MANY_REQUESTS || typeof body !== 'object' || body === null) return undefined
+  return names.map(name => (body as Record<string, unknown>)[name]).find(Boolean) as string | undefined
+}
+
+function toCodedError(error: unknown, refusal = '') {
+  if (getTransportError(error)?.status === TOO_MANY_REQUESTS) return new TError('E14011', error)
+  const code = Object.hasOwn(REFUSALS, refusal) && REFUSALS[refusal]
+  return code ? new TError(code, error) : getPublicError(error, 'E14001')
+}

@@ -1,0 +1,40 @@
+import {createContext, useContext} from 'react'
+
+import type {ExternalCardList} from '#/backend/card-lists/card-list.types'
+import {config} from '#/core/config/config'
+import type {CardListConfig as CardListSettings} from '#/core/config/groups/navigation'
+import {isCardlistModule} from '#/core/navigation/modules'
+import {EAppRouteName} from '#/core/navigation/routes'
+
+import {ECardlistScreens} from './card-words'
+
+const none: CardListSettings = {resource: ''}
+
+/** The settings of the card-list screen around it. */
+export const CardListConfig = createContext(none)
+export const useCardListConfig = () => useContext(CardListConfig)
+
+/** The settings of the card-list module with this route; without any where none has it. */
+export const getCardListConfigs = (routeName?: string) =>
+  config.modules.find(module => isCardlistModule(module) && module.screenRoute === routeName)?.cardlists ?? none
+
+export const logoName = (routeName?: string) => getCardListConfigs(routeName).headerLogo
+
+const screens: Record<string, ECardlistScreens> = {
+  [EAppRouteName.SUB_CARDLISTS]: ECardlistScreens.SUB,
+  [EAppRouteName.CARD_CONTENT_WEBVIEW]: ECardlistScreens.WEB,
+}
+
+export const getAnalyticsCardlistScreenName = (routeName = '') => screens[routeName] ?? ECardlistScreens.MAIN
+
+/** What the events of a card tell of its list. */
+export const getCardListMetadataFromCardList = ({
+  type,
+  superTitle,
+  title,
+  subTitle,
+  alignment,
+  description,
+}: ExternalCardList) => ({type, superTitle, title, subTitle, alignment, description})
+
+export type CardListMetadata = ReturnType<typeof getCardListMetadataFromCardList>

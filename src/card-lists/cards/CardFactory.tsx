@@ -1,0 +1,36 @@
+import {type ComponentType, memo} from 'react'
+
+import type {ExternalCard} from '#/backend/card-lists/card-list.types'
+import type {CardListMetadata} from '#/card-lists/card-list-config'
+import {EExternalCardType} from '#/card-lists/card-words'
+import {useOpenCard} from '#/card-lists/opening/use-open-card'
+
+import type {CardProps} from './card.types'
+import {ExternalContentCard} from './ExternalContentCard'
+import {InternalContentCard} from './InternalContentCard'
+import {MainPublicationCard, PublicationCard} from './PublicationCards'
+import {ZKMLargeThumbnailCard} from './ZKMLargeThumbnailCard'
+import {ZKMSmallThumbnailCard} from './ZKMSmallThumbnailCard'
+
+const components = new Map<string | undefined, ComponentType<CardProps>>([
+  [EExternalCardType.INTERNAL_CONTENT_CARD, InternalContentCard],
+  [EExternalCardType.BASIC_CONTENT_CARD, ExternalContentCard],
+  [EExternalCardType.BASIC_CONTENT_SERIES_CARD, ExternalContentCard],
+  [EExternalCardType.MAIN_THUMBNAIL_CARD, MainPublicationCard],
+  [EExternalCardType.THUMBNAIL_CARD, PublicationCard],
+  [EExternalCardType.ZKM_LARGE_THUMBNAIL_CARD, ZKMLargeThumbnailCard],
+  [EExternalCardType.ZKM_SMALL_THUMBNAIL_CARD, ZKMSmallThumbnailCard],
+])
+
+interface Props extends Omit<CardProps, 'card' | 'openCard'> {
+  cardInfo: ExternalCard
+  cardListMetadata: CardListMetadata
+  screenRoute?: string
+}
+
+/** Draws a card by its type; nothing for a type that this version doesn't know. */
+export const CardFactory = memo(function CardFactory({cardInfo, cardListMetadata, screenRoute, ...place}: Props) {
+  const openCard = useOpenCard(cardInfo, cardListMetadata, screenRoute)
+  const Card = components.get(cardInfo.type)
+  return Card ? <Card {...place} card={cardInfo} openCard={openCard} /> : null
+})

@@ -1,0 +1,27 @@
+import type {ReactNode} from 'react'
+
+import {Touchable} from '#/ui/buttons/Touchable'
+import {makeStyles} from '#/ui/theme/make-styles'
+
+import type {CardProps} from './card.types'
+
+type Props = Pick<CardProps, 'openCard' | 'isFirst' | 'isLast'> & {children: ReactNode}
+
+/** A whole row of a list, with one line between it and the next. */
+export function ListCard({openCard, isFirst, isLast, children}: Props) {
+  const styles = useStyles()
+  return (
+    <Touchable onPress={openCard} style={[styles.card, isFirst && styles.first, !isLast && styles.separated]}>
+      {children}
+    </Touchable>
+  )
+}
+
+/** Stays the same in the dark. */
+const LINE = '#dddddd'
+
+const useStyles = makeStyles(({tokens}) => ({
+  card: {width: '100%', alignItems: 'center', backgroundColor: tokens.ColorBackgroundLayer1},
+  first: {borderTopWidth: 1, borderTopColor: LINE},
+  separated: {borderBottomWidth: 1, borderBottomColor: LINE},
+}))

@@ -1,0 +1,72 @@
+import {View} from 'react-native'
+
+import {isTablet} from '#/core/device-facts'
+import {convertStringToDate, formatDateWithLocale} from '#/i18n/dates'
+import {Picture} from '#/ui/images/Picture'
+import {DefaultText} from '#/ui/text/DefaultText'
+import {makeStyles} from '#/ui/theme/make-styles'
+
+import type {CardProps} from './card.types'
+import {ListCard} from './ListCard'
+
+const DATE_FORMAT = 'd LLLL yyyy • h:mm a'
+
+export function ZKMLargeThumbnailCard({card: {superTitle, title, date, preview}, ...frame}: CardProps) {
+  const styles = useStyles()
+  const picture = !!preview?.url && <Picture source={{uri: preview.url}} style={styles.picture} />
+  return (
+    <ListCard {...frame}>
+      <View style={styles.box}>
+        {!isTablet() && picture}
+        <View style={styles.texts}>
+          <DefaultText text={superTitle} style={styles.superTitle} />
+          <DefaultText text={title} style={styles.title} />
+          <DefaultText text={date && formatDateWithLocale(convertStringToDate(date), DATE_FORMAT)} style={styles.date} />
+        </View>
+        {isTablet() && picture}
+      </View>
+    </ListCard>
+  )
+}
+
+const useStyles = makeStyles(({tokens, x}) => {
+  const {superTitleBold, titleBold, date} = x.fonts.cardList.card
+  const small = isTablet() ? 14 : 12
+  return {
+    box: {
+      width: isTablet() ? 600 : '100%',
+      maxWidth: '100%',
+      flexDirection: isTablet() ? 'row' : 'column',
+      gap: isTablet() ? 10 : 0,
+      paddingTop: 8,
+      paddingBottom: 16,
+      paddingHorizontal: x.cardlistsScreen.cardHorizontalPadding,
+    },
+    picture: {width: isTablet() ? 172 : '100%', height: 'auto', aspectRatio: 1.6, borderRadius: 8, marginBottom: 8},
+    texts: {flex: isTablet() ? 1 : undefined, paddingTop: 8},
+    superTitle: {
+      marginBottom: 4,
+      fontFamily: superTitleBold,
+      fontSize: small,
+      lineHeight: small,
+      letterSpacing: 1.5,
+      textTransform: 'uppercase',
+      // These two colours stay the same in the dark.
+      color: '#de0000',
+    },
+    title: {
+      fontFamily: titleBold,
+      fontSize: isTablet() ? 27 : 24,
+      lineHeight: isTablet() ? 35 : 31,
+      color: tokens.ColorTextPrimary,
+    },
+    date: {
+      marginTop: 8,
+      fontFamily: date,
+      fontSize: isTablet() ? 12 : 10,
+      letterSpacing: 1,
+      textTransform: 'uppercase',
+      color: '#494949',
+    },
+  }
+})

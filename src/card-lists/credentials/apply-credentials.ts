@@ -1,0 +1,42 @@
+import type {ExternalCard, ExternalCardCredential} from '#/backend/card-lists/card-list.types'
+import {TError} from '#/backend/errors/coded-error'
+import {EExternalCredentialsType} from '#/card-lists/card-words'
+
+export interface AppliedCredentials {
+  /** The address of the card's content. */
+  url?: string
+  userAgent?: string
+  authorizationHeader?: string
+}
+
+type Apply = (applied: AppliedCredentials, secret: string) => AppliedCredentials
+
+const kinds: Record<string, Apply> = {
+  [EExternalCredentialsType.USER_AGENT_APPEND]: (applied, secret) => ({
+    ...applied,
+    userAgent: (applied.userAgent ?? '') + secret,
+  }),
+  [EExternalCredentialsType.URL_PATTERN_REPLACE]: (applied, secret) => ({
+    ...applied,
+    url: applied.url?.replace(/\{token\}/i, () => secret),
+  }),
+  [EExternalCredentialsType.AUTHORIZATION_HEADER]: (applied, secret) => ({
+    ...applied,
+    authorizationHeader: applied.authorizationHeader ? `${applied.authorizationHeader} ${secret}` : secret,
+  }),
+}
+
+const appliesTo = new Map(Object.entries(kinds).map(([type, apply]) => [type.toLowerCase(), apply]))
+
+/** A line break would end the header; phones end the application for it. */
+const isSecret = (value: unknown): value is string => typeof value === 'string' && /^[^\r\n\0]+$/.test(value)
+
+export function processAllCredentialsTypes({linkedContent}: ExternalCard, entries: ExternalCardCredential[]) {
+  return entries.reduce<AppliedCredentials>(
+    (applied, {type, secret}) => {
+      if (!isSecret(secret)) throw new TError('E14001', new Error('A credential without a secret'))
+      return appliesTo.get(String(type).toLowerCase())?.(applied, secret) ?? applied
+    },
+    {url: linkedContent?.url},
+  )
+}

@@ -1,0 +1,51 @@
+import {createAction, createReducer} from '@reduxjs/toolkit'
+
+import type {ExternalCard, ExternalCardCredential} from '#/backend/card-lists/card-list.types'
+import {deleteSavedCredentials} from '#/backend/login/logout-flow'
+import {logout} from '#/backend/user/user-info-actions'
+import type {OpenLinkedContent, OpenSubCardList} from '#/card-lists/opening/opening.types'
+import {reset, switchEnvironments} from '#/core/root-actions'
+import {defineSlice} from '#/core/store/slice'
+
+/** An opening that goes on once the reader has signed in. */
+export interface WaitingCard {
+  cardInfo: ExternalCard
+  openLinkedContent: OpenLinkedContent
+}
+export interface WaitingSubList {
+  openSubCardList: OpenSubCardList
+  name: string
+  url: string
+}
+
+export const saveCredentials = createAction<ExternalCardCredential[]>('SAVE_CREDENTIALS')
+export const logoutShowLoginForCredentials = createAction<{processCredentials: WaitingCard; logout: boolean}>(
+  'LOGOUT_SHOW_LOGIN_FOR_CREDENTIALS',
+)
+export const logoutShowLoginForEndPoint = createAction<{processEndpoint: WaitingSubList; logout: boolean}>(
+  'LOGOUT_SHOW_LOGIN_FOR_ENDPOINT',
+)
+export const continueCredentials = createAction<WaitingCard>('CONTINUE_CREDENTIALS')
+export const continueOpenSubCardLists = createAction<WaitingSubList>('CONTINUE_OPEN_SUB_CARDLIST')
+
+interface CardListState {
+  /** What was gathered for the card that opened last. */
+  allCredentials: ExternalCardCredential[]
+}
+
+export interface WithCardList {
+  cardList: CardListState
+}
+
+const empty: CardListState = {allCredentials: []}
+
+export const cardListSlice = defineSlice({
+  name: 'cardList',
+  stored: 'sealed',
+  reducer: createReducer(empty, builder => {
+    builder.addCase(saveCredentials, (_, {payload}) => ({allCredentials: [...payload]}))
+  }),
+  clearedBy: [deleteSavedCredentials, logout, reset, switchEnvironments],
+})
+
+export const selectCredentials = ({cardList = empty}: Partial<WithCardList>) => cardList.allCredentials

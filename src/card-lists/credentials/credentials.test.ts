@@ -1,0 +1,174 @@
+import {afterAll, beforeAll, beforeEach, expect, test, vi} from 'vitest'
+
+import {startBackend, startStore} from '#/backend/backend-fixture'
+import type {ExternalCard, ExternalCardCredential} from '#/backend/card-lists/card-list.types'
+import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
+import {TError} from '#/backend/errors/coded-error'
+import {SessionManager} from '#/backend/session/session-manager'
+import {logout, validateSubscriptionSuccess} from '#/backend/user/user-info-actions'
+import {EAuthenticationProvider, EPaymentMethod} from '#/backend/user/user-words'
+import {config} from '#/core/config/config'
+import {registerNavigationContainer} from '#/core/navigation/container'
+import {reset} from '#/core/root-actions'
+import {Store} from '#/core/store/store'
+import {alertQueue} from '#/platform/alert-queue'
+
+import {processAllCredentialsTypes} from './apply-credentials'
+import {cardListSlice, continueOpenSubCardLists, saveCredentials, selectCredentials, type WithCardList} from './credentials-slice'
+import {handleCardListsEndpointError} from './failures'
+import {openWithCredentials} from './open-with-credentials'
+import {cardListFlow} from './sign-in-flows'
+
+const now = () => Math.floor(Date.now() / 1000)
+const LETTERS = 'card-credentials/letters'
+
+let backend: Awaited<ReturnType<typeof startBackend>>
+let actions: {type: string; payload?: unknown}[]
+const navigate = vi.fn()
+const open = vi.fn(async (..._credentials: unknown[]) => undefined)
+const isOnline = vi.spyOn(ConnectivityListener, 'isInternetAccessible')
+
+const stored = () => selectCredentials(Store.getState<WithCardList>()!)
+const cardWith = (credentials?: ExternalCardCredential[], url = 'https://a.test/{TOKEN}/{token}'): ExternalCard => ({
+  linkedContent: {url, credentials},
+})
+const takeAlerts = () => {
+  const alerts = alertQueue.getAll()
+  for (const alert of alerts) alertQueue.press(alert, {text: 'OK'})
+  return alerts.length
+}
+const signIn = () =>
+  Store.dispatch(
+    validateSubscriptionSuccess({
+      subscriptionID: 4201,
+      subscriptionReference: 'Q-4201',
+      paymentMethod: EPaymentMethod.SUBSCRIPTION,
+      authenticationProvider: EAuthenticationProvider.OPENID_CONNECT,
+      email: 'ida@quillet.invalid',
+    }),
+  )
+
+beforeAll(async () => {
+  backend = await startBackend()
+  actions = (await startStore({flow: cardListFlow, slices: [cardListSlice]})).actions
+  const [getRootState, getCurrentRoute] = [() => undefined, () => undefined]
+  registerNavigationContainer({isReady: () => true, getRootState, getCurrentRoute, navigate, reset: vi.fn(), pop: vi.fn()})
+})
+beforeEach(async () => {
+  isOnline.mockReturnValue(true)
+  await backend.setFaults()
+  await Store.dispatch(reset())
+  await SessionManager.open()
+  await signIn()
+  await backend.takeCalls()
+  takeAlerts()
+  actions.length = 0
+  navigate.mockClear()
+  open.mockReset()
+})
+afterAll(() => backend.close())
+
+test('what a card brings along is applied in its order, whatever the case of its type', () => {
+  const entries = [
+    {type: 'USERagentAppend', secret: 'one'},
+    {type: 'userAgentAppend', secret: '/two'},
+    {type: 'authorizationHeader', secret: 'Bearer'},
+    {type: 'AuthorizationHeader', secret: 'x'},
+    {type: 'urlPatternReplace', secret: "$&$'"},
+  ]
+  expect(processAllCredentialsTypes(cardWith(), entries)).toEqual({
+    url: "https://a.test/$&$'/{token}",
+    userAgent: 'one/two',
+    authorizationHeader: 'Bearer x',
+  })
+})
+
+test.each([undefined, '', 'Bearer x\r\nHost: b.test'])('the secret %j opens nothing', async secret => {
+  await openWithCredentials(cardWith([{type: 'authorizationHeader', secret}]), open)
+  expect([open.mock.calls.length, takeAlerts()]).toEqual([0, 1])
+})
+
+test('an endpoint is asked once while its entries hold, and only gets its own back', async () => {
+  await openWithCredentials(cardWith([{type: 'credentials', url: LETTERS}]), open)
+  expect(open).toHaveBeenLastCalledWith(expect.any(String), 'QuilletLetters/1', expect.stringMatching(/^Bearer letters\.4201/))
+  const first = stored()
+  await openWithCredentials(cardWith([{type: 'credentials', url: LETTERS}]), open)
+  expect(stored()).toEqual(first)
+  expect(await backend.takeCalls('card-credentials')).toHaveLength(1)
+
+  await openWithCredentials(cardWith([{type: 'credentials', url: 'card-credentials/pass'}]), open)
+  expect(open).toHaveBeenLastCalledWith(expect.stringContaining('/letters.4201'), undefined, undefined)
+  expect(await backend.takeCalls('card-credentials')).toHaveLength(1)
+})
+
+test.each([
+  ['ended this second', now],
+  ['say nothing of their end', () => undefined],
+])('entries that %s are fetched anew', async (_case, getEnd) => {
+  await Store.dispatch(saveCredentials([{type: 'userAgentAppend', secret: 'old', source: LETTERS, expiresIn: getEnd()}]))
+  await openWithCredentials(cardWith([{type: 'credentials', url: LETTERS}]), open)
+  expect(open).toHaveBeenLastCalledWith(expect.any(String), 'QuilletLetters/1', expect.any(String))
+})
+
+test('a card without credentials forgets those of the card before; so do a logout and a reset', async () => {
+  const keep = () => Store.dispatch(saveCredentials([{type: 'userAgentAppend', secret: 'kept'}]))
+  for (const forget of [() => openWithCredentials(cardWith(), open), () => Store.dispatch(logout()), () => Store.dispatch(reset())]) {
+    await keep()
+    expect(stored()).toHaveLength(1)
+    await forget()
+    expect(stored()).toEqual([])
+  }
+  expect(open).toHaveBeenCalledWith('https://a.test/{TOKEN}/{token}', undefined, undefined)
+})
+
+test.each([
+  ['coded', new TError('E04001'), 1],
+  ['other', new Error('no page'), 0],
+])('an opening that ends with a %s failure forgets the credentials', async (_case, error, alerts) => {
+  open.mockRejectedValue(error)
+  await openWithCredentials(cardWith([{type: 'userAgentAppend', secret: 'kept'}]), open)
+  expect([stored(), takeAlerts()]).toEqual([[], alerts])
+})
+
+test('off line a card says so', async () => {
+  isOnline.mockReturnValue(false)
+  await openWithCredentials(cardWith(), open)
+  expect([open.mock.calls.length, takeAlerts()]).toEqual([0, 1])
+})
+
+test.each([
+  {code: 'E5', isSignedOut: true, alerts: 1, asksToSignIn: true},
+  {code: 'E29', isSignedOut: false, alerts: 0, asksToSignIn: true},
+  {code: 'E24', isSignedOut: false, alerts: 1, asksToSignIn: false},
+])('refused with $code, a card opens after a new login where that can help', async ({code, isSignedOut, alerts, asksToSignIn}) => {
+  const card = cardWith([{type: 'credentials', url: LETTERS}])
+  await backend.setFaults({path: 'card-credentials', body: {detail: code}})
+  await openWithCredentials(card, open)
+  expect(takeAlerts()).toBe(alerts)
+  if (!asksToSignIn) return expect(navigate).not.toHaveBeenCalled()
+
+  await vi.waitFor(() => expect(navigate).toHaveBeenCalledWith('Login', expect.anything()))
+  expect(actions.some(({type}) => type === 'LOGOUT')).toBe(isSignedOut)
+  const [, {successCallbackPayload}] = navigate.mock.calls[0]!
+  await signIn()
+  await Store.dispatch(successCallbackPayload)
+  await vi.waitFor(() => expect(open).toHaveBeenCalledWith(expect.any(String), 'QuilletLetters/1', expect.any(String)))
+})
+
+test.each([
+  {code: 'E14003', authenticationLess: false, waiting: {logout: true}, alerts: 1},
+  {code: 'E14009', authenticationLess: false, waiting: {logout: false}, alerts: 0},
+  {code: 'E14003', authenticationLess: true, waiting: undefined, alerts: 1},
+  {code: 'E14002', authenticationLess: false, waiting: undefined, alerts: 1},
+] as const)('a list refused with $code, without logins $authenticationLess', async ({code, authenticationLess, waiting, alerts}) => {
+  Object.assign(config, {authenticationLess})
+  const react = vi.fn()
+  const openSubCardList = vi.fn()
+  handleCardListsEndpointError(new TError(code), react, openSubCardList, 'https://a.test/', 'Letters')
+  Object.assign(config, {authenticationLess: false})
+  expect(takeAlerts()).toBe(alerts)
+  const processEndpoint = {openSubCardList, name: 'Letters', url: 'https://a.test/'}
+  expect(react.mock.calls).toEqual(waiting ? [[{...waiting, processEndpoint}]] : [])
+  await Store.dispatch(continueOpenSubCardLists(processEndpoint))
+  expect(openSubCardList).toHaveBeenCalledWith('https://a.test/', true, 'Letters')
+})

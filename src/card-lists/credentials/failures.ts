@@ -1,0 +1,45 @@
+import type {ExternalCard} from '#/backend/card-lists/card-list.types'
+import type {ErrorCode} from '#/backend/errors/catalogue'
+import {isTError, type TError} from '#/backend/errors/coded-error'
+import {ErrorCodes} from '#/backend/errors/error-alerts'
+import type {OpenLinkedContent, OpenSubCardList} from '#/card-lists/opening/opening.types'
+import {config} from '#/core/config/config'
+
+import type {logoutShowLoginForCredentials, logoutShowLoginForEndPoint} from './credentials-slice'
+
+/** Each leads to the sign-in screen and remembers what is to go on from there. */
+export type ReactForCredentials = (waiting: Parameters<typeof logoutShowLoginForCredentials>[0]) => void
+export type ReactForEndpoint = (waiting: Parameters<typeof logoutShowLoginForEndPoint>[0]) => void
+
+const NOT_SIGNED_IN: ErrorCode = 'E14009'
+/** The login no longer holds. */
+const NEW_LOGIN_NEEDED: ErrorCode[] = ['E14003', 'E14004', 'E14005', 'E14006', 'E14007', 'E14008']
+
+export const showAlertOf = (error: unknown) => {
+  if (isTError(error)) error.withAlert()
+}
+
+export function handleCredentialsError(
+  error: TError,
+  cardInfo: ExternalCard,
+  react: ReactForCredentials,
+  openLinkedContent: OpenLinkedContent,
+) {
+  const logout = NEW_LOGIN_NEEDED.includes(error.code)
+  if (logout || error.code === NOT_SIGNED_IN) react({logout, processCredentials: {cardInfo, openLinkedContent}})
+  if (error.code !== NOT_SIGNED_IN) showAlertOf(error)
+}
+
+export function handleCardListsEndpointError(
+  error: TError,
+  react: ReactForEndpoint,
+  openSubCardList: OpenSubCardList,
+  url: string,
+  name: string,
+) {
+  const logout = NEW_LOGIN_NEEDED.includes(error.code)
+  if (!logout && error.code !== NOT_SIGNED_IN) return showAlertOf(error)
+  if (config.authenticationLess) return ErrorCodes.codeAlert('E15001')
+  if (logout) showAlertOf(error)
+  react({logout, processEndpoint: {openSubCardList, name, url}})
+}

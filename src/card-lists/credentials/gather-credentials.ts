@@ -1,0 +1,60 @@
+import {fetchCredentials} from '#/backend/card-lists/card-list-calls'
+import type {ExternalCard, ExternalCardCredential} from '#/backend/card-lists/card-list.types'
+import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
+import {isTError, TError} from '#/backend/errors/coded-error'
+import {EExternalCredentialsType} from '#/card-lists/card-words'
+import type {OpenLinkedContent} from '#/card-lists/opening/opening.types'
+
+import {type AppliedCredentials, processAllCredentialsTypes} from './apply-credentials'
+import {handleCredentialsError, type ReactForCredentials} from './failures'
+
+export interface ProcessedCardCredentials extends AppliedCredentials {
+  allCredentials: ExternalCardCredential[]
+}
+
+const ENDPOINT = EExternalCredentialsType.CREDENTIALS.toLowerCase()
+const KINDS = Object.values(EExternalCredentialsType).map(type => type.toLowerCase())
+
+/** Everything that a card's content asks for. Nothing after a failure, which the reader has been told of by then. */
+export async function startProcessCardCredentials(
+  card: ExternalCard,
+  subscriptionId: number,
+  react: ReactForCredentials,
+  openLinkedContent: OpenLinkedContent,
+  stored: ExternalCardCredential[],
+): Promise<ProcessedCardCredentials | undefined> {
+  try {
+    if (!ConnectivityListener.isInternetAccessible()) throw new TError('E14012')
+    const allCredentials = await gather(card.linkedContent?.credentials ?? [], subscriptionId, stored)
+    return allCredentials && {...processAllCredentialsTypes(card, allCredentials), allCredentials}
+  } catch (error) {
+    handleCredentialsError(isTError(error) ? error : new TError('E14001', error), card, react, openLinkedContent)
+  }
+}
+
+async function gather(entries: ExternalCardCredential[], subscriptionId: number, stored: ExternalCardCredential[]) {
+  const gathered: ExternalCardCredential[] = []
+  for (const entry of entries) {
+    const type = String(entry.type).toLowerCase()
+    if (type !== ENDPOINT) {
+      if (KINDS.includes(type)) gathered.push(entry)
+      continue
+    }
+    const fetched = await fromEndpoint(entry.url, subscriptionId, stored)
+    if (!fetched) return undefined
+    gathered.push(...fetched)
+  }
+  return gathered
+}
+
+/** No list where the endpoint answered without one. */
+async function fromEndpoint(source: string | undefined, subscriptionId: number, stored: ExternalCardCredential[]) {
+  if (!source) throw new TError('E14001', new Error('A credentials endpoint without an address'))
+  const known = stored.filter(entry => entry.source === source && isValid(entry))
+  if (known.length > 0) return known
+  const reply = await fetchCredentials(source, subscriptionId)
+  if (!reply) return []
+  return Array.isArray(reply.credentials) ? reply.credentials.map(entry => ({...entry, source})) : undefined
+}
+
+const isValid = ({expiresIn}: ExternalCardCredential) => Date.now() / 1000 < parseInt(String(expiresIn), 10)

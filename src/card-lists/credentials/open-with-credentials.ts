@@ -1,0 +1,31 @@
+import type {ExternalCard} from '#/backend/card-lists/card-list.types'
+import {deleteSavedCredentials} from '#/backend/login/logout-flow'
+import type {WithUserInfo} from '#/backend/user/user-info-state'
+import {selectSubscriptionId} from '#/backend/user/user-selectors'
+import type {OpenLinkedContent} from '#/card-lists/opening/opening.types'
+import {Store} from '#/core/store/store'
+
+import {logoutShowLoginForCredentials, saveCredentials, selectCredentials, type WithCardList} from './credentials-slice'
+import {showAlertOf} from './failures'
+import {startProcessCardCredentials} from './gather-credentials'
+
+/** Opens a card's content with all that it asks for. */
+export async function openWithCredentials(card: ExternalCard, openLinkedContent: OpenLinkedContent) {
+  const state = Store.getState<WithUserInfo & WithCardList>()!
+  try {
+    const processed = await startProcessCardCredentials(
+      card,
+      selectSubscriptionId(state),
+      waiting => void Store.dispatch(logoutShowLoginForCredentials(waiting)),
+      openLinkedContent,
+      selectCredentials(state),
+    )
+    if (!processed) return
+    const {allCredentials, url, userAgent, authorizationHeader} = processed
+    await Store.dispatch(saveCredentials(allCredentials))
+    await openLinkedContent(url, userAgent, authorizationHeader)
+  } catch (error) {
+    await Store.dispatch(deleteSavedCredentials())
+    showAlertOf(error)
+  }
+}

@@ -1,0 +1,43 @@
+import type {Action} from '@reduxjs/toolkit'
+import {all, putResolve} from 'redux-saga/effects'
+
+import {logout} from '#/backend/user/user-info-actions'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
+import {AuthenticationLogger} from '#/core/logging/typed-loggers'
+import {navigate} from '#/core/navigation/navigation-service'
+import {EAppRouteName} from '#/core/navigation/routes'
+import {latest} from '#/core/store/watchers'
+
+import {
+  continueCredentials,
+  continueOpenSubCardLists,
+  logoutShowLoginForCredentials,
+  logoutShowLoginForEndPoint,
+} from './credentials-slice'
+
+function* askToSignIn(flow: string, isSignedOut: boolean, successCallbackPayload: Action) {
+  if (isSignedOut) {
+    yield putResolve(logout())
+    AuthenticationLogger.info({action: 'LOGOUT_AUTOMATIC', message: flow})
+    reportEvent(EAnalyticsEvent.AUTOMATIC_LOG_OUT)
+  }
+  navigate(EAppRouteName.LOGIN, {successCallbackPayload})
+}
+
+/** What was refused waits for a new login, and goes on after it. */
+export function* cardListFlow() {
+  yield all([
+    latest(logoutShowLoginForCredentials, ({payload}) =>
+      askToSignIn('logoutShowLoginForCredentialsFlow', payload.logout, continueCredentials(payload.processCredentials)),
+    ),
+    latest(logoutShowLoginForEndPoint, ({payload}) =>
+      askToSignIn('logoutShowLoginForEndPointFlow', payload.logout, continueOpenSubCardLists(payload.processEndpoint)),
+    ),
+    latest(continueCredentials, async ({payload}) => {
+      const {openWithCredentials} = await import('./open-with-credentials')
+      await openWithCredentials(payload.cardInfo, payload.openLinkedContent)
+    }),
+    latest(continueOpenSubCardLists, ({payload}) => payload.openSubCardList(payload.url, true, payload.name)),
+  ])
+}

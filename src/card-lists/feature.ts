@@ -1,0 +1,29 @@
+import type {Feature, Screen} from '#/core/feature'
+import {EAppRouteName} from '#/core/navigation/routes'
+
+import {cardListSlice} from './credentials/credentials-slice'
+import {cardListFlow} from './credentials/sign-in-flows'
+
+const cardListScreen: Screen = {load: () => import('./screens/CardlistsScreen')}
+
+export const cardLists: Feature = {
+  slices: [cardListSlice],
+  flow: cardListFlow,
+  screens: {
+    [EAppRouteName.CARDLISTS1]: cardListScreen,
+    [EAppRouteName.CARDLISTS2]: cardListScreen,
+    [EAppRouteName.INTERNAL_CARDLISTS]: cardListScreen,
+    [EAppRouteName.SUB_CARDLISTS]: {
+      load: () => import('./screens/SubCardlistsScreen'),
+      isFull: true,
+      // Whoever answers at the address learns of the reader's session.
+      opensByLink: () => false,
+      getId: ({url}) => (url ? String(url) : undefined),
+    },
+    [EAppRouteName.CARD_CONTENT_WEBVIEW]: {
+      load: () => import('./page/CardContentWebviewScreen'),
+      isFull: true,
+      needs: {source: 'record'},
+    },
+  },
+}

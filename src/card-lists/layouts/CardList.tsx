@@ -1,0 +1,79 @@
+import {memo} from 'react'
+import {View} from 'react-native'
+import {useSafeAreaInsets} from 'react-native-safe-area-context'
+
+import type {ExternalCardList} from '#/backend/card-lists/card-list.types'
+import {getCardListMetadataFromCardList} from '#/card-lists/card-list-config'
+import {EExternalCardListType} from '#/card-lists/card-words'
+import {CardFactory} from '#/card-lists/cards/CardFactory'
+import {hasTabNavigator} from '#/core/navigation/modules'
+import {makeStyles} from '#/ui/theme/make-styles'
+import {useTheme} from '#/ui/theme/theme-context'
+
+import {CardListTitle} from './CardListTitle'
+
+interface Props {
+  list: ExternalCardList
+  /** Route name of the screen that shows it. */
+  route?: string
+}
+
+/** One list: its heading, and its cards one below the other or as many beside each other as there is room for. */
+export const CardList = memo(function CardList(props: Props) {
+  const isGrid = props.list.type === EExternalCardListType.MULTI_CARD_PER_ROW
+  return isGrid ? <MultiCardList {...props} /> : <SingleCardList {...props} />
+})
+
+function SingleCardList({list, route}: Props) {
+  return (
+    <View style={usePadding()}>
+      <CardListTitle list={list} />
+      <Cards list={list} route={route} partOfGrid={false} />
+    </View>
+  )
+}
+
+function MultiCardList({list, route}: Props) {
+  const styles = useStyles()
+  return (
+    <View style={usePadding()}>
+      <CardListTitle list={list} />
+      <View style={styles.grid}>
+        <Cards list={list} route={route} partOfGrid />
+      </View>
+    </View>
+  )
+}
+
+function Cards({list, route, partOfGrid}: Props & {partOfGrid: boolean}) {
+  const {showTitleBorder} = useTheme().x.cardlistsScreen
+  const cards = list.cards ?? []
+  return cards.map((card, index) => (
+    <CardFactory
+      key={index}
+      cardInfo={card}
+      cardListMetadata={getCardListMetadataFromCardList(list)}
+      screenRoute={route}
+      partOfGrid={partOfGrid}
+      isFirst={showTitleBorder && index === 0}
+      isLast={index === cards.length - 1}
+    />
+  ))
+}
+
+/** The tab bar covers the lower edge where there is one. */
+function usePadding() {
+  const {bottom} = useSafeAreaInsets()
+  return {paddingBottom: hasTabNavigator ? 0 : bottom}
+}
+
+const useStyles = makeStyles(({margins}) => ({
+  grid: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'space-around',
+    alignItems: 'flex-end',
+    gap: margins.s,
+    padding: margins.xs,
+  },
+}))

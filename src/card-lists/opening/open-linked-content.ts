@@ -1,0 +1,74 @@
+import {getCardlists} from '#/backend/card-lists/card-list-calls'
+import type {ExternalCard} from '#/backend/card-lists/card-list.types'
+import {isTError, TError} from '#/backend/errors/coded-error'
+import {validateURL} from '#/backend/login/external/validate-url'
+import type {WithUserInfo} from '#/backend/user/user-info-state'
+import {selectSubscriptionId} from '#/backend/user/user-selectors'
+import {EExternalAssetType} from '#/card-lists/card-words'
+import {logoutShowLoginForEndPoint} from '#/card-lists/credentials/credentials-slice'
+import {handleCardListsEndpointError} from '#/card-lists/credentials/failures'
+import {browserOpener} from '#/core/navigation/browser-opener'
+import {navigate} from '#/core/navigation/navigation-service'
+import {EAppRouteName} from '#/core/navigation/routes'
+import {Store} from '#/core/store/store'
+
+import type {OpenLinkedContent, OpenSubCardList} from './opening.types'
+
+/** The screen that a card stands on. */
+export interface CardPlace {
+  rootScreenName?: string
+  screenTitle?: string
+  showSubcardListTitle?: boolean
+}
+
+/** What a press on the card does once its credentials are there. Doesn't need the card's screen any more. */
+export function createOpener(card: ExternalCard, place: CardPlace): OpenLinkedContent {
+  const content = card.linkedContent ?? {}
+  const {rootScreenName} = place
+
+  const openWebPage: OpenLinkedContent = async (uri, userAgent, authorizationHeader) => {
+    if (!uri || !validateURL(uri)) throw new TError('E14001', new Error('The card has no valid address'))
+    const headers = {Authorization: authorizationHeader}
+    navigate(EAppRouteName.CARD_CONTENT_WEBVIEW, {source: {uri, headers}, userAgent, rootScreenName})
+  }
+
+  const openers: Partial<Record<EExternalAssetType, OpenLinkedContent>> = {
+    [EExternalAssetType.VIEWER_NAVIGATION_HTML]: async () => (await import('./edition-articles')).openInArticleViewer(content),
+    [EExternalAssetType.INTERNAL_CONTENT_HTML]: async () => (await import('./edition-articles')).openSingleArticle(content),
+    [EExternalAssetType.EXTERNAL_CONTENT_HTML]: openWebPage,
+    [EExternalAssetType.CARDLIST_JSON]: () => fetchSubCardList(card, place),
+    [EExternalAssetType.EXTERNAL_BROWSER_HTML]: async () => {
+      if (content.url) await browserOpener.openNativeBrowser(content.url)
+    },
+  }
+  const type = String(content.type).toLowerCase()
+  const [, open] = Object.entries(openers).find(([name]) => name.toLowerCase() === type) ?? []
+
+  return async (...credentials) => {
+    if (!open) throw new TError('E14001', new Error(`Cards can't open "${type}"`))
+    await open(...credentials)
+  }
+}
+
+async function fetchSubCardList({title = '', linkedContent}: ExternalCard, place: CardPlace) {
+  const url = linkedContent?.url ?? ''
+  const name = place.showSubcardListTitle ? title : ''
+  const openSubCardList: OpenSubCardList = (address, showBackButton, listName, subCardlist) =>
+    navigate(EAppRouteName.SUB_CARDLISTS, {
+      url: address,
+      name: listName,
+      showBackButton,
+      subCardlist,
+      rootScreenName: place.rootScreenName,
+      screenTitle: place.screenTitle ?? '',
+    })
+  try {
+    const reply = await getCardlists(selectSubscriptionId(Store.getState<WithUserInfo>()!), url, undefined, true)
+    if (reply) openSubCardList(url, true, name, reply)
+  } catch (error) {
+    if (!isTError(error)) return
+    const react = (waiting: Parameters<typeof logoutShowLoginForEndPoint>[0]) =>
+      void Store.dispatch(logoutShowLoginForEndPoint(waiting))
+    handleCardListsEndpointError(error, react, openSubCardList, url, name)
+  }
+}

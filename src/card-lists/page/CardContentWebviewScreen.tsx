@@ -1,0 +1,35 @@
+import {type RouteProp, useRoute} from '@react-navigation/native'
+
+import {getAnalyticsCardlistScreenName} from '#/card-lists/card-list-config'
+import {useBack} from '#/card-lists/screens/use-back'
+import {useScreenViewEvent} from '#/card-lists/screens/use-screen-view-event'
+import {EAppRouteName} from '#/core/navigation/routes'
+import {t} from '#/i18n/translate'
+import {ScreenHeader} from '#/ui/header/ScreenHeader'
+import {FlexViewWithBackground} from '#/ui/layout/wraps'
+import {HeaderButton} from '#/ui/widgets/HeaderButton'
+
+import {type CardPage, CardWebView} from './CardWebView'
+
+interface Params {
+  source?: CardPage
+  userAgent?: string
+  rootScreenName?: string
+}
+
+const routeName = EAppRouteName.CARD_CONTENT_WEBVIEW
+const screenName = getAnalyticsCardlistScreenName(routeName)
+
+/** The web page behind a card. */
+export default function CardContentWebviewScreen() {
+  const {source, userAgent, rootScreenName} = useRoute<RouteProp<Record<string, Params>>>().params
+  const goBack = useBack({screenName, rootScreenName})
+  useScreenViewEvent(screenName, {routeName, rootScreenName})
+  const label = t('cardlists.nav.buttons.back.webViewLabel') || t('cardlists.nav.buttons.back.aLabel')
+  return (
+    <FlexViewWithBackground>
+      <ScreenHeader left={<HeaderButton back label={label} aria-label={label} onPress={goBack} />} />
+      <CardWebView source={source} userAgentAppend={userAgent} />
+    </FlexViewWithBackground>
+  )
+}

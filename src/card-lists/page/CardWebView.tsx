@@ -1,0 +1,73 @@
+import {useRef, useState} from 'react'
+import {useSafeAreaInsets} from 'react-native-safe-area-context'
+
+import {config} from '#/core/config/config'
+import {EExternalWebContentModule} from '#/core/config/web-content-modules'
+import {handleOpenInBrowserType} from '#/core/navigation/browser-opener'
+import {t} from '#/i18n/translate'
+import {useIsInTabNavigator} from '#/ui/navigation/tab-navigator-context'
+import {ErrorComponent} from '#/ui/widgets/ErrorComponent'
+import {validateUrl} from '#/web-content/addresses/address-check'
+import {ExternalWebContentWebViewService} from '#/web-content/bridge/web-view-service'
+import {InjectableWebView} from '#/web-content/page-view/InjectableWebView'
+import type {InjectableWebViewHandle} from '#/web-content/page-view/injectable-web-view.types'
+import {handleOpenWindow} from '#/web-content/page-view/open-window'
+import {useInternetAccessible} from '#/web-content/page-view/use-internet-accessible'
+
+/** With the card's credentials in it. */
+export interface CardPage {
+  uri: string
+  headers: {Authorization?: string}
+}
+
+const moduleKey = EExternalWebContentModule.CARDLISTS
+const openWindow = handleOpenWindow({moduleKey})
+
+function keepView(view: InjectableWebViewHandle) {
+  ExternalWebContentWebViewService.setWebViewRef(view, moduleKey)
+}
+
+const mayShow = (url: string) => !config.linking.webviewUrlConfig || validateUrl(url)
+
+export function CardWebView({source, userAgentAppend}: {source?: CardPage; userAgentAppend?: string}) {
+  const view = useRef<InjectableWebViewHandle>(null)
+  const {bottom} = useSafeAreaInsets()
+  const paddingBottom = useIsInTabNavigator() ? 0 : bottom
+  const isOnline = useInternetAccessible()
+  const [hasFailed, setFailed] = useState(false)
+  const currentUrl = useRef(source && new URL(source.uri).href)
+
+  if (hasFailed || !isOnline) {
+    return <ErrorComponent title={t('externalWebContent.error.title')} description={t('externalWebContent.error.content')} />
+  }
+  if (!source) return null
+  const authorization = source.headers.Authorization
+
+  const followPage = (url: string) => {
+    if (url === currentUrl.current) return
+    if (mayShow(url)) return void (currentUrl.current = url)
+    view.current?.stopLoading()
+    view.current?.goBackIfNotOn(currentUrl.current)
+    handleOpenInBrowserType(url)
+  }
+  return (
+    <InjectableWebView
+      ref={next => {
+        view.current = next
+        if (next) keepView(next)
+      }}
+      uri={source.uri}
+      isAddressSecret
+      headers={authorization ? {Authorization: authorization} : undefined}
+      userAgentAddition={userAgentAppend}
+      style={{marginBottom: paddingBottom}}
+      onMessage={message => ExternalWebContentWebViewService.handleMessage(message, moduleKey)}
+      onNavigationStateChange={({url}) => followPage(url)}
+      onOpenWindow={openWindow}
+      onHttpError={() => {
+        view.current?.stopLoading()
+        setFailed(true)
+      }}
+    />
+  )
+}

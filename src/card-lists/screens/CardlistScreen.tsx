@@ -1,0 +1,34 @@
+import {View} from 'react-native'
+import {useSafeAreaInsets} from 'react-native-safe-area-context'
+
+import type {ExternalCardListsReply} from '#/backend/card-lists/card-list.types'
+import {CardListConfig, getCardListConfigs} from '#/card-lists/card-list-config'
+import {useIsInTabNavigator} from '#/ui/navigation/tab-navigator-context'
+import {useTokens} from '#/ui/theme/theme-context'
+
+import {Cardlists} from './Cardlists'
+import {useCardLists} from './use-card-lists'
+
+interface Props {
+  cardlistsUrl?: string
+  /** Its module says what is shown, and how. */
+  routeName?: string
+  /** Shown in place of what would be fetched. */
+  subCardlist?: ExternalCardListsReply
+}
+
+/** The card lists of one screen. */
+export function CardlistScreen({cardlistsUrl, routeName, subCardlist}: Props) {
+  const {ColorCardlistsBackgroundcolor: backgroundColor} = useTokens()
+  const {bottom} = useSafeAreaInsets()
+  const paddingBottom = useIsInTabNavigator() ? 0 : bottom
+  const settings = getCardListConfigs(routeName)
+  const lists = useCardLists(settings.resource, cardlistsUrl, subCardlist)
+  return (
+    <CardListConfig value={settings}>
+      <View style={{flex: 1, backgroundColor, paddingBottom}}>
+        <Cardlists {...lists} routeName={routeName} />
+      </View>
+    </CardListConfig>
+  )
+}

@@ -1,0 +1,59 @@
+import {type ParamListBase, type RouteProp, useNavigation, useRoute} from '@react-navigation/native'
+import type {BottomTabNavigationProp} from '@react-navigation/bottom-tabs'
+import {useEffect} from 'react'
+
+import {getBaseUrl} from '#/backend/requests/backend-addresses'
+import {getAnalyticsCardlistScreenName} from '#/card-lists/card-list-config'
+import type {AppModuleConfig} from '#/core/config/groups/navigation'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
+import {isPartOfMore} from '#/core/navigation/modules'
+import {getCurrentRouteIncludingRoot, navigate} from '#/core/navigation/navigation-service'
+import {EAppRouteName} from '#/core/navigation/routes'
+import {ScreenHeader} from '#/ui/header/ScreenHeader'
+import {FlexViewWithBackground} from '#/ui/layout/wraps'
+import {useHardwareBack} from '#/ui/navigation/use-hardware-back'
+
+import {CardlistScreen} from './CardlistScreen'
+import {CardlistHeaderLogoLeft, CardlistHeaderLogoMiddle, CardListsBackButton} from './header-parts'
+import {useScreenViewEvent} from './use-screen-view-event'
+
+type Params = Partial<AppModuleConfig> & {rootScreenName?: string; url?: string; name?: string}
+
+/** Any page may send a link that names lists, and whoever answers for them learns of the reader's session. */
+const isOurs = (url?: string) => url?.startsWith(getBaseUrl())
+
+/** A module that shows card lists. */
+export default function CardlistsScreen() {
+  const {name: routeName, params = {}} = useRoute<RouteProp<Record<string, Params | undefined>>>()
+  const {url, rootScreenName} = params
+  const navigation = useNavigation<BottomTabNavigationProp<ParamListBase>>()
+  const screenName = getAnalyticsCardlistScreenName(routeName)
+  const isBehindMore = isPartOfMore(routeName)
+
+  useEffect(() => {
+    if (!rootScreenName) navigation.setParams({rootScreenName: getCurrentRouteIncludingRoot()})
+  }, [navigation, rootScreenName])
+  useHardwareBack(() => {
+    if (isBehindMore) navigate(EAppRouteName.MORE)
+    return isBehindMore
+  })
+  useScreenViewEvent(screenName, {routeName, rootScreenName: getCurrentRouteIncludingRoot()})
+
+  const backToMore = () => {
+    reportEvent(EAnalyticsEvent.CLICKED_CARDLISTS_BACK, {screenName, rootScreenName})
+    navigate(EAppRouteName.MORE)
+  }
+  const {left = 'empty', middle = 'logo'} = params.header ?? {}
+  const logo = left === 'logo' && <CardlistHeaderLogoLeft routeName={routeName} />
+  return (
+    <FlexViewWithBackground>
+      <ScreenHeader
+        title={params.cardlists?.screenTitle || params.name}
+        left={isBehindMore ? <CardListsBackButton onPress={backToMore} /> : logo}
+        middle={middle === 'title' ? undefined : <CardlistHeaderLogoMiddle routeName={routeName} />}
+      />
+      <CardlistScreen cardlistsUrl={isOurs(url) ? url : undefined} routeName={routeName} />
+    </FlexViewWithBackground>
+  )
+}

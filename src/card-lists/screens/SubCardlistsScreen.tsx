@@ -1,0 +1,38 @@
+import {type RouteProp, useRoute} from '@react-navigation/native'
+
+import type {ExternalCardListsReply} from '#/backend/card-lists/card-list.types'
+import {getAnalyticsCardlistScreenName} from '#/card-lists/card-list-config'
+import {ScreenHeader} from '#/ui/header/ScreenHeader'
+import {FlexViewWithBackground} from '#/ui/layout/wraps'
+
+import {CardlistScreen} from './CardlistScreen'
+import {CardlistHeaderLogoLeft, CardListsBackButton} from './header-parts'
+import {useBack} from './use-back'
+import {useScreenViewEvent} from './use-screen-view-event'
+
+interface Params {
+  url?: string
+  name?: string
+  showBackButton?: boolean
+  subCardlist?: ExternalCardListsReply
+  rootScreenName?: string
+  screenTitle?: string
+  /** The card-list module whose settings hold. */
+  route?: string
+}
+
+/** The lists behind a card. */
+export default function SubCardlistsScreen() {
+  const {params} = useRoute<RouteProp<Record<string, Params>>>()
+  const {url, name, showBackButton, subCardlist, rootScreenName, screenTitle, route} = params
+  const screenName = getAnalyticsCardlistScreenName(route)
+  const goBack = useBack({screenName, rootScreenName})
+  useScreenViewEvent(screenName, {rootScreenName})
+  const logo = name ? null : <CardlistHeaderLogoLeft routeName={route} />
+  return (
+    <FlexViewWithBackground>
+      <ScreenHeader title={name} left={showBackButton ? <CardListsBackButton label={screenTitle} onPress={goBack} /> : logo} />
+      <CardlistScreen cardlistsUrl={url} routeName={route} subCardlist={subCardlist} />
+    </FlexViewWithBackground>
+  )
+}
