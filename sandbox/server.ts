@@ -5,6 +5,7 @@ import {setTimeout as wait} from 'node:timers/promises'
 import {advertiserCalls} from './calls/advertisers'
 import {articleReferenceCalls} from './calls/article-reference'
 import {cardListCalls} from './calls/card-lists'
+import {campaignCalls} from './calls/campaigns'
 import {connectivityCalls} from './calls/connectivity'
 import {dataCalls} from './calls/data'
 import {downloadCalls} from './calls/downloads'
@@ -84,6 +85,7 @@ export async function startSandbox({port = 0, dist}: {port?: number; dist?: stri
     storageCalls(editions, access),
     siteCalls(library, editions, tokens),
     advertiserCalls,
+    campaignCalls(),
   )
 
   async function usualAnswer(call: Omit<Call, 'params'>): Promise<Reply> {

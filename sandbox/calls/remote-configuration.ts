@@ -1,5 +1,6 @@
 import type {Routes} from '#sandbox/http/exchange'
 import {Refusal} from '#sandbox/http/exchange'
+import {bookings} from '#sandbox/publisher/campaigns'
 
 const environments = ['PROD', 'UAT', 'DEV']
 
@@ -61,6 +62,7 @@ const values = (origin: string): Record<string, unknown> => ({
   },
   // An empty list has every downloaded file checked.
   disabledChecksumValidationFileTypes: [],
+  advertisements: bookings(origin),
   loyalty: {cardList1ContentView: {amountThreshold: 2, handleProbability: 1}},
 })
 

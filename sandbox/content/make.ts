@@ -1,4 +1,4 @@
-// Prints the demo papers: npx tsx sandbox/content/make.ts [text file]
+// Prints the demo papers: npx tsx sandbox/content/make.ts [text file, or "posters"]
 // What it makes lies in made/ and belongs to the repository, so that nobody needs a browser to start the sandbox.
 
 import {mkdirSync, readFileSync, rmSync, writeFileSync} from 'node:fs'
@@ -11,6 +11,8 @@ import {editions} from './editions'
 import {contentFolder, readLibrary} from './library'
 import {fitSheet, type PageAreas} from './print/fit'
 import {layOut} from './print/layouts'
+import {adverts} from './print/adverts'
+import {poster, posterSizes} from './print/poster'
 import {slimPdf} from './print/slim-pdf'
 import {sheet, sheetHeight, sheetWidth} from './print/sheet'
 import {height, width} from './scenes/drawing'
@@ -82,6 +84,14 @@ async function printPictures(desk: Desk, story: Story, scene: string, number = 1
   await picture(desk, `pictures/${story.key}-author.png`, {size: square, wide: 160})
 }
 
+async function printPosters(desk: Desk, name: string) {
+  for (const [shape, size] of Object.entries(posterSizes) as [keyof typeof posterSizes, Shot['size']][]) {
+    await desk.page.setContent(poster(name, shape))
+    await desk.page.evaluate('document.fonts.ready')
+    await picture(desk, `posters/${name}-${shape}.jpg`, {size, wide: size.width * 2, quality: 72})
+  }
+}
+
 /** The reader engine as editions ask for it: the page script, its styles and their fonts. */
 function packReader() {
   const read = (file: string) => readFileSync(path.join(contentFolder, 'reader', file))
@@ -102,7 +112,7 @@ function packReader() {
 async function make() {
   const areasFile = path.join(made, 'areas.json')
   const areas: Record<string, PageAreas> = only ? JSON.parse(readFileSync(areasFile, 'utf8')) : {}
-  for (const folder of ['pages', 'pictures'].map(name => path.join(made, name))) {
+  for (const folder of ['pages', 'pictures', 'posters'].map(name => path.join(made, name))) {
     if (!only) rmSync(folder, {recursive: true, force: true})
     mkdirSync(folder, {recursive: true})
   }
@@ -121,6 +131,7 @@ async function make() {
         scene ? [(desk: Desk) => printPictures(desk, story, scene, index + 1)] : [],
       ),
     ),
+    ...(!only || only === 'posters' ? Object.keys(adverts).map(name => (desk: Desk) => printPosters(desk, name)) : []),
   ]
 
   const browser = await launchChromium()

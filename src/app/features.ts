@@ -1,5 +1,6 @@
 import {account} from '#/account/feature'
 import {consent} from '#/advertising/consent/feature'
+import {advertising} from '#/advertising/feature'
 import {analytics} from '#/analytics/feature'
 import {discovery} from '#/app/discovery/feature'
 import {articles} from '#/articles/feature'
@@ -46,6 +47,7 @@ export const features: Feature[] = [
   notifications,
   webContent,
   audio,
+  advertising,
   settings,
   userInterface,
   remoteConfig,

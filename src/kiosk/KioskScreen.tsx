@@ -13,6 +13,7 @@ import {EAppRouteName} from '#/core/navigation/routes'
 import {useInAppMessageListener} from '#/notifications/in-app-messages/use-in-app-message-listener'
 import {onBackButton} from '#/platform/back-button'
 import {t} from '#/i18n/translate'
+import {loadedWhenDrawn} from '#/ui/navigation/loaded-when-drawn'
 import {ErrorComponent} from '#/ui/widgets/ErrorComponent'
 
 import {KioskHeader} from './header/KioskHeader'
@@ -22,6 +23,8 @@ import {fetchMissingLists, selectListsAreMissing} from './missing-lists'
 import {PublicationCardLists} from './sliders/PublicationCardLists'
 
 const sendOpenedHomeAnalyticsEvent = () => reportEvent(EAnalyticsEvent.OPENED_HOME, {screenName: EAppRouteName.KIOSK})
+
+const AdvertisementPreloading = loadedWhenDrawn(() => import('#/advertising/loading/KioskPreloading'))
 
 /** The home of the paper: today's edition, and below it what else there is to read. */
 export function Kiosk({navigation}: NativeStackScreenProps<ParamListBase>) {
@@ -55,6 +58,7 @@ export function Kiosk({navigation}: NativeStackScreenProps<ParamListBase>) {
           secondary={<PublicationCardLists />}
         />
       )}
+      <AdvertisementPreloading />
     </View>
   )
 }

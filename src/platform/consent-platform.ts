@@ -20,7 +20,7 @@ export type ConsentPlatform = {
 }
 
 const STORED_KEY = 'consent-platform'
-const VENDORS = ['1', '2', '3', '4', '5', '6', '7'].map(digit => digit.padStart(24, '0'))
+const VENDORS = ['1', '2', '3', '4', '5', '6', '7', '8'].map(digit => digit.padStart(24, '0'))
 const PURPOSES = ['1', '3', '4', '5', '6']
 
 let handleError: (error: unknown) => void = () => undefined

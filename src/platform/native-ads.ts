@@ -1,6 +1,7 @@
+import {network} from './network'
 import {recordedCalls} from './recorded-calls'
 
-export type AdRequest = {
+export type NativeAdRequest = {
   adUnitId: string
   formatId?: string
   adSize?: string
@@ -13,24 +14,29 @@ export type NativeAds = {
   initialize: () => Promise<void>
   registerAsTestDevice: () => Promise<void>
   /** Done when the ad is loaded; it is held until its unit is cleared. */
-  preloadAdUnit: (request: AdRequest) => Promise<void>
+  preloadAdUnit: (request: NativeAdRequest) => Promise<void>
   clearAdUnits: (adUnitIds: string[]) => Promise<void>
   getPreloadedAdUnitIds: () => Promise<string[]>
   recordImpressionWithAdUnitId: (adUnitId: string) => void
   showAdInspector: () => Promise<void>
 }
 
-const held = new Map<string, AdRequest>()
+const held = new Map<string, NativeAdRequest>()
 
 const record = (operation: string, ...values: unknown[]) => recordedCalls.add('native ads', operation, ...values)
 
-/** Stand-in: every unit has an ad at once, and the view draws a house ad for it. */
+/** What the native view shows for a unit. */
+export const getHeldAd = (adUnitId: string) => held.get(adUnitId)
+
+/** Stand-in: while there is a connection every unit has an ad, and `NativeAdView` draws a house ad for it. */
 export const nativeAds: NativeAds = {
   initialize: async () => record('initialize'),
   registerAsTestDevice: async () => record('registerAsTestDevice'),
   preloadAdUnit: async request => {
-    held.set(request.adUnitId, request)
     record('preloadAdUnit', request)
+    const {isConnected} = await network.fetch()
+    if (isConnected === false) throw new Error('The ad server could not be reached')
+    held.set(request.adUnitId, request)
   },
   clearAdUnits: async adUnitIds => {
     adUnitIds.forEach(id => held.delete(id))

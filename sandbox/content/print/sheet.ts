@@ -15,7 +15,7 @@ const faces: [family: string, file: string, weight: number, style?: string][] = 
   ['Sans', 'libre-franklin/files/libre-franklin-latin-700-normal', 700],
 ]
 
-const fonts = () =>
+export const fonts = () =>
   faces
     .map(([family, file, weight, style = 'normal']) => {
       const data = readFileSync(path.resolve('node_modules/@fontsource', `${file}.woff2`)).toString('base64')

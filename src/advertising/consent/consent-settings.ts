@@ -31,6 +31,9 @@ export const vendorIds: ByVendor<string> = {
   ...config.analytics.consentVendorIds,
 }
 
+/** Who fills the places between the pages. */
+export const adVendorIds = {GAM: '000000000000000000000007', SCOREMEDIA: '000000000000000000000008'}
+
 /** All of these have to be granted to the vendor. */
 export const purposes: ByVendor<string[]> = Object.fromEntries(
   Object.keys(vendorIds).map(vendor => [vendor, ['1', '3', '4', '5', '6']]),

@@ -132,8 +132,8 @@ function ArticleViewer({manifest}: {manifest: AManifest}) {
 
 /** Advertisements between the articles, where the title wants them. */
 function usePlacedSlots({sections}: AManifest, {publicationIdentifier, pages}: ReturnType<typeof useArticleRoute>['params']) {
-  const interstitials = useInterstitials(publicationIdentifier)
   const isWanted = config.articleViewer.adsInArticleViewer.enabled
+  const interstitials = useInterstitials(isWanted ? publicationIdentifier : undefined)
   const shown = isWanted ? interstitials.filter(one => !isPageThumbnailInterstitial(one)) : []
   const allPages = pages.flat()
   // None stands behind the last article.

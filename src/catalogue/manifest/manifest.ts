@@ -60,6 +60,7 @@ export abstract class AManifest extends EditionFolders {
   /** State ids of the files that a page itself consists of. */
   abstract getPageAssetsIds(page: ManifestPage): string[]
   abstract getCardId(publicationPageId: number): string
+  abstract getPreviewId(publicationPageId: number): string
   /** The pages as the view of printed pages takes them; files only of those that are on the device. */
   abstract publication(availablePageIds: ReadonlySet<number>): ReplicaReaderPublication
 

@@ -82,6 +82,8 @@ export const createPointerHand = (getCommands: () => Commands, onTap: (x: number
 
   return {
     move,
+    /** More than a tap. */
+    isPulling: () => state === 'dragging' || state === 'pinching',
     down: (pointer: Pointer) => {
       if (pointers.size === 2) return
       pointers.set(pointer.id, pointer)

@@ -1,5 +1,8 @@
 import type {createPointerHand, Pointer} from './pointer-hand'
 
+/** A tap on something that acts by itself, such as an advertisement between the pages, stays with it. */
+const actsByItself = ({target}: Event) => target instanceof Element && target.closest('a, button, [role="link"], [role="button"]')
+
 /** Hands the pointers over an element on, placed from its top left corner. */
 export const listenToPointers = (element: HTMLElement, hand: ReturnType<typeof createPointerHand>) => {
   let corner = {left: 0, top: 0}
@@ -14,10 +17,13 @@ export const listenToPointers = (element: HTMLElement, hand: ReturnType<typeof c
     pointerdown: (event: PointerEvent) => {
       if (event.button !== 0) return
       corner = element.getBoundingClientRect()
-      element.setPointerCapture(event.pointerId)
+      if (!actsByItself(event)) element.setPointerCapture(event.pointerId)
       hand.down(toPointer(event))
     },
-    pointermove: (event: PointerEvent) => hand.move(toPointer(event)),
+    pointermove: (event: PointerEvent) => {
+      hand.move(toPointer(event))
+      if (hand.isPulling() && !element.hasPointerCapture(event.pointerId)) element.setPointerCapture(event.pointerId)
+    },
     pointerup: (event: PointerEvent) => hand.up(toPointer(event)),
     pointercancel: (event: PointerEvent) => hand.up(toPointer(event), true),
     dragstart: (event: Event) => event.preventDefault(),

@@ -2,6 +2,7 @@ import {type ReactNode, useEffect, useEffectEvent, useRef, useState} from 'react
 import {StyleSheet, View} from 'react-native'
 import {useSelector} from 'react-redux'
 
+import {useAdsDebuggingStorageStore} from '#/advertising/debugging/ads-debugging-store'
 import {selectIsDeveloper} from '#/backend/user/user-selectors'
 import {config} from '#/core/config/config'
 import {ALLOW_FILE_ACCESS} from '#/core/constants'
@@ -55,6 +56,7 @@ export function WebViewPublicationPageComponent({uri, context, label, isNextGen,
   const [isLoading, setLoading] = useState(showLoading)
   const factor = useSelector(selectFontScale)
   const isDeveloper = useSelector(selectIsDeveloper)
+  const isDebugged = useAdsDebuggingStorageStore(({webviewDebuggingEnabled}) => webviewDebuggingEnabled)
   usePageUpdates(view, factor, context, uri)
   const reload = useReload(view)
   const lastTouch = useRef(0)
@@ -74,7 +76,7 @@ export function WebViewPublicationPageComponent({uri, context, label, isNextGen,
         {...(uri.startsWith('file://') && fileAccess)}
         mediaPlaybackRequiresUserAction={config.reader.mediaPlaybackRequiresUserAction}
         allowsLinkPreview
-        webviewDebuggingEnabled={isDeveloper}
+        webviewDebuggingEnabled={isDeveloper || isDebugged}
         injectedJavaScriptBeforeContentLoaded={createFirstScript(context, uri)}
         injectedJavaScript={createSecondScript(factor, canVoiceOverBeEnabled())}
         onMessage={message => view.current && onMessage(message, view.current)}

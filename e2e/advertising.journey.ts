@@ -1,0 +1,99 @@
+import type {Page} from 'playwright-core'
+import {afterAll, beforeAll, expect, test} from 'vitest'
+
+import {startApplication} from './application'
+
+let application: Awaited<ReturnType<typeof startApplication>>
+beforeAll(async () => {
+  application = await startApplication()
+  await application.remoteConfiguration({advertisements: JSON.stringify(booked)})
+})
+afterAll(() => application.stop())
+
+const picture = (adUnitId: string, adPosition: number) => ({adUnitId, adPosition, adRequestUrl: `/ads/offers/${adUnitId}`})
+const booked = {
+  SCOREMEDIA: {
+    adLabel: true,
+    reader: [
+      {regions: 'ALL', format: 'REPLICA', ads: [picture('sold-out', 1), picture('food-first', 1), picture('film', 2)]},
+      {regions: 'ALL', format: 'NEXTGEN', ads: [picture('last-word', 1)]},
+    ],
+  },
+}
+
+async function start(answer: 'Accept all' | 'Reject all') {
+  const reader = await application.reader({size: 'tablet'})
+  reader.page.setDefaultTimeout(15_000)
+  await reader.open()
+  await reader.page.getByRole('button', {name: answer}).click()
+  await reader.page.getByRole('button', {name: 'Continue'}).click()
+  await reader.page.getByRole('tab', {name: 'Home'}).waitFor()
+  // The device writes down that this is over.
+  await reader.page.waitForTimeout(1500)
+  return reader
+}
+
+const read = (reader: Awaited<ReturnType<typeof start>>, edition: number) =>
+  reader.open(`?applink=${encodeURIComponent(`orbzkmzkq://openPublication?publication_id=${edition}`)}`)
+const pages = (page: Page, label: string) => page.getByLabel(label, {exact: true})
+const advertisement = (page: Page) => page.getByRole('link', {name: 'Advertisement', exact: true})
+const turn = async (page: Page, key: 'ArrowRight' | 'ArrowLeft') => {
+  await page.keyboard.press(key)
+  await page.waitForTimeout(500)
+}
+const counts = async () => (await fetch(`${application.url}sandbox/campaigns`)).json()
+const offersAsked = async () => (await application.requests()).filter(({path}) => path.startsWith('/ads/offers/')).length
+
+test('who refuses reads the edition as if there were no advertisements', async () => {
+  const reader = await start('Reject all')
+  await read(reader, 7100)
+  await pages(reader.page, 'Page 1 of 24').waitFor()
+  await reader.page.waitForTimeout(4000)
+  await turn(reader.page, 'ArrowRight')
+  await pages(reader.page, 'Page 2 of 24').waitFor()
+  expect(await offersAsked()).toBe(0)
+  await reader.context.close()
+}, 60_000)
+
+test('an advertisement turns like a page, is counted once and leads to its advertiser', async () => {
+  const reader = await start('Accept all')
+  const {page, context} = reader
+  await read(reader, 7100)
+  await pages(page, 'Page 1 of 24').waitFor()
+  // It waits beside the page before it is seen.
+  await advertisement(page).waitFor({state: 'attached'})
+  await turn(page, 'ArrowRight')
+  await pages(page, 'Advertisement').first().waitFor()
+  await page.getByText('1 of 24', {exact: true}).waitFor()
+  await expect.poll(counts).toMatchObject({'food-first': {seen: 1, followed: 0}})
+
+  const opened = context.waitForEvent('page')
+  await advertisement(page).click()
+  const advertiser = await opened
+  await advertiser.waitForURL('**/advertisers/tea')
+  await advertiser.close()
+  expect(await counts()).toMatchObject({'food-first': {seen: 1, followed: 1}})
+
+  // The film has no picture: the next one is a page.
+  await turn(page, 'ArrowRight')
+  await turn(page, 'ArrowRight')
+  await page.getByText('3 of 24', {exact: true}).waitFor()
+  await pages(page, 'Page 3 of 24').waitFor()
+  await page.getByRole('button', {name: 'Tap me to go back to the kiosk'}).click()
+  await page.waitForTimeout(500)
+
+  // An edition made for the screen has its own.
+  await read(reader, 7102)
+  await page.getByText('1 of 12', {exact: true}).first().waitFor()
+  await advertisement(page).waitFor({state: 'attached'})
+  await page.getByTestId('PageSwiper').press('ArrowRight')
+  await expect.poll(counts).toMatchObject({'last-word': {seen: 1}})
+
+  // What isn't loaded leaves no gap off line, and the reader finds his place.
+  await context.setOffline(true)
+  await read(reader, 7100)
+  await pages(page, 'Page 3 of 24').waitFor()
+  await turn(page, 'ArrowLeft')
+  await turn(page, 'ArrowLeft')
+  await pages(page, 'Page 1 of 24').waitFor()
+}, 120_000)

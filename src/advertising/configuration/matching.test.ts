@@ -1,0 +1,78 @@
+import {beforeEach, expect, test} from 'vitest'
+
+import {adsDebuggingStore} from '#/advertising/debugging/ads-debugging-store'
+
+import {NO_ADVERTISEMENTS, setAdvertisementsConfig} from './advertisements-store'
+import {EAdvertisementsProvider, type ReaderAdsEntry} from './advertisements.types'
+import {getBannerAdsConfigForDeviceType, hydrateCustomTargetingWithDebuggingKeywords as hydrate} from './banner-ads'
+import {isAdForPublicationTitleId, matchesPublication} from './matching'
+import {readAdvertisements} from './sound-advertisements'
+import {chooseAdvertisements} from './use-advertisements-configuration'
+
+const {GAM, SCORE_MEDIA} = EAdvertisementsProvider
+
+beforeEach(() => {
+  setAdvertisementsConfig()
+  adsDebuggingStore.getState().setDevCustomTargeting([])
+})
+
+test.each<[boolean, ReaderAdsEntry, Parameters<typeof matchesPublication>]>([
+  [true, {regions: 'ALL'}, ['Supplement', 'NewsPaper', 'NORTH']],
+  [true, {regions: 'ALL', type: 'MAIN'}, ['Main']],
+  [false, {regions: 'ALL', type: 'MAIN'}, ['Supplement']],
+  [true, {regions: 'ALL', type: 'ALL'}, ['Supplement']],
+  [true, {regions: 'ALL', format: 'HTMLBUNDLE'}, ['Main', 'htmlBUNDLE']],
+  [false, {regions: 'ALL', format: 'HTMLBUNDLE'}, ['Main', 'TabletOptimized']],
+  [true, {regions: 'ALL', format: 'NEXTGEN'}, ['Main', 'TabletOptimized']],
+  [true, {regions: 'ALL', format: 'REPLICA'}, ['Main', 'Papyrus']],
+  [true, {regions: ['NORTH']}, [undefined, undefined, 'NORTH']],
+  [false, {regions: ['NORTH']}, [undefined, undefined, 'SOUTH']],
+  [true, {regions: ['NORTH']}, []],
+  [false, {}, [undefined, undefined, 'SOUTH']],
+])('%s: what is booked for %o and an edition like %o', (expected, entry, edition) => {
+  expect(matchesPublication(...edition)(entry)).toBe(expected)
+})
+
+test('a place may be booked in some titles only', () => {
+  expect(isAdForPublicationTitleId({adForPublicationTitleIDs: [11]}, 11)).toBe(true)
+  expect(isAdForPublicationTitleId({adForPublicationTitleIDs: [11]}, 12)).toBe(false)
+  expect(isAdForPublicationTitleId({adForPublicationTitleIDs: [11]})).toBe(true)
+  expect(isAdForPublicationTitleId({}, 12)).toBe(true)
+})
+
+test('test keywords join the targeting of banners under the name that the publisher gave them', () => {
+  adsDebuggingStore.getState().setDevCustomTargeting(['a', 'b'])
+  expect(hydrate({page: 'x'})).toEqual({page: 'x'})
+  expect(hydrate()).toBeUndefined()
+
+  setAdvertisementsConfig([{adsProvider: GAM, adsConfig: {debugKey: 'test'}}])
+  expect(hydrate()).toEqual({test: ['a', 'b']})
+  expect(hydrate({page: 'x', test: 'q'})).toEqual({page: 'x', test: ['q', 'a', 'b']})
+  expect(hydrate({test: ['q', 'r']})).toEqual({test: ['q', 'r', 'a', 'b']})
+})
+
+test('a banner has the unit of this kind of device, or no place', () => {
+  const phone = {adUnitId: 'small', adSize: '320x50'}
+  const banners = getBannerAdsConfigForDeviceType([
+    {adPosition: 3, adCategory: 'Sport', android: {phone, tablet: {adUnitId: 'large', adSize: '728x90'}}},
+    {adPosition: 4, android: {tablet: {adUnitId: 'large', adSize: '728x90'}}},
+  ])
+  expect(banners).toEqual([{adPosition: 3, adCategory: 'Sport', adUnitId: 'small', adSize: '320x50', customTargeting: undefined}])
+})
+
+test('only what is switched on and agreed to is shown', () => {
+  const both = [{adsProvider: GAM}, {adsProvider: SCORE_MEDIA}]
+  expect(chooseAdvertisements(both, true, [SCORE_MEDIA])).toEqual([{adsProvider: SCORE_MEDIA}])
+  expect(chooseAdvertisements(both, true, [])).toEqual([])
+  expect(chooseAdvertisements(both, false, [GAM, SCORE_MEDIA])).toBe(NO_ADVERTISEMENTS)
+  expect(chooseAdvertisements(NO_ADVERTISEMENTS, false, [])).toBe(NO_ADVERTISEMENTS)
+})
+
+test('one wrong booking costs the others nothing', () => {
+  const sound = {adUnitId: 'a', adPosition: 2, adRequestUrl: 'https://ads.invalid/a'}
+  const reader = [{regions: 'ALL', ads: [sound, null, {adUnitId: 'b'}, 'c']}, 7]
+  expect(readAdvertisements([{adsProvider: 'SCOREMEDIA', adsConfig: {adLabel: true, reader}}])).toEqual([
+    {adsProvider: SCORE_MEDIA, adsConfig: {adLabel: true, reader: [{regions: 'ALL', ads: [sound], bannerAds: []}]}},
+  ])
+  expect(readAdvertisements([{adsProvider: 'GAM', adsConfig: 'yes'}])).toEqual([{adsProvider: GAM, adsConfig: {reader: []}}])
+})

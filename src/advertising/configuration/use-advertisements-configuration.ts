@@ -1,0 +1,25 @@
+import {useSelector} from 'react-redux'
+import {useStore} from 'zustand'
+
+import {adConsentStore} from '#/advertising/consent/ad-consent'
+import {selectEnableAdvertisement} from '#/core/settings/developer-settings-selectors'
+
+import {NO_ADVERTISEMENTS, useAdvertisementsStore} from './advertisements-store'
+import {type AdvertisementsConfig, EAdvertisementsProvider} from './advertisements.types'
+
+/** What may be shown of what the publisher booked. */
+export function chooseAdvertisements(
+  config: AdvertisementsConfig,
+  isEnabled: boolean,
+  permitted: EAdvertisementsProvider[],
+): AdvertisementsConfig {
+  if (config.every(({adsProvider}) => adsProvider === EAdvertisementsProvider.NONE)) return config
+  return isEnabled ? config.filter(({adsProvider}) => permitted.includes(adsProvider)) : NO_ADVERTISEMENTS
+}
+
+export function useAdvertisementsConfiguration() {
+  const config = useAdvertisementsStore(state => state.config)
+  const isEnabled = useSelector(selectEnableAdvertisement)
+  const permitted = useStore(adConsentStore, state => state.permitted)
+  return chooseAdvertisements(config, isEnabled, permitted)
+}

@@ -1,0 +1,26 @@
+import {createStore} from 'zustand/vanilla'
+
+import {EAdvertisementsProvider} from '#/advertising/configuration/advertisements.types'
+
+import {CMPManager} from './cmp-manager'
+import {adVendorIds} from './consent-settings'
+import {cmpUserDataStore} from './user-data-store'
+
+/** Whose advertisements the reader agreed to. */
+export const adConsentStore = createStore<{permitted: EAdvertisementsProvider[]}>(() => ({permitted: []}))
+
+async function askPermissions() {
+  const providers = [EAdvertisementsProvider.GAM, EAdvertisementsProvider.SCORE_MEDIA] as const
+  const isPermitted = await Promise.all(
+    providers.map(provider => CMPManager.getInstance().getPermissionForCmpVendorId(adVendorIds[provider])),
+  )
+  const permitted = providers.filter((_, index) => isPermitted[index])
+  if (permitted.join() !== adConsentStore.getState().permitted.join()) adConsentStore.setState({permitted})
+}
+
+/** Asks again whenever the reader may have changed his mind. */
+export function followAdConsent() {
+  const ask = () => void askPermissions().catch(() => adConsentStore.setState({permitted: []}))
+  ask()
+  return cmpUserDataStore.subscribe(ask)
+}

@@ -1,0 +1,13 @@
+import {findAdsConfigForProvider, useAdvertisementsStore} from '#/advertising/configuration/advertisements-store'
+import {EAdvertisementsProvider} from '#/advertising/configuration/advertisements.types'
+import {type AdHocModalProps, showAdHocModal} from '#/ui/modals/ad-hoc-modal-slot'
+
+import {AdsDebuggingModal} from './AdsDebuggingModal'
+
+const Dialog = ({visible, onDismissed}: AdHocModalProps) => <AdsDebuggingModal visible={visible} onClose={onDismissed} />
+
+/** Only where there is an ad manager to debug. */
+export function openDialog() {
+  const {config} = useAdvertisementsStore.getState()
+  if (findAdsConfigForProvider(config, EAdvertisementsProvider.GAM)) showAdHocModal(Dialog)
+}

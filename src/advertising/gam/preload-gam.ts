@@ -1,0 +1,27 @@
+import {type AdRequest, EAdvertisementsProvider, isBannerAdConfig} from '#/advertising/configuration/advertisements.types'
+import {errorToLogEntry} from '#/core/logging/error-entry'
+import {AdvertisementsLogger} from '#/core/logging/typed-loggers'
+import {nativeAds} from '#/platform/native-ads'
+
+const getCommonGAMLogData = (request: AdRequest) => ({
+  adUnitRequest: isBannerAdConfig(request) ? request.adUnitId : `${request.formatId}__${request.adUnitId}`,
+  interstitialProvider: EAdvertisementsProvider.GAM,
+})
+
+export async function preloadAdUnitWithLogging(request: AdRequest) {
+  const start = Date.now()
+  const about = getCommonGAMLogData(request)
+  const measure = () => ({...about, durationMilliseconds: Date.now() - start})
+  AdvertisementsLogger.debug({action: 'ADVERTISEMENT_LOAD_START', debugInfo: about})
+  try {
+    await nativeAds.preloadAdUnit(request)
+    AdvertisementsLogger.info({action: 'ADVERTISEMENT_LOAD_SUCCESS', debugInfo: measure()})
+  } catch (error) {
+    AdvertisementsLogger.warn({
+      action: 'ADVERTISEMENT_LOAD_FAILURE',
+      message: 'Failed to preload ad',
+      error: {...errorToLogEntry(error), debug: measure()},
+    })
+    throw error
+  }
+}

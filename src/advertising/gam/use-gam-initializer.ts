@@ -1,0 +1,35 @@
+import {useEffect, useState} from 'react'
+import {useSelector} from 'react-redux'
+
+import {selectIsDeveloper} from '#/core/developer-user'
+import {AdvertisementsLogger} from '#/core/logging/typed-loggers'
+import {stringifyError} from '#/core/stringify-error'
+import {nativeAds} from '#/platform/native-ads'
+
+interface GamState {
+  /** Advertisements can be asked for. */
+  isInitialized: boolean
+  initializationError?: string
+}
+
+/** Each screen that shows or loads advertisements prepares the vendor's module once. */
+export function useGamInitializer(): GamState {
+  const [state, setState] = useState<GamState>({isInitialized: false})
+  const isDeveloper = useSelector(selectIsDeveloper)
+  useEffect(() => {
+    nativeAds.initialize().then(
+      () => setState({isInitialized: true}),
+      error => setState({isInitialized: false, initializationError: stringifyError(error)}),
+    )
+  }, [])
+  useEffect(() => {
+    if (state.isInitialized && isDeveloper) nativeAds.registerAsTestDevice().catch(() => undefined)
+  }, [state.isInitialized, isDeveloper])
+  return state
+}
+
+export const logFailedInitialization = (message: string) =>
+  AdvertisementsLogger.warn({
+    action: 'ADVERTISEMENT_PROVIDER_INITIALIZATION_FAILED',
+    error: {message, debug: {interstitialProvider: 'GAM'}},
+  })

@@ -1,0 +1,25 @@
+import {StyleSheet, View} from 'react-native'
+
+import {DefaultText} from '#/ui/text/DefaultText'
+
+export interface AdLabelProps {
+  /** Without a text there is no label. */
+  labelText?: string
+  labelStyle?: {backgroundColor: string; color: string; padding: number; margin: number; borderRadius: number}
+}
+
+/** Says in the top right corner that this is an advertisement. */
+export function AdLabel({labelText, labelStyle}: AdLabelProps) {
+  if (!labelText) return null
+  const {color, ...box} = labelStyle ?? {}
+  return (
+    <View style={[styles.corner, box]}>
+      <DefaultText text={labelText} style={[styles.text, {color}]} />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  corner: {position: 'absolute', top: 0, right: 0, pointerEvents: 'none'},
+  text: {fontSize: 12, lineHeight: 16},
+})

@@ -1,0 +1,13 @@
+import {StyleSheet, View} from 'react-native'
+
+import {getSourceUri} from '#/core/file-system/app-paths'
+import {Picture} from '#/ui/images/Picture'
+
+/** A promoted page, as small as the device has it. */
+export const PageThumbnailInterstitialView = ({previewPath}: {previewPath: string}) => (
+  <View style={StyleSheet.absoluteFill}>
+    <Picture source={getSourceUri(previewPath)} resizeMode="contain" style={styles.picture} />
+  </View>
+)
+
+const styles = StyleSheet.create({picture: {width: '100%', height: '100%'}})

@@ -1,0 +1,77 @@
+import type {AManifest} from '#/catalogue/manifest/manifest'
+import type {PromotedContentInsertion} from '#/catalogue/manifest/manifest.types'
+import type {AMetadata} from '#/catalogue/metadata'
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {sanitizeObject} from '#/core/logging/error-entry'
+import {AdvertisementsLogger} from '#/core/logging/typed-loggers'
+import type {WithDownloads} from '#/downloads/download.types'
+import {selectCardDownload, selectPageDownloadState} from '#/downloads/state/file-selectors'
+import {finishedDownload, progressIsComplete} from '#/downloads/state/predicates'
+import {selectDownloadPublication} from '#/downloads/state/publication-selectors'
+
+import type {Interstitial} from './interstitial.types'
+
+export type PreviewMap = Record<string, true>
+
+interface Edition {
+  metadata?: Pick<AMetadata, 'promotedContentInsertions'>
+  manifest?: AManifest
+  isPreviewDownloaded: PreviewMap
+}
+
+/** Pages of the edition itself that its publisher shows between others, too. */
+export function buildPageThumbnailInterstitials({metadata, manifest, isPreviewDownloaded}: Edition) {
+  if (!manifest) return []
+  return (metadata?.promotedContentInsertions ?? []).flatMap((insertion, insertionIndex) => {
+    const {publicationPageId, insertAfterPageNumber} = insertion
+    const obstacle = findObstacle(manifest, insertion, isPreviewDownloaded)
+    if (obstacle) {
+      const {publicationId} = manifest
+      const debugInfo = sanitizeObject({publicationId, insertionIndex, publicationPageId, insertAfterPageNumber})
+      const message = `Skipping pageThumbnail insertion ${obstacle}`
+      const severity = obstacle === NOT_HERE ? 'debug' : 'warn'
+      AdvertisementsLogger[severity]({action: 'UNEXPECTED_ERROR', message, debugInfo})
+      return []
+    }
+    const thumbnail: Interstitial & PromotedContentInsertion & {previewPath: string} = {
+      id: `page-thumbnail-${publicationPageId}-after-${insertAfterPageNumber}`,
+      kind: 'pageThumbnail',
+      publicationPageId,
+      insertAfterPageNumber,
+      positionIndex: insertAfterPageNumber,
+      previewPath: manifest.getPreviewPath(publicationPageId),
+    }
+    return [thumbnail]
+  })
+}
+
+const NOT_HERE = 'because the preview is not downloaded'
+
+function findObstacle(
+  manifest: AManifest,
+  {publicationPageId, insertAfterPageNumber: after}: PromotedContentInsertion,
+  isPreviewDownloaded: PreviewMap,
+) {
+  if (!Number.isInteger(after) || after <= 0) return 'with invalid insertAfterPageNumber'
+  if (!manifest.getPageByPublicationPageId(publicationPageId)) return 'because the referenced publication page is missing'
+  if (!manifest.getPageByPageNumber(after)) return 'because the target page number is not in the publication'
+  return isPreviewDownloaded[publicationPageId] ? undefined : NOT_HERE
+}
+
+interface Downloads {
+  state: WithDownloads
+  manifest?: AManifest
+  publicationIdentifier: PublicationIdentifier
+}
+
+/** The pages whose small pictures are on the device. */
+export function getPreviewDownloadedByPageId({state, manifest, publicationIdentifier}: Downloads): PreviewMap {
+  if (!manifest?.metadataFilePath) return {}
+  const download = selectDownloadPublication(publicationIdentifier)(state)
+  const hasAll = download && !download.isSingleArticleOpen && progressIsComplete(download)
+  const isHere = ({publicationPageId: id}: {publicationPageId: number}) =>
+    hasAll ||
+    finishedDownload(selectPageDownloadState(manifest.getPreviewId(id))(state)) ||
+    finishedDownload(selectCardDownload(manifest.getCardId(id))(state))
+  return Object.fromEntries(manifest.pages.filter(isHere).map(({publicationPageId}) => [publicationPageId, true]))
+}

@@ -1,0 +1,23 @@
+import {findAdsConfigForProvider, useAdvertisementsStore} from '#/advertising/configuration/advertisements-store'
+import type {EAdvertisementsProvider} from '#/advertising/configuration/advertisements.types'
+import {t} from '#/i18n/translate'
+import {useTokens} from '#/ui/theme/theme-context'
+
+import type {AdLabelProps} from './AdLabel'
+
+/** Whether the advertisements of a provider are marked is the publisher's choice. */
+export function useInterstitialAdLabel(provider: EAdvertisementsProvider): AdLabelProps | undefined {
+  const tokens = useTokens()
+  const isMarked = useAdvertisementsStore(({config}) => findAdsConfigForProvider(config, provider)?.adsConfig?.adLabel === true)
+  if (!isMarked) return undefined
+  return {
+    labelText: t('viewer.interstitials.label'),
+    labelStyle: {
+      backgroundColor: tokens.ColorInterstitialsLabelBackgroundcolor,
+      color: tokens.ColorInterstitialsLabelText,
+      padding: tokens.SizeInterstitialsLabelPadding,
+      margin: tokens.SizeInterstitialsLabelMargin,
+      borderRadius: tokens.SizeInterstitialsLabelBorderRadius,
+    },
+  }
+}

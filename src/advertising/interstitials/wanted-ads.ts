@@ -1,0 +1,36 @@
+import {
+  type AdRequest,
+  type AdvertisementsConfig,
+  type AdUnitRequest,
+  EAdvertisementsProvider,
+} from '#/advertising/configuration/advertisements.types'
+import {getAdvertisements, getBannerAdvertisements, isAdForPublicationTitleId} from '#/advertising/configuration/matching'
+
+/** What decides which advertisements an edition has. */
+export interface EditionFacts {
+  publicationType?: string
+  publicationTitleFormat?: string
+  downloadToken?: string
+  publicationTitleId?: number | string
+  sectionNames: string[]
+  numberOfPages: number
+}
+
+export interface WantedAds {
+  provider: EAdvertisementsProvider
+  ads: AdRequest[]
+}
+
+/** The advertisements that have a place in the edition, by provider. */
+export function findWantedAds(configuration: AdvertisementsConfig, edition: EditionFacts): WantedAds[] {
+  const {publicationType, publicationTitleFormat, downloadToken, publicationTitleId, sectionNames, numberOfPages} = edition
+  const hasPlace = ({adCategory, adPosition}: Pick<AdUnitRequest, 'adCategory' | 'adPosition'>) =>
+    adCategory ? sectionNames.includes(adCategory) : adPosition <= numberOfPages
+  return configuration.flatMap(({adsProvider: provider, adsConfig}) => {
+    if (provider === EAdvertisementsProvider.NONE) return []
+    const about = [adsConfig?.reader ?? [], publicationType, publicationTitleFormat, downloadToken] as const
+    const banners = provider === EAdvertisementsProvider.GAM ? getBannerAdvertisements(...about) : []
+    const ads = [...getAdvertisements(...about), ...banners]
+    return [{provider, ads: ads.filter(ad => isAdForPublicationTitleId(ad, publicationTitleId) && hasPlace(ad))}]
+  })
+}

@@ -1,0 +1,41 @@
+import {useIsFocused} from '@react-navigation/native'
+import {useEffect} from 'react'
+import {useSelector} from 'react-redux'
+
+import {type AdvertisementsConfig, type AdRequest, EAdvertisementsProvider} from '#/advertising/configuration/advertisements.types'
+import {getAllGAMBannerAdsToRequest, matchesDownloadToken} from '#/advertising/configuration/matching'
+import {useAdvertisementsConfiguration} from '#/advertising/configuration/use-advertisements-configuration'
+import {logFailedInitialization, useGamInitializer} from '#/advertising/gam/use-gam-initializer'
+import {selectRegionCode} from '#/backend/user/user-selectors'
+import {useAppState} from '#/ui/use-app-state'
+
+import {useLoadStore} from './load-store'
+
+/** What is loaded before the reader chooses an edition. */
+export function findAdsForKiosk(configuration: AdvertisementsConfig, region: string): AdRequest[] {
+  const requests = configuration.flatMap(({adsProvider, adsConfig}): AdRequest[] => {
+    const entries = (adsConfig?.reader ?? []).filter(entry => matchesDownloadToken(entry, region))
+    const ads = entries.flatMap(({ads = []}) => ads)
+    return adsProvider === EAdvertisementsProvider.GAM ? [...ads, ...getAllGAMBannerAdsToRequest(entries)] : ads
+  })
+  return requests.filter(({preLoadOnKiosk}) => preLoadOnKiosk === true)
+}
+
+function useLoadInterstitialsOnKiosk() {
+  const {isInitialized, initializationError} = useGamInitializer()
+  const isActive = useAppState() === 'active'
+  const isFocused = useIsFocused()
+  const configuration = useAdvertisementsConfiguration()
+  const region = useSelector(selectRegionCode)
+  useEffect(() => {
+    if (!isFocused || !isActive) return
+    if (initializationError) logFailedInitialization(initializationError)
+    if (isInitialized) useLoadStore.getState().replaceQueue(findAdsForKiosk(configuration, region))
+  }, [isFocused, isActive, configuration, region, isInitialized, initializationError])
+}
+
+/** Stands in the kiosk and draws nothing. */
+export default function KioskPreloading() {
+  useLoadInterstitialsOnKiosk()
+  return null
+}

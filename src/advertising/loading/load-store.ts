@@ -1,0 +1,51 @@
+import {create} from 'zustand'
+
+import type {AdRequest, EAdvertisementsProvider} from '#/advertising/configuration/advertisements.types'
+
+export interface InterstitialCacheEntry {
+  status: 'loaded' | 'failed'
+  /** When that was known. */
+  timestamp: number
+  provider: EAdvertisementsProvider
+}
+
+export type InterstitialCache = Readonly<Record<string, InterstitialCacheEntry>>
+
+interface LoadStore {
+  /** Waits to be loaded. */
+  queue: AdRequest[]
+  /** What became of the units that were loaded, by their ids. */
+  cache: InterstitialCache
+  replaceQueue: (requests: AdRequest[]) => void
+  removeFromQueue: (requests: AdRequest[]) => void
+  updateCache: (adUnitId: string, entry: InterstitialCacheEntry) => void
+  removeFromCache: (adUnitIds: string[]) => void
+}
+
+export const useLoadStore = create<LoadStore>((set, get) => ({
+  queue: [],
+  cache: {},
+  replaceQueue: requests => set({queue: [...requests]}),
+  removeFromQueue(requests) {
+    const queue = get().queue.filter(request => !requests.includes(request))
+    if (queue.length < get().queue.length) set({queue})
+  },
+  updateCache: (adUnitId, entry) => set(({cache}) => ({cache: {...cache, [adUnitId]: entry}})),
+  removeFromCache: adUnitIds =>
+    set(({cache}) => ({cache: Object.fromEntries(Object.entries(cache).filter(([id]) => !adUnitIds.includes(id)))})),
+}))
+
+const HOUR = 3_600_000
+
+/** What is older than an hour counts for nothing. */
+export function getValidEntry(cache: InterstitialCache, adUnitId: string) {
+  const entry = Object.hasOwn(cache, adUnitId) ? cache[adUnitId] : undefined
+  return entry && Date.now() - entry.timestamp < HOUR ? entry : undefined
+}
+
+/** Of one provider, or of all. */
+export const getCachedAdUnitIds = (cache: InterstitialCache, provider?: EAdvertisementsProvider) =>
+  Object.keys(cache).filter(id => {
+    const entry = getValidEntry(cache, id)
+    return entry && (!provider || entry.provider === provider)
+  })

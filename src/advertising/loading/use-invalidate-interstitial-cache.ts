@@ -1,0 +1,23 @@
+import {useEffect, useRef} from 'react'
+import {useSelector} from 'react-redux'
+
+import {useAdsDebuggingStorageStore} from '#/advertising/debugging/ads-debugging-store'
+import {selectRegionCode} from '#/backend/user/user-selectors'
+import {reportFailure} from '#/core/report-failure'
+import {selectPreferredReadingFormat} from '#/core/settings/reader-settings'
+
+import {clearInterstitialCache} from './remove-interstitials'
+
+/** Other advertisements fit another region, another format and other test keywords. */
+export function useInvalidateInterstitialCacheOnContextChange() {
+  const format = useSelector(selectPreferredReadingFormat)
+  const region = useSelector(selectRegionCode)
+  const keywords = useAdsDebuggingStorageStore(({devCustomTargeting}) => devCustomTargeting.join())
+  const context = JSON.stringify([format, region, keywords])
+  const reference = useRef(context)
+  useEffect(() => {
+    if (reference.current === context) return
+    reference.current = context
+    clearInterstitialCache().catch(error => reportFailure('Loaded advertisements could not be let go', error))
+  }, [context])
+}

@@ -1,0 +1,51 @@
+import {useEffect} from 'react'
+import {StyleSheet} from 'react-native'
+
+import {EAdvertisementsProvider} from '#/advertising/configuration/advertisements.types'
+import {AdLabel} from '#/advertising/interstitials/AdLabel'
+import {useInterstitialAdLabel} from '#/advertising/interstitials/use-interstitial-ad-label'
+import {EOrientation} from '#/core/screen-orientation'
+import {t} from '#/i18n/translate'
+import {Touchable} from '#/ui/buttons/Touchable'
+import {Picture} from '#/ui/images/Picture'
+import {useOrientation} from '#/ui/use-orientation'
+
+import {createScoreMediaContext, LOGGER_ACTIONS, ScoreMediaLogger} from './log'
+import {openAdvertiser} from './open-advertiser'
+import {useScoreMediaStore} from './score-media-store'
+
+/** A picture that leads to its advertiser. */
+export function ScoreMediaAdView({interstitialId}: {interstitialId: string}) {
+  const label = useInterstitialAdLabel(EAdvertisementsProvider.SCORE_MEDIA)
+  const creative = useScoreMediaStore(({adRequestMap}) => adRequestMap.get(interstitialId))
+  const isLandscape = useOrientation() === EOrientation.LANDSCAPE
+  const isMissing = !creative
+  useEffect(() => {
+    if (!isMissing) return
+    ScoreMediaLogger.warn({
+      action: LOGGER_ACTIONS.AD_VIEW_RENDER,
+      message: 'No ad request found in the store for the given interstitialId',
+      debugInfo: {interstitialId},
+      orbel: createScoreMediaContext('ScoreMediaAdView'),
+    })
+  }, [isMissing, interstitialId])
+  if (!creative) return null
+  const {imagePortrait, imageLandscape, clickUrl} = creative
+  const {url} = (isLandscape ? (imageLandscape ?? imagePortrait) : (imagePortrait ?? imageLandscape)) ?? {}
+  return (
+    <>
+      <Touchable
+        role="link"
+        aria-label={t('viewer.interstitials.label')}
+        activeOpacity={0.9}
+        style={StyleSheet.absoluteFill}
+        onPress={() => void openAdvertiser(clickUrl)}
+      >
+        <Picture source={{uri: url}} resizeMode="contain" style={styles.picture} />
+      </Touchable>
+      <AdLabel {...label} />
+    </>
+  )
+}
+
+const styles = StyleSheet.create({picture: {width: '100%', height: '100%'}})

@@ -1,0 +1,18 @@
+import {errorToLogEntry} from '#/core/logging/error-entry'
+
+import {createScoreMediaContext, LOGGER_ACTIONS, ScoreMediaLogger} from './log'
+
+/** Whether the call went through. What the service answers counts for nothing. */
+export async function recordImpression(impressionTracker: string) {
+  const about = {debugInfo: {impressionTracker}, orbel: createScoreMediaContext('recordImpression')}
+  try {
+    await fetch(impressionTracker)
+    const message = 'Successfully recorded ScoreMedia impression'
+    ScoreMediaLogger.info({action: LOGGER_ACTIONS.RECORD_IMPRESSION_SUCCESS, message, ...about})
+    return true
+  } catch (error) {
+    const message = 'Failed to record ScoreMedia impression'
+    ScoreMediaLogger.error({action: LOGGER_ACTIONS.RECORD_IMPRESSION_FAILED, message, error: errorToLogEntry(error), ...about})
+    return false
+  }
+}

@@ -1,0 +1,61 @@
+import {errorToLogEntry} from '#/core/logging/error-entry'
+import {prefetchPicture} from '#/platform/prefetch-picture'
+
+import {createScoreMediaContext, LOGGER_ACTIONS, ScoreMediaLogger} from './log'
+import {type ScoreMediaCreative, useScoreMediaStore} from './score-media-store'
+
+interface Reply {
+  creativeContent?: ScoreMediaCreative | {type: string}
+}
+
+/** One service that never answers must not hold up the others. */
+const PATIENCE = 15_000
+
+const headers = {'Content-Type': 'application/json', Accept: 'application/json'}
+
+async function within<Result>(work: (signal: AbortSignal) => Promise<Result>) {
+  const limit = new AbortController()
+  let timer: ReturnType<typeof setTimeout> | undefined
+  const end = new Promise<never>((_, reject) => {
+    timer = setTimeout(() => {
+      reject(new Error('The advertisement took too long'))
+      limit.abort()
+    }, PATIENCE)
+  })
+  return Promise.race([work(limit.signal), end]).finally(() => clearTimeout(timer))
+}
+
+function logFailure(requestUrl: string, caught: unknown) {
+  const error = errorToLogEntry(caught)
+  ScoreMediaLogger.error({
+    action: LOGGER_ACTIONS.LOAD_AD_FAILED,
+    message: 'Failed to load ScoreMedia ad',
+    error,
+    debugInfo: {requestUrl},
+    orbel: createScoreMediaContext('loadScoreMediaAd'),
+  })
+  return new Error(error.message)
+}
+
+/** The service's answer, whatever its status says, or why there is none. */
+export const loadScoreMediaAd = (requestUrl: string): Promise<Reply | Error> =>
+  within(async signal => (await fetch(requestUrl, {headers, signal})).json()).catch(error => logFailure(requestUrl, error))
+
+const isPicture = (creative: {type: string}): creative is ScoreMediaCreative => creative.type === 'responsiveImage'
+
+/** Keeps an advertisement once its pictures are here: its place opens with something to see in it. */
+export async function setScoreMediaAdRequest({adRequestUrl, adUnitId}: {adRequestUrl: string; adUnitId: string}) {
+  const reply = await loadScoreMediaAd(adRequestUrl)
+  if (reply instanceof Error) return
+  if (!reply.creativeContent) throw new Error(`No advertisement for ${adUnitId}`)
+  const creative = reply.creativeContent
+  if (!isPicture(creative)) return
+  const pictures = [creative.imagePortrait, creative.imageLandscape].flatMap(picture => picture?.url ?? [])
+  if (pictures.length === 0) return void logFailure(adRequestUrl, new Error('The advertisement has no picture'))
+  try {
+    await within(() => Promise.all(pictures.map(prefetchPicture)))
+  } catch (error) {
+    return void logFailure(adRequestUrl, error)
+  }
+  useScoreMediaStore.getState().setAdRequest(adUnitId, creative)
+}

@@ -1,0 +1,15 @@
+import {sanitizeObject} from '#/core/logging/error-entry'
+import {getTypedLogger} from '#/core/logging/typed-loggers'
+
+export const ScoreMediaLogger = getTypedLogger('SCORE_MEDIA')
+
+export const LOGGER_ACTIONS = {
+  AD_VIEW_RENDER: 'SCORE_MEDIA_AD_VIEW_RENDER',
+  AD_VIEW_OPEN_URL: 'SCORE_MEDIA_AD_VIEW_OPEN_URL',
+  LOAD_AD_FAILED: 'SCORE_MEDIA_LOAD_AD_FAILED',
+  RECORD_IMPRESSION_SUCCESS: 'SCORE_MEDIA_RECORD_IMPRESSION_SUCCESS',
+  RECORD_IMPRESSION_FAILED: 'SCORE_MEDIA_RECORD_IMPRESSION_FAILED',
+} as const
+
+/** Says which function writes. */
+export const createScoreMediaContext = (source: string, extra?: object) => ({score_media: sanitizeObject({source, ...extra})})

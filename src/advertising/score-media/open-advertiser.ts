@@ -1,0 +1,30 @@
+import {errorToLogEntry} from '#/core/logging/error-entry'
+import {isHttpOrHttpsProtocol} from '#/core/file-system/app-paths'
+import {links} from '#/platform/links'
+
+import {createScoreMediaContext, LOGGER_ACTIONS, ScoreMediaLogger} from './log'
+
+const action = LOGGER_ACTIONS.AD_VIEW_OPEN_URL
+
+/** An advertisement leads to pages only, never into an application or a file. */
+const mayLead = (url: unknown): url is string => typeof url === 'string' && isHttpOrHttpsProtocol(url.toLowerCase())
+
+export async function openAdvertiser(clickUrl: string) {
+  const about = {debugInfo: {clickUrl}, orbel: createScoreMediaContext('ScoreMediaAdView.openUrl')}
+  const logFailure = (error: unknown) =>
+    ScoreMediaLogger.error({
+      action,
+      message: 'Opening the address through the system URL opener failed',
+      error: errorToLogEntry(error),
+      ...about,
+    })
+  try {
+    if (!mayLead(clickUrl) || !(await links.canOpen(clickUrl))) {
+      return ScoreMediaLogger.warn({action, message: 'Cannot open URL', ...about})
+    }
+    links.open(clickUrl).catch(logFailure)
+    ScoreMediaLogger.info({action, message: 'Opened URL successfully', ...about})
+  } catch (error) {
+    logFailure(error)
+  }
+}

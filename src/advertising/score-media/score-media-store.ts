@@ -1,0 +1,34 @@
+import {create} from 'zustand'
+
+/** What the advertisement service sends for a place. */
+export interface ScoreMediaCreative {
+  type: 'responsiveImage'
+  /** The advertiser's page. */
+  clickUrl: string
+  imagePortrait?: {url: string}
+  imageLandscape?: {url: string}
+  /** Called once for each time that it is seen. */
+  impressionTracker: string
+}
+
+interface ScoreMediaStore {
+  adRequestMap: ReadonlyMap<string, ScoreMediaCreative>
+  setAdRequest: (adUnitId: string, creative: ScoreMediaCreative) => void
+  getAdRequest: (adUnitId: string) => ScoreMediaCreative | undefined
+  clearAdUnits: (adUnitIds: string[]) => string[]
+}
+
+/** The pictures that are ready to be shown. */
+export const useScoreMediaStore = create<ScoreMediaStore>((set, get) => ({
+  adRequestMap: new Map(),
+  setAdRequest: (adUnitId, creative) => set(({adRequestMap}) => ({adRequestMap: new Map(adRequestMap).set(adUnitId, creative)})),
+  getAdRequest: adUnitId => get().adRequestMap.get(adUnitId),
+  clearAdUnits(adUnitIds) {
+    const left = [...get().adRequestMap].filter(([adUnitId]) => !adUnitIds.includes(adUnitId))
+    if (left.length < get().adRequestMap.size) set({adRequestMap: new Map(left)})
+    return adUnitIds
+  },
+}))
+
+export const getScoreMediaAdRequest = (adUnitId: string) => useScoreMediaStore.getState().getAdRequest(adUnitId)
+export const clearScoreMediaAdUnits = (adUnitIds: string[]) => useScoreMediaStore.getState().clearAdUnits(adUnitIds)
