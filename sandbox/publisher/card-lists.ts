@@ -206,7 +206,11 @@ export function composeCardLists({site, storage, backend}: Addresses, editions: 
           ...pageAt(`newsletters/${smallPrint}`),
           Credentials: [{Type: 'authorizationHeader', Secret: 'Bearer yesterday'}],
         }),
-        plain('Today’s front page, if you have it with you', {Type: 'viewerNavigation/html', ...articleOf(7100), cover: undefined}),
+        plain('Today’s front page, if you have it with you', {
+          Type: 'viewerNavigation/html',
+          ...articleOf(7100),
+          cover: undefined,
+        }),
         plain('A picture that no card can open', {Type: 'image/jpeg', Url: picture('library-cat').Url}),
         plain(
           'A title that was meant to be shorter, before three colleagues added a thought each and the fourth one added Llanfairpwllgwyngyllgogerychwyrndrobwllllantysiliogogogoch',

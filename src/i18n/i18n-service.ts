@@ -32,7 +32,8 @@ export function createI18nService({defaultLanguage, preferredLocales, getTable, 
     const table = getTable(language)
     if (table) translations[language] = layOver(table, layer[language])
   }
-  const chain = Object.values(translations)
+  // A text that only the title has, and only in English, is better than its key.
+  const chain = [...Object.values(translations), layer.en ?? {}]
 
   function find(key: string, count?: number): string | undefined {
     for (const table of chain) {

@@ -10,9 +10,24 @@ export type NativeAdViewProps = {
 }
 
 const houseAds = [
-  {claim: 'Room to let', small: 'Quiet neighbours, fine views, and every morning a full house.', ground: '#24443c', ink: '#f7edd6'},
-  {claim: 'Say it in good company', small: 'This place is kept for advertisers with something to say.', ground: '#743a2b', ink: '#fdeedd'},
-  {claim: 'You have read this far', small: 'So will the people who ought to know about your shop.', ground: '#2c3d5b', ink: '#fbf0d9'},
+  {
+    claim: 'Room to let',
+    small: 'Quiet neighbours, fine views, and every morning a full house.',
+    ground: '#24443c',
+    ink: '#f7edd6',
+  },
+  {
+    claim: 'Say it in good company',
+    small: 'This place is kept for advertisers with something to say.',
+    ground: '#743a2b',
+    ink: '#fdeedd',
+  },
+  {
+    claim: 'You have read this far',
+    small: 'So will the people who ought to know about your shop.',
+    ground: '#2c3d5b',
+    ink: '#fbf0d9',
+  },
 ]
 
 /** The same one for the same place. */

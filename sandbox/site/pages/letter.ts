@@ -13,14 +13,16 @@ const long = (date: string) =>
   new Date(date).toLocaleDateString('en-GB', {weekday: 'long', day: 'numeric', month: 'long', year: 'numeric'})
 
 function recommendations(site: Site, {stories}: PublishedIssue) {
-  return stories.flatMap(key => site.articles.find(article => article.key === key) ?? []).map(
-    ({key, headline, standfirst, paragraphs}) => `
+  return stories
+    .flatMap(key => site.articles.find(article => article.key === key) ?? [])
+    .map(
+      ({key, headline, standfirst, paragraphs}) => `
 <article class="tip">
   <img src="${site.address}/pictures/${key}-medium.jpg" alt="" width="900" height="600" loading="lazy">
   <h2><a href="${site.address}/read/${key}">${toMarkup(headline)}</a></h2>
   <p>${toMarkup(standfirst || (paragraphs[0] ?? ''))}</p>
 </article>`,
-  )
+    )
 }
 
 function letter(site: Site, issue: PublishedIssue, reader: string) {

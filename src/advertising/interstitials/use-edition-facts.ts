@@ -30,7 +30,8 @@ export function useEditionFiles(publicationId?: string): Partial<PublicationData
 /** What the publisher's lists and the edition itself say. */
 export function useEditionFacts(id: PublicationIdentifier | undefined, {manifest}: Partial<PublicationData>): EditionFacts {
   const record = useSelector((state: WithPublicationLists) => {
-    const {publicationType, publicationTitleFormat, downloadToken, publicationTitleId} = (id && selectPublication(id)(state)) ?? {}
+    const {publicationType, publicationTitleFormat, downloadToken, publicationTitleId} =
+      (id && selectPublication(id)(state)) ?? {}
     return {publicationType, publicationTitleFormat, downloadToken, publicationTitleId}
   }, shallowEqual)
   return {

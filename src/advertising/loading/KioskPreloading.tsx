@@ -2,7 +2,11 @@ import {useIsFocused} from '@react-navigation/native'
 import {useEffect} from 'react'
 import {useSelector} from 'react-redux'
 
-import {type AdvertisementsConfig, type AdRequest, EAdvertisementsProvider} from '#/advertising/configuration/advertisements.types'
+import {
+  type AdvertisementsConfig,
+  type AdRequest,
+  EAdvertisementsProvider,
+} from '#/advertising/configuration/advertisements.types'
 import {getAllGAMBannerAdsToRequest, matchesDownloadToken} from '#/advertising/configuration/matching'
 import {useAdvertisementsConfiguration} from '#/advertising/configuration/use-advertisements-configuration'
 import {logFailedInitialization, useGamInitializer} from '#/advertising/gam/use-gam-initializer'

@@ -46,11 +46,7 @@ export async function getCardlists(
 }
 
 /** What a card's content needs before it opens. */
-export async function fetchCredentials(
-  url: string,
-  subscriptionId: number,
-  retries = 0,
-): Promise<ExternalCardCredentialsReply> {
+export async function fetchCredentials(url: string, subscriptionId: number, retries = 0): Promise<ExternalCardCredentialsReply> {
   const body = await getRequestBody(subscriptionId)
   let failure: unknown
   let code: string | undefined

@@ -56,9 +56,7 @@ function Frame({card, openCard, partOfGrid, coverWidth, line}: FrameProps) {
       onPress={openCard}
       style={[styles.frame, {width: coverWidth + 2 * margins.s, maxWidth}]}
     >
-      {!!preview?.url && (
-        <Picture source={{uri: preview.url}} style={{width: '100%', height: 'auto', aspectRatio}} />
-      )}
+      {!!preview?.url && <Picture source={{uri: preview.url}} style={{width: '100%', height: 'auto', aspectRatio}} />}
       {!!date && (
         <View style={styles.footer}>
           {patterns.map((pattern, index) => (

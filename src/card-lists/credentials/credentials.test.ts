@@ -112,7 +112,11 @@ test.each([
 
 test('a card without credentials forgets those of the card before; so do a logout and a reset', async () => {
   const keep = () => Store.dispatch(saveCredentials([{type: 'userAgentAppend', secret: 'kept'}]))
-  for (const forget of [() => openWithCredentials(cardWith(), open), () => Store.dispatch(logout()), () => Store.dispatch(reset())]) {
+  for (const forget of [
+    () => openWithCredentials(cardWith(), open),
+    () => Store.dispatch(logout()),
+    () => Store.dispatch(reset()),
+  ]) {
     await keep()
     expect(stored()).toHaveLength(1)
     await forget()
@@ -140,35 +144,41 @@ test.each([
   {code: 'E5', isSignedOut: true, alerts: 1, asksToSignIn: true},
   {code: 'E29', isSignedOut: false, alerts: 0, asksToSignIn: true},
   {code: 'E24', isSignedOut: false, alerts: 1, asksToSignIn: false},
-])('refused with $code, a card opens after a new login where that can help', async ({code, isSignedOut, alerts, asksToSignIn}) => {
-  const card = cardWith([{type: 'credentials', url: LETTERS}])
-  await backend.setFaults({path: 'card-credentials', body: {detail: code}})
-  await openWithCredentials(card, open)
-  expect(takeAlerts()).toBe(alerts)
-  if (!asksToSignIn) return expect(navigate).not.toHaveBeenCalled()
+])(
+  'refused with $code, a card opens after a new login where that can help',
+  async ({code, isSignedOut, alerts, asksToSignIn}) => {
+    const card = cardWith([{type: 'credentials', url: LETTERS}])
+    await backend.setFaults({path: 'card-credentials', body: {detail: code}})
+    await openWithCredentials(card, open)
+    expect(takeAlerts()).toBe(alerts)
+    if (!asksToSignIn) return expect(navigate).not.toHaveBeenCalled()
 
-  await vi.waitFor(() => expect(navigate).toHaveBeenCalledWith('Login', expect.anything()))
-  expect(actions.some(({type}) => type === 'LOGOUT')).toBe(isSignedOut)
-  const [, {successCallbackPayload}] = navigate.mock.calls[0]!
-  await signIn()
-  await Store.dispatch(successCallbackPayload)
-  await vi.waitFor(() => expect(open).toHaveBeenCalledWith(expect.any(String), 'QuilletLetters/1', expect.any(String)))
-})
+    await vi.waitFor(() => expect(navigate).toHaveBeenCalledWith('Login', expect.anything()))
+    expect(actions.some(({type}) => type === 'LOGOUT')).toBe(isSignedOut)
+    const [, {successCallbackPayload}] = navigate.mock.calls[0]!
+    await signIn()
+    await Store.dispatch(successCallbackPayload)
+    await vi.waitFor(() => expect(open).toHaveBeenCalledWith(expect.any(String), 'QuilletLetters/1', expect.any(String)))
+  },
+)
 
 test.each([
   {code: 'E14003', authenticationLess: false, waiting: {logout: true}, alerts: 1},
   {code: 'E14009', authenticationLess: false, waiting: {logout: false}, alerts: 0},
   {code: 'E14003', authenticationLess: true, waiting: undefined, alerts: 1},
   {code: 'E14002', authenticationLess: false, waiting: undefined, alerts: 1},
-] as const)('a list refused with $code, without logins $authenticationLess', async ({code, authenticationLess, waiting, alerts}) => {
-  Object.assign(config, {authenticationLess})
-  const react = vi.fn()
-  const openSubCardList = vi.fn()
-  handleCardListsEndpointError(new TError(code), react, openSubCardList, 'https://a.test/', 'Letters')
-  Object.assign(config, {authenticationLess: false})
-  expect(takeAlerts()).toBe(alerts)
-  const processEndpoint = {openSubCardList, name: 'Letters', url: 'https://a.test/'}
-  expect(react.mock.calls).toEqual(waiting ? [[{...waiting, processEndpoint}]] : [])
-  await Store.dispatch(continueOpenSubCardLists(processEndpoint))
-  expect(openSubCardList).toHaveBeenCalledWith('https://a.test/', true, 'Letters')
-})
+] as const)(
+  'a list refused with $code, without logins $authenticationLess',
+  async ({code, authenticationLess, waiting, alerts}) => {
+    Object.assign(config, {authenticationLess})
+    const react = vi.fn()
+    const openSubCardList = vi.fn()
+    handleCardListsEndpointError(new TError(code), react, openSubCardList, 'https://a.test/', 'Letters')
+    Object.assign(config, {authenticationLess: false})
+    expect(takeAlerts()).toBe(alerts)
+    const processEndpoint = {openSubCardList, name: 'Letters', url: 'https://a.test/'}
+    expect(react.mock.calls).toEqual(waiting ? [[{...waiting, processEndpoint}]] : [])
+    await Store.dispatch(continueOpenSubCardLists(processEndpoint))
+    expect(openSubCardList).toHaveBeenCalledWith('https://a.test/', true, 'Letters')
+  },
+)

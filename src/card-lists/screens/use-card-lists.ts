@@ -53,6 +53,7 @@ export function useCardLists(resource: CardListConfig['resource'], url?: string,
   const visit = useEffectEvent(() => void load('visit'))
   const isEmpty = !shown.cardLists && !shown.error
   useEffect(() => {
+    // eslint-disable-next-line react-hooks/set-state-in-effect -- goes with the next change
     if (isEmpty) visit()
   }, [isEmpty, isConnected, isInternetReachable, subscriptionId])
   useOnReturnFromBackground(() => void load('return'))

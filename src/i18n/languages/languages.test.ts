@@ -48,7 +48,7 @@ describe('in the language', () => {
     ['de', 'errors.titles.T08', {}, 'Kein Internet'],
     ['de', 'folvia.title', {}, 'Prospekten'],
     ['de', 'archive.deleteButton.counting', {count: 0}, '0 Downloads ausgewählt'],
-    ['de', 'discovery.setup', {}, '[discovery.setup]'],
+    ['de', 'discovery.setup', {}, 'Einrichten'],
     ['fr', 'settings.editions.content.edition', {memory: '2 MB', count: 0}, "Usage actuel: 2 MB (pas d'édition téléchargée)"],
     ['fr', 'settings.editions.content.edition', {memory: '2 MB', count: 2}, 'Usage actuel: 2 MB (2 éditions téléchargées)'],
     ['nl', 'archive.nav.deleteTitle', {}, ''],
@@ -59,8 +59,8 @@ describe('in the language', () => {
 
   it.each([
     ['de-AT', 'loading', 'Wird geladen'],
-    ['de-AT', 'discovery.setup', 'Set up'],
-    ['nl-BE', 'modals.mediaPlayer.defaultError.title', 'Something went wrong.'],
+    ['de-AT', 'discovery.setup', 'Einrichten'],
+    ['nl-BE', 'modals.mediaPlayer.defaultError.title', 'Er is iets misgegaan.'],
     ['fr-BE', 'cardlists.nav.buttons.back.label', 'Back'],
     ['es-ES', 'loading', 'Loading'],
   ])('of the device, %s, "%s" is %s', (tag, key, text) => expect(speak('', tag)(key)).toBe(text))

@@ -35,7 +35,14 @@ test('the message that started the application, and every later one, leads somew
   await vi.waitFor(() => expect(filterLink).toHaveBeenCalled())
   await tap(story, 'launch')
   expect(filterLink.mock.calls).toEqual([
-    [{url: 'orbzkmzkq://nav/a', sendAnalyticsEvent: false, appOpenedBy: 'push_notification_click', appOpenedByDetails: 'fresh open'}],
+    [
+      {
+        url: 'orbzkmzkq://nav/a',
+        sendAnalyticsEvent: false,
+        appOpenedBy: 'push_notification_click',
+        appOpenedByDetails: 'fresh open',
+      },
+    ],
   ])
   await tap({type: ' deeplink ', payload: 'orbzkmzkq://nav/b', module: 'HOME'})
   expect(filterLink).toHaveBeenCalledTimes(2)

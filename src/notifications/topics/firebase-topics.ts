@@ -16,4 +16,7 @@ const succeeds = (change: Change, failure: string) => async (topic: string) => {
 }
 
 export const subscribeToTopic = succeeds(topic => pushMessaging.subscribeToTopic(topic), 'Could not subscribe to topic ')
-export const unsubscribeFromTopic = succeeds(topic => pushMessaging.unsubscribeFromTopic(topic), 'Could not unsubscribe to topic ')
+export const unsubscribeFromTopic = succeeds(
+  topic => pushMessaging.unsubscribeFromTopic(topic),
+  'Could not unsubscribe to topic ',
+)

@@ -40,7 +40,7 @@ beforeAll(async () => {
       subscriptionID: 4201,
       subscriptionReference: 'Q-4201',
       paymentMethod: EPaymentMethod.SUBSCRIPTION,
-      authenticationProvider: EAuthenticationProvider.EMAIL_PASSWORD,
+      authenticationProvider: EAuthenticationProvider.EMAIL,
       email: 'ida@quillet.invalid',
     }),
   )

@@ -1,7 +1,7 @@
-import type {TextsIn} from '#/i18n/texts/translated'
+import type {Translated} from '#/i18n/texts/translated'
 import type {archiveTexts as english} from '#/i18n/texts/en/archive'
 
-export const archiveTexts: TextsIn<'de', typeof english> = {
+export const archiveTexts: Translated<typeof english> = {
   archive: {
     nav: {
       title: 'Alle Ausgaben',
@@ -11,7 +11,7 @@ export const archiveTexts: TextsIn<'de', typeof english> = {
         delete: {label: 'Bearbeiten', cancel: 'Abbrechen', selectAll: 'Alle wählen', deselectAll: 'Keine wählen'},
       },
     },
-    categories: {recent: 'Aktuell', supplements: 'Beilagen', downloaded: 'Geladen', hors_series: 'Extras'},
+    categories: {recent: 'Aktuell', supplements: 'Beilagen', downloaded: 'Geladen', hors_series: 'Extras', magazines: 'Magazine'},
     deleteButton: {
       counting: {
         zero: '{{count}} Downloads ausgewählt',

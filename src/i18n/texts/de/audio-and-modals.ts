@@ -1,7 +1,7 @@
-import type {TextsIn} from '#/i18n/texts/translated'
+import type {Translated} from '#/i18n/texts/translated'
 import type {audioAndModalsTexts as english} from '#/i18n/texts/en/audio-and-modals'
 
-export const audioAndModalsTexts: TextsIn<'de', typeof english> = {
+export const audioAndModalsTexts: Translated<typeof english> = {
   albSpeaker: {fallbackTitle: '', fallbackArtist: ''},
   voiceOver: {fallbackTitle: ''},
   modals: {

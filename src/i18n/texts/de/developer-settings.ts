@@ -1,8 +1,8 @@
-import type {SettingsIn} from '#/i18n/texts/translated'
+import type {Translated} from '#/i18n/texts/translated'
 import {developerSettingsTexts as english} from '#/i18n/texts/en/developer-settings'
 
 /** Developers read English; a few names are German. */
-export const developerSettingsTexts: SettingsIn<'de', typeof english> = {
+export const developerSettingsTexts: Translated<typeof english> = {
   developer: {
     title: 'Entwicklereinstellungen',
     content: {

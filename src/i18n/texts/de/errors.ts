@@ -1,11 +1,13 @@
-import type {TextsIn} from '#/i18n/texts/translated'
+import type {Translated} from '#/i18n/texts/translated'
 import type {errorsTexts as english} from '#/i18n/texts/en/errors'
 
-export const errorsTexts: TextsIn<'de', typeof english> = {
+export const errorsTexts: Translated<typeof english> = {
   errors: {
     titles: {
+      T00: '_',
       T01: 'Download-Fehler',
       T02: 'Authentifizierung fehlgeschlagen',
+      T05: 'Autorisierung fehlgeschlagen',
       T06: 'Regionsfehler',
       T07: 'änderungen können nicht gespeichert werden',
       T08: 'Kein Internet',
@@ -13,6 +15,7 @@ export const errorsTexts: TextsIn<'de', typeof english> = {
       T12: 'Title error',
     },
     messages: {
+      M000: '_',
       M001: 'Sie haben dafür keine Berechtigung.',
       M002: 'Der Download konnte leider nicht abgeschlossen werden. Bitte versuchen Sie es noch einmal.',
       M003: 'Der Download konnte leider nicht abgeschlossen werden. Bitte versuchen Sie es noch einmal.',

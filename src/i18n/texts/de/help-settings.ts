@@ -1,7 +1,7 @@
-import type {SettingsIn} from '#/i18n/texts/translated'
+import type {Translated} from '#/i18n/texts/translated'
 import type {helpSettingsTexts as english} from '#/i18n/texts/en/help-settings'
 
-export const helpSettingsTexts: SettingsIn<'de', typeof english> = {
+export const helpSettingsTexts: Translated<typeof english> = {
   help: {
     title: 'Hilfe & Support',
     content: {

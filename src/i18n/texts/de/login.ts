@@ -1,7 +1,7 @@
-import type {TextsIn} from '#/i18n/texts/translated'
+import type {Translated} from '#/i18n/texts/translated'
 import type {loginTexts as english} from '#/i18n/texts/en/login'
 
-export const loginTexts: TextsIn<'de', typeof english> = {
+export const loginTexts: Translated<typeof english> = {
   login: {
     content: {
       errors: {

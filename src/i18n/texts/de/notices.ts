@@ -1,7 +1,7 @@
-import type {TextsIn} from '#/i18n/texts/translated'
+import type {Translated} from '#/i18n/texts/translated'
 import type {noticesTexts as english} from '#/i18n/texts/en/notices'
 
-export const noticesTexts: TextsIn<'de', typeof english> = {
+export const noticesTexts: Translated<typeof english> = {
   appUpdate: {
     title: 'Ihre App braucht ein Update',
     content: 'Installieren Sie die neueste Version, damit Ihre App zuverlässig läuft.',

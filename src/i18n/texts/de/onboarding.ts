@@ -1,7 +1,7 @@
-import type {TextsIn} from '#/i18n/texts/translated'
+import type {Translated} from '#/i18n/texts/translated'
 import type {onboardingTexts as english} from '#/i18n/texts/en/onboarding'
 
-export const onboardingTexts: TextsIn<'de', typeof english> = {
+export const onboardingTexts: Translated<typeof english> = {
   onboarding: {
     continue: 'Weiter',
     finish: 'Weiter',
@@ -13,6 +13,7 @@ export const onboardingTexts: TextsIn<'de', typeof english> = {
     PlatformPreferredThemeSettings: {title: 'Wählen Sie das Design'},
     PlatformNotificationOsSettings: {title: 'Mitteilungen erhalten'},
   },
+  discovery: {setup: 'Einrichten', skip: 'Überspringen'},
   feedbackService: {
     ask: {title: 'Ihre Meinung ist uns wichtig', message: 'Gefällt Ihnen diese App?', yes: 'Ja', no: 'Nicht wirklich'},
     askRateApp: {

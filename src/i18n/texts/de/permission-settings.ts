@@ -1,7 +1,7 @@
-import type {SettingsIn} from '#/i18n/texts/translated'
+import type {Translated} from '#/i18n/texts/translated'
 import type {permissionSettingsTexts as english} from '#/i18n/texts/en/permission-settings'
 
-export const permissionSettingsTexts: SettingsIn<'de', typeof english> = {
+export const permissionSettingsTexts: Translated<typeof english> = {
   pushNotification: {
     nav: {title: 'Mitteilungen'},
     title: 'Mitteilungen',

@@ -1,7 +1,7 @@
-import type {TextsIn} from '#/i18n/texts/translated'
+import type {Translated} from '#/i18n/texts/translated'
 import type {viewerTexts as english} from '#/i18n/texts/en/viewer'
 
-export const viewerTexts: TextsIn<'de', typeof english> = {
+export const viewerTexts: Translated<typeof english> = {
   viewer: {
     interstitials: {label: 'Anzeige'},
     nav: {
@@ -14,6 +14,7 @@ export const viewerTexts: TextsIn<'de', typeof english> = {
         sections: {label: 'Ressorts', aLabel: 'Übersicht der Ressorts öffnen'},
         editionsclose: {label: 'Schließen', aLabel: 'Navigation in der Ausgabe schließen'},
         playNext: {aLabel: 'Diesen Artikel als Nächstes abspielen'},
+        audioplayerclose: {label: 'Vorlesen', aLabel: 'Vorlesen öffnen oder schließen'},
         close: {label: 'Ausgaben', aLabel: 'Ausgabe schließen'},
         albNext: {aLabel: 'Nächster Artikel'},
         albPrev: {aLabel: 'Vorheriger Artikel'},

@@ -1,7 +1,7 @@
-import type {TextsIn} from '#/i18n/texts/translated'
+import type {Translated} from '#/i18n/texts/translated'
 import type {webContentTexts as english} from '#/i18n/texts/en/web-content'
 
-export const webContentTexts: TextsIn<'de', typeof english> = {
+export const webContentTexts: Translated<typeof english> = {
   externalWebContent: {
     error: {
       content: 'Ein Fehler ist aufgetreten. Bitte versuchen Sie es erneut.',

@@ -1,7 +1,7 @@
-import type {TextsIn} from '#/i18n/texts/translated'
+import type {Translated} from '#/i18n/texts/translated'
 import type {archiveTexts as english} from '#/i18n/texts/en/archive'
 
-export const archiveTexts: TextsIn<'fr', typeof english> = {
+export const archiveTexts: Translated<typeof english> = {
   archive: {
     nav: {
       title: 'Toutes les éditions',
@@ -11,7 +11,13 @@ export const archiveTexts: TextsIn<'fr', typeof english> = {
         delete: {label: 'Modifier', cancel: 'Annuler', selectAll: 'Tout sélectionner', deselectAll: 'Tout désélectionner'},
       },
     },
-    categories: {recent: 'Récentes', supplements: 'Suppléments', downloaded: 'Téléchargées', hors_series: 'Hors-séries'},
+    categories: {
+      recent: 'Récentes',
+      supplements: 'Suppléments',
+      downloaded: 'Téléchargées',
+      hors_series: 'Hors-séries',
+      magazines: 'Magazines',
+    },
     deleteButton: {
       counting: {
         zero: '{{count}} téléchargements sélectionnés',

@@ -1,7 +1,7 @@
 import type {captionsTexts as english} from '#/i18n/texts/en/captions'
-import type {TextsIn} from '#/i18n/texts/translated'
+import type {Translated} from '#/i18n/texts/translated'
 
-export const captionsTexts: TextsIn<'fr', typeof english> = {
+export const captionsTexts: Translated<typeof english> = {
   captions: {
     download: 'Télécharger',
     update: 'Mettre à jour',

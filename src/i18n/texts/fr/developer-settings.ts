@@ -1,7 +1,7 @@
-import type {SettingsIn} from '#/i18n/texts/translated'
+import type {Translated} from '#/i18n/texts/translated'
 import {developerSettingsTexts as english} from '#/i18n/texts/en/developer-settings'
 
 /** Developers read English. */
-export const developerSettingsTexts: SettingsIn<'fr', typeof english> = {
+export const developerSettingsTexts: Translated<typeof english> = {
   developer: {...english.developer, title: 'Réglages développeur'},
 }

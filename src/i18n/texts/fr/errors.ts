@@ -1,7 +1,7 @@
-import type {TextsIn} from '#/i18n/texts/translated'
+import type {Translated} from '#/i18n/texts/translated'
 import type {errorsTexts as english} from '#/i18n/texts/en/errors'
 
-export const errorsTexts: TextsIn<'fr', typeof english> = {
+export const errorsTexts: Translated<typeof english> = {
   errors: {
     titles: {
       T00: '_',

@@ -16,10 +16,10 @@ import {searchAndBookmarksTexts} from '#/i18n/texts/fr/search-and-bookmarks'
 import {viewerTexts} from '#/i18n/texts/fr/viewer'
 import {webContentTexts} from '#/i18n/texts/fr/web-content'
 import type {english} from '#/i18n/texts/en/english'
-import type {TextsIn} from '#/i18n/texts/translated'
+import type {Translated} from '#/i18n/texts/translated'
 import type {Translations} from '#/i18n/translations'
 
-const translated: TextsIn<'fr', typeof english> = {
+const translated: Translated<typeof english> = {
   ...errorsTexts,
   ...noticesTexts,
   ...kioskTexts,

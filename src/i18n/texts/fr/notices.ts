@@ -1,7 +1,7 @@
-import type {TextsIn} from '#/i18n/texts/translated'
+import type {Translated} from '#/i18n/texts/translated'
 import type {noticesTexts as english} from '#/i18n/texts/en/notices'
 
-export const noticesTexts: TextsIn<'fr', typeof english> = {
+export const noticesTexts: Translated<typeof english> = {
   appUpdate: {
     title: 'Votre application doit être mise à jour',
     content: 'Installez la dernière version pour que votre application fonctionne au mieux.',

@@ -1,7 +1,7 @@
-import type {TextsIn} from '#/i18n/texts/translated'
+import type {Translated} from '#/i18n/texts/translated'
 import type {onboardingTexts as english} from '#/i18n/texts/en/onboarding'
 
-export const onboardingTexts: TextsIn<'fr', typeof english> = {
+export const onboardingTexts: Translated<typeof english> = {
   onboarding: {
     continue: 'Continuer',
     finish: 'Continuer',
@@ -13,6 +13,7 @@ export const onboardingTexts: TextsIn<'fr', typeof english> = {
     PlatformPreferredThemeSettings: {title: 'Choisissez le thème'},
     PlatformNotificationOsSettings: {title: 'Activez les notifications'},
   },
+  discovery: {setup: 'Configurer', skip: 'Passer'},
   feedbackService: {
     ask: {title: 'Votre avis compte pour nous', message: 'Appréciez-vous cette application ?', yes: 'Oui', no: 'Pas vraiment'},
     askRateApp: {

@@ -1,7 +1,21 @@
-import type {SettingsIn} from '#/i18n/texts/translated'
+import type {Translated} from '#/i18n/texts/translated'
 import type {permissionSettingsTexts as english} from '#/i18n/texts/en/permission-settings'
 
-export const permissionSettingsTexts: SettingsIn<'fr', typeof english> = {
+export const permissionSettingsTexts: Translated<typeof english> = {
+  pushNotification: {
+    nav: {title: 'Notifications'},
+    title: 'Notifications',
+    content: {
+      toggleAllSubscribedTopics: {
+        title: 'Désactiver les notifications',
+        content: 'Désactiver toutes les notifications. Vous ne recevrez plus ni alertes ni mises à jour.',
+      },
+    },
+    globalSettings: {
+      title: 'Vous devez activer les notifications dans les réglages de votre appareil.',
+      content: 'Autoriser les notifications',
+    },
+  },
   notificationPreference: {
     title: 'Notifications',
     content: {enable: 'Notifications', description: 'Activez les notifications pour rester informé.'},

@@ -1,7 +1,7 @@
-import type {TextsIn} from '#/i18n/texts/translated'
+import type {Translated} from '#/i18n/texts/translated'
 import type {viewerTexts as english} from '#/i18n/texts/en/viewer'
 
-export const viewerTexts: TextsIn<'fr', typeof english> = {
+export const viewerTexts: Translated<typeof english> = {
   viewer: {
     interstitials: {label: 'Publicité'},
     nav: {
@@ -14,6 +14,9 @@ export const viewerTexts: TextsIn<'fr', typeof english> = {
         sections: {label: 'Sections', aLabel: 'Ouvrir le menu des sections'},
         editionsclose: {label: 'Fermer', aLabel: "Quitter la navigation dans l'édition"},
         playNext: {aLabel: 'Ecouter cet article ensuite'},
+        audioplayerclose: {label: 'Lecture audio', aLabel: 'Ouvrir ou fermer la lecture audio'},
+        albNext: {aLabel: 'Article suivant'},
+        albPrev: {aLabel: 'Article précédent'},
         close: {label: 'Editions', aLabel: 'Quitter la lecture'},
         albShare: {label: 'Partager', aLabel: "Partager l'article"},
         bookmark: {label: 'Favori', aLabel: "Ajouter l'article aux favoris ou l'en retirer"},

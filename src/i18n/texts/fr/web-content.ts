@@ -1,7 +1,7 @@
-import type {TextsIn} from '#/i18n/texts/translated'
+import type {Translated} from '#/i18n/texts/translated'
 import type {webContentTexts as english} from '#/i18n/texts/en/web-content'
 
-export const webContentTexts: TextsIn<'fr', typeof english> = {
+export const webContentTexts: Translated<typeof english> = {
   externalWebContent: {
     error: {content: 'Une erreur est survenue. Veuillez réessayer.', title: "Désolé, quelque chose n'a pas fonctionné."},
     noInternet: {title: "Pas d'Internet", content: 'Vous êtes hors ligne. Reconnectez-vous à Internet et réessayez.'},

@@ -1,7 +1,7 @@
-import type {TextsIn} from '#/i18n/texts/translated'
+import type {Translated} from '#/i18n/texts/translated'
 import type {archiveTexts as english} from '#/i18n/texts/en/archive'
 
-export const archiveTexts: TextsIn<'it', typeof english> = {
+export const archiveTexts: Translated<typeof english> = {
   archive: {
     nav: {
       title: 'Tutte le edizioni',

@@ -1,7 +1,7 @@
-import type {TextsIn} from '#/i18n/texts/translated'
+import type {Translated} from '#/i18n/texts/translated'
 import type {noticesTexts as english} from '#/i18n/texts/en/notices'
 
-export const noticesTexts: TextsIn<'it', typeof english> = {
+export const noticesTexts: Translated<typeof english> = {
   appUpdate: {
     title: "L'app deve essere aggiornata",
     content: "Installa l'ultimo aggiornamento per far funzionare l'app al meglio.",

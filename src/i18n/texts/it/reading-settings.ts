@@ -1,7 +1,7 @@
-import type {SettingsIn} from '#/i18n/texts/translated'
+import type {Translated} from '#/i18n/texts/translated'
 import type {readingSettingsTexts as english} from '#/i18n/texts/en/reading-settings'
 
-export const readingSettingsTexts: SettingsIn<'it', typeof english> = {
+export const readingSettingsTexts: Translated<typeof english> = {
   display: {
     title: 'Visualizzazione',
     content: {

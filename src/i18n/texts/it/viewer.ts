@@ -1,7 +1,7 @@
-import type {TextsIn} from '#/i18n/texts/translated'
+import type {Translated} from '#/i18n/texts/translated'
 import type {viewerTexts as english} from '#/i18n/texts/en/viewer'
 
-export const viewerTexts: TextsIn<'it', typeof english> = {
+export const viewerTexts: Translated<typeof english> = {
   viewer: {
     interstitials: {label: 'Pubblicità'},
     nav: {

@@ -1,7 +1,7 @@
-import type {TextsIn} from '#/i18n/texts/translated'
+import type {Translated} from '#/i18n/texts/translated'
 import type {webContentTexts as english} from '#/i18n/texts/en/web-content'
 
-export const webContentTexts: TextsIn<'it', typeof english> = {
+export const webContentTexts: Translated<typeof english> = {
   externalWebContent: {
     error: {content: 'Si è verificato un errore. Riprova.', title: 'Spiacenti, qualcosa non ha funzionato.'},
     noInternet: {title: 'Niente internet', content: 'Sei offline. Riconnettiti a internet e riprova.'},

@@ -1,7 +1,7 @@
-import type {SettingsIn} from '#/i18n/texts/translated'
+import type {Translated} from '#/i18n/texts/translated'
 import type {accountSettingsTexts as english} from '#/i18n/texts/en/account-settings'
 
-export const accountSettingsTexts: SettingsIn<'nl', typeof english> = {
+export const accountSettingsTexts: Translated<typeof english> = {
   nav: {buttons: {back: {label: 'Terug', aLabel: 'Terug naar de kiosk'}}, title: 'Instellingen'},
   account: {
     title: 'Account beheren',

@@ -1,12 +1,13 @@
-import type {TextsIn} from '#/i18n/texts/translated'
+import type {Translated} from '#/i18n/texts/translated'
 import type {audioAndModalsTexts as english} from '#/i18n/texts/en/audio-and-modals'
 
-export const audioAndModalsTexts: TextsIn<'nl', typeof english> = {
+export const audioAndModalsTexts: Translated<typeof english> = {
   albSpeaker: {fallbackTitle: '', fallbackArtist: ''},
   voiceOver: {fallbackTitle: ''},
   modals: {
     changeFontSize: 'Lettergrootte wijzigen',
     mediaPlayer: {
+      defaultError: {title: 'Er is iets misgegaan.', description: 'Er is een fout opgetreden. Probeer het later opnieuw.'},
       buttons: {
         play: {label: 'Afspelen', aLabel: 'Afspelen starten'},
         pause: {label: 'Pauzeren', aLabel: 'Afspelen pauzeren'},

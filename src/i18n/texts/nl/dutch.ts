@@ -14,9 +14,9 @@ import {searchAndBookmarksTexts} from '#/i18n/texts/nl/search-and-bookmarks'
 import {viewerTexts} from '#/i18n/texts/nl/viewer'
 import {webContentTexts} from '#/i18n/texts/nl/web-content'
 import type {english} from '#/i18n/texts/en/english'
-import type {TextsIn} from '#/i18n/texts/translated'
+import type {Translated} from '#/i18n/texts/translated'
 
-export const dutch: TextsIn<'nl', typeof english> = {
+export const dutch: Translated<typeof english> = {
   ...errorsTexts,
   ...noticesTexts,
   ...kioskTexts,

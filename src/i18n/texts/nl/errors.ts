@@ -1,7 +1,7 @@
-import type {TextsIn} from '#/i18n/texts/translated'
+import type {Translated} from '#/i18n/texts/translated'
 import type {errorsTexts as english} from '#/i18n/texts/en/errors'
 
-export const errorsTexts: TextsIn<'nl', typeof english> = {
+export const errorsTexts: Translated<typeof english> = {
   errors: {
     titles: {
       T00: '_',
@@ -48,6 +48,8 @@ export const errorsTexts: TextsIn<'nl', typeof english> = {
       M035: 'Uw instellingen konden niet worden gewijzigd. Probeer het later opnieuw.',
       M036: 'U moet verbonden zijn met het internet om u op meldingen te abonneren',
       M040: 'U bent offline. Maak weer verbinding met het internet en probeer het opnieuw.',
+      M041: 'Dit product is niet inbegrepen in uw huidige abonnement.',
+      M042: 'Door drukte op onze systemen kunnen wij uw aanvraag nu niet verwerken. Probeer het later opnieuw.',
     },
     alerts: {close: 'Sluiten'},
     noInternet: {

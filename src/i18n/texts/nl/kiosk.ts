@@ -1,7 +1,7 @@
-import type {TextsIn} from '#/i18n/texts/translated'
+import type {Translated} from '#/i18n/texts/translated'
 import type {kioskTexts as english} from '#/i18n/texts/en/kiosk'
 
-export const kioskTexts: TextsIn<'nl', typeof english> = {
+export const kioskTexts: Translated<typeof english> = {
   kiosk: {
     noInternet: {
       title: 'Geen internet',

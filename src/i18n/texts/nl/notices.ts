@@ -1,7 +1,7 @@
-import type {TextsIn} from '#/i18n/texts/translated'
+import type {Translated} from '#/i18n/texts/translated'
 import type {noticesTexts as english} from '#/i18n/texts/en/notices'
 
-export const noticesTexts: TextsIn<'nl', typeof english> = {
+export const noticesTexts: Translated<typeof english> = {
   appUpdate: {
     title: 'Uw app moet worden bijgewerkt',
     content: 'Installeer de nieuwste versie om de app goed te laten werken.',

@@ -1,7 +1,7 @@
-import type {TextsIn} from '#/i18n/texts/translated'
+import type {Translated} from '#/i18n/texts/translated'
 import type {onboardingTexts as english} from '#/i18n/texts/en/onboarding'
 
-export const onboardingTexts: TextsIn<'nl', typeof english> = {
+export const onboardingTexts: Translated<typeof english> = {
   onboarding: {
     continue: 'Doorgaan',
     finish: 'Doorgaan',

@@ -1,7 +1,7 @@
-import type {TextsIn} from '#/i18n/texts/translated'
+import type {Translated} from '#/i18n/texts/translated'
 import type {searchAndBookmarksTexts as english} from '#/i18n/texts/en/search-and-bookmarks'
 
-export const searchAndBookmarksTexts: TextsIn<'nl', typeof english> = {
+export const searchAndBookmarksTexts: Translated<typeof english> = {
   search: {
     nav: {
       title: 'Zoeken',

@@ -1,7 +1,7 @@
-import type {TextsIn} from '#/i18n/texts/translated'
+import type {Translated} from '#/i18n/texts/translated'
 import type {webContentTexts as english} from '#/i18n/texts/en/web-content'
 
-export const webContentTexts: TextsIn<'nl', typeof english> = {
+export const webContentTexts: Translated<typeof english> = {
   externalWebContent: {
     error: {content: 'Er is een fout opgetreden. Probeer het opnieuw.', title: 'Sorry, er werkte iets niet.'},
     noInternet: {
