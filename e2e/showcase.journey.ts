@@ -22,8 +22,6 @@ const press = (name: string) => page.getByRole('button', {name, exact: true}).cl
 const cover = (id: number) => page.locator(`img[src*="preview-${id}"]`).first()
 
 test('the kiosk shows the editions of the region that was chosen, until another one is', async () => {
-  await page.getByRole('radio', {name: 'The Quillet', exact: true}).click()
-  await press('Continue')
   await page.getByRole('radio', {name: 'National'}).click()
   await press('Continue')
   await cover(710001).waitFor({state: 'attached'})
@@ -150,3 +148,31 @@ test('the settings turn the lights out, lead to the publisher’s form and to an
   await phone.locator('img[src*="preview-730001"]').first().waitFor({state: 'attached'})
   expect((await app.requests()).filter(({path}) => path.includes('GetPublicationList')).at(-1)?.path).toContain('zks')
 })
+
+test('reading times and the steps that campaigns follow are told too', async () => {
+  const {context, page: tablet, open} = await app.reader({size: 'tablet'})
+  await open()
+  await tablet.getByRole('button', {name: 'Accept all'}).click()
+  for (const choice of ['The Quillet', 'National']) {
+    await tablet.getByRole('radio', {name: choice, exact: true}).click()
+    await tablet.getByRole('button', {name: 'Continue'}).click()
+  }
+  await tablet.getByRole('button', {name: /^Today's Edition/}).click()
+  await tablet.getByLabel('Page 1 of 24', {exact: true}).waitFor()
+  await tablet.waitForTimeout(1000)
+  await tablet.keyboard.press('ArrowRight')
+
+  const getCalls = async (service: string) => (await app.engineCalls()).filter(call => call.service === service)
+  await expect.poll(() => getCalls('tag manager')).toContainEqual(expect.objectContaining({values: [{track: 'editionOpen'}]}))
+  const getPages = async () => {
+    const records = (await getCalls('reading times')).map(({values}) => values[0] as ReadingRecord)
+    return records.flatMap(({eventData}) => eventData.bundle?.publication.pages ?? [])
+  }
+  await expect.poll(async () => (await getPages())[0], {timeout: 10_000}).toMatchObject({percentageInView: 100, isClosed: true})
+  expect((await getPages())[0]!.timeLog).toBeGreaterThan(0.9)
+  await context.close()
+})
+
+interface ReadingRecord {
+  eventData: {bundle?: {publication: {pages: {timeLog: number}[]}}}
+}
