@@ -9,6 +9,9 @@ function setFontSizeRatio(ratio) {
   root.classList.toggle('LargeType', ratio * 390 > innerWidth * 1.3)
 }
 
+// The application tells the size before the page has any text, so that none is seen in another one.
+if (window.OrbelAppSDK && OrbelAppSDK.context.settings.fontScale) setFontSizeRatio(OrbelAppSDK.context.settings.fontScale)
+
 ;(function () {
   function post(name, data) {
     window.postMessage(JSON.stringify({messageName: name, data: data}))

@@ -1,5 +1,5 @@
 import {useLayoutEffect, useRef, useState} from 'react'
-import {ScrollView, StyleSheet, View} from 'react-native'
+import {Dimensions, ScrollView, StyleSheet, View} from 'react-native'
 
 import type {PageSwiperProps} from './page-swiper.types'
 import {useDrawnPages} from './use-drawn-pages'
@@ -9,44 +9,43 @@ import {useSettledPage} from './use-settled-page'
 export function PageSwiper(props: PageSwiperProps) {
   const {children, numberOfPreLoadingPages, isLocked, label} = props
   const row = useRef<ScrollView>(null)
-  const [width, setWidth] = useState(0)
+  // Nearly always it fills the window: the first page needn't wait to be measured.
+  const [width, setWidth] = useState(() => Dimensions.get('window').width)
   const jump = (index: number) => row.current?.scrollTo({x: index * width, animated: false})
   const {settled, settle} = useSettledPage(props, jump)
   const isDrawn = useDrawnPages(settled, numberOfPreLoadingPages)
-  const [start] = useState(settled)
+  const [start] = useState({x: settled * width, y: 0})
   // A turned device keeps the page.
   useLayoutEffect(() => row.current?.scrollTo({x: settled * width, animated: false}), [width]) // eslint-disable-line react-hooks/exhaustive-deps
 
   return (
     <View style={styles.frame} onLayout={({nativeEvent}) => setWidth(nativeEvent.layout.width)}>
-      {width > 0 && (
-        <ScrollView
-          ref={row}
-          horizontal
-          pagingEnabled
-          scrollEnabled={!isLocked}
-          disableIntervalMomentum
-          showsHorizontalScrollIndicator={false}
-          overScrollMode="never"
-          accessibilityLabel={label}
-          contentOffset={{x: start * width, y: 0}}
-          contentContainerStyle={{width: children.length * width}}
-          onMomentumScrollEnd={({nativeEvent}) => settle(Math.round(nativeEvent.contentOffset.x / width))}
-        >
-          {children.map((page, index) =>
-            !isDrawn(index) ? null : (
-              <View
-                key={page.key}
-                style={[styles.page, {width, left: index * width}]}
-                aria-hidden={index !== settled}
-                importantForAccessibility={index === settled ? 'auto' : 'no-hide-descendants'}
-              >
-                {page}
-              </View>
-            ),
-          )}
-        </ScrollView>
-      )}
+      <ScrollView
+        ref={row}
+        horizontal
+        pagingEnabled
+        scrollEnabled={!isLocked}
+        disableIntervalMomentum
+        showsHorizontalScrollIndicator={false}
+        overScrollMode="never"
+        accessibilityLabel={label}
+        contentOffset={start}
+        contentContainerStyle={{width: children.length * width}}
+        onMomentumScrollEnd={({nativeEvent}) => settle(Math.round(nativeEvent.contentOffset.x / width))}
+      >
+        {children.map((page, index) =>
+          !isDrawn(index) ? null : (
+            <View
+              key={page.key}
+              style={[styles.page, {width, left: index * width}]}
+              aria-hidden={index !== settled}
+              importantForAccessibility={index === settled ? 'auto' : 'no-hide-descendants'}
+            >
+              {page}
+            </View>
+          ),
+        )}
+      </ScrollView>
     </View>
   )
 }
