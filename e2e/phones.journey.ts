@@ -58,3 +58,20 @@ test.concurrent.each(['android', 'ios'] as const)(
     phone.end()
   },
 )
+
+test.concurrent.each(['android', 'ios'] as const)(
+  '%s: an edition made for the screen shows its pages and pictures',
+  async system => {
+    const phone = createPhone(system, 'build/phones', publisher.url)
+    for (const step of ['Accept all', 'Continue', 'More', 'Newspaper', /^Wednesday/]) await phone.tap(step)
+    await phone.see('Science')
+    await phone.waitForRequest(/Confirm_Download$/)
+    const images = ['Sea', 'Land'].map(caption => ({path: 'Image-710207011.jpg', caption}))
+    await phone.post('OPEN_IMAGE_VIEWER_REQUEST', {images, activeIndex: 1})
+    await phone.see('2 of 2')
+    await phone.see('Land')
+    expect(phone.problems()).toEqual([])
+    phone.end()
+  },
+  60_000,
+)
