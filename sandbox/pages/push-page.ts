@@ -26,7 +26,7 @@ ${deskStyle}
       <h2><label for="message">Push message</label> <button id="send">Send</button></h2>
       <select id="kinds" aria-label="Ready-made messages"></select>
       <select id="topic" aria-label="To whom"><option value="">To every device</option></select>
-      <textarea id="message" rows="10" spellcheck="false"></textarea>
+      <textarea id="message" rows="13" spellcheck="false"></textarea>
       <p class="note" id="sent" role="status">A message with a title is shown to the reader; one without does its work in silence.</p>
     </section>
     <section><h2>Notifications <span>as they wait on the reader's device</span></h2><div id="shade"><div class="empty">Nothing yet</div></div></section>
@@ -34,7 +34,7 @@ ${deskStyle}
   <div>
     <section>
       <h2><label for="in-app">Messages inside the application</label> <button id="publish">Publish</button><button id="withdraw">Withdraw all</button></h2>
-      <textarea id="in-app" rows="14" spellcheck="false"></textarea>
+      <textarea id="in-app" rows="17" spellcheck="false"></textarea>
       <p class="note" id="published" role="status"></p>
     </section>
     <section><h2>Registered devices <span id="count"></span></h2><div id="devices"></div></section>
