@@ -65,6 +65,9 @@ test('a tapped message opens its story, its page or today’s edition, also wher
   await send(desk, 'A module: puzzles')
   await tap(desk)
   await isOnTab(page, 'Puzzles')
+  await send(desk, 'A module: the newspaper')
+  await tap(desk)
+  await edition(page).waitFor()
 
   await send(desk, 'A story')
   await page.close()
