@@ -73,7 +73,7 @@ ${deskStyle}
   /** Whether an application in this browser took it. */
   const deliver = delivery => new Promise(resolve => {
     const settle = taken => { desk.removeEventListener('message', listen); clearTimeout(timer); resolve(taken) }
-    const listen = ({data}) => { if (data.took === delivery.message.messageId) settle(true) }
+    const listen = ({data}) => { if (data.took === delivery.message.messageId && data.act === delivery.act) settle(true) }
     const timer = setTimeout(settle, 500, false)
     desk.addEventListener('message', listen)
     desk.postMessage(delivery)
@@ -96,6 +96,7 @@ ${deskStyle}
     byId('shade').prepend(card)
   }
   byId('send').onclick = async () => {
+    byId('sent').textContent = 'On its way …'
     try {
       const message = {messageId: crypto.randomUUID?.() ?? String(Math.random()), ...JSON.parse(byId('message').value)}
       showInShade(message)

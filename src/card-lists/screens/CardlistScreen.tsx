@@ -3,7 +3,6 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context'
 
 import type {ExternalCardListsReply} from '#/backend/card-lists/card-list.types'
 import {CardListConfig, getCardListConfigs} from '#/card-lists/card-list-config'
-import {useInAppMessageListener} from '#/notifications/in-app-messages/use-in-app-message-listener'
 import {useIsInTabNavigator} from '#/ui/navigation/tab-navigator-context'
 import {useTokens} from '#/ui/theme/theme-context'
 
@@ -20,7 +19,6 @@ interface Props {
 
 /** The card lists of one screen. */
 export function CardlistScreen({cardlistsUrl, routeName, subCardlist}: Props) {
-  useInAppMessageListener()
   const {ColorCardlistsBackgroundcolor: backgroundColor} = useTokens()
   const {bottom} = useSafeAreaInsets()
   const paddingBottom = useIsInTabNavigator() ? 0 : bottom
