@@ -75,3 +75,17 @@ test.concurrent.each(['android', 'ios'] as const)(
   },
   60_000,
 )
+
+test.concurrent.each(['android', 'ios'] as const)('%s: push messages reach the reader', async system => {
+  const phone = createPhone(system, 'build/phones', publisher.url)
+  await phone.tap('Accept all')
+  await phone.tap('Continue')
+  await phone.see('More')
+  await phone.waitForRequest(/Register_DeviceToken\/v2$/)
+  await phone.deliverSilently({})
+  await phone.waitForRequest(/Confirm_Download$/)
+  phone.tapNotification({type: 'DEEPLINK', module: 'HOME'})
+  await phone.see(/^Today's Edition/)
+  expect(phone.problems()).toEqual([])
+  phone.end()
+})

@@ -24,6 +24,8 @@ const cover = (id: number) => page.locator(`img[src*="preview-${id}"]`).first()
 test('the kiosk shows the editions of the region that was chosen, until another one is', async () => {
   await page.getByRole('radio', {name: 'National'}).click()
   await press('Continue')
+  await page.getByRole('switch', {name: 'Recommended for you'}).click()
+  await press('Continue')
   await cover(710001).waitFor({state: 'attached'})
 
   await press('National')

@@ -26,7 +26,7 @@ ${deskStyle}
       <h2><label for="message">Push message</label> <button id="send">Send</button></h2>
       <select id="kinds" aria-label="Ready-made messages"></select>
       <select id="topic" aria-label="To whom"><option value="">To every device</option></select>
-      <textarea id="message" rows="10" spellcheck="false"></textarea>
+      <textarea id="message" rows="13" spellcheck="false"></textarea>
       <p class="note" id="sent" role="status">A message with a title is shown to the reader; one without does its work in silence.</p>
     </section>
     <section><h2>Notifications <span>as they wait on the reader's device</span></h2><div id="shade"><div class="empty">Nothing yet</div></div></section>
@@ -34,7 +34,7 @@ ${deskStyle}
   <div>
     <section>
       <h2><label for="in-app">Messages inside the application</label> <button id="publish">Publish</button><button id="withdraw">Withdraw all</button></h2>
-      <textarea id="in-app" rows="14" spellcheck="false"></textarea>
+      <textarea id="in-app" rows="17" spellcheck="false"></textarea>
       <p class="note" id="published" role="status"></p>
     </section>
     <section><h2>Registered devices <span id="count"></span></h2><div id="devices"></div></section>
@@ -73,7 +73,7 @@ ${deskStyle}
   /** Whether an application in this browser took it. */
   const deliver = delivery => new Promise(resolve => {
     const settle = taken => { desk.removeEventListener('message', listen); clearTimeout(timer); resolve(taken) }
-    const listen = ({data}) => { if (data.took === delivery.message.messageId) settle(true) }
+    const listen = ({data}) => { if (data.took === delivery.message.messageId && data.act === delivery.act) settle(true) }
     const timer = setTimeout(settle, 500, false)
     desk.addEventListener('message', listen)
     desk.postMessage(delivery)
@@ -96,6 +96,7 @@ ${deskStyle}
     byId('shade').prepend(card)
   }
   byId('send').onclick = async () => {
+    byId('sent').textContent = 'On its way …'
     try {
       const message = {messageId: crypto.randomUUID?.() ?? String(Math.random()), ...JSON.parse(byId('message').value)}
       showInShade(message)

@@ -38,7 +38,7 @@ function listenToDesk() {
   const desk = new BroadcastChannel('push-desk')
   desk.onmessage = async ({data: {act, message, topic}}: MessageEvent<Delivery>) => {
     if (topic && !(await pushSender.getTopics()).includes(topic)) return
-    desk.postMessage({took: message.messageId})
+    desk.postMessage({took: message.messageId, act})
     if (act === 'tap') return pushSender.tap(message)
     notify(message)
     await pushSender.send(message)

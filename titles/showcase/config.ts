@@ -70,7 +70,11 @@ const additions: TitleConfig = {
     types: {
       ...onboardingTypes,
       default: {
-        items: [{name: EPlatformOnboardingItemName.BRANDPRODUCT_SELECTION}, {name: EPlatformOnboardingItemName.REGION_SELECTION}],
+        items: [
+          {name: EPlatformOnboardingItemName.BRANDPRODUCT_SELECTION},
+          {name: EPlatformOnboardingItemName.REGION_SELECTION},
+          {name: EPlatformOnboardingItemName.NOTIFICATION_SETTINGS},
+        ],
         header: {left: 'empty', middle: 'logo'},
       },
       taste: {

@@ -1,7 +1,7 @@
 import type {AppModuleConfig} from '#/core/config/groups/navigation'
 
 import type {RouteParams} from './container'
-import {isCardlistModule, isEWCModule, isOndeviceWebappModule} from './modules'
+import {getTabRoute, isCardlistModule, isEWCModule, isOndeviceWebappModule} from './modules'
 import {navigate} from './navigation-service'
 
 /** What a module's screen needs to know which module it shows. */
@@ -11,5 +11,11 @@ export function getNavigationItemNavigateParams(item: AppModuleConfig, params: R
   return params
 }
 
-export const navigateToNavigationItem = (item: AppModuleConfig, params?: RouteParams) =>
-  navigate(item.screenRoute, getNavigationItemNavigateParams(item, params))
+/** Some modules have a stack of screens: what is open there gives way to the module's own. */
+export function navigateToNavigationItem(item: AppModuleConfig, given?: RouteParams) {
+  const {screenRoute: screen} = item
+  const params = getNavigationItemNavigateParams(item, given)
+  const tab = getTabRoute(screen)
+  if (tab === screen) navigate(screen, params)
+  else navigate(tab, {screen, params})
+}

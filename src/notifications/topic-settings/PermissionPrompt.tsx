@@ -7,7 +7,7 @@ import {CleverPushService} from '#/notifications/other-services/second-push-prov
 import {checkDeviceSettingsPermissionForNotifications, requestNotificationsPermission} from '#/notifications/service/permission'
 import {initNotifications} from '#/notifications/service/set-up'
 import {permissions} from '#/platform/permissions'
-import {Touchable} from '#/ui/buttons/Touchable'
+import {Button} from '#/ui/buttons/Button'
 import {DefaultText} from '#/ui/text/DefaultText'
 import {makeStyles} from '#/ui/theme/make-styles'
 
@@ -29,15 +29,14 @@ export function PermissionPrompt() {
   return (
     <View style={styles.prompt}>
       <DefaultText text={t('settings.pushNotification.globalSettings.title')} style={styles.text} />
-      <Touchable onPress={() => void turnOn().catch(() => undefined)} hitSlop={12}>
-        <DefaultText text={t('settings.pushNotification.globalSettings.content')} style={styles.button} />
-      </Touchable>
+      <Button onPress={() => void turnOn().catch(() => undefined)}>
+        {t('settings.pushNotification.globalSettings.content')}
+      </Button>
     </View>
   )
 }
 
-const useStyles = makeStyles(({tokens, margins, fontSizes, lineHeights, weights}) => ({
+const useStyles = makeStyles(({tokens, margins, fontSizes, lineHeights}) => ({
   prompt: {alignItems: 'center', gap: margins.m, paddingTop: margins.l, paddingHorizontal: margins.m},
   text: {textAlign: 'center', fontSize: fontSizes.m, lineHeight: lineHeights.m, color: tokens.ColorTextDefault},
-  button: {fontSize: fontSizes.m, lineHeight: lineHeights.m, fontWeight: weights.bold, color: tokens.ColorButtonSecondaryText},
 }))
