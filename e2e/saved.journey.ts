@@ -135,8 +135,8 @@ test('who may not save is told why', async () => {
 
 test('a search finds articles of every kind of edition, and opens them', async () => {
   const {page, context} = await start()
-  await page.getByTestId('HeaderActions-MoreButton').click()
-  await page.getByTestId('HeaderActions-Menu').getByTestId('Kiosk-HeaderButtonSearch').click()
+  await openTab(page, 'Saved')
+  await page.getByTestId('BookmarksScreen').getByTestId('Kiosk-HeaderButtonSearch').click()
   const words = page.getByTestId('SearchBar')
   await words.pressSequentially('river')
   await row(page, /./).nth(5).waitFor()
