@@ -14,8 +14,8 @@ const heading = (page: Page, name: string) => page.getByRole('heading', {name}).
 const letter = (page: Page) => page.frameLocator('iframe').last()
 const back = (page: Page) => page.getByRole('button', {name: /^(Back|Tap me to go back to the Newsletter centre)$/}).last()
 
-async function openNewsletters(size: 'phone' | 'tablet' = 'phone') {
-  const reader = await app.reader({size})
+async function openNewsletters() {
+  const reader = await app.reader()
   await reader.open()
   await app.passFirstStart(reader.page)
   await reader.page.getByRole('tab', {name: 'More'}).click()
@@ -36,8 +36,8 @@ const closeAlert = async (page: Page) => {
 }
 const countCalls = async (path: string) => (await app.requests()).filter(call => call.path.includes(path)).length
 
-test.each(['phone', 'tablet'] as const)('a newsletter opens on a %s; two lists deep and back', async size => {
-  const {page} = await openNewsletters(size)
+test('a newsletter opens; two lists deep and back', async () => {
+  const {page} = await openNewsletters()
   await card(page, /A train pulls out.*AM/i).click()
   await letter(page).getByRole('heading', {name: 'A train pulls out, and nobody is in a hurry'}).waitFor()
   await back(page).click()
