@@ -10,6 +10,7 @@ import {reportEvent} from '#/core/events/report-event'
 import {isPartOfMore} from '#/core/navigation/modules'
 import {getCurrentRouteIncludingRoot, navigate} from '#/core/navigation/navigation-service'
 import {EAppRouteName} from '#/core/navigation/routes'
+import {useInAppMessageListener} from '#/notifications/in-app-messages/use-in-app-message-listener'
 import {ScreenHeader} from '#/ui/header/ScreenHeader'
 import {FlexViewWithBackground} from '#/ui/layout/wraps'
 import {useHardwareBack} from '#/ui/navigation/use-hardware-back'
@@ -34,6 +35,7 @@ export default function CardlistsScreen() {
   useEffect(() => {
     if (!rootScreenName) navigation.setParams({rootScreenName: getCurrentRouteIncludingRoot()})
   }, [navigation, rootScreenName])
+  useInAppMessageListener()
   useHardwareBack(() => {
     if (isBehindMore) navigate(EAppRouteName.MORE)
     return isBehindMore
