@@ -8,7 +8,7 @@ const sizes = {phone: {width: 390, height: 844}, tablet: {width: 1024, height: 1
 export interface Look {
   size?: keyof typeof sizes
   scheme?: 'light' | 'dark'
-  /** The first edition opens with the tutorial. */
+  /** The first edition opens with the tutorial, and who reads newsletters may be asked about notifications. */
   tutorial?: boolean
   locale?: string
 }
@@ -19,7 +19,8 @@ async function withoutTutorial(route: Route) {
     const response = await route.fetch()
     const values = await response.json().catch(() => undefined)
     if (!values?.VERSION) return await route.fulfill({response})
-    const loyalty = {...JSON.parse(values.loyalty ?? '{}'), openedPublication: {amountThreshold: 1}}
+    const never = {amountThreshold: 1}
+    const loyalty = {...JSON.parse(values.loyalty ?? '{}'), openedPublication: never, cardList1ContentView: never}
     await route.fulfill({response, json: {...values, loyalty: JSON.stringify(loyalty)}})
   } catch {
     // The device is off line, or the page is gone.

@@ -14,8 +14,8 @@ export interface Letter {
   promise: string
   signOff: string
   isForSubscribers?: boolean
-  /** Days between two issues. */
-  days: number
+  /** The day of a weekly letter, from 0 for Sunday; all others come daily. */
+  weekday?: number
   /** Newest first. */
   issues: Issue[]
 }
@@ -28,7 +28,6 @@ export const letters: Record<string, Letter> = {
     rhythm: 'Every day before breakfast',
     promise: 'What happened overnight, in the time it takes an egg to boil.',
     signOff: 'The kettle is on. Until tomorrow.',
-    days: 1,
     issues: [
       {
         title: 'A train pulls out, and nobody is in a hurry',
@@ -62,7 +61,7 @@ export const letters: Record<string, Letter> = {
     rhythm: 'Every Thursday',
     promise: 'Slow journeys, with the timetable attached.',
     signOff: 'Mind the gap, and enjoy it.',
-    days: 7,
+    weekday: 4,
     issues: [
       {
         title: 'Snow on the pass, a light in the bar',
@@ -88,7 +87,7 @@ export const letters: Record<string, Letter> = {
     rhythm: 'Every Saturday',
     promise: 'One recipe, one opinion, no photographs of my lunch.',
     signOff: 'Eat it while it is warm.',
-    days: 7,
+    weekday: 6,
     issues: [
       {
         title: 'Lemon bread for people who don’t bake',
@@ -115,7 +114,7 @@ export const letters: Record<string, Letter> = {
     promise: 'Money, read to the last line so that you don’t have to.',
     signOff: 'Keep the receipt.',
     isForSubscribers: true,
-    days: 7,
+    weekday: 1,
     issues: [
       {
         title: 'The insurer who paid before he was asked',
@@ -141,7 +140,7 @@ export const letters: Record<string, Letter> = {
     rhythm: 'Every Sunday evening',
     promise: 'Sport for those who watch from the verge, with a flask.',
     signOff: 'See you at the top.',
-    days: 7,
+    weekday: 0,
     issues: [
       {
         title: 'She was ahead, and she stopped',
@@ -163,8 +162,14 @@ export const letters: Record<string, Letter> = {
   },
 }
 
+export interface Collection {
+  title: string
+  description: string
+  stories: string[]
+}
+
 /** Stories that belong together, for those who have an evening. */
-export const collections: Record<string, {title: string; description: string; stories: string[]}> = {
+export const collections: Record<string, Collection> = {
   water: {
     title: 'By the water',
     description: 'Boats, bells and people who swim when it is sensible not to.',
@@ -180,4 +185,10 @@ export const collections: Record<string, {title: string; description: string; st
     description: 'Where people whisper, and mean it.',
     stories: ['boot-library', 'sand-library', 'ski-library', 'library-cat'],
   },
+}
+
+export const pictures: Collection = {
+  title: 'In pictures',
+  description: 'Less to read, more to look at.',
+  stories: ['picture-balloons', 'six-lights', 'one-lamp', 'everything-else'],
 }

@@ -1,4 +1,4 @@
-import {collections, letters} from '#sandbox/content/letters'
+import {type Collection, collections, letters, pictures} from '#sandbox/content/letters'
 import type {Library} from '#sandbox/content/library'
 import {toPlain} from '#sandbox/content/stories'
 
@@ -94,39 +94,18 @@ export function composeCardLists({site, storage, backend}: Addresses, editions: 
           LinkedContent: contentOf(newest[0]!),
         },
         ...newest.map(letterCard),
-      ],
-    },
-    {
-      Type: grid,
-      Title: 'Collections',
-      Description: 'Stories that belong together, for those who have an evening.',
-      Cards: [
         {
-          Type: 'internalContentCard',
-          Title: 'All collections',
-          BackgroundColor: '#8fb5a3',
-          Preview: image('cardCollections.jpg'),
+          Type: 'zkmContentSeriesCard',
+          SuperTitle: 'Collections',
+          Title: 'Stories that belong together, for those who have an evening',
+          Preview: picture('star-map'),
           LinkedContent: listAt('collections'),
         },
-        editionCard(7100, 0),
-        editionCard(7101, 1),
-      ],
-    },
-    {
-      Type: single,
-      Title: 'Elsewhere',
-      Cards: [
         {
-          Type: 'basicContentCard',
-          Title: 'How our letters are made',
-          SubTitle: 'A visit to the sorting table, in your browser',
-          Preview: picture('letter-writer'),
-          LinkedContent: {Type: 'externalBrowser/html', Url: `${site}/read/letter-writer`},
-        },
-        {
-          Type: 'basicContentSeriesCard',
-          Title: 'Behind the counter',
-          SubTitle: 'What can go wrong with a card, one by one',
+          Type: 'zkmContentSeriesCard',
+          SuperTitle: 'Behind the counter',
+          Title: 'What can go wrong with a card, one by one',
+          Preview: picture('column-queue'),
           LinkedContent: listAt('counter'),
         },
       ],
@@ -155,36 +134,59 @@ export function composeCardLists({site, storage, backend}: Addresses, editions: 
     ],
   ])
 
-  const collection = ([key, {title, description, stories: keys}]: [string, (typeof collections)[string]]): [string, List[]] => [
-    `collection-${key}`,
-    [
-      {
-        Type: single,
-        Title: title,
-        Description: description,
-        Cards: keys.map(name => ({
-          Type: 'zkmContentSeriesCard',
-          SuperTitle: stories.get(name)?.kicker,
-          Title: toPlain(stories.get(name)?.headline ?? ''),
-          Preview: picture(name),
-          LinkedContent: pageAt(`read/${name}`),
-        })),
-      },
-    ],
+  /** The page leaves out its own way back below a header. */
+  const belowHeader = [{Type: 'userAgentAppend', Secret: 'ORBEL_HEADER=true'}]
+
+  const listStories = ({title, description, stories: keys}: Collection): List[] => [
+    {
+      Type: single,
+      Title: title,
+      Description: description,
+      Cards: keys.map(name => ({
+        Type: 'zkmContentSeriesCard',
+        SuperTitle: stories.get(name)?.kicker,
+        Title: toPlain(stories.get(name)?.headline ?? ''),
+        Preview: picture(name),
+        LinkedContent: {...pageAt(`read/${name}`), Credentials: belowHeader},
+      })),
+    },
   ]
 
-  const overview: List = {
-    Type: single,
-    Title: 'Collections',
-    Cards: Object.entries(collections).map(([key, {title, description, stories: keys}]) => ({
-      Type: 'zkmContentCard',
-      SuperTitle: `${keys.length} stories`,
-      Title: title,
-      SubTitle: description,
-      Preview: picture(keys[0]!, 'large'),
-      LinkedContent: listAt(`collection-${key}`),
-    })),
-  }
+  const overview: List[] = [
+    {
+      Type: single,
+      Title: 'Collections',
+      Cards: Object.entries(collections).map(([key, {title, stories: keys}]) => ({
+        Type: 'zkmContentCard',
+        SuperTitle: `${keys.length} stories`,
+        Title: title,
+        Preview: picture(keys[0]!, 'large'),
+        LinkedContent: listAt(`collection-${key}`),
+      })),
+    },
+    {
+      Type: grid,
+      Title: 'From the paper',
+      Cards: [
+        {
+          Type: 'internalContentCard',
+          Title: pictures.title,
+          BackgroundColor: '#8fb5a3',
+          Preview: image('cardCollections.jpg'),
+          LinkedContent: listAt('pictures'),
+        },
+        editionCard(7100, 0),
+        editionCard(7101, 1),
+        {
+          Type: 'basicContentSeriesCard',
+          Title: 'How our letters are made',
+          SubTitle: 'A visit to the sorting table, in your browser',
+          Preview: picture('letter-writer'),
+          LinkedContent: {Type: 'externalBrowser/html', Url: `${site}/read/letter-writer`},
+        },
+      ],
+    },
+  ]
 
   const plain = (Title: string | undefined, LinkedContent: Card, SubTitle?: string) => ({
     Type: 'basicContentCard',
@@ -224,6 +226,13 @@ export function composeCardLists({site, storage, backend}: Addresses, editions: 
           Preview: picture('column-queue'),
           LinkedContent: pageAt('newsletters/morning-boat/1'),
         },
+        {
+          Type: 'mainThumbnailCard',
+          Title: 'Today’s front page, large',
+          Preview: articleOf(7100).cover,
+          Date: new Date().toISOString(),
+          LinkedContent: {Type: 'internalContent/html', ...articleOf(7100), cover: undefined},
+        },
         {Type: 'hologramCard', Title: 'Not yet'},
       ],
     },
@@ -239,9 +248,10 @@ export function composeCardLists({site, storage, backend}: Addresses, editions: 
   return new Map<string, List[]>([
     ['newsletter', newsletter],
     ['home', newsletter],
-    ['collections', [overview]],
+    ['collections', overview],
+    ['pictures', listStories(pictures)],
     ['counter', counter],
     ...archives,
-    ...Object.entries(collections).map(collection),
+    ...Object.entries(collections).map(([key, one]): [string, List[]] => [`collection-${key}`, listStories(one)]),
   ])
 }

@@ -11,16 +11,22 @@ export interface PublishedIssue extends Issue {
   date: string
 }
 
+/** Days since the newest issue came, and between two. */
+const rhythmOf = ({weekday}: Letter, now: Date) =>
+  weekday === undefined ? {age: 0, step: 1} : {age: (now.getDay() - weekday + 7) % 7, step: 7}
+
 const find = (key = '') => (Object.hasOwn(letters, key) ? letters[key] : undefined)
 
-export const listIssues = (key: string, now = new Date()): PublishedIssue[] => {
+export function listIssues(key: string, now = new Date()): PublishedIssue[] {
   const letter = find(key)
-  return (letter?.issues ?? []).map((issue, place) => ({
+  if (!letter) return []
+  const {age, step} = rhythmOf(letter, now)
+  return letter.issues.map((issue, place) => ({
     ...issue,
     key,
-    letter: letter!,
+    letter,
     number: place + 1,
-    date: `${daysFrom(now, -place * letter!.days)}T06:00:00`,
+    date: `${daysFrom(now, -age - place * step)}T06:00:00`,
   }))
 }
 

@@ -48,7 +48,7 @@ const useStyles = makeStyles(({tokens, margins, fontSizes, lineHeights}) => ({
   },
   preview: PREVIEW,
   picture: PREVIEW,
-  texts: {flex: 1, alignItems: 'flex-start'},
+  texts: {flex: 1},
   line: {fontSize: fontSizes.xs, lineHeight: lineHeights.s, color: tokens.ColorTextSubdued},
   date: {marginBottom: margins.xxs},
   title: {fontSize: fontSizes.s, lineHeight: lineHeights.m, fontWeight: 'bold', color: tokens.ColorTextAccent},

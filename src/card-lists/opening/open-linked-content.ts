@@ -21,13 +21,15 @@ export interface CardPlace {
   showSubcardListTitle?: boolean
 }
 
+const isWebPage = (address: string) => /^https?:/i.test(address) && validateURL(address)
+
 /** What a press on the card does once its credentials are there. Doesn't need the card's screen any more. */
 export function createOpener(card: ExternalCard, place: CardPlace): OpenLinkedContent {
   const content = card.linkedContent ?? {}
   const {rootScreenName} = place
 
   const openWebPage: OpenLinkedContent = async (uri, userAgent, authorizationHeader) => {
-    if (!uri || !validateURL(uri)) throw new TError('E14001', new Error('The card has no valid address'))
+    if (!uri || !isWebPage(uri)) throw new TError('E14001', new Error('The card has no valid address'))
     const headers = {Authorization: authorizationHeader}
     navigate(EAppRouteName.CARD_CONTENT_WEBVIEW, {source: {uri, headers}, userAgent, rootScreenName})
   }

@@ -1,4 +1,4 @@
-import {useRef, useState} from 'react'
+import {useCallback, useRef, useState} from 'react'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 
 import {config} from '#/core/config/config'
@@ -23,10 +23,6 @@ export interface CardPage {
 const moduleKey = EExternalWebContentModule.CARDLISTS
 const openWindow = handleOpenWindow({moduleKey})
 
-function keepView(view: InjectableWebViewHandle) {
-  ExternalWebContentWebViewService.setWebViewRef(view, moduleKey)
-}
-
 const mayShow = (url: string) => !config.linking.webviewUrlConfig || validateUrl(url)
 
 export function CardWebView({source, userAgentAppend}: {source?: CardPage; userAgentAppend?: string}) {
@@ -36,6 +32,10 @@ export function CardWebView({source, userAgentAppend}: {source?: CardPage; userA
   const isOnline = useInternetAccessible()
   const [hasFailed, setFailed] = useState(false)
   const currentUrl = useRef(source && new URL(source.uri).href)
+  const keepView = useCallback((next: InjectableWebViewHandle | null) => {
+    view.current = next
+    if (next) ExternalWebContentWebViewService.setWebViewRef(next, moduleKey)
+  }, [])
 
   if (hasFailed || !isOnline) {
     return <ErrorComponent title={t('externalWebContent.error.title')} description={t('externalWebContent.error.content')} />
@@ -52,10 +52,7 @@ export function CardWebView({source, userAgentAppend}: {source?: CardPage; userA
   }
   return (
     <InjectableWebView
-      ref={next => {
-        view.current = next
-        if (next) keepView(next)
-      }}
+      ref={keepView}
       uri={source.uri}
       isAddressSecret
       headers={authorization ? {Authorization: authorization} : undefined}

@@ -8,26 +8,27 @@ import {useTheme} from '#/ui/theme/theme-context'
 import {ErrorComponent} from '#/ui/widgets/ErrorComponent'
 
 interface Props {
-  error?: {title: string; description: string}
   cardLists?: ExternalCardListsReply
+  /** Why there are none: where its texts are found. */
+  problem?: string
   routeName?: string
   isRefreshing: boolean
-  updateData: (cause: 'visit' | 'pull') => void
+  refresh: () => void
 }
 
 /** The lists one below the other, or why there are none. */
-export function Cardlists({error, cardLists, routeName, isRefreshing, updateData}: Props) {
+export function Cardlists({cardLists, problem, routeName, isRefreshing, refresh}: Props) {
   const styles = useStyles()
   const {showTitleBorder} = useTheme().x.cardlistsScreen
-  if (error) {
-    const loadAgain = () => updateData('visit')
+  if (problem) {
     return (
       <ErrorComponent
-        {...error}
+        title={t(`${problem}.title`)}
+        description={t(`${problem}.content`)}
         refreshing={isRefreshing}
-        onRefresh={loadAgain}
+        onRefresh={refresh}
         actionLabel={t('externalWebContent.retry', {defaultValue: 'Try again'})}
-        onActionPress={loadAgain}
+        onActionPress={refresh}
       />
     )
   }
@@ -43,7 +44,7 @@ export function Cardlists({error, cardLists, routeName, isRefreshing, updateData
       )}
       ItemSeparatorComponent={showTitleBorder ? Band : null}
       contentContainerStyle={!showTitleBorder && styles.padded}
-      refreshControl={<RefreshControl refreshing={isRefreshing} onRefresh={() => updateData('pull')} />}
+      refreshControl={<RefreshControl refreshing={isRefreshing} onRefresh={refresh} />}
     />
   )
 }

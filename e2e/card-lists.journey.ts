@@ -1,0 +1,127 @@
+import type {Page} from 'playwright-core'
+import {afterAll, beforeAll, beforeEach, expect, test} from 'vitest'
+
+import {startApplication} from './application'
+
+let app: Awaited<ReturnType<typeof startApplication>>
+beforeAll(async () => void (app = await startApplication()))
+beforeEach(() => app.faults([]))
+afterAll(() => app.stop())
+
+const card = (page: Page, name: string | RegExp) => page.getByRole('button', {name, exact: true}).last()
+const heading = (page: Page, name: string) => page.getByRole('heading', {name}).last()
+/** The web page behind a card. */
+const letter = (page: Page) => page.frameLocator('iframe').last()
+const back = (page: Page) => page.getByRole('button', {name: /^(Back|Tap me to go back to the Newsletter centre)$/}).last()
+
+async function openNewsletters() {
+  const reader = await app.reader()
+  await reader.open()
+  await app.passFirstStart(reader.page)
+  await reader.page.getByRole('tab', {name: 'More'}).click()
+  await reader.page.getByText('Newsletters').first().click()
+  await heading(reader.page, 'Newsletters').waitFor()
+  return reader
+}
+
+async function signIn(page: Page) {
+  await page.getByLabel('Email address').fill('ida@quillet.invalid')
+  await page.getByLabel('Password', {exact: true}).fill('night train')
+  await page.getByTestId('Login-LoginButton').click()
+}
+
+const closeAlert = async (page: Page) => {
+  await page.getByRole('dialog').getByRole('button').click()
+  await page.getByRole('dialog').waitFor({state: 'detached'})
+}
+const countCalls = async (path: string) => (await app.requests()).filter(call => call.path.includes(path)).length
+
+test('a newsletter opens; two lists deep and back', async () => {
+  const {page} = await openNewsletters()
+  await card(page, /A train pulls out.*AM/i).click()
+  await letter(page).getByRole('heading', {name: 'A train pulls out, and nobody is in a hurry'}).waitFor()
+  await back(page).click()
+
+  await card(page, /^Collections/).click()
+  await card(page, /After dark/).click()
+  await card(page, /Opera opens/).click()
+  await letter(page)
+    .getByRole('heading', {name: /Opera opens/})
+    .waitFor()
+  await back(page).click()
+  await heading(page, 'After dark').waitFor()
+  await back(page).click()
+  await heading(page, 'Collections').waitFor()
+  await back(page).click()
+  await card(page, /^The morning boat/i).waitFor()
+  await back(page).click()
+  await page.getByRole('heading', {name: 'More'}).waitFor()
+})
+
+test('a letter for subscribers opens once its reader has signed in, and again without a question', async () => {
+  const {page} = await openNewsletters()
+  const read = async (title: string) => {
+    await letter(page).getByRole('heading', {name: title}).waitFor()
+    await letter(page).getByText('You read this with your subscription.').waitFor()
+  }
+  await card(page, /^The small print/i).click()
+  await card(page, /^\w+day .*The insurer who paid/).click()
+  await signIn(page)
+  await read('The insurer who paid before he was asked')
+  expect(page.url()).toBe(app.url)
+
+  const asked = await countCalls('card-credentials')
+  await back(page).click()
+  await card(page, /What your heat pump/).click()
+  await read('What your heat pump isn’t telling you')
+  expect(await countCalls('card-credentials')).toBe(asked)
+  await back(page).click()
+
+  // A pass that has ended is renewed unseen.
+  await page.clock.setFixedTime(Date.now() + 25 * 60 * 60 * 1000)
+  await card(page, /^\w+day .*The insurer who paid/).click()
+  await read('The insurer who paid before he was asked')
+  expect(await countCalls('card-credentials')).toBe(asked + 1)
+  await back(page).click()
+  await back(page).click()
+
+  await card(page, /^Behind the counter/).click()
+  await card(page, 'A pass within the address').click()
+  await letter(page).getByRole('heading', {name: 'The insurer who paid before he was asked'}).waitFor()
+  await back(page).click()
+  await card(page, 'The page says E5').click()
+  await closeAlert(page)
+  await page.getByTestId('Login-LoginButton').waitFor()
+})
+
+test('what is refused says why, for pages and for lists', async () => {
+  const {page} = await openNewsletters()
+  await card(page, /^Behind the counter/).click()
+  for (const name of ['The page says E2', 'The page says 429', 'The list says E24', 'A picture that no card can open']) {
+    await card(page, name).click()
+    await closeAlert(page)
+  }
+  await card(page, 'A pass that has ended').click()
+  await page.getByRole('heading', {name: "Sorry, something didn't work."}).waitFor()
+})
+
+test('off line the lists say so, and come back', async () => {
+  const {page, context, open} = await app.reader()
+  await open()
+  await app.passFirstStart(page)
+  await page.getByRole('tab', {name: 'More'}).click()
+  await context.setOffline(true)
+  await page.getByText('Newsletters').first().click()
+  await page.getByRole('heading', {name: 'No internet'}).waitFor()
+  await context.setOffline(false)
+  await card(page, /^Platform nine/i).waitFor()
+
+  await context.setOffline(true)
+  await page.waitForTimeout(500)
+  await card(page, /A train pulls out.*AM/i).click()
+  await closeAlert(page)
+  await context.setOffline(false)
+  await page.waitForTimeout(500)
+  await card(page, /A train pulls out.*AM/i).click()
+  await letter(page).getByRole('heading', {name: 'A train pulls out, and nobody is in a hurry'}).waitFor()
+})
