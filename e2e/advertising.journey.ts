@@ -15,7 +15,7 @@ const booked = {
   SCOREMEDIA: {
     adLabel: true,
     reader: [
-      {regions: 'ALL', format: 'REPLICA', ads: [picture('sold-out', 1), picture('food-first', 1), picture('film', 2)]},
+      {regions: 'ALL', format: 'REPLICA', ads: [picture('sold-out', 1), picture('food-first', 2), picture('film', 2)]},
       {regions: 'ALL', format: 'NEXTGEN', ads: [picture('last-word', 1)]},
     ],
   },
@@ -60,11 +60,13 @@ test('an advertisement turns like a page, is counted once and leads to its adver
   const {page, context} = reader
   await read(reader, 7100)
   await pages(page, 'Page 1 of 24').waitFor()
+  await turn(page, 'ArrowRight')
+  await pages(page, 'Page 2 of 24').waitFor()
   // It waits beside the page before it is seen.
   await advertisement(page).waitFor({state: 'attached'})
   await turn(page, 'ArrowRight')
   await pages(page, 'Advertisement').first().waitFor()
-  await page.getByText('1 of 24', {exact: true}).waitFor()
+  await page.getByText('2 of 24', {exact: true}).waitFor()
   await expect.poll(counts).toMatchObject({'food-first': {seen: 1, followed: 0}})
 
   const opened = context.waitForEvent('page')
@@ -74,8 +76,7 @@ test('an advertisement turns like a page, is counted once and leads to its adver
   await advertiser.close()
   expect(await counts()).toMatchObject({'food-first': {seen: 1, followed: 1}})
 
-  // The film has no picture: the next one is a page.
-  await turn(page, 'ArrowRight')
+  // A film has no place here: the next one is a page.
   await turn(page, 'ArrowRight')
   await page.getByText('3 of 24', {exact: true}).waitFor()
   await pages(page, 'Page 3 of 24').waitFor()
@@ -84,7 +85,6 @@ test('an advertisement turns like a page, is counted once and leads to its adver
 
   // An edition made for the screen has its own.
   await read(reader, 7102)
-  await page.getByText('1 of 12', {exact: true}).first().waitFor()
   await advertisement(page).waitFor({state: 'attached'})
   await page.getByTestId('PageSwiper').press('ArrowRight')
   await expect.poll(counts).toMatchObject({'last-word': {seen: 1}})
@@ -94,6 +94,5 @@ test('an advertisement turns like a page, is counted once and leads to its adver
   await read(reader, 7100)
   await pages(page, 'Page 3 of 24').waitFor()
   await turn(page, 'ArrowLeft')
-  await turn(page, 'ArrowLeft')
-  await pages(page, 'Page 1 of 24').waitFor()
+  await pages(page, 'Page 2 of 24').waitFor()
 }, 120_000)

@@ -1,20 +1,31 @@
 import {type Feature, hosts} from '#/core/feature'
+import {reportFailure} from '#/core/report-failure'
 import {provide} from '#/core/seam'
 import {setTimeoutPromise} from '#/core/wait'
 import {openAdsDebugging} from '#/settings/credits/open-ads-debugging'
 import {loadedWhenDrawn} from '#/ui/navigation/loaded-when-drawn'
 
+import {tellProviderOfImpression} from './interstitials/impressions'
+
 /** The first screen has the device and the connection for itself. */
 const AT_LEISURE = 1500
 
+const load = () => import('./Advertising')
+const logFailure = (error: unknown) => reportFailure('The advertisements could not be loaded', error)
+
+/** Editions are read without them where they can't be loaded. */
 const Advertising = loadedWhenDrawn(async () => {
   await setTimeoutPromise(AT_LEISURE)
-  return import('./Advertising')
+  return load().catch(error => {
+    logFailure(error)
+    return {default: () => null}
+  })
 })
 
 export const advertising: Feature = {
   provides: [
     provide(hosts, Advertising),
-    provide(openAdsDebugging, () => void import('./debugging/open-dialog').then(({openDialog}) => openDialog())),
+    provide(tellProviderOfImpression, id => void load().then(({tellProvider}) => tellProvider(id), logFailure)),
+    provide(openAdsDebugging, () => void load().then(({openDialog}) => openDialog(), logFailure)),
   ],
 }

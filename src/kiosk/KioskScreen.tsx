@@ -4,6 +4,7 @@ import {useCallback} from 'react'
 import {View} from 'react-native'
 import {useSelector} from 'react-redux'
 
+import {useLoadInterstitialsOnKiosk} from '#/advertising/loading/use-load-interstitials-on-kiosk'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {selectMainPublication} from '#/catalogue/publication-lists/list-selectors'
@@ -13,7 +14,6 @@ import {EAppRouteName} from '#/core/navigation/routes'
 import {useInAppMessageListener} from '#/notifications/in-app-messages/use-in-app-message-listener'
 import {onBackButton} from '#/platform/back-button'
 import {t} from '#/i18n/translate'
-import {loadedWhenDrawn} from '#/ui/navigation/loaded-when-drawn'
 import {ErrorComponent} from '#/ui/widgets/ErrorComponent'
 
 import {KioskHeader} from './header/KioskHeader'
@@ -24,13 +24,12 @@ import {PublicationCardLists} from './sliders/PublicationCardLists'
 
 const sendOpenedHomeAnalyticsEvent = () => reportEvent(EAnalyticsEvent.OPENED_HOME, {screenName: EAppRouteName.KIOSK})
 
-const AdvertisementPreloading = loadedWhenDrawn(() => import('#/advertising/loading/KioskPreloading'))
-
 /** The home of the paper: today's edition, and below it what else there is to read. */
 export function Kiosk({navigation}: NativeStackScreenProps<ParamListBase>) {
   const main = useSelector(selectMainPublication)
   const areListsMissing = useSelector(selectListsAreMissing)
   useInAppMessageListener()
+  useLoadInterstitialsOnKiosk()
   useFocusEffect(
     useCallback(() => {
       sendOpenedHomeAnalyticsEvent()
@@ -58,7 +57,6 @@ export function Kiosk({navigation}: NativeStackScreenProps<ParamListBase>) {
           secondary={<PublicationCardLists />}
         />
       )}
-      <AdvertisementPreloading />
     </View>
   )
 }

@@ -5,6 +5,7 @@ import {
   EAdvertisementsProvider,
 } from '#/advertising/configuration/advertisements.types'
 import {getAdvertisements, getBannerAdvertisements, isAdForPublicationTitleId} from '#/advertising/configuration/matching'
+import {getCachedAdUnitIds, type InterstitialCache} from '#/advertising/loading/load-store'
 
 /** What decides which advertisements an edition has. */
 export interface EditionFacts {
@@ -33,4 +34,11 @@ export function findWantedAds(configuration: AdvertisementsConfig, edition: Edit
     const ads = [...getAdvertisements(...about), ...banners]
     return [{provider, ads: ads.filter(ad => isAdForPublicationTitleId(ad, publicationTitleId) && hasPlace(ad))}]
   })
+}
+
+/** Of what a provider has loaded, only what this edition shows is kept; a provider without a place in it keeps all. */
+export function findUnwantedAds(wanted: WantedAds[], cache: InterstitialCache, provider: EAdvertisementsProvider) {
+  const ads = wanted.find(entry => entry.provider === provider)?.ads ?? []
+  if (ads.length === 0) return []
+  return getCachedAdUnitIds(cache, provider).filter(id => !ads.some(({adUnitId}) => adUnitId === id))
 }

@@ -1,6 +1,6 @@
-import {useIsFocused} from '@react-navigation/native'
 import {useEffect} from 'react'
 import {useSelector} from 'react-redux'
+import {useStore} from 'zustand'
 
 import {
   type AdvertisementsConfig,
@@ -10,6 +10,7 @@ import {
 import {getAllGAMBannerAdsToRequest, matchesDownloadToken} from '#/advertising/configuration/matching'
 import {useAdvertisementsConfiguration} from '#/advertising/configuration/use-advertisements-configuration'
 import {logFailedInitialization, useGamInitializer} from '#/advertising/gam/use-gam-initializer'
+import {readersStore} from '#/advertising/interstitials/readers-store'
 import {selectRegionCode} from '#/backend/user/user-selectors'
 import {useAppState} from '#/ui/use-app-state'
 
@@ -25,10 +26,11 @@ export function findAdsForKiosk(configuration: AdvertisementsConfig, region: str
   return requests.filter(({preLoadOnKiosk}) => preLoadOnKiosk === true)
 }
 
-function useLoadInterstitialsOnKiosk() {
+/** Each time that the reader comes to the kiosk, the publisher's favourites are loaded. */
+export function useKioskPreloading() {
   const {isInitialized, initializationError} = useGamInitializer()
   const isActive = useAppState() === 'active'
-  const isFocused = useIsFocused()
+  const isFocused = useStore(readersStore, ({isKioskFocused}) => isKioskFocused)
   const configuration = useAdvertisementsConfiguration()
   const region = useSelector(selectRegionCode)
   useEffect(() => {
@@ -36,10 +38,4 @@ function useLoadInterstitialsOnKiosk() {
     if (initializationError) logFailedInitialization(initializationError)
     if (isInitialized) useLoadStore.getState().replaceQueue(findAdsForKiosk(configuration, region))
   }, [isFocused, isActive, configuration, region, isInitialized, initializationError])
-}
-
-/** Stands in the kiosk and draws nothing. */
-export default function KioskPreloading() {
-  useLoadInterstitialsOnKiosk()
-  return null
 }

@@ -1,0 +1,63 @@
+import {useEffect} from 'react'
+import {shallowEqual, useSelector} from 'react-redux'
+
+import {EAdvertisementsProvider} from '#/advertising/configuration/advertisements.types'
+import {useAdvertisementsConfiguration} from '#/advertising/configuration/use-advertisements-configuration'
+import {logFailedInitialization, useGamInitializer} from '#/advertising/gam/use-gam-initializer'
+import {type InterstitialCache, useLoadStore} from '#/advertising/loading/load-store'
+import {removeInterstitials} from '#/advertising/loading/remove-interstitials'
+import {useScoreMediaStore} from '#/advertising/score-media/score-media-store'
+import {reportFailure} from '#/core/report-failure'
+import type {WithDownloads} from '#/downloads/download.types'
+
+import {listInterstitials} from './list-interstitials'
+import {buildPageThumbnailInterstitials, getPreviewDownloadedByPageId, type PreviewMap} from './promoted-pages'
+import {type Reader, readersStore} from './readers-store'
+import {useEditionFacts, useEditionFiles} from './use-edition-facts'
+import {findUnwantedAds, findWantedAds, type WantedAds} from './wanted-ads'
+
+const NO_PREVIEWS: PreviewMap = {}
+
+/** Puts together what one reader's screen shows between its pages, and draws nothing itself. */
+export function EditionInterstitials({readerKey, publicationIdentifier: id, isFocused}: Reader & {readerKey: string}) {
+  const configuration = useAdvertisementsConfiguration()
+  const files = useEditionFiles(id?.publicationId)
+  const wanted = findWantedAds(configuration, useEditionFacts(id, files))
+  const cache = useLoadStore(state => state.cache)
+  const creatives = useScoreMediaStore(state => state.adRequestMap)
+  useWantedAdsOnly(isFocused, wanted, cache)
+  useLoading(wanted)
+
+  const {manifest, metadata} = files
+  const hasPromotions = !!metadata?.promotedContentInsertions?.length
+  const isPreviewDownloaded = useSelector(
+    (state: WithDownloads) =>
+      id && hasPromotions ? getPreviewDownloadedByPageId({state, manifest, publicationIdentifier: id}) : NO_PREVIEWS,
+    shallowEqual,
+  )
+  const thumbnails = buildPageThumbnailInterstitials({metadata, manifest, isPreviewDownloaded})
+  const list = listInterstitials(wanted, {cache, creatives, thumbnails})
+  useEffect(() => readersStore.getState().setInterstitials(readerKey, list), [readerKey, list])
+  return null
+}
+
+/** Asks for what the edition has places for. */
+function useLoading(wanted: WantedAds[]) {
+  const {isInitialized, initializationError} = useGamInitializer()
+  useEffect(() => {
+    if (initializationError) logFailedInitialization(initializationError)
+  }, [initializationError])
+  useEffect(() => {
+    useLoadStore.getState().replaceQueue(isInitialized ? wanted.flatMap(({ads}) => ads) : [])
+  }, [wanted, isInitialized])
+}
+
+function useWantedAdsOnly(isFocused: boolean, wanted: WantedAds[], cache: InterstitialCache) {
+  useEffect(() => {
+    if (!isFocused) return
+    const {GAM, SCORE_MEDIA} = EAdvertisementsProvider
+    removeInterstitials(findUnwantedAds(wanted, cache, GAM), findUnwantedAds(wanted, cache, SCORE_MEDIA)).catch(error =>
+      reportFailure('Loaded advertisements could not be let go', error),
+    )
+  }, [isFocused, wanted, cache])
+}

@@ -1,0 +1,39 @@
+import {createStore} from 'zustand/vanilla'
+
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+
+import type {Interstitial} from './interstitial.types'
+
+/** A screen that shows pages or articles. */
+export interface Reader {
+  /** Missing where nothing may stand between them. */
+  publicationIdentifier?: PublicationIdentifier
+  isFocused: boolean
+}
+
+interface Readers {
+  readers: Record<string, Reader>
+  interstitials: Record<string, Interstitial[]>
+  isKioskFocused: boolean
+  setReader: (key: string, reader: Reader) => void
+  removeReader: (key: string) => void
+  setInterstitials: (key: string, list: Interstitial[]) => void
+  setKioskFocused: (isKioskFocused: boolean) => void
+}
+
+const without = <Value>(record: Record<string, Value>, key: string) => {
+  const {[key]: _, ...others} = record
+  return others
+}
+
+/** Which screens have places between their pages, and what stands there. */
+export const readersStore = createStore<Readers>()(set => ({
+  readers: {},
+  interstitials: {},
+  isKioskFocused: false,
+  setReader: (key, reader) => set(({readers}) => ({readers: {...readers, [key]: reader}})),
+  removeReader: key =>
+    set(({readers, interstitials}) => ({readers: without(readers, key), interstitials: without(interstitials, key)})),
+  setInterstitials: (key, list) => set(({interstitials}) => ({interstitials: {...interstitials, [key]: list}})),
+  setKioskFocused: isKioskFocused => set({isKioskFocused}),
+}))
