@@ -23,6 +23,7 @@ import {searchCalls} from './calls/search'
 import {sessionCalls} from './calls/session'
 import {siteCalls} from './calls/site'
 import {storageCalls} from './calls/storage'
+import {webAppCalls} from './calls/web-app'
 import {readLibrary} from './content/library'
 import {createFaults, type Fault} from './faults'
 import {applicationFile} from './http/application-files'
@@ -38,6 +39,7 @@ import {createReaders} from './publisher/readers'
 import {createSessions} from './publisher/sessions'
 import {createShelf} from './publisher/shelf'
 import {createTokens} from './publisher/tokens'
+import {createWebApp} from './publisher/web-app'
 
 export interface Sandbox {
   port: number
@@ -62,6 +64,7 @@ export async function startSandbox({port = 0, dist}: {port?: number; dist?: stri
   const readers = createReaders()
   const tokens = createTokens()
   const messages = createMessages()
+  const webApp = createWebApp()
   const library = readLibrary()
   const editions = createEditions(shelf, library)
   const router = createRouter(
@@ -70,7 +73,8 @@ export async function startSandbox({port = 0, dist}: {port?: number; dist?: stri
     engineCalls(journal),
     readingTimeCalls(journal),
     connectivityCalls,
-    remoteConfigurationCalls,
+    remoteConfigurationCalls(webApp),
+    webAppCalls(webApp),
     redirectorCalls,
     sessionCalls(sessions),
     readerCalls(readers, tokens, sessions),

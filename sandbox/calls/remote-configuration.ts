@@ -1,6 +1,8 @@
 import type {Routes} from '#sandbox/http/exchange'
 import {Refusal} from '#sandbox/http/exchange'
 import {bookings} from '#sandbox/publisher/campaigns'
+import {harbourToken} from '#sandbox/publisher/shelf'
+import type {WebApp} from '#sandbox/publisher/web-app'
 
 const environments = ['PROD', 'UAT', 'DEV']
 
@@ -47,6 +49,11 @@ function webContentModules(origin: string) {
   }))
 }
 
+const deviceWebApp = (origin: string, publicKey: string) => ({
+  key: 'puzzles',
+  environments: [{key: 'hosted-manifest', manifest: {url: `${origin}/puzzles-storage/webapp.manifest`, publicKey}}],
+})
+
 const values = (origin: string): Record<string, unknown> => ({
   topics,
   externalWebContentModules: webContentModules(origin),
@@ -60,6 +67,8 @@ const values = (origin: string): Record<string, unknown> => ({
     transporter: 'console',
     logLevels: logNamespaces.split(' ').map(namespace => ({logLevel: 'info', namespace})),
   },
+  // Shops know the regions by other names.
+  folviaRegionMapping: {[harbourToken]: 'harbour'},
   // An empty list has every downloaded file checked.
   disabledChecksumValidationFileTypes: [],
   advertisements: bookings(origin),
@@ -67,13 +76,14 @@ const values = (origin: string): Record<string, unknown> => ({
 })
 
 /** A text for each key, as the service behind it keeps them: all but the version hold JSON. */
-export const remoteConfigurationCalls: Routes = {
-  'GET /remote-config': ({query, origin}) => {
+export const remoteConfigurationCalls = (webApp: WebApp): Routes => ({
+  'GET /remote-config': async ({query, origin}) => {
     const environment = query.environment ?? 'PROD'
     if (!environments.includes(environment)) {
       throw new Refusal(400, {error: `environment: expected ${environments.join(', ')}, got ${environment}`})
     }
-    const texts = Object.entries(values(origin)).map(([key, value]) => [key, JSON.stringify(value)])
+    const onDeviceWebapp = [deviceWebApp(origin, await webApp.getPublicKey())]
+    const texts = Object.entries({...values(origin), onDeviceWebapp}).map(([key, value]) => [key, JSON.stringify(value)])
     return {body: {VERSION: `sandbox-${environment.toLowerCase()}`, ...Object.fromEntries(texts)}}
   },
-}
+})

@@ -9,6 +9,7 @@ import type {Tokens} from '#sandbox/publisher/tokens'
 import {publish} from '#sandbox/site/articles'
 import {assets} from '#sandbox/site/page'
 import {newsletter} from '#sandbox/site/pages/letter'
+import {leafletDocument, leafletWidget, shoppingList} from '#sandbox/site/pages/leaflets'
 import {article, home, latest, restFor, savedArticles, section, type SitePage} from '#sandbox/site/pages/news'
 import {podcasts, sound} from '#sandbox/site/pages/podcasts'
 import {puzzles} from '#sandbox/site/pages/puzzles'
@@ -29,6 +30,9 @@ const pages = (editions: Editions, tokens: Tokens): Record<string, SitePage> => 
   '/latest/': latest,
   '/puzzles/ta/': puzzles,
   '/search/': searchPage,
+  '/leaflets/': leafletWidget(tokens),
+  '/leaflets/{key}/': leafletDocument,
+  '/leaflets/{key}/list.txt': shoppingList,
   '/service/{name}/': service,
   '/contact/': contactForm,
   '/podcasts-more': podcasts,

@@ -23,7 +23,9 @@ import {notifications} from '#/notifications/feature'
 import {reader} from '#/reader/feature'
 import {settings} from '#/settings/feature'
 import {userInterface} from '#/ui/feature'
+import {deviceApps} from '#/web-content/device-apps/feature'
 import {webContent} from '#/web-content/feature'
+import {leaflets} from '#/web-content/leaflets/feature'
 
 const deviceState: Feature = {slices: [deviceSlice]}
 
@@ -46,6 +48,8 @@ export const features: Feature[] = [
   articleSearch,
   notifications,
   webContent,
+  deviceApps,
+  leaflets,
   audio,
   advertising,
   settings,

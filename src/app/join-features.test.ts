@@ -6,7 +6,7 @@ import {features} from './features'
 import {joinFeatures} from './join-features'
 
 /** Each waits for a part that isn't built yet. */
-const WAITING = ['configured', 'updateManifests']
+const WAITING = ['configured']
 
 test('whatever lower code asks for, a part above provides', () => {
   joinFeatures(features)

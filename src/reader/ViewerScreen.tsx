@@ -8,6 +8,7 @@ import {loadedWhenDrawn} from '#/ui/navigation/loaded-when-drawn'
 import {useHardwareBack} from '#/ui/navigation/use-hardware-back'
 import {useTokens} from '#/ui/theme/theme-context'
 import {ScreenErrorBoundary} from '#/ui/widgets/ScreenErrorBoundary'
+import {useFolviaLastPageInterstitial} from '#/web-content/leaflets/use-last-page'
 
 import {ReportOpenNewsPaperWrapper} from './edition/ReportOpenNewsPaperWrapper'
 import {useOpeningEvents} from './edition/use-opening-events'
@@ -51,7 +52,9 @@ function Viewer({id, params}: {id: PublicationIdentifier; params: StartPageParam
     navigation.goBack()
     return true
   })
-  const interstitials = useInterstitials(id)
+  const advertisements = useInterstitials(id)
+  const leaflets = useFolviaLastPageInterstitial(id, edition?.manifest.totalPages)
+  const interstitials = leaflets ? [...advertisements, leaflets] : advertisements
   const shared = {publicationIdentifier: id, start, onUpdateStartPage: moveTo, onTrackPages: trackPages, interstitials}
 
   return (

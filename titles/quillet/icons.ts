@@ -7,7 +7,12 @@ import * as navigation from './drawings/navigation'
 import * as logos from './logos'
 
 /** The icons of one route in the tab bar and, where it can stand there, in the More menu. */
-function route(navigationItem: EAppRouteName, plain: IconFunction, active: IconFunction, moreMenu?: IconFunction): IconSet {
+export function route(
+  navigationItem: EAppRouteName,
+  plain: IconFunction,
+  active: IconFunction,
+  moreMenu?: IconFunction,
+): IconSet {
   return {
     [getNavigationItemIconName({navigationItem})]: plain,
     [getNavigationItemIconName({navigationItem, active: true})]: active,

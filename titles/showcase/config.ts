@@ -1,10 +1,11 @@
-import type {AppModuleConfig} from '#/core/config/groups/navigation'
-import {mediumCardWidth} from '#/core/config/groups/kiosk'
+import {type FolviaConfig, mediumCardWidth} from '#/core/config/groups/kiosk'
 import {EPlatformOnboardingItemName} from '#/core/config/groups/introductions'
+import type {AppModuleConfig} from '#/core/config/groups/navigation'
 import type {PublicationCardType} from '#/core/config/groups/publication-card'
 import {mergeLayers} from '#/core/config/merge'
 import type {TitleConfig} from '#/core/config/types'
 import {EArchiveType, EKioskPublicationType} from '#/core/config/kiosk-words'
+import {EExternalWebContentModule} from '#/core/config/web-content-modules'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {EReadingFormat} from '#/core/reading-formats'
 
@@ -35,12 +36,28 @@ const plain: PublicationCardType = {
   showSecondaryLabel: true,
 }
 
-const leafletPage = `${site}/leaflets/`
+const leafletPage = `${site}/leaflets/?region=`
+const folviaConfig: FolviaConfig = {
+  androidUrl: leafletPage,
+  iosUrl: leafletPage,
+  defaultRegion: 'national',
+  authTokenResource: 'ZKM/newsContent',
+}
+
+const leaflets: AppModuleConfig = {
+  type: 'folvia',
+  title: 'Leaflets',
+  screenRoute: EAppRouteName.FOLVIA,
+  folviaConfig,
+}
+
+/** The puzzles, kept whole on the device. */
+const onDevice: Partial<AppModuleConfig> = {type: 'ondevicewebapp', screenRoute: EAppRouteName.ON_DEVICE_WEBAPP1}
 
 const saved: AppModuleConfig = {type: 'bookmarks', title: 'Saved', screenRoute: EAppRouteName.BOOKMARKS}
 
 /** Of these types the first tabs are, in this order. */
-const firstTypes: AppModuleConfig['type'][] = ['bookmarks', 'kiosk']
+const firstTypes: AppModuleConfig['type'][] = ['ondevicewebapp', 'bookmarks', 'kiosk']
 const rank = ({type}: AppModuleConfig) => -firstTypes.indexOf(type)
 
 /** The Quillet with everything on that it leaves off, to be looked at and tested. */
@@ -105,6 +122,7 @@ const additions: TitleConfig = {
       ],
     },
     progressBar: 'stepper',
+    folviaLastPage: {folviaConfig},
     replicaPageFooter: {phone: {actions: ['editionNavigation', 'sharing']}, tablet: {actions: ['editionNavigation', 'sharing']}},
   },
 
@@ -123,6 +141,8 @@ const additions: TitleConfig = {
           }
         : module,
     )
+    .map(module => (module.externalWebContentKey === EExternalWebContentModule.PUZZLES ? {...module, ...onDevice} : module))
+    .concat(leaflets)
     .sort((first, second) => rank(first) - rank(second)),
   bookmarks: {showLoginLinkWhenLoggedOut: true},
   bottomMenuBar: {defaultNavigationItem: EAppRouteName.KIOSK_STACK_NAVIGATOR},
@@ -137,7 +157,7 @@ const additions: TitleConfig = {
       {
         type: EKioskPublicationType.FOLVIA,
         cardType: plain,
-        folviaConfig: {androidUrl: leafletPage, iosUrl: leafletPage, defaultRegion: 'national'},
+        folviaConfig,
       },
       {
         type: EKioskPublicationType.RECENT,

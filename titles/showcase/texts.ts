@@ -4,6 +4,7 @@ import {clientEnglishTranslations} from '../quillet/texts'
 
 const additions = {
   bookmarkCenter: {error: {userNotLoggedInTitle: 'Your saved articles', noArticleFoundTitle: 'Nothing saved yet'}},
+  folvia: {title: 'Leaflets'},
   onboarding: {
     PlatformReadingFormatSettings: {title: 'How do you like to read?'},
     PlatformFontSizeSettings: {title: 'How large may it be?'},

@@ -10,6 +10,8 @@ export interface Interstitial {
   /** Absent for advertisements. */
   kind?: 'pageThumbnail' | 'folviaLastPage'
   view?: ReactNode
+  /** Called when it comes on screen, for what isn't counted as an advertisement. */
+  onSeen?: () => void
 }
 
 export const isPageThumbnailInterstitial = ({kind}: Pick<Interstitial, 'kind'>) => kind === 'pageThumbnail'

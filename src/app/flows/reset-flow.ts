@@ -6,6 +6,7 @@ import {SessionManager} from '#/backend/session/session-manager'
 import {config} from '#/core/config/config'
 import {removeAsyncStorage} from '#/core/device-keys/full-reset'
 import {FileLog} from '#/core/file-log/file-log'
+import {updateManifests} from '#/core/remote-config/receivers'
 import {reset} from '#/core/root-actions'
 import {EAppOpenFlow} from '#/app/flows/app-open-causes'
 import {forgetAllDownloads} from '#/downloads/publication-queue/cancelling'
@@ -23,6 +24,7 @@ export function* resetFlow({type}: Action) {
   // A change of environment keeps the chosen title.
   if (config.brandproduct.multiTitleApp && type === reset.type) resetBrandproductSelection()
   SessionManager.reset()
+  void updateManifests()
   // While an opening runs, the request for another one would be dropped.
   yield call(whenOpened)
   yield put(onAppOpen(EAppOpenFlow.APP_STARTUP))

@@ -32,7 +32,7 @@ export function openGate(showFailover: () => Promise<void>) {
   void RemoteConfigService.init().then(async () => {
     raise('remoteConfigInitialized')
     await showFailover()
-    await updateManifests()
+    void updateManifests()
     await announce(moments.configured)
   })
   void CMPManager.getInstance().triggerAppOpenCmpFlow(() => {

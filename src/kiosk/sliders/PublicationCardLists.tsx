@@ -1,17 +1,22 @@
 import {useEffect} from 'react'
 import {useSelector} from 'react-redux'
 
+import {isFolviaSlider} from '#/core/config/kiosk-words'
 import {FileLog} from '#/core/file-log/file-log'
 import {navigate} from '#/core/navigation/navigation-service'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {setCurrentActiveTabIndex} from '#/kiosk/archive/archive-store'
 import {useTheme} from '#/ui/theme/theme-context'
+import {loadedWhenDrawn} from '#/ui/navigation/loaded-when-drawn'
 import {useWindowFact} from '#/ui/use-window-fact'
+import {isFolviaConfigured} from '#/web-content/leaflets/leaflet-settings'
 
 import {PublicationCardList} from './PublicationCardList'
 import {enrichPublicationData} from './slider-publications'
 import {type KioskSliderSelection, selectKioskSliderPublications} from './slider-selections'
 import {sliderVisibleWidth} from './slider-width'
+
+const FolviaWidget = loadedWhenDrawn(() => import('./FolviaWidget'))
 
 function openArchive(tabIndex?: number) {
   if (tabIndex === undefined) return
@@ -32,6 +37,8 @@ export function PublicationCardLists() {
 function Slider({sliderConfig, publications, title, showSeeAll, archiveTabToNavigateTo}: KioskSliderSelection) {
   const theme = useTheme()
   const visibleWidth = useWindowFact(() => sliderVisibleWidth(theme))
+  if (isFolviaSlider(sliderConfig))
+    return isFolviaConfigured(sliderConfig.folviaConfig) && <FolviaWidget sliderConfig={sliderConfig} />
   if (!publications?.length) return null
   return (
     <PublicationCardList

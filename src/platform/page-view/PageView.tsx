@@ -20,6 +20,7 @@ export function PageView({
   onError,
   onHttpError,
   onOpenWindow,
+  onFileDownload,
   onContentProcessDidTerminate,
   onScroll,
   renderError,
@@ -68,6 +69,7 @@ export function PageView({
       onError={({nativeEvent: {code, domain, description}}) => onError?.({code, domain, description})}
       onHttpError={({nativeEvent: {statusCode, description}}) => onHttpError?.({statusCode, description})}
       onOpenWindow={onOpenWindow && (({nativeEvent}) => onOpenWindow(nativeEvent))}
+      onFileDownload={onFileDownload && (({nativeEvent}) => onFileDownload(nativeEvent))}
       onContentProcessDidTerminate={onContentProcessDidTerminate && (() => onContentProcessDidTerminate())}
       onRenderProcessGone={() => {
         setRevivals(count => count + 1)

@@ -142,6 +142,11 @@ export class FramedPage implements PageViewHandle {
       return null
     }
     page.addEventListener('click', event => {
+      const file = (event.target as Element | null)?.closest?.<HTMLAnchorElement>('a[download]')
+      if (file && this.settings.onFileDownload) {
+        event.preventDefault()
+        return this.settings.onFileDownload({downloadUrl: file.href})
+      }
       const link = (event.target as Element | null)?.closest?.<HTMLAnchorElement>('a[target]')
       if (!link || event.defaultPrevented || /^_(self|top|parent)$/.test(link.target)) return
       event.preventDefault()

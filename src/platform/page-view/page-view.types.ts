@@ -56,6 +56,11 @@ export type PageViewProps = {
   allowFileAccessFromFileURLs?: boolean
   allowUniversalAccessFromFileURLs?: boolean
 
+  /** iOS: the application's own cookies, too. */
+  sharedCookiesEnabled?: boolean
+  /** Android: cookies of other sites within the page. */
+  thirdPartyCookiesEnabled?: boolean
+
   mediaPlaybackRequiresUserAction?: boolean
   allowsBackForwardNavigationGestures?: boolean
   /** Of a link that is held, on iOS. */
@@ -79,6 +84,8 @@ export type PageViewProps = {
   onHttpError?: (error: PageHttpError) => void
   /** The page asks for a window of its own. */
   onOpenWindow?: (request: {targetUrl: string}) => void
+  /** The page hands over a file to keep. Android saves it by itself. */
+  onFileDownload?: (request: {downloadUrl: string}) => void
   /** The system ended the page's process. */
   onContentProcessDidTerminate?: () => void
   /** A finger comes down on the page. */

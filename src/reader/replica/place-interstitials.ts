@@ -9,7 +9,8 @@ export function placeInterstitials(interstitials: Interstitial[], sections: Mani
   const placed = interstitials.flatMap(one => getInterstitialNewIndex(one, sections) ?? [])
   const countView = ({interstitialId}: {interstitialId: string}) => {
     const seen = placed.find(({id}) => id === interstitialId)
-    if (!seen || !isPageThumbnailInterstitial(seen)) recordAdsImpression(seen ?? interstitialId)
+    if (seen?.onSeen) seen.onSeen()
+    else if (!seen || !isPageThumbnailInterstitial(seen)) recordAdsImpression(seen ?? interstitialId)
   }
   return {placed, countView}
 }

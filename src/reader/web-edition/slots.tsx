@@ -26,7 +26,8 @@ export function placeSlots(
     /** Counts what came on screen. */
     countView(swiperIndex: number) {
       const seen = resolveInterstitialAtSwiperPosition(swiperIndex, slots, swiperPositions, positions)
-      if (seen) recordAdsImpression(seen)
+      if (seen?.onSeen) seen.onSeen()
+      else if (seen) recordAdsImpression(seen)
     },
   }
 }

@@ -1,5 +1,5 @@
 import {useRoute} from '@react-navigation/native'
-import {useCallback, useRef, useState} from 'react'
+import {useState} from 'react'
 import {useSelector} from 'react-redux'
 
 import {EAnalyticsEvent} from '#/core/events/event-names'
@@ -12,11 +12,11 @@ import {useIsTabBarVisible} from '#/ui/navigation/use-global-navigation'
 import {useInjectThemeInWebview} from '#/ui/theme/webview-theme'
 import {isRootURLInjectionInModuleHistoryDisabled} from '#/web-content/addresses/root-injection'
 import {type ExternalWebContentSession, isHome, useExternalWebContentSessionStore} from '#/web-content/addresses/sessions'
+import {useBridgedView} from '#/web-content/bridge/use-bridged-view'
 import {ExternalWebContentWebViewService} from '#/web-content/bridge/web-view-service'
 import {useWebviewContext} from '#/web-content/page-context/use-web-view-context'
 import {ExternalWebContentError} from '#/web-content/page-view/ExternalWebContentError'
 import {InjectableWebView} from '#/web-content/page-view/InjectableWebView'
-import type {InjectableWebViewHandle} from '#/web-content/page-view/injectable-web-view.types'
 import {handleOpenWindow} from '#/web-content/page-view/open-window'
 import {useInternetAccessible} from '#/web-content/page-view/use-internet-accessible'
 
@@ -44,7 +44,7 @@ const {setCurrentUrl} = useExternalWebContentSessionStore.getState()
 export function ModulePage({moduleKey, session: {currentUrl}, uri, homeUrl, rootUrl, environment}: Props) {
   const route = useRoute()
   const {title, header, iOSSwipeGesturesEnabled = true} = (route.params ?? {}) as WebModuleParams
-  const view = useRef<InjectableWebViewHandle>(null)
+  const {view, keepView} = useBridgedView(moduleKey)
   const isDeveloper = useSelector(selectIsDeveloper)
   const coversBottomInset = useIsTabBarVisible() || isOverlayModule(route)
   const context = useWebviewContext(moduleKey, {coversBottomInset})
@@ -56,18 +56,6 @@ export function ModulePage({moduleKey, session: {currentUrl}, uri, homeUrl, root
   const isOnline = useInternetAccessible()
   useContextUpdates(view, context, currentUrl)
   useBackRequests(view)
-
-  const keepView = useCallback(
-    (next: InjectableWebViewHandle) => {
-      view.current = next
-      ExternalWebContentWebViewService.setWebViewRef(next, moduleKey)
-      return () => {
-        view.current = null
-        ExternalWebContentWebViewService.clear(moduleKey)
-      }
-    },
-    [moduleKey],
-  )
 
   return (
     <InjectableWebView

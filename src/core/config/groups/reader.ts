@@ -45,7 +45,8 @@ export interface ReaderConfig {
     htmlBundleHorsSeriesSupportTwoLayerNavigation: boolean
     mediaPlaybackRequiresUserAction: boolean
     replicaPageFooter?: {phone?: {actions?: string[]}; tablet?: {actions?: string[]}}
-    folviaLastPage?: {folviaConfig?: FolviaConfig}
+    /** Leaflets behind the last page; of every title, unless some are named. */
+    folviaLastPage?: {folviaConfig?: FolviaConfig; publicationTitlePositions?: number[]}
   }
   sections: {
     /** Tapping the header logo returns to the first page. */

@@ -1,0 +1,25 @@
+import type {Routes} from '#sandbox/http/exchange'
+import {expectFields, number, oneOf, optional, truth} from '#sandbox/http/shapes'
+import {webAppPage} from '#sandbox/pages/web-app-page'
+import {type WebApp, webAppFaults, type WebAppOffer} from '#sandbox/publisher/web-app'
+
+/** The storage of the puzzle that lies on the device, and the desk where its editions are chosen. */
+export const webAppCalls = (webApp: WebApp): Routes => ({
+  'GET /puzzles-storage/webapp.manifest': async ({headers, origin}) => {
+    const ETag = webApp.getEtag()
+    if (headers['if-none-match'] === ETag) return {status: 304, headers: {ETag}}
+    return {headers: {ETag}, body: await webApp.getManifest(`${origin}/puzzles-storage/engine.zip`)}
+  },
+  'GET /puzzles-storage/engine.zip': () => ({headers: {'Content-Type': 'application/zip'}, body: webApp.getZip()}),
+
+  'GET /sandbox/web-app/': () => ({headers: {'Content-Type': 'text/html; charset=utf-8'}, body: webAppPage}),
+  'GET /sandbox/web-app': () => ({body: webApp.getOffer()}),
+  'PUT /sandbox/web-app': ({body}) => {
+    const change = expectFields('The offer', body, {
+      edition: optional(number),
+      forceUpdate: optional(truth),
+      fault: optional(oneOf(...webAppFaults)),
+    })
+    return {body: webApp.change(change as Partial<WebAppOffer>)}
+  },
+})

@@ -1,0 +1,43 @@
+import {View} from 'react-native'
+import {useSafeAreaInsets} from 'react-native-safe-area-context'
+
+import type {KioskSliderConfig} from '#/core/config/groups/kiosk'
+import {EOrientation} from '#/core/screen-orientation'
+import {publicationCardSwiperEdgePadding} from '#/kiosk/cards/card-sizing'
+import {useTheme} from '#/ui/theme/theme-context'
+import {useOrientation} from '#/ui/use-orientation'
+import {FolviaWebView} from '#/web-content/leaflets/FolviaWebView'
+import {useFolviaWidget} from '#/web-content/leaflets/use-folvia-widget'
+
+import {SliderTitleRow, SliderTitleText} from './SliderTitle'
+
+const HEIGHT = 225
+
+/** The shops' leaflets among the sliders. Without a connection it takes no room. */
+export default function FolviaWidget({sliderConfig: {folviaConfig, titleConfig}}: {sliderConfig: KioskSliderConfig}) {
+  const {tokens, margins} = useTheme()
+  const {bottom} = useSafeAreaInsets()
+  const isLandscape = useOrientation() === EOrientation.LANDSCAPE
+  const {title, url, isConnected} = useFolviaWidget(folviaConfig)
+  if (!url || !isConnected) return null
+  return (
+    <>
+      {!!title && (
+        <SliderTitleRow paddingTop={titleConfig?.titlePaddingTop?.(tokens)}>
+          <SliderTitleText text={title} />
+        </SliderTitleRow>
+      )}
+      <View
+        style={{
+          height: HEIGHT,
+          paddingLeft: publicationCardSwiperEdgePadding(isLandscape),
+          paddingRight: publicationCardSwiperEdgePadding(false),
+          marginTop: title ? margins.m : 0,
+          marginBottom: isLandscape ? bottom + 2 * margins.m : margins.m,
+        }}
+      >
+        <FolviaWebView folviaConfig={folviaConfig} parentScrollAxis="vertical" />
+      </View>
+    </>
+  )
+}

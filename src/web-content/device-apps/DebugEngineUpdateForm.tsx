@@ -1,0 +1,81 @@
+import {useEffect, useState} from 'react'
+import {View} from 'react-native'
+
+import {alert} from '#/core/alert'
+import {config} from '#/core/config/config'
+import type {OnDeviceWebappManifest} from '#/core/config/groups/web-content'
+import {getCustomManifestUrl, resetCustomManifestUrl, storeCustomManifestUrl} from '#/core/device-keys/custom-manifest-urls'
+import {getActiveOnDeviceWebappEnvironment} from '#/core/remote-config/on-device-webapps'
+import {RemoteConfigService} from '#/core/remote-config/remote-config-service'
+import {TextButton} from '#/ui/buttons/TextButton'
+import {DefaultText} from '#/ui/text/DefaultText'
+import {makeStyles} from '#/ui/theme/make-styles'
+import {StyledInput} from '#/ui/widgets/StyledInput'
+
+import {updateManifest} from './update-manifest'
+import {useActiveVersion, useLatestVersion} from './use-versions'
+import type {FoundVersion} from './versions'
+
+async function readManifest(moduleKey: string): Promise<Partial<OnDeviceWebappManifest>> {
+  const customUrl = await getCustomManifestUrl(moduleKey)
+  const information = await RemoteConfigService.getOnDeviceWebappInformation()
+  const manifest = information.get(moduleKey)?.get(getActiveOnDeviceWebappEnvironment(moduleKey) ?? '')
+  return manifest ? {...manifest, url: customUrl || manifest.url} : {}
+}
+
+const {allottedSpaceMb} = config.sharedStorage
+
+function tellWhatIsMissing({url, publicKey}: Partial<OnDeviceWebappManifest>) {
+  const lines = [
+    'Please verify that all required information below is configured correctly',
+    '',
+    `url: ${url || 'no url configured'}`,
+    `public key: ${publicKey ? 'available' : 'unavailable'}`,
+    `alloted space: ${allottedSpaceMb}`,
+  ]
+  alert('could not trigger download', lines.join('\n'))
+}
+
+const describe = (version: FoundVersion | null) => (version ? `${version.etag} ${version.downloadStage}` : '')
+
+/** Lets a developer fetch the engine from another address. */
+export function DebugEngineUpdateForm({moduleKey}: {moduleKey: string}) {
+  const styles = useStyles()
+  const [manifest, setManifest] = useState<Partial<OnDeviceWebappManifest>>({})
+  const [latest, active] = [useLatestVersion(), useActiveVersion()]
+  useEffect(() => void readManifest(moduleKey).then(setManifest), [moduleKey])
+  const {url = '', publicKey} = manifest
+
+  const update = async () => {
+    await storeCustomManifestUrl(url, moduleKey)
+    if (url && publicKey && allottedSpaceMb) void updateManifest()
+    else tellWhatIsMissing(manifest)
+  }
+  const reset = async () => {
+    await resetCustomManifestUrl(moduleKey)
+    setManifest(await readManifest(moduleKey))
+    void updateManifest()
+  }
+  return (
+    <View style={styles.form}>
+      <StyledInput
+        label="Edit url to engine"
+        value={url}
+        autoCapitalize="none"
+        onChangeText={text => setManifest({...manifest, url: text})}
+      />
+      <DefaultText style={styles.line} text={`latest: ${describe(latest)}`} />
+      <DefaultText style={styles.line} text={`active: ${describe(active)}`} />
+      <View style={styles.buttons}>
+        <TextButton onClick={update}>Update Manifest</TextButton>
+        <TextButton onClick={reset}>Reset Manifest URL</TextButton>
+      </View>
+    </View>
+  )
+}
+
+const useStyles = makeStyles(({tokens, fontSizes, margins}) => ({
+  form: {paddingHorizontal: margins.s, paddingBottom: margins.s},
+  line: {color: tokens.ColorTextSubdued, fontSize: fontSizes.xs},
+  buttons: {flexDirection: 'row', gap: margins.m},
+}))

@@ -1,0 +1,14 @@
+import {t} from '#/i18n/translate'
+import {ErrorComponent} from '#/ui/widgets/ErrorComponent'
+import {Loading} from '#/ui/widgets/Loading'
+import {useInternetAccessible} from '#/web-content/page-view/use-internet-accessible'
+
+import {useActiveVersion} from './use-versions'
+
+/** In place of a page that isn't there yet: it is on its way, or can't come. */
+export function EngineNotice() {
+  const isOnline = useInternetAccessible()
+  const active = useActiveVersion()
+  if (isOnline || active) return <Loading />
+  return <ErrorComponent title={t('errors.noInternet.title')} description={t('errors.noInternet.content')} />
+}

@@ -1,0 +1,70 @@
+import {useState} from 'react'
+import {useSelector} from 'react-redux'
+
+import {selectIsDeveloper} from '#/backend/user/user-selectors'
+import {config} from '#/core/config/config'
+import {ALLOW_FILE_ACCESS} from '#/core/constants'
+import {isAndroid15Plus} from '#/core/device-facts'
+import {useHardwareBack} from '#/ui/navigation/use-hardware-back'
+import {useIsTabBarVisible} from '#/ui/navigation/use-global-navigation'
+import {isAuthorizedWebappSource} from '#/web-content/bridge/allow-list'
+import {useBridgedView} from '#/web-content/bridge/use-bridged-view'
+import {ExternalWebContentWebViewService} from '#/web-content/bridge/web-view-service'
+import {useContextUpdates} from '#/web-content/module/use-context-updates'
+import {contextExpression} from '#/web-content/page-context/hand-over'
+import {useWebviewContext} from '#/web-content/page-context/use-web-view-context'
+import {webModuleInjectedScript} from '#/web-content/page-sdk-script'
+import {InjectableWebView} from '#/web-content/page-view/InjectableWebView'
+import {handleOpenWindow} from '#/web-content/page-view/open-window'
+
+import {EngineNotice} from './EngineNotice'
+import {useOnDeviceWebAppShouldClearLocalStorage} from './use-storage-clearing'
+
+interface Props {
+  moduleKey: string
+  title?: string
+  /** Address of the engine's page on the device. */
+  uri: string
+}
+
+/** The page view of one session. */
+export function EnginePage({moduleKey, title, uri}: Props) {
+  const {view, keepView} = useBridgedView(moduleKey)
+  const isDeveloper = useSelector(selectIsDeveloper)
+  const coversBottomInset = useIsTabBarVisible() || isAndroid15Plus()
+  const context = useWebviewContext(moduleKey, {coversBottomInset})
+  const shouldClearLocalStorage = useOnDeviceWebAppShouldClearLocalStorage(moduleKey, view)
+  const [canGoBack, setCanGoBack] = useState(false)
+  useContextUpdates(view, context, uri)
+  useHardwareBack(() => {
+    if (!canGoBack || !view.current) return false
+    view.current.goBack()
+    return true
+  })
+
+  const script = [
+    shouldClearLocalStorage && ExternalWebContentWebViewService.clearLocalStorageInjectionScript(),
+    webModuleInjectedScript,
+    `window.OrbelAppSDK.init(${contextExpression(context, uri)}); true;`,
+  ]
+  return (
+    <InjectableWebView
+      ref={keepView}
+      uri={uri}
+      accessibilityLabel={title}
+      originWhitelist={['*']}
+      mediaPlaybackRequiresUserAction={config.externalWebContent.mediaPlaybackRequiresUserAction}
+      allowFileAccess
+      allowFileAccessFromFileURLs
+      allowUniversalAccessFromFileURLs
+      allowingReadAccessToURL={ALLOW_FILE_ACCESS}
+      injectedJavaScriptBeforeContentLoaded={script.filter(Boolean).join('\n')}
+      webviewDebuggingEnabled={isDeveloper}
+      onMessage={message => ExternalWebContentWebViewService.handleMessage(message, moduleKey)}
+      onShouldStartLoadWithRequest={({url}) => isAuthorizedWebappSource(url || uri)}
+      onNavigationStateChange={navigation => setCanGoBack(navigation.canGoBack)}
+      onOpenWindow={handleOpenWindow({moduleKey})}
+      renderError={() => <EngineNotice />}
+    />
+  )
+}

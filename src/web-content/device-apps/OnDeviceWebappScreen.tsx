@@ -1,0 +1,45 @@
+import {useFocusEffect, useRoute} from '@react-navigation/native'
+import {useCallback} from 'react'
+import {useSafeAreaInsets} from 'react-native-safe-area-context'
+import {useSelector} from 'react-redux'
+
+import {isAndroid15Plus} from '#/core/device-facts'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
+import {selectEngineCustomUrlHeader} from '#/core/settings/developer-settings-selectors'
+import {FlexViewWithBackground} from '#/ui/layout/wraps'
+import {useIsTabBarVisible} from '#/ui/navigation/use-global-navigation'
+import type {WebModuleParams} from '#/web-content/module/module-params'
+import {useModuleContext} from '#/web-content/module/use-module-context'
+
+import {DebugEngineUpdateForm} from './DebugEngineUpdateForm'
+import {EngineNotice} from './EngineNotice'
+import {EnginePage} from './EnginePage'
+import {useEngineSession} from './use-session'
+
+/** A module whose whole web app lies on the device. */
+export default function OnDeviceWebappScreen() {
+  const {moduleKey = '', title} = (useRoute().params ?? {}) as WebModuleParams
+  const {openedBy, name} = useModuleContext()
+  const {top, bottom} = useSafeAreaInsets()
+  const isTabBarVisible = useIsTabBarVisible()
+  const hasForm = useSelector(selectEngineCustomUrlHeader)
+  const {sessionKey, active} = useEngineSession()
+  useFocusEffect(
+    useCallback(() => {
+      const moduleContext = {openedBy, name}
+      const parameters = {externalWebContentModule: moduleKey, type: 'onDeviceWebApp', moduleContext}
+      reportEvent(EAnalyticsEvent.OPENED_EXTERNAL_WEB_CONTENT, parameters)
+    }, [moduleKey, openedBy, name]),
+  )
+  return (
+    <FlexViewWithBackground style={{paddingTop: top, paddingBottom: isAndroid15Plus() && !isTabBarVisible ? bottom : 0}}>
+      {hasForm && <DebugEngineUpdateForm key={`form-${moduleKey}`} moduleKey={moduleKey} />}
+      {sessionKey && active?.downloadStage === 'done' ? (
+        <EnginePage key={sessionKey} moduleKey={moduleKey} title={title} uri={`file://${active.sourceUrl}`} />
+      ) : (
+        <EngineNotice />
+      )}
+    </FlexViewWithBackground>
+  )
+}

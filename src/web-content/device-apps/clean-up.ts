@@ -1,0 +1,62 @@
+import {webappRootPath} from '#/core/file-system/app-paths'
+import {readDir} from '#/core/file-system/directories'
+import {deletePath, pathExists} from '#/core/file-system/files'
+
+import {foldersInUse} from './download-manifest'
+import {getVersionDirectory} from './engine-paths'
+import {logDebug, logFailure, logInfo} from './log'
+import {useOnDeviceWebAppSystem} from './versions'
+
+const getRecorded = () => Object.keys(useOnDeviceWebAppSystem.getState().versions)
+
+async function deleteFolder(versionUUID: string) {
+  const path = getVersionDirectory(versionUUID)
+  try {
+    await deletePath(path)
+    logDebug('APP_DEBUG', {cleanupStage: 'DELETED_ENGINE', versionUUID, path})
+    return true
+  } catch (error) {
+    logFailure('UNEXPECTED_ERROR', error, 'Unknown error', {cleanupStage: 'DELETE_FAILED', versionUUID, path})
+    return false
+  }
+}
+
+/** Deletes folders of versions that nobody knows, and forgets versions without a folder. */
+export async function cleanupOrphanedEngines() {
+  const recorded = getRecorded()
+  try {
+    if (!recorded.length || !(await pathExists(webappRootPath))) return
+    const entries = await readDir(webappRootPath)
+    // Some may have been recorded meanwhile.
+    const known = new Set([...recorded, ...getRecorded(), ...foldersInUse])
+    const orphans = entries.filter(entry => entry.isDirectory() && !known.has(entry.name))
+    const deletions = await Promise.all(orphans.map(({name}) => deleteFolder(name)))
+
+    const missing = recorded.filter(versionUUID => !entries.some(({name}) => name === versionUUID))
+    missing.forEach(useOnDeviceWebAppSystem.getState().deleteVersion)
+    if (missing.length) {
+      logInfo('APP_DEBUG', {cleanupStage: 'MISSING_VERSIONS_IN_FILE_SYSTEM', versionsMissingFromFieldSystem: missing})
+    }
+    logInfo('APP_DEBUG', {
+      cleanupStage: 'COMPLETED',
+      totalOrphaned: orphans.length,
+      successfulDeletions: deletions.filter(Boolean).length,
+      failedDeletions: deletions.filter(isDeleted => !isDeleted).length,
+    })
+  } catch (error) {
+    logFailure('UNEXPECTED_ERROR', error, 'Unknown error', {cleanupStage: 'ERROR'})
+  }
+}
+
+/** Only the newest version and the one that is shown stay. */
+export function dropSupersededVersions() {
+  const {activeVersionUUID, latestEtag, getVersionForEtag, deleteVersion} = useOnDeviceWebAppSystem.getState()
+  const kept = [activeVersionUUID, getVersionForEtag(latestEtag)?.versionUUID]
+  const versionsToRemove = getRecorded().filter(versionUUID => !kept.includes(versionUUID))
+  if (!versionsToRemove.length) return
+  logInfo('APP_DEBUG', {cleanupStage: 'REMOVING_STATE_VERSIONS', versionsToRemove})
+  for (const versionUUID of versionsToRemove) {
+    deleteVersion(versionUUID)
+    logDebug('APP_DEBUG', {cleanupStage: 'REMOVED_STATE_VERSION', versionUUID})
+  }
+}

@@ -1,0 +1,43 @@
+import {createAction, createReducer} from '@reduxjs/toolkit'
+
+import {logout, userInfoReset} from '#/backend/user/user-info-actions'
+import {reset} from '#/core/root-actions'
+import {defineSlice} from '#/core/store/slice'
+import {externalWebContentModulesRefreshClear} from '#/web-content/module/module-state'
+
+/** By module: whether its web app forgets what it kept in its local storage when it is next loaded. */
+export interface OnDeviceWebappState {
+  modules: Partial<Record<string, {clearLocalStorage: boolean}>>
+}
+
+export interface WithOnDeviceWebapp {
+  onDeviceWebapp?: OnDeviceWebappState
+}
+
+const forModule = (moduleKey?: string) => ({payload: moduleKey})
+
+/** Without a module all of them are meant. */
+export const setClearOnDeviceWebappLocalStorage = createAction('SHOULD_CLEAR_ONDEVICEWEBAPP_LOCALSTORAGE', forModule)
+export const didClearOnDeviceWebappLocalStorage = createAction('CLEARED_ONDEVICEWEBAPP_LOCALSTORAGE', forModule)
+
+const allModules = (clear: boolean) => externalWebContentModulesRefreshClear({clear})
+
+export const defaultOnDeviceWebappState: OnDeviceWebappState = {modules: allModules(false)}
+
+function mark({modules}: OnDeviceWebappState, clear: boolean, moduleKey?: string) {
+  Object.assign(modules, moduleKey ? {[moduleKey]: {...modules[moduleKey], clearLocalStorage: clear}} : allModules(clear))
+}
+
+export const onDeviceWebappReducer = createReducer(defaultOnDeviceWebappState, builder =>
+  builder
+    .addCase(setClearOnDeviceWebappLocalStorage, (state, {payload}) => mark(state, true, payload))
+    .addCase(didClearOnDeviceWebappLocalStorage, (state, {payload}) => mark(state, false, payload))
+    .addCase(logout, state => mark(state, true))
+    .addCase(userInfoReset, state => mark(state, true))
+    .addCase(reset, () => ({modules: allModules(true)})),
+)
+
+export const onDeviceWebappSlice = defineSlice({name: 'onDeviceWebapp', reducer: onDeviceWebappReducer, stored: 'plain'})
+
+export const selectClearOnDeviceWebappLocalStorage = ({onDeviceWebapp}: WithOnDeviceWebapp, moduleKey: string) =>
+  onDeviceWebapp?.modules[moduleKey]?.clearLocalStorage === true

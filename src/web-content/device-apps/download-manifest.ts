@@ -1,0 +1,72 @@
+import type {OnDeviceWebappManifest} from '#/core/config/groups/web-content'
+import {createDirIfNotExists} from '#/core/file-system/directories'
+import {readFile} from '#/core/file-system/files'
+import {toFileUri} from '#/core/file-system/paths'
+import {files} from '#/platform/files'
+import type {TransferReply} from '#/platform/files.types'
+import {createUuid} from '#/platform/uuid'
+
+import {clearPath} from './clear-path'
+import {isEngineManifest} from './engine-manifest'
+import {getManifestPathForVersion, getVersionDirectory} from './engine-paths'
+import {logDebug, logError, logFailure, logInfo} from './log'
+import {getLatestVersion, useOnDeviceWebAppSystem} from './versions'
+
+/** Folders of versions that nobody has recorded yet. */
+export const foldersInUse = new Set<string>()
+
+/** The UUID of the version that the publisher offers now, a new or a known one; null where the manifest is no good. */
+export async function downloadLatestManifest(info: OnDeviceWebappManifest): Promise<string | null> {
+  const versionUUID = createUuid()
+  foldersInUse.add(versionUUID)
+  try {
+    return await fetchManifest(info, versionUUID)
+  } catch (error) {
+    logFailure('MANIFEST_DOWNLOAD_UNKNOWN_ERROR', error, 'Unknown error')
+    return null
+  } finally {
+    foldersInUse.delete(versionUUID)
+    if (!useOnDeviceWebAppSystem.getState().versions[versionUUID]) await clearPath(getVersionDirectory(versionUUID))
+  }
+}
+
+async function fetchManifest({url, publicKey}: OnDeviceWebappManifest, versionUUID: string) {
+  const latestEtag = getLatestVersion()?.etag
+  const path = getManifestPathForVersion(versionUUID)
+  await createDirIfNotExists(getVersionDirectory(versionUUID))
+  logDebug('STARTING_MANIFEST_DOWNLOAD')
+  const headers = latestEtag ? {'If-None-Match': latestEtag} : undefined
+  const reply = await files.createTransfer(url, toFileUri(path), {headers, inBackground: true}).start()
+  if (!reply) throw new Error('The transfer was cancelled')
+  const etag = getEtag(reply)
+  const {status} = reply
+  if (latestEtag && (etag === latestEtag || status === 304)) return findUnchanged(status)
+  // Other answers are not stored.
+  if (status < 200 || status > 299) throw new Error(`The manifest was answered with status ${status}`)
+
+  const token = (await readFile(path)).trim()
+  logDebug('MANIFEST_READ', {status, token})
+  // The code that checks signatures is large.
+  const {validateJwtIntegrity} = await import('./manifest-token')
+  const {header, payload, isValid} = validateJwtIntegrity(token, publicKey)
+  if (!isValid || !isEngineManifest(payload)) {
+    logError('INVALID_MANIFEST_JWT', 'Downloaded manifest JWT is invalid', {header, payload, isValid})
+    return null
+  }
+  if (!etag) {
+    logError('MANIFEST_ETAG_MISSING', 'Manifest response has no ETag header', {headerKeys: Object.keys(reply.headers)})
+    return null
+  }
+  useOnDeviceWebAppSystem.getState().createNewVersion(versionUUID, etag, payload)
+  logInfo('NEW_MANIFEST_DOWNLOADED')
+  return versionUUID
+}
+
+const getEtag = ({headers}: TransferReply) => Object.entries(headers).find(([name]) => name.toLowerCase() === 'etag')?.[1] ?? ''
+
+function findUnchanged(status: number) {
+  const latest = getLatestVersion()
+  if (latest) logInfo('MANIFEST_UNCHANGED', {status})
+  else logError('ENGINE_NOT_FOUND_FOR_ETAG', 'no existing engine found for latest etag')
+  return latest?.versionUUID ?? null
+}

@@ -1,0 +1,30 @@
+import {downloadZipForVersion, extractEngineFromZipForVersion, verifyExtractedFilesForVersion} from './engine-steps'
+import {logDebug} from './log'
+import type {DownloadStage, FoundVersion} from './versions'
+
+const steps: Record<DownloadStage, ((version: FoundVersion) => Promise<unknown>) | undefined> = {
+  manifest: ({versionUUID, manifest}) => downloadZipForVersion(versionUUID, manifest.downloadUrl, manifest.sha256),
+  zip: ({versionUUID}) => extractEngineFromZipForVersion(versionUUID),
+  files: ({versionUUID, manifest}) => verifyExtractedFilesForVersion(versionUUID, manifest.files ?? []),
+  done: undefined,
+}
+
+/** Versions with a step under way, and whether they were asked for again meanwhile. */
+const running = new Map<string, {isAskedAgain: boolean}>()
+
+/** Takes the version one stage on. The change of its record brings the next call. */
+export async function takeNextStep(version: FoundVersion | null, hasInternet: boolean | null) {
+  if (!hasInternet) return logDebug('ENGINE_DOWNLOAD_PAUSED_NO_INTERNET')
+  const step = version && steps[version.downloadStage]
+  if (!step) return logDebug('NO_ENGINE_DOWNLOAD_NEEDED')
+
+  const key = `${version.versionUUID}/${version.downloadStage}`
+  const earlier = running.get(key)
+  if (earlier) return void (earlier.isAskedAgain = true)
+  const run = {isAskedAgain: false}
+  running.set(key, run)
+  const isDone = await step(version)
+  running.delete(key)
+  // The connection came back while the lost transfer was still waiting for it.
+  if (isDone === false && run.isAskedAgain) await takeNextStep(version, hasInternet)
+}

@@ -1,0 +1,126 @@
+import {afterAll, beforeAll, beforeEach, expect, test, vi} from 'vitest'
+
+import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
+import type {OnDeviceWebappManifest} from '#/core/config/groups/web-content'
+import {webappRootPath} from '#/core/file-system/app-paths'
+import {files} from '#/platform/files'
+import type {WebAppOffer} from '#sandbox/publisher/web-app'
+import {type Sandbox, startSandbox} from '#sandbox/server'
+
+import {cleanupOrphanedEngines, dropSupersededVersions} from './clean-up'
+import {downloadLatestManifest} from './download-manifest'
+import {takeNextStep} from './engine-download'
+import {getManifestPathForVersion} from './engine-paths'
+import {findNextSession} from './next-session'
+import {getActiveVersion, getLatestVersion, useOnDeviceWebAppSystem} from './versions'
+
+let sandbox: Sandbox
+let info: OnDeviceWebappManifest
+const store = useOnDeviceWebAppSystem.getState
+
+beforeAll(async () => {
+  sandbox = await startSandbox()
+  const values = await (await fetch(`${sandbox.url}remote-config`)).json()
+  info = JSON.parse(values.onDeviceWebapp)[0].environments[0].manifest
+  await ConnectivityListener.forceIsInternetReachableCheck('test')
+})
+afterAll(() => sandbox.close())
+
+const offer = (next: Partial<WebAppOffer>) =>
+  fetch(`${sandbox.url}sandbox/web-app`, {method: 'PUT', body: JSON.stringify({fault: 'none', forceUpdate: false, ...next})})
+const breakDown = (...faults: object[]) => fetch(`${sandbox.url}sandbox/faults`, {method: 'PUT', body: JSON.stringify(faults)})
+
+/** What the application does with the newest version, up to its end or its first failure. */
+async function install() {
+  for (let stage = ''; getLatestVersion() && getLatestVersion()!.downloadStage !== stage;) {
+    stage = getLatestVersion()!.downloadStage
+    await takeNextStep(getLatestVersion(), true)
+  }
+  dropSupersededVersions()
+  await cleanupOrphanedEngines()
+}
+
+/** The reader opens the tab anew. */
+function open() {
+  store().resetSession()
+  const next = findNextSession({hasSession: false, latest: getLatestVersion(), active: getActiveVersion()})
+  if (next) store().startNewSession(next.versionUUID)
+  return readPage()
+}
+const readPage = () => files.readText(`file://${getActiveVersion()!.sourceUrl}`)
+const getFolders = () => files.list(`file://${webappRootPath}`)
+
+beforeEach(async () => {
+  vi.restoreAllMocks()
+  store().forgetEverything()
+  await files.deletePath(`file://${webappRootPath}`)
+  await breakDown()
+  await offer({edition: 1})
+  await downloadLatestManifest(info)
+  await install()
+  expect(await open()).toContain('data-edition="1"')
+})
+
+test('a new edition is shown from the next session on; the old one goes', async () => {
+  const first = getActiveVersion()!.versionUUID
+  expect(await downloadLatestManifest(info)).toBe(first)
+  expect(await getFolders()).toEqual([first])
+
+  await offer({edition: 2})
+  await downloadLatestManifest(info)
+  await install()
+  expect(await readPage()).toContain('data-edition="1"')
+  expect(findNextSession({hasSession: true, latest: getLatestVersion(), active: getActiveVersion()})).toBeUndefined()
+  expect(await open()).toContain('data-edition="2"')
+  await install()
+  expect(await getFolders()).toEqual([getActiveVersion()!.versionUUID])
+})
+
+test('a forced edition asks for its session at once, when it is there', async () => {
+  await offer({edition: 2, forceUpdate: true})
+  await downloadLatestManifest(info)
+  const ask = () => findNextSession({hasSession: true, latest: getLatestVersion(), active: getActiveVersion()})
+  expect(ask()).toBeUndefined()
+  await install()
+  expect(ask()).toEqual({versionUUID: getLatestVersion()!.versionUUID, asksFirst: true})
+})
+
+const noRoom = () => Promise.reject(new Error('ENOSPC: no space left on device'))
+test.each<[string, () => unknown]>([
+  ['a wrong signature', () => offer({edition: 2, fault: 'signature'})],
+  ['a wrong digest', () => offer({edition: 2, fault: 'digest'})],
+  ['a missing file', () => offer({edition: 2, fault: 'missing file'})],
+  ['a file outside of the folder', () => offer({edition: 2, fault: 'outside file'})],
+  ['no archive', () => breakDown({path: '/puzzles-storage/engine.zip', status: 503, times: 0})],
+  ['a page in place of the manifest', () => breakDown({path: 'webapp.manifest', status: 404, body: '<p>', times: 0})],
+  [
+    'another page in place of the manifest',
+    () => breakDown({path: 'webapp.manifest', body: '<p>', headers: {etag: 'x'}, times: 0}),
+  ],
+  ['no name for the manifest', () => breakDown({path: 'webapp.manifest', body: 'e30.e30.', times: 0})],
+  ['a full device', () => vi.spyOn(files, 'writeBytes').mockImplementation(noRoom)],
+  ['a device without room for a folder', () => vi.spyOn(files, 'makeFolder').mockImplementation(noRoom)],
+])('%s leaves the first edition as it is, until a good one comes', async (_, breakIt) => {
+  await offer({edition: 2})
+  await breakIt()
+  await downloadLatestManifest(info)
+  await install()
+  expect(await open()).toContain('data-edition="1"')
+
+  vi.restoreAllMocks()
+  await breakDown()
+  await offer({edition: 2})
+  await downloadLatestManifest(info)
+  await install()
+  expect(await open()).toContain('data-edition="2"')
+})
+
+test('the clean-up spares a manifest that is just arriving', async () => {
+  await offer({edition: 2})
+  await breakDown({path: 'webapp.manifest', delayMs: 200})
+  const arriving = downloadLatestManifest(info)
+  await vi.waitFor(async () => expect(await getFolders()).toHaveLength(2))
+  await cleanupOrphanedEngines()
+  const versionUUID = await arriving
+  expect(await files.readText(`file://${getManifestPathForVersion(versionUUID!)}`)).toMatch(/^\w+\.\w+/)
+})

@@ -1,0 +1,57 @@
+import {config} from '#/core/config/config'
+import {type Feature, hosts} from '#/core/feature'
+import {isOndeviceWebappModule} from '#/core/navigation/modules'
+import {moduleReloads} from '#/core/navigation/module-reloads'
+import {EAppRouteName} from '#/core/navigation/routes'
+import {updateManifests} from '#/core/remote-config/receivers'
+import {reset, switchEnvironments} from '#/core/root-actions'
+import {provide} from '#/core/seam'
+import {every} from '#/core/store/watchers'
+import {developerActions} from '#/settings/developer/developer-actions'
+import {loadedWhenDrawn} from '#/ui/navigation/loaded-when-drawn'
+
+import {onDeviceWebappSlice} from './clear-flags'
+
+/** The others load nothing of all this. */
+const hasDeviceApps = config.modules.some(isOndeviceWebappModule)
+
+async function update() {
+  if (hasDeviceApps) await (await import('./update-manifest')).updateManifest()
+}
+
+async function startAnew(screenRoute: string, moduleKey?: string) {
+  if (screenRoute !== EAppRouteName.ON_DEVICE_WEBAPP1 || !moduleKey) return
+  const {useOnDeviceWebAppSystem} = await import('./versions')
+  useOnDeviceWebAppSystem.getState().resetSession()
+}
+
+/** The engines went with the data folder. */
+async function forgetVersions() {
+  if (!hasDeviceApps) return
+  const {useOnDeviceWebAppSystem, whenVersionsAreKnown} = await import('./versions')
+  await whenVersionsAreKnown()
+  useOnDeviceWebAppSystem.getState().forgetEverything()
+}
+
+export const deviceApps: Feature = {
+  slices: [onDeviceWebappSlice],
+  flow: function* () {
+    yield every([reset, switchEnvironments], forgetVersions)
+  },
+  provides: [
+    provide(updateManifests, update),
+    provide(moduleReloads, startAnew),
+    provide(developerActions, {
+      resetOnDeviceWebappState: async () => (await import('./reset-engines')).handleResetOnDeviceWebapp(),
+    }),
+    ...(hasDeviceApps
+      ? [
+          provide(
+            hosts,
+            loadedWhenDrawn(() => import('./EngineKeeper')),
+          ),
+        ]
+      : []),
+  ],
+  screens: {[EAppRouteName.ON_DEVICE_WEBAPP1]: {load: () => import('./OnDeviceWebappScreen')}},
+}

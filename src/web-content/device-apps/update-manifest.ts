@@ -1,0 +1,43 @@
+import {config} from '#/core/config/config'
+import {getCustomManifestUrl} from '#/core/device-keys/custom-manifest-urls'
+import {isOndeviceWebappModule} from '#/core/navigation/modules'
+import {getActiveOnDeviceWebappEnvironment} from '#/core/remote-config/on-device-webapps'
+import {RemoteConfigService} from '#/core/remote-config/remote-config-service'
+import {setTimeoutPromise} from '#/core/wait'
+
+import {downloadLatestManifest} from './download-manifest'
+import {logDebug, logFailure} from './log'
+import {whenVersionsAreKnown} from './versions'
+
+const BEFORE_SECOND_TRY = 1000
+
+let last = Promise.resolve()
+
+/** Asks for the newest engine of every on-device web app. One after another: two at once would record the same twice. */
+export const updateManifest = () => (last = last.then(checkAll))
+
+const getModuleKeys = () => config.modules.filter(isOndeviceWebappModule).flatMap(({externalWebContentKey: key}) => key || [])
+
+async function checkAll() {
+  const moduleKeys = getModuleKeys()
+  const enginesChecked = moduleKeys.length
+  try {
+    await whenVersionsAreKnown()
+    const information = await RemoteConfigService.getOnDeviceWebappInformation()
+    await Promise.all(moduleKeys.map(key => check(key, information)))
+    logDebug('MANIFEST_UPDATE_COMPLETE', {enginesChecked})
+  } catch (error) {
+    logFailure('MANIFEST_UPDATE_FAILED', error, 'Unknown error', {enginesChecked})
+  }
+}
+
+type Information = Awaited<ReturnType<typeof RemoteConfigService.getOnDeviceWebappInformation>>
+
+async function check(moduleKey: string, information: Information) {
+  const configured = information.get(moduleKey)?.get(getActiveOnDeviceWebappEnvironment(moduleKey) ?? '')
+  if (!configured) return
+  const info = {...configured, url: (await getCustomManifestUrl(moduleKey)) || configured.url}
+  if (await downloadLatestManifest(info)) return
+  await setTimeoutPromise(BEFORE_SECOND_TRY)
+  await downloadLatestManifest(info)
+}

@@ -1,0 +1,46 @@
+import {useIsFocused} from '@react-navigation/native'
+import {useEffect} from 'react'
+
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
+import {t} from '#/i18n/translate'
+import {showAlert} from '#/platform/alert'
+
+import {findNextSession} from './next-session'
+import {useActiveVersion, useLatestVersion} from './use-versions'
+import {useOnDeviceWebAppSystem} from './versions'
+
+const {startNewSession} = useOnDeviceWebAppSystem.getState()
+
+let isAsking = false
+
+function askForUpdate(versionUUID: string) {
+  if (isAsking) return
+  isAsking = true
+  reportEvent(EAnalyticsEvent.FORCE_UPDATE_ALERT_SHOWN)
+  const start = () => {
+    isAsking = false
+    reportEvent(EAnalyticsEvent.FORCE_UPDATE_ALERT_BUTTON_PRESSED)
+    startNewSession(versionUUID)
+  }
+  showAlert({
+    title: t('onDeviceWebapp.updatePopUp.title'),
+    message: t('onDeviceWebapp.updatePopUp.content'),
+    cancelable: false,
+    buttons: [{text: t('onDeviceWebapp.updatePopUp.action'), onPress: start}],
+  })
+}
+
+/** The version on screen, and the session that shows it. A newer version waits for the next session, unless it can't. */
+export function useEngineSession() {
+  const isFocused = useIsFocused()
+  const sessionKey = useOnDeviceWebAppSystem(({activeSessionKey}) => activeSessionKey)
+  const active = useActiveVersion()
+  const {versionUUID, asksFirst} = findNextSession({hasSession: !!sessionKey, latest: useLatestVersion(), active}) ?? {}
+  useEffect(() => {
+    if (!isFocused || !versionUUID) return
+    if (asksFirst) askForUpdate(versionUUID)
+    else startNewSession(versionUUID)
+  }, [isFocused, sessionKey, versionUUID, asksFirst])
+  return {sessionKey, active}
+}

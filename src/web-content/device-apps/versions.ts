@@ -1,0 +1,164 @@
+import {create} from 'zustand'
+import {persist, type PersistStorage} from 'zustand/middleware'
+
+import {FileLog} from '#/core/file-log/file-log'
+import {OnDeviceWebappLogger} from '#/core/logging/typed-loggers'
+import {keyValueStore} from '#/platform/key-value-store'
+
+import {type EngineManifest, isEngineManifest} from './engine-manifest'
+import {getEngineDirectoryForVersion} from './engine-paths'
+
+/** The last step that a version has behind it. */
+export type DownloadStage = 'manifest' | 'zip' | 'files' | 'done'
+
+export interface OnDeviceWebappVersion {
+  downloadStage: DownloadStage
+  /** Of the answer that brought the manifest. */
+  etag: string
+  /** When each stage was reached. */
+  timestamps: Partial<Record<DownloadStage, string>>
+  manifest: EngineManifest
+}
+
+export interface FoundVersion extends OnDeviceWebappVersion {
+  versionUUID: string
+  /** Path of the page to open. */
+  sourceUrl: string
+}
+
+interface Records {
+  versions: Record<string, OnDeviceWebappVersion>
+  /** Shown in this session, or in the last one. */
+  activeVersionUUID?: string
+  /** Of the newest manifest. */
+  latestEtag?: string
+}
+
+interface OnDeviceWebAppSystem extends Records {
+  /** When the session of the page began; none at the start of the application. */
+  activeSessionKey: string | null
+  startNewSession: (versionUUID: string) => void
+  createNewVersion: (versionUUID: string, etag: string, manifest: EngineManifest) => void
+  /** Fails for a version that is gone. */
+  updateDownloadStatus: (versionUUID: string, downloadStage: DownloadStage) => void
+  getVersionForUUID: (versionUUID?: string) => FoundVersion | null
+  getVersionForEtag: (etag?: string) => FoundVersion | null
+  deleteVersion: (versionUUID: string) => void
+  resetSession: () => void
+  /** After the files of all versions went. */
+  forgetEverything: () => void
+  getDebugInfo: () => Record<string, unknown>
+}
+
+const isVersion = (value: unknown): value is OnDeviceWebappVersion => {
+  const {etag, manifest} = (value ?? {}) as Partial<OnDeviceWebappVersion>
+  return typeof etag === 'string' && isEngineManifest(manifest)
+}
+
+/** A record that can't be read counts as none. */
+const storage: PersistStorage<Records> = {
+  getItem: async key => {
+    try {
+      const {state, version} = JSON.parse((await keyValueStore.getItem(key)) ?? '{}')
+      if (!state) return null
+      const versions = Object.fromEntries(Object.entries(state.versions ?? {}).filter(([, one]) => isVersion(one)))
+      return {state: {...state, versions} as Records, version}
+    } catch (error) {
+      FileLog.warning('The versions of the on-device web apps could not be read', undefined, error)
+      return null
+    }
+  },
+  setItem: (key, value) =>
+    keyValueStore
+      .setItem(key, JSON.stringify(value))
+      .catch(error => FileLog.warning('The versions of the on-device web apps could not be stored', undefined, error)),
+  removeItem: keyValueStore.removeItem,
+}
+
+const now = () => new Date().toISOString()
+
+/** Two sessions may start within the same millisecond. */
+const nextSessionKey = (previous: string | null) => String(Math.max(Date.now(), Number(previous) + 1))
+
+/** The versions of the engines on this device, and the session of the page that shows one of them. */
+export const useOnDeviceWebAppSystem = create<OnDeviceWebAppSystem>()(
+  persist(
+    (set, get) => ({
+      activeSessionKey: null,
+      versions: {},
+
+      startNewSession(versionUUID) {
+        const debugInfo = {...get().getDebugInfo(), newSessionVersionUUID: versionUUID}
+        OnDeviceWebappLogger.debug({action: 'STARTING_NEW_SESSION', debugInfo})
+        set(({activeSessionKey}) => ({activeSessionKey: nextSessionKey(activeSessionKey), activeVersionUUID: versionUUID}))
+      },
+      createNewVersion(versionUUID, etag, manifest) {
+        const version: OnDeviceWebappVersion = {downloadStage: 'manifest', etag, timestamps: {manifest: now()}, manifest}
+        set(({versions}) => ({versions: {...versions, [versionUUID]: version}, latestEtag: etag}))
+      },
+      updateDownloadStatus(versionUUID, downloadStage) {
+        const version = get().versions[versionUUID]
+        if (!version) throw new Error(`There is no version ${versionUUID}`)
+        const next = {...version, downloadStage, timestamps: {...version.timestamps, [downloadStage]: now()}}
+        set(({versions}) => ({versions: {...versions, [versionUUID]: next}}))
+      },
+      getVersionForUUID(versionUUID) {
+        const version = versionUUID && get().versions[versionUUID]
+        if (!version) return null
+        return {...version, versionUUID, sourceUrl: `${getEngineDirectoryForVersion(versionUUID)}/index.html`}
+      },
+      getVersionForEtag(etag) {
+        const [versionUUID] = Object.entries(get().versions).find(([, version]) => etag && version.etag === etag) ?? []
+        return get().getVersionForUUID(versionUUID)
+      },
+      deleteVersion: versionUUID =>
+        set(({versions: {[versionUUID]: dropped, ...versions}, latestEtag}) => ({
+          versions,
+          latestEtag: dropped?.etag === latestEtag ? undefined : latestEtag,
+        })),
+      resetSession: () => set({activeSessionKey: null}),
+      forgetEverything: () => set({activeSessionKey: null, versions: {}, activeVersionUUID: undefined, latestEtag: undefined}),
+      getDebugInfo() {
+        const {activeSessionKey, activeVersionUUID, latestEtag, versions} = get()
+        return {
+          activeSessionKey: activeSessionKey ?? 'none',
+          activeVersionUUID: activeVersionUUID ?? 'none',
+          latestEtag: latestEtag ?? 'none',
+          versions: Object.fromEntries(
+            Object.entries(versions).map(
+              ([
+                versionUUID,
+                {
+                  manifest: {files: _, ...manifest},
+                  ...version
+                },
+              ]) => [versionUUID, {...version, manifest}],
+            ),
+          ),
+        }
+      },
+    }),
+    {
+      name: 'on-device-webapp-system',
+      storage,
+      partialize: ({versions, activeVersionUUID, latestEtag}) => ({versions, activeVersionUUID, latestEtag}),
+    },
+  ),
+)
+
+/** What was stored would overwrite what is recorded before it has been read. */
+export const whenVersionsAreKnown = () =>
+  new Promise<void>(resolve => {
+    if (useOnDeviceWebAppSystem.persist.hasHydrated()) return resolve()
+    useOnDeviceWebAppSystem.persist.onFinishHydration(() => resolve())
+  })
+
+export const getLatestVersion = () => {
+  const {getVersionForEtag, latestEtag} = useOnDeviceWebAppSystem.getState()
+  return getVersionForEtag(latestEtag)
+}
+
+export const getActiveVersion = () => {
+  const {getVersionForUUID, activeVersionUUID} = useOnDeviceWebAppSystem.getState()
+  return getVersionForUUID(activeVersionUUID)
+}

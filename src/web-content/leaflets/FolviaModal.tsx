@@ -1,0 +1,48 @@
+import {useSafeAreaInsets} from 'react-native-safe-area-context'
+
+import {FileLog} from '#/core/file-log/file-log'
+import {browserOpener} from '#/core/navigation/browser-opener'
+import type {PageMessage} from '#/platform/page-view/page-view.types'
+import {BaseModal} from '#/ui/modals/BaseModal'
+import {useTokens} from '#/ui/theme/theme-context'
+import {ExtendedWebView} from '#/web-content/page-view/ExtendedWebView'
+
+import {closeFolviaDocument} from './opened-document'
+import {handleFolviaBrowserOrShareMessage, readFolviaMessage} from './page-messages'
+import {leafletPageSettings} from './page-settings'
+import {getFolviaTitle} from './use-folvia-widget'
+
+function handleMessage({data: text}: PageMessage) {
+  const {messageName, data} = readFolviaMessage(text) ?? {}
+  if (!messageName) return
+  if (messageName === 'closeDocumentViewer') closeFolviaDocument()
+  else if (!handleFolviaBrowserOrShareMessage(messageName, data)) {
+    FileLog.log(`Requesting a not-yet implemented function in the folvia publication view: ${messageName}`)
+  }
+}
+
+/** One leaflet, over the whole screen. Its page has the button that closes it. */
+export default function FolviaModal({url}: {url: string}) {
+  const {top, bottom} = useSafeAreaInsets()
+  const tokens = useTokens()
+  const title = getFolviaTitle()
+  return (
+    <BaseModal
+      visible
+      aria-label={title}
+      animation="none"
+      backdropColor={tokens.ColorBackgroundDefault}
+      backdropOpacity={1}
+      onBackButtonPress={closeFolviaDocument}
+      style={{paddingTop: top, paddingBottom: bottom}}
+    >
+      <ExtendedWebView
+        {...leafletPageSettings}
+        uri={url}
+        accessibilityLabel={title}
+        onMessage={handleMessage}
+        onFileDownload={({downloadUrl}) => void browserOpener.openNativeBrowser(downloadUrl)}
+      />
+    </BaseModal>
+  )
+}

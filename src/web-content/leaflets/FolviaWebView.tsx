@@ -1,0 +1,50 @@
+import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
+import {alert} from '#/core/alert'
+import type {FolviaConfig} from '#/core/config/groups/kiosk'
+import {FileLog} from '#/core/file-log/file-log'
+import {t} from '#/i18n/translate'
+import type {PageMessage} from '#/platform/page-view/page-view.types'
+import {ErrorComponent} from '#/ui/widgets/ErrorComponent'
+import {ExtendedWebView} from '#/web-content/page-view/ExtendedWebView'
+
+import {openFolviaDocument} from './opened-document'
+import {handleFolviaBrowserOrShareMessage, readFolviaMessage} from './page-messages'
+import {leafletPageSettings} from './page-settings'
+import {useFolviaWidget} from './use-folvia-widget'
+
+interface Props {
+  folviaConfig?: FolviaConfig
+  /** In which direction what lies around the widget scrolls. */
+  parentScrollAxis?: 'vertical'
+}
+
+function handleMessage({data: text}: PageMessage) {
+  if (!ConnectivityListener.isInternetAccessible()) alert(t('settings.noInternet.title'), t('noInternet'))
+  const {messageName, data} = readFolviaMessage(text) ?? {}
+  if (!messageName) return
+  if (messageName === 'openDocumentViewer') openFolviaDocument(data)
+  else if (!handleFolviaBrowserOrShareMessage(messageName, data)) {
+    FileLog.log(`Requesting a not-yet implemented function in the folvia widget view: ${messageName}`)
+  }
+}
+
+/** The shops' leaflets of the reader's region. */
+export function FolviaWebView({folviaConfig, parentScrollAxis}: Props) {
+  const {title, url, isConnected} = useFolviaWidget(folviaConfig)
+  // A moment later it is known.
+  if (isConnected === null || !url) return null
+  if (!isConnected) {
+    return <ErrorComponent title={t('errors.noInternet.title')} description={t('errors.noInternet.content')} />
+  }
+  return (
+    <ExtendedWebView
+      {...leafletPageSettings}
+      uri={url}
+      accessibilityLabel={title}
+      // A page that gives way at its ends would keep the movement that is meant for its surroundings.
+      bounces={parentScrollAxis !== 'vertical'}
+      onMessage={handleMessage}
+      onError={error => FileLog.log('FolviaWebview onError', error)}
+    />
+  )
+}

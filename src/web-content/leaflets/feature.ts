@@ -1,0 +1,11 @@
+import {getFolviaConfigsFromConfig} from '#/backend/session/store-bound'
+import {type Feature, hosts} from '#/core/feature'
+import {EAppRouteName} from '#/core/navigation/routes'
+import {provide} from '#/core/seam'
+
+import {LeafletViewer} from './LeafletViewer'
+
+export const leaflets: Feature = {
+  provides: getFolviaConfigsFromConfig().length ? [provide(hosts, LeafletViewer)] : [],
+  screens: {[EAppRouteName.FOLVIA]: {load: () => import('./FolviaScreen')}},
+}

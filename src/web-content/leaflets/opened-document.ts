@@ -1,0 +1,27 @@
+import {create} from 'zustand'
+
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
+import {FileLog} from '#/core/file-log/file-log'
+import {isHttpOrHttpsProtocol} from '#/core/file-system/app-paths'
+
+import {withoutReaderToken} from './reader-token'
+
+const useOpenedDocument = create<{url?: string}>(() => ({}))
+
+export const useOpenedFolviaDocumentUrl = () => useOpenedDocument(({url}) => url)
+
+/** Shows a leaflet in front of everything else. */
+export function openFolviaDocument(url = '') {
+  const folviaDocument = withoutReaderToken(url)
+  if (!isHttpOrHttpsProtocol(url)) return FileLog.warning('A leaflet without a web address was not opened', {folviaDocument})
+  reportEvent(EAnalyticsEvent.OPENED_FOLVIA_PUBLICATION, {folviaDocument})
+  useOpenedDocument.setState({url})
+}
+
+export function closeFolviaDocument() {
+  const {url} = useOpenedDocument.getState()
+  if (!url) return
+  reportEvent(EAnalyticsEvent.CLOSED_FOLVIA_PUBLICATION, {folviaDocument: withoutReaderToken(url)})
+  useOpenedDocument.setState({url: undefined})
+}

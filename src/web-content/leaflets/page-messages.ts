@@ -1,0 +1,46 @@
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
+import {FileLog} from '#/core/file-log/file-log'
+import {browserOpener} from '#/core/navigation/browser-opener'
+import {openShareSheet} from '#/platform/share'
+
+import {withoutReaderToken} from './reader-token'
+
+export interface FolviaMessage {
+  messageName: string
+  /** An address. */
+  data?: string
+}
+
+/** What a page posted; nothing for what isn't a message. */
+export function readFolviaMessage(text: string): FolviaMessage | undefined {
+  try {
+    const {messageName, data} = JSON.parse(text) ?? {}
+    return typeof messageName === 'string' ? {messageName, data: typeof data === 'string' ? data : undefined} : undefined
+  } catch {
+    return undefined
+  }
+}
+
+async function share(url: string) {
+  try {
+    await openShareSheet({message: url})
+  } catch (error) {
+    FileLog.error('folvia shareLink failed', {url: withoutReaderToken(url)}, error)
+  }
+}
+
+const actions: Record<string, {event: EAnalyticsEvent; act: (url: string) => unknown}> = {
+  openOverlayBrowser: {event: EAnalyticsEvent.OPENED_OVERLAY_FOLVIA_PUBLICATION, act: browserOpener.openBrowser},
+  openSystemBrowser: {event: EAnalyticsEvent.OPENED_EXTERNAL_FOLVIA_PUBLICATION, act: browserOpener.openNativeBrowser},
+  shareLink: {event: EAnalyticsEvent.SHARED_FOLVIA_PUBLICATION, act: share},
+}
+
+/** Opens or shares the address; answers whether the message asked for that. */
+export function handleFolviaBrowserOrShareMessage(messageName: string, url = '') {
+  const found = Object.hasOwn(actions, messageName) ? actions[messageName] : undefined
+  if (!found) return false
+  reportEvent(found.event, {folviaDocument: withoutReaderToken(url)})
+  void found.act(url)
+  return true
+}

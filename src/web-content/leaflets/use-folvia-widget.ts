@@ -1,0 +1,42 @@
+import {useEffect} from 'react'
+import {useSelector} from 'react-redux'
+import {create} from 'zustand'
+
+import {selectRegionCode, selectTokensForResource} from '#/backend/user/user-selectors'
+import type {FolviaConfig} from '#/core/config/groups/kiosk'
+import {isIos} from '#/core/device-facts'
+import {getFolviaRegionMapping} from '#/core/remote-config/getters'
+import {t} from '#/i18n/translate'
+import {useConnectivity} from '#/web-content/page-view/use-connectivity'
+
+import {getFolviaConfig, isFolviaConfigured} from './leaflet-settings'
+import {withReaderToken} from './reader-token'
+
+/** The leaflets' name for the reader's region; one for all widgets. */
+const useFolviaRegion = create<{folviaRegion?: string}>(() => ({}))
+
+async function updateRegion(regionCode: string) {
+  const mapping = await getFolviaRegionMapping()
+  useFolviaRegion.setState({folviaRegion: Object.hasOwn(mapping, regionCode) ? mapping[regionCode] : undefined})
+}
+
+/** The configured address ends where the region belongs. */
+export function useFolviaUrl(folviaConfig?: FolviaConfig) {
+  const isConfigured = isFolviaConfigured(folviaConfig)
+  const regionCode = useSelector(selectRegionCode)
+  const folviaRegion = useFolviaRegion(state => state.folviaRegion)
+  const [record] = useSelector(selectTokensForResource(folviaConfig?.authTokenResource ?? ''))
+  useEffect(() => {
+    if (isConfigured) void updateRegion(regionCode)
+  }, [isConfigured, regionCode])
+  if (!isConfigured) return ''
+  const start = isIos() ? folviaConfig.iosUrl : folviaConfig.androidUrl
+  return withReaderToken(start + (folviaRegion ?? folviaConfig.defaultRegion ?? ''), record?.token)
+}
+
+export const getFolviaTitle = (folviaConfig = getFolviaConfig()) => t(folviaConfig?.title ?? 'folvia.title')
+
+export function useFolviaWidget(folviaConfig = getFolviaConfig()) {
+  const {hasInternet: isConnected} = useConnectivity()
+  return {title: getFolviaTitle(folviaConfig), url: useFolviaUrl(folviaConfig), isConnected}
+}
