@@ -2,9 +2,13 @@ import {setTimeout as wait} from 'node:timers/promises'
 
 import {afterAll, beforeAll, expect, test} from 'vitest'
 
+import {publicationDay} from '../sandbox/publisher/publication-days'
 import {type Sandbox, startSandbox} from '../sandbox/server'
 import {createPhone} from './phone/phone'
 import {readLinkedPackages} from './phone/start-phone'
+
+/** The day of the latest paper made for the screen. */
+const WEEKDAY = new Date(publicationDay(new Date(), 2)).toLocaleDateString('en-GB', {weekday: 'long', timeZone: 'UTC'})
 
 let publisher: Sandbox
 beforeAll(async () => void (publisher = await startSandbox()))
@@ -63,7 +67,7 @@ test.concurrent.each(['android', 'ios'] as const)(
   '%s: an edition made for the screen shows its pages and pictures',
   async system => {
     const phone = createPhone(system, 'build/phones', publisher.url)
-    for (const step of ['Accept all', 'Continue', 'More', 'Newspaper', /^Wednesday/]) await phone.tap(step)
+    for (const step of ['Accept all', 'Continue', 'More', 'Newspaper', new RegExp(`^${WEEKDAY}`)]) await phone.tap(step)
     await phone.see('Science')
     await phone.waitForRequest(/Confirm_Download$/)
     const images = ['Sea', 'Land'].map(caption => ({path: 'Image-710207011.jpg', caption}))
