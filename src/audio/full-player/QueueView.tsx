@@ -1,4 +1,4 @@
-import {useState} from 'react'
+import {useEffect, useRef, useState} from 'react'
 import {FlatList, useWindowDimensions} from 'react-native'
 
 import {EAnalyticsEvent} from '#/core/events/event-names'
@@ -22,14 +22,17 @@ export function QueueView() {
   const window = useWindowDimensions()
   const queue = useQueue()
   const activeIndex = useActiveIndex()
+  const list = useRef<FlatList>(null)
   const [startsAt] = useState(Math.max(0, activeIndex))
+  // The list's own way to start further down leaves out what stands above, even where all of it has room.
+  useEffect(() => list.current?.scrollToOffset({offset: startsAt * height, animated: false}), [startsAt, height])
   return (
     <FlatList
+      ref={list}
       data={queue}
       keyExtractor={({id}) => id}
       extraData={activeIndex}
-      initialScrollIndex={startsAt}
-      initialNumToRender={Math.ceil(window.height / height) + 2}
+      initialNumToRender={startsAt + Math.ceil(window.height / height) + 2}
       getItemLayout={(_, index) => ({length: height, offset: height * index, index})}
       renderItem={({item: track, index}) => {
         const details = {index, title: getTrackTitle(track)}
