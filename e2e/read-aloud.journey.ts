@@ -42,7 +42,7 @@ async function openArticle(name: string) {
     await page.getByRole('radio', {name: choice, exact: true}).click()
     await button(page, 'Continue').click()
   }
-  await page.getByTestId('PublicationCard').first().waitFor()
+  await page.getByText("Today's Edition").waitFor()
   // The device writes down that the first start is over.
   await page.waitForTimeout(1500)
   await open(`?applink=${encodeURIComponent(`orbzkmzkq://openArticle?externalId=quillet-${name}`)}`)

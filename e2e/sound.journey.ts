@@ -74,10 +74,12 @@ test('a podcast plays on in every tab; the full player leads through it and its 
   await page.getByRole('radio', {name: '2.0x'}).click()
 
   await button(page, 'Tap me to open the audio queue').click()
-  await page.getByRole('dialog').getByText('Sleeping at ninety').waitFor()
   await removeFromQueue(page, 'Slow water')
   await removeFromQueue(page, 'The lost reel')
   await page.getByRole('dialog').getByText('The race that nobody saw').click()
+  await button(page, 'Tap me to close the audio queue').click()
+  await button(page, 'Tap me to open the audio queue').click()
+  await page.getByRole('dialog').getByText('Sleeping at ninety').waitFor()
   await button(page, 'Tap me to close the audio queue').click()
   await button(page, 'Tap me to play the next track').click()
   await page.getByRole('dialog', {name: 'Dentist on deck'}).waitFor()
