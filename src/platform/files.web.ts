@@ -128,11 +128,13 @@ const makeFolder = async (uri: string) => void (await openFolder(split(uri).all,
 
 const deletePath: Files['deletePath'] = async uri => {
   const {parent, name, all} = split(uri)
-  forgetFolders(all)
   try {
     await (await openFolder(parent)).removeEntry(name, {recursive: true})
   } catch (error) {
     if (!isMissing(error)) throw error
+  } finally {
+    // Not before: whoever asks for a folder while it goes would be remembered with what is gone.
+    forgetFolders(all)
   }
 }
 
