@@ -59,7 +59,6 @@ function onSubscribed({id}: {id: string}) {
 
 /** Titles may send messages through a second service; without one nothing here does anything. */
 export const CleverPushService = {
-  isCleverPushInitialized: () => isInitialized,
   getSubscriptionId: () => subscriptionId,
 
   isCleverPushNotification: (message: PushMessage) => isCleverPushEnabled() && !!getCleverPushPayload(message),

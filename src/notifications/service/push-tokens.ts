@@ -88,6 +88,3 @@ export async function deleteFCMToken() {
   await Store.dispatch(setSubscribedAlwaysOnTopics([]))
   return true
 }
-
-export const getNotificationPushTypes = () =>
-  isIos() ? [EPushNotificationTokenType.FCM, EPushNotificationTokenType.APNS] : [EPushNotificationTokenType.FCM]

@@ -36,7 +36,15 @@ export function PermissionPrompt() {
   )
 }
 
-const useStyles = makeStyles(({tokens, margins, fontSizes, lineHeights}) => ({
-  prompt: {alignItems: 'center', gap: margins.m, paddingTop: margins.l, paddingHorizontal: margins.m},
+const useStyles = makeStyles(({tokens, margins, fontSizes, lineHeights, x}) => ({
+  prompt: {
+    width: '100%',
+    maxWidth: x.components.button.maxWidth,
+    alignSelf: 'center',
+    alignItems: 'center',
+    gap: margins.m,
+    paddingTop: margins.l,
+    paddingHorizontal: margins.m,
+  },
   text: {textAlign: 'center', fontSize: fontSizes.m, lineHeight: lineHeights.m, color: tokens.ColorTextDefault},
 }))

@@ -7,6 +7,7 @@ import {BRANCH_NAME, COMMIT_HASH, PLATFORM_VERSION} from '#/core/constants'
 import {isIos, isTablet} from '#/core/device-facts'
 import {getDeviceReference} from '#/core/logging/device-reference'
 import {selectAPNSToken, selectFCMToken} from '#/core/settings/developer-settings-selectors'
+import {CleverPushService} from '#/notifications/other-services/second-push-provider'
 import {device} from '#/platform/device'
 import {DevSettingsInfo} from '#/settings/developer/rows'
 import {text, yesOrNo} from '#/settings/developer/texts'
@@ -18,6 +19,7 @@ const isOnHermes = 'HermesInternal' in globalThis
 export function useAppInfo(): ListItemSection {
   const userId = useSelector((state: WithUserInfo) => selectUserId(state))
   const apnsToken = useSelector(selectAPNSToken)
+  const cleverPushSubscriptionId = CleverPushService.getSubscriptionId()
   const facts: Record<string, string> = {
     version: device.appVersion,
     userId: String(userId),
@@ -29,6 +31,7 @@ export function useAppInfo(): ListItemSection {
     deviceType: isTablet() ? 'Tablet' : 'Phone',
     ...(isIos() && {apnsToken}),
     fcmToken: useSelector(selectFCMToken),
+    ...(cleverPushSubscriptionId && {cleverPushSubscriptionId}),
   }
   return {
     title: text('appinfo'),
