@@ -34,6 +34,8 @@ test.each([
   ['/OnboardingNavigator', 'onboardingType=default', {kind: 'refused', path: 'OnboardingNavigator'}],
   ['/OnboardingNavigator', 'onboardingType=nonsense', {kind: 'refused', path: 'OnboardingNavigator'}],
   ['/ExternalWebContent', 'moduleKey=liveNews', {kind: 'refused', path: 'ExternalWebContent'}],
+  ['/SubCardlists', 'url=https://a.test/', {kind: 'refused', path: 'SubCardlists'}],
+  ['/CardContentWebview', 'source=https://a.test/', {kind: 'refused', path: 'CardContentWebview'}],
   [
     '/TabNavigator/ExternalWebContentLatest',
     'moduleKey=liveNews&header=x&cardlists=x&disableReload=true&title=x&isOverlay=1&rootScreenName=x',

@@ -1,6 +1,7 @@
 import {afterAll, beforeAll, beforeEach, expect, test, vi} from 'vitest'
 
 import {startBackend, startStore} from '#/backend/backend-fixture'
+import {getOwnListAddress} from '#/card-lists/list-address'
 import {registerNavigationContainer} from '#/core/navigation/container'
 
 import {keepBelowArticle} from './edition-articles'
@@ -47,6 +48,11 @@ test.each([
   await createOpener(card, {...place, showSubcardListTitle})(`${url}/with-credentials`)
   const subCardlist = {data: expect.any(Array)}
   expect(navigate).toHaveBeenCalledWith('SubCardlists', {...place, url, name, showBackButton: true, subCardlist})
+})
+
+test('a link leads to lists of the backend alone', () => {
+  const own = `${backend.url}zkm-zkq/cardlists/collections`
+  expect([own, `https://a.test/?${own}`, undefined].map(getOwnListAddress)).toEqual([own, undefined, undefined])
 })
 
 const [tabs, list, viewer] = ['TabNavigator', 'SubCardlists', 'ArticleViewer'].map(name => ({name}))

@@ -55,6 +55,7 @@ export function CardWebView({source, userAgentAppend}: {source?: CardPage; userA
       ref={keepView}
       uri={source.uri}
       isAddressSecret
+      accessibilityLabel={t('cardlists.nav.title')}
       headers={authorization ? {Authorization: authorization} : undefined}
       userAgentAddition={userAgentAppend}
       style={{marginBottom: paddingBottom}}

@@ -2,8 +2,8 @@ import {type ParamListBase, type RouteProp, useNavigation, useRoute} from '@reac
 import type {BottomTabNavigationProp} from '@react-navigation/bottom-tabs'
 import {useEffect} from 'react'
 
-import {getBaseUrl} from '#/backend/requests/backend-addresses'
 import {getAnalyticsCardlistScreenName} from '#/card-lists/card-list-config'
+import {getOwnListAddress} from '#/card-lists/list-address'
 import type {AppModuleConfig} from '#/core/config/groups/navigation'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
@@ -20,9 +20,6 @@ import {CardlistHeaderLogoLeft, CardlistHeaderLogoMiddle, CardListsBackButton} f
 import {useScreenViewEvent} from './use-screen-view-event'
 
 type Params = Partial<AppModuleConfig> & {rootScreenName?: string; url?: string; name?: string}
-
-/** Any page may send a link that names lists, and whoever answers for them learns of the reader's session. */
-const isOurs = (url?: string) => url?.startsWith(getBaseUrl())
 
 /** A module that shows card lists. */
 export default function CardlistsScreen() {
@@ -55,7 +52,7 @@ export default function CardlistsScreen() {
         left={isBehindMore ? <CardListsBackButton onPress={backToMore} /> : logo}
         middle={middle === 'title' ? undefined : <CardlistHeaderLogoMiddle routeName={routeName} />}
       />
-      <CardlistScreen cardlistsUrl={isOurs(url) ? url : undefined} routeName={routeName} />
+      <CardlistScreen cardlistsUrl={getOwnListAddress(url)} routeName={routeName} />
     </FlexViewWithBackground>
   )
 }
