@@ -8,6 +8,10 @@ import {useGeolocation} from './titles/quillet/permissions.json'
 /** Where readers choose among several titles, the addresses name the one. These lie on the publisher's own origin. */
 const severalTitles = {API_ENDPOINT: '/zkm-zkq-live/', WEBREADER: '/storage-zkq-live/'}
 
+/** Each title is an application of its own, to devices as to hosted pages. */
+const isShowcase = process.env.TITLE === 'showcase'
+const applicationId = isShowcase ? 'invalid.quillet.showcase' : 'invalid.quillet.reader'
+
 const iconLetter = './titles/quillet/images/appIconForeground.png'
 
 const plugins: ExpoConfig['plugins'] = [
@@ -58,7 +62,7 @@ const blockedPermissions = [
 
 const config: ExpoConfig = {
   name: process.env.APP_NAME || 'The Quillet',
-  slug: 'quillet',
+  slug: isShowcase ? 'showcase' : 'quillet',
   version: manifest.version,
   scheme: 'orbzkmzkq',
   orientation: 'default',
@@ -67,7 +71,7 @@ const config: ExpoConfig = {
   platforms: ['android', 'ios', 'web'],
   plugins,
   android: {
-    package: 'invalid.quillet.reader',
+    package: applicationId,
     // Without the title's file the application runs on, and receives no messages.
     googleServicesFile: process.env.GOOGLE_SERVICES_FILE || undefined,
     permissions: ['POST_NOTIFICATIONS'],
@@ -75,7 +79,7 @@ const config: ExpoConfig = {
     adaptiveIcon: {foregroundImage: iconLetter, monochromeImage: iconLetter, backgroundColor: '#222222'},
   },
   ios: {
-    bundleIdentifier: 'invalid.quillet.reader',
+    bundleIdentifier: applicationId,
     supportsTablet: true,
     infoPlist: {
       // A phone held sideways would show the start that way, before the application keeps it upright.
@@ -91,7 +95,7 @@ const config: ExpoConfig = {
   experiments: {reactCompiler: true},
   // Build settings reach the application as texts; `.env.example` explains them.
   extra: {
-    ...(process.env.TITLE === 'showcase' && severalTitles),
+    ...(isShowcase && severalTitles),
     ...Object.fromEntries(settings.flatMap(name => (process.env[name] === undefined ? [] : [[name, process.env[name]]]))),
   },
 }

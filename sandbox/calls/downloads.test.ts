@@ -121,7 +121,7 @@ test('a bundle unpacks to the pages that its manifest names, with the reader eng
   const manifest = (await fetchFile('JsonPattern', {JSON_NAME: 'GetPublicationManifest-5105-7105'})).json()
   const files = unzipSync((await fetchFile('ZipPattern', {ZIP_NAME: 'publication-html-5105-7105'})).bytes)
   for (const {pageIndexPath} of manifest.pages) expect(Object.keys(files)).toContain(pageIndexPath)
-  const engine = unzipSync((await fetchFile('NextGenReaderPattern', {NEXTGEN_VERSION: 15})).bytes)
+  const engine = unzipSync((await fetchFile('NextGenReaderPattern', {NEXTGEN_VERSION: 16})).bytes)
   expect(new Set(Object.keys(engine).map(name => name.split('/')[0]))).toEqual(new Set(['css', 'fonts', 'page_handler_v4.js']))
 })
 

@@ -142,7 +142,6 @@ interface RefusedDownload {
   downloadType: PubQueueRequest['downloadType']
   shouldShowPopup: boolean
 }
-export const authorizationCallback = createAction<Continuation>('AUTHORIZATION_CALLBACK')
 export const loginCallbackRefuse = createAction<() => unknown>('LOGIN_CALLBACK_REFUSE')
 export const authorizationErrorCallback = createAction<RefusedDownload & {error: unknown}>('AUTHORIZATION_ERROR_CALLBACK')
 export const authenticationErrorCallback = createAction<RefusedDownload & {action: Continuation}>('AUTHENTICATION_ERROR_CALLBACK')

@@ -25,7 +25,8 @@ const makeRootFolder = (name: string) => {
 
 const pathOf = (uri: string) => {
   if (!uri.startsWith('file://')) throw new Error(`Not a file address: ${uri}`)
-  return uri.slice('file://'.length)
+  // As on phones, where a "%" in an address begins an encoded character.
+  return uri.slice('file://'.length).replace(/(%[\da-f]{2})+/gi, decodeURIComponent)
 }
 
 const md5Of = async (file: string) => {

@@ -12,6 +12,24 @@ function setFontSizeRatio(ratio) {
 // The application tells the size before the page has any text, so that none is seen in another one.
 if (window.OrbelAppSDK && OrbelAppSDK.context.settings.fontScale) setFontSizeRatio(OrbelAppSDK.context.settings.fontScale)
 
+// Pages look like the application around them. The Quillet's is light in every mode.
+var APPLICATION_WITH_DARK_COLOURS = /\bshowcase$/
+
+var darkScheme = matchMedia('(prefers-color-scheme: dark)')
+
+function chooseColours() {
+  var root = document.documentElement
+  var system = window.OrbelAppSDK && OrbelAppSDK.context.system
+  var hasDarkColours = !!system && APPLICATION_WITH_DARK_COLOURS.test(system.bundleId)
+  var isDark = root.dataset.theme ? root.dataset.theme === 'dark' : darkScheme.matches
+  root.classList.toggle('Dark', hasDarkColours && isDark)
+}
+
+chooseColours()
+darkScheme.addListener(chooseColours)
+addEventListener('orbelappsdk_status', chooseColours)
+new MutationObserver(chooseColours).observe(document.documentElement, {attributeFilter: ['data-theme']})
+
 ;(function () {
   function post(name, data) {
     window.postMessage(JSON.stringify({messageName: name, data: data}))

@@ -6,7 +6,7 @@ import {publicationDay} from '#sandbox/publisher/publication-days'
 import {interactiveStory} from './interactive'
 
 /** Version of the reader engine; the folder of each edition that needs it lies in the engine's. */
-export const engineVersion = '15'
+export const engineVersion = '16'
 
 export const bundleName = ({contentPackage, publication}: Edition) => `publication-html-${contentPackage.id}-${publication.id}`
 

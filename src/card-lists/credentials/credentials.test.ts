@@ -147,6 +147,7 @@ test.each([
 ])(
   'refused with $code, a card opens after a new login where that can help',
   async ({code, isSignedOut, alerts, asksToSignIn}) => {
+    config.externalAuth.signInEnabled = false
     const card = cardWith([{type: 'credentials', url: LETTERS}])
     await backend.setFaults({path: 'card-credentials', body: {detail: code}})
     await openWithCredentials(card, open)

@@ -1,12 +1,11 @@
 import type {Action} from '@reduxjs/toolkit'
 import {all, putResolve} from 'redux-saga/effects'
 
+import {requireLogin} from '#/backend/login/start-login'
 import {logout} from '#/backend/user/user-info-actions'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {AuthenticationLogger} from '#/core/logging/typed-loggers'
-import {navigate} from '#/core/navigation/navigation-service'
-import {EAppRouteName} from '#/core/navigation/routes'
 import {latest} from '#/core/store/watchers'
 
 import {
@@ -16,13 +15,13 @@ import {
   logoutShowLoginForEndPoint,
 } from './credentials-slice'
 
-function* askToSignIn(flow: string, isSignedOut: boolean, successCallbackPayload: Action) {
+function* askToSignIn(flow: string, isSignedOut: boolean, waiting: Action) {
   if (isSignedOut) {
     yield putResolve(logout())
     AuthenticationLogger.info({action: 'LOGOUT_AUTOMATIC', message: flow})
     reportEvent(EAnalyticsEvent.AUTOMATIC_LOG_OUT)
   }
-  navigate(EAppRouteName.LOGIN, {successCallbackPayload})
+  requireLogin(waiting)
 }
 
 /** What was refused waits for a new login, and goes on after it. */

@@ -1,6 +1,7 @@
 import {all, call, putResolve} from 'redux-saga/effects'
 
 import {getPublicError} from '#/backend/errors/coded-error'
+import {authorizationCallback} from '#/backend/login/start-login'
 import {latest} from '#/core/store/watchers'
 import * as actions from '#/downloads/actions'
 import {restartQueue} from '#/downloads/asset-queue/restart-queue'
@@ -11,7 +12,7 @@ import {
 } from '#/downloads/edition/request-errors'
 
 /** Goes on with what waited for a login. */
-function* authorizationCallbackSuccessFlow({payload}: ReturnType<typeof actions.authorizationCallback>) {
+function* authorizationCallbackSuccessFlow({payload}: ReturnType<typeof authorizationCallback>) {
   yield* restartQueue('authorizationCallbackSuccessFlow')
   yield putResolve(payload)
 }
@@ -24,7 +25,7 @@ function* loginCallbackFlow({payload}: ReturnType<typeof actions.loginCallbackRe
 /** Steps that waited for a login or an authorisation go on, or end like a refused download. */
 export function* loginCallbacksFlow() {
   yield all([
-    latest(actions.authorizationCallback, authorizationCallbackSuccessFlow),
+    latest(authorizationCallback, authorizationCallbackSuccessFlow),
     latest(actions.loginCallbackRefuse, loginCallbackFlow),
     latest(actions.authorizationErrorCallback, ({payload}) =>
       handleAuthorizationError(payload, getPublicError(payload.error, 'E01001')),

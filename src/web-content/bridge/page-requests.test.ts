@@ -1,13 +1,17 @@
+import {all} from 'redux-saga/effects'
 import {afterAll, beforeAll, beforeEach, expect, test, vi} from 'vitest'
 
 import {startBackend, startStore} from '#/backend/backend-fixture'
 import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
 import {userSessionRootFlow} from '#/backend/flows/user-session-flow'
+import {externalAuthFlow} from '#/backend/login/external/external-auth-flow'
 import {asyncOpenSession} from '#/backend/session/store-bound'
 import {logout, validateSubscriptionSuccess} from '#/backend/user/user-info-actions'
 import {config} from '#/core/config/config'
 import * as navigation from '#/core/navigation/navigation-service'
 import {Store} from '#/core/store/store'
+import {loginCallbacksFlow} from '#/downloads/reports/login-callbacks'
+import {browserWindow} from '#/platform/browser.node'
 import {shareSheet} from '#/platform/share.node'
 import type {MessageHandler} from '#/web-content/bridge/message-dispatcher'
 import {ExternalWebContentWebViewService as service} from '#/web-content/bridge/web-view-service'
@@ -30,7 +34,11 @@ const signIn = (subscriptionID = 4201) =>
 beforeAll(async () => {
   vi.spyOn(ConnectivityListener, 'isInternetAccessible').mockReturnValue(true)
   backend = await startBackend()
-  await startStore({flow: userSessionRootFlow})
+  await startStore({
+    flow: function* () {
+      yield all([userSessionRootFlow(), externalAuthFlow(), loginCallbacksFlow()])
+    },
+  })
   await asyncOpenSession(true)
 })
 beforeEach(async () => {
@@ -61,12 +69,31 @@ test.each<[string, number, object | undefined, string, string, string]>([
   await answered('TOKEN_RESPONSE', {message, requestId: 'r'})
 })
 
-test('a guest’s page leads to the login, and has its token afterwards', async () => {
+test('a guest’s page leads to the publisher’s login pages, once, and has its token afterwards', async () => {
+  let signInThere = () => {}
+  browserWindow.onAuthenticate = url =>
+    new Promise(resolve => {
+      const facts = {subscription_id: '4201', subscription_reference: 'Q', journey_id: new URL(url).searchParams.get('journey')!}
+      signInThere = () => resolve({type: 'success', url: `orbzkmzkq://login?${new URLSearchParams(facts)}`})
+    })
+  browserWindow.opened.length = 0
+  ask('TOKEN_REQUEST', {type: 'newsContent', state: 'REFRESH'})
+  ask('TOKEN_REQUEST', {type: 'newsContent', state: 'REFRESH'})
+  await answered('WEBVIEW_NOT_IN_VIEW', {requestId: 'r'})
+  await vi.waitFor(() => expect(browserWindow.opened).toHaveLength(1))
+  signInThere()
+  await answered('TOKEN_RESPONSE', {message: 'SUCCESS', requestId: 'r'})
+  expect([browserWindow.opened.length, navigate.mock.calls]).toEqual([1, []])
+})
+
+test('where the title has a form of its own, the page leads to that', async () => {
+  config.externalAuth.signInEnabled = false
   ask('TOKEN_REQUEST', {type: 'newsContent', state: 'REFRESH'})
   await answered('WEBVIEW_NOT_IN_VIEW', {requestId: 'r'})
   const [route, params] = navigate.mock.lastCall!
   expect(route).toBe('Login')
   await signIn()
+  config.externalAuth.signInEnabled = true
   await Store.dispatch(params!.successCallbackPayload as never)
   await answered('TOKEN_RESPONSE', {message: 'SUCCESS', requestId: 'r'})
 })
@@ -80,7 +107,7 @@ test.each(['TOKEN_REQUEST', 'LOGIN_REQUEST', 'LIST_KEYS_REQUEST'] as const)('a f
 test('a login request opens the login that the title has; who is signed in needs none', async () => {
   const dispatch = vi.spyOn(Store, 'dispatch')
   ask('LOGIN_REQUEST', {})
-  expect(dispatch).toHaveBeenLastCalledWith({type: 'OPENID_CONNECT_AUTHENTICATION', payload: 'SIGN_UP'})
+  expect(dispatch).toHaveBeenLastCalledWith(expect.objectContaining({type: 'OPENID_CONNECT_AUTHENTICATION', payload: 'SIGN_UP'}))
   config.externalAuth.signInEnabled = false
   ask('LOGIN_REQUEST', {prompt: 'login'})
   expect(navigate).toHaveBeenCalledExactlyOnceWith('Login')

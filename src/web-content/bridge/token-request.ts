@@ -1,10 +1,10 @@
 import type {ErrorCode} from '#/backend/errors/catalogue'
 import {isTError} from '#/backend/errors/coded-error'
+import {requireLogin} from '#/backend/login/start-login'
 import {ETokenResponseMessage, ERequestTokenState} from '#/backend/login/token-words'
 import {fetchTokensStart, type TokenRequest} from '#/backend/user/user-info-actions'
 import type {InternalToken} from '#/backend/user/user-info-state'
 import {WebviewLogger} from '#/core/logging/typed-loggers'
-import {getCurrentRouteName} from '#/core/navigation/current-route'
 import {isPartOfMore} from '#/core/navigation/modules'
 import {navigate} from '#/core/navigation/navigation-service'
 import {EAppRouteName} from '#/core/navigation/routes'
@@ -76,10 +76,7 @@ export function handleRequestTokenMessage(message: ExternalWebContentMessage, mo
 
   function askForLogin() {
     ExternalWebContentWebViewService.sendMessageToWebview(createWebviewNotInViewMessage(message.id), moduleKey)
-    // Several pages may ask at once; they all learn of the one login from their context.
-    if (getCurrentRouteName() === EAppRouteName.LOGIN) return
-    const successCallbackPayload = fetchTokensStart({...request, tryStoredTokensFirst: false})
-    navigate(EAppRouteName.LOGIN, {successCallbackPayload})
+    requireLogin(fetchTokensStart({...request, tryStoredTokensFirst: false}))
   }
 
   void Store.dispatch(fetchTokensStart(request))

@@ -1,8 +1,6 @@
 import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
 import {logout} from '#/backend/user/user-info-actions'
 import {EAnalyticsEvent} from '#/core/events/event-names'
-import {navigate} from '#/core/navigation/navigation-service'
-import {EAppRouteName} from '#/core/navigation/routes'
 import {Store} from '#/core/store/store'
 import {t} from '#/i18n/translate'
 import {usePopup} from '#/ui/popup/popup-context'
@@ -39,5 +37,5 @@ export function BookmarkHeaderButton({article}: {article: ArticleOfEdition}) {
 
 async function signInAgain() {
   await Store.dispatch(logout())
-  navigate(EAppRouteName.LOGIN)
+  requireLogin()
 }

@@ -1,3 +1,5 @@
+import type {Action} from '@reduxjs/toolkit'
+
 import {createUuid} from '#/platform/uuid'
 
 const BEGIN_OF_TIME = Date.UTC(1582, 9, 15)
@@ -13,14 +15,16 @@ function createTimeUuid() {
 
 /** The journeys of one kind that began in this run; a link that names another was made by somebody else. */
 export function createJourneys() {
-  const started = new Set<string>()
+  const started = new Map<string, Action | undefined>()
   return {
-    start() {
+    /** `waiting` goes on once the journey has led to its end. */
+    start(waiting?: Action) {
       const id = createTimeUuid()
-      started.add(id)
+      started.set(id, waiting)
       return id
     },
     has: (id: string) => started.has(id),
+    findWaiting: (id: string) => started.get(id),
   }
 }
 

@@ -2,7 +2,7 @@ import {call, putResolve} from 'redux-saga/effects'
 
 import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
 import {TError} from '#/backend/errors/coded-error'
-import type {OpenIdPrompt} from '#/backend/login/start-login'
+import {loginPages, type openIdConnectAuthentication, type OpenIdPrompt} from '#/backend/login/start-login'
 import {config} from '#/core/config/config'
 import {errorToLogEntry} from '#/core/logging/error-entry'
 import {browserOpener} from '#/core/navigation/browser-opener'
@@ -17,8 +17,17 @@ import {logExternalLoginStatus} from './status-log'
 import {validateURL} from './validate-url'
 
 /** Leads the reader through the publisher's login page; the link back completes the sign-in. */
-export function* openIdConnectAuthenticationFlow({payload: prompt}: {payload?: OpenIdPrompt}) {
-  const journeyId = loginJourneys.start()
+export function* openIdConnectAuthenticationFlow(action: ReturnType<typeof openIdConnectAuthentication>) {
+  loginPages.areOpen = true
+  try {
+    yield* goThroughLogin(action)
+  } finally {
+    loginPages.areOpen = false
+  }
+}
+
+function* goThroughLogin({payload: prompt, meta}: ReturnType<typeof openIdConnectAuthentication>) {
+  const journeyId = loginJourneys.start(meta.waiting)
   if (!ConnectivityListener.isInternetAccessible()) {
     new TError('E12003').withAlert()
     return logExternalLoginStatus('S0102', journeyId)

@@ -1,6 +1,7 @@
 import {putResolve} from 'redux-saga/effects'
 
 import {TError} from '#/backend/errors/coded-error'
+import {authorizationCallback} from '#/backend/login/start-login'
 import {validateSubscriptionSuccess} from '#/backend/user/user-info-actions'
 import {EAuthenticationProvider, EPaymentMethod} from '#/backend/user/user-words'
 import {config} from '#/core/config/config'
@@ -21,6 +22,8 @@ export function* handleDeeplinkExternalLoginFlow({payload}: {payload: string}) {
     yield putResolve(externalLoginSuccess(readLogin(link)))
     logExternalLoginStatus('S0601', link.journeyId)
     reportEvent(EAnalyticsEvent.EXTERNAL_LOGIN_SUCCESS)
+    const waiting = loginJourneys.findWaiting(link.journeyId)
+    if (waiting) yield putResolve(authorizationCallback(waiting))
   } catch (error) {
     showFailure(error, 'E13004')
   }
