@@ -91,7 +91,8 @@ export const createLauncher = (system: System, folder: string, url: string) => {
       drawingThread: vm.runInContext('globalThis', vm.createContext({})),
       request: async (method, address, headers, body) => {
         if (!isOnline()) throw new Error(system === 'ios' ? OFFLINE_IOS : `Failed to connect to ${new URL(address).host}`)
-        const reply = await fetch(address, {method, headers, body})
+        // Both ends share a thread here: a connection kept open may have been closed before anybody noticed.
+        const reply = await fetch(address, {method, headers: {...headers, connection: 'close'}, body})
         const answer = {
           status: reply.status,
           headers: Object.fromEntries(reply.headers),

@@ -9,6 +9,7 @@ import {selectSubscriptionId} from '#/backend/user/user-selectors'
 import {PLATFORM_NAME, PLATFORM_VERSION} from '#/core/constants'
 import {getDeviceFamily} from '#/core/device-facts'
 import {errorToLogEntry} from '#/core/logging/error-entry'
+import {failureSeverity} from '#/core/logging/failure-severity'
 import {InAppMessagesLogger} from '#/core/logging/typed-loggers'
 import {Store} from '#/core/store/store'
 
@@ -64,7 +65,7 @@ export async function fetchInAppMessages(): Promise<InAppMessage[]> {
     })
     return found
   } catch (error) {
-    InAppMessagesLogger.error({
+    InAppMessagesLogger[failureSeverity(error)]({
       action: 'IN_APP_MESSAGE_FETCH_FAILED',
       error: errorToLogEntry(error, {message: 'Failed to fetch available In-App Message'}),
     })

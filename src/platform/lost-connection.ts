@@ -2,8 +2,13 @@
 const IOS = /NSURLErrorDomain Code=-10(03|04|05|06|09|18|20)\b/
 const ANDROID = /Unable to resolve host|Failed to connect to/
 
+/** A call that got no answer, in the words of phones and browsers. */
+const CALL = /Network request failed|Failed to fetch/
+
+const isLostTransfer = (reason: string) => IOS.test(reason) || ANDROID.test(reason)
+
+export const isLostConnection = (error: unknown) => isLostTransfer(String(error)) || CALL.test(String(error))
+
 /** Every system has words of its own for a lost connection. Here they become the same ones. */
-export const sayLostConnection = (error: unknown) => {
-  const reason = String(error)
-  return IOS.test(reason) || ANDROID.test(reason) ? new Error('The network connection was lost', {cause: error}) : error
-}
+export const sayLostConnection = (error: unknown) =>
+  isLostTransfer(String(error)) ? new Error('The network connection was lost', {cause: error}) : error

@@ -1,4 +1,5 @@
 import {errorToLogEntry} from '#/core/logging/error-entry'
+import {failureSeverity} from '#/core/logging/failure-severity'
 
 import {createScoreMediaContext, LOGGER_ACTIONS, ScoreMediaLogger} from './log'
 
@@ -12,7 +13,7 @@ export async function recordImpression(impressionTracker: string) {
     return true
   } catch (error) {
     const message = 'Failed to record ScoreMedia impression'
-    ScoreMediaLogger.error({action: LOGGER_ACTIONS.RECORD_IMPRESSION_FAILED, message, error: errorToLogEntry(error), ...about})
+    ScoreMediaLogger[failureSeverity(error)]({action: LOGGER_ACTIONS.RECORD_IMPRESSION_FAILED, message, error: errorToLogEntry(error), ...about})
     return false
   }
 }

@@ -1,4 +1,5 @@
 import {errorToLogEntry} from '#/core/logging/error-entry'
+import {failureSeverity} from '#/core/logging/failure-severity'
 import {prefetchPicture} from '#/platform/prefetch-picture'
 
 import {createScoreMediaContext, LOGGER_ACTIONS, ScoreMediaLogger} from './log'
@@ -27,7 +28,7 @@ async function within<Result>(work: (signal: AbortSignal) => Promise<Result>) {
 
 function logFailure(requestUrl: string, caught: unknown) {
   const error = errorToLogEntry(caught)
-  ScoreMediaLogger.error({
+  ScoreMediaLogger[failureSeverity(caught)]({
     action: LOGGER_ACTIONS.LOAD_AD_FAILED,
     message: 'Failed to load ScoreMedia ad',
     error,

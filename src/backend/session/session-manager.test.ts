@@ -32,6 +32,18 @@ test('callers that come together share one opening; a held session serves the ne
   expect(SessionManager.getSessionId()).toBe(first.sessionInfo?.sessionId)
 })
 
+test('a call that comes before the application has opened goes on with the last run’s session', async () => {
+  const stored = await SessionManager.open()
+  await backend.takeCalls()
+  vi.resetModules()
+  const {storeSessionData: store} = await import('#/backend/session/stored-session')
+  await store(stored)
+  const {SessionManager: afterRestart} = await import('#/backend/session/session-manager')
+  const both = await Promise.all([afterRestart.openSessionIfRequired(async () => afterRestart.getSessionId()), afterRestart.getSession()])
+  expect(both).toEqual([stored.sessionInfo?.sessionId, stored])
+  expect(await openings()).toEqual([])
+})
+
 test('a failed opening fails every caller and keeps the session before it', async () => {
   const {sessionInfo} = await SessionManager.open()
   await backend.setFaults({path: 'OpenSession', status: 500, times: 0})

@@ -12,7 +12,17 @@ import {Store} from '#/core/store/store'
 let session: SessionData | undefined
 let opening: Promise<SessionData> | undefined
 let openings = 0
+/** Until this run has a session of its own, or was told to forget the last one's. */
+let mayTakeStored = true
 const resetListeners: (() => void)[] = []
+
+/** Screens may ask for the session before the opening of the application has come to it. */
+async function takeStoredSession() {
+  if (!mayTakeStored || opening) return
+  const stored = await getStoredSession()
+  const isValid = stored?.sessionInfo?.sessionId && !isDateExpired(stored.sessionInfo.expiresIn)
+  if (isValid && mayTakeStored && !opening) SessionManager.restoreSession(stored)
+}
 
 /** Keeper of the backend session; it lives in memory, the session flows keep the stored copy. */
 export const SessionManager = {
@@ -20,6 +30,7 @@ export const SessionManager = {
   open(): Promise<SessionData> {
     if (opening) return opening
     const number = ++openings
+    mayTakeStored = false
     const request = requestSession()
       .then(opened => {
         // A late answer to an opening that was given up must not replace a newer one.
@@ -38,19 +49,24 @@ export const SessionManager = {
   restoreSession(stored: SessionData) {
     session = stored
     opening = undefined
+    mayTakeStored = false
   },
 
   /** Forgets everything bound to the session. */
   reset() {
     session = undefined
     opening = undefined
+    mayTakeStored = false
     for (const forget of resetListeners) forget()
   },
 
   /** For what other calls of the session service keep in memory. */
   onReset: (forget: () => void) => void resetListeners.push(forget),
 
-  getSession: async () => (session && !SessionManager.sessionHasExpired() ? session : SessionManager.open()),
+  async getSession(): Promise<SessionData> {
+    await takeStoredSession()
+    return session && !SessionManager.sessionHasExpired() ? session : SessionManager.open()
+  },
   getSessionId: () => session?.sessionInfo?.sessionId,
   getUserId: () => session?.sessionInfo?.userId,
   getLXTag: () => session?.appConfigData?.lxTag,
@@ -65,6 +81,7 @@ export const SessionManager = {
 
   /** Makes a call once there is a session; an expired one will do, the backend refuses it when it minds. */
   async openSessionIfRequired<Result>(call: () => Promise<Result>): Promise<Result> {
+    await takeStoredSession()
     if (!session) await SessionManager.open()
     return call()
   },

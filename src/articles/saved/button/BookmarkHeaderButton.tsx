@@ -1,4 +1,5 @@
 import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
+import {requireLogin} from '#/backend/login/start-login'
 import {logout} from '#/backend/user/user-info-actions'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {Store} from '#/core/store/store'
