@@ -13,7 +13,12 @@ export async function recordImpression(impressionTracker: string) {
     return true
   } catch (error) {
     const message = 'Failed to record ScoreMedia impression'
-    ScoreMediaLogger[failureSeverity(error)]({action: LOGGER_ACTIONS.RECORD_IMPRESSION_FAILED, message, error: errorToLogEntry(error), ...about})
+    ScoreMediaLogger[failureSeverity(error)]({
+      action: LOGGER_ACTIONS.RECORD_IMPRESSION_FAILED,
+      message,
+      error: errorToLogEntry(error),
+      ...about,
+    })
     return false
   }
 }

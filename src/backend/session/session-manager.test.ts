@@ -39,7 +39,10 @@ test('a call that comes before the application has opened goes on with the last 
   const {storeSessionData: store} = await import('#/backend/session/stored-session')
   await store(stored)
   const {SessionManager: afterRestart} = await import('#/backend/session/session-manager')
-  const both = await Promise.all([afterRestart.openSessionIfRequired(async () => afterRestart.getSessionId()), afterRestart.getSession()])
+  const both = await Promise.all([
+    afterRestart.openSessionIfRequired(async () => afterRestart.getSessionId()),
+    afterRestart.getSession(),
+  ])
   expect(both).toEqual([stored.sessionInfo?.sessionId, stored])
   expect(await openings()).toEqual([])
 })
