@@ -18,9 +18,9 @@ export const createPhone = (system: System, folder: string, url: string) => {
   let isOnline = true
   let running: Process
 
-  const start = () => {
+  const start = (isSeen = true) => {
     running = launch({storage, requests, isOnline: () => isOnline})
-    running.hand.open()
+    if (isSeen) running.hand.open()
   }
   start()
 
@@ -89,10 +89,10 @@ export const createPhone = (system: System, folder: string, url: string) => {
     waitForRequest: (address: RegExp) => until(`a request for ${address}`, () => requests.some(each => address.test(each))),
     lock: () => void (storage.isLockedAtStart = true),
     setOnline: (isSo: boolean) => void (isOnline = isSo),
-    /** Ends the application and opens it again, with no more than it has stored. */
-    restart: () => {
+    /** Ends the application and opens it again, with no more than it has stored; the system may do so without a screen. */
+    restart: (isSeen = true) => {
       running.end()
-      start()
+      start(isSeen)
     },
     /** Crashes and errors since the start. */
     problems: () => running.problems,

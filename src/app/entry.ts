@@ -12,4 +12,6 @@ const {withLanguage} = require('#/i18n/languages/languages') as typeof import('#
 withLanguage(() => {
   const {Root} = require('./start/Root') as typeof import('./start/Root')
   registerRootComponent(Root)
+  const {receiveMessages} = require('./start/receive-messages') as typeof import('./start/receive-messages')
+  receiveMessages()
 })

@@ -5,13 +5,15 @@ import {stub} from './stub'
 const module = (members: object = {}) => stub(Object.assign(new NativeModule(), members))
 
 const TASK_EVENT = 'TaskManager.executeTask'
-const task = {name: '', waiting: new Map<string, () => void>()}
+const waiting = new Map<string, () => void>()
+let register: (taskName: string) => void
+const registered = new Promise<string>(resolve => (register = resolve))
 let lastResponse: object | null = null
 let count = 0
 
 const taskManager = module({
   EVENT_NAME: TASK_EVENT,
-  notifyTaskFinishedAsync: async (_: string, {eventId}: {eventId: string}) => task.waiting.get(eventId)?.(),
+  notifyTaskFinishedAsync: async (_: string, {eventId}: {eventId: string}) => waiting.get(eventId)?.(),
 }) as unknown as NativeModule
 
 const emitter = module({
@@ -22,7 +24,7 @@ const emitter = module({
 export const notificationModules: Record<string, object> = {
   ExpoTaskManager: taskManager,
   ExpoNotificationsEmitter: emitter,
-  ExpoBackgroundNotificationTasksModule: module({registerTaskAsync: async (name: string) => void (task.name = name)}),
+  ExpoBackgroundNotificationTasksModule: module({registerTaskAsync: async (name: string) => register(name)}),
   ExpoPushTokenManager: module({getDevicePushTokenAsync: async () => `token-of-the-${isIos ? 'iphone' : 'android-phone'}`}),
   ExpoBadgeModule: module({getBadgeCountAsync: async () => 1, setBadgeCountAsync: async () => true}),
   NotificationsServerRegistrationModule: module({getRegistrationInfoAsync: async () => null}),
@@ -50,13 +52,15 @@ export const permissionModule = stub({
 })
 
 /** Settles when the application says that it has dealt with the message. */
-export const deliverSilently = (data: object) =>
-  new Promise<void>(resolve => {
+export async function deliverSilently(data: object) {
+  const taskName = await registered
+  return new Promise<void>(resolve => {
     const eventId = String(++count)
-    task.waiting.set(eventId, resolve)
+    waiting.set(eventId, resolve)
     const message = isIos ? {data, notification: null, aps: {'content-available': 1}} : {data, notification: null}
-    taskManager.emit(TASK_EVENT, {data: message, error: null, executionInfo: {eventId, taskName: task.name}})
+    taskManager.emit(TASK_EVENT, {data: message, error: null, executionInfo: {eventId, taskName}})
   })
+}
 
 /** As each system tells of it; Android may do so twice. */
 export function tapNotification(data: object) {

@@ -12,10 +12,9 @@ import {setAutomaticDownload} from '#/core/settings/reader-settings'
 import {Store} from '#/core/store/store'
 import {downloads} from '#/downloads/feature'
 import {notifications} from '#/notifications/feature'
-import {receiveMessages} from '#/notifications/messages/receive-messages'
+import {handleNotification} from '#/notifications/messages/handle-notification'
 import {setAppState} from '#/platform/app-state.node'
 import {setNetworkState} from '#/platform/network.node'
-import {pushSender} from '#/platform/push-stand-in'
 
 import {createRootFlow} from './root-flow'
 
@@ -32,7 +31,6 @@ beforeAll(async () => {
   const {AutomaticDownloadService} = await import('#/notifications/automatic-download/automatic-download-service')
   vi.spyOn(AutomaticDownloadService, 'logAutomaticDownloadStatus').mockImplementation(code => void settled.push(code))
   ConnectivityListener.init()
-  receiveMessages()
 })
 afterAll(() => publisher.close())
 
@@ -46,7 +44,7 @@ beforeEach(async () => {
 
 /** Ends when the system is told that the message has been dealt with. */
 const receive = async (data: Record<string, string> = {}) => {
-  await pushSender.send({data})
+  await new Promise<void>(resolve => void handleNotification({data}, resolve))
   return settled
 }
 

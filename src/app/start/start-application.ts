@@ -13,14 +13,12 @@ import {isFreshInstall} from '#/core/device-keys/app-version'
 import {lockOrientationToPortrait} from '#/core/device-state'
 import {FileLog} from '#/core/file-log/file-log'
 import {StartupTimer} from '#/core/logging/timers'
-import {receiveMessages} from '#/notifications/messages/receive-messages'
 import {appState} from '#/platform/app-state'
 import {network} from '#/platform/network'
 import {orientation} from '#/platform/orientation'
 import {onUncaughtError} from '#/platform/uncaught-errors'
 
 startLogging()
-receiveMessages()
 onUncaughtError(JSExceptionHandler)
 onlineManager.setEventListener(setOnline => network.onChange(({isConnected}) => setOnline(!!isConnected)))
 
