@@ -30,6 +30,8 @@ const story = (page: Page) =>
 const isOnTab = (page: Page, name: string) => page.getByRole('tab', {name, selected: true}).waitFor()
 
 async function openTopics(page: Page) {
+  // Behind another window everything takes a second.
+  await page.bringToFront()
   await page.getByRole('tab', {name: 'More'}).click()
   await page.getByRole('button', {name: 'Settings', exact: true}).click()
   await page.getByRole('button', {name: 'Notifications', exact: true}).click()
@@ -90,6 +92,7 @@ async function openedBy(context: BrowserContext, act: () => Promise<void>) {
 const edition = (page: Page) => page.getByRole('button', {name: /^Today's Edition/})
 
 async function openKiosk(page: Page) {
+  await page.bringToFront()
   await page.getByRole('tab', {name: 'More'}).click()
   await page.getByRole('button', {name: 'Newspaper', exact: true}).click()
   await edition(page).waitFor()
