@@ -1,13 +1,15 @@
-import type {Page} from 'playwright-core'
-import {afterAll, beforeAll, beforeEach, expect, test} from 'vitest'
+import type {BrowserContext, Page} from 'playwright-core'
+import {afterAll, afterEach, beforeAll, beforeEach, expect, test} from 'vitest'
 
 import {markerRefusals} from '../sandbox/http/problem'
 import {buildWeb} from '../scripts/build-web'
 import {startApplication} from './application'
 
+const devices: BrowserContext[] = []
 let app: Awaited<ReturnType<typeof startApplication>>
 beforeAll(async () => void (app = await startApplication(await buildWeb('build/showcase', 'showcase'))), 180_000)
 beforeEach(() => app.faults([]))
+afterEach(() => Promise.all(devices.splice(0).map(context => context.close())))
 afterAll(() => app.stop())
 
 const NIGHT_TRAIN = /The night train comes home/
@@ -20,6 +22,7 @@ const headline = (page: Page) => page.frameLocator('[data-testid=PageSwiper] > :
 async function start() {
   const reader = await app.reader()
   const {page} = reader
+  devices.push(reader.context)
   page.setDefaultTimeout(15_000)
   await reader.open()
   await page.getByRole('button', {name: 'Accept all'}).click()
