@@ -1,0 +1,59 @@
+import type {Page} from 'playwright-core'
+
+const PAGES = 12
+
+/** Notes how many frames came later than every second one would. */
+const watchFrames = () => {
+  const frames = {late: 0}
+  let last = performance.now()
+  const look = (now: number) => {
+    if (now - last > 34) frames.late++
+    last = now
+    requestAnimationFrame(look)
+  }
+  requestAnimationFrame(look)
+  Object.assign(window, {frames})
+}
+
+const countLateFrames = (page: Page) => page.evaluate(() => (window as unknown as {frames: {late: number}}).frames.late)
+
+/** Opens today's edition and waits until all of it is here. */
+export async function openTodaysEdition(page: Page) {
+  await page.getByRole('button', {name: /^Today's Edition/}).click()
+  await page.locator('[data-testid=Viewer-HeaderButtonSections]:not([disabled]):not([aria-disabled=true])').waitFor()
+  await page.evaluate(watchFrames)
+}
+
+/** Turns twelve pages on and back, with whatever stands between them, and gives the late frames of 24 turns. */
+async function turnPages(page: Page) {
+  const before = await countLateFrames(page)
+  let turns = 0
+  for (const [key, end] of [
+    ['ArrowRight', PAGES + 1],
+    ['ArrowLeft', 1],
+  ] as const) {
+    const last = page.getByLabel(`Page ${end} of 24`, {exact: true})
+    for (const most = turns + 2 * PAGES; turns < most && !(await last.isVisible()); turns++) {
+      await page.keyboard.press(key)
+      await page.waitForTimeout(500)
+    }
+    await last.waitFor()
+  }
+  return (((await countLateFrames(page)) - before) * 2 * PAGES) / turns
+}
+
+/** The late frames of two readers who take turns. Whatever else the machine does only adds to them. */
+export async function compareTurnedPages(one: Page, other: Page, rounds = 5) {
+  const counts = new Map<Page, number[]>([
+    [one, []],
+    [other, []],
+  ])
+  for (let round = 0; round < rounds; round++) {
+    for (const [page, late] of counts) {
+      await page.bringToFront()
+      late.push(await turnPages(page))
+    }
+  }
+  if (process.env.VERBOSE) console.log([...counts.values()])
+  return [...counts.values()].map(late => Math.min(...late)) as [number, number]
+}
