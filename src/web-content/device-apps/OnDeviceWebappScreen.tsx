@@ -7,6 +7,7 @@ import {isAndroid15Plus} from '#/core/device-facts'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {selectEngineCustomUrlHeader} from '#/core/settings/developer-settings-selectors'
+import {useInAppMessageListener} from '#/notifications/in-app-messages/use-in-app-message-listener'
 import {FlexViewWithBackground} from '#/ui/layout/wraps'
 import {useIsTabBarVisible} from '#/ui/navigation/use-global-navigation'
 import type {WebModuleParams} from '#/web-content/module/module-params'
@@ -25,6 +26,7 @@ export default function OnDeviceWebappScreen() {
   const isTabBarVisible = useIsTabBarVisible()
   const hasForm = useSelector(selectEngineCustomUrlHeader)
   const {sessionKey, active} = useEngineSession()
+  useInAppMessageListener()
   useFocusEffect(
     useCallback(() => {
       const moduleContext = {openedBy, name}
