@@ -17,7 +17,7 @@ export interface WebAppOffer {
 }
 
 const read = (name: string) => readFileSync(path.join(contentFolder, 'web-app', name))
-const font = () => readFileSync(path.resolve(contentFolder, '../../titles/quillet/fonts/PellamNewsDeck-Bold.woff2'))
+const font = (name: string) => readFileSync(path.resolve(contentFolder, `../../titles/quillet/fonts/PellamNews${name}.woff2`))
 
 function listFiles(edition: number): Record<string, Uint8Array> {
   const scripts = edition === 1 ? '' : '<script src="hints.js"></script>\n'
@@ -29,7 +29,8 @@ function listFiles(edition: number): Record<string, Uint8Array> {
     'index.html': Buffer.from(page),
     'style.css': read('style.css'),
     'game.js': read('game.js'),
-    'deck.woff2': font(),
+    'deck.woff2': font('Deck-Bold'),
+    'text.woff2': font('Text-Regular'),
     ...(edition > 1 && {'hints.js': read('hints.js')}),
   }
 }

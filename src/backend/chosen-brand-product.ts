@@ -16,6 +16,7 @@ import {CrashlyticsManager} from '#/core/crash'
 import {deleteFromPath} from '#/core/files'
 import {errorToLogEntry} from '#/core/logging/error-entry'
 import {AppSetupLogger} from '#/core/logging/typed-loggers'
+import {updateManifests} from '#/core/remote-config/receivers'
 import {reset} from '#/core/root-actions'
 import {createSeam} from '#/core/seam'
 import {Store} from '#/core/store/store'
@@ -60,6 +61,7 @@ export async function updateSelectedBrandproduct(brandproduct: Brandproduct) {
     for (const type of ['DL_RESET', 'REMOVE_EXPIRED_PUB', 'PURGE_PUB']) await Store.dispatch({type})
     // The new title's first files must not meet this deletion.
     await deleteFromPath(DATA_DIR)
+    void updateManifests()
     SessionManager.reset()
     await asyncOpenSession(true)
     for (const request of getProfileValueRequests()) await Store.dispatch(fetchProfileValueStart(request))

@@ -3,7 +3,7 @@ import {readDir} from '#/core/file-system/directories'
 import {deletePath, pathExists} from '#/core/file-system/files'
 
 import {foldersInUse} from './download-manifest'
-import {getVersionDirectory} from './engine-paths'
+import {getManifestPathForVersion, getVersionDirectory} from './engine-paths'
 import {logDebug, logFailure, logInfo} from './log'
 import {useOnDeviceWebAppSystem} from './versions'
 
@@ -21,22 +21,28 @@ async function deleteFolder(versionUUID: string) {
   }
 }
 
+/**
+ * Whatever deletes the data folder takes the engines with it. A step under way may make a folder anew, but never the
+ * manifest.
+ */
+export async function forgetMissingVersions() {
+  const recorded = getRecorded()
+  const exists = await Promise.all(recorded.map(versionUUID => pathExists(getManifestPathForVersion(versionUUID))))
+  const missing = recorded.filter((_, index) => !exists[index])
+  if (!missing.length) return
+  missing.forEach(useOnDeviceWebAppSystem.getState().deleteVersion)
+  logInfo('APP_DEBUG', {cleanupStage: 'MISSING_VERSIONS_IN_FILE_SYSTEM', versionsMissingFromFieldSystem: missing})
+}
+
 /** Deletes folders of versions that nobody knows, and forgets versions without a folder. */
 export async function cleanupOrphanedEngines() {
-  const recorded = getRecorded()
   try {
-    if (!recorded.length || !(await pathExists(webappRootPath))) return
+    if (!getRecorded().length || !(await pathExists(webappRootPath))) return
     const entries = await readDir(webappRootPath)
-    // Some may have been recorded meanwhile.
-    const known = new Set([...recorded, ...getRecorded(), ...foldersInUse])
+    const known = new Set([...getRecorded(), ...foldersInUse])
     const orphans = entries.filter(entry => entry.isDirectory() && !known.has(entry.name))
     const deletions = await Promise.all(orphans.map(({name}) => deleteFolder(name)))
-
-    const missing = recorded.filter(versionUUID => !entries.some(({name}) => name === versionUUID))
-    missing.forEach(useOnDeviceWebAppSystem.getState().deleteVersion)
-    if (missing.length) {
-      logInfo('APP_DEBUG', {cleanupStage: 'MISSING_VERSIONS_IN_FILE_SYSTEM', versionsMissingFromFieldSystem: missing})
-    }
+    await forgetMissingVersions()
     logInfo('APP_DEBUG', {
       cleanupStage: 'COMPLETED',
       totalOrphaned: orphans.length,

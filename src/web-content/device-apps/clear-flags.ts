@@ -1,6 +1,6 @@
 import {createAction, createReducer} from '@reduxjs/toolkit'
 
-import {logout, userInfoReset} from '#/backend/user/user-info-actions'
+import {logout, userInfoReset, validateSubscriptionSuccess} from '#/backend/user/user-info-actions'
 import {reset} from '#/core/root-actions'
 import {defineSlice} from '#/core/store/slice'
 import {externalWebContentModulesRefreshClear} from '#/web-content/module/module-state'
@@ -8,6 +8,8 @@ import {externalWebContentModulesRefreshClear} from '#/web-content/module/module
 /** By module: whether its web app forgets what it kept in its local storage when it is next loaded. */
 export interface OnDeviceWebappState {
   modules: Partial<Record<string, {clearLocalStorage: boolean}>>
+  /** Whether somebody may have signed in since the last clearing: guests are signed out at every start, and keep their games. */
+  hadReader: boolean
 }
 
 export interface WithOnDeviceWebapp {
@@ -22,7 +24,7 @@ export const didClearOnDeviceWebappLocalStorage = createAction('CLEARED_ONDEVICE
 
 const allModules = (clear: boolean) => externalWebContentModulesRefreshClear({clear})
 
-export const defaultOnDeviceWebappState: OnDeviceWebappState = {modules: allModules(false)}
+export const defaultOnDeviceWebappState: OnDeviceWebappState = {modules: allModules(false), hadReader: true}
 
 function mark({modules}: OnDeviceWebappState, clear: boolean, moduleKey?: string) {
   Object.assign(modules, moduleKey ? {[moduleKey]: {...modules[moduleKey], clearLocalStorage: clear}} : allModules(clear))
@@ -32,9 +34,13 @@ export const onDeviceWebappReducer = createReducer(defaultOnDeviceWebappState, b
   builder
     .addCase(setClearOnDeviceWebappLocalStorage, (state, {payload}) => mark(state, true, payload))
     .addCase(didClearOnDeviceWebappLocalStorage, (state, {payload}) => mark(state, false, payload))
-    .addCase(logout, state => mark(state, true))
+    .addCase(validateSubscriptionSuccess, state => void (state.hadReader = true))
+    .addCase(logout, state => {
+      if (state.hadReader) mark(state, true)
+      state.hadReader = false
+    })
     .addCase(userInfoReset, state => mark(state, true))
-    .addCase(reset, () => ({modules: allModules(true)})),
+    .addCase(reset, () => ({...defaultOnDeviceWebappState, modules: allModules(true)})),
 )
 
 export const onDeviceWebappSlice = defineSlice({name: 'onDeviceWebapp', reducer: onDeviceWebappReducer, stored: 'plain'})

@@ -7,7 +7,7 @@ import {files} from '#/platform/files'
 import type {WebAppOffer} from '#sandbox/publisher/web-app'
 import {type Sandbox, startSandbox} from '#sandbox/server'
 
-import {cleanupOrphanedEngines, dropSupersededVersions} from './clean-up'
+import {cleanupOrphanedEngines, dropSupersededVersions, forgetMissingVersions} from './clean-up'
 import {downloadLatestManifest} from './download-manifest'
 import {takeNextStep} from './engine-download'
 import {getManifestPathForVersion} from './engine-paths'
@@ -52,8 +52,8 @@ const getFolders = () => files.list(`file://${webappRootPath}`)
 
 beforeEach(async () => {
   vi.restoreAllMocks()
-  store().forgetEverything()
   await files.deletePath(`file://${webappRootPath}`)
+  await forgetMissingVersions()
   await breakDown()
   await offer({edition: 1})
   await downloadLatestManifest(info)

@@ -4,9 +4,7 @@ import {isOndeviceWebappModule} from '#/core/navigation/modules'
 import {moduleReloads} from '#/core/navigation/module-reloads'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {updateManifests} from '#/core/remote-config/receivers'
-import {reset, switchEnvironments} from '#/core/root-actions'
 import {provide} from '#/core/seam'
-import {every} from '#/core/store/watchers'
 import {developerActions} from '#/settings/developer/developer-actions'
 import {loadedWhenDrawn} from '#/ui/navigation/loaded-when-drawn'
 
@@ -25,19 +23,8 @@ async function startAnew(screenRoute: string, moduleKey?: string) {
   useOnDeviceWebAppSystem.getState().resetSession()
 }
 
-/** The engines went with the data folder. */
-async function forgetVersions() {
-  if (!hasDeviceApps) return
-  const {useOnDeviceWebAppSystem, whenVersionsAreKnown} = await import('./versions')
-  await whenVersionsAreKnown()
-  useOnDeviceWebAppSystem.getState().forgetEverything()
-}
-
 export const deviceApps: Feature = {
   slices: [onDeviceWebappSlice],
-  flow: function* () {
-    yield every([reset, switchEnvironments], forgetVersions)
-  },
   provides: [
     provide(updateManifests, update),
     provide(moduleReloads, startAnew),

@@ -5,6 +5,7 @@ import {getActiveOnDeviceWebappEnvironment} from '#/core/remote-config/on-device
 import {RemoteConfigService} from '#/core/remote-config/remote-config-service'
 import {setTimeoutPromise} from '#/core/wait'
 
+import {forgetMissingVersions} from './clean-up'
 import {downloadLatestManifest} from './download-manifest'
 import {logDebug, logFailure} from './log'
 import {whenVersionsAreKnown} from './versions'
@@ -23,6 +24,7 @@ async function checkAll() {
   const enginesChecked = moduleKeys.length
   try {
     await whenVersionsAreKnown()
+    await forgetMissingVersions()
     const information = await RemoteConfigService.getOnDeviceWebappInformation()
     await Promise.all(moduleKeys.map(key => check(key, information)))
     logDebug('MANIFEST_UPDATE_COMPLETE', {enginesChecked})

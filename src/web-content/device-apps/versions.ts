@@ -45,8 +45,6 @@ interface OnDeviceWebAppSystem extends Records {
   getVersionForEtag: (etag?: string) => FoundVersion | null
   deleteVersion: (versionUUID: string) => void
   resetSession: () => void
-  /** After the files of all versions went. */
-  forgetEverything: () => void
   getDebugInfo: () => Record<string, unknown>
 }
 
@@ -117,7 +115,6 @@ export const useOnDeviceWebAppSystem = create<OnDeviceWebAppSystem>()(
           latestEtag: dropped?.etag === latestEtag ? undefined : latestEtag,
         })),
       resetSession: () => set({activeSessionKey: null}),
-      forgetEverything: () => set({activeSessionKey: null, versions: {}, activeVersionUUID: undefined, latestEtag: undefined}),
       getDebugInfo() {
         const {activeSessionKey, activeVersionUUID, latestEtag, versions} = get()
         return {

@@ -1,13 +1,19 @@
+import {StyleSheet, View} from 'react-native'
+
 import type {FolviaConfig} from '#/core/config/groups/kiosk'
 import {FlexViewWithBackground} from '#/ui/layout/wraps'
 
 import {FolviaWebView} from './FolviaWebView'
 
-/** Leaflets in the place of a page. */
+/** Leaflets in the place of a page. They keep touches for themselves: at its edges the reader can still turn it. */
 export default function FolviaLastPage({folviaConfig}: {folviaConfig: FolviaConfig}) {
   return (
     <FlexViewWithBackground>
       <FolviaWebView folviaConfig={folviaConfig} />
+      <View style={[styles.edge, {left: 0}]} />
+      <View style={[styles.edge, {right: 0}]} />
     </FlexViewWithBackground>
   )
 }
+
+const styles = StyleSheet.create({edge: {position: 'absolute', top: 0, bottom: 0, width: 24}})

@@ -31,8 +31,11 @@ async function share(url: string) {
 }
 
 const actions: Record<string, {event: EAnalyticsEvent; act: (url: string) => unknown}> = {
-  openOverlayBrowser: {event: EAnalyticsEvent.OPENED_OVERLAY_FOLVIA_PUBLICATION, act: browserOpener.openBrowser},
-  openSystemBrowser: {event: EAnalyticsEvent.OPENED_EXTERNAL_FOLVIA_PUBLICATION, act: browserOpener.openNativeBrowser},
+  openOverlayBrowser: {event: EAnalyticsEvent.OPENED_OVERLAY_FOLVIA_PUBLICATION, act: url => browserOpener.openBrowser(url)},
+  openSystemBrowser: {
+    event: EAnalyticsEvent.OPENED_EXTERNAL_FOLVIA_PUBLICATION,
+    act: url => browserOpener.openNativeBrowser(url),
+  },
   shareLink: {event: EAnalyticsEvent.SHARED_FOLVIA_PUBLICATION, act: share},
 }
 

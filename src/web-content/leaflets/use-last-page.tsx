@@ -4,28 +4,16 @@ import type {Interstitial} from '#/advertising/interstitials/interstitial.types'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {selectPublication} from '#/catalogue/publication-lists/list-lookups'
 import type {WithPublicationLists} from '#/catalogue/publication-lists/publication-list-state'
-import {publicationAnalyticsEnricher} from '#/catalogue/reading-events/publication-enricher'
 import {config} from '#/core/config/config'
-import {EAnalyticsEvent} from '#/core/events/event-names'
-import {reportEvent} from '#/core/events/report-event'
 import {loadedWhenDrawn} from '#/ui/navigation/loaded-when-drawn'
 
 import {getFolviaLastPageConfig} from './leaflet-settings'
-import {withoutReaderToken} from './reader-token'
+import {trackFolviaLastPageViewed} from './last-page-viewed'
 import {useFolviaUrl} from './use-folvia-widget'
 
 const FolviaLastPage = loadedWhenDrawn(() => import('./FolviaLastPage'))
 
 const FOLVIA_LAST_PAGE_INTERSTITIAL_ID = 'folvia-last-page'
-
-export function trackFolviaLastPageViewed(url: string, id: PublicationIdentifier) {
-  const facts = {url: withoutReaderToken(url)}
-  const event = publicationAnalyticsEnricher(id).getGeneralPublicationReadingEvent(
-    EAnalyticsEvent.VIEW_FOLVIA_IN_PUBLICATION,
-    facts,
-  )
-  reportEvent(event)
-}
 
 /** The leaflets behind an edition's last page, where the title has them. */
 export function useFolviaLastPageInterstitial(id: PublicationIdentifier, totalPages?: number): Interstitial | undefined {

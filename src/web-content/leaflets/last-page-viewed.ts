@@ -1,0 +1,16 @@
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {publicationAnalyticsEnricher} from '#/catalogue/reading-events/publication-enricher'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
+
+import {withoutReaderToken} from './reader-token'
+
+/** The reader turned from an edition's last page to the leaflets. */
+export function trackFolviaLastPageViewed(url: string, id: PublicationIdentifier) {
+  const facts = {url: withoutReaderToken(url)}
+  const event = publicationAnalyticsEnricher(id).getGeneralPublicationReadingEvent(
+    EAnalyticsEvent.VIEW_FOLVIA_IN_PUBLICATION,
+    facts,
+  )
+  reportEvent(event)
+}
