@@ -8,7 +8,9 @@ const {Chunk} = require(path.join(serializer, 'serializeChunks'))
 const OWN_FILE = 6000
 
 const importedLater = module =>
-  [...module.dependencies.values()].filter(({absolutePath, data}) => absolutePath && data.data.asyncType && data.data.asyncType !== 'worker')
+  [...module.dependencies.values()].filter(
+    ({absolutePath, data}) => absolutePath && data.data.asyncType && data.data.asyncType !== 'worker',
+  )
 
 const sizeOf = modules => modules.reduce((sum, {output}) => sum + output[0].data.code.length, 0)
 
@@ -33,7 +35,10 @@ function groupByParts(parts) {
   const isSmall = ([names, modules]) => !parts.has(names) && sizeOf(modules) < OWN_FILE
   const small = [...groups].filter(isSmall)
   for (const [names] of small) groups.delete(names)
-  return groups.set('/shared.js', small.flatMap(([, modules]) => modules))
+  return groups.set(
+    '/shared.js',
+    small.flatMap(([, modules]) => modules),
+  )
 }
 
 /** The files that each part needs, by the path of the module that `import()` names. */
