@@ -69,6 +69,17 @@ export async function startApplication(dist = process.env.DIST ?? 'dist') {
       await page.getByRole('button', {name: 'Continue'}).click()
       await page.getByRole('tab', {name: 'Home'}).waitFor()
     },
+    /** The same for the second title, whose reader has more to choose. */
+    passShowcaseStart: async (page: Page, consent: 'Accept all' | 'Reject all' = 'Accept all') => {
+      await page.getByRole('button', {name: consent}).click()
+      for (const choice of ['The Quillet', 'National']) {
+        await page.getByRole('radio', {name: choice, exact: true}).click()
+        await page.getByRole('button', {name: 'Continue'}).click()
+      }
+      await page.getByText('Choose your notifications').waitFor()
+      await page.getByRole('button', {name: 'Continue'}).click()
+      await page.getByRole('tab', {name: 'Home'}).waitFor()
+    },
     requests: async (): Promise<{method: string; path: string; status: number; body: unknown}[]> =>
       (await fetch(`${sandbox.url}sandbox/requests`)).json(),
     /** What the analytics services were given. */

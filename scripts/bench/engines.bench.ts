@@ -9,16 +9,12 @@ export default async function engines(): Promise<Measure[]> {
   // They would stand between the pages of one reader only.
   await application.remoteConfiguration({advertisements: ''})
 
-  async function openEdition(answer: string) {
+  async function openEdition(answer: 'Accept all' | 'Reject all') {
     const {page, context, open} = await application.reader({size: 'tablet'})
     // The script compiler marks functions with this, also those that the browser is sent.
     await context.addInitScript('globalThis.__name = value => value')
     await open()
-    await page.getByRole('button', {name: answer}).click()
-    for (const choice of ['The Quillet', 'National']) {
-      await page.getByRole('radio', {name: choice, exact: true}).click()
-      await page.getByRole('button', {name: 'Continue'}).click()
-    }
+    await application.passShowcaseStart(page, answer)
     await openTodaysEdition(page)
     return page
   }

@@ -26,11 +26,7 @@ export default async function savedArticles(): Promise<Measure[]> {
   await context.addInitScript('globalThis.__name = value => value')
   await context.route('**/article/marker/overview?*', route => route.fulfill({json: {Data: articles, NextPageReference: null}}))
   await open()
-  await page.getByRole('button', {name: 'Accept all'}).click()
-  for (const choice of ['The Quillet', 'National']) {
-    await page.getByRole('radio', {name: choice, exact: true}).click()
-    await page.getByRole('button', {name: 'Continue'}).click()
-  }
+  await app.passShowcaseStart(page)
   await page.getByRole('tab', {name: 'Saved'}).click()
   await page.getByRole('link', {name: 'Log in'}).click()
   await page.getByLabel('Email address').fill('ida@quillet.invalid')
