@@ -14,6 +14,7 @@ const sources = [
   'app.config.ts',
   'babel.config.js',
   'metro.config.js',
+  'scripts/web-parts',
 ]
 
 export function* filesBelow(place: string): Generator<string> {

@@ -1,4 +1,5 @@
-import {isBefore, subDays} from 'date-fns'
+import {isBefore} from 'date-fns/isBefore'
+import {subDays} from 'date-fns/subDays'
 
 import {selectExpiredPublicationIds} from '#/catalogue/publication-lists/list-lookups'
 import {selectPartialDownloadedPublications} from '#/catalogue/publication-lists/list-selectors'

@@ -1,5 +1,5 @@
 import {EAnalyticsEvent} from '#/core/events/event-names'
-import {format} from 'date-fns'
+import {format} from 'date-fns/format'
 
 import type {ConfirmDownloadBody} from '#/backend/downloads/download-calls.types'
 import {confirmDownload as sendReport} from '#/backend/downloads/download-reports'
