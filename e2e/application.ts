@@ -70,9 +70,9 @@ export async function startApplication(dist = process.env.DIST ?? 'dist') {
       await page.getByRole('tab', {name: 'Home'}).waitFor()
     },
     /** The same for the second title, whose reader has more to choose. */
-    passShowcaseStart: async (page: Page, consent: 'Accept all' | 'Reject all' = 'Accept all') => {
+    passShowcaseStart: async (page: Page, {consent = 'Accept all', region = 'National'} = {}) => {
       await page.getByRole('button', {name: consent}).click()
-      for (const choice of ['The Quillet', 'National']) {
+      for (const choice of ['The Quillet', region]) {
         await page.getByRole('radio', {name: choice, exact: true}).click()
         await page.getByRole('button', {name: 'Continue'}).click()
       }

@@ -13,15 +13,11 @@ const tab = (page: Page, name: string) => page.getByRole('tab', {name})
 const puzzle = (page: Page) => page.frameLocator('iframe[title="Puzzles"]')
 const seeEdition = (page: Page, edition: number) => puzzle(page).getByText(`Edition ${edition}`).waitFor()
 
-async function start(region = 'National') {
+async function start(region?: string) {
   const reader = await app.reader()
   const {page} = reader
   await reader.open()
-  await page.getByRole('button', {name: 'Accept all'}).click()
-  for (const choice of ['The Quillet', region]) {
-    await page.getByRole('radio', {name: choice, exact: true}).click()
-    await page.getByRole('button', {name: 'Continue', exact: true}).click()
-  }
+  await app.passShowcaseStart(page, {region})
   await tab(page, 'Puzzles').waitFor()
   return reader
 }
