@@ -20,11 +20,10 @@ const outside = new RegExp(`^${__dirname}/(dist|build|e2e|sandbox)/.*`)
 config.resolver.blockList = [config.resolver.blockList, outside].flat().filter(Boolean)
 config.transformer.getTransformOptions = async () => ({transform: {experimentalImportSupport: true, inlineRequires: true}})
 // These are written into compiled files, which other titles, releases and copies of the project must not take over.
-const {extra} = getConfig(__dirname).exp
 config.cacheVersion = [
   process.env.TITLE || 'quillet',
   process.env.EXPO_PUBLIC_DEVELOPMENT,
-  JSON.stringify(extra),
+  JSON.stringify(getConfig(__dirname).exp),
   __dirname,
 ].join(':')
 

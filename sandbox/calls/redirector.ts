@@ -16,6 +16,7 @@ export const redirectorCalls: Routes = {
     baseAddress(call)
     const page = pages[call.params.name ?? '']
     if (!page) throw notFound(`page ${call.params.name}`)
-    return {status: 302, headers: {Location: page}}
+    const isForShowcase = call.params.tenant?.endsWith('-live')
+    return {status: 302, headers: {Location: isForShowcase ? `${page}?showcase` : page}}
   },
 }

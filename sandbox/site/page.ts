@@ -9,7 +9,9 @@ import type {Site} from './articles'
 
 export const assets = path.join(import.meta.dirname, 'assets')
 
-const style = readFileSync(path.join(assets, 'site.css'), 'utf8')
+const read = (name: string) => readFileSync(path.join(assets, name), 'utf8')
+const style = read('site.css')
+const colours = read('colours.js')
 
 export const escape = (text: string) => text.replace(/&/g, '&amp;').replace(/</g, '&lt;').replace(/"/g, '&quot;')
 
@@ -56,6 +58,7 @@ export function page({title, site, body, scripts = [], status, hasMasthead = tru
 <title>${escape(title)} · The Quillet</title>
 <link rel="preload" href="/site/assets/PellamNewsDeck-Bold.woff2" as="font" type="font/woff2" crossorigin>
 <style>${style}</style>
+<script>${colours}</script>
 </head>
 <body>
 ${hasMasthead ? masthead(site) : ''}

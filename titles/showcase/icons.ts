@@ -8,8 +8,9 @@ import {clientIcons as quilletIcons, route} from '../quillet/icons'
 
 import {leaflets, leafletsActive} from './leaflets-icon'
 
-// These come from the platform: the chevron of the region choice, and a download sign that shows on dark covers.
-const {chevronRight: _chevron, toDownload: _download, ...others} = quilletIcons
+/** Drawn for light grounds; the platform's own show on dark ones too. */
+const onlyForLight = ['albShare', 'archive', 'archiveEdit', 'chevronRight', 'fontSize', 'sectionClose', 'toDownload']
+const others = Object.fromEntries(Object.entries(quilletIcons).filter(([name]) => !onlyForLight.includes(name)))
 
 const solidRibbon: IconFunction = ({color}) =>
   svg(

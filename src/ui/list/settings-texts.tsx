@@ -23,9 +23,18 @@ export function Label({color, style, ...props}: Dimmable & Coloured) {
   return <DimmableText numberOfLines={1} {...props} style={[styles.label, !!color && {color}, style]} />
 }
 
-/** The reader can copy it. */
+/** The reader can copy it. Long ones, such as the device's reference, grow smaller rather than lose their end. */
 export function Value({style, ...props}: TextProps) {
-  return <SettingsText numberOfLines={1} selectable {...props} style={[{flexShrink: 1}, style]} />
+  return (
+    <SettingsText
+      numberOfLines={1}
+      adjustsFontSizeToFit
+      minimumFontScale={0.75}
+      selectable
+      {...props}
+      style={[{flexShrink: 1}, style]}
+    />
+  )
 }
 
 export function Description({color, style, ...props}: Coloured) {
