@@ -15,6 +15,18 @@ const BUNDLE: Id = {downloadToken: 'ORBZKMREP', contentPackageId: '5105', public
 let publisher: Publisher
 let phone: Phone
 
+/** A busy device takes its time to unpack what has arrived. */
+const unpacking = vi.hoisted(() => ({takes: 0}))
+vi.mock('#/core/file-system/unzip', async importOriginal => {
+  const {unzip} = await importOriginal<typeof import('#/core/file-system/unzip')>()
+  return {
+    unzip: async (...where: Parameters<typeof unzip>) => {
+      await new Promise(resolve => setTimeout(resolve, unpacking.takes))
+      return unzip(...where)
+    },
+  }
+})
+
 const getAlerts = () => phone.alerts().map(({title, message}) => `${title}: ${message}`)
 const getRecord = ({publicationId}: Id) => phone.read(state => state.download.publications[publicationId])
 
@@ -62,6 +74,17 @@ test.each([
   expect(await phone.download(id)).toBe('FINISHED_DL_PUBLICATION')
   await expectComplete(id)
   expect(phone.actions.slice(before).some(({type}) => type === 'FORCE_FINISH_DL_PUBLICATION')).toBe(false)
+})
+
+test('a bundle that is slow to unpack is not complete before', async () => {
+  unpacking.takes = 1000
+  const before = phone.actions.length
+  expect(await phone.download(BUNDLE)).toBe('FINISHED_DL_PUBLICATION')
+  unpacking.takes = 0
+  await expectComplete(BUNDLE)
+  const types = phone.actions.slice(before).map(({type}) => type)
+  expect(types.indexOf('SET_HTML_BUNDLE_UNZIPPED')).toBeLessThan(types.indexOf('FINISHED_DL_PUBLICATION'))
+  expect(types).not.toContain('FORCE_FINISH_DL_PUBLICATION')
 })
 
 test('credentials that expire on the way are renewed once for all refused files', async () => {

@@ -12,9 +12,10 @@ import {
   handleGracefulDownload,
   setTotalDownloadPublication,
 } from '#/downloads/actions'
+import {isInHands} from '#/downloads/asset-queue/file-handling'
 import {PriorityBuffer} from '#/downloads/asset-queue/priority-buffer'
 import {hasEnded} from '#/downloads/edition-ends'
-import {getMissingDownloadIds, getTotalNumberDownloadableFiles} from '#/downloads/files/edition-files'
+import {getAllDownloadableAssets, getMissingDownloadIds, getTotalNumberDownloadableFiles} from '#/downloads/files/edition-files'
 import {getSize} from '#/downloads/lifecycle/edition-size'
 import {selectIsPaused} from '#/downloads/state/asset-queue-state'
 import {progressIsComplete} from '#/downloads/state/predicates'
@@ -40,6 +41,7 @@ export function* handleGracefulDownloadFlow(check: Check) {
   if (ended || !edition?.isDownloading || progressIsComplete(edition)) return
 
   const missing = getMissingDownloadIds(manifest, publicationPageId)
+  const archives = getAllDownloadableAssets(manifest, {publicationPageId}).filter(file => file.zipPath)
   const total = edition.total || getTotalNumberDownloadableFiles(manifest) || 1
   const isLastCheck = currentDelay * DELAY_MULTIPLIER > MAX_DELAY
   const size: number = yield call(getSize, pubId.publicationId)
@@ -52,6 +54,7 @@ export function* handleGracefulDownloadFlow(check: Check) {
   }
   const outcome = judge({
     isComplete: !missing.length,
+    isUnpacking: archives.some(file => isInHands(file.resultingPath)),
     othersWait: !PriorityBuffer.isEmpty(),
     isPaused: read(selectIsPaused),
     isLastCheck,
@@ -64,6 +67,8 @@ export function* handleGracefulDownloadFlow(check: Check) {
 
 interface Findings {
   isComplete: boolean
+  /** An archive has arrived, but not yet all that is in it. */
+  isUnpacking: boolean
   /** Files of any edition are still in the queue. */
   othersWait: boolean
   /** Files wait for the connection or for new credentials. */
@@ -73,7 +78,8 @@ interface Findings {
 }
 
 /** The last check waits for nobody else, and gives up only on an edition that stands still. */
-export function judge({isComplete, othersWait, isPaused, isLastCheck, bytesArrive}: Findings) {
+export function judge({isComplete, isUnpacking, othersWait, isPaused, isLastCheck, bytesArrive}: Findings) {
+  if (isComplete && isUnpacking) return 'look again'
   if (isComplete && (isLastCheck || !othersWait)) return 'finish'
   return isLastCheck && !bytesArrive && !isPaused ? 'fail' : 'look again'
 }
