@@ -69,6 +69,17 @@ export async function startApplication(dist = process.env.DIST ?? 'dist') {
       await page.getByRole('button', {name: 'Continue'}).click()
       await page.getByRole('tab', {name: 'Home'}).waitFor()
     },
+    /** The same in the showcase, whose readers choose a title, a region and their notifications. */
+    passShowcaseStart: async (page: Page) => {
+      await page.getByRole('button', {name: 'Accept all'}).click()
+      const next = () => page.getByRole('button', {name: 'Continue'}).click()
+      for (const choice of ['The Quillet', 'National']) {
+        await page.getByRole('radio', {name: choice, exact: true}).click()
+        await next()
+      }
+      await page.getByRole('switch', {name: 'Top stories'}).waitFor()
+      await next()
+    },
     requests: async (): Promise<{method: string; path: string; status: number; body: unknown}[]> =>
       (await fetch(`${sandbox.url}sandbox/requests`)).json(),
     /** What the analytics services were given. */

@@ -37,11 +37,7 @@ async function openArticle(name: string) {
   const {page, context, open} = await app.reader()
   await context.addInitScript(voice)
   await open()
-  await button(page, 'Accept all').click()
-  for (const choice of ['The Quillet', 'National']) {
-    await page.getByRole('radio', {name: choice, exact: true}).click()
-    await button(page, 'Continue').click()
-  }
+  await app.passShowcaseStart(page)
   await page.getByText("Today's Edition").waitFor()
   // The device writes down that the first start is over.
   await page.waitForTimeout(1500)

@@ -25,11 +25,7 @@ async function start() {
   devices.push(reader.context)
   page.setDefaultTimeout(15_000)
   await reader.open()
-  await page.getByRole('button', {name: 'Accept all'}).click()
-  for (const choice of ['The Quillet', 'National']) {
-    await page.getByRole('radio', {name: choice, exact: true}).click()
-    await page.getByRole('button', {name: 'Continue'}).click()
-  }
+  await app.passShowcaseStart(page)
   return reader
 }
 

@@ -8,8 +8,9 @@ import {clientIcons as quilletIcons, route} from '../quillet/icons'
 
 import {leaflets, leafletsActive} from './leaflets-icon'
 
-// These come from the platform: the chevron of the region choice, and a download sign that shows on dark covers.
-const {chevronRight: _chevron, toDownload: _download, ...others} = quilletIcons
+// These come from the platform: the chevron of the region choice, a download sign that shows on dark covers, and what
+// lies on a light disc in The Quillet, which shines in the dark.
+const {chevronRight: _chevron, toDownload: _download, fontSize: _size, albShare: _share, ...others} = quilletIcons
 
 const solidRibbon: IconFunction = ({color}) =>
   svg(
