@@ -38,7 +38,16 @@ function publicationRecord(publication: Publication, now: Date) {
   }
 }
 
-function packageRecord(contentPackage: Package, now: Date) {
+const titleFormats = {Replica: 'NewsPaper', DaziDar: 'TabletOptimized', HtmlBundle: 'HtmlBundle'}
+type ReadingFormat = keyof typeof titleFormats
+
+/** The newspaper in the reader's format, where it is made in it. */
+function choosePublications({publications, otherFormats = []}: Package, preferred: ReadingFormat) {
+  const inFormat = otherFormats.find(({format}) => format === titleFormats[preferred])
+  return publications.map(one => (one.type === 'Main' && inFormat) || one)
+}
+
+function packageRecord(contentPackage: Package, preferred: ReadingFormat, now: Date) {
   const day = publicationDay(now, contentPackage.place)
   return {
     ContentPackageExpirationDate: `${daysFrom(now, 90)}T23:00:00Z`,
@@ -48,7 +57,9 @@ function packageRecord(contentPackage: Package, now: Date) {
     PublishStatus: contentPackage.preview ? 'PREVIEW' : 'OK',
     PublicationTitleId: contentPackage.titleId,
     PublicationTitlePosition: contentPackage.titlePosition,
-    Publications: Object.fromEntries(contentPackage.publications.map(one => [one.id, publicationRecord(one, now)])),
+    Publications: Object.fromEntries(
+      choosePublications(contentPackage, preferred).map(one => [one.id, publicationRecord(one, now)]),
+    ),
   }
 }
 
@@ -56,7 +67,7 @@ const dataService = '/{tenant}/Data/DataService.svc'
 
 export const dataCalls = (shelf: Package[]): Routes => ({
   [`POST ${dataService}/GetPublicationList`]: fromDataClient(({body}) => {
-    const {DownloadToken} = expectFields('GetPublicationList', body, {
+    const {DownloadToken, PreferredFormat} = expectFields('GetPublicationList', body, {
       DownloadToken: text,
       Preview: truth,
       UserId: number,
@@ -68,7 +79,13 @@ export const dataCalls = (shelf: Package[]): Routes => ({
     const packages = shelf.filter(({token}) => token === DownloadToken)
     if (!packages.length) throw new Refusal(400, {error: `Nothing is published under the download token ${DownloadToken}.`})
     const now = new Date()
-    return {body: {ContentPackages: Object.fromEntries(packages.map(one => [one.id, packageRecord(one, now)]))}}
+    return {
+      body: {
+        ContentPackages: Object.fromEntries(
+          packages.map(one => [one.id, packageRecord(one, PreferredFormat as ReadingFormat, now)]),
+        ),
+      },
+    }
   }),
 
   [`GET ${dataService}/GetProfileValues/{type}`]: fromDataClient(({params, origin}) => {

@@ -26,6 +26,8 @@ export interface Package {
   titleId: number
   titlePosition: number
   publications: Publication[]
+  /** The newspaper itself once more, for readers who prefer it so. */
+  otherFormats?: Publication[]
 }
 
 const paper = (id: number, edition: EditionName, more: Partial<Publication> = {}): Publication => ({
@@ -70,7 +72,9 @@ const special = (number: number, name: string, edition: EditionName, more: Parti
 
 /** Everything on offer. Ids stay the same from day to day, dates move along with today. */
 export const createShelf = (): Package[] => [
-  day(0, [paper(7100, 'today'), supplement(7200, 'Quillet Weekend', 'weekend')]),
+  day(0, [paper(7100, 'today'), supplement(7200, 'Quillet Weekend', 'weekend')], {
+    otherFormats: [paper(7110, 'webview', {format: 'TabletOptimized'}), paper(7111, 'bundle', {format: 'HtmlBundle'})],
+  }),
   day(1, [paper(7101, 'harbour'), supplement(7201, 'Quillet Money', 'money')]),
   day(2, [paper(7102, 'webview', {format: 'TabletOptimized'})]),
   day(3, [paper(7103, 'orchard'), supplement(7203, 'Quillet Travel', 'travel', {shelfDays: 12, promoted: true})]),
@@ -97,7 +101,8 @@ export const createShelf = (): Package[] => [
 
 export function findPublication(shelf: Package[], id: number) {
   for (const contentPackage of shelf) {
-    const publication = contentPackage.publications.find(candidate => candidate.id === id)
+    const {publications, otherFormats = []} = contentPackage
+    const publication = [...publications, ...otherFormats].find(candidate => candidate.id === id)
     if (publication) return {contentPackage, publication}
   }
   return undefined

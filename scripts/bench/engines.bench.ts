@@ -14,7 +14,7 @@ export default async function engines(): Promise<Measure[]> {
     // The script compiler marks functions with this, also those that the browser is sent.
     await context.addInitScript('globalThis.__name = value => value')
     await open()
-    await application.passShowcaseStart(page, answer)
+    await application.passShowcaseStart(page, {consent: answer})
     await openTodaysEdition(page)
     return page
   }
