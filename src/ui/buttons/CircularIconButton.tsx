@@ -10,7 +10,14 @@ type Props = Omit<TouchableProps, 'children'> & {icon: ReactNode; color?: string
 export function CircularIconButton({icon, color, style, ...props}: Props) {
   const tokens = useTokens()
   const backgroundColor = color || tokens.ColorIconbuttonBackgroundcolor
-  const base = {minWidth: 24, height: 24, borderRadius: 100, alignItems: 'center', justifyContent: 'center', backgroundColor} as const
+  const base = {
+    minWidth: 24,
+    height: 24,
+    borderRadius: 100,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor,
+  } as const
   return (
     <Touchable hitSlop={10} {...props} style={[base, style]}>
       {icon}
