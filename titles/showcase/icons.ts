@@ -9,8 +9,15 @@ import {clientIcons as quilletIcons, route} from '../quillet/icons'
 import {leaflets, leafletsActive} from './leaflets-icon'
 
 // These come from the platform: the chevron of the region choice, a download sign that shows on dark covers, and what
-// lies on a light disc in The Quillet, which shines in the dark.
-const {chevronRight: _chevron, toDownload: _download, fontSize: _size, albShare: _share, ...others} = quilletIcons
+// The Quillet draws in dark ink or on light discs, whatever lies around it.
+const {
+  chevronRight: _chevron,
+  toDownload: _download,
+  sectionClose: _cross,
+  fontSize: _size,
+  albShare: _share,
+  ...others
+} = quilletIcons
 
 const solidRibbon: IconFunction = ({color}) =>
   svg(
