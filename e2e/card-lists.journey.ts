@@ -2,6 +2,7 @@ import type {Page} from 'playwright-core'
 import {afterAll, beforeAll, beforeEach, expect, test} from 'vitest'
 
 import {startApplication} from './application'
+import {signIn} from './sign-in'
 
 let app: Awaited<ReturnType<typeof startApplication>>
 beforeAll(async () => void (app = await startApplication()))
@@ -22,12 +23,6 @@ async function openNewsletters() {
   await reader.page.getByText('Newsletters').first().click()
   await heading(reader.page, 'Newsletters').waitFor()
   return reader
-}
-
-async function signIn(page: Page) {
-  await page.getByLabel('Email address').fill('ida@quillet.invalid')
-  await page.getByLabel('Password', {exact: true}).fill('night train')
-  await page.getByTestId('Login-LoginButton').click()
 }
 
 const closeAlert = async (page: Page) => {
@@ -59,14 +54,13 @@ test('a newsletter opens; two lists deep and back', async () => {
 })
 
 test('a letter for subscribers opens once its reader has signed in, and again without a question', async () => {
-  const {page} = await openNewsletters()
+  const {page, context} = await openNewsletters()
   const read = async (title: string) => {
     await letter(page).getByRole('heading', {name: title}).waitFor()
     await letter(page).getByText('You read this with your subscription.').waitFor()
   }
   await card(page, /^The small print/i).click()
-  await card(page, /^\w+day .*The insurer who paid/).click()
-  await signIn(page)
+  await signIn(context, () => card(page, /^\w+day .*The insurer who paid/).click())
   await read('The insurer who paid before he was asked')
   expect(page.url()).toBe(app.url)
 
@@ -90,8 +84,9 @@ test('a letter for subscribers opens once its reader has signed in, and again wi
   await letter(page).getByRole('heading', {name: 'The insurer who paid before he was asked'}).waitFor()
   await back(page).click()
   await card(page, 'The page says E5').click()
+  const login = context.waitForEvent('page')
   await closeAlert(page)
-  await page.getByTestId('Login-LoginButton').waitFor()
+  await (await login).getByLabel('Email address').waitFor()
 })
 
 test('what is refused says why, for pages and for lists', async () => {

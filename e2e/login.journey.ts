@@ -2,6 +2,7 @@ import type {BrowserContext, Page} from 'playwright-core'
 import {afterAll, beforeAll, beforeEach, expect, test} from 'vitest'
 
 import {startApplication} from './application'
+import {signIn} from './sign-in'
 
 let app: Awaited<ReturnType<typeof startApplication>>
 beforeAll(async () => void (app = await startApplication()))
@@ -28,16 +29,6 @@ async function start() {
 async function openStory(page: Page) {
   await pageOf(page).getByRole('link', {name: STORY}).first().click()
   await pageOf(page).getByRole('heading', {name: STORY, level: 1}).waitFor()
-}
-
-/** In the publisher's own window, opened by the press. */
-async function signIn(context: BrowserContext, press: () => Promise<void>, name: 'ida' | 'tom' = 'ida') {
-  const opened = context.waitForEvent('page')
-  await press()
-  const window = await opened
-  await window.getByLabel('Email address').fill(`${name}@quillet.invalid`)
-  await window.getByLabel('Password').fill(name === 'ida' ? 'night train' : 'post boat')
-  await Promise.all([window.waitForEvent('close'), window.getByRole('button', {name: 'Sign in'}).click()])
 }
 
 const signInFromStory = (page: Page, context: BrowserContext, name?: 'ida' | 'tom') =>
@@ -100,12 +91,13 @@ test('who is refused is signed out, and told once', async () => {
   await pageOf(page).getByRole('link', {name: 'The Quillet, home'}).click()
   await pageOf(page).getByRole('link', {name: STORY}).first().click()
   const dialog = page.getByRole('dialog')
-  await dialog.getByRole('button').click()
+  await dialog.waitFor()
+  const windows = context.pages().length
+  await app.faults([])
+  await signIn(context, () => dialog.getByRole('button').click())
   await dialog.waitFor({state: 'detached'})
-  await page.getByTestId('Login-LoginButton').waitFor()
-  await page.getByRole('button', {name: 'Tap me to go back to the launch screen'}).click()
-  await pageOf(page).getByRole('button', {name: 'Sign in'}).waitFor()
-  expect(await page.getByTestId('Login-LoginButton').count()).toBe(0)
+  await restOfStory(page).waitFor()
+  expect(context.pages()).toHaveLength(windows)
 })
 
 test('a link signs out; one that pretends to come from a login changes nothing', async () => {

@@ -30,6 +30,16 @@ export const alertQueue = {
   getAll: () => waiting,
   getFirst: (): WaitingAlert | undefined => waiting[0],
   subscribe: changes.subscribe,
+  /** Completes once none waits; at once when there is none. */
+  whenEmpty: () =>
+    new Promise<void>(resolve => {
+      if (!waiting.length) return resolve()
+      const unsubscribe = changes.subscribe(() => {
+        if (waiting.length) return
+        unsubscribe()
+        resolve()
+      })
+    }),
   press: (alert: WaitingAlert, button: AlertButton) => {
     if (close(alert)) button.onPress?.()
   },

@@ -1,6 +1,38 @@
 import {Alert} from 'react-native'
 
-import type {ShowAlert} from './alert.types'
+import type {AlertButton, ShowAlert} from './alert.types'
+import {createEmitter} from './subscription'
 
-export const showAlert: ShowAlert = ({title, message, buttons, cancelable = false, onDismiss}) =>
-  Alert.alert(title, message, buttons, {cancelable, onDismiss})
+const answers = createEmitter<void>()
+let unanswered = 0
+
+/** Counts an alert until the first of its answers. */
+function follow() {
+  let isOpen = true
+  unanswered++
+  return (next?: () => void) => () => {
+    if (isOpen) unanswered--
+    isOpen = false
+    next?.()
+    answers.emit()
+  }
+}
+
+const OK: AlertButton[] = [{text: 'OK'}]
+
+export const showAlert: ShowAlert = ({title, message, buttons, cancelable = false, onDismiss}) => {
+  const answering = follow()
+  const answered = (buttons?.length ? buttons : OK).map(button => ({...button, onPress: answering(button.onPress)}))
+  Alert.alert(title, message, answered, {cancelable, onDismiss: answering(onDismiss)})
+}
+
+/** Completes once no alert lies over the application; at once when there is none. */
+export const whenAlertsAreAnswered = () =>
+  new Promise<void>(resolve => {
+    if (!unanswered) return resolve()
+    const unsubscribe = answers.subscribe(() => {
+      if (unanswered) return
+      unsubscribe()
+      resolve()
+    })
+  })

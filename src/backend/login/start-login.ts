@@ -7,6 +7,7 @@ import {getCurrentRouteName} from '#/core/navigation/current-route'
 import {navigate} from '#/core/navigation/navigation-service'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {Store} from '#/core/store/store'
+import {whenAlertsAreAnswered} from '#/platform/alert'
 
 export type OpenIdPrompt = 'SIGN_IN' | 'SIGN_UP'
 
@@ -39,6 +40,7 @@ export function requireLogin(waiting?: Action) {
     if (getCurrentRouteName() !== EAppRouteName.LOGIN) navigate(EAppRouteName.LOGIN, {successCallbackPayload: waiting})
   } else if (!loginPages.areOpen) {
     loginPages.areOpen = true
-    void Store.dispatch(openIdConnectAuthentication('SIGN_IN', waiting))
+    // The reader is often told first why; no phone opens another window over an alert.
+    void whenAlertsAreAnswered().then(() => Store.dispatch(openIdConnectAuthentication('SIGN_IN', waiting)))
   }
 }

@@ -1,0 +1,11 @@
+import type {BrowserContext} from 'playwright-core'
+
+/** In the publisher's own window, opened by the press. */
+export async function signIn(context: BrowserContext, press: () => Promise<void>, name: 'ida' | 'tom' = 'ida') {
+  const opened = context.waitForEvent('page')
+  await press()
+  const window = await opened
+  await window.getByLabel('Email address').fill(`${name}@quillet.invalid`)
+  await window.getByLabel('Password').fill(name === 'ida' ? 'night train' : 'post boat')
+  await Promise.all([window.waitForEvent('close'), window.getByRole('button', {name: 'Sign in'}).click()])
+}
