@@ -181,6 +181,25 @@ test('while the reader stays, his time goes out', async () => {
   await vi.waitFor(async () => expect((await received()).map(({eventOrigin}) => eventOrigin)).toEqual(['heartBeat', 'heartBeat']))
 })
 
+test('a view that comes just before the last one would be repeated counts', async () => {
+  const collector = start({
+    DEBOUNCING_EVENT_PROCESSING_VALUE: 60,
+    EVENT_HEARTBEAT_TIMEOUT: 40,
+    EVENT_HEARTBEAT_COUNTER_MAX_VALUE: 1,
+  })
+  await isReady()
+  collector.track(view('VIEW_PAGE', [page('1')]))
+  collector.flushPendingEvents()
+  collector.track(view('VIEW_PAGE', [page('2')]))
+  await vi.waitFor(async () =>
+    expect(JSON.parse((await keyValueStore.getItem('eventProcessor:currentState'))!)).toMatchObject({
+      sequenceID: 2,
+      eventOrigin: 'VIEW_PAGE',
+      eventData: {bundle: {publication: {pages: [{pageReference: '2'}]}}},
+    }),
+  )
+})
+
 test('a damaged record gives way to a new session', async () => {
   const collector = start()
   await isReady()

@@ -27,7 +27,8 @@ export function createCollector(settings: Partial<CollectorConfig> = {}) {
   const sender = createSender(config, begin)
   const store = createEventStore(config, sender.send)
   const processor = createEventProcessor(config, store.add)
-  const heartbeat = createHeartbeat<View>(config, track)
+  // A view that waits is newer than the one that would be repeated.
+  const heartbeat = createHeartbeat<View>(config, view => void (waiting ?? track(view)))
   let starting = Promise.resolve()
   let waiting: View | undefined
   let timer: ReturnType<typeof setTimeout> | undefined
