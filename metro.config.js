@@ -6,14 +6,13 @@ require('./scripts/web-parts/split-parts.cjs')
 
 const config = getDefaultConfig(__dirname)
 const title = path.join(__dirname, 'titles', process.env.TITLE || 'quillet')
-
 const loadPart = path.join(__dirname, 'scripts/web-parts/load-part.cjs')
 
 // `#title/…` is the title that this build serves, chosen by the build setting TITLE.
+const placeOf = name => (name.startsWith('#title/') ? path.join(title, name.slice('#title/'.length)) : name)
 config.resolver.resolveRequest = (context, name, platform) => {
   const isImport = platform === 'web' && name === 'expo/internal/async-require-module' && context.originModulePath !== loadPart
-  if (isImport) return {type: 'sourceFile', filePath: loadPart}
-  return context.resolveRequest(context, name.startsWith('#title/') ? path.join(title, name.slice('#title/'.length)) : name, platform)
+  return isImport ? {type: 'sourceFile', filePath: loadPart} : context.resolveRequest(context, placeOf(name), platform)
 }
 config.resolver.assetExts.push('woff2')
 const outside = new RegExp(`^${__dirname}/(dist|build|e2e|sandbox)/.*`)
