@@ -198,6 +198,8 @@ test('a view that comes just before the last one would be repeated counts', asyn
       eventData: {bundle: {publication: {pages: [{pageReference: '2'}]}}},
     }),
   )
+  // The last view is repeated once, before the next test begins.
+  await new Promise(resolve => setTimeout(resolve, 200))
 })
 
 test('a damaged record gives way to a new session', async () => {
