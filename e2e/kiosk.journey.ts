@@ -93,6 +93,8 @@ test('a newer version is offered, and the old one stays until the reader takes i
   await card.download.click()
   await returnFromReader()
   await card.downloaded.waitFor()
+  // The device writes that down.
+  await page.waitForTimeout(1500)
   await fetch(`${app.url}sandbox/packages/5102/new-version`, {method: 'POST'})
   await page.reload()
   await openKiosk()
