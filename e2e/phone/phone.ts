@@ -4,7 +4,8 @@ import type {Found, ViewNode} from './device/screen'
 import type {Storage, System} from './host'
 import {createLauncher, type Process} from './start-phone'
 
-const PATIENCE = 15_000
+/** All phones of a test share one thread: what counts is how often they had their turn, not the clock. */
+const PATIENCE = {looks: 500, every: 30}
 
 const describe = (text: string | RegExp) => (text instanceof RegExp ? text : `"${text}"`)
 const fits = (text: string | RegExp, value: unknown) =>
@@ -34,7 +35,7 @@ export const createPhone = (system: System, folder: string, url: string) => {
       .find(found => !!found)
 
   const until = async <Result>(what: string, find: () => Result | undefined | false): Promise<Result> => {
-    for (const end = Date.now() + PATIENCE; Date.now() < end; await wait(30)) {
+    for (let looks = 0; looks < PATIENCE.looks; looks++, await wait(PATIENCE.every)) {
       const found = find()
       if (found) return found
     }
