@@ -1,4 +1,5 @@
 import {links} from '#/platform/links'
+import {STORED_FILES_PATH} from '#/platform/stored-files-service'
 import {pageStorageArea} from './page-storage-area'
 import type {PageViewHandle, PageViewProps} from './page-view.types'
 import {sharedHistory} from './shared-history'
@@ -161,6 +162,8 @@ export class FramedPage implements PageViewHandle {
     if (!page && isOurs) return this.fail()
     if (page && this.attached !== page.document) this.attach(page)
     const {responseStatus = 200} = (page?.performance.getEntriesByType('navigation')[0] ?? {}) as {responseStatus?: number}
+    // On phones a stored page that isn't there is no page either.
+    if (responseStatus >= 400 && page?.location.pathname.startsWith(`${STORED_FILES_PATH}/`)) return this.fail()
     if (responseStatus >= 400) this.settings.onHttpError?.({statusCode: responseStatus, description: page?.document.title ?? ''})
     this.run(this.settings.injectedJavaScript)
     this.settings.onLoadProgress?.(1)

@@ -26,7 +26,7 @@ interface Props {
   label?: string
   isNextGen: boolean
   showLoading: boolean
-  renderError: () => ReactNode
+  renderError: (tryAgain: () => void) => ReactNode
   onMessage: (message: PageMessage, view: PageViewHandle) => void
   /** Asked about links only where it is given. */
   mayLoad?: (request: PageLoadRequest) => boolean
@@ -90,7 +90,7 @@ export function WebViewPublicationPageComponent({uri, context, label, isNextGen,
         }}
         // The page view itself loads the page again.
         onContentProcessDidTerminate={() => reload('onContentProcessDidTerminate', true)}
-        renderError={renderError}
+        renderError={() => renderError(() => view.current?.reload())}
       />
       {isLoading && (
         <View style={StyleSheet.absoluteFill}>

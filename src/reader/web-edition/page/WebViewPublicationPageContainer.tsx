@@ -93,7 +93,9 @@ function LoadedPage({publicationIdentifier: id, manifest, page, openTeaser, host
       onMessage={answer}
       mayLoad={manifest.isHtmlBundle ? request => mayLoadInBundle(request, linked) : undefined}
       onDoubleTap={onDoubleTap}
-      renderError={() => <ExternalWebContentError errorPath={isInternetAccessible() ? undefined : 'errors.noInternet'} />}
+      renderError={tryAgain => (
+        <ExternalWebContentError errorPath={isInternetAccessible() ? undefined : 'errors.noInternet'} onRetry={tryAgain} />
+      )}
     />
   )
 }
