@@ -73,6 +73,8 @@ test('a tapped message opens its story, its page or today’s edition, also wher
 
   await send(desk, 'A story')
   await page.close()
+  // On a busy machine a page that closes still answers for a moment.
+  await desk.waitForTimeout(500)
   const opened = await openedBy(context, () => tap(desk))
   await story(opened).waitFor()
   // What was tapped once leads nowhere at the next start.
