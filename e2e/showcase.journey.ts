@@ -171,6 +171,31 @@ test('reading times and the steps that campaigns follow are told too', async () 
   await context.close()
 })
 
+test('an advertisement between two articles turns like one, and leaves their numbers alone', async () => {
+  const ads = [{adUnitId: 'food-first', adPosition: 1, adRequestUrl: '/ads/offers/food-first'}]
+  await app.remoteConfiguration({advertisements: JSON.stringify({SCOREMEDIA: {reader: [{regions: 'ALL', ads}]}})})
+  const {context, page: phone, open} = await app.reader()
+  await open()
+  await app.passShowcaseStart(phone)
+  await phone.getByRole('button', {name: /^Today's Edition/}).click()
+  const printed = phone.getByLabel('Page 1 of 24', {exact: true})
+  const {x, y, width, height} = (await printed.boundingBox())!
+  await phone.mouse.click(x + width * 0.3, y + height * 0.55)
+  await phone.getByText('1 of 41', {exact: true}).waitFor()
+  const articles = phone.getByTestId('PageSwiper').last()
+  const advertisement = articles.getByRole('link', {name: 'Advertisement', exact: true, includeHidden: true})
+  await advertisement.waitFor({state: 'attached'})
+
+  await articles.press('ArrowRight')
+  await articles.getByRole('link', {name: 'Advertisement', exact: true}).waitFor()
+  await phone.getByText('1 of 41', {exact: true}).waitFor()
+  await expect.poll(async () => (await fetch(`${app.url}sandbox/campaigns`)).json()).toMatchObject({'food-first': {seen: 1}})
+  await articles.press('ArrowRight')
+  await phone.getByText('2 of 41', {exact: true}).waitFor()
+  await app.faults([])
+  await context.close()
+})
+
 interface ReadingRecord {
   eventData: {bundle?: {publication: {pages: {timeLog: number}[]}}}
 }

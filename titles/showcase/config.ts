@@ -69,6 +69,7 @@ const additions: TitleConfig = {
   analytics,
   articleViewer: {
     doubleTapToClose: true,
+    adsInArticleViewer: {enabled: true},
     footer: {
       hasBackButton: true,
       print: {actions: ['tts', 'playNext', 'sharing', 'bookmark']},

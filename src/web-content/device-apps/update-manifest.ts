@@ -1,5 +1,6 @@
 import {config} from '#/core/config/config'
 import {getCustomManifestUrl} from '#/core/device-keys/custom-manifest-urls'
+import {FileLog} from '#/core/file-log/file-log'
 import {isOndeviceWebappModule} from '#/core/navigation/modules'
 import {getActiveOnDeviceWebappEnvironment} from '#/core/remote-config/on-device-webapps'
 import {RemoteConfigService} from '#/core/remote-config/remote-config-service'
@@ -22,6 +23,8 @@ const getModuleKeys = () => config.modules.filter(isOndeviceWebappModule).flatMa
 async function checkAll() {
   const moduleKeys = getModuleKeys()
   const enginesChecked = moduleKeys.length
+  if (enginesChecked > 1)
+    FileLog.warning('Several on-device web apps would each show the newest engine of any of them', {moduleKeys})
   try {
     await whenVersionsAreKnown()
     await forgetMissingVersions()

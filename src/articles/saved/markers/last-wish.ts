@@ -1,3 +1,5 @@
+import {isBackendProblem} from '#/backend/articles/backend-problem'
+
 interface Wish {
   /** Of what is switched. */
   key: string
@@ -19,16 +21,21 @@ export async function fulfilLastWish({key, isSet, send, restore}: Wish) {
   const wish = {isSet}
   pending.set(key, wish)
   let sent: boolean
+  /** What the backend has, as far as it said so. */
+  let kept = !isSet
   try {
     do {
       sent = wish.isSet
       try {
         await send(sent)
+        kept = sent
       } catch (error) {
-        // He changed his mind, so nothing had to change.
-        if (wish.isSet !== sent) return
-        restore(!sent)
-        throw error
+        if (wish.isSet === sent) {
+          if (sent !== kept) restore(kept)
+          throw error
+        }
+        // He changed his mind, so nothing had to change. Without an answer it may have changed all the same.
+        if (isBackendProblem(error)) return
       }
     } while (wish.isSet !== sent)
   } finally {
