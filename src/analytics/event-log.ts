@@ -20,18 +20,18 @@ export function logAnalyticsEvent(event: EAnalyticsEvent) {
   if (mapping?.type === 'LOG') basicLog(mapping.level, event)
 }
 
-export function startTimer(name: string) {
+function startTimer(name: string) {
   if (createTimer(NAMESPACE, name)) return
   AnalyticsLogger.error({action: name, error: {message: `Unable to create timer for ${name} (duplicate timer)`}})
 }
 
-export function endTimer(name: string) {
+function endTimer(name: string) {
   const timer = getTimer(NAMESPACE, name)
   if (timer) timer.endTimer()
   else AnalyticsLogger.error({action: name, error: {message: `Unable to get timer for ${name} (does not exist)`}})
 }
 
-export function basicLog(level: Level, action: string, debugInfo?: Record<string, unknown>) {
+function basicLog(level: Level, action: string, debugInfo?: Record<string, unknown>) {
   if (level === 'debug') AnalyticsLogger.debug({action, debugInfo: sanitizeObject(debugInfo ?? {})})
   if (level === 'info') AnalyticsLogger.info({action, debugInfo})
   if (level === 'warning') AnalyticsLogger.warn({action, error: {message: FAILURE_MESSAGE}, debugInfo})

@@ -1,6 +1,6 @@
 import type {AnalyticsEventState} from './event-state'
 
-export interface PublicationArticleContext {
+interface PublicationArticleContext {
   articleReference: string
   author?: string
   title?: string

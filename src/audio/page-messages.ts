@@ -22,7 +22,7 @@ interface Queue {
 }
 
 /** A page may name a track twice; the queue holds it once. */
-export function withoutRepetitions({tracks, startIndex = 0}: Queue) {
+function withoutRepetitions({tracks, startIndex = 0}: Queue) {
   const unique = tracks.filter(({id}, place) => tracks.findIndex(other => other.id === id) === place)
   const start = unique.findIndex(({id}) => id === tracks[startIndex]?.id)
   return {tracks: unique, startIndex: Math.max(0, start)}

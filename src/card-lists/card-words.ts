@@ -38,13 +38,6 @@ export enum EExternalCredentialsType {
   AUTHORIZATION_HEADER = 'authorizationHeader',
 }
 
-/** Alignment of a card list. */
-export enum EAlignmentType {
-  CENTER = 'center',
-  LEFT_ALIGNED = 'leftAligned',
-  RIGHT_ALIGNED = 'rightAligned',
-}
-
 /** Kinds of card-list screen. */
 export enum ECardlistScreens {
   MAIN = 'cardlistsMain',

@@ -2,11 +2,7 @@ import {expect, test} from 'vitest'
 
 import {getIdentifierBeforeDash, getPublicationIdentifierKey} from '#/catalogue/publication-identity'
 import {makeIssue} from '#/catalogue/publication-lists/list-fixture'
-import {
-  contentPackageListsAreDifferent,
-  sortAndTruncate,
-  sortContentPackagePublicationDicts,
-} from '#/catalogue/publication-sorting'
+import {sortAndTruncate, sortContentPackagePublicationDicts} from '#/catalogue/publication-sorting'
 
 const order = (...issues: ReturnType<typeof makeIssue>[]) =>
   sortContentPackagePublicationDicts(issues).map(({contentPackageId}) => contentPackageId)
@@ -25,15 +21,6 @@ test.each([undefined, 0, 1, 3, 5, 9])('the first %s of a list are those of the s
   const list = [3, 1, 2, 3, 0].map((rank, place) => ({rank, place}))
   const byRank = (first: {rank: number}, second: {rank: number}) => first.rank - second.rank
   expect(sortAndTruncate(list, byRank, count)).toEqual([...list].sort(byRank).slice(0, count || undefined))
-})
-
-test('lists differ by length, value and order of fields', () => {
-  const issue = makeIssue('1', 1)
-  const {version, ...others} = issue
-  expect(contentPackageListsAreDifferent([], [])).toBe(false)
-  expect(contentPackageListsAreDifferent([issue], [{...issue}])).toBe(false)
-  expect(contentPackageListsAreDifferent([issue], [{...others, version}])).toBe(true)
-  expect(contentPackageListsAreDifferent([issue], [])).toBe(true)
 })
 
 test('names of publications and their files', () => {

@@ -44,9 +44,6 @@ const sortByKeys = <Item>(items: (SortingKeys & {item: Item})[]) => items.sort(p
 export const sortContentPackagePublicationDicts = (issues: ContentPackageRecord[]) =>
   sortByKeys(issues.map(issue => withKeys(issue, issue.contentPackagePublicationDate)))
 
-export const sortContentPackages = <Item extends Dated & {publicationDate: string}>(issues: Item[]) =>
-  sortByKeys(issues.map(issue => withKeys(issue, issue.publicationDate)))
-
 /** Copies only the one that it finds. */
 export function findNewestPublication(publications: PublicationRecord[]): SortablePublication | undefined {
   const keys = publications.map(publication => withKeys(publication, publication.contentPackagePublicationDate))
@@ -66,8 +63,3 @@ export function sortAndTruncate<Item>(list: readonly Item[], comparator: Compara
   }
   return first
 }
-
-/** Compares position by position; the order of a record's fields counts. */
-export const contentPackageListsAreDifferent = (first: ContentPackageRecord[], second: ContentPackageRecord[]) =>
-  first.length !== second.length ||
-  first.some((issue, index) => !issue || !second[index] || JSON.stringify(issue) !== JSON.stringify(second[index]))

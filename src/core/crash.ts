@@ -35,7 +35,7 @@ export const CrashlyticsManager = {
   crash: () => crashReporting.crash(),
 }
 
-export const isCrashlyticsCollectionEnabled = () => crashReporting.isCollectionEnabled()
+const isCrashlyticsCollectionEnabled = () => crashReporting.isCollectionEnabled()
 
 /** Takes every failure that nothing else caught. */
 export function JSExceptionHandler(error?: unknown) {

@@ -1,4 +1,4 @@
-import {deletePath, pathExists, readFile, writeFile} from '#/core/file-system/files'
+import {deletePath, pathExists, writeFile} from '#/core/file-system/files'
 import {errorToLogEntry} from '#/core/logging/error-entry'
 import {AppLogger} from '#/core/logging/typed-loggers'
 import {stringifyError} from '#/core/stringify-error'
@@ -12,16 +12,6 @@ const logFailure = (message: string, error: unknown) =>
   })
 
 const logMissing = (message: string) => AppLogger.debug({action: 'UNEXPECTED_ERROR', message})
-
-/** Nothing when the file is missing or can't be read. */
-export async function readFileContents(path: string) {
-  try {
-    if (await pathExists(path)) return await readFile(path)
-    logMissing(`Error reading from file: file does not exist at: ${path}`)
-  } catch (error) {
-    logFailure(`Error reading from file at '${path}`, error)
-  }
-}
 
 export const writeToFile = (path: string, text: string) =>
   writeFile(path, text).catch(error => logFailure(`Error writing to file at '${path}`, error))

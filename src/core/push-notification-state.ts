@@ -5,7 +5,7 @@ import {config} from '#/core/config/config'
 import {isAndroid} from '#/core/device-facts'
 import {reset} from '#/core/root-actions'
 
-export interface PushNotificationState {
+interface PushNotificationState {
   /** The topics that the reader has chosen. */
   subscribedTopics: string[]
   /** The chosen topics may not have reached every provider yet. */
@@ -47,7 +47,7 @@ export const onPushNotificationsSubscriptionResponse = createAction<boolean>('PU
 export const subscribeAlwaysOnTopics = createAction('SUBSCRIBE_ALWAYS_ON_TOPICS')
 export const setSubscribedAlwaysOnTopics = createAction<string[]>('SET_SUBSCRIBED_ALWAYS_ON_TOPICS')
 
-export const getDefaultEnabledNotificationTopicsFromConfig = () =>
+const getDefaultEnabledNotificationTopicsFromConfig = () =>
   config.topicBasedPushNotification.topicCategories
     .flatMap(category => category.topics)
     .filter(topic => topic.defaultEnabled)
@@ -63,7 +63,7 @@ export const defaultPushNotificationState: PushNotificationState = {
   hasConfiguredPushTopics: false,
 }
 
-export const pushNotificationReducer = createReducer(defaultPushNotificationState, builder =>
+const pushNotificationReducer = createReducer(defaultPushNotificationState, builder =>
   builder
     .addCase(userConfiguredPushNotificationTopics, (state, {payload}) => {
       state.subscribedTopics = payload.topics

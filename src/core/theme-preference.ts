@@ -19,11 +19,11 @@ export type ThemeData = {
 export const themeNames: string[] = ['light', 'dark']
 export const supportsThemeSwitching = themeNames.length > 1
 
-export const themeNameIsMode = (name: string): name is ColorScheme => name === 'light' || name === 'dark'
+const themeNameIsMode = (name: string): name is ColorScheme => name === 'light' || name === 'dark'
 
 export const hasCustomThemeNames = supportsThemeSwitching && !themeNames.every(themeNameIsMode)
 
-export const getModeName = (name: string) => {
+const getModeName = (name: string) => {
   if (themeNameIsMode(name)) return name
   throw new Error()
 }

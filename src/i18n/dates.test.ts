@@ -1,10 +1,7 @@
-import {afterEach, beforeEach, describe, expect, it, vi} from 'vitest'
+import {afterEach, describe, expect, it} from 'vitest'
 import {config} from '#/core/config/config'
-import {AppLogger} from '#/core/logging/typed-loggers'
 import {ELanguage} from '#/core/config/languages'
 import {
-  dateStringToPaddedDaySlashMonthSlashYear,
-  dateToYYYYMMDD,
   formatDateWithLocale,
   getDateFromIsoString,
   isValidDateString,
@@ -87,25 +84,6 @@ describe('a date of the backend', () => {
     ['', false],
     [undefined, false],
   ])('%s is a date text: %s', (text, valid) => expect(isValidDateString(text)).toBe(valid))
-})
-
-describe('a date in figures', () => {
-  beforeEach(() => void vi.spyOn(AppLogger, 'error').mockImplementation(() => {}))
-  afterEach(() => void vi.restoreAllMocks())
-
-  it('has two digits for day and month', () => {
-    expect(dateStringToPaddedDaySlashMonthSlashYear('2024-03-05T12:00')).toBe('05/03/2024')
-    expect(dateToYYYYMMDD(new Date('2024-11-05T23:59:00Z'))).toBe('20241105')
-    expect(AppLogger.error).not.toHaveBeenCalled()
-  })
-
-  it('is the text itself, and a line in the log, when that is no date', () => {
-    expect(dateStringToPaddedDaySlashMonthSlashYear('soon')).toBe('soon')
-    expect(AppLogger.error).toHaveBeenCalledExactlyOnceWith({
-      action: 'UNEXPECTED_ERROR',
-      error: expect.objectContaining({message: 'Could not parse "soon" into a Date'}),
-    })
-  })
 })
 
 it.each([

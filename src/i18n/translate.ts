@@ -5,7 +5,7 @@ import {getPreferredLocales} from '#/platform/locales'
 import {i18n} from '#title/texts'
 
 /** The one translation service: complete on import, since some modules look texts up while they load. */
-export const i18nService = createI18nService({
+const i18nService = createI18nService({
   defaultLanguage: config.defaultLanguage,
   preferredLocales: getPreferredLocales,
   getTable: language => getLanguage(language)?.texts,

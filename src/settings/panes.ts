@@ -30,7 +30,7 @@ export interface MenuRow {
   isShown?: (facts: MenuFacts) => boolean
 }
 
-export interface MenuFacts {
+interface MenuFacts {
   isDeveloper: boolean
   hasExternalLinks: boolean
 }

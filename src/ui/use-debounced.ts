@@ -6,7 +6,7 @@ interface Options {
 }
 
 /** Calls back with a value once it hasn't changed for a while. */
-export function useDebouncedCallback<Value>(value: Value, callback: (value: Value) => void, {timeout = 500}: Options = {}) {
+function useDebouncedCallback<Value>(value: Value, callback: (value: Value) => void, {timeout = 500}: Options = {}) {
   const call = useEffectEvent(callback)
   useEffect(() => {
     const timer = setTimeout(() => call(value), timeout)

@@ -5,7 +5,7 @@ import {EOrientation} from '#/core/screen-orientation'
 import {appState} from '#/platform/app-state'
 import {device} from '#/platform/device'
 
-export function getOrientation() {
+function getOrientation() {
   const {width, height} = device.getWindowSize()
   return !lockOrientationToPortrait && width >= height ? EOrientation.LANDSCAPE : EOrientation.PORTRAIT
 }

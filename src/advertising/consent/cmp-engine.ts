@@ -9,7 +9,7 @@ export type ConsentData = ConsentUserData & {
   gdpr?: ConsentUserData['gdpr'] & {consents?: ConsentUserData['gdpr']}
 }
 
-export interface Permission {
+interface Permission {
   result: boolean
   userData?: ConsentData
 }

@@ -2,7 +2,7 @@ import {create} from 'zustand'
 
 import type {AdRequest, EAdvertisementsProvider} from '#/advertising/configuration/advertisements.types'
 
-export interface InterstitialCacheEntry {
+interface InterstitialCacheEntry {
   status: 'loaded' | 'failed'
   /** When that was known. */
   timestamp: number

@@ -17,7 +17,7 @@ import {useAppState} from '#/ui/use-app-state'
 import {useLoadStore} from './load-store'
 
 /** What is loaded before the reader chooses an edition. */
-export function findAdsForKiosk(configuration: AdvertisementsConfig, region: string): AdRequest[] {
+function findAdsForKiosk(configuration: AdvertisementsConfig, region: string): AdRequest[] {
   const requests = configuration.flatMap(({adsProvider, adsConfig}): AdRequest[] => {
     const entries = (adsConfig?.reader ?? []).filter(entry => matchesDownloadToken(entry, region))
     const ads = entries.flatMap(({ads = []}) => ads)

@@ -39,7 +39,7 @@ function logFailure(requestUrl: string, caught: unknown) {
 }
 
 /** The service's answer, whatever its status says, or why there is none. */
-export const loadScoreMediaAd = (requestUrl: string): Promise<Reply | Error> =>
+const loadScoreMediaAd = (requestUrl: string): Promise<Reply | Error> =>
   within(async signal => (await fetch(requestUrl, {headers, signal})).json()).catch(error => logFailure(requestUrl, error))
 
 const isPicture = (creative: {type: string}): creative is ScoreMediaCreative => creative.type === 'responsiveImage'

@@ -4,7 +4,7 @@ import {config} from '#/core/config/config'
 import {reset} from '#/core/root-actions'
 import {defineSlice} from '#/core/store/slice'
 
-export interface DiscoveryState {
+interface DiscoveryState {
   /** Features that were introduced to this reader. */
   seen: string[]
 }

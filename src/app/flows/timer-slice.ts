@@ -14,7 +14,7 @@ const defaultState: TimerState = {onAppOpenTimer: null}
 export const setOnAppOpenTimer = createAction<number>('SET_ON_APP_OPEN_TIMER')
 export const resetOnAppOpenTimer = createAction('RESET_ON_APP_OPEN_TIMER')
 
-export const timerReducer = createReducer(defaultState, builder =>
+const timerReducer = createReducer(defaultState, builder =>
   builder.addCase(setOnAppOpenTimer, (_state, {payload}) => ({onAppOpenTimer: payload})),
 )
 

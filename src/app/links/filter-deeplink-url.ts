@@ -47,7 +47,7 @@ export function filterDeeplinkUrl({url, dispatch, ...request}: DeeplinkRequest) 
   handleOpenInBrowserType(url)
 }
 
-export const sendDeeplinkAnalytics = ({url}: {url: string}) =>
+const sendDeeplinkAnalytics = ({url}: {url: string}) =>
   reportEvent(EAnalyticsEvent.CLICKED_CROSSAPPNAV, {
     origin: getCurrentRouteIncludingRoot(),
     destination: linkForLogs(url),

@@ -11,13 +11,13 @@ export interface AppNavigationState {
 }
 
 export const finishedOnboardingFlow = createAction('FINISHED_ONBOARDING_FLOW')
-export const setAppLaunchScreen = createAction<unknown>('SET_APP_LAUNCH_SCREEN')
+const setAppLaunchScreen = createAction<unknown>('SET_APP_LAUNCH_SCREEN')
 
-export const defaultAppNavigationState: AppNavigationState = {
+const defaultAppNavigationState: AppNavigationState = {
   onboardingFlowFinished: config.onboarding.types.default.items.length === 0,
 }
 
-export const appNavigationReducer = createReducer(defaultAppNavigationState, builder =>
+const appNavigationReducer = createReducer(defaultAppNavigationState, builder =>
   builder
     .addCase(finishedOnboardingFlow, state => ({...state, onboardingFlowFinished: true}))
     .addCase(setAppLaunchScreen, (state, {payload}) => ({...state, appLaunchScreen: payload})),

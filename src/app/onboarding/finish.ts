@@ -21,7 +21,7 @@ const getFocusedRoute = () => {
 }
 
 /** The flow lies above the screen that launched it. */
-export const isOnboardingNavigatorPushed = () => !!getFocusedRoute()?.isAboveAnother
+const isOnboardingNavigatorPushed = () => !!getFocusedRoute()?.isAboveAnother
 
 /** Shows a flow above the current screen; false while there is nothing to show, or to show it above. */
 export function launchOnboardingFlow(onboardingType: string) {

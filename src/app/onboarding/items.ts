@@ -26,8 +26,6 @@ function mayAskForTitle() {
 
 export const getOnboardingItem = (name: string, type = 'default') => typeOf(type)?.items.find(item => item.name === name)
 export const getOnboardingItemNames = (type = 'default') => getOnboardingItems(type).map(({name}) => name)
-export const getOnboardingItemIndex = (type: string, name: string) => getOnboardingItemNames(type).indexOf(name)
-export const getInitialOnboardingItemName = (type = 'default') => getOnboardingItemNames(type)[0]
 /** A flow that can be shown at any time, unlike that of the first start. */
 export const isTutorial = (type: unknown) => typeof type === 'string' && type !== 'default' && hasOnboarding(type)
 export const hasOnboarding = (type = 'default') => getOnboardingItems(type).length > 0

@@ -7,7 +7,7 @@ export const ZOOM_SCALE = 3
 /** Share of the finger's way that the picture is shifted by, in its own scaled units. */
 export const PAN_SENSITIVITY = 0.5
 /** Downward drag beyond which a release closes the viewer, and at which it has faded. */
-export const DISMISS_THRESHOLD = 100
+const DISMISS_THRESHOLD = 100
 const FAST_SWIPE = 500
 const FADE = 0.2
 

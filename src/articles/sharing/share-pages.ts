@@ -18,7 +18,7 @@ export interface SharedPdf {
   fileName: string
 }
 
-export const sanitizeCategoryName = (text: string) =>
+const sanitizeCategoryName = (text: string) =>
   text
     .replace(/[/\\]+/g, ' ')
     .replace(/\s+/g, ' ')

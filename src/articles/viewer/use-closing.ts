@@ -9,7 +9,7 @@ import {reportArticle} from '#/reader/edition/reading-report'
 import {useArticleRoute} from './use-article-route'
 
 /** Whoever reads an article aloud stops. */
-export const stopReadingAloud = createSeam('stopReadingAloud', (): void => undefined)
+const stopReadingAloud = createSeam('stopReadingAloud', (): void => undefined)
 
 /** Leaves the articles, whatever is wrong with them. */
 export function useClosing(manifest: AManifest) {

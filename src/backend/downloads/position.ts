@@ -33,7 +33,7 @@ function explainRefusal(reason: 'unavailable' | 'denied') {
   })
 }
 
-export async function getLocationCoordinates() {
+async function getLocationCoordinates() {
   let timer: ReturnType<typeof setTimeout> | undefined
   const timeOut = new Promise<never>((_, reject) => {
     timer = setTimeout(() => reject(new Error('Location request timed out')), TIME_LIMIT)

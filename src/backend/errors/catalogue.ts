@@ -4,21 +4,10 @@ export type PublicErrorCode = keyof typeof publicCodes
 export type DeveloperErrorCode = keyof typeof developerCodes
 export type ErrorCode = PublicErrorCode | DeveloperErrorCode
 
-type Itself<Code extends string> = {readonly [C in Code]: C}
-
-const itself = <Code extends string>(table: Record<Code, unknown>) =>
-  Object.fromEntries(Object.keys(table).map(code => [code, code])) as Itself<Code>
-
 const project = <Code extends string, Row, Value>(table: Record<Code, Row>, pick: (row: Row) => Value) =>
   Object.fromEntries(Object.entries<Row>(table).map(([code, row]) => [code, pick(row)])) as Record<Code, Value>
 
 type PublicRow = readonly [title: string, message: string, log: string]
-
-/** Codes that may be shown to the reader as an alert. */
-export const EPublicTErrorCodes = itself(publicCodes)
-/** Codes that only reach the logs. */
-export const EDeveloperTErrorCodes = itself(developerCodes)
-export const ETErrorCodes = {...EPublicTErrorCodes, ...EDeveloperTErrorCodes}
 
 /** Translation keys [title, message], below "errors.titles." and "errors.messages.". */
 export const ErrorCodesMap = project<PublicErrorCode, PublicRow, readonly [string, string]>(publicCodes, ([title, message]) => [

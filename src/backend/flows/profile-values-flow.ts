@@ -15,13 +15,13 @@ import {EProfileValues} from '#/backend/user/user-words'
 const state = () => Store.getState() ?? {}
 
 /** The reader's title, as the backend describes it now. */
-export function brandproductProfileValueSelector([entry]: ProfileValueEntry[]) {
+function brandproductProfileValueSelector([entry]: ProfileValueEntry[]) {
   const code = selectBrandproductCode(state())
   return entry && code ? parseBrandproductProfileValuesResponse(entry.value).find(({value}) => value === code) : undefined
 }
 
 /** The reader's region; absent when the backend no longer offers it. */
-export function regionProfileValueSelector(regions: ProfileValueEntry[]) {
+function regionProfileValueSelector(regions: ProfileValueEntry[]) {
   const code = selectRegionCode(state())
   return code ? regions.find(({value}) => value === code) : undefined
 }
@@ -60,7 +60,7 @@ export function* fetchAllProfileValues() {
   )
 }
 
-export function* fetchProfileValue(
+function* fetchProfileValue(
   type: EProfileValues,
   mapResultToStateValue?: ProfileValueRequest['mapResultToStateValue'],
   storeInAsyncStorage?: boolean,

@@ -9,7 +9,7 @@ import {queryClient} from '#/core/store/query-client'
 export const deleteSavedCredentials = createAction('DELETE_SAVE_CREDENTIALS')
 
 /** The reader's bookmarks; a list on the screen is fetched afresh. */
-export const clearBookMarkCache = () => queryClient.resetQueries({queryKey: ['bookmarkedArticleList']})
+const clearBookMarkCache = () => queryClient.resetQueries({queryKey: ['bookmarkedArticleList']})
 
 /** The state has forgotten the reader already; this tells everyone else. */
 export function* logoutFlow() {

@@ -47,7 +47,7 @@ function refusalOf({statusMessage = '', resource}: Reply) {
   return codes ? about(codes[0], about(codes[1])) : about(statusMessage === 'E24' ? 'E09012' : 'E09011')
 }
 
-export const apiTokenTypeToInternalTokenType = (items: TokenItem[]): InternalToken[] =>
+const apiTokenTypeToInternalTokenType = (items: TokenItem[]): InternalToken[] =>
   items.map(({tokenName, token, expiresIn, status, statusMessage}) => ({
     tokenName,
     token,

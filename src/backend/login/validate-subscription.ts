@@ -38,7 +38,7 @@ const REFUSALS: Record<string, ErrorCode> = {
 }
 
 /** An unknown account and a wrong password are the reader's; everything else isn't. */
-export const sendAuthenticationFailedAnalytics = (refusal: string) =>
+const sendAuthenticationFailedAnalytics = (refusal: string) =>
   reportEvent(
     refusal === 'E6' || refusal === 'E7'
       ? EAnalyticsEvent.LOGIN_DETAILS_VALIDATION_FAILED

@@ -1,5 +1,4 @@
 import type {WithUserInfo} from '#/backend/user/user-info-state'
-import {PREVIEW_SIZE} from '#/core/constants'
 import {Store} from '#/core/store/store'
 import {EEnvironmentTypes} from '#/backend/environment-types'
 import {buildSettings} from '#/platform/build-settings'
@@ -17,6 +16,3 @@ export function getOrbelBackendEnvironment() {
   if (address.includes('prod')) return EEnvironmentTypes.PRODUCTION
   return address.includes('uat') ? EEnvironmentTypes.UAT : EEnvironmentTypes.DEVELOPMENT
 }
-
-export const getPagePreviewUrl = (pageId: string | number) =>
-  `${getBaseUrl()}Preview/${PREVIEW_SIZE.width}/${PREVIEW_SIZE.height}/${pageId}`

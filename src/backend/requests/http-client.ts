@@ -26,8 +26,8 @@ export interface HttpReply<Body = unknown> {
 }
 
 /** Each step gives a new request; the caller's stays as it was. */
-export type RequestStep = (request: HttpRequest) => HttpRequest | Promise<HttpRequest>
-export type ReplyStep = (reply: HttpReply) => HttpReply
+type RequestStep = (request: HttpRequest) => HttpRequest | Promise<HttpRequest>
+type ReplyStep = (reply: HttpReply) => HttpReply
 
 export interface HttpClientOptions {
   /** Run before every attempt, in this order. */

@@ -6,14 +6,14 @@ export interface SessionData {
   appData?: SessionAppData
 }
 
-export interface SessionInfo {
+interface SessionInfo {
   sessionId?: string | number
   userId?: number
   /** End of validity, ISO 8601. */
   expiresIn?: string
 }
 
-export interface SessionUserData {
+interface SessionUserData {
   userID?: number
   developer?: boolean
   preview?: boolean
@@ -21,7 +21,7 @@ export interface SessionUserData {
   userProfiles?: {key: string; value: string}[]
 }
 
-export interface SessionConfigData {
+interface SessionConfigData {
   defaultUrls?: {apiUrl?: string; freeContentBucketUrl?: string}
   rateMyAppDisplayProbability?: number
   lxTag?: string

@@ -1,4 +1,4 @@
-import {fetchTokensStart, openSessionStart} from '#/backend/user/user-info-actions'
+import {openSessionStart} from '#/backend/user/user-info-actions'
 import type {WithUserInfo} from '#/backend/user/user-info-state'
 import {config} from '#/core/config/config'
 import {Store} from '#/core/store/store'
@@ -25,22 +25,12 @@ function waitForChange(test: Test, seconds: number, timeoutMessage: string) {
 /** After a failure the addresses of the session before it are still there. */
 const hasSession: Test = ({userInfo: {session}}) =>
   !session.isLoading && !session.error && Boolean(session.baseApiUrl && session.baseContentUrl)
-const hasTokens: Test = ({userInfo: {subscription}}) => Boolean(subscription.tokens)
 
 /** Has the session flow open a session, and waits until it is in the state. */
 export async function asyncOpenSession(forceFresh: boolean, seconds = 5) {
   const opened = waitForChange(hasSession, seconds, 'OpenSession timeout')
   void Store.dispatch(openSessionStart(forceFresh))
   await opened
-}
-
-/** Has the token flow fetch the tokens of all configured resources, and waits for the first of them. */
-export async function asyncFetchTokenResources(seconds = 5, forceBackendToRefresh = true, tryStoredTokensFirst = false) {
-  const fetched = waitForChange(hasTokens, seconds, 'Fetch tokens timeout')
-  for (const tokenResource of getTokenResourcesFromConfig()) {
-    void Store.dispatch(fetchTokensStart({tryStoredTokensFirst, forceBackendToRefresh, tokenResource}))
-  }
-  await fetched
 }
 
 /** The leaflet's settings, wherever it is shown. */

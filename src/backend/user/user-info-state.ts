@@ -36,7 +36,7 @@ export interface SubscriptionState {
   tokens?: TokenCache
 }
 
-export interface UserState {
+interface UserState {
   loggedIn: boolean
   email?: string
   name?: string

@@ -21,8 +21,6 @@ const profileValue = (state: State, type: EProfileValues) => state.userInfo?.[ty
 
 export const selectUserId = (state: State) => session(state)?.userId || 0
 export const selectIsSessionLoading = (state: State) => session(state)?.isLoading ?? true
-/** What the session says; a build may make everybody a developer (`selectIsDeveloper`). */
-export const isDeveloperBridge = (state: State) => Boolean(session(state)?.developer)
 export const selectIsPreview = (state: State) => Boolean(session(state)?.preview)
 export const selectIsTechnical = (state: State) => Boolean(session(state)?.technical)
 export const selectSurveyDisplayProbability = (state: State) => session(state)?.surveyDisplayProbability
@@ -39,10 +37,6 @@ export const selectRegionName = (state: State) =>
   config.region.multiRegionApp ? regionDescription(state) : config.region.downloadToken
 /** The download token of the supplement lists. */
 export const selectHorsSeriesCode = (state: State) => profileValue(state, EProfileValues.HORS_SERIES)
-
-export const selectSupportEmail = (state: State) => profileValue(state, EProfileValues.EMAIL_SUPPORT)
-export const selectPhone1 = (state: State) => profileValue(state, EProfileValues.SUPPORT_PHONE1)
-export const selectPhone2 = (state: State) => profileValue(state, EProfileValues.SUPPORT_PHONE2)
 export const selectShareUrl = (state: State) => profileValue(state, EProfileValues.SHARE_URL)
 export const selectFeedbackUrl = (state: State) => profileValue(state, EProfileValues.CONTACT_FORM_URL)
 
@@ -56,7 +50,6 @@ export const selectSubscriptionReference = (state: State) => subscription(state)
 export const selectSubscriptionUserReference = (state: State) => subscription(state)?.subscriptionUserReference || ''
 export const selectSubscriptionType = (state: State) => subscription(state)?.subscriptionType || ''
 export const selectAuthenticationProvider = (state: State) => subscription(state)?.authenticationProvider
-export const selectLoginType = (state: State) => selectAuthenticationProvider(state) ?? ''
 export const selectSubscriptionError = (state: State) => subscription(state)?.error
 /** A failed login attempt takes the payment method away; a reader who stays logged in keeps counting as subscriber. */
 export const selectPaymentMethod = (state: State) =>

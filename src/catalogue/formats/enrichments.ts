@@ -42,10 +42,10 @@ export function getPageEnrichments(
 
 const STAYS_INSIDE: unknown[] = [ESuggestedAction.OPEN_ALB, ESuggestedAction.OPEN_INAPP_BROWSER]
 
-export const getEnrichmentTypeForSuggestedAction = (action?: string) =>
+const getEnrichmentTypeForSuggestedAction = (action?: string) =>
   STAYS_INSIDE.includes(action) ? EEnrichmentType.URL : EEnrichmentType.EXTERNAL_URL
 
-export function getEnrichmentOfType(
+function getEnrichmentOfType(
   height: number,
   width: number,
   startX: number,
@@ -57,7 +57,7 @@ export function getEnrichmentOfType(
   return symbolPath ? {symbolPath, ...getEnrichmentPosition(height, width, startX, startY, options)} : undefined
 }
 
-export function getEnrichmentIconPath(type: EEnrichmentType | undefined, options: EnrichmentOptions) {
+function getEnrichmentIconPath(type: EEnrichmentType | undefined, options: EnrichmentOptions) {
   if (!type || !Object.hasOwn(ENRICHMENT_FILE_NAME_MAP, type)) return undefined
   const ownIcon = type === EEnrichmentType.URL ? options.iconPathUrl : options.iconPathExternalUrl
   return ownIcon || getShippedAssetPath(ENRICHMENT_FILE_NAME_MAP[type])

@@ -1,4 +1,4 @@
-import type {ContentItem, ManifestAsset, ManifestContent} from '#/catalogue/manifest/manifest.types'
+import type {ContentItem, ManifestAsset} from '#/catalogue/manifest/manifest.types'
 import {EAssetType, EContentAssetType, EContentItemType as Item} from '#/catalogue/manifest/manifest-words'
 
 const itemTest =
@@ -9,8 +9,8 @@ const itemTest =
 const assetTest = (type: string) => (asset: Pick<ManifestAsset, 'type'>) => asset.type === type
 
 export const isPNGImage = itemTest(Item.IMAGE_PNG, Item.AUTHOR_IMAGE_PNG, Item.ADVERT_IMAGE_PNG)
-export const isJPGImage = itemTest(Item.IMAGE_JPG, Item.ADVERT_IMAGE_JPG, Item.AUTHOR_IMAGE_JPG)
-export const isInfographic = itemTest(Item.INFOGRAPHIC)
+const isJPGImage = itemTest(Item.IMAGE_JPG, Item.ADVERT_IMAGE_JPG, Item.AUTHOR_IMAGE_JPG)
+const isInfographic = itemTest(Item.INFOGRAPHIC)
 export const isAuthorImage = itemTest(Item.AUTHOR_IMAGE_JPG, Item.AUTHOR_IMAGE_PNG)
 export const isAdvertImage = itemTest(Item.ADVERT_IMAGE_JPG, Item.ADVERT_IMAGE_PNG)
 export const isAudio = itemTest(Item.AUDIO_URL)
@@ -21,11 +21,6 @@ type Typed = Pick<ContentItem, 'contentItemType'>
 /** Sponsor images are not among them. */
 export const isImage = (item: Typed) => isPNGImage(item) || isJPGImage(item) || isInfographic(item)
 export const isDownloadableContentItem = (item: Typed) => isImage(item) || isZip(item)
-
-/** A content that the application draws itself from what the item refers to. */
-export const isHostRenderedContentItem = ({contentItemType, parameters}: Pick<ContentItem, 'contentItemType' | 'parameters'>) =>
-  contentItemType === Item.HOST_RENDERED && Boolean(parameters?.reference)
-export const isHostRenderedContent = ({contentItems}: ManifestContent) => contentItems?.some(isHostRenderedContentItem) ?? false
 
 /** Name of an item's file inside the edition folder; empty for items that are no files. */
 export function getContentItemFileName(item: Pick<ContentItem, 'id' | 'contentItemType'>) {
@@ -45,4 +40,3 @@ export const isValidContentAsset = assetTest(EContentAssetType.ALB_HTML)
 
 type TypedAsset = Pick<ManifestAsset, 'type'>
 export const isValidPageAsset = (asset: TypedAsset) => isPreview(asset) || isPdf(asset) || isHtml(asset)
-export const isValidPublicationAsset = (asset: TypedAsset) => isNGReader(asset) || isCoordinates(asset) || isMetaData(asset)

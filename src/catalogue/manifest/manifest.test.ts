@@ -3,7 +3,6 @@ import {expect, test} from 'vitest'
 import {makeArticle, makeManifest} from '#/catalogue/manifest/manifest-fixture'
 import {ManifestVO} from '#/catalogue/manifest/manifest-v0'
 import {ManifestV1} from '#/catalogue/manifest/manifest-v1'
-import {getClampedPageNumbers} from '#/catalogue/manifest/page-numbers'
 import {parseManifestData} from '#/catalogue/manifest/parse-manifest'
 import {EAssetType} from '#/catalogue/manifest/manifest-words'
 import {EManifestFormat} from '#/core/reading-formats'
@@ -30,7 +29,6 @@ test('pages are found by id, number and content', () => {
   expect(manifest.getPagesContainingContent(1).map(page => page.pageNumber)).toEqual([1, 2])
   expect([-1, 0, 3, 4, undefined].map(index => manifest.getSectionNameOfPageIndex(index))).toEqual(['', 'News', '', '', ''])
   expect(manifest.getSectionNameOfPageId(13)).toBe('Sport')
-  expect(getClampedPageNumbers([3, 4], manifest.totalPages)).toEqual([4, 4])
 })
 
 test('an index stands for a page number, whatever the order of the pages', () => {

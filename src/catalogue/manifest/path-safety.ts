@@ -40,7 +40,7 @@ function* listSegments(manifest: Named): Generator<[string, unknown]> {
 }
 
 /** The ids of a manifest that can't name a file or folder; all others become parts of device paths. */
-export function findUnsafeManifestPathSegments(manifest: Named): UnsafePathSegment[] {
+function findUnsafeManifestPathSegments(manifest: Named): UnsafePathSegment[] {
   const unsafe = [...listSegments(manifest)].filter(([, value]) => !isSafePathSegment(value))
   return unsafe.map(([field, value]) => ({field, value}))
 }

@@ -31,10 +31,6 @@ export const selectContentPackagePublicationsForDownloadToken =
 export const selectContentPackage = (downloadToken: string, contentPackageId: string) => (state: State) =>
   selectContentPackagePublicationsForDownloadToken(downloadToken)(state)?.[contentPackageId]
 
-/** When several lists hold the package, the last of them counts. */
-export const selectContentPackageById = (contentPackageId: string) => (state: State) =>
-  Object.values(selectContentPackagePublications(state)).findLast(packages => packages[contentPackageId])?.[contentPackageId]
-
 export const selectPublication =
   ({downloadToken, contentPackageId, publicationId}: PublicationIdentifier) =>
   (state: State) =>
@@ -51,23 +47,19 @@ export const selectContentPackagePublicationDate =
   (state: State) =>
     selectContentPackage(downloadToken, contentPackageId)(state)?.contentPackagePublicationDate
 
-export const selectSortedContentPackages =
+const selectSortedContentPackages =
   (downloadToken: string) =>
   (state: State): ContentPackageRecord[] =>
     sortContentPackagePublicationDicts(
       Object.values(selectContentPackagePublicationsForDownloadToken(downloadToken)(state) ?? {}),
     )
 
-export const selectAllPublications = (downloadToken: string) => (state: State) => [
-  ...selectPublicationIterator(selectContentPackagePublicationsForDownloadToken(downloadToken)(state)),
-]
-
 /** The lists that the reader follows: the region's and the supplements'. */
 export const selectAllDownloadTokens = (state: WithUserInfo) =>
   [selectRegionCode(state), selectHorsSeriesCode(state)].filter(token => token !== '')
 
 /** A missing or unreadable date never expires. */
-export const isExpired = ({contentPackageExpirationDate}: Pick<ContentPackageRecord, 'contentPackageExpirationDate'>) =>
+const isExpired = ({contentPackageExpirationDate}: Pick<ContentPackageRecord, 'contentPackageExpirationDate'>) =>
   new Date(contentPackageExpirationDate).getTime() < Date.now()
 
 export const selectExpiredPublicationIds = (state: State): PublicationIdentifier[] =>

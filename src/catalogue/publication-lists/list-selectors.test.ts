@@ -62,7 +62,6 @@ test('each list shows its own', () => {
 test('one publication or issue is found by its ids', () => {
   expect(lookups.selectPublicationById(state, '70')).toMatchObject({contentPackageId: '7'})
   expect(lookups.selectPublication({downloadToken: REGION, contentPackageId: '9', publicationId: '1'})(state)).toBeUndefined()
-  expect(selectors.selectContentPackageRegionCode(state, '7')).toBe('SPECIALS')
   expect(lookups.selectMostRecentNonPreviewMainPublicationId(REGION)(state)).toEqual({
     downloadToken: REGION,
     contentPackageId: '3',

@@ -29,9 +29,7 @@ const selectRegionList = (state: CatalogueState) =>
 const selectSupplementList = (state: CatalogueState) =>
   selectContentPackagePublicationsForDownloadToken(selectHorsSeriesCode(state))(state)
 
-export const selectAllPublicationsForCurrentRegion = createSelector([selectRegionList], list => [
-  ...selectPublicationIterator(list),
-])
+const selectAllPublicationsForCurrentRegion = createSelector([selectRegionList], list => [...selectPublicationIterator(list)])
 const selectAllSupplementTokenPublications = createSelector([selectSupplementList], list => [...selectPublicationIterator(list)])
 
 export const selectRecentPublications = createSelector([selectAllPublicationsForCurrentRegion], publications =>
@@ -73,12 +71,6 @@ export const selectMainSupplementPublications = createSelector(
       ({contentPackageId, shelfDate}) =>
         contentPackageId === main?.contentPackageId || (shelfDate !== null && new Date(shelfDate).getTime() > Date.now()),
     ),
-)
-
-/** The first list that holds the package. */
-export const selectContentPackageRegionCode = createSelector(
-  [selectContentPackagePublications, (_state: WithPublicationLists, contentPackageId: string) => contentPackageId],
-  (lists, contentPackageId) => Object.keys(lists).find(token => lists[token]?.[contentPackageId]),
 )
 
 /** Compares only the records found: the lists as a whole hold thousands. */

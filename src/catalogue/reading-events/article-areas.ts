@@ -13,7 +13,7 @@ export interface VisiblePart {
 /** Margins and gutters carry no content. */
 const getContentShare = () => config.analytics.LX?.lxContentSurfacePercentage ?? 1
 
-export const computePageSurface = () => COORD_PAGE_SIZE * COORD_PAGE_SIZE * getContentShare()
+const computePageSurface = () => COORD_PAGE_SIZE * COORD_PAGE_SIZE * getContentShare()
 
 /** The article's share of the page's content in percent; more than 100 for one that covers the margins too. */
 export const computeArticleSurface = (area?: ArticleArea) =>

@@ -2,14 +2,9 @@ import type {EnrichedAnalyticsEvent} from '#/core/events/report-event'
 import type {EAnalyticsEvent} from '#/core/events/event-names'
 import type {PublicationAnalyticsContext} from '#/analytics/publication-context'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
-import {
-  selectContentPackage,
-  selectContentPackagePublicationDate,
-  selectPublication,
-} from '#/catalogue/publication-lists/list-lookups'
+import {selectContentPackagePublicationDate, selectPublication} from '#/catalogue/publication-lists/list-lookups'
 import type {WithPublicationLists} from '#/catalogue/publication-lists/publication-list-state'
 import {Store} from '#/core/store/store'
-import {EContentPackageStatus} from '#/catalogue/publication-words'
 
 /** Describes an event of a download by what the catalogue knows of the edition. */
 export function enrichDownloadEvent(id: PublicationIdentifier, event: EAnalyticsEvent): Promise<EnrichedAnalyticsEvent> {
@@ -21,12 +16,4 @@ export function enrichDownloadEvent(id: PublicationIdentifier, event: EAnalytics
   }
   const publicationMetadata = state && selectPublication(id)(state)
   return Promise.resolve({event, contextData: {...context}, parameters: {publicationMetadata}})
-}
-
-/** Whether the event is about an issue that isn't published yet. */
-export function isPreviewPublication({publicationIdentifier: id}: PublicationAnalyticsContext) {
-  const state = Store.getState<WithPublicationLists>()
-  if (!id.contentPackageId || !state) return false
-  const issue = selectContentPackage(id.downloadToken ?? '', id.contentPackageId)(state)
-  return issue?.publishStatus === EContentPackageStatus.PREVIEW
 }

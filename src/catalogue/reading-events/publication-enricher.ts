@@ -14,7 +14,7 @@ import {getFullPageInViewContextData, getPageContextDataForPercentageInView} fro
 import {getPublicationContextData, type PageIdentifiers, pageIdentifiersToPublicationPageIds} from './publication-context-data'
 
 /** A page as the view of printed pages reports it. */
-export interface ReplicaVisiblePage extends VisiblePart {
+interface ReplicaVisiblePage extends VisiblePart {
   publicationPageId: string | number
   /** 0 to 1. */
   viewContainsPagePercentage: number

@@ -19,13 +19,3 @@ export enum EExternalWebContentModule {
 export enum EExternalWebContentEnvironments {
   PRODUCTION = 'production',
 }
-
-/** Field names of a web content environment record. */
-export enum EExternalWebContentEnvironmentsKeys {
-  AUTH_KEY = 'authKey',
-  HOME_URL = 'homeUrl',
-}
-
-/** Takes the name of a member ("LIVE_NEWS"), not its value ("liveNews"). */
-export const isExternalWebContentModule = (name: string): name is keyof typeof EExternalWebContentModule =>
-  Object.keys(EExternalWebContentModule).includes(name)

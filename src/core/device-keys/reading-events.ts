@@ -14,7 +14,7 @@ const DAY = 24 * 60 * 60 * 1000
 export const isEligibleDevice = () => isHighEnd() && !device.isKindle
 
 /** Deletes the entries that are older than so many whole days from the map, and gives it back. */
-export function removeExpired<Entries extends Record<string, string | Date>>(entries: Entries, days: number) {
+function removeExpired<Entries extends Record<string, string | Date>>(entries: Entries, days: number) {
   for (const [key, date] of Object.entries(entries)) {
     if (Math.floor((Date.now() - new Date(date).getTime()) / DAY) > days) delete entries[key]
   }

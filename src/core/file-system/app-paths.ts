@@ -18,9 +18,6 @@ export const getSourceUri = <Path extends string | undefined>(path: Path, query?
 
 export const isHttpOrHttpsProtocol = (text: string) => text.startsWith('http://') || text.startsWith('https://')
 
-/** Whether a link still has to be encoded. */
-export const isUrlEncoded = (text: string) => text.includes('%')
-
 /** An own asset of the title: a logo or picture shipped with the application. */
 export const getAssetPath = (name: string) => `asset:/custom/${name}`
 

@@ -8,11 +8,6 @@ export const pathExists = async (path: string) => (await files.getInfo(toFileUri
 
 export const readFile = (path: string) => files.readText(toFileUri(path))
 
-export const readFileBase64 = (path: string) => files.readBase64(toFileUri(path))
-
-export const readFileChunk = (path: string, length: number, position: number) =>
-  files.readBase64(toFileUri(path), {length, position})
-
 export const writeFile = (path: string, text: string) => files.writeText(toFileUri(path), text)
 
 let lastAppend = Promise.resolve()
@@ -46,11 +41,7 @@ export const copyFile = async (from: string, to: string) => {
   await files.copy(toFileUri(from), toFileUri(to))
 }
 
-export const removeFile = deletePath
-
 export const replaceFile = async (path: string, text: string) => {
   await deletePath(path)
   await writeFile(path, text)
 }
-
-export const getModificationTime = async (path: string) => (await files.getInfo(toFileUri(path))).modificationTime

@@ -8,7 +8,6 @@ export const stripFileUri = (uri: string) => uri.replace(/^file:\/\//, '').repla
 
 export const DOCUMENTS_DIR = stripFileUri(files.documentsFolder)
 export const TEMP_DIR = stripFileUri(files.cacheFolder)
-export const BUNDLE_DIR = stripFileUri(files.bundleFolder ?? '')
 
 export const getDir = dirname
 

@@ -16,7 +16,7 @@ export function setupLogging(getSubscriptionId: () => number) {
   void updateLoggerConfig({newConfig: startConfig(typeof __DEV__ !== 'undefined' && __DEV__)})
 }
 
-export function setupLoggerInjectables(getSubscriptionId: () => number) {
+function setupLoggerInjectables(getSubscriptionId: () => number) {
   updateLoggerInjectables({
     batchSize: 1,
     backupLogger: {log: (message, error) => FileLog.warning(message, undefined, error)},

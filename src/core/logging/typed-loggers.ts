@@ -7,7 +7,6 @@ type ActionOf<N extends Namespace> = (typeof NAMESPACES_ACTIONS)[N][number] | (t
 export const getTypedLogger = <N extends Namespace>(namespace: N) => getLogger(namespace) as NamespacedLogger<ActionOf<N>>
 
 export const AppLogger = getTypedLogger('DUVE_R4')
-export const StartupLogger = getTypedLogger('STARTUP')
 export const AppSetupLogger = getTypedLogger('APP_SETUP')
 export const AuthenticationLogger = getTypedLogger('AUTHENTICATION')
 export const ExternalAuthLogger = getTypedLogger('EXTERNAL_AUTH')

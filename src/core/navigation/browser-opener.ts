@@ -6,11 +6,11 @@ import {browser} from '#/platform/browser'
 import type {AuthResult, BrowserOptions, BrowserResult} from '#/platform/browser.types'
 import {links} from '#/platform/links'
 
-export const ERROR_NATIVE_BROWSER_OPEN = 'openNativeBrowser - Unable to open url in native browser'
-export const ERROR_NATIVE_BROWSER = 'openNativeBrowser - ERROR'
-export const ERROR_INVALID_URL = 'openBrowser - Invalid URL protocol, using native browser instead'
-export const ERROR_OPEN_BROWSER = 'openBrowser - ERROR - Retrying using native browser'
-export const ERROR_OPEN_AUTH_BROWSER = 'openAuthBrowser - ERROR'
+const ERROR_NATIVE_BROWSER_OPEN = 'openNativeBrowser - Unable to open url in native browser'
+const ERROR_NATIVE_BROWSER = 'openNativeBrowser - ERROR'
+const ERROR_INVALID_URL = 'openBrowser - Invalid URL protocol, using native browser instead'
+const ERROR_OPEN_BROWSER = 'openBrowser - ERROR - Retrying using native browser'
+const ERROR_OPEN_AUTH_BROWSER = 'openAuthBrowser - ERROR'
 
 const dismissed: BrowserResult = {type: 'dismiss'}
 

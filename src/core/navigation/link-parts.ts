@@ -4,7 +4,7 @@ export function getUrlDomain(url: string) {
   return rest ? rest.split(/[/?#]/, 1)[0] : undefined
 }
 
-export function getUrlPath(url: string) {
+function getUrlPath(url: string) {
   const rest = afterScheme(url)
   if (!rest) return undefined
   const path = rest.slice(rest.indexOf('/'), endOfPath(rest))

@@ -7,8 +7,6 @@ import {routeStackRenderMap} from './stack-routes'
 export const hasTabNavigator = config.modules.length > 1
 export const getDefaultNavigator = () => (hasTabNavigator ? EAppRouteName.TAB_NAVIGATOR : EAppRouteName.KIOSK_STACK_NAVIGATOR)
 
-export const getBottomMenuBarItems = () => config.modules
-
 /** Whether the bar's last place is the More item, behind which the modules from that place on are found. */
 export const isMoreStackUsed = () => config.modules.length > config.bottomMenuBar.maxItems
 export const getModulesBehindMore = () => config.modules.slice(config.bottomMenuBar.maxItems - 1)
@@ -21,7 +19,6 @@ export const shouldDisplayBackButton = (route: string) => !hasTabNavigator || is
 
 type Typed = Pick<AppModuleConfig, 'type'>
 export const isEWCModule = ({type}: Typed) => type === 'ewc'
-export const isFolviaModule = ({type}: Typed) => type === 'folvia'
 export const isOndeviceWebappModule = ({type}: Typed) => type === 'ondevicewebapp'
 export const isCardlistModule = ({type}: Typed) => type === 'cardlist'
 

@@ -69,15 +69,6 @@ export function navigateAbove(keep: (routes: NavigationRoute[]) => NavigationRou
   }, logged('navigateAbove'))
 }
 
-/** Closes the top screen, of the main stack where no navigator is named. */
-export function popStack(navigatorKey?: string) {
-  whenReady(container => {
-    const target = navigatorKey ?? container.getRootState()?.key
-    NavigationLogger.debug({action: 'POP', debugInfo: {target}})
-    container.pop(target)
-  }, logged('popStack'))
-}
-
 /** Opens the tab navigator afresh on this one tab. */
 export function resetTabNavigatorAndNavigateToNavigationItem(routeName: string, params?: RouteParams) {
   const tabs = {index: 0, routes: [{name: routeName, params}]}

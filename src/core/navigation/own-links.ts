@@ -4,9 +4,9 @@ import {links} from '#/platform/links'
 
 import {getUrlDomain} from './link-parts'
 
-export const APP_DEEPLINK_URL_PREFIX = `orb${buildSettings.CLIENT.toLowerCase()}${buildSettings.BRAND.toLowerCase()}://`
+const APP_DEEPLINK_URL_PREFIX = `orb${buildSettings.CLIENT.toLowerCase()}${buildSettings.BRAND.toLowerCase()}://`
 
-export const APP_DEEPLINK_PATHS = {EXTERNAL_LOGIN: 'login', EXTERNAL_LOGOUT: 'logout', NAVIGATION: 'nav'} as const
+const APP_DEEPLINK_PATHS = {EXTERNAL_LOGIN: 'login', EXTERNAL_LOGOUT: 'logout', NAVIGATION: 'nav'} as const
 
 /** A link of the application's own, under its prefix or one that the title adds. */
 export const isAppDeeplink = (url: string) =>
@@ -16,8 +16,7 @@ export const isAppDeeplink = (url: string) =>
 
 export const isHttpsDeeplink = (url: string) => /^https?:\/\//.test(url)
 
-export const getAppNavigationDeeplinkForRoute = (route: string) =>
-  `${APP_DEEPLINK_URL_PREFIX}${APP_DEEPLINK_PATHS.NAVIGATION}/${route}`
+const getAppNavigationDeeplinkForRoute = (route: string) => `${APP_DEEPLINK_URL_PREFIX}${APP_DEEPLINK_PATHS.NAVIGATION}/${route}`
 
 /** Goes out to the system and comes back as a link event. */
 export const nativeDeeplinkTo = (route: string) => links.open(getAppNavigationDeeplinkForRoute(route))

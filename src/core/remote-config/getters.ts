@@ -8,7 +8,7 @@ import {staticLoggerConfigs} from '#/core/logging/static-configs'
 import {defaultRemoteConfig} from './default-remote-config'
 import {hasRemoteValues, logParseError, parse, readList, readRecord, readText} from './remote-values'
 
-export type AdvertisementsProvider = 'GAM' | 'SCOREMEDIA'
+type AdvertisementsProvider = 'GAM' | 'SCOREMEDIA'
 
 export interface AdvertisementsConfig {
   adsProvider: AdvertisementsProvider

@@ -1,7 +1,7 @@
 import {defineSlice} from '#/core/store/slice'
 import {createAction, createReducer} from '@reduxjs/toolkit'
 
-export interface RemoteConfigState {
+interface RemoteConfigState {
   /** The next fetch ignores the cache. */
   forceFetch: boolean
   version: string
@@ -15,7 +15,7 @@ export const setRemoteConfigForceFetch = createAction<boolean>('SET_REMOTE_CONFI
 export const setRemoteConfigVersion = createAction<string>('SET_REMOTE_CONFIG_VERSION')
 export const remoteConfigDidFetch = createAction('REMOTE_CONFIG_DID_FETCH')
 
-export const defaultRemoteConfigState: RemoteConfigState = {forceFetch: false, version: 'DEFAULT'}
+const defaultRemoteConfigState: RemoteConfigState = {forceFetch: false, version: 'DEFAULT'}
 
 export const remoteConfigReducer = createReducer(defaultRemoteConfigState, builder =>
   builder

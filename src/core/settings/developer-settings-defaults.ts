@@ -57,7 +57,7 @@ const {externalWebContent} = config
 
 export const expiryInMinutes = (rule: ReopenRule) => (rule.urlExpireTimeSeconds ? rule.urlExpireTimeSeconds / 60 : 60)
 
-export function defaultModuleState(moduleKey: string): WebContentModuleDevSettings {
+function defaultModuleState(moduleKey: string): WebContentModuleDevSettings {
   const module = externalWebContent.defaultEnv.find(({key}) => key === moduleKey)
   return {
     externalWebContentEnvironment: (IS_UAT_BUILD && externalWebContent.uatEnvironment) || PRODUCTION,
@@ -68,7 +68,7 @@ export function defaultModuleState(moduleKey: string): WebContentModuleDevSettin
   }
 }
 
-export const defaultModulesDevSettingsState = (): ModulesDevSettings =>
+const defaultModulesDevSettingsState = (): ModulesDevSettings =>
   Object.fromEntries(Object.values(EExternalWebContentModule).map(key => [key, defaultModuleState(key)]))
 
 const {numberOfConcurrentTasks, numberOfPreLoadingPages} = config

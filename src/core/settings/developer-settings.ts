@@ -81,7 +81,7 @@ const withModule = (
 ): ModulesDevSettings => ({...modules, [moduleKey]: {...modules[moduleKey], ...change}})
 
 /** The modules of a state with another expiry, in minutes, for each known module. */
-export const getModulesWithLastVisitedExpireTime = (state: DevSettingsState, minutes: number) =>
+const getModulesWithLastVisitedExpireTime = (state: DevSettingsState, minutes: number) =>
   Object.values(EExternalWebContentModule).reduce(
     (modules, key) => withModule(modules, key, {externalWebContentLastVisitedUrlExpire: minutes}),
     state.externalWebContentModules,

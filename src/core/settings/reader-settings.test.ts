@@ -2,7 +2,7 @@ import {expect, test} from 'vitest'
 
 import {reset} from '#/core/root-actions'
 
-import {isReadingFormatAvailable, preferredReadingFormatForPublicationTitleFormat, readingFormatI18nKey} from './reading-format'
+import {isReadingFormatAvailable, readingFormatI18nKey} from './reading-format'
 import {
   defaultSettingsState,
   selectDoubleTapToClose,
@@ -34,8 +34,4 @@ test('reading formats are told apart', () => {
     'replica',
   ])
   expect(['replica', 'Replica'].map(isReadingFormatAvailable)).toEqual([false, true])
-  expect(preferredReadingFormatForPublicationTitleFormat('NEWSPAPER')).toBe('Replica')
-  expect(() => preferredReadingFormatForPublicationTitleFormat('Magazine')).toThrow(
-    'Attempting to match unexpected reading format: Magazine',
-  )
 })

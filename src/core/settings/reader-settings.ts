@@ -38,7 +38,7 @@ export const setPreferredFormat = createAction<EReadingFormat>('SET_PREFERRED_FO
 export const setDoubleTapToClose = createAction<boolean>('SET_DOUBLE_TAP_TO_CLOSE')
 export const settingsReset = createAction('SETTINGS_RESET')
 
-export const defaultAutomaticDownloadSettings: AutomaticDownloadFlags = {
+const defaultAutomaticDownloadSettings: AutomaticDownloadFlags = {
   enabled: config.automaticDownload.defaultEnabled,
   mobileDataEnabled: config.automaticDownload.defaultMobileDataEnabled,
 }
@@ -53,7 +53,7 @@ export const defaultSettingsState: SettingsState = {
   doubleTapToClose: config.articleViewer.doubleTapToClose,
 }
 
-export const settingsReducer = createReducer(defaultSettingsState, builder =>
+const settingsReducer = createReducer(defaultSettingsState, builder =>
   builder
     .addCase(setPurging, (state, {payload}) => void (state.purging = payload))
     .addCase(setFontSize, (state, {payload}) => void (state.fontScale = payload))

@@ -58,16 +58,3 @@ export const Store = {
     completeLoading(milliseconds)
   },
 }
-
-/** Completes once the stored state can be read from the store. */
-export function waitUntilPersistStoreIsHydrated(): Promise<void> {
-  return new Promise(resolve => {
-    const isLoaded = () => store?.getState()._persist.rehydrated === true
-    if (isLoaded()) return resolve()
-    const unsubscribe = store?.subscribe(() => {
-      if (!isLoaded()) return
-      unsubscribe?.()
-      resolve()
-    })
-  })
-}

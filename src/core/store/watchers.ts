@@ -40,11 +40,3 @@ const typesOf = (pattern: Pattern): string[] =>
 
 const isFlow = (value: unknown): value is Generator<unknown, unknown, unknown> =>
   typeof value === 'object' && value !== null && 'next' in value && Symbol.iterator in value
-
-/** A flow step that runs an asynchronous operation and gives its result; fork it to go on without waiting. */
-export function* promiseToFork<Argument, Result>(
-  operation: (argument: Argument) => Promise<Result>,
-  argument: Argument,
-): Generator<unknown, Result, Result> {
-  return yield operation(argument)
-}

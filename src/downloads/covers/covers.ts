@@ -17,7 +17,7 @@ type Cover = Pick<PublicationRecord, 'contentPackageId' | 'publicationId' | 'thu
 export const isCoverId = (id: unknown): id is number | string => /^\d+$/.test(String(id))
 
 /** The picture of an edition on its card; it belongs to no download. */
-export class DownloadableThumb extends ADownloadableFile {
+class DownloadableThumb extends ADownloadableFile {
   constructor(
     contentPackageId: string,
     thumbnailPublicationPageId: number | string,

@@ -39,7 +39,7 @@ export function* validateContentPackageCanDownload(request: AcceptedPubQueueRequ
   }
 }
 
-export function* validateDeviceSpace({id, downloadType, guid}: AcceptedPubQueueRequest) {
+function* validateDeviceSpace({id, downloadType, guid}: AcceptedPubQueueRequest) {
   const freeSpace: number = yield call(getFreeDiskStorage)
   if (freeSpace > config.minimumFreeSpace) return true
   if (isAutomaticDownload(downloadType)) automaticDownload().logAutomaticDownloadStatus('S0503', guid)
@@ -53,7 +53,7 @@ export function* validateDeviceSpace({id, downloadType, guid}: AcceptedPubQueueR
 }
 
 /** How the reader pays, as the backend wants to know it with the request. */
-export async function prechecksAuthorization() {
+async function prechecksAuthorization() {
   if (!Store.rehydrated) await Store.waitUntilStoreIsLoaded()
   const subscriptionId = read(selectSubscriptionId)
   return subscriptionId ? {paymentMethod: read(selectPaymentMethod), subscriptionId} : {paymentMethod: EPaymentMethod.UNKNOWN}

@@ -32,7 +32,7 @@ const NEW_LOGIN_NEEDED: ErrorCode[] = ['E01008', 'E02005', 'E02006', 'E02012', '
 
 const closeButton = () => [{text: t('errors.alerts.close')}]
 
-export const showErrorPopup = (error: TError, buttons?: AlertButton[]) =>
+const showErrorPopup = (error: TError, buttons?: AlertButton[]) =>
   ErrorCodes.codeAlert(error.getCode(), buttons, error.getCustomMessage())
 
 const showNotAuthenticated = () => ErrorCodes.codeAlert('E15001', closeButton())
@@ -82,9 +82,8 @@ export function* handleAuthorizationError({id, downloadType, shouldShowPopup}: R
   if (isManualDownload(downloadType) && shouldShowPopup) showErrorPopup(error, closeButton())
   yield putResolve(cancelPubOrchestratorFromQueue(id))
 }
-export const handleSystemError = handleAuthorizationError
 
-export function* automaticLogout(error: TError, downloadType: EDownloadType, component: string) {
+function* automaticLogout(error: TError, downloadType: EDownloadType, component: string) {
   reportEvent(EAnalyticsEvent.AUTOMATIC_LOG_OUT, {error: stringifyError(error), component, downloadType})
   AuthenticationLogger.info({action: 'LOGOUT_AUTOMATIC', message: component})
   yield putResolve(logout())

@@ -38,7 +38,7 @@ function requireV1(manifest: AManifest) {
   throw new Error('Method not implemented.')
 }
 
-export function getDownloadablePageAsset(manifest: ManifestV1, asset: ManifestAsset, priority: number) {
+function getDownloadablePageAsset(manifest: ManifestV1, asset: ManifestAsset, priority: number) {
   const path = manifest.getPageResultingPath(asset)
   const stateId = manifest.getPageAssetId(asset)
   if (!path || !stateId) return undefined

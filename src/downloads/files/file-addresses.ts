@@ -10,7 +10,7 @@ type Patterns = FileAddressPatterns
 const fill = (pattern: string, values: Record<string, string | number>) =>
   Object.entries(values).reduce((address, [name, value]) => address.replace(`%${name}%`, () => String(value)), pattern)
 
-export const getHtmlContainerUrl = (patterns: Patterns, contentId: number | string) =>
+const getHtmlContainerUrl = (patterns: Patterns, contentId: number | string) =>
   fill(patterns.htmlContainerPattern, {CONTENT_ID: contentId})
 
 export const getHtmlPageUrl = (patterns: Patterns, pageId: number, size: string) =>

@@ -25,7 +25,7 @@ async function forgetFiles(publicationId: string) {
 const describe = ({publicationId, contentPackageId}: Id) => ({publicationID: publicationId, contentPackageID: contentPackageId})
 
 /** Removes everything that one edition occupies. Without its manifest nobody knows where that is. */
-export async function deletePublication(id: Id) {
+async function deletePublication(id: Id) {
   FileLog.log('deletePublication', describe(id))
   const {publicationId} = id
   const publication = read(selectPublication(id))

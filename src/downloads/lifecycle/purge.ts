@@ -34,7 +34,7 @@ export async function purgePublicationsFlow() {
 
 const issueTime = (publication: ContentPackageFacts) => new Date(publication.contentPackagePublicationDate).getTime()
 
-export const isOlderThan = (publication: ContentPackageFacts, date: Date) => isBefore(issueTime(publication), date)
+const isOlderThan = (publication: ContentPackageFacts, date: Date) => isBefore(issueTime(publication), date)
 
 function choose(publications: PublicationRecord[]) {
   const {isPurgeByDate, days = 0, number} = read(state => state.settings.purging)
@@ -43,7 +43,7 @@ function choose(publications: PublicationRecord[]) {
   return number < 1 ? oldestFirst : oldestFirst.slice(0, Math.max(0, oldestFirst.length - number))
 }
 
-export function getPublicationIdsToPurge(): PublicationIdentifier[] {
+function getPublicationIdsToPurge(): PublicationIdentifier[] {
   FileLog.log('getPublicationIdsToPurge')
   return choose(read(selectPartialDownloadedPublications)).map(({contentPackageId, publicationId, downloadToken}) => ({
     contentPackageId,

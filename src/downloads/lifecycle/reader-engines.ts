@@ -34,7 +34,7 @@ async function engineOf(id: PublicationIdentifier) {
 }
 
 /** The versions that no listed edition needs. While one edition can't tell its engine, all engines stay. */
-export async function getAllNextGensToBeRemoved(versions: string[], ids: PublicationIdentifier[]) {
+async function getAllNextGensToBeRemoved(versions: string[], ids: PublicationIdentifier[]) {
   const used = await Promise.all(ids.map(engineOf))
   return used.includes('unknown') ? [] : versions.filter(version => !used.includes(version))
 }

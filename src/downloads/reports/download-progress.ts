@@ -13,7 +13,7 @@ function sizeWithoutUnit(bytes: number) {
   return round(size)
 }
 
-export function getDownloadProgressPayload(bytes: number, edition?: PublicationDownloadState): DownloadProgressPayload {
+function getDownloadProgressPayload(bytes: number, edition?: PublicationDownloadState): DownloadProgressPayload {
   const {received, total} = edition ?? {}
   return {percentage: received && total ? (received * 100) / total : undefined, size: sizeWithoutUnit(bytes)}
 }

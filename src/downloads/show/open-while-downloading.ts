@@ -36,7 +36,7 @@ export function* downloadPublicationToBeViewed(request: AcceptedPubQueueRequest)
   yield cancel(task)
 }
 
-export function* downloadPublicationToBeViewedFlow(request: AcceptedPubQueueRequest) {
+function* downloadPublicationToBeViewedFlow(request: AcceptedPubQueueRequest) {
   const {id, isSingleArticleOpen, filters} = request
   const startTime = Date.now()
   FileLog.log('downloadPublicationToBeViewedFlow', {...id})
@@ -77,7 +77,7 @@ function areFirstPagesHere({id, filters}: AcceptedPubQueueRequest, manifest: AMa
 }
 
 /** Takes away again what was fetched for an article that the edition doesn't hold. */
-export function* revertDownloadStartedForArticle(id: PublicationIdentifier, editionWasOnDevice: boolean) {
+function* revertDownloadStartedForArticle(id: PublicationIdentifier, editionWasOnDevice: boolean) {
   FileLog.log('Reverting the download started for an article that does not exist', {id, editionWasOnDevice})
   yield putResolve(cancelPubOrchestratorFromQueue(id))
   if (!editionWasOnDevice) yield putResolve(archivePublications([id]))

@@ -8,7 +8,7 @@ import type {AssetQueueState, WithAssetQueue} from '#/downloads/download.types'
 
 const defaultState: AssetQueueState = {isPaused: false}
 
-export const assetQueueReducer = createReducer(defaultState, builder => {
+const assetQueueReducer = createReducer(defaultState, builder => {
   builder.addCase(pauseAssetQueue, () => ({isPaused: true})).addCase(restartAssetQueue, () => defaultState)
 })
 

@@ -5,7 +5,7 @@ import {reset} from '#/core/root-actions'
 import * as actions from '#/downloads/actions'
 import type {ConfirmQueueState, WithDownloads} from '#/downloads/download.types'
 
-export const confirmQueueDefaultState: ConfirmQueueState = {queue: {}, downloadsInProgress: {}}
+const confirmQueueDefaultState: ConfirmQueueState = {queue: {}, downloadsInProgress: {}}
 
 export const confirmQueueReducer = createReducer(confirmQueueDefaultState, builder => {
   builder

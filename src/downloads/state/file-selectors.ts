@@ -3,7 +3,6 @@ import type {AssetDownloadState, WithDownloads} from '#/downloads/download.types
 type Id = string | number
 
 export const selectPageDownloadState = (id: Id) => (state: WithDownloads) => state.download.pages[id]
-export const selectContentDownload = (id: Id) => (state: WithDownloads) => state.download.contentItems[id]
 export const selectCardDownload = (id: Id) => (state: WithDownloads) => state.download.cards[id]
 export const selectNextGenDownloadState = (readerVersion: Id) => (state: WithDownloads) => state.download.nextGen[readerVersion]
 export const selectNextGenIds = (state: WithDownloads) => Object.keys(state.download.nextGen)

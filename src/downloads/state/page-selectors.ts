@@ -18,13 +18,13 @@ export const isWholeEditionHere = (id: Id) => (state: WithDownloads) => {
 }
 
 /** Content item ids that a page can't be shown without: archives apart, since they must be unpacked too. */
-export function getRequiredContentItemIds(page: ManifestPage) {
+function getRequiredContentItemIds(page: ManifestPage) {
   const items = (page.content ?? []).flatMap(content => content.contentItems ?? []).filter(isDownloadableContentItem)
   const idsOf = (zipped: boolean) => [...new Set(items.filter(item => isZip(item) === zipped).map(item => item.id))]
   return {requiredContentItemIds: idsOf(false), requiredUnzippableContentItemIds: idsOf(true)}
 }
 
-export const getHtmlBundleZipAssets = (page: ManifestPage, publicationId: string) =>
+const getHtmlBundleZipAssets = (page: ManifestPage, publicationId: string) =>
   (page.pageAssets ?? []).filter(isHTMLBundle).map(({id}) => AManifest.generateHtmlBundlePageAssetId(publicationId, id))
 
 const areBundlesHere = (id: Id, page: ManifestPage, {download}: WithDownloads) =>

@@ -1,6 +1,6 @@
 import {EDownloadType} from '#/backend/downloads/download-words'
 import {EPublicationTitleFormat} from '#/core/reading-formats'
-import type {AssetDownloadState, AssetDownloadStates, PublicationDownloadState} from '#/downloads/download.types'
+import type {AssetDownloadState, PublicationDownloadState} from '#/downloads/download.types'
 
 export const finishedDownload = (file?: AssetDownloadState) => Boolean(file?.isDownloaded)
 export const finishedZippableDownload = (file?: AssetDownloadState) => Boolean(file?.isDownloaded && file.isUnzipped)
@@ -10,17 +10,6 @@ export const progressIsComplete = (edition?: PublicationDownloadState) =>
 
 export const getProgressFraction = (edition?: PublicationDownloadState) =>
   edition?.total && edition.total > 0 ? (edition.received ?? 0) / edition.total : 0
-
-/** How many of the named files of an edition there are, and how many of them are here. */
-export function sumProgressForPublication(
-  publicationId: string,
-  ids: (string | number)[],
-  files: AssetDownloadStates,
-  unzipped = false,
-) {
-  const finished = unzipped ? finishedZippableDownload : finishedDownload
-  return {total: ids.length, received: ids.filter(id => finished(files[`${publicationId}-${id}`])).length}
-}
 
 export const isAutomaticDownload = (type?: EDownloadType) => type === EDownloadType.AUTOMATIC_DOWNLOAD
 export const isManualDownload = (type?: EDownloadType) => type === EDownloadType.MANUAL_DOWNLOAD

@@ -8,7 +8,7 @@ import {getProgressFraction} from '#/downloads/state/predicates'
 
 type Id = PublicationIdentifier
 
-export const selectDownloadPublications = (state: WithDownloads) => state.download.publications
+const selectDownloadPublications = (state: WithDownloads) => state.download.publications
 export const selectDownloadPublication = (id: Id) => (state: WithDownloads) => state.download.publications[id.publicationId]
 
 export const selectPublicationProgressExists = (id: Id) => (state: WithDownloads) => Boolean(selectDownloadPublication(id)(state))
@@ -16,7 +16,6 @@ export const selectIsDownloading = (id: Id) => (state: WithDownloads) =>
   Boolean(selectDownloadPublication(id)(state)?.isDownloading)
 export const selectIsDownloaded = (id: Id) => (state: WithDownloads) =>
   Boolean(selectDownloadPublication(id)(state)?.isDownloaded)
-export const selectIsPublicationDownloaded = (state: WithDownloads, id: Id) => selectIsDownloaded(id)(state)
 export const selectHasError = (id: Id) => (state: WithDownloads) => Boolean(selectDownloadPublication(id)(state)?.error)
 export const selectDownloadInProgress = (state: WithDownloads) =>
   Object.values(state.download.publications).some(publication => publication.isDownloading)
@@ -39,8 +38,6 @@ const identifiersOf = (publications: PublicationDownloadStates, wanted = (_id: s
   Object.entries(publications)
     .filter(([publicationId]) => wanted(publicationId))
     .map(([publicationId, {downloadToken, contentPackageId}]) => ({downloadToken, contentPackageId, publicationId}) as Id)
-
-export const selectDownloadPublicationIds = (state: WithDownloads) => Object.keys(state.download.publications)
 export const selectDownloadPublicationIdentifiers = (state: WithDownloads) => identifiersOf(state.download.publications)
 
 /** The same list until an edition is added or removed. */

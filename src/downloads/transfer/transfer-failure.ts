@@ -7,7 +7,7 @@ import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
 /** How an attempt went wrong: the reply that refused it, an error, or neither when it was cancelled. */
 export type Setback = TransferReply | Error | undefined
 
-export const getStatus = (setback: Setback) => (setback instanceof Error ? undefined : setback?.status)
+const getStatus = (setback: Setback) => (setback instanceof Error ? undefined : setback?.status)
 export const getRetryReason = (setback: Setback) => (setback instanceof Error ? setback.message : String(setback?.status ?? ''))
 
 export function getOrbelError(setback: Setback) {

@@ -31,7 +31,7 @@ const getSegmentKey: Partial<Record<SegmentationType, (publication: PublicationR
 }
 
 /** Segments stand in the order of their first edition. */
-export function groupArchiveTabItems(tabIndex: number, publications: PublicationRecord[]) {
+function groupArchiveTabItems(tabIndex: number, publications: PublicationRecord[]) {
   const getKey = getSegmentKey[getArchiveTabConfigByIndex(tabIndex)?.segmentation?.type ?? 'none'] ?? (() => NO_SEGMENT)
   const segments = new Map<string, PublicationRecord[]>()
   for (const publication of publications) {
@@ -44,10 +44,10 @@ export function groupArchiveTabItems(tabIndex: number, publications: Publication
 }
 
 /** Only title positions have an order of their own; editions that no tab lists come last. */
-export const sortArchiveTabs = ([first]: [string, unknown], [second]: [string, unknown], type?: SegmentationType) =>
+const sortArchiveTabs = ([first]: [string, unknown], [second]: [string, unknown], type?: SegmentationType) =>
   type === 'publicationTitlePosition' ? first.localeCompare(second) : 0
 
-export function getArchiveTabSegmentTitle(
+function getArchiveTabSegmentTitle(
   categories: ArchiveCategory[],
   key: string,
   type?: SegmentationType,
@@ -58,7 +58,7 @@ export function getArchiveTabSegmentTitle(
 }
 
 /** The days that have more than one edition. */
-export function newAlreadyUsedDates(publications: PublicationRecord[]) {
+function newAlreadyUsedDates(publications: PublicationRecord[]) {
   const seen = new Set<string>()
   const used = new Set<string>()
   for (const {contentPackagePublicationDate: date} of publications) (seen.has(date) ? used : seen).add(date)

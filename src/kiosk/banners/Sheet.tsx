@@ -5,7 +5,7 @@ import {isTablet} from '#/core/device-facts'
 import {device} from '#/platform/device'
 import {useTokens} from '#/ui/theme/theme-context'
 
-export const SHEET_ANIMATION_DURATION_MS = 300
+const SHEET_ANIMATION_DURATION_MS = 300
 const BACKDROP_OPACITY = 0.5
 const SWIPE_DISTANCE = 40
 

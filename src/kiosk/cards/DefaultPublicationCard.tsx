@@ -23,7 +23,7 @@ import {useThumbnailSource} from './use-thumbnail-source'
 const BORDER = 1
 
 /** How solid the card's background is. */
-export function getOpacity(tokens: DesignTokens, status: EDownloadStatus) {
+function getOpacity(tokens: DesignTokens, status: EDownloadStatus) {
   if (status === EDownloadStatus.notDownloaded) return tokens.OpacityCardNotdownloaded
   return status === EDownloadStatus.downloading ? tokens.OpacityCardDownloading : tokens.OpacityCardDownloaded
 }

@@ -10,7 +10,7 @@ import {useTheme} from '#/ui/theme/theme-context'
 
 import {ThumbnailImage} from './ThumbnailImage'
 
-export const thumbContainerBorderWidth = 1
+const thumbContainerBorderWidth = 1
 
 const TRANSPARENT =
   'data:image/png;base64,iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAQAAAC1HAwCAAAAC0lEQVR42mNkYAAAAAYAAjCB0C8AAAAASUVORK5CYII='

@@ -31,8 +31,7 @@ async function getAspectRatio(path: string) {
 }
 
 /** Of the covers that can be read; -1 when none can. */
-export const getBiggestAspectRatio = async (paths: string[]) =>
-  Math.max(UNKNOWN, ...(await Promise.all(paths.map(getAspectRatio))))
+const getBiggestAspectRatio = async (paths: string[]) => Math.max(UNKNOWN, ...(await Promise.all(paths.map(getAspectRatio))))
 
 /** Nothing while it measures, which it does anew for other covers and for another `trigger`. */
 export function useBiggestAspectRatio(paths: string[], trigger: unknown) {

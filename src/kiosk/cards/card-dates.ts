@@ -4,7 +4,7 @@ import {formatDateWithLocale, getDateFromIsoString} from '#/i18n/dates'
 
 export const capitalizeFirstLetter = (text: string) => text.charAt(0).toUpperCase() + text.slice(1)
 
-export const getFormatDateWithLocale = (date: Date, pattern?: string, capitalise = false) =>
+const getFormatDateWithLocale = (date: Date, pattern?: string, capitalise = false) =>
   pattern ? formatDateWithLocale(date, pattern, capitalise) : ''
 
 export const getFormattedDateWithCapitalizedFirstLetter = (date: Date, pattern?: string) =>

@@ -71,6 +71,4 @@ export function openPublication(publication: PublicationRecord) {
   else void show(id)
 }
 
-export const usePublicationOpener = (publication: PublicationRecord) => ({openPublication: () => openPublication(publication)})
-
 export const cancelDownload = (id: PublicationIdentifier) => void Store.dispatch(cancelPubOrchestratorFromQueue(id))

@@ -8,7 +8,7 @@ interface ThumbCoverLook {
   hasLabelsInFooter: boolean
 }
 
-export const thumbCoverPublicationCardTypeMap: Record<Exclude<PublicationCardType['type'], 'default'>, ThumbCoverLook> = {
+const thumbCoverPublicationCardTypeMap: Record<Exclude<PublicationCardType['type'], 'default'>, ThumbCoverLook> = {
   'label-overlay-transparent': {bodyType: 'overlay', bodyBackground: 'transparent', hasLabelsInFooter: false},
   'label-stack-transparent': {bodyType: 'stack', bodyBackground: 'transparent', hasLabelsInFooter: true},
   'label-overlay-solid': {bodyType: 'overlay', bodyBackground: 'solid', hasLabelsInFooter: false},

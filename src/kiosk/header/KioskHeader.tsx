@@ -71,7 +71,7 @@ function KioskRightHeader() {
 }
 
 /** The title's wordmark at the left of a header. */
-export function HeaderClientLogoLeft({small}: {small?: boolean}) {
+function HeaderClientLogoLeft({small}: {small?: boolean}) {
   return (
     <View style={[useStyles().logo, {height: getHeaderLogoHeight(small)}]}>
       <ClientLogo leftAligned />

@@ -2,7 +2,7 @@ import {config} from '#/core/config/config'
 import type {AppModuleConfig, ModuleHeader} from '#/core/config/groups/navigation'
 import {EAppRouteName} from '#/core/navigation/routes'
 
-export const defaultKioskModule = {
+const defaultKioskModule = {
   type: 'kiosk',
   title: 'Kiosk',
   isOverlay: false,

@@ -21,7 +21,7 @@ import {AdHocRegionSelectionModal} from './RegionSelectionModal'
 
 type RegionInfo = Partial<ProfileValueEntry> & {index: number}
 
-export const getRegionSelectorStyle = (tokens: DesignTokens) => ({
+const getRegionSelectorStyle = (tokens: DesignTokens) => ({
   color: tokens.ColorHeaderRegionSelectionText,
   textTransform: tokens.TextHeaderRegionSelectionTextTransform,
   fontSize: tokens.SizeFontPrimitivesM,

@@ -31,7 +31,7 @@ export function* topicFlows() {
 type PermissionAnswer = ReturnType<typeof state.setDeviceSettingsPushNotificationSubscriptionsEnabled>
 
 /** Whoever has just allowed notifications gets what he chose before, or what the publisher proposes. */
-export function* setDeviceSettingsPushNotificationSubscriptionsEnabledFunc({payload}: PermissionAnswer) {
+function* setDeviceSettingsPushNotificationSubscriptionsEnabledFunc({payload}: PermissionAnswer) {
   const {enabled, isOnboarding} = payload
   const before: boolean = yield select(state.selectDeviceSettingsPushNotificationsEnabled)
   if (enabled === before && !isOnboarding) return
@@ -45,7 +45,7 @@ export function* setDeviceSettingsPushNotificationSubscriptionsEnabledFunc({payl
 }
 
 /** Without the system's leave to notify a choice isn't kept, but during the onboarding, which asks for it later. */
-export function* setSubscribedTopicsFunc({payload}: {payload: {topics: string[]; isOnboarding?: boolean}}) {
+function* setSubscribedTopicsFunc({payload}: {payload: {topics: string[]; isOnboarding?: boolean}}) {
   const {topics, isOnboarding = false} = payload
   const isPermitted: boolean = yield select(state.selectDeviceSettingsPushNotificationsEnabled)
   if (isPermitted || isOnboarding) yield putResolve(state.saveSubscribedPushNotificationTopics(topics))
@@ -55,7 +55,7 @@ export function* setSubscribedTopicsFunc({payload}: {payload: {topics: string[];
   yield put(state.debounceNotificationTopicSubscriptions({subscribeTopics: topics, unsubscribeTopics, isOnboarding}))
 }
 
-export function* serverSyncPushNotificationTopicsFunc() {
+function* serverSyncPushNotificationTopicsFunc() {
   const isPermitted: boolean = yield select(state.selectDeviceSettingsPushNotificationsEnabled)
   const chosen: string[] = yield select(state.selectSubscribedPushNotificationTopics)
   yield put(state.setPushNotificationTopicSubscriptions({topics: isPermitted ? chosen : []}))
@@ -65,7 +65,7 @@ export function* serverSyncPushNotificationTopicsFunc() {
   yield put(state.setServerSyncNeededPushNotificationTopics(hasFailed))
 }
 
-export function* onRemoteConfigChange() {
+function* onRemoteConfigChange() {
   const topics: PushTopic[] = yield call(getPushNotificationTopics)
   const chosen: string[] = yield select(state.selectSubscribedPushNotificationTopics)
   const {next, dropped} = migrateTopics(chosen, topics)
@@ -76,7 +76,7 @@ export function* onRemoteConfigChange() {
 }
 
 /** Through these the publisher reaches every installation, for silent messages. */
-export function* subscribeAlwaysOnTopicsFunc() {
+function* subscribeAlwaysOnTopicsFunc() {
   const subscribed: string[] = yield select(state.selectSubscribedAlwaysOnTopics)
   const missing = config.notifications.alwaysOnTopics.filter(topic => !subscribed.includes(topic))
   const outcomes: boolean[] = yield all(missing.map(topic => call(subscribeToTopic, topic)))

@@ -4,7 +4,7 @@ import type {PushTopicCategory} from '#/core/config/groups/notifications'
 import {RemoteConfigService} from '#/core/remote-config/remote-config-service'
 
 /** Of these ids, in their order; everything where none of them is known. */
-export function pickCategories(categories: PushTopicCategory[], ids: string[]) {
+function pickCategories(categories: PushTopicCategory[], ids: string[]) {
   const found = ids.flatMap(id => categories.find(({categoryId}) => categoryId === id) ?? [])
   return found.length ? found : categories
 }

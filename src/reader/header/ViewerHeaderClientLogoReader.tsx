@@ -19,7 +19,7 @@ export function ViewerHeaderClientLogoReader({manifest}: HeaderItemProps) {
   )
 }
 
-export function HeaderClientLogoReader({isSunday}: {isSunday: boolean}) {
+function HeaderClientLogoReader({isSunday}: {isSunday: boolean}) {
   const Logo = isSunday ? ClientLogoSunday : ClientLogoReader
   return (
     <View style={styles.logo}>

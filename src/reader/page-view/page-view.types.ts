@@ -38,7 +38,7 @@ export type PageInView = {
 
 export type PageTap = {publicationPageId: number; x: number; y: number}
 
-export type DebugLogTag = 'PDF_CACHE_INCREASE' | 'PDF_CACHE_DECREASE' | 'RENDERING_OUT_OF_MEMORY' | 'PAGE_PART_LOAD_ERROR'
+type DebugLogTag = 'PDF_CACHE_INCREASE' | 'PDF_CACHE_DECREASE' | 'RENDERING_OUT_OF_MEMORY' | 'PAGE_PART_LOAD_ERROR'
 
 export type ReplicaReaderHandle = {
   /** Also when that page was the last one asked for. */

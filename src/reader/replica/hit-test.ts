@@ -8,7 +8,7 @@ export type Hit =
   /** The page has no articles to tap. */
   | {kind: 'barePage'}
 
-export const findPageCoordinates = (publicationPageId: number, coordinates?: Coordinates) =>
+const findPageCoordinates = (publicationPageId: number, coordinates?: Coordinates) =>
   coordinates?.Pages.find(page => page.PublicationPageId === publicationPageId)
 
 export const hasNoClickableContentAnywhere = ({Pages}: Coordinates) => Pages.every(page => !page.Content.length)

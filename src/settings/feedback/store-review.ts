@@ -6,7 +6,7 @@ import {device} from '#/platform/device'
 import {links} from '#/platform/links'
 
 /** The application's page in its store: in the store's own application, and in a browser for when that is missing. */
-export function getStoreReviewUrls(): {url: string; fallbackUrl?: string} | undefined {
+function getStoreReviewUrls(): {url: string; fallbackUrl?: string} | undefined {
   if (isAndroid()) {
     const query = `id=${device.bundleId}&showAllReviews=true`
     return {url: `market://details?${query}`, fallbackUrl: `https://play.google.com/store/apps/details?${query}`}

@@ -16,7 +16,7 @@ import {MenuColumn, PaneColumn} from './layout'
 import {activeSettingsMenuName} from './open-pane'
 import {useOpenPanes} from './use-open-panes'
 
-export function defaultSettingsPane() {
+function defaultSettingsPane() {
   if (!config.authenticationLess) return EAppRouteName.ACCOUNT_SETTINGS
   if (config.brandproduct.multiTitleApp) return EAppRouteName.BRANDPRODUCT_SETTINGS
   return config.region.multiRegionApp ? EAppRouteName.REGION_SETTINGS : EAppRouteName.DISPLAY_SETTINGS

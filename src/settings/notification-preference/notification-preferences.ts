@@ -11,7 +11,7 @@ export interface NotificationPreferences {
 }
 
 /** Outlives a full reset: its key is none of those that go then. */
-export const notificationPreferences = createStore<NotificationPreferences>()(
+const notificationPreferences = createStore<NotificationPreferences>()(
   persist(set => ({showNotifications: true, setShowNotifications: showNotifications => set({showNotifications})}), {
     name: 'notificationPreferences',
     storage: createJSONStorage(() => keyValueStore),

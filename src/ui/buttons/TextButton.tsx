@@ -20,7 +20,7 @@ export function TextButton({onClick, usePrimaryColor, underline, children, ...pr
   )
 }
 
-export function ButtonText({usePrimaryColor, underline, style, ...props}: TextProps & Look) {
+function ButtonText({usePrimaryColor, underline, style, ...props}: TextProps & Look) {
   const tokens = useTokens()
   const styles = useStyles()
   const color = usePrimaryColor ? tokens.ColorTextbuttonPrimaryText : tokens.ColorTextbuttonSecondaryText

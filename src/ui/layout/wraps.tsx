@@ -25,10 +25,6 @@ export function ScrollWrap({backgroundColor, paddingTop = 0, paddingBottom = 0, 
   return <ScrollView {...props} style={[plain.fill, plain.full, look, style]} />
 }
 
-export function ViewHorizontalFull({style, ...props}: ViewProps) {
-  return <View {...props} style={[plain.fullRow, style]} />
-}
-
 /** A full-size row, with room at the left for a primary slot. */
 export function FullHorizontalWrap({
   hasPrimarySlot,
@@ -46,11 +42,6 @@ export function FullHorizontalWrap({
 
 export function CenteredWrap({style, ...props}: ViewProps) {
   return <View {...props} style={[plain.centered, style]} />
-}
-
-/** Keeps texts beside each other on one line. */
-export function CenteredTextWrap({style, ...props}: ViewProps) {
-  return <View {...props} style={[plain.row, plain.centered, style]} />
 }
 
 export function HeaderWrapWithBottomSeparator({style, ...props}: ViewProps) {

@@ -5,9 +5,9 @@ import {useTheme} from '#/ui/theme/theme-context'
 
 import {SelectableItem} from './SelectableItem'
 
-export type SelectionListItem = {key: string; value: string}
+type SelectionListItem = {key: string; value: string}
 
-export type SelectionListContainerOptions = {useVerticalPadding?: boolean; useHorizontalPadding?: boolean}
+type SelectionListContainerOptions = {useVerticalPadding?: boolean; useHorizontalPadding?: boolean}
 
 type Props = {
   items: readonly SelectionListItem[]

@@ -1,4 +1,4 @@
-import {memo, type ReactNode} from 'react'
+import {type ReactNode} from 'react'
 import {View} from 'react-native'
 
 import {isTablet} from '#/core/device-facts'
@@ -32,9 +32,6 @@ export function SettingsSection({title, description, children, disabled, addBott
     </View>
   )
 }
-
-/** Draws only when one of its properties changes. */
-export const MemoizedSettingsSection = memo(SettingsSection)
 
 const useStyles = makeStyles(({tokens, margins, x: {listItemList}}) => ({
   section: {width: '100%', paddingTop: margins.m},

@@ -1,5 +1,3 @@
-import {memo} from 'react'
-
 import {Switch} from '#/ui/widgets/Switch'
 
 import {Label, SmallMultiLineText} from './settings-texts'
@@ -25,6 +23,3 @@ export function ToggleItem({label, description, value, onValueChange, disabled}:
     </ToggleItemWrap>
   )
 }
-
-/** Draws only when one of its properties changes. */
-export const MemoizedToggleItem = memo(ToggleItem)

@@ -26,7 +26,6 @@ export const SingleLinePressableWrap = pressableWrap('singleLine')
 export const PressableVerticalWrap = pressableWrap('pressableColumn')
 export const VerticalWrap = wrap('column')
 export const MultiLineVerticalWrap = wrap('texts')
-export const HorizontalWrap = wrap('row')
 export const LinkWrap = pressableWrap('link')
 export const ToggleItemWrap = wrap('toggle')
 

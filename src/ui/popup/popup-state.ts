@@ -1,4 +1,4 @@
-export enum EPopupActions {
+enum EPopupActions {
   SHOW_POPUP = 'showPopup',
   HIDE_POPUP = 'hidePopup',
 }

@@ -17,7 +17,7 @@ function TabText({text, isActive, isBold}: Props & {isBold: boolean}) {
   )
 }
 
-export function HorizontalSwiperBoldItem(props: Props) {
+function HorizontalSwiperBoldItem(props: Props) {
   const styles = useStyles()
   return (
     <View style={styles.bold}>
@@ -26,7 +26,7 @@ export function HorizontalSwiperBoldItem(props: Props) {
   )
 }
 
-export function HorizontalSwiperPillItem(props: Props) {
+function HorizontalSwiperPillItem(props: Props) {
   const styles = useStyles()
   return (
     <View style={styles.pillFrame}>
@@ -38,7 +38,7 @@ export function HorizontalSwiperPillItem(props: Props) {
   )
 }
 
-export function HorizontalSwiperUnderlineItem(props: Props) {
+function HorizontalSwiperUnderlineItem(props: Props) {
   const styles = useStyles()
   return (
     <View style={[styles.underline, props.isActive && styles.activeUnderline]}>

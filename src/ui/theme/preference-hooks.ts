@@ -1,14 +1,7 @@
 import {useSyncExternalStore} from 'react'
 import {useStore} from 'zustand'
-import {useShallow} from 'zustand/react/shallow'
 
-import {getApplicableUserPreference, themeStore, type ThemeData} from '#/core/theme-preference'
-
-export const usePreferredTheme = () =>
-  useStore(
-    themeStore,
-    useShallow(({userPreference, mode}: ThemeData) => ({userPreference, mode})),
-  )
+import {getApplicableUserPreference, themeStore} from '#/core/theme-preference'
 
 export const usePreference = () => useStore(themeStore, ({userPreference}) => getApplicableUserPreference(userPreference))
 

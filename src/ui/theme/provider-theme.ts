@@ -1,4 +1,4 @@
-import {getApplicableUserPreference, getPreferredTheme, getThemeData, type ThemePreference} from '#/core/theme-preference'
+import {getThemeData, type ThemePreference} from '#/core/theme-preference'
 import {appearance} from '#/platform/appearance'
 import type {ColorScheme} from '#/platform/appearance.types'
 import {themes} from '#title/theme/tokens'
@@ -16,10 +16,4 @@ const providerThemes = {
 export function createThemeFromPreference(preference: ThemePreference, mode?: ColorScheme) {
   const system = preference === 'system' ? (appearance.getColorScheme() ?? mode) : mode
   return providerThemes[getThemeData(preference, system).mode ?? 'light']
-}
-
-/** The current theme for code outside the components. */
-export function createStaticTheme() {
-  const {userPreference, mode} = getPreferredTheme()
-  return createThemeFromPreference(getApplicableUserPreference(userPreference), mode)
 }

@@ -13,7 +13,7 @@ interface PendingDeeplink {
 const pending = new Map<string, PendingDeeplink>()
 
 /** A module's screen that isn't there yet finds its link here. */
-export const setPendingEwcDeeplink = (moduleKey: string, link: PendingDeeplink) => void pending.set(moduleKey, link)
+const setPendingEwcDeeplink = (moduleKey: string, link: PendingDeeplink) => void pending.set(moduleKey, link)
 
 export function consumePendingEwcDeeplink(moduleKey: string) {
   const link = pending.get(moduleKey)

@@ -3,9 +3,6 @@ import type {WebContentEnvironment, WebContentModule} from '#/core/config/groups
 import {RemoteConfigService} from '#/core/remote-config/remote-config-service'
 import {EExternalWebContentEnvironments, EExternalWebContentModule} from '#/core/config/web-content-modules'
 
-export const emptyExternalWebContentEnvironments = () =>
-  Object.fromEntries(Object.values(EExternalWebContentModule).map(key => [key, [] as string[]]))
-
 /** Choosing is for developers. */
 const wantedKey = (environmentKey: string, isDeveloper: boolean): string =>
   isDeveloper ? environmentKey : EExternalWebContentEnvironments.PRODUCTION

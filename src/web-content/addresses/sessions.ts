@@ -49,5 +49,5 @@ export const isStale = ({lastActivity}: ExternalWebContentSession, timeOutMinute
 const withoutQuery = (url: string) => url.split('?', 1)[0]!.replace(/\/$/, '')
 
 /** The same page, whatever its query. */
-export const isSameUrlExcludingQueryParams = (one: string, other: string) => withoutQuery(one) === withoutQuery(other)
+const isSameUrlExcludingQueryParams = (one: string, other: string) => withoutQuery(one) === withoutQuery(other)
 export const isHome = isSameUrlExcludingQueryParams

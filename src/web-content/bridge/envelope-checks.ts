@@ -11,7 +11,7 @@ export const isValidExternalWebContentMessage = (value: unknown): value is Exter
   typeof value === 'object' && value !== null && fields.every(field => Object.hasOwn(value, field))
 
 /** The stricter check of requests that store something. Gives the first reason to refuse. */
-export function validatePayloadMetadata({version, timestamp, id}: Partial<Record<keyof ExternalWebContentMessage, unknown>>) {
+function validatePayloadMetadata({version, timestamp, id}: Partial<Record<keyof ExternalWebContentMessage, unknown>>) {
   if (version !== VERSION) return 'invalid version number'
   if (typeof timestamp !== 'number' || !(timestamp >= 0)) return 'invalid or missing timestamp'
   if (typeof id !== 'string' || !id) return 'invalid message id'

@@ -3,9 +3,9 @@ import type {ExternalWebContentMessage} from '#/web-content/message.types'
 
 export const VERSION = '1.0'
 
-export const generateUuid = () => `_${Math.random().toString(36).slice(2, 11)}`
+const generateUuid = () => `_${Math.random().toString(36).slice(2, 11)}`
 
-export const createDefaultMessageProperties = () => ({timestamp: Date.now(), id: generateUuid(), version: VERSION})
+const createDefaultMessageProperties = () => ({timestamp: Date.now(), id: generateUuid(), version: VERSION})
 
 export const createMessage = <Payload>(type: string, payload: Payload): ExternalWebContentMessage<Payload> => ({
   ...createDefaultMessageProperties(),

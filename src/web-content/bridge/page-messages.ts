@@ -4,7 +4,7 @@ const SHARING = 'DISPLAY_SHARING_DIALOG'
 
 const typeIn = (text: string): string => JSON.parse(text).type
 
-export function extractMessageType(text: string) {
+function extractMessageType(text: string) {
   try {
     return typeIn(text)
   } catch {

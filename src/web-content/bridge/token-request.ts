@@ -22,7 +22,7 @@ interface Wanted {
   state?: string
 }
 
-export const requestTokensErrorMessagesMap: Partial<Record<ErrorCode, string>> = {
+const requestTokensErrorMessagesMap: Partial<Record<ErrorCode, string>> = {
   D06004: ETokenResponseMessage.SERVICE_ERROR,
   D06005: ETokenResponseMessage.HTTP_ERROR,
   D06006: ETokenResponseMessage.NO_INTERNET,

@@ -6,7 +6,7 @@ import {defineSlice} from '#/core/store/slice'
 import {externalWebContentModulesRefreshClear} from '#/web-content/module/module-state'
 
 /** By module: whether its web app forgets what it kept in its local storage when it is next loaded. */
-export interface OnDeviceWebappState {
+interface OnDeviceWebappState {
   modules: Partial<Record<string, {clearLocalStorage: boolean}>>
   /** Whether somebody may have signed in since the last clearing: guests are signed out at every start, and keep their games. */
   hadReader: boolean
@@ -24,13 +24,13 @@ export const didClearOnDeviceWebappLocalStorage = createAction('CLEARED_ONDEVICE
 
 const allModules = (clear: boolean) => externalWebContentModulesRefreshClear({clear})
 
-export const defaultOnDeviceWebappState: OnDeviceWebappState = {modules: allModules(false), hadReader: true}
+const defaultOnDeviceWebappState: OnDeviceWebappState = {modules: allModules(false), hadReader: true}
 
 function mark({modules}: OnDeviceWebappState, clear: boolean, moduleKey?: string) {
   Object.assign(modules, moduleKey ? {[moduleKey]: {...modules[moduleKey], clearLocalStorage: clear}} : allModules(clear))
 }
 
-export const onDeviceWebappReducer = createReducer(defaultOnDeviceWebappState, builder =>
+const onDeviceWebappReducer = createReducer(defaultOnDeviceWebappState, builder =>
   builder
     .addCase(setClearOnDeviceWebappLocalStorage, (state, {payload}) => mark(state, true, payload))
     .addCase(didClearOnDeviceWebappLocalStorage, (state, {payload}) => mark(state, false, payload))

@@ -11,7 +11,7 @@ import {getEngineDirectoryForVersion} from './engine-paths'
 /** The last step that a version has behind it. */
 export type DownloadStage = 'manifest' | 'zip' | 'files' | 'done'
 
-export interface OnDeviceWebappVersion {
+interface OnDeviceWebappVersion {
   downloadStage: DownloadStage
   /** Of the answer that brought the manifest. */
   etag: string

@@ -11,7 +11,7 @@ const findRoute = (moduleKey: string) =>
 export const isBehindMore = (moduleKey: string) => isPartOfMore(findRoute(moduleKey) ?? '')
 
 /** One page back, else to the menu that the module was opened from. Answers false where there is neither. */
-export function goBackInModule(moduleKey: string) {
+function goBackInModule(moduleKey: string) {
   const {canGoBack} = useExternalWebContentSessionStore.getState().modules[moduleKey] ?? {}
   const view = ExternalWebContentWebViewService.getWebviewRef(moduleKey)
   if (canGoBack && view) {

@@ -12,7 +12,7 @@ interface ModuleState {
 
 type Modules = Partial<Record<string, ModuleState>>
 
-export interface ExternalWebContentState extends ModuleState {
+interface ExternalWebContentState extends ModuleState {
   externalWebContentModules: Modules
 }
 
@@ -23,14 +23,14 @@ export interface WithExternalWebContent {
 export const externalWebContentModulesRefreshClear = ({clear}: {clear: boolean}): Modules =>
   Object.fromEntries(Object.values(EExternalWebContentModule).map(key => [key, {clearLocalStorage: clear}]))
 
-export const externalWebContentModulesClear = ({externalWebContentModules}: ExternalWebContentState, clear: boolean): Modules =>
+const externalWebContentModulesClear = ({externalWebContentModules}: ExternalWebContentState, clear: boolean): Modules =>
   Object.fromEntries(
     Object.entries(externalWebContentModules).map(([key, module]) => [key, {...module, clearLocalStorage: clear}]),
   )
 
-export const defaultExternalWebContentModules = externalWebContentModulesRefreshClear({clear: false})
+const defaultExternalWebContentModules = externalWebContentModulesRefreshClear({clear: false})
 
-export const defaultExternalWebContentState: ExternalWebContentState = {
+const defaultExternalWebContentState: ExternalWebContentState = {
   clearLocalStorage: false,
   externalWebContentModules: defaultExternalWebContentModules,
 }

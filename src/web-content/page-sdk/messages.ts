@@ -12,7 +12,7 @@ export const messageOrbel = (type: string, payload: unknown, id = createId()) =>
   window.ReactNativeWebView.postMessage(JSON.stringify({id, timestamp: Date.now(), version: '1.0', type, payload}))
 
 /** Completes with the payload of the message that answers this one, whatever that message's type. */
-export const messageOrbelAsPromise = (type: string, payload: unknown) =>
+const messageOrbelAsPromise = (type: string, payload: unknown) =>
   new Promise<Answer>((resolve, reject) => {
     const id = createId()
     const listen = (event: Event) => {

@@ -5,12 +5,12 @@ import {WebViewSharedStorage} from './shared-storage'
 
 const UNITS = ['B', 'KB', 'MB', 'GB', 'TB']
 
-export const toBytes = (amount: number, unit: string) => amount * 1024 ** UNITS.indexOf(unit.toUpperCase())
+const toBytes = (amount: number, unit: string) => amount * 1024 ** UNITS.indexOf(unit.toUpperCase())
 
 /** 0 where only the device sets a limit. */
-export const getAllotedSpaceInBytesForSharedStorage = () => toBytes(config.sharedStorage.allottedSpaceMb || 0, 'MB')
+const getAllotedSpaceInBytesForSharedStorage = () => toBytes(config.sharedStorage.allottedSpaceMb || 0, 'MB')
 
-export const getUsedSpaceInBytesForSharedStorage = () => WebViewSharedStorage.getStorageSizeInBytes()
+const getUsedSpaceInBytesForSharedStorage = () => WebViewSharedStorage.getStorageSizeInBytes()
 
 export async function getStorageFacts() {
   return {

@@ -16,7 +16,7 @@ const SECOND_LOOK = 10_000
 const isAccessible = ({isConnected, isInternetReachable}: NetworkState) => !!isConnected && !!isInternetReachable
 
 /** Tells the connection as the system reports it; ends with what it returns. */
-export function followConnectivity(tell: (change: Partial<Connectivity>) => void) {
+function followConnectivity(tell: (change: Partial<Connectivity>) => void) {
   let secondLook: ReturnType<typeof setTimeout> | undefined
   const forgetSecondLook = () => {
     clearTimeout(secondLook)

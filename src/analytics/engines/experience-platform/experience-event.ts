@@ -14,7 +14,7 @@ const serialize = (value: unknown) => {
   }
 }
 
-export const serializeContextData = (dimensions: Dimensions): Record<string, string> =>
+const serializeContextData = (dimensions: Dimensions): Record<string, string> =>
   Object.fromEntries(Object.entries(dimensions).map(([name, value]) => [name, serialize(value)]))
 
 const describe = (kind: 'state' | 'action', name: string, dimensionContainer: Record<string, string>) =>

@@ -13,7 +13,7 @@ import {createCollector} from './collector/collector'
 import {describeView} from './describe-view'
 
 /** Developers and those who see editions before they are out don't count as readers. */
-export function getLXTag() {
+function getLXTag() {
   const {lxTag, isDeveloper, isPreview} = getSessionFacts()
   return isDeveloper || isPreview ? config.analytics.LX.lxTagSimulator : lxTag || config.analytics.LX.lxTag
 }

@@ -12,7 +12,7 @@ export enum EExternalAuthStatus {
   S0603 = 'S0603',
 }
 
-export enum EExternalAuthPhase {
+enum EExternalAuthPhase {
   START_LOGIN = 'START_LOGIN',
   START_LOGOUT = 'START_LOGOUT',
   OIDC = 'OIDC',

@@ -14,7 +14,7 @@ function createTimeUuid() {
 }
 
 /** The journeys of one kind that began in this run; a link that names another was made by somebody else. */
-export function createJourneys() {
+function createJourneys() {
   const started = new Map<string, Action | undefined>()
   return {
     /** `waiting` goes on once the journey has led to its end. */

@@ -38,11 +38,11 @@ export interface TagManagerEvents {
   mapEvent: (event: string, state: unknown, parameters: Record<string, unknown>) => TagManagerEvent | undefined
 }
 
-export type TagManagerEvent = {track: string} & Record<string, unknown>
+type TagManagerEvent = {track: string} & Record<string, unknown>
 
 export type AppEventTriggerType = 'cardList1ContentView' | 'successOIDC' | 'onAuthenticated' | 'appStarted' | 'openedPublication'
 
-export interface AppEventTriggerConfig {
+interface AppEventTriggerConfig {
   /** Takes the state tree; answers whether it has acted. */
   appEventTrigger: (state: unknown) => Promise<boolean>
   /** Id under which an occurrence is recorded; nothing records none. */
@@ -65,7 +65,7 @@ export interface AppEventTriggerRules {
 /** A trigger's configuration with the rules that hold for it. */
 export type AppEventTriggerSettings = AppEventTriggerConfig & AppEventTriggerRules
 
-export const defaultAppEventTriggerManagerConfig: AnalyticsConfig['appEventTriggerManager'] = {
+const defaultAppEventTriggerManagerConfig: AnalyticsConfig['appEventTriggerManager'] = {
   cardList1ContentView: false,
   successOIDC: false,
   onAuthenticated: false,

@@ -32,7 +32,7 @@ export interface ArchiveTabConfig extends PublicationListConfig {
 }
 
 /** Patterns of the date library, applied in the interface language. */
-export interface DateFormatting {
+interface DateFormatting {
   /** Large kiosk edition, sharing texts, saved articles and search results. */
   mainPublicationDateFormat: string
   /** First label line of a publication card. */

@@ -31,13 +31,13 @@ interface ByFormat<Value> {
   digital: Value
 }
 
-export interface ArticleHeaderSlots {
+interface ArticleHeaderSlots {
   left: string[]
   middle: string
   right: string[]
 }
 
-export type ArticleFooterAction = 'tts' | 'playNext' | 'fontSize' | 'sharing' | 'bookmark'
+type ArticleFooterAction = 'tts' | 'playNext' | 'fontSize' | 'sharing' | 'bookmark'
 
 export enum SearchSortBy {
   RELEVANCE = 'relevance',

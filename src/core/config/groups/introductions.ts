@@ -50,7 +50,7 @@ export interface OnboardingItem {
 }
 
 /** A file name, or one for each colour mode. */
-export type PictureName = string | {light?: string; dark?: string; default?: string}
+type PictureName = string | {light?: string; dark?: string; default?: string}
 
 export enum DiscoveryModalType {
   TOPIC_NOTIFICATIONS = 'topicNotifications',

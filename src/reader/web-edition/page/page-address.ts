@@ -8,7 +8,7 @@ import {toFileUri} from '#/core/file-system/paths'
 import {FileLog} from '#/core/file-log/file-log'
 
 /** The first content of a page that wants something else than to be read here. */
-export function fetchSuggestedActionForPage({content}: Pick<WebViewPublicationPage, 'content'>) {
+function fetchSuggestedActionForPage({content}: Pick<WebViewPublicationPage, 'content'>) {
   const newWindowsOpenIn = config.linking.webviewUrlConfig?.othersShouldOpenIn ?? null
   for (const one of content ?? []) {
     const action = fetchSuggestedActionForContent({content: one, newWindowsOpenIn})

@@ -12,7 +12,7 @@ export interface Period {
   timeLog?: number
 }
 
-export interface Article extends Facts {
+interface Article extends Facts {
   articleReference: string
   percentageInView: number
 }
