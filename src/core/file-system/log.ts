@@ -4,8 +4,6 @@ import {getLogger} from '#/core/logging/logger'
 export const logger = getLogger('FILE_SYSTEM')
 
 export const LOGGER_ACTIONS = {
-  DOWNLOAD_FILE_DUPLICATE_DESTINATION: 'DOWNLOAD_FILE_DUPLICATE_DESTINATION',
-  ASYNC_STORE_LARGE_DATA: 'ASYNC_STORE_LARGE_DATA',
   APPEND_FILE_FAILED: 'APPEND_FILE_FAILED',
 } as const
 
