@@ -1,0 +1,58 @@
+import {type EnrichmentOptions, getPageEnrichments} from '#/catalogue/formats/enrichments'
+import type {ManifestData} from '#/catalogue/formats/manifest-data'
+import type {RecordedCoordinates} from '#/catalogue/formats/manifest-files'
+import {editionOf} from '#/catalogue/formats/manifest-paths'
+import {getWebViewPublicationPages as getPages, type WebViewPublicationPage} from '#/catalogue/formats/web-view-pages'
+import type {ReplicaReaderPublication} from '#/catalogue/manifest/manifest.types'
+import type {Coordinates} from '#/catalogue/coordinates'
+import {EManifestFormat} from '#/core/reading-formats'
+
+export const getWebViewPublicationPages = (manifest: ManifestData, startPageIndex?: number) =>
+  getPages(editionOf(manifest), startPageIndex)
+
+/** The printed page that holds the article shown at this place. */
+export function getReplicaPageIndexForWebviewPageIndex(
+  manifest: ManifestData | undefined,
+  webViewPages: WebViewPublicationPage[],
+  index: number,
+) {
+  const article = webViewPages[index]
+  const found = manifest?.pages?.findIndex(({content}) =>
+    content?.some(({contentId}) => contentId === article?.publicationPageId),
+  )
+  return found === -1 ? undefined : found
+}
+
+const toAreas = ({pages}: RecordedCoordinates): Coordinates => ({
+  Pages: pages.map(({publicationPageId, content}) => ({
+    PublicationPageId: publicationPageId,
+    Content: content.map(({contentId, startX, startY, width, height}) => ({
+      ContentId: contentId,
+      StartX: startX,
+      StartY: startY,
+      Width: width,
+      Height: height,
+    })),
+  })),
+})
+
+/** The pages as the view of printed pages takes them; files only of those that are on the device. */
+export function getReplicaReaderPublication(
+  manifest: ManifestData,
+  pdfPageIds: ReadonlySet<number>,
+  previewPageIds: ReadonlySet<number>,
+  coordinates?: RecordedCoordinates,
+  enrichmentOptions?: EnrichmentOptions,
+): ReplicaReaderPublication {
+  if (manifest.format !== EManifestFormat.REPLICA) throw new Error('Not yet implemented for other format than REPLICA')
+  const edition = editionOf(manifest)
+  const areas = coordinates && toAreas(coordinates)
+  const pages = edition.pages.map(({publicationPageId: id, pageNumber}) => ({
+    publicationPageId: id,
+    pageNumber,
+    pdfPath: pdfPageIds.has(id) ? edition.getPdfPagePath(id) : null,
+    imagePath: previewPageIds.has(id) ? edition.getPreviewPath(id) : null,
+    enrichmentCoordinates: enrichmentOptions ? getPageEnrichments(edition, id, areas, enrichmentOptions) : [],
+  }))
+  return {id: Number(manifest.publicationId), pages}
+}
