@@ -11,9 +11,9 @@ import type {Editions} from '#sandbox/publisher/editions'
 import {articlePage} from '#sandbox/publisher/files/article-page'
 import {bundle} from '#sandbox/publisher/files/bundle'
 import {editionPage} from '#sandbox/publisher/files/edition-page'
+import {interactive, interactiveStory} from '#sandbox/publisher/files/interactive'
 import {bundleName, engineVersion, manifest} from '#sandbox/publisher/files/manifest'
 import {coordinates, metadata} from '#sandbox/publisher/files/metadata'
-import {interactive, interactiveStory} from '#sandbox/publisher/files/interactive'
 import {type ItemKind, pictureKinds, readItemId} from '#sandbox/publisher/ids'
 
 /** A file with the checksum of what ends up on the device: of the text itself where it travels packed. */

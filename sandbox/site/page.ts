@@ -1,10 +1,9 @@
 import {readFileSync} from 'node:fs'
 import path from 'node:path'
 
-import {clientLogo} from '../../titles/quillet/logos'
-
 import type {Reply} from '#sandbox/http/exchange'
 
+import {clientLogo} from '../../titles/quillet/logos'
 import type {Site} from './articles'
 
 export const assets = path.join(import.meta.dirname, 'assets')

@@ -1,5 +1,6 @@
 import {beforeEach, expect, test} from 'vitest'
 
+import {EAnalyticsEvent} from '#/core/events/event-names'
 import {flushDueCounters} from '#/core/logging/counters'
 import {LoggerTestHelpers} from '#/core/logging/logger-config'
 import {staticLoggerConfigs} from '#/core/logging/static-configs'
@@ -7,7 +8,6 @@ import {testingRecords} from '#/core/logging/transports'
 
 import {logAnalyticsEvent} from './event-log'
 import {analyticsEventMapper} from './event-mapping'
-import {EAnalyticsEvent} from '#/core/events/event-names'
 
 beforeEach(async () => {
   await LoggerTestHelpers.setConfigOverride(staticLoggerConfigs.testing)

@@ -1,10 +1,10 @@
+import type {EAnalyticsEvent} from '#/core/events/event-names'
 import {incrementCounter} from '#/core/logging/counters'
 import {sanitizeObject} from '#/core/logging/error-entry'
 import {createTimer, getTimer} from '#/core/logging/timers'
 import {AnalyticsLogger} from '#/core/logging/typed-loggers'
 
 import {analyticsEventMapper} from './event-mapping'
-import type {EAnalyticsEvent} from '#/core/events/event-names'
 
 type Level = 'debug' | 'info' | 'warning' | 'error'
 

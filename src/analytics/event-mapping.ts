@@ -1,6 +1,5 @@
-import {TIMER_ACTIONS} from '#/core/logging/namespaces'
-
 import {EAnalyticsEvent} from '#/core/events/event-names'
+import {TIMER_ACTIONS} from '#/core/logging/namespaces'
 
 type TimerName = keyof typeof TIMER_ACTIONS
 

@@ -1,13 +1,13 @@
 import {beforeEach, expect, test, vi} from 'vitest'
 
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {EAppOpenedBy} from '#/core/navigation/app-opened-by'
 import {registerCurrentRoute} from '#/core/navigation/current-route'
 import {provide} from '#/core/seam'
-import {EAppOpenedBy} from '#/core/navigation/app-opened-by'
 
 import {devDebugAnalyticsEngine} from './engines/debug-engine'
 import type {AnalyticsEngine} from './engines/engine'
 import type {AnalyticsEventState, Facts} from './event-state'
-import {EAnalyticsEvent} from '#/core/events/event-names'
 import {AnalyticsHub} from './hub'
 import {getBaseUrl, handleTriggers} from './hub-sources'
 

@@ -2,10 +2,10 @@ import {fork, takeEvery} from 'redux-saga/effects'
 
 import {userInfoSlice} from '#/backend/user/user-info-reducer'
 import {remoteConfigSlice} from '#/core/remote-config/remote-config-state'
+import {settingsSlice} from '#/core/settings/reader-settings'
 import {createStore} from '#/core/store/create-store'
 import type {Slice} from '#/core/store/slice'
 import {Store} from '#/core/store/store'
-import {settingsSlice} from '#/core/settings/reader-settings'
 import {buildSettings} from '#/platform/build-settings'
 import {startSandbox} from '#sandbox/server'
 

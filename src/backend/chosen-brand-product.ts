@@ -1,6 +1,6 @@
 import {getProfileValueRequests} from '#/backend/flows/profile-values-flow'
-import {asyncOpenSession} from '#/backend/session/store-bound'
 import {SessionManager} from '#/backend/session/session-manager'
+import {asyncOpenSession} from '#/backend/session/store-bound'
 import {storeProfileValue} from '#/backend/user/stored-profile-values'
 import {
   changeBrandproduct,
@@ -10,6 +10,7 @@ import {
 } from '#/backend/user/user-info-actions'
 import type {Brandproduct} from '#/backend/user/user-info-state'
 import {selectBrandproductCode} from '#/backend/user/user-selectors'
+import {EProfileValues} from '#/backend/user/user-words'
 import {replaceBrandproductInUrl} from '#/core/config/config'
 import {DATA_DIR} from '#/core/constants'
 import {CrashlyticsManager} from '#/core/crash'
@@ -20,7 +21,6 @@ import {updateManifests} from '#/core/remote-config/receivers'
 import {reset} from '#/core/root-actions'
 import {createSeam} from '#/core/seam'
 import {Store} from '#/core/store/store'
-import {EProfileValues} from '#/backend/user/user-words'
 import {t} from '#/i18n/translate'
 import {showAlert} from '#/platform/alert'
 import {buildSettings} from '#/platform/build-settings'

@@ -1,6 +1,6 @@
 import {createHttpClient} from '#/backend/requests/http-client'
-import {buildSettings} from '#/platform/build-settings'
 import {appState} from '#/platform/app-state'
+import {buildSettings} from '#/platform/build-settings'
 
 const client = createHttpClient()
 

@@ -2,8 +2,8 @@ import {expect, test} from 'vitest'
 
 import {makeIssue, REGION} from '#/catalogue/publication-lists/list-fixture'
 import {getContentPackagePublicationsFromOldState} from '#/catalogue/publication-lists/old-state'
-import {getPublicationsDownloadedInMultipleFormats} from '#/catalogue/reading-formats'
 import {EContentPackageStatus, EPublicationType} from '#/catalogue/publication-words'
+import {getPublicationsDownloadedInMultipleFormats} from '#/catalogue/reading-formats'
 
 test('only main editions on the device in several formats count', () => {
   const {SUPPLEMENT: publicationType} = EPublicationType

@@ -1,5 +1,5 @@
-import {crashReporting} from '#/platform/crash-reporting'
 import {showAlert} from '#/platform/alert'
+import {crashReporting} from '#/platform/crash-reporting'
 
 import {FileLog} from './file-log/file-log'
 import {getCurrentRouteName} from './navigation/current-route'

@@ -1,9 +1,9 @@
-import {defineSlice} from '#/core/store/slice'
 import {createAction, createReducer} from '@reduxjs/toolkit'
 
 import {config} from '#/core/config/config'
 import {isAndroid} from '#/core/device-facts'
 import {reset} from '#/core/root-actions'
+import {defineSlice} from '#/core/store/slice'
 
 interface PushNotificationState {
   /** The topics that the reader has chosen. */

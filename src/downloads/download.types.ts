@@ -1,7 +1,7 @@
-import type {ArticleFilter} from '#/catalogue/manifest/manifest.types'
-import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import type {ConfirmDownloadBody, DownloadAuthorisation, DownloadProgressPayload} from '#/backend/downloads/download-calls.types'
 import type {EConfirmDownloadStatus, EDownloadType} from '#/backend/downloads/download-words'
+import type {ArticleFilter} from '#/catalogue/manifest/manifest.types'
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 
 /** What is known of one file; no record means that nobody asked for it yet. */
 export interface AssetDownloadState {

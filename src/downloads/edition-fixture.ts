@@ -1,6 +1,6 @@
 import {makeManifest} from '#/catalogue/manifest/manifest-fixture'
-import type {ManifestPage, RawManifest} from '#/catalogue/manifest/manifest.types'
 import {ManifestV1} from '#/catalogue/manifest/manifest-v1'
+import type {ManifestPage, RawManifest} from '#/catalogue/manifest/manifest.types'
 
 export const makePage = (publicationPageId: number, more: Partial<ManifestPage> = {}): ManifestPage => ({
   publicationPageId,

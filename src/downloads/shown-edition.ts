@@ -1,7 +1,7 @@
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {getCurrentRoute} from '#/core/navigation/current-route'
-import {createSeam} from '#/core/seam'
 import {getScreen} from '#/core/navigation/screen-of'
+import {createSeam} from '#/core/seam'
 
 /** The edition that the reader shows. */
 export const getShownPublicationId = createSeam('getShownPublicationId', (): string | undefined => undefined)

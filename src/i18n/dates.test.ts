@@ -1,4 +1,5 @@
 import {afterEach, describe, expect, it} from 'vitest'
+
 import {config} from '#/core/config/config'
 import {ELanguage} from '#/core/config/languages'
 import {

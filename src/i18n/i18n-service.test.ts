@@ -1,4 +1,5 @@
 import {describe, expect, it} from 'vitest'
+
 import {createI18nService, type I18nSetup} from '#/i18n/i18n-service'
 import type {Translations} from '#/i18n/translations'
 

@@ -1,4 +1,5 @@
 import {expect, it} from 'vitest'
+
 import {config} from '#/core/config/config'
 import {t} from '#/i18n/translate'
 

@@ -1,4 +1,5 @@
 import {expect, it} from 'vitest'
+
 import {config} from '#/core/config/config'
 import {getMoreMenuNavigationItemIcon, getNavigationItemIcon, getShortcutsIcon} from '#/icons/icon-lookup'
 import {icons} from '#/icons/icon-set'

@@ -1,4 +1,5 @@
 import {describe, expect, it} from 'vitest'
+
 import {defaultIcons} from '#/icons/default-icons'
 import {icons} from '#/icons/icon-set'
 import {clientIcons} from '#title/icons'

@@ -8,9 +8,9 @@ import {EOrientation} from '#/core/screen-orientation'
 import {FullHorizontalWrap} from '#/ui/layout/wraps'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {useTokens} from '#/ui/theme/theme-context'
+import {useOrientation} from '#/ui/use-orientation'
 
 import {KioskBanners} from './banners/KioskBanners'
-import {useOrientation} from '#/ui/use-orientation'
 
 interface Props {
   primary?: ReactNode

@@ -1,6 +1,6 @@
-import type {CatalogueState} from '#/catalogue/publication-lists/list-selectors'
-import {selectAllPublicationIterator} from '#/catalogue/publication-lists/list-lookups'
 import {EProfileValues} from '#/backend/user/user-words'
+import {selectAllPublicationIterator} from '#/catalogue/publication-lists/list-lookups'
+import type {CatalogueState} from '#/catalogue/publication-lists/list-selectors'
 import {createSeam} from '#/core/seam'
 
 /** Whether the kiosk stays empty, since a step on the way to its lists has failed and none is under way. */

@@ -1,9 +1,9 @@
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {type Feature, moments} from '#/core/feature'
-import {provide} from '#/core/seam'
-import {getShownPublicationId} from '#/downloads/shown-edition'
 import {EAppRouteName} from '#/core/navigation/routes'
+import {provide} from '#/core/seam'
 import {prepareFirstPage} from '#/downloads/show/navigate-to-publication'
+import {getShownPublicationId} from '#/downloads/shown-edition'
 
 import {useViewerStore} from './edition/viewer-store'
 import {preparePreviewOf} from './edition/prepare-first-page'

@@ -1,8 +1,8 @@
 import type {Feature, Screen} from '#/core/feature'
 import {validateUrl as isOwnAddress} from '#/core/navigation/link-rules'
 import {moduleReloads} from '#/core/navigation/module-reloads'
-import {provide} from '#/core/seam'
 import {EAppRouteName} from '#/core/navigation/routes'
+import {provide} from '#/core/seam'
 
 import {validateUrl} from './addresses/address-check'
 import {useExternalWebContentSessionStore} from './addresses/sessions'

@@ -1,9 +1,9 @@
-import type {PublicationCardType} from '#/core/config/groups/publication-card'
 import {mediumCardWidth, spotlightCardWidth} from '#/core/config/groups/kiosk'
-import {appendVisitorInfoForURL} from '#/core/config/title-services'
-import type {TitleConfig} from '#/core/config/types'
+import type {PublicationCardType} from '#/core/config/groups/publication-card'
 import {EArchiveType, EKioskPublicationType} from '#/core/config/kiosk-words'
 import {ELanguage} from '#/core/config/languages'
+import {appendVisitorInfoForURL} from '#/core/config/title-services'
+import type {TitleConfig} from '#/core/config/types'
 import {EReadingFormat} from '#/core/reading-formats'
 
 import {puzzlesStorage, site, webDomain} from './addresses'

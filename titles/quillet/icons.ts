@@ -2,6 +2,7 @@ import {EAppRouteName} from '#/core/navigation/routes'
 import {urlNavigation} from '#/icons/default/controls'
 import type {IconFunction, IconSet} from '#/icons/icon-function'
 import {getNavigationItemIconName} from '#/icons/navigation-icon-name'
+
 import * as controls from './drawings/controls'
 import * as navigation from './drawings/navigation'
 import * as logos from './logos'

@@ -1,6 +1,6 @@
 import type {AppModuleConfig} from '#/core/config/groups/navigation'
-import {isTablet} from '#/core/device-facts'
 import {EExternalWebContentModule} from '#/core/config/web-content-modules'
+import {isTablet} from '#/core/device-facts'
 import {EAppRouteName} from '#/core/navigation/routes'
 
 const home: AppModuleConfig = {

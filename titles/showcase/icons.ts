@@ -5,7 +5,6 @@ import {filled, svg} from '#/icons/markup'
 import {ribbon} from '../quillet/drawings/controls'
 import * as navigation from '../quillet/drawings/navigation'
 import {clientIcons as quilletIcons, route} from '../quillet/icons'
-
 import {leaflets, leafletsActive} from './leaflets-icon'
 
 /** Drawn for light grounds; the platform's own show on dark ones too. */

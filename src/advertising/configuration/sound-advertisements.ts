@@ -1,5 +1,5 @@
-import type {AdvertisementsConfig as RemoteAdvertisements} from '#/core/remote-config/getters'
 import {AdvertisementsLogger} from '#/core/logging/typed-loggers'
+import type {AdvertisementsConfig as RemoteAdvertisements} from '#/core/remote-config/getters'
 
 import type {
   AdsConfig,

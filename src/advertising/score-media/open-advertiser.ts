@@ -1,5 +1,5 @@
-import {errorToLogEntry} from '#/core/logging/error-entry'
 import {isHttpOrHttpsProtocol} from '#/core/file-system/app-paths'
+import {errorToLogEntry} from '#/core/logging/error-entry'
 import {links} from '#/platform/links'
 
 import {createScoreMediaContext, LOGGER_ACTIONS, ScoreMediaLogger} from './log'

@@ -1,6 +1,6 @@
 import type {AnalyticsEventState, Facts} from '#/analytics/event-state'
-import type {EAnalyticsEvent} from '#/core/events/event-names'
 import type {EAnalyticsVendorKey} from '#/analytics/vendor-keys'
+import type {EAnalyticsEvent} from '#/core/events/event-names'
 
 /** One outlet of the analytics. Every operation returns at once and keeps its vendor's failures to itself. */
 export interface AnalyticsEngine {

@@ -1,8 +1,8 @@
 import {call, delay, put, putResolve, select} from 'redux-saga/effects'
 
 import {CMPManager} from '#/advertising/consent/cmp-manager'
-import {EAnalyticsEvent} from '#/core/events/event-names'
-import {reportEvent} from '#/core/events/report-event'
+import {EAppOpenFlow} from '#/app/flows/app-open-causes'
+import {announce} from '#/app/moments'
 import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
 import {fetchAllProfileValues} from '#/backend/flows/profile-values-flow'
 import {openSessionFlow} from '#/backend/flows/session-flow'
@@ -14,10 +14,12 @@ import {fetchPublicationsStart} from '#/catalogue/publication-lists/publication-
 import {config} from '#/core/config/config'
 import {CrashlyticsManager} from '#/core/crash'
 import {didAppUpdate, isFreshInstall, updateStoredPreviousAppVersion} from '#/core/device-keys/app-version'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
+import {moments} from '#/core/feature'
 import {FileLog} from '#/core/file-log/file-log'
 import {selectCmpConfigEnvironment} from '#/core/settings/developer-settings-selectors'
 import {surviving} from '#/core/store/watchers'
-import {EAppOpenFlow} from '#/app/flows/app-open-causes'
 import {
   purgePublications,
   removeExpiredPublications,
@@ -25,8 +27,6 @@ import {
   retryFailedConfirmDownloads,
   sendAbortedConfirmDownloads,
 } from '#/downloads/actions'
-import {announce} from '#/app/moments'
-import {moments} from '#/core/feature'
 
 import {appUpdateFlow} from './app-update-flow'
 import type {onAppOpen} from './root-actions'

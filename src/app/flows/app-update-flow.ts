@@ -1,10 +1,10 @@
 import {call, select} from 'redux-saga/effects'
 
-import {EAnalyticsEvent} from '#/core/events/event-names'
-import {reportEvent} from '#/core/events/report-event'
 import {SessionManager} from '#/backend/session/session-manager'
 import {selectLoggedIn} from '#/backend/user/user-selectors'
 import {getPreviousAppVersion, updateStoredPreviousAppVersion} from '#/core/device-keys/app-version'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
 import {FileLog} from '#/core/file-log/file-log'
 import {device} from '#/platform/device'
 

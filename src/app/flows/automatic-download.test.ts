@@ -1,8 +1,8 @@
 import {afterAll, beforeAll, beforeEach, expect, test, vi} from 'vitest'
 
 import {startBackend, startStore} from '#/backend/backend-fixture'
-import {backend} from '#/backend/feature'
 import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
+import {backend} from '#/backend/feature'
 import {catalogue} from '#/catalogue/feature'
 import {config} from '#/core/config/config'
 import type {Feature} from '#/core/feature'

@@ -1,8 +1,8 @@
 import {call, delay, select} from 'redux-saga/effects'
 
 import {FileLog} from '#/core/file-log/file-log'
-import {Buffer} from '#/downloads/publication-queue/buffer'
 import {purgePublicationsFlow, removeExpiredPublicationsFlow} from '#/downloads/lifecycle/purge'
+import {Buffer} from '#/downloads/publication-queue/buffer'
 import {selectDownloadInProgress} from '#/downloads/state/publication-selectors'
 import {appState} from '#/platform/app-state'
 import {backgroundTask} from '#/platform/background-task'

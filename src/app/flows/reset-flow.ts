@@ -1,6 +1,7 @@
 import type {Action} from '@reduxjs/toolkit'
 import {call, put} from 'redux-saga/effects'
 
+import {EAppOpenFlow} from '#/app/flows/app-open-causes'
 import {resetBrandproductSelection} from '#/backend/chosen-brand-product'
 import {SessionManager} from '#/backend/session/session-manager'
 import {config} from '#/core/config/config'
@@ -8,7 +9,6 @@ import {removeAsyncStorage} from '#/core/device-keys/full-reset'
 import {FileLog} from '#/core/file-log/file-log'
 import {updateManifests} from '#/core/remote-config/receivers'
 import {reset} from '#/core/root-actions'
-import {EAppOpenFlow} from '#/app/flows/app-open-causes'
 import {forgetAllDownloads} from '#/downloads/publication-queue/cancelling'
 
 import {discardData} from './discard-data'

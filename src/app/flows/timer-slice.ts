@@ -1,8 +1,8 @@
-import {defineSlice} from '#/core/store/slice'
 import {createAction, createReducer} from '@reduxjs/toolkit'
 
 import {reset, switchEnvironments} from '#/core/root-actions'
 import {settingsReset} from '#/core/settings/reader-settings'
+import {defineSlice} from '#/core/store/slice'
 
 export interface TimerState {
   /** When the last full opening began; not stored, so each run does one. */

@@ -2,10 +2,10 @@ import {View} from 'react-native'
 
 import {PopupHost} from '#/app/navigation/PopupHost'
 import {getPreferredTheme, setPreference, type ThemePreference} from '#/core/theme-preference'
-import {usePreference} from '#/ui/theme/preference-hooks'
 import {ScrollWrap} from '#/ui/layout/wraps'
 import {AdHocModal} from '#/ui/modals/AdHocModal'
 import {HorizontalSwiper} from '#/ui/swiper/HorizontalSwiper'
+import {usePreference} from '#/ui/theme/preference-hooks'
 
 import {ButtonGallery} from './ButtonGallery'
 import {DialogGallery} from './DialogGallery'

@@ -11,7 +11,6 @@ import {ModalTitle} from '#/ui/modals/ModalTitle'
 import {SidePanel} from '#/ui/modals/SidePanel'
 import {WindowModal} from '#/ui/modals/WindowModal'
 import {DefaultText} from '#/ui/text/DefaultText'
-
 import {useTokens} from '#/ui/theme/theme-context'
 
 import {GallerySection} from './GallerySection'

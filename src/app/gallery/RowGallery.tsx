@@ -11,8 +11,8 @@ import {ListItemLargeText} from '#/ui/list/ListItemLargeText'
 import {ListItemLargeWithValue} from '#/ui/list/ListItemLargeWithValue'
 import {ListItemList} from '#/ui/list/ListItemList'
 import {ListItemColorType} from '#/ui/list/row-position'
-import {ProgressBar} from '#/ui/widgets/ProgressBar'
 import {DefaultText} from '#/ui/text/DefaultText'
+import {ProgressBar} from '#/ui/widgets/ProgressBar'
 
 import {GallerySection} from './GallerySection'
 

@@ -1,7 +1,7 @@
 import {useState} from 'react'
 
-import {DefaultText} from '#/ui/text/DefaultText'
 import {HorizontalSwiper} from '#/ui/swiper/HorizontalSwiper'
+import {DefaultText} from '#/ui/text/DefaultText'
 
 import {GallerySection} from './GallerySection'
 

@@ -1,6 +1,6 @@
-import {type CatalogueState, selectMainPublication} from '#/catalogue/publication-lists/list-selectors'
 import {getArchiveTabs, selectPublicationsByArchiveType} from '#/catalogue/publication-lists/archive-selectors'
 import {selectPublicationById} from '#/catalogue/publication-lists/list-lookups'
+import {type CatalogueState, selectMainPublication} from '#/catalogue/publication-lists/list-selectors'
 import type {ArchiveTabConfig} from '#/core/config/groups/archive'
 import {getUrlDetails} from '#/core/navigation/link-parts'
 import {t} from '#/i18n/translate'

@@ -1,9 +1,9 @@
 import {AnalyticsBaseManager} from '#/analytics/hub'
 import {FileLog} from '#/core/file-log/file-log'
+import {EAppOpenedBy} from '#/core/navigation/app-opened-by'
 import {waitTillNavInitialised} from '#/core/navigation/navigation-service'
 import {linkForLogs} from '#/core/navigation/own-links'
 import {Store} from '#/core/store/store'
-import {EAppOpenedBy} from '#/core/navigation/app-opened-by'
 import {appState} from '#/platform/app-state'
 import {links} from '#/platform/links'
 

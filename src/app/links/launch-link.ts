@@ -1,11 +1,11 @@
 import {AnalyticsBaseManager} from '#/analytics/hub'
 import {config} from '#/core/config/config'
 import {FileLog} from '#/core/file-log/file-log'
+import {EAppOpenedBy, EAppOpenedByDetails} from '#/core/navigation/app-opened-by'
 import {getUrlDetails} from '#/core/navigation/link-parts'
 import {getNavigationItemForRoute, hasTabNavigator} from '#/core/navigation/modules'
 import {isAppDeeplink, isHttpsDeeplink, linkForLogs} from '#/core/navigation/own-links'
 import {setOpenedByNotification, wasOpenedByNotification} from '#/core/opened-by-notification'
-import {EAppOpenedBy, EAppOpenedByDetails} from '#/core/navigation/app-opened-by'
 import {links} from '#/platform/links'
 
 import {filterDeeplinkUrl} from './filter-deeplink-url'

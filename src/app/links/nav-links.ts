@@ -4,9 +4,9 @@ import type {RouteParams} from '#/core/navigation/container'
 import {isPaneClosed, nestFlatSettingsDeeplinkParams, nestSettingsDeeplinkParams, validateUrl} from '#/core/navigation/link-rules'
 import {getNavigationItemNavigateParams} from '#/core/navigation/module-navigation'
 import {getNavigationItemForRoute, getTabRoute, isEWCModule} from '#/core/navigation/modules'
+import {ENavigationParams, EAppRouteName} from '#/core/navigation/routes'
 import {getScreen} from '#/core/navigation/screen-of'
 import {stackToRouteMap} from '#/core/navigation/stack-routes'
-import {ENavigationParams, EAppRouteName} from '#/core/navigation/routes'
 
 import {withoutModuleFields} from './module-fields'
 

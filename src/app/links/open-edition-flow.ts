@@ -9,10 +9,10 @@ import {
   showPublication,
 } from '#/catalogue/publication-lists/publication-list-actions'
 import type {PublicationRecord} from '#/catalogue/publication-lists/publication-record'
+import {EArchiveType} from '#/core/config/kiosk-words'
 import {FileLog} from '#/core/file-log/file-log'
 import {NavigationLogger} from '#/core/logging/typed-loggers'
 import {navigate} from '#/core/navigation/navigation-service'
-import {EArchiveType} from '#/core/config/kiosk-words'
 import {EAppRouteName} from '#/core/navigation/routes'
 import type {openPublicationFromDeeplink} from '#/downloads/actions'
 

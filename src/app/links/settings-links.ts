@@ -1,8 +1,8 @@
 import {FileLog} from '#/core/file-log/file-log'
-import {isReadingFormatAvailable} from '#/core/settings/reading-format'
-import {selectDoubleTapToClose, setDoubleTapToClose, type SettingsState} from '#/core/settings/reader-settings'
-import {Store} from '#/core/store/store'
 import type {EReadingFormat} from '#/core/reading-formats'
+import {selectDoubleTapToClose, setDoubleTapToClose, type SettingsState} from '#/core/settings/reader-settings'
+import {isReadingFormatAvailable} from '#/core/settings/reading-format'
+import {Store} from '#/core/store/store'
 import {switchPreferredReadingFormat} from '#/settings/display/switch-reading-format'
 
 const refused = (link: string, reason: string) => FileLog.warning(`Did not handle app deeplink to ${link} because ${reason}`)

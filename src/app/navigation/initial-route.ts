@@ -3,8 +3,8 @@ import type {WithUserInfo} from '#/backend/user/user-info-state'
 import {selectBrandproductCode, selectRegionCode} from '#/backend/user/user-selectors'
 import {config} from '#/core/config/config'
 import {getDefaultNavigator} from '#/core/navigation/modules'
-import {Store} from '#/core/store/store'
 import {EAppRouteName} from '#/core/navigation/routes'
+import {Store} from '#/core/store/store'
 
 /** The onboarding until it is finished and, where readers choose among titles, until title and region are chosen. */
 export function getInitialRoute() {

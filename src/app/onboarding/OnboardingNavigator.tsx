@@ -2,9 +2,9 @@ import {type RouteProp, useFocusEffect, useNavigation, useRoute} from '@react-na
 import {createNativeStackNavigator} from '@react-navigation/native-stack'
 import {useCallback, useState} from 'react'
 
+import {ENavigatorKey} from '#/app/navigation/navigator-ids'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
-import {ENavigatorKey} from '#/app/navigation/navigator-ids'
 import {onBackButton} from '#/platform/back-button'
 import {FlexViewWithBackground} from '#/ui/layout/wraps'
 import {useTokens} from '#/ui/theme/theme-context'

@@ -1,8 +1,8 @@
-import {defineSlice} from '#/core/store/slice'
 import {createAction, createReducer} from '@reduxjs/toolkit'
 
 import {config} from '#/core/config/config'
 import {reset} from '#/core/root-actions'
+import {defineSlice} from '#/core/store/slice'
 
 export interface AppNavigationState {
   /** The first-start onboarding was finished or skipped. */

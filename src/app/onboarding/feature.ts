@@ -1,7 +1,7 @@
 import {launchOnboardingFlow} from '#/core/config/title-services'
 import {type Feature, hosts} from '#/core/feature'
-import {provide} from '#/core/seam'
 import {EAppRouteName} from '#/core/navigation/routes'
+import {provide} from '#/core/seam'
 import {loadedWhenDrawn} from '#/ui/navigation/loaded-when-drawn'
 
 import {appNavigationSlice} from './app-navigation-slice'

@@ -1,13 +1,13 @@
 import {CommonActions, StackActions} from '@react-navigation/native'
 
-import {EAnalyticsEvent} from '#/core/events/event-names'
-import {reportEvent} from '#/core/events/report-event'
 import {followWaitingLink} from '#/app/links/after-onboarding'
 import {navigatorRef} from '#/app/navigation/container-ref'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
 import {getDefaultNavigator} from '#/core/navigation/modules'
+import {EAppRouteName} from '#/core/navigation/routes'
 import {Store} from '#/core/store/store'
 import {setTimeoutPromise} from '#/core/wait'
-import {EAppRouteName} from '#/core/navigation/routes'
 
 import {finishedOnboardingFlow} from './app-navigation-slice'
 import {getOnboardingType, hasOnboarding} from './items'

@@ -2,11 +2,11 @@ import {beforeAll, expect, test} from 'vitest'
 
 import {startStore} from '#/backend/backend-fixture'
 import {fetchProfileValueSuccess, userInfoReset} from '#/backend/user/user-info-actions'
+import {EProfileValues} from '#/backend/user/user-words'
 import {config} from '#/core/config/config'
 import {EPlatformOnboardingItemName} from '#/core/config/groups/introductions'
 import {reset} from '#/core/root-actions'
 import {Store} from '#/core/store/store'
-import {EProfileValues} from '#/backend/user/user-words'
 
 import {appNavigationSlice, finishedOnboardingFlow} from './app-navigation-slice'
 import {getOnboardingItemNames, isSkippable, shouldShowTitle} from './items'

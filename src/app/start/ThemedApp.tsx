@@ -1,8 +1,8 @@
 import {lazy, Suspense} from 'react'
 
-import {AppNavigator} from '#/app/navigation/AppNavigator'
-import {DeeplinkHandler} from '#/app/links/DeeplinkHandler'
 import {CMPManager} from '#/advertising/consent/cmp-manager'
+import {DeeplinkHandler} from '#/app/links/DeeplinkHandler'
+import {AppNavigator} from '#/app/navigation/AppNavigator'
 import {DialogHost} from '#/ui/dialogs/DialogHost'
 import {AdHocModal} from '#/ui/modals/AdHocModal'
 import {OrbelThemeProvider} from '#/ui/theme/OrbelThemeProvider'

@@ -1,8 +1,8 @@
 import {useContext} from 'react'
 
+import {AnalyticsBaseManager} from '#/analytics/hub'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
-import {AnalyticsBaseManager} from '#/analytics/hub'
 import {RemoteConfigService} from '#/core/remote-config/remote-config-service'
 import {PopupContext} from '#/ui/popup/popup-context'
 import {showPopupAction} from '#/ui/popup/popup-state'

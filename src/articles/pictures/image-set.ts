@@ -1,7 +1,7 @@
 import {isAdvertImage, isAuthorImage, isImage} from '#/catalogue/manifest/asset-kinds'
 import type {ContentItem, ManifestContent} from '#/catalogue/manifest/manifest.types'
-import {toFileUri} from '#/core/file-system/paths'
 import {isSafeRelativePath} from '#/catalogue/safe-names'
+import {toFileUri} from '#/core/file-system/paths'
 
 /** Pictures to look at, one after the other. */
 export interface ImageSet {

@@ -2,6 +2,8 @@ import {useEffect, useState} from 'react'
 import {Animated, Easing, useWindowDimensions, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 
+import {useAudioPlayerStore} from '#/audio/audio-player-store'
+import {getTrackTitle} from '#/audio/player/track-texts'
 import {config} from '#/core/config/config'
 import {isTablet} from '#/core/device-facts'
 import {EAnalyticsEvent} from '#/core/events/event-names'
@@ -14,9 +16,6 @@ import {makeStyles} from '#/ui/theme/make-styles'
 import {useAnimatedNumber} from '#/ui/use-animated-number'
 import {useSwipeDown} from '#/ui/use-swipe-down'
 import {HeaderButton} from '#/ui/widgets/HeaderButton'
-
-import {useAudioPlayerStore} from '#/audio/audio-player-store'
-import {getTrackTitle} from '#/audio/player/track-texts'
 
 import {PlayerView} from './PlayerView'
 import {QueueView} from './QueueView'

@@ -1,9 +1,8 @@
+import {playerActions} from '#/audio/player/player-actions'
+import {useIsPlaying} from '#/audio/widgets/use-player'
 import {t} from '#/i18n/translate'
 import {PauseIcon, PlayIcon} from '#/ui/icons/icons'
 import {useTokens} from '#/ui/theme/theme-context'
-
-import {playerActions} from '#/audio/player/player-actions'
-import {useIsPlaying} from '#/audio/widgets/use-player'
 
 import {ControlIconWrapper} from './ControlIconWrapper'
 

@@ -1,6 +1,8 @@
 import type {ComponentType} from 'react'
 import {StyleSheet, View} from 'react-native'
 
+import {playerActions} from '#/audio/player/player-actions'
+import {useHasNext, useHasPrevious} from '#/audio/widgets/use-player'
 import {config} from '#/core/config/config'
 import {t} from '#/i18n/translate'
 import {
@@ -10,9 +12,6 @@ import {
   MediaPlayerSkipToPreviousIcon,
 } from '#/ui/icons/icons'
 import type {IconProps} from '#/ui/icons/themed-icon'
-
-import {playerActions} from '#/audio/player/player-actions'
-import {useHasNext, useHasPrevious} from '#/audio/widgets/use-player'
 
 import {ControlIconWrapper} from './ControlIconWrapper'
 import {PlayPauseButton} from './PlayPauseButton'

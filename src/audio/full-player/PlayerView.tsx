@@ -1,6 +1,10 @@
 import {useState} from 'react'
 import {Pressable, useWindowDimensions, View} from 'react-native'
 
+import {useAudioPlayerStore} from '#/audio/audio-player-store'
+import {getTrackSubtitle, getTrackTitle} from '#/audio/player/track-texts'
+import {Artwork} from '#/audio/widgets/Artwork'
+import {MediaPlayerTitle} from '#/audio/widgets/MediaPlayerTitle'
 import {isAndroid, isTablet} from '#/core/device-facts'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
@@ -8,11 +12,6 @@ import {t} from '#/i18n/translate'
 import {FullMediaPlayerQueueIcon} from '#/ui/icons/icons'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {HeaderButton} from '#/ui/widgets/HeaderButton'
-
-import {useAudioPlayerStore} from '#/audio/audio-player-store'
-import {getTrackSubtitle, getTrackTitle} from '#/audio/player/track-texts'
-import {Artwork} from '#/audio/widgets/Artwork'
-import {MediaPlayerTitle} from '#/audio/widgets/MediaPlayerTitle'
 
 import {PlayerControls} from './PlayerControls'
 import {RateSelector} from './RateSelector'

@@ -1,17 +1,16 @@
 import {useState} from 'react'
 import {type AccessibilityActionEvent, Animated, Easing, Pressable, useWindowDimensions, View} from 'react-native'
 
+import {playerActions} from '#/audio/player/player-actions'
+import type {QueuedTrack} from '#/audio/player/queued-track'
+import {getTrackSubtitle, getTrackTitle} from '#/audio/player/track-texts'
+import {Artwork} from '#/audio/widgets/Artwork'
 import {t} from '#/i18n/translate'
 import {Touchable} from '#/ui/buttons/Touchable'
 import {DefaultText} from '#/ui/text/DefaultText'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {useTokens} from '#/ui/theme/theme-context'
 import {useAnimatedNumber} from '#/ui/use-animated-number'
-
-import {playerActions} from '#/audio/player/player-actions'
-import type {QueuedTrack} from '#/audio/player/queued-track'
-import {getTrackSubtitle, getTrackTitle} from '#/audio/player/track-texts'
-import {Artwork} from '#/audio/widgets/Artwork'
 
 import {PlayPauseButton} from './PlayPauseButton'
 import {useSwipeOpen} from './use-swipe-open'

@@ -1,15 +1,14 @@
 import {useEffect, useRef, useState} from 'react'
 import {FlatList, useWindowDimensions} from 'react-native'
 
-import {EAnalyticsEvent} from '#/core/events/event-names'
-import {reportEvent} from '#/core/events/report-event'
-import {useTokens} from '#/ui/theme/theme-context'
-import type {DesignTokens} from '#/ui/theme/types'
-
 import {removeTrackFromQueue} from '#/audio/player/queue'
 import {getTrackTitle} from '#/audio/player/track-texts'
 import {skipToTrack} from '#/audio/player/transport'
 import {useActiveIndex, useQueue} from '#/audio/widgets/use-player'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
+import {useTokens} from '#/ui/theme/theme-context'
+import type {DesignTokens} from '#/ui/theme/types'
 
 import {QueueRowItem} from './QueueRowItem'
 

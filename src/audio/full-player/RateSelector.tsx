@@ -1,6 +1,7 @@
 import {View} from 'react-native'
 import {useSelector} from 'react-redux'
 
+import {selectMediaPlayerTrackRate, setMediaPlayerTrackRate} from '#/audio/playback-rate'
 import {config} from '#/core/config/config'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
@@ -9,8 +10,6 @@ import {sound} from '#/platform/sound'
 import {Touchable} from '#/ui/buttons/Touchable'
 import {StyledText} from '#/ui/text/StyledText'
 import {makeStyles} from '#/ui/theme/make-styles'
-
-import {selectMediaPlayerTrackRate, setMediaPlayerTrackRate} from '#/audio/playback-rate'
 
 interface Props {
   isOpen: boolean

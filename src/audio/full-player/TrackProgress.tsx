@@ -1,12 +1,11 @@
 import {View} from 'react-native'
 
-import {DefaultText} from '#/ui/text/DefaultText'
-import {makeStyles} from '#/ui/theme/make-styles'
-
 import {formatSeconds} from '#/audio/player/format-seconds'
 import {playerActions} from '#/audio/player/player-actions'
 import {PlayerProgressBar} from '#/audio/widgets/PlayerProgressBar'
 import {useProgress} from '#/audio/widgets/use-player'
+import {DefaultText} from '#/ui/text/DefaultText'
+import {makeStyles} from '#/ui/theme/make-styles'
 
 import {useScrubbing} from './use-scrubbing'
 

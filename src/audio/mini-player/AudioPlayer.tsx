@@ -1,7 +1,3 @@
-import {config} from '#/core/config/config'
-import {EAnalyticsEvent} from '#/core/events/event-names'
-import {showAdHocModal} from '#/ui/modals/ad-hoc-modal-slot'
-
 import {useAudioPlayerStore} from '#/audio/audio-player-store'
 import {FullMediaPlayer} from '#/audio/full-player/FullMediaPlayer'
 import {closeAudioPlayer} from '#/audio/player/follow-player'
@@ -11,6 +7,9 @@ import {reportAudio} from '#/audio/player/report-audio'
 import {getTrackSubtitle, getTrackTitle} from '#/audio/player/track-texts'
 import {PlayerProgressBar} from '#/audio/widgets/PlayerProgressBar'
 import {useIsPlaying, useProgress} from '#/audio/widgets/use-player'
+import {config} from '#/core/config/config'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {showAdHocModal} from '#/ui/modals/ad-hoc-modal-slot'
 
 import {MediaPlayerModal, type MiniPlayerPart} from './MediaPlayerModal'
 import {hasSecondaryControl, SecondaryControl} from './SecondaryControl'

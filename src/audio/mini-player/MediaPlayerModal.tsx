@@ -1,14 +1,13 @@
 import {type ReactNode, useEffect} from 'react'
 import {Animated, type ImageSourcePropType, Pressable, View} from 'react-native'
 
+import {audioPlayerStore} from '#/audio/audio-player-store'
+import {Artwork} from '#/audio/widgets/Artwork'
+import {MediaPlayerTitle} from '#/audio/widgets/MediaPlayerTitle'
 import {t} from '#/i18n/translate'
 import {MediaPlayerCloseIcon, PauseIcon, PlayIcon} from '#/ui/icons/icons'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {useTokens} from '#/ui/theme/theme-context'
-
-import {audioPlayerStore} from '#/audio/audio-player-store'
-import {Artwork} from '#/audio/widgets/Artwork'
-import {MediaPlayerTitle} from '#/audio/widgets/MediaPlayerTitle'
 
 import {MiniPlayerControl} from './MiniPlayerControl'
 import {useMiniPlayerBottomOffset} from './use-mini-player-bottom-offset'

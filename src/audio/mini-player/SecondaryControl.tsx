@@ -1,13 +1,12 @@
 import type {ComponentType} from 'react'
 
+import {playerActions} from '#/audio/player/player-actions'
+import {useHasNext} from '#/audio/widgets/use-player'
 import {config} from '#/core/config/config'
 import {t} from '#/i18n/translate'
 import {JumpBackIcon, JumpForwardIcon, SkipIcon} from '#/ui/icons/icons'
 import type {IconProps} from '#/ui/icons/themed-icon'
 import {useTokens} from '#/ui/theme/theme-context'
-
-import {playerActions} from '#/audio/player/player-actions'
-import {useHasNext} from '#/audio/widgets/use-player'
 
 import {MiniPlayerControl} from './MiniPlayerControl'
 

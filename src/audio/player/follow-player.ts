@@ -1,3 +1,6 @@
+import {audioPlayerStore} from '#/audio/audio-player-store'
+import {selectMediaPlayerTrackRate, type WithMediaPlayer} from '#/audio/playback-rate'
+import {voiceOver} from '#/audio/read-aloud/voice-over'
 import {audioPlayerFacts} from '#/core/audio-player-facts'
 import {config} from '#/core/config/config'
 import {isInternetAccessible} from '#/core/connection-facts'
@@ -5,10 +8,6 @@ import {EAnalyticsEvent} from '#/core/events/event-names'
 import {MediaPlayerLogger} from '#/core/logging/typed-loggers'
 import {Store} from '#/core/store/store'
 import {sound} from '#/platform/sound'
-
-import {audioPlayerStore} from '#/audio/audio-player-store'
-import {selectMediaPlayerTrackRate, type WithMediaPlayer} from '#/audio/playback-rate'
-import {voiceOver} from '#/audio/read-aloud/voice-over'
 
 import {mediaPlayerAlert} from './media-player-alert'
 import {tellQueue} from './player-facts'

@@ -1,6 +1,8 @@
 import {useStore} from 'zustand'
 
 import type {ArticleActionProps} from '#/articles/viewer/article-actions'
+import {mediaPlayerAlert} from '#/audio/player/media-player-alert'
+import {playTrackNext} from '#/audio/player/queue'
 import {getTtsTrackFromManifest} from '#/catalogue/article-tracks'
 import {getContentMetadata} from '#/catalogue/metadata'
 import {audioPlayerFacts} from '#/core/audio-player-facts'
@@ -13,9 +15,6 @@ import {PlayNextIcon} from '#/ui/icons/icons'
 import {usePopup} from '#/ui/popup/popup-context'
 import {useTokens} from '#/ui/theme/theme-context'
 import {HeaderButton} from '#/ui/widgets/HeaderButton'
-
-import {mediaPlayerAlert} from '#/audio/player/media-player-alert'
-import {playTrackNext} from '#/audio/player/queue'
 
 const SAID_FOR = 4000
 

@@ -1,14 +1,13 @@
 import {useEffect, useState} from 'react'
 import {useStore} from 'zustand'
 
-import {EAnalyticsEvent} from '#/core/events/event-names'
-import {reportReading} from '#/reader/edition/reading-report'
-
 import {MediaPlayerModal, type MiniPlayerPart} from '#/audio/mini-player/MediaPlayerModal'
 import {useTopRoute} from '#/audio/mini-player/use-top-route'
 import {getFallbackArtwork} from '#/audio/player/artwork'
 import {reportSpeech} from '#/audio/player/report-audio'
 import {PlayerProgressBar} from '#/audio/widgets/PlayerProgressBar'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportReading} from '#/reader/edition/reading-report'
 
 import {voiceOver, voiceOverStore} from './voice-over'
 

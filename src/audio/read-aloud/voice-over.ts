@@ -1,12 +1,11 @@
 import {createStore} from 'zustand/vanilla'
 
+import {audioPlayerStore} from '#/audio/audio-player-store'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {config} from '#/core/config/config'
 import {speech} from '#/platform/speech'
 import type {SpeechEvent} from '#/platform/speech.types'
 import type {ArticleData} from '#/reader/web-edition/read-aloud'
-
-import {audioPlayerStore} from '#/audio/audio-player-store'
 
 import {getPausedAtChunk, getVoiceOverText, mapArticleData, takeChunk, type Word} from './article-text'
 

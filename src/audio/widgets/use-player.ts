@@ -1,8 +1,7 @@
 import {useSyncExternalStore} from 'react'
 
-import {sound} from '#/platform/sound'
-
 import {trackPlayer} from '#/audio/player/track-player'
+import {sound} from '#/platform/sound'
 
 export const useIsPlaying = () => useSyncExternalStore(sound.onStatus, trackPlayer.isPlaying)
 

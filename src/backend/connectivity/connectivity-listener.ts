@@ -1,6 +1,6 @@
+import {EConnectivityChangeStatus} from '#/backend/connectivity/connectivity-change'
 import {createHttpClient} from '#/backend/requests/http-client'
 import {config} from '#/core/config/config'
-import {EConnectivityChangeStatus} from '#/backend/connectivity/connectivity-change'
 import {network} from '#/platform/network'
 import type {NetworkState} from '#/platform/network.types'
 import {createEmitter} from '#/platform/subscription'

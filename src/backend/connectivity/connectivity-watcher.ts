@@ -1,8 +1,8 @@
 import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
 import type {ConnectionState, ReachabilityReport} from '#/backend/connectivity/connectivity-listener'
-import {FileLog} from '#/core/file-log/file-log'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
+import {FileLog} from '#/core/file-log/file-log'
 import {stringifyError} from '#/core/stringify-error'
 
 /** Tells analytics and the file log of every check and every state. */

@@ -1,5 +1,6 @@
 import type {DownloadAuthorisation} from '#/backend/downloads/download-calls.types'
 import {startAuthorisation} from '#/backend/downloads/download-session'
+import type {EDownloadType} from '#/backend/downloads/download-words'
 import {getPosition} from '#/backend/downloads/position'
 import type {ErrorCode} from '#/backend/errors/catalogue'
 import {isPublicCode} from '#/backend/errors/catalogue'
@@ -7,7 +8,6 @@ import {isTError, TError} from '#/backend/errors/coded-error'
 import {getBaseUrl} from '#/backend/requests/backend-addresses'
 import {sessionClient} from '#/backend/requests/backend-clients'
 import {SessionManager} from '#/backend/session/session-manager'
-import type {EDownloadType} from '#/backend/downloads/download-words'
 
 const REFUSALS: Record<string, ErrorCode> = {
   E1: 'E01011',

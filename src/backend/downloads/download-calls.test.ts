@@ -5,9 +5,9 @@ import {requestDownload} from '#/backend/downloads/download-authorisation'
 import {getDownloadCredentials} from '#/backend/downloads/download-credentials'
 import {reportOpenNewspaper} from '#/backend/downloads/download-reports'
 import {getCookies, getDownloadId, resetDownloadId, setCookies} from '#/backend/downloads/download-session'
+import {EDownloadType} from '#/backend/downloads/download-words'
 import {SessionManager} from '#/backend/session/session-manager'
 import {config} from '#/core/config/config'
-import {EDownloadType} from '#/backend/downloads/download-words'
 import {system} from '#/platform/location.node'
 
 let backend: Awaited<ReturnType<typeof startBackend>>

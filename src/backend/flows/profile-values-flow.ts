@@ -7,10 +7,10 @@ import {fetchProfileValueFail, fetchProfileValueStart, fetchProfileValueSuccess}
 import type {ProfileValueRequest} from '#/backend/user/user-info-actions'
 import type {ProfileValueEntry} from '#/backend/user/user-info-state'
 import {selectBrandproductCode, selectRegionCode} from '#/backend/user/user-selectors'
+import {EProfileValues} from '#/backend/user/user-words'
 import {config, isHorsSeriesEnabled} from '#/core/config/config'
 import {FileLog} from '#/core/file-log/file-log'
 import {Store} from '#/core/store/store'
-import {EProfileValues} from '#/backend/user/user-words'
 
 const state = () => Store.getState() ?? {}
 

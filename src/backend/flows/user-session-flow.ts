@@ -1,16 +1,16 @@
 import {all, putResolve} from 'redux-saga/effects'
 
 import {AnalyticsBaseManager} from '#/analytics/hub'
-import {openSessionFlow} from '#/backend/flows/session-flow'
 import {fetchProfileValueFlow} from '#/backend/flows/profile-values-flow'
-import * as actions from '#/backend/user/user-info-actions'
+import {openSessionFlow} from '#/backend/flows/session-flow'
 import * as afterLogin from '#/backend/login/after-login'
 import {validateSubscriptionFlow} from '#/backend/login/credential-login-flow'
 import {logoutFlow} from '#/backend/login/logout-flow'
 import {fetchTokensForResourceFlow, prefetchTokensFlow} from '#/backend/login/token-flows'
+import * as actions from '#/backend/user/user-info-actions'
+import {EProfileValues} from '#/backend/user/user-words'
 import {Store} from '#/core/store/store'
 import {every, latest} from '#/core/store/watchers'
-import {EProfileValues} from '#/backend/user/user-words'
 
 const onOpenSessionSuccessLoggingAnalytics = () => AnalyticsBaseManager.onOpenSessionSuccess()
 

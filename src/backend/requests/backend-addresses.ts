@@ -1,6 +1,6 @@
+import {EEnvironmentTypes} from '#/backend/environment-types'
 import type {WithUserInfo} from '#/backend/user/user-info-state'
 import {Store} from '#/core/store/store'
-import {EEnvironmentTypes} from '#/backend/environment-types'
 import {buildSettings} from '#/platform/build-settings'
 
 const currentSession = () => Store.getState<WithUserInfo>()?.userInfo?.session

@@ -1,10 +1,10 @@
 import type {HttpReply, HttpRequest} from '#/backend/requests/http-client'
 import {camelize, pascalize} from '#/backend/requests/key-case'
+import {EProfileValues} from '#/backend/user/user-words'
 import {config} from '#/core/config/config'
 import {FileLog} from '#/core/file-log/file-log'
 import {selectRemoteConfigVersion} from '#/core/remote-config/remote-config-state'
 import {Store} from '#/core/store/store'
-import {EProfileValues} from '#/backend/user/user-words'
 import {buildSettings} from '#/platform/build-settings'
 
 /** The list of titles belongs to the client as a whole, not to one of its brands. */

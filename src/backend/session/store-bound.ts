@@ -1,8 +1,8 @@
 import {openSessionStart} from '#/backend/user/user-info-actions'
 import type {WithUserInfo} from '#/backend/user/user-info-state'
 import {config} from '#/core/config/config'
-import {Store} from '#/core/store/store'
 import {EKioskPublicationType} from '#/core/config/kiosk-words'
+import {Store} from '#/core/store/store'
 
 type Test = (state: WithUserInfo) => boolean
 

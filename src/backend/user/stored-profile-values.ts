@@ -1,6 +1,6 @@
 import type {ProfileValueEntry} from '#/backend/user/user-info-state'
-import {ASYNC_STORAGE_PREFIX} from '#/core/constants'
 import type {EProfileValues} from '#/backend/user/user-words'
+import {ASYNC_STORAGE_PREFIX} from '#/core/constants'
 import {keyValueStore} from '#/platform/key-value-store'
 
 const keyOf = (type: EProfileValues) => `${ASYNC_STORAGE_PREFIX}_profile_value_${type}`

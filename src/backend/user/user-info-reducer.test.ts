@@ -5,8 +5,8 @@ import * as actions from '#/backend/user/user-info-actions'
 import {userInfoReducer} from '#/backend/user/user-info-reducer'
 import {defaultUserInfoState} from '#/backend/user/user-info-state'
 import {selectPaymentMethod, selectRegionCode, selectTokensForResource, selectUserId} from '#/backend/user/user-selectors'
-import {switchEnvironments} from '#/core/root-actions'
 import {EAuthenticationProvider, EPaymentMethod, EProfileValues} from '#/backend/user/user-words'
+import {switchEnvironments} from '#/core/root-actions'
 
 const after = (state: typeof defaultUserInfoState, ...steps: UnknownAction[]) => steps.reduce(userInfoReducer, state)
 

@@ -1,6 +1,6 @@
 import type {InternalToken, TokenCache, UserInfoState} from '#/backend/user/user-info-state'
-import {config} from '#/core/config/config'
 import {EPaymentMethod, EProfileValues} from '#/backend/user/user-words'
+import {config} from '#/core/config/config'
 import {buildSettings} from '#/platform/build-settings'
 
 export {selectIsDeveloper} from '#/core/developer-user'

@@ -1,7 +1,7 @@
 import {View} from 'react-native'
 
-import {config} from '#/core/config/config'
 import {useCardListConfig} from '#/card-lists/card-list-config'
+import {config} from '#/core/config/config'
 import {convertStringToDate} from '#/i18n/dates'
 import {getFormattedDateWithCapitalizedFirstLetter} from '#/kiosk/cards/card-dates'
 import {getGridPublicationCardWidth} from '#/kiosk/cards/card-sizing'

@@ -1,7 +1,8 @@
+import type {Coordinates} from '#/catalogue/coordinates'
 import type {PageEnrichment} from '#/catalogue/formats/enrichment.types'
+import {ESuggestedAction} from '#/catalogue/formats/suggested-action'
 import {fetchSuggestedActionForContent} from '#/catalogue/formats/suggested-actions'
 import type {AManifest} from '#/catalogue/manifest/manifest'
-import type {Coordinates} from '#/catalogue/coordinates'
 import {
   EEnrichmentHorizontalPosition as Horizontal,
   EEnrichmentType,
@@ -10,7 +11,6 @@ import {
 } from '#/core/config/groups/enrichment'
 import {COORD_PAGE_SIZE} from '#/core/constants'
 import {getShippedAssetPath} from '#/core/file-system/paths'
-import {ESuggestedAction} from '#/catalogue/formats/suggested-action'
 import {type EBrowserType} from '#/core/navigation/browser-types'
 
 export interface EnrichmentOptions {

@@ -1,10 +1,10 @@
+import type {Coordinates} from '#/catalogue/coordinates'
 import {type EnrichmentOptions, getPageEnrichments} from '#/catalogue/formats/enrichments'
 import type {ManifestData} from '#/catalogue/formats/manifest-data'
 import type {RecordedCoordinates} from '#/catalogue/formats/manifest-files'
 import {editionOf} from '#/catalogue/formats/manifest-paths'
 import {getWebViewPublicationPages as getPages, type WebViewPublicationPage} from '#/catalogue/formats/web-view-pages'
 import type {ReplicaReaderPublication} from '#/catalogue/manifest/manifest.types'
-import type {Coordinates} from '#/catalogue/coordinates'
 import {EManifestFormat} from '#/core/reading-formats'
 
 export const getWebViewPublicationPages = (manifest: ManifestData, startPageIndex?: number) =>

@@ -1,7 +1,7 @@
 import type {ManifestData} from '#/catalogue/formats/manifest-data'
 import {isZip} from '#/catalogue/manifest/asset-kinds'
-import type {ContentItem, ManifestAsset} from '#/catalogue/manifest/manifest.types'
 import {ManifestV1} from '#/catalogue/manifest/manifest-v1'
+import type {ContentItem, ManifestAsset} from '#/catalogue/manifest/manifest.types'
 import {resolveDocumentsPath} from '#/core/file-system/paths'
 
 const FOLDER = 'DaziDar'

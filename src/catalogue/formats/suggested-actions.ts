@@ -1,6 +1,6 @@
+import {ESuggestedAction} from '#/catalogue/formats/suggested-action'
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {ContentItem, ManifestContent} from '#/catalogue/manifest/manifest.types'
-import {ESuggestedAction} from '#/catalogue/formats/suggested-action'
 import {EBrowserType} from '#/core/navigation/browser-types'
 
 type Parameters = NonNullable<ContentItem['parameters']>

@@ -1,5 +1,5 @@
-import type {ContentItem, ManifestAsset} from '#/catalogue/manifest/manifest.types'
 import {EAssetType, EContentAssetType, EContentItemType as Item} from '#/catalogue/manifest/manifest-words'
+import type {ContentItem, ManifestAsset} from '#/catalogue/manifest/manifest.types'
 
 const itemTest =
   (...types: string[]) =>

@@ -1,5 +1,5 @@
-import type {ManifestCard} from '#/catalogue/manifest/manifest.types'
 import {ECardType} from '#/catalogue/manifest/manifest-words'
+import type {ManifestCard} from '#/catalogue/manifest/manifest.types'
 
 const DRAWN_CARDS = [ECardType.ARTICLE, ECardType.GALLERY, ECardType.GALLERY_DARK].map(type => type.toLowerCase())
 

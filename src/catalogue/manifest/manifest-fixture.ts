@@ -1,5 +1,5 @@
-import type {RawManifest} from '#/catalogue/manifest/manifest.types'
 import {EAssetType} from '#/catalogue/manifest/manifest-words'
+import type {RawManifest} from '#/catalogue/manifest/manifest.types'
 import {EManifestFormat} from '#/core/reading-formats'
 
 /** A small printed edition: two pages of news with an article that goes on, one of sport, one without a section. */

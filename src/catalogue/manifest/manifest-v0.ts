@@ -1,9 +1,9 @@
 import {isDownloadableContentItem} from '#/catalogue/manifest/asset-kinds'
 import {isThumbnail} from '#/catalogue/manifest/cards'
 import {AManifest} from '#/catalogue/manifest/manifest'
+import {EAssetType} from '#/catalogue/manifest/manifest-words'
 import type {ManifestPage} from '#/catalogue/manifest/manifest.types'
 import {requireSafePathSegments} from '#/catalogue/manifest/path-safety'
-import {EAssetType} from '#/catalogue/manifest/manifest-words'
 import {EManifestFormat} from '#/core/reading-formats'
 
 /** The manifest file of editions that came onto the device long ago. */

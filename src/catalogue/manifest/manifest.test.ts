@@ -3,8 +3,8 @@ import {expect, test} from 'vitest'
 import {makeArticle, makeManifest} from '#/catalogue/manifest/manifest-fixture'
 import {ManifestVO} from '#/catalogue/manifest/manifest-v0'
 import {ManifestV1} from '#/catalogue/manifest/manifest-v1'
-import {parseManifestData} from '#/catalogue/manifest/parse-manifest'
 import {EAssetType} from '#/catalogue/manifest/manifest-words'
+import {parseManifestData} from '#/catalogue/manifest/parse-manifest'
 import {EManifestFormat} from '#/core/reading-formats'
 
 const manifest = new ManifestV1(makeManifest())

@@ -1,9 +1,9 @@
 import {getSections, type ManifestSection} from '#/catalogue/formats/sections'
 import {isAudio, isImage} from '#/catalogue/manifest/asset-kinds'
 import {EditionFolders} from '#/catalogue/manifest/edition-folders'
+import {EContentItemType} from '#/catalogue/manifest/manifest-words'
 import type {ManifestAsset, ManifestContent, ManifestPage, ReplicaReaderPublication} from '#/catalogue/manifest/manifest.types'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
-import {EContentItemType} from '#/catalogue/manifest/manifest-words'
 import {EManifestFormat} from '#/core/reading-formats'
 import {getDateFromIsoString, potentialImplicitTimeZoneDateStringToDate} from '#/i18n/dates'
 

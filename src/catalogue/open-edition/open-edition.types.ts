@@ -1,6 +1,6 @@
+import type {Coordinates} from '#/catalogue/coordinates'
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {AMetadata} from '#/catalogue/metadata'
-import type {Coordinates} from '#/catalogue/coordinates'
 
 /** What an edition of the device says about itself. Everyone holds the same objects: nobody changes them. */
 export interface PublicationData {

@@ -1,7 +1,7 @@
 import type {PublicationListReply} from '#/backend/data-service'
+import type {ContentPackageRecord, ContentPackages, PublicationRecord} from '#/catalogue/publication-lists/publication-record'
 import {isSafePathSegment} from '#/catalogue/safe-names'
 import {FileLog} from '#/core/file-log/file-log'
-import type {ContentPackageRecord, ContentPackages, PublicationRecord} from '#/catalogue/publication-lists/publication-record'
 
 type ReceivedPackage = Omit<ContentPackageRecord, 'contentPackageId'>
 

@@ -5,8 +5,8 @@ import {startBackend, startStore} from '#/backend/backend-fixture'
 import {openSessionSuccess} from '#/backend/user/user-info-actions'
 import {editionsOnDevice} from '#/catalogue/editions-on-device'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
-import {makeIssue, REGION} from '#/catalogue/publication-lists/list-fixture'
 import {fetchPublicationListFlow} from '#/catalogue/publication-lists/list-fetch-flow'
+import {makeIssue, REGION} from '#/catalogue/publication-lists/list-fixture'
 import {
   contentPackagePublicationsReset,
   fetchPublicationsStart,
@@ -16,8 +16,8 @@ import {contentPackagePublicationsSlice} from '#/catalogue/publication-lists/pub
 import type {WithPublicationLists} from '#/catalogue/publication-lists/publication-list-state'
 import {registerNavigationContainer} from '#/core/navigation/container'
 import {provide} from '#/core/seam'
-import {every} from '#/core/store/watchers'
 import {Store} from '#/core/store/store'
+import {every} from '#/core/store/watchers'
 import {alertQueue} from '#/platform/alert-queue'
 
 let backend: Awaited<ReturnType<typeof startBackend>>

@@ -1,6 +1,5 @@
 import {call, putResolve, select, take} from 'redux-saga/effects'
 
-import {EAnalyticsEvent} from '#/core/events/event-names'
 import {getPublicationList} from '#/backend/data-service'
 import type {PublicationListReply} from '#/backend/data-service'
 import {isTError, TError} from '#/backend/errors/coded-error'
@@ -24,11 +23,12 @@ import {
   mergeDownloadedPubsMetadataToNewlyFetchedPubList,
 } from '#/catalogue/publication-lists/reconcile-lists'
 import {publicationComparator, publicationEnricherForSorting, sortAndTruncate} from '#/catalogue/publication-sorting'
-import {FileLog} from '#/core/file-log/file-log'
+import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
+import {FileLog} from '#/core/file-log/file-log'
+import type {EReadingFormat} from '#/core/reading-formats'
 import {selectPreferredReadingFormat} from '#/core/settings/reader-settings'
 import {stringifyError} from '#/core/stringify-error'
-import type {EReadingFormat} from '#/core/reading-formats'
 
 const MAX_COVERS = 30
 

@@ -1,7 +1,7 @@
 import {defaultUserInfoState} from '#/backend/user/user-info-state'
-import type {ContentPackageRecord, PublicationRecord} from '#/catalogue/publication-lists/publication-record'
-import type {CatalogueState} from '#/catalogue/publication-lists/list-selectors'
 import {EProfileValues} from '#/backend/user/user-words'
+import type {CatalogueState} from '#/catalogue/publication-lists/list-selectors'
+import type {ContentPackageRecord, PublicationRecord} from '#/catalogue/publication-lists/publication-record'
 import {EContentPackageStatus, EPublicationType} from '#/catalogue/publication-words'
 import {EPublicationTitleFormat} from '#/core/reading-formats'
 

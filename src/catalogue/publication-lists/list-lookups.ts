@@ -1,5 +1,5 @@
-import {selectHorsSeriesCode, selectRegionCode} from '#/backend/user/user-selectors'
 import type {WithUserInfo} from '#/backend/user/user-info-state'
+import {selectHorsSeriesCode, selectRegionCode} from '#/backend/user/user-selectors'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import type {WithPublicationLists} from '#/catalogue/publication-lists/publication-list-state'
 import type {

@@ -13,10 +13,10 @@ import {makeIssue, makeState, REGION} from '#/catalogue/publication-lists/list-f
 import * as lookups from '#/catalogue/publication-lists/list-lookups'
 import * as selectors from '#/catalogue/publication-lists/list-selectors'
 import type {PublicationRecord} from '#/catalogue/publication-lists/publication-record'
-import {provide} from '#/core/seam'
-import {config} from '#/core/config/config'
 import {EContentPackageStatus, EPublicationType} from '#/catalogue/publication-words'
+import {config} from '#/core/config/config'
 import {EArchiveType} from '#/core/config/kiosk-words'
+import {provide} from '#/core/seam'
 
 const {SUPPLEMENT: publicationType} = EPublicationType
 const ids = (publications: PublicationRecord[]) => publications.map(({publicationId}) => publicationId)

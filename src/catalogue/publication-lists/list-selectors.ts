@@ -15,8 +15,8 @@ import {
 import type {WithPublicationLists} from '#/catalogue/publication-lists/publication-list-state'
 import type {PublicationRecord} from '#/catalogue/publication-lists/publication-record'
 import {findNewestPublication} from '#/catalogue/publication-sorting'
-import {config} from '#/core/config/config'
 import {EPublicationType} from '#/catalogue/publication-words'
+import {config} from '#/core/config/config'
 
 export type CatalogueState = WithPublicationLists & WithUserInfo
 

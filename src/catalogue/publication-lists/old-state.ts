@@ -1,7 +1,7 @@
 import type {ContentPackagePublicationsState} from '#/catalogue/publication-lists/publication-list-state'
 import type {ContentPackageRecord, ContentPackages} from '#/catalogue/publication-lists/publication-record'
-import {config} from '#/core/config/config'
 import {EPublicationType} from '#/catalogue/publication-words'
+import {config} from '#/core/config/config'
 import {EPublicationTitleFormat} from '#/core/reading-formats'
 
 interface OldContentPackage extends Pick<

@@ -1,4 +1,3 @@
-import {defineSlice} from '#/core/store/slice'
 import {createReducer, original} from '@reduxjs/toolkit'
 import isEqual from 'fast-deep-equal'
 
@@ -9,6 +8,7 @@ import * as actions from '#/catalogue/publication-lists/publication-list-actions
 import {defaultContentPackagePublicationState} from '#/catalogue/publication-lists/publication-list-state'
 import type {ContentPackagePublicationsState} from '#/catalogue/publication-lists/publication-list-state'
 import {reset, switchEnvironments} from '#/core/root-actions'
+import {defineSlice} from '#/core/store/slice'
 
 /** The lists without the wrapping that notices changes: it would slow down a walk through thousands of editions. */
 const plainLists = (state: ContentPackagePublicationsState) => original(state)!.dict

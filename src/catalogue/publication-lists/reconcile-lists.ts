@@ -8,8 +8,8 @@ import {
 import type {ContentPackages, PublicationRecord} from '#/catalogue/publication-lists/publication-record'
 import {FileLog} from '#/core/file-log/file-log'
 import {resetStackAndNavigate} from '#/core/navigation/navigation-service'
-import {surviving} from '#/core/store/watchers'
 import {EAppRouteName} from '#/core/navigation/routes'
+import {surviving} from '#/core/store/watchers'
 
 const isDownloaded = (publication: PublicationRecord) => (state: object) =>
   editionsOnDevice().selectIsDownloaded(publication)(state)

@@ -1,9 +1,9 @@
-import type {EnrichedAnalyticsEvent} from '#/core/events/report-event'
-import type {EAnalyticsEvent} from '#/core/events/event-names'
 import type {PublicationAnalyticsContext} from '#/analytics/publication-context'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {selectContentPackagePublicationDate, selectPublication} from '#/catalogue/publication-lists/list-lookups'
 import type {WithPublicationLists} from '#/catalogue/publication-lists/publication-list-state'
+import type {EAnalyticsEvent} from '#/core/events/event-names'
+import type {EnrichedAnalyticsEvent} from '#/core/events/report-event'
 import {Store} from '#/core/store/store'
 
 /** Describes an event of a download by what the catalogue knows of the edition. */

@@ -1,7 +1,7 @@
 import type {PublicationPageContext} from '#/analytics/publication-context'
+import type {Coordinates} from '#/catalogue/coordinates'
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {AMetadata} from '#/catalogue/metadata'
-import type {Coordinates} from '#/catalogue/coordinates'
 
 import {computeArticleSurface, findArea} from './article-areas'
 

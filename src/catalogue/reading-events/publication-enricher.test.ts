@@ -1,13 +1,13 @@
 import {beforeAll, beforeEach, expect, test, vi} from 'vitest'
 
 import {getAlbInView, getPageInView, type PublicationAnalyticsContext} from '#/analytics/publication-context'
-import type {EnrichedAnalyticsEvent} from '#/core/events/report-event'
-import {EAnalyticsEvent} from '#/core/events/event-names'
 import {makeManifest} from '#/catalogue/manifest/manifest-fixture'
 import {parseManifestData} from '#/catalogue/manifest/parse-manifest'
 import {storePublicationManifestData} from '#/catalogue/stored-manifests'
-import {writeToFile} from '#/core/files'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import type {EnrichedAnalyticsEvent} from '#/core/events/report-event'
 import {getDir, toFileUri} from '#/core/file-system/paths'
+import {writeToFile} from '#/core/files'
 import {EManifestFormat} from '#/core/reading-formats'
 import {files} from '#/platform/files'
 

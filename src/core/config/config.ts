@@ -1,8 +1,7 @@
-import {config as titleConfig} from '#title/config'
-
 import {EArchiveType, EKioskPublicationType} from '#/core/config/kiosk-words'
 import {readLanguageSetting} from '#/core/config/languages'
 import {buildSettings} from '#/platform/build-settings'
+import {config as titleConfig} from '#title/config'
 
 import type {ProgressBarType} from './groups/reader'
 import {mergeLayers} from './merge'

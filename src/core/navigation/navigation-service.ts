@@ -1,8 +1,8 @@
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
 import {FileLog} from '#/core/file-log/file-log'
 import {sanitizeObject} from '#/core/logging/error-entry'
 import {NavigationLogger} from '#/core/logging/typed-loggers'
-import {EAnalyticsEvent} from '#/core/events/event-names'
-import {reportEvent} from '#/core/events/report-event'
 import {EAppRouteName} from '#/core/navigation/routes'
 
 import {type NavigationContainer, type NavigationRoute, readyContainer, type RouteParams} from './container'

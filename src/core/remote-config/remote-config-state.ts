@@ -1,5 +1,6 @@
-import {defineSlice} from '#/core/store/slice'
 import {createAction, createReducer} from '@reduxjs/toolkit'
+
+import {defineSlice} from '#/core/store/slice'
 
 interface RemoteConfigState {
   /** The next fetch ignores the cache. */

@@ -1,6 +1,7 @@
 import isEqual from 'fast-deep-equal'
 
 import type {WebContentModule} from '#/core/config/groups/web-content'
+import {EExternalWebContentModule} from '#/core/config/web-content-modules'
 import {
   setAvailableExternalWebContentEnvironments,
   setBatchAvailableExternalWebContentEnvironments,
@@ -8,7 +9,6 @@ import {
 } from '#/core/settings/developer-settings'
 import {selectExternalWebContentEnvironment, type WithDevSettings} from '#/core/settings/developer-settings-selectors'
 import {Store} from '#/core/store/store'
-import {EExternalWebContentModule} from '#/core/config/web-content-modules'
 
 import {defaultRemoteConfig} from './default-remote-config'
 import {keepSound, logParseError, parse, readText} from './remote-values'

@@ -1,7 +1,7 @@
 import {config} from '#/core/config/config'
+import {EExternalWebContentEnvironments} from '#/core/config/web-content-modules'
 import {selectIsDeveloper, type WithDeveloperFlag} from '#/core/developer-user'
 import {ERemoteConfigEnvironments} from '#/core/remote-config/environments'
-import {EExternalWebContentEnvironments} from '#/core/config/web-content-modules'
 
 import {expiryInMinutes, type DevSettingsState} from './developer-settings-defaults'
 

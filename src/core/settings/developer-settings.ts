@@ -1,7 +1,7 @@
 import {createAction, createReducer, type PayloadActionCreator} from '@reduxjs/toolkit'
 
-import type {ERemoteConfigEnvironments} from '#/core/remote-config/environments'
 import {EExternalWebContentModule} from '#/core/config/web-content-modules'
+import type {ERemoteConfigEnvironments} from '#/core/remote-config/environments'
 import {defineSlice} from '#/core/store/slice'
 
 import {

@@ -1,10 +1,10 @@
-import {defineSlice} from '#/core/store/slice'
 import {createAction, createReducer} from '@reduxjs/toolkit'
 
 import {config} from '#/core/config/config'
 import type {PurgingRule} from '#/core/config/groups/storage'
-import {reset, switchEnvironments} from '#/core/root-actions'
 import type {EReadingFormat} from '#/core/reading-formats'
+import {reset, switchEnvironments} from '#/core/root-actions'
+import {defineSlice} from '#/core/store/slice'
 
 /** The reader's own choices that outlive a session. */
 export interface SettingsState {

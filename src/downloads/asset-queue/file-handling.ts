@@ -3,8 +3,8 @@ import {pathExists} from '#/core/file-system/files'
 import {unzip} from '#/core/file-system/unzip'
 import {deleteFromPath} from '#/core/files'
 import {Store} from '#/core/store/store'
-import {zipIsAlreadyUnzipped} from '#/downloads/files/important-assets'
 import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
+import {zipIsAlreadyUnzipped} from '#/downloads/files/important-assets'
 import {DownloadManager} from '#/downloads/transfer/download-manager'
 
 /** Files that workers are handling, by the path that they write. */

@@ -1,11 +1,11 @@
-import {EAnalyticsEvent} from '#/core/events/event-names'
 import {call, delay, putResolve, race, take} from 'redux-saga/effects'
 
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {selectPublication} from '#/catalogue/publication-lists/list-lookups'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
 import {FileLog} from '#/core/file-log/file-log'
 import {DownloadLogger} from '#/core/logging/typed-loggers'
-import {reportEvent} from '#/core/events/report-event'
 import {
   forceCancelDownloadPublication,
   forceFinishDownloadPublication,

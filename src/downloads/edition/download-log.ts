@@ -1,13 +1,13 @@
-import {EAnalyticsEvent} from '#/core/events/event-names'
+import {type EDownloadType} from '#/backend/downloads/download-words'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
-import type {PublicationRecord} from '#/catalogue/publication-lists/publication-record'
 import {selectPublication} from '#/catalogue/publication-lists/list-lookups'
+import type {PublicationRecord} from '#/catalogue/publication-lists/publication-record'
+import {EContentPackageStatus} from '#/catalogue/publication-words'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
 import {sanitizeObject} from '#/core/logging/error-entry'
 import type {LogEntry} from '#/core/logging/log-entry'
 import {DownloadLogger} from '#/core/logging/typed-loggers'
-import {reportEvent} from '#/core/events/report-event'
-import {type EDownloadType} from '#/backend/downloads/download-words'
-import {EContentPackageStatus} from '#/catalogue/publication-words'
 import {read} from '#/downloads/state/read-state'
 
 /** What every event and log entry of one edition's download tells. */

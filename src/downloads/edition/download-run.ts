@@ -1,6 +1,6 @@
+import {EDownloadType} from '#/backend/downloads/download-words'
 import {selectPublication} from '#/catalogue/publication-lists/list-lookups'
 import type {PublicationRecord} from '#/catalogue/publication-lists/publication-record'
-import {EDownloadType} from '#/backend/downloads/download-words'
 import type {AcceptedPubQueueRequest} from '#/downloads/download.types'
 import {hasPreviewStatus} from '#/downloads/edition/download-log'
 import {read} from '#/downloads/state/read-state'

@@ -1,7 +1,7 @@
-import {EAnalyticsEvent} from '#/core/events/event-names'
 import {call, putResolve} from 'redux-saga/effects'
 
 import {EConfirmDownloadStatus} from '#/backend/downloads/download-words'
+import {EAnalyticsEvent} from '#/core/events/event-names'
 import {confirmDownloadStart, finishedDownloadPublication} from '#/downloads/actions'
 import {automaticDownload} from '#/downloads/automatic-download'
 import {logDownloadStep, reportDownloadEvent} from '#/downloads/edition/download-log'

@@ -4,8 +4,8 @@ import type {ManifestAsset} from '#/catalogue/manifest/manifest.types'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import * as actions from '#/downloads/actions'
 import {ADownloadableFile} from '#/downloads/files/downloadable-file'
-import {deviceKind, encodingFor, recordOf} from '#/downloads/files/file-facts'
 import * as addresses from '#/downloads/files/file-addresses'
+import {deviceKind, encodingFor, recordOf} from '#/downloads/files/file-facts'
 
 /** A page's own PDF, HTML, preview or bundle, and the bundle of a whole edition. */
 export class DownloadablePageAsset extends ADownloadableFile {

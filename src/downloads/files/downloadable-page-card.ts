@@ -1,7 +1,7 @@
 import {getFileAddressPatterns} from '#/backend/downloads/download-session'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
-import {ESizes} from '#/downloads/covers/cover-sizes'
 import * as actions from '#/downloads/actions'
+import {ESizes} from '#/downloads/covers/cover-sizes'
 import {ADownloadableFile} from '#/downloads/files/downloadable-file'
 import {getPreviewUrl} from '#/downloads/files/file-addresses'
 import {recordOf} from '#/downloads/files/file-facts'

@@ -1,5 +1,6 @@
 import {all} from 'redux-saga/effects'
 
+import {FileLog} from '#/core/file-log/file-log'
 import {every, leading} from '#/core/store/watchers'
 import * as actions from '#/downloads/actions'
 import {downloadContentPackageFlow} from '#/downloads/edition/download-edition'
@@ -9,7 +10,6 @@ import {setPublicationFlow} from '#/downloads/edition/file-count'
 import {archivePublicationsWithIds} from '#/downloads/lifecycle/archive'
 import {removePublicationsFlaggedForDeletionFlow} from '#/downloads/lifecycle/flagged-editions'
 import {purgePublicationsFlow, removeExpiredPublicationsFlow} from '#/downloads/lifecycle/purge'
-import {FileLog} from '#/core/file-log/file-log'
 import {selectDownloadPublicationIdentifiers} from '#/downloads/state/publication-selectors'
 import {read} from '#/downloads/state/read-state'
 

@@ -1,8 +1,7 @@
-import {isSamePublication} from '#/downloads/edition-ends'
-
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {FileLog} from '#/core/file-log/file-log'
 import type {AcceptedPubQueueRequest} from '#/downloads/download.types'
+import {isSamePublication} from '#/downloads/edition-ends'
 
 let queue: AcceptedPubQueueRequest[] = []
 let initialState = true

@@ -17,6 +17,7 @@ import {
   openIfReadyAndNotYetReadingAnything,
 } from '#/downloads/publication-queue/repeated-requests'
 import {selectIsPubOpen} from '#/downloads/shown-edition'
+import {isAutomaticDownload} from '#/downloads/state/predicates'
 import {
   selectDownloadInProgress,
   selectHasLatestVersion,
@@ -24,7 +25,6 @@ import {
   selectIsDownloading,
 } from '#/downloads/state/publication-selectors'
 import {read} from '#/downloads/state/read-state'
-import {isAutomaticDownload} from '#/downloads/state/predicates'
 import {t} from '#/i18n/translate'
 import {showAlert} from '#/platform/alert'
 

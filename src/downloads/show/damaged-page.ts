@@ -1,5 +1,5 @@
-import {pathExists} from '#/core/file-system/files'
 import {FileLog} from '#/core/file-log/file-log'
+import {pathExists} from '#/core/file-system/files'
 import {deleteFromDataFolder} from '#/downloads/lifecycle/safe-deletion'
 import {hasItsForm} from '#/downloads/transfer/file-forms'
 

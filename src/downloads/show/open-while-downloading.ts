@@ -23,8 +23,8 @@ import {checkAndCorrectNextGenDownloadState} from '#/downloads/lifecycle/reader-
 import {openSingleArticle} from '#/downloads/show/article-opener'
 import {openProgressive} from '#/downloads/show/open-progressive'
 import {waitUntilDownloadAuthorized} from '#/downloads/show/wait-until-authorised'
-import {selectPublicationIsReady} from '#/downloads/state/readiness-selectors'
 import {read} from '#/downloads/state/read-state'
+import {selectPublicationIsReady} from '#/downloads/state/readiness-selectors'
 
 /** Downloads an edition and opens it on the way; a cancelled or failed one doesn't open any more. */
 export function* downloadPublicationToBeViewed(request: AcceptedPubQueueRequest) {

@@ -1,7 +1,7 @@
 import type {AManifest} from '#/catalogue/manifest/manifest'
+import {ECardType} from '#/catalogue/manifest/manifest-words'
 import type {ManifestPage} from '#/catalogue/manifest/manifest.types'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
-import {ECardType} from '#/catalogue/manifest/manifest-words'
 import type {WithDownloads} from '#/downloads/download.types'
 import {selectPublicationPageHTML} from '#/downloads/state/file-selectors'
 import {isWholeEditionHere, selectPageIsDownloaded} from '#/downloads/state/page-selectors'

@@ -4,11 +4,11 @@ import {getGzippedFileStringData, isFileGzipped, startsLikeGzip} from '#/core/fi
 import {hashFile} from '#/core/file-system/hashes'
 import {DownloadLogger} from '#/core/logging/typed-loggers'
 import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
-import type {TransferReply} from '#/platform/files.types'
-import {publicationDuplicatesLogger} from '#/downloads/transfer/duplicates'
 import {shouldPerformChecksumValidationForFile} from '#/downloads/transfer/download-config'
+import {publicationDuplicatesLogger} from '#/downloads/transfer/duplicates'
 import {hasItsForm} from '#/downloads/transfer/file-forms'
 import {withoutQuery} from '#/downloads/transfer/transfer-failure'
+import type {TransferReply} from '#/platform/files.types'
 
 /** Texts may arrive as they were sent, compressed. Tells whether the file was changed. */
 async function unGzipDownloadedFileIfNeeded(file: ADownloadableFile, firstBytes?: Uint8Array) {

@@ -1,5 +1,5 @@
-import {getDownloadCredentials} from '#/backend/downloads/download-credentials'
 import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
+import {getDownloadCredentials} from '#/backend/downloads/download-credentials'
 import {FileLog} from '#/core/file-log/file-log'
 import {Store} from '#/core/store/store'
 import {pauseAssetQueue} from '#/downloads/actions'

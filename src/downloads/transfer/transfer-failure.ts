@@ -1,8 +1,8 @@
 import {isTError, TError} from '#/backend/errors/coded-error'
 import {errorToLogEntry, sanitizeObject} from '#/core/logging/error-entry'
 import {DownloadLogger} from '#/core/logging/typed-loggers'
-import type {TransferReply} from '#/platform/files.types'
 import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
+import type {TransferReply} from '#/platform/files.types'
 
 /** How an attempt went wrong: the reply that refused it, an error, or neither when it was cancelled. */
 export type Setback = TransferReply | Error | undefined

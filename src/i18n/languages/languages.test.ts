@@ -2,11 +2,11 @@ import {describe, expect, it} from 'vitest'
 
 import {createI18nService} from '#/i18n/i18n-service'
 import {getLanguage} from '#/i18n/languages/languages'
-import {dutch} from '#/i18n/texts/nl/dutch'
+import {german} from '#/i18n/texts/de/german'
 import {english} from '#/i18n/texts/en/english'
 import {french} from '#/i18n/texts/fr/french'
-import {german} from '#/i18n/texts/de/german'
 import {italian} from '#/i18n/texts/it/italian'
+import {dutch} from '#/i18n/texts/nl/dutch'
 import type {Translations} from '#/i18n/translations'
 import {i18n} from '#title/texts'
 

@@ -2,8 +2,8 @@ import {memo} from 'react'
 import {View} from 'react-native'
 
 import {resolvePublicationCardType} from '#/kiosk/cards/card-type'
-import {PublicationCard} from '#/kiosk/cards/PublicationCard'
 import type {ShownPublication} from '#/kiosk/cards/publication-card.types'
+import {PublicationCard} from '#/kiosk/cards/PublicationCard'
 import {makeStyles} from '#/ui/theme/make-styles'
 
 import type {ArchiveRow} from './archive-rows'

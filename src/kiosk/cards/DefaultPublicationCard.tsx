@@ -1,7 +1,7 @@
 import {View} from 'react-native'
 
-import {config} from '#/core/config/config'
 import {EContentPackageStatus} from '#/catalogue/publication-words'
+import {config} from '#/core/config/config'
 import {EDownloadStatus} from '#/downloads/download-status'
 import {DefaultText} from '#/ui/text/DefaultText'
 import {fractionToHex} from '#/ui/theme/alpha'

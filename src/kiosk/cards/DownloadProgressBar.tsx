@@ -6,10 +6,10 @@ import {t} from '#/i18n/translate'
 import {CancelIcon} from '#/ui/icons/icons'
 import {appendOpacityHexCodeToColor} from '#/ui/theme/alpha'
 import {makeStyles} from '#/ui/theme/make-styles'
+import {IndeterminateCircleProgress} from '#/ui/widgets/circle-progress'
 import {ProgressBar} from '#/ui/widgets/ProgressBar'
 
 import {PublicationActionIcon} from './action-icons'
-import {IndeterminateCircleProgress} from '#/ui/widgets/circle-progress'
 import {useProgressFraction} from './DownloadProgressCircular'
 
 interface Props {

@@ -8,9 +8,9 @@ import type {WithDownloads} from '#/downloads/download.types'
 import {selectDownloadPublicationProgressFraction} from '#/downloads/state/publication-selectors'
 import {t} from '#/i18n/translate'
 import {useTheme} from '#/ui/theme/theme-context'
+import {IndeterminateCircleProgress, PieProgress} from '#/ui/widgets/circle-progress'
 
 import {PublicationActionEmptyIcon, PublicationActionIcon} from './action-icons'
-import {IndeterminateCircleProgress, PieProgress} from '#/ui/widgets/circle-progress'
 
 interface Props {
   publicationId: PublicationIdentifier

@@ -1,7 +1,7 @@
 import {View} from 'react-native'
 
-import {config} from '#/core/config/config'
 import {EContentPackageStatus} from '#/catalogue/publication-words'
+import {config} from '#/core/config/config'
 import {getVerticalGradient} from '#/ui/theme/gradient'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {useTokens} from '#/ui/theme/theme-context'

@@ -1,8 +1,8 @@
 import {useEffect, useState} from 'react'
 
+import {FileLog} from '#/core/file-log/file-log'
 import {getSourceUri} from '#/core/file-system/app-paths'
 import {pathExists} from '#/core/file-system/files'
-import {FileLog} from '#/core/file-log/file-log'
 import {errorToLogEntry} from '#/core/logging/error-entry'
 import {AppLogger} from '#/core/logging/typed-loggers'
 import {measureImage} from '#/ui/images/image-size'

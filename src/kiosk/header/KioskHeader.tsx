@@ -6,6 +6,12 @@ import {EAppRouteName} from '#/core/navigation/routes'
 import {t} from '#/i18n/translate'
 import {RegionSettingsHeaderButton} from '#/kiosk/region/RegionSettingsHeaderButton'
 import {BackToMore} from '#/ui/header/BackToMore'
+import {
+  HeaderSettingsButton,
+  KioskHeaderArchiveButton,
+  KioskHeaderBookmarksButton,
+  KioskHeaderSearchButton,
+} from '#/ui/header/header-buttons'
 import {ScreenHeader} from '#/ui/header/ScreenHeader'
 import {ClientLogo} from '#/ui/icons/logos'
 import {makeStyles} from '#/ui/theme/make-styles'
@@ -13,12 +19,6 @@ import {getHeaderLogoHeight} from '#/ui/widgets/header-logo-height'
 import {HeaderClientLogoMiddle} from '#/ui/widgets/HeaderClientLogoMiddle'
 
 import {CollapsibleHeaderActions} from './CollapsibleHeaderActions'
-import {
-  HeaderSettingsButton,
-  KioskHeaderArchiveButton,
-  KioskHeaderBookmarksButton,
-  KioskHeaderSearchButton,
-} from '#/ui/header/header-buttons'
 import {getKioskHeader, kioskModule} from './kiosk-module'
 
 const buttons: Record<string, typeof KioskHeaderArchiveButton | undefined> = {

@@ -1,10 +1,10 @@
 import {afterEach, expect, it} from 'vitest'
 
 import {makeIssue, makeState} from '#/catalogue/publication-lists/list-fixture'
+import {EPublicationType} from '#/catalogue/publication-words'
 import {config} from '#/core/config/config'
 import type {KioskSliderConfig} from '#/core/config/groups/kiosk'
 import {defaultPublicationCard} from '#/core/config/groups/publication-card'
-import {EPublicationType} from '#/catalogue/publication-words'
 import {EArchiveType, EKioskPublicationType as Type} from '#/core/config/kiosk-words'
 
 import {enrichPublicationData} from './slider-publications'

@@ -1,7 +1,7 @@
+import {isDeviceLargeScreen, isTablet} from '#/core/device-facts'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {filterDeeplinkUrl} from '#/core/navigation/deep-links'
-import {isDeviceLargeScreen, isTablet} from '#/core/device-facts'
 import {t} from '#/i18n/translate'
 import {Picture} from '#/ui/images/Picture'
 import {WindowModal} from '#/ui/modals/WindowModal'

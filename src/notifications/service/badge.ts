@@ -1,7 +1,7 @@
 import {isIos} from '#/core/device-facts'
+import {errorToLogEntry} from '#/core/logging/error-entry'
 import {NotificationsLogger} from '#/core/logging/typed-loggers'
 import {pushMessaging} from '#/platform/push-messaging'
-import {errorToLogEntry} from '#/core/logging/error-entry'
 
 /** Android counts by itself. */
 export async function resetBadgeIos() {

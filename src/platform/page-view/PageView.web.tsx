@@ -2,6 +2,7 @@ import {useEffect, useImperativeHandle, useLayoutEffect, useRef, useState} from 
 import {StyleSheet, View} from 'react-native'
 
 import {fileAddress} from '#/platform/files'
+
 import {FramedPage} from './framed-page'
 import {registerFramedPage, whenWorkerAnswers} from './framed-pages'
 import type {PageViewProps} from './page-view.types'

@@ -1,5 +1,6 @@
 import {links} from '#/platform/links'
 import {STORED_FILES_PATH} from '#/platform/stored-files-service'
+
 import {pageStorageArea} from './page-storage-area'
 import type {PageViewHandle, PageViewProps} from './page-view.types'
 import {sharedHistory} from './shared-history'

@@ -1,6 +1,7 @@
 import {requireNativeModule} from 'expo'
 
 import {files} from '#/platform/files'
+
 import type {PageArea, PdfDrawer, PdfImage} from './pdf-pages.types'
 import {createPdfPages} from './pdf-pages-queue'
 

@@ -1,4 +1,5 @@
 import {files} from '#/platform/files'
+
 import type {PdfDrawer, PdfImage, PdfPages, PdfPicture} from './pdf-pages.types'
 import {createPdfPages} from './pdf-pages-queue'
 import type {FromPdfWorker, ToPdfWorker} from './pdf-worker-messages'

@@ -1,7 +1,7 @@
+import {getPageIndexExcludingInterstitials} from '#/advertising/interstitials/sequence'
 import type {ManifestSection} from '#/catalogue/formats/sections'
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {ManifestPage} from '#/catalogue/manifest/manifest.types'
-import {getPageIndexExcludingInterstitials} from '#/advertising/interstitials/sequence'
 
 type Page = Pick<ManifestPage, 'pageNumber' | 'publicationPageId'>
 

@@ -1,10 +1,10 @@
 import type {Facts} from '#/analytics/event-state'
-import type {EAnalyticsEvent} from '#/core/events/event-names'
-import {reportEvent} from '#/core/events/report-event'
 import type {ManifestPage} from '#/catalogue/manifest/manifest.types'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import type {PageIdentifiers} from '#/catalogue/reading-events/publication-context-data'
 import {publicationAnalyticsEnricher} from '#/catalogue/reading-events/publication-enricher'
+import type {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
 
 /** Reports an event about the edition as a whole. */
 export const reportReading = (id: PublicationIdentifier, event: EAnalyticsEvent, parameters?: Facts) =>

@@ -1,8 +1,8 @@
 import {useIsFocused} from '@react-navigation/native'
 import {useEffect} from 'react'
 
-import {EAnalyticsEvent} from '#/core/events/event-names'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {EAnalyticsEvent} from '#/core/events/event-names'
 
 import {reportPages, reportReading} from './reading-report'
 

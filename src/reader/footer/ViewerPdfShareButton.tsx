@@ -1,10 +1,10 @@
 import {useRef} from 'react'
 
-import {EAnalyticsEvent} from '#/core/events/event-names'
-import {reportEvent} from '#/core/events/report-event'
 import {openNativePdfSharingDialog} from '#/articles/sharing/share-pages'
 import {createSharingMessage} from '#/articles/sharing/sharing-message'
 import {selectPublication} from '#/catalogue/publication-lists/list-lookups'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
 import {FileLog} from '#/core/file-log/file-log'
 import {read} from '#/downloads/state/read-state'
 import {t} from '#/i18n/translate'

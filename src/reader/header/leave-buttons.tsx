@@ -1,8 +1,8 @@
 import {useNavigation} from '@react-navigation/native'
 
-import {EAnalyticsEvent} from '#/core/events/event-names'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {config} from '#/core/config/config'
+import {EAnalyticsEvent} from '#/core/events/event-names'
 import {t} from '#/i18n/translate'
 import {reportReading} from '#/reader/edition/reading-report'
 import {SectionCloseIcon} from '#/ui/icons/icons'

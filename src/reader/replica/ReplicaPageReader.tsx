@@ -3,13 +3,13 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {useSelector} from 'react-redux'
 
 import type {Interstitial} from '#/advertising/interstitials/interstitial.types'
-import {EAnalyticsEvent} from '#/core/events/event-names'
-import {reportEvent} from '#/core/events/report-event'
-import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {Coordinates} from '#/catalogue/coordinates'
+import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {publicationAnalyticsEnricher} from '#/catalogue/reading-events/publication-enricher'
 import {LOADING_IMAGE_FILENAME} from '#/core/constants'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
 import {getAssetPath} from '#/core/file-system/app-paths'
 import {
   selectShowReplicaReaderDebugOutlines,

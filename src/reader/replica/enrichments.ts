@@ -1,6 +1,6 @@
+import type {Coordinates} from '#/catalogue/coordinates'
 import {getPageEnrichments as getEnrichments} from '#/catalogue/formats/enrichments'
 import type {AManifest} from '#/catalogue/manifest/manifest'
-import type {Coordinates} from '#/catalogue/coordinates'
 import {config} from '#/core/config/config'
 import {EEnrichmentType, ENRICHMENT_FILE_NAME_MAP} from '#/core/config/groups/enrichment'
 import {getAssetPath} from '#/core/file-system/app-paths'

@@ -1,10 +1,10 @@
-import {EAnalyticsEvent} from '#/core/events/event-names'
-import {reportEvent} from '#/core/events/report-event'
+import {ESuggestedAction} from '#/catalogue/formats/suggested-action'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {selectPublication} from '#/catalogue/publication-lists/list-lookups'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
 import {browserOpener} from '#/core/navigation/browser-opener'
 import {filterDeeplinkUrl} from '#/core/navigation/deep-links'
-import {ESuggestedAction} from '#/catalogue/formats/suggested-action'
 import {read} from '#/downloads/state/read-state'
 
 interface Link {

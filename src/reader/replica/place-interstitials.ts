@@ -1,6 +1,6 @@
+import {recordAdsImpression} from '#/advertising/interstitials/impressions'
 import type {Interstitial} from '#/advertising/interstitials/interstitial.types'
 import {isPageThumbnailInterstitial} from '#/advertising/interstitials/interstitial.types'
-import {recordAdsImpression} from '#/advertising/interstitials/impressions'
 import {getInterstitialNewIndex} from '#/advertising/interstitials/placement'
 import type {ManifestSection} from '#/catalogue/formats/sections'
 

@@ -1,7 +1,7 @@
 import {useSelector} from 'react-redux'
 
-import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {Coordinates} from '#/catalogue/coordinates'
+import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import type {WithDownloads} from '#/downloads/download.types'
 import {selectAvailablePageIds} from '#/downloads/state/page-selectors'

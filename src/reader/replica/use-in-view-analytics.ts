@@ -1,7 +1,7 @@
 import {useRef} from 'react'
 
-import {EAnalyticsEvent} from '#/core/events/event-names'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportPages, reportReading} from '#/reader/edition/reading-report'
 import {useOnGoToBackground, useOnReturnFromBackground, useWillBlur, useWillFocus} from '#/ui/navigation/screen-life'
 

@@ -1,6 +1,6 @@
+import type {Coordinates} from '#/catalogue/coordinates'
 import {fetchSuggestedAction} from '#/catalogue/formats/suggested-actions'
 import type {AManifest} from '#/catalogue/manifest/manifest'
-import type {Coordinates} from '#/catalogue/coordinates'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {isInternetAccessible} from '#/core/connection-facts'
 import {ViewerLogger} from '#/core/logging/typed-loggers'

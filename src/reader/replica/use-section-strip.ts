@@ -1,10 +1,10 @@
 import {useEffect, useRef, useState} from 'react'
 import type {FlatList} from 'react-native'
 
-import {EAnalyticsEvent} from '#/core/events/event-names'
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {config} from '#/core/config/config'
+import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportReading} from '#/reader/edition/reading-report'
 import {findCategoryIndex} from '#/reader/progress/find-category-index'
 

@@ -1,10 +1,10 @@
 import {useNavigation} from '@react-navigation/native'
 import {useWindowDimensions} from 'react-native'
 
-import {EAnalyticsEvent} from '#/core/events/event-names'
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {config} from '#/core/config/config'
+import {EAnalyticsEvent} from '#/core/events/event-names'
 import {t} from '#/i18n/translate'
 import {reportReading} from '#/reader/edition/reading-report'
 import {isSunday} from '#/reader/header/edition-date'

@@ -1,10 +1,10 @@
 import {useRef, useState} from 'react'
 import type {FlatList} from 'react-native'
 
-import {EAnalyticsEvent} from '#/core/events/event-names'
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {isPortrait, isTablet} from '#/core/device-facts'
+import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportReading} from '#/reader/edition/reading-report'
 
 import {findActiveCard} from './cards-in-view'

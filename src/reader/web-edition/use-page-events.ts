@@ -1,8 +1,8 @@
 import {useRoute} from '@react-navigation/native'
 import {useEffect, useEffectEvent, useRef} from 'react'
 
-import {isAdvertJson} from '#/catalogue/manifest/asset-kinds'
 import type {WebViewPublicationPage} from '#/catalogue/formats/web-view-pages'
+import {isAdvertJson} from '#/catalogue/manifest/asset-kinds'
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {publicationAnalyticsEnricher} from '#/catalogue/reading-events/publication-enricher'

@@ -1,7 +1,7 @@
 import {useRef, useState} from 'react'
 
-import {isZip} from '#/catalogue/manifest/asset-kinds'
 import type {WebViewPublicationPage} from '#/catalogue/formats/web-view-pages'
+import {isZip} from '#/catalogue/manifest/asset-kinds'
 
 const isInteractive = ({content = []}: WebViewPublicationPage) => content.some(({contentItems}) => contentItems?.some(isZip))
 

@@ -2,10 +2,10 @@ import type {Action} from '@reduxjs/toolkit'
 import {expect, test} from 'vitest'
 
 import {defaultUserInfoState} from '#/backend/user/user-info-state'
-import {defaultSettingsState} from '#/core/settings/reader-settings'
-import {Store} from '#/core/store/store'
 import {EProfileValues} from '#/backend/user/user-words'
 import {EReadingFormat} from '#/core/reading-formats'
+import {defaultSettingsState} from '#/core/settings/reader-settings'
+import {Store} from '#/core/store/store'
 
 import {switchPreferredReadingFormat} from './switch-reading-format'
 

@@ -1,9 +1,9 @@
 import type {UserInfoState} from '#/backend/user/user-info-state'
 import {selectHorsSeriesCode, selectRegionCode} from '#/backend/user/user-selectors'
 import {fetchPublicationsStart} from '#/catalogue/publication-lists/publication-list-actions'
+import type {EReadingFormat} from '#/core/reading-formats'
 import {selectPreferredReadingFormat, setPreferredFormat, type WithSettings} from '#/core/settings/reader-settings'
 import {Store} from '#/core/store/store'
-import type {EReadingFormat} from '#/core/reading-formats'
 
 type State = WithSettings & {userInfo: UserInfoState}
 

@@ -1,12 +1,12 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 
 import {config} from '#/core/config/config'
+import {webappRootPath} from '#/core/file-system/app-paths'
 import {mayStartSession, validateUrl} from '#/web-content/addresses/address-check'
 import {consumePendingEwcDeeplink, deeplinkToExternalWebContent} from '#/web-content/addresses/deep-links'
 import {isRootURLInjectionInModuleHistoryDisabled} from '#/web-content/addresses/root-injection'
 import {isHome, isStale, useExternalWebContentSessionStore} from '#/web-content/addresses/sessions'
 import {isAuthorizedWebappSource, validateUrlIsWhitelisted} from '#/web-content/bridge/allow-list'
-import {webappRootPath} from '#/core/file-system/app-paths'
 
 const {linking} = config as {linking: typeof config.linking}
 const ownRules = linking.webviewUrlConfig

@@ -1,7 +1,7 @@
 import {config} from '#/core/config/config'
 import type {WebContentEnvironment, WebContentModule} from '#/core/config/groups/web-content'
-import {RemoteConfigService} from '#/core/remote-config/remote-config-service'
 import {EExternalWebContentEnvironments, EExternalWebContentModule} from '#/core/config/web-content-modules'
+import {RemoteConfigService} from '#/core/remote-config/remote-config-service'
 
 /** Choosing is for developers. */
 const wantedKey = (environmentKey: string, isDeveloper: boolean): string =>

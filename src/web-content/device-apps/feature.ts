@@ -1,7 +1,7 @@
 import {config} from '#/core/config/config'
 import {type Feature, hosts} from '#/core/feature'
-import {isOndeviceWebappModule} from '#/core/navigation/modules'
 import {moduleReloads} from '#/core/navigation/module-reloads'
+import {isOndeviceWebappModule} from '#/core/navigation/modules'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {updateManifests} from '#/core/remote-config/receivers'
 import {provide} from '#/core/seam'

@@ -1,10 +1,10 @@
 import {useEffect} from 'react'
 import {useSelector} from 'react-redux'
 
-import {EAnalyticsEvent} from '#/core/events/event-names'
-import {reportEvent} from '#/core/events/report-event'
 import {selectIsDeveloper} from '#/backend/user/user-selectors'
 import {setExternalWebContentRead} from '#/core/device-keys/reading-events'
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
 import {WebviewLogger} from '#/core/logging/typed-loggers'
 import {
   selectCustomUrlHeader,

@@ -1,9 +1,9 @@
-import {defineSlice} from '#/core/store/slice'
 import {createAction, createReducer} from '@reduxjs/toolkit'
 
 import {logout, userInfoReset} from '#/backend/user/user-info-actions'
-import {reset} from '#/core/root-actions'
 import {EExternalWebContentModule} from '#/core/config/web-content-modules'
+import {reset} from '#/core/root-actions'
+import {defineSlice} from '#/core/store/slice'
 
 interface ModuleState {
   /** The module's next page forgets what it kept in its local storage. */

@@ -1,6 +1,6 @@
+import {config} from '#/core/config/config'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
-import {config} from '#/core/config/config'
 import {WebviewLogger} from '#/core/logging/typed-loggers'
 import {handleOpenInBrowserType} from '#/core/navigation/browser-opener'
 import type {PageLoadRequest} from '#/platform/page-view/page-view.types'

@@ -1,9 +1,9 @@
 import {useEffect, useEffectEvent} from 'react'
 import {View} from 'react-native'
 
+import {EConnectivityChangeStatus} from '#/backend/connectivity/connectivity-change'
 import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
 import {getDeviceWidth, isTablet} from '#/core/device-facts'
-import {EConnectivityChangeStatus} from '#/backend/connectivity/connectivity-change'
 import {t} from '#/i18n/translate'
 import {StyledButton, StyledButtonText} from '#/ui/buttons/StyledButton'
 import {DefaultText} from '#/ui/text/DefaultText'

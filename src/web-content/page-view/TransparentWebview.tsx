@@ -1,5 +1,5 @@
-import {PageView} from '#/platform/page-view/PageView'
 import type {PageViewProps} from '#/platform/page-view/page-view.types'
+import {PageView} from '#/platform/page-view/PageView'
 import {useMode} from '#/ui/theme/preference-hooks'
 import {useTokens} from '#/ui/theme/theme-context'
 

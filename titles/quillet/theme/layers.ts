@@ -1,5 +1,6 @@
 import type {ComponentSettings} from '#/ui/theme/component-settings'
 import type {DeviceKind, PartialLayer, ThemeValues} from '#/ui/theme/types'
+
 import {themes} from './tokens'
 
 const ui = 'Tessal News UI'

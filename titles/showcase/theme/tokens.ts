@@ -1,5 +1,4 @@
 import {themes as quillet} from '../../quillet/theme/tokens'
-
 import {dark} from './dark'
 
 export type {DesignTokens} from '../../quillet/theme/tokens'

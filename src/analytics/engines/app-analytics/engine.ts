@@ -1,5 +1,5 @@
-import type {AnalyticsEngine} from '#/analytics/engines/engine'
 import {askConsent} from '#/analytics/engines/consent'
+import type {AnalyticsEngine} from '#/analytics/engines/engine'
 import {EAnalyticsVendorKey} from '#/analytics/vendor-keys'
 import {appAnalytics} from '#/platform/app-analytics'
 

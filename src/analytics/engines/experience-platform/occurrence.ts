@@ -1,6 +1,6 @@
+import {getEditionPage} from '#/analytics/engines/engine-sources'
 import type {AnalyticsEventState, Facts} from '#/analytics/event-state'
 import type {PublicationAnalyticsContext} from '#/analytics/publication-context'
-import {getEditionPage} from '#/analytics/engines/engine-sources'
 import type {EAnalyticsEvent} from '#/core/events/event-names'
 
 /** An event as the engine is told of it. */

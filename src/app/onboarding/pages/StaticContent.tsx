@@ -1,8 +1,8 @@
 import {type ReactNode} from 'react'
 import {useWindowDimensions, View} from 'react-native'
 
-import {isDeviceLargeScreen, isTablet} from '#/core/device-facts'
 import {getOnboardingItem} from '#/app/onboarding/items'
+import {isDeviceLargeScreen, isTablet} from '#/core/device-facts'
 import {PackagedImage} from '#/ui/PackagedImage'
 import {DefaultText} from '#/ui/text/DefaultText'
 import {makeStyles} from '#/ui/theme/make-styles'

@@ -1,5 +1,5 @@
-import type {OnboardingPageProps} from '#/app/onboarding/pages'
 import {OnboardingLayout} from '#/app/onboarding/OnboardingLayout'
+import type {OnboardingPageProps} from '#/app/onboarding/pages'
 import {t} from '#/i18n/translate'
 
 import {StaticContentWrap, StaticDescription, StaticPicture} from './StaticContent'

@@ -1,3 +1,5 @@
+import {type ArticleOfEdition, reportMarkedArticle} from '#/articles/saved/markers/marker-log'
+import {useBookmark} from '#/articles/saved/markers/use-bookmark'
 import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
 import {requireLogin} from '#/backend/login/start-login'
 import {logout} from '#/backend/user/user-info-actions'
@@ -5,9 +7,6 @@ import {EAnalyticsEvent} from '#/core/events/event-names'
 import {Store} from '#/core/store/store'
 import {t} from '#/i18n/translate'
 import {usePopup} from '#/ui/popup/popup-context'
-
-import {type ArticleOfEdition, reportMarkedArticle} from '#/articles/saved/markers/marker-log'
-import {useBookmark} from '#/articles/saved/markers/use-bookmark'
 
 import {chooseFailurePopup} from './failure-popup'
 import {MarkerButton} from './MarkerButton'

@@ -1,7 +1,7 @@
 import {useSelector} from 'react-redux'
 
-import {selectLoggedIn} from '#/backend/user/user-selectors'
 import type {WithUserInfo} from '#/backend/user/user-info-state'
+import {selectLoggedIn} from '#/backend/user/user-selectors'
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {publicationAnalyticsEnricher} from '#/catalogue/reading-events/publication-enricher'

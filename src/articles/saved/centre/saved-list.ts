@@ -1,5 +1,7 @@
 import type {InfiniteData} from '@tanstack/query-core'
 
+import {fulfilLastWish} from '#/articles/saved/markers/last-wish'
+import {logMarkerFailure} from '#/articles/saved/markers/marker-log'
 import {
   bookmark,
   type BookmarkedArticle,
@@ -8,9 +10,6 @@ import {
   type MarkedArticle,
 } from '#/backend/articles/marker-calls'
 import {queryClient} from '#/core/store/query-client'
-
-import {fulfilLastWish} from '#/articles/saved/markers/last-wish'
-import {logMarkerFailure} from '#/articles/saved/markers/marker-log'
 
 type SavedList = InfiniteData<BookmarkedArticlePage, string>
 

@@ -2,14 +2,13 @@ import {useInfiniteQuery} from '@tanstack/react-query'
 import {useEffect, useMemo} from 'react'
 import {useSelector} from 'react-redux'
 
+import {logMarkerFailure, logMarkerSuccess} from '#/articles/saved/markers/marker-log'
 import {isBackendProblem} from '#/backend/articles/backend-problem'
 import {requestBookmarkedArticleList} from '#/backend/articles/marker-calls'
 import {logout} from '#/backend/user/user-info-actions'
 import type {WithUserInfo} from '#/backend/user/user-info-state'
 import {selectLoggedIn, selectSubscriptionId} from '#/backend/user/user-selectors'
 import {Store} from '#/core/store/store'
-
-import {logMarkerFailure, logMarkerSuccess} from '#/articles/saved/markers/marker-log'
 
 import {getListKey, getShownArticles, refreshList} from './saved-list'
 

@@ -1,12 +1,11 @@
+import type {ArticleActionProps} from '#/articles/viewer/article-actions'
+import {useClosing} from '#/articles/viewer/use-closing'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {t} from '#/i18n/translate'
 import {ChevronDown} from '#/ui/icons/icons'
 import {useTokens} from '#/ui/theme/theme-context'
 import {HeaderButton} from '#/ui/widgets/HeaderButton'
-
-import type {ArticleActionProps} from '#/articles/viewer/article-actions'
-import {useClosing} from '#/articles/viewer/use-closing'
 
 export function CloseAction({manifest}: Pick<ArticleActionProps, 'manifest'>) {
   const tokens = useTokens()

@@ -1,3 +1,5 @@
+import type {ArticleActionProps} from '#/articles/viewer/article-actions'
+import {openFontModal} from '#/articles/viewer/font-size/font-modal-slice'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {Store} from '#/core/store/store'
 import {t} from '#/i18n/translate'
@@ -5,9 +7,6 @@ import {reportReading} from '#/reader/edition/reading-report'
 import {FontSizeIcon} from '#/ui/icons/icons'
 import {useTokens} from '#/ui/theme/theme-context'
 import {HeaderButton} from '#/ui/widgets/HeaderButton'
-
-import type {ArticleActionProps} from '#/articles/viewer/article-actions'
-import {openFontModal} from '#/articles/viewer/font-size/font-modal-slice'
 
 export function FontSizeAction({publicationIdentifier, disabled}: ArticleActionProps) {
   const tokens = useTokens()

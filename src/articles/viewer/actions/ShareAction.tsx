@@ -4,6 +4,7 @@ import {openNativeSharingDialog} from '#/articles/sharing/share-address'
 import {createSharingUrl, getContentSharingTitle} from '#/articles/sharing/share-link'
 import {createSharingMessage} from '#/articles/sharing/sharing-message'
 import {ESharingOrigin} from '#/articles/sharing/sharing-origins'
+import type {ArticleActionProps} from '#/articles/viewer/article-actions'
 import {selectShareUrl} from '#/backend/user/user-selectors'
 import {config} from '#/core/config/config'
 import {EAnalyticsEvent} from '#/core/events/event-names'
@@ -14,8 +15,6 @@ import {usePublicationData} from '#/reader/edition/use-publication-data'
 import {ShareIcon} from '#/ui/icons/icons'
 import {useTokens} from '#/ui/theme/theme-context'
 import {HeaderButton} from '#/ui/widgets/HeaderButton'
-
-import type {ArticleActionProps} from '#/articles/viewer/article-actions'
 
 const OFF = 'disabled'
 

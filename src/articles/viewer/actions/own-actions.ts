@@ -1,6 +1,7 @@
 import type {ComponentType} from 'react'
 
 import type {ArticleActionProps} from '#/articles/viewer/article-actions'
+
 import {FontSizeAction} from './FontSizeAction'
 import {ShareAction} from './ShareAction'
 import {ArticleTableOfContents} from './ArticleTableOfContents'

@@ -1,6 +1,8 @@
 import {View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 
+import type {ArticleActionProps} from '#/articles/viewer/article-actions'
+import {useClosing} from '#/articles/viewer/use-closing'
 import {config} from '#/core/config/config'
 import {ARTICLE_VIEWER_FOOTER_HEIGHT} from '#/core/constants'
 import {EAnalyticsEvent} from '#/core/events/event-names'
@@ -12,8 +14,6 @@ import {getShadowToken} from '#/ui/theme/shadows'
 import {useTokens} from '#/ui/theme/theme-context'
 import {HeaderButton} from '#/ui/widgets/HeaderButton'
 
-import type {ArticleActionProps} from '#/articles/viewer/article-actions'
-import {useClosing} from '#/articles/viewer/use-closing'
 import {findFooterActions} from './footer-actions'
 
 /** The bar below an article, with the buttons that the title puts there. */

@@ -1,9 +1,8 @@
+import {footerActions} from '#/articles/viewer/actions/own-actions'
+import {articleActions} from '#/articles/viewer/article-actions'
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import {config} from '#/core/config/config'
 import {loadedWhenDrawn} from '#/ui/navigation/loaded-when-drawn'
-
-import {footerActions} from '#/articles/viewer/actions/own-actions'
-import {articleActions} from '#/articles/viewer/article-actions'
 
 /** The button of another part. */
 function findBrought(name: string) {

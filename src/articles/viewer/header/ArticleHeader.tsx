@@ -2,16 +2,16 @@ import type {ReactNode} from 'react'
 import {View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 
+import {headerLeftActions, headerRightActions} from '#/articles/viewer/actions/own-actions'
+import type {ArticleActionProps} from '#/articles/viewer/article-actions'
+import type {ArticlePlace} from '#/articles/viewer/article-place'
+import {useClosing} from '#/articles/viewer/use-closing'
 import {config} from '#/core/config/config'
 import {ARTICLE_VIEWER_HEADER_HEIGHT, NAVIGATION_HEADER_HEIGHT} from '#/core/constants'
 import {t} from '#/i18n/translate'
 import {Touchable} from '#/ui/buttons/Touchable'
 import {makeStyles} from '#/ui/theme/make-styles'
 
-import {headerLeftActions, headerRightActions} from '#/articles/viewer/actions/own-actions'
-import type {ArticleActionProps} from '#/articles/viewer/article-actions'
-import type {ArticlePlace} from '#/articles/viewer/article-place'
-import {useClosing} from '#/articles/viewer/use-closing'
 import {ArticleHeaderTitle} from './ArticleHeaderTitle'
 
 interface Props extends ArticleActionProps {

@@ -1,7 +1,6 @@
+import type {ArticlePlace} from '#/articles/viewer/article-place'
 import {ProgressSection} from '#/reader/header/header-texts'
 import {CategoryPageProgress} from '#/reader/header/PageProgress'
-
-import type {ArticlePlace} from '#/articles/viewer/article-place'
 
 interface Props {
   /** A word of the title's configuration. */

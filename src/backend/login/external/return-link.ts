@@ -1,5 +1,5 @@
-import {TError} from '#/backend/errors/coded-error'
 import type {PublicErrorCode} from '#/backend/errors/catalogue'
+import {TError} from '#/backend/errors/coded-error'
 import {browserOpener} from '#/core/navigation/browser-opener'
 import {getUrlQueryParams} from '#/core/navigation/link-parts'
 

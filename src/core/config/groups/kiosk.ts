@@ -1,5 +1,5 @@
-import {isTablet} from '#/core/device-facts'
 import {EKioskPublicationType} from '#/core/config/kiosk-words'
+import {isTablet} from '#/core/device-facts'
 
 import {defaultPublicationCard, type FromTokens, type ListTitleConfig, type PublicationListConfig} from './publication-card'
 

@@ -1,6 +1,5 @@
-import {buildSettings} from '#/platform/build-settings'
-
 import type {ELanguage} from '#/core/config/languages'
+import {buildSettings} from '#/platform/build-settings'
 
 /** Who the application is, how it starts and how it tells whether it is on line. */
 export interface StartUpConfig {

@@ -1,5 +1,5 @@
-import type {Translated} from '#/i18n/texts/translated'
 import {developerSettingsTexts as english} from '#/i18n/texts/en/developer-settings'
+import type {Translated} from '#/i18n/texts/translated'
 
 /** Developers read English; a few names are German. */
 export const developerSettingsTexts: Translated<typeof english> = {

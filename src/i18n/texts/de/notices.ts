@@ -1,5 +1,5 @@
-import type {Translated} from '#/i18n/texts/translated'
 import type {noticesTexts as english} from '#/i18n/texts/en/notices'
+import type {Translated} from '#/i18n/texts/translated'
 
 export const noticesTexts: Translated<typeof english> = {
   appUpdate: {

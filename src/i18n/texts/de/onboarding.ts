@@ -1,5 +1,5 @@
-import type {Translated} from '#/i18n/texts/translated'
 import type {onboardingTexts as english} from '#/i18n/texts/en/onboarding'
+import type {Translated} from '#/i18n/texts/translated'
 
 export const onboardingTexts: Translated<typeof english> = {
   onboarding: {

@@ -1,5 +1,5 @@
-import type {Translated} from '#/i18n/texts/translated'
 import type {readingSettingsTexts as english} from '#/i18n/texts/en/reading-settings'
+import type {Translated} from '#/i18n/texts/translated'
 
 export const readingSettingsTexts: Translated<typeof english> = {
   display: {

@@ -1,5 +1,5 @@
-import type {Translated} from '#/i18n/texts/translated'
 import type {viewerTexts as english} from '#/i18n/texts/en/viewer'
+import type {Translated} from '#/i18n/texts/translated'
 
 export const viewerTexts: Translated<typeof english> = {
   viewer: {

@@ -1,5 +1,5 @@
-import type {Translated} from '#/i18n/texts/translated'
 import type {errorsTexts as english} from '#/i18n/texts/en/errors'
+import type {Translated} from '#/i18n/texts/translated'
 
 export const errorsTexts: Translated<typeof english> = {
   errors: {

@@ -1,4 +1,5 @@
 import {layOver} from '#/i18n/lay-over'
+import type {english} from '#/i18n/texts/en/english'
 import {accountSettingsTexts} from '#/i18n/texts/fr/account-settings'
 import {archiveTexts} from '#/i18n/texts/fr/archive'
 import {audioAndModalsTexts} from '#/i18n/texts/fr/audio-and-modals'
@@ -15,7 +16,6 @@ import {readingSettingsTexts} from '#/i18n/texts/fr/reading-settings'
 import {searchAndBookmarksTexts} from '#/i18n/texts/fr/search-and-bookmarks'
 import {viewerTexts} from '#/i18n/texts/fr/viewer'
 import {webContentTexts} from '#/i18n/texts/fr/web-content'
-import type {english} from '#/i18n/texts/en/english'
 import type {Translated} from '#/i18n/texts/translated'
 import type {Translations} from '#/i18n/translations'
 

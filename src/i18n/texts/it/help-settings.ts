@@ -1,5 +1,5 @@
-import type {Translated} from '#/i18n/texts/translated'
 import type {helpSettingsTexts as english} from '#/i18n/texts/en/help-settings'
+import type {Translated} from '#/i18n/texts/translated'
 
 export const helpSettingsTexts: Translated<typeof english> = {
   help: {

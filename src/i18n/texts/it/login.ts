@@ -1,5 +1,5 @@
-import type {Translated} from '#/i18n/texts/translated'
 import type {loginTexts as english} from '#/i18n/texts/en/login'
+import type {Translated} from '#/i18n/texts/translated'
 
 export const loginTexts: Translated<typeof english> = {
   login: {

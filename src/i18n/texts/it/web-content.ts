@@ -1,5 +1,5 @@
-import type {Translated} from '#/i18n/texts/translated'
 import type {webContentTexts as english} from '#/i18n/texts/en/web-content'
+import type {Translated} from '#/i18n/texts/translated'
 
 export const webContentTexts: Translated<typeof english> = {
   externalWebContent: {

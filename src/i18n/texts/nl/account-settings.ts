@@ -1,5 +1,5 @@
-import type {Translated} from '#/i18n/texts/translated'
 import type {accountSettingsTexts as english} from '#/i18n/texts/en/account-settings'
+import type {Translated} from '#/i18n/texts/translated'
 
 export const accountSettingsTexts: Translated<typeof english> = {
   nav: {buttons: {back: {label: 'Terug', aLabel: 'Terug naar de kiosk'}}, title: 'Instellingen'},

@@ -1,5 +1,5 @@
-import type {Translated} from '#/i18n/texts/translated'
 import type {archiveTexts as english} from '#/i18n/texts/en/archive'
+import type {Translated} from '#/i18n/texts/translated'
 
 export const archiveTexts: Translated<typeof english> = {
   archive: {

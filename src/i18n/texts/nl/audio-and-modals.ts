@@ -1,5 +1,5 @@
-import type {Translated} from '#/i18n/texts/translated'
 import type {audioAndModalsTexts as english} from '#/i18n/texts/en/audio-and-modals'
+import type {Translated} from '#/i18n/texts/translated'
 
 export const audioAndModalsTexts: Translated<typeof english> = {
   albSpeaker: {fallbackTitle: '', fallbackArtist: ''},

@@ -1,4 +1,5 @@
 import {developerSettingsTexts} from '#/i18n/texts/en/developer-settings'
+import type {english} from '#/i18n/texts/en/english'
 import {accountSettingsTexts} from '#/i18n/texts/nl/account-settings'
 import {archiveTexts} from '#/i18n/texts/nl/archive'
 import {audioAndModalsTexts} from '#/i18n/texts/nl/audio-and-modals'
@@ -13,7 +14,6 @@ import {readingSettingsTexts} from '#/i18n/texts/nl/reading-settings'
 import {searchAndBookmarksTexts} from '#/i18n/texts/nl/search-and-bookmarks'
 import {viewerTexts} from '#/i18n/texts/nl/viewer'
 import {webContentTexts} from '#/i18n/texts/nl/web-content'
-import type {english} from '#/i18n/texts/en/english'
 import type {Translated} from '#/i18n/texts/translated'
 
 export const dutch: Translated<typeof english> = {

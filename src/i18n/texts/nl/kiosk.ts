@@ -1,5 +1,5 @@
-import type {Translated} from '#/i18n/texts/translated'
 import type {kioskTexts as english} from '#/i18n/texts/en/kiosk'
+import type {Translated} from '#/i18n/texts/translated'
 
 export const kioskTexts: Translated<typeof english> = {
   kiosk: {

@@ -1,5 +1,5 @@
-import type {Translated} from '#/i18n/texts/translated'
 import type {permissionSettingsTexts as english} from '#/i18n/texts/en/permission-settings'
+import type {Translated} from '#/i18n/texts/translated'
 
 export const permissionSettingsTexts: Translated<typeof english> = {
   pushNotification: {

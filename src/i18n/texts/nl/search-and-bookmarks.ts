@@ -1,5 +1,5 @@
-import type {Translated} from '#/i18n/texts/translated'
 import type {searchAndBookmarksTexts as english} from '#/i18n/texts/en/search-and-bookmarks'
+import type {Translated} from '#/i18n/texts/translated'
 
 export const searchAndBookmarksTexts: Translated<typeof english> = {
   search: {

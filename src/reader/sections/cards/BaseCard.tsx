@@ -1,8 +1,8 @@
 import {memo, type ReactNode} from 'react'
 import {View} from 'react-native'
 
-import {EBorder} from '#/reader/sections/cards/card-borders'
 import {t} from '#/i18n/translate'
+import {EBorder} from '#/reader/sections/cards/card-borders'
 import {Touchable} from '#/ui/buttons/Touchable'
 import {DefaultText} from '#/ui/text/DefaultText'
 import {makeStyles} from '#/ui/theme/make-styles'

@@ -1,7 +1,7 @@
 import {getArticleCardProps, getGalleryCardProps, getThumbnailCardProps} from '#/catalogue/manifest/card-props'
 import type {AManifest} from '#/catalogue/manifest/manifest'
-import type {ManifestPage} from '#/catalogue/manifest/manifest.types'
 import {ECardType} from '#/catalogue/manifest/manifest-words'
+import type {ManifestPage} from '#/catalogue/manifest/manifest.types'
 
 import {ArticleCard} from './ArticleCard'
 import type {PageCardProps} from './card.types'

@@ -1,7 +1,7 @@
 import type {PageMessage, PageViewHandle} from '#/platform/page-view/page-view.types'
 import {ExternalWebContentWebViewService as bridge} from '#/web-content/bridge/web-view-service'
-import {createDeliveryScript} from '#/web-content/page-view/receiver-script'
 import {createReplacementScript} from '#/web-content/page-view/injected-scripts'
+import {createDeliveryScript} from '#/web-content/page-view/receiver-script'
 
 /** Pages of editions speak under this name; the answer goes to the one that asked last. */
 const MODULE = 'default'

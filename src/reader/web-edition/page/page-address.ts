@@ -1,11 +1,11 @@
-import {fetchSuggestedActionForContent} from '#/catalogue/formats/suggested-actions'
 import {ESuggestedAction} from '#/catalogue/formats/suggested-action'
+import {fetchSuggestedActionForContent} from '#/catalogue/formats/suggested-actions'
 import type {WebViewPublicationPage} from '#/catalogue/formats/web-view-pages'
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import {config} from '#/core/config/config'
+import {FileLog} from '#/core/file-log/file-log'
 import {isHttpOrHttpsProtocol} from '#/core/file-system/app-paths'
 import {toFileUri} from '#/core/file-system/paths'
-import {FileLog} from '#/core/file-log/file-log'
 
 /** The first content of a page that wants something else than to be read here. */
 function fetchSuggestedActionForPage({content}: Pick<WebViewPublicationPage, 'content'>) {

@@ -11,8 +11,8 @@ import {CleverPushService} from '#/notifications/other-services/second-push-prov
 import {device} from '#/platform/device'
 import {DevSettingsInfo} from '#/settings/developer/rows'
 import {text, yesOrNo} from '#/settings/developer/texts'
-import type {ListItemSection} from '#/ui/list/ListItemList'
 import {ListItem} from '#/ui/list/ListItem'
+import type {ListItemSection} from '#/ui/list/ListItemList'
 
 const isOnHermes = 'HermesInternal' in globalThis
 

@@ -1,5 +1,5 @@
-import type {Facts} from '#/analytics/event-state'
 import {createSender} from '#/analytics/engines/reading-engagement/sender/sender'
+import type {Facts} from '#/analytics/event-state'
 import {createUuid} from '#/platform/uuid'
 
 import {collectorDefaults, type CollectorConfig} from './collector-config'
