@@ -55,7 +55,7 @@ test('the kiosk’s banner leads to the login, which says what is wrong and clos
 test('header actions that find no room fold into a menu', async () => {
   const menu = page.getByTestId('HeaderActions-Menu')
   await press('More actions')
-  expect(await menu.getByRole('button').count()).toBe(3)
+  await expect.poll(() => menu.getByRole('button').count()).toBe(3)
   await press('Close the action menu')
   await menu.waitFor({state: 'detached'})
 
