@@ -33,6 +33,7 @@ async function signIn(page: Page, who: 'ida' | 'tom' = 'ida') {
   await page.getByLabel('Email address').fill(`${who}@quillet.invalid`)
   await page.getByTestId('Login-StyledInput-Password').fill(who === 'ida' ? 'night train' : 'post boat')
   await page.getByTestId('Login-LoginButton').click()
+  await page.getByTestId('Login-LoginButton').waitFor({state: 'detached'})
 }
 
 async function startSignedIn(who?: 'tom') {
@@ -121,6 +122,8 @@ test('who may not save is told why', async () => {
   await app.faults(markerRefusals.filter(({status}) => status === 401))
   await openTab(page, 'Saved')
   await page.getByRole('link', {name: 'Log in'}).click()
+  // Refused once more, the reader would be signed out again.
+  await app.faults([])
   await signIn(page)
 
   await app.faults(markerRefusals.filter(({body}) => body.detail === 'Authentication-SessionExpired'))

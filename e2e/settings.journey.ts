@@ -136,7 +136,7 @@ test('feedback goes into a mail that says who writes from where', async () => {
   const addresses: string[] = []
   const browser = await context.newCDPSession(page)
   await browser.send('Page.enable')
-  browser.on('Page.frameRequestedNavigation', ({url}) => addresses.push(url))
+  browser.on('Page.frameRequestedNavigation', ({url}) => url.startsWith('mailto:') && addresses.push(url))
   await openSettings(page)
   await press(page, 'Send feedback')
   await press(page, 'Send us feedback')
