@@ -54,8 +54,6 @@ export const moments = {
   installed: createGathering<Duty>('installed'),
   /** The reader answered the question for consent, or had done so before. */
   consentAnswered: createGathering<Duty>('consentAnswered'),
-  /** The remote configuration was read: at the start and after every return. */
-  configured: createGathering<Duty>('configured'),
   /** Back from the background. */
   returned: createGathering<Duty>('returned'),
   /** Into the background. */

@@ -60,7 +60,6 @@ function didReturnFromBackground(showFailover: () => Promise<void>) {
   void RemoteConfigService.fetch().then(async () => {
     void updateManifests()
     await showFailover()
-    await announce(moments.configured)
   })
   AnalyticsBaseManager.setAppOpenedBy(EAppOpenedBy.REGULAR_APP_OPEN, EAppOpenedByDetails.RETURN_FROM_BACKGROUND)
 }

@@ -33,7 +33,6 @@ export function openGate(showFailover: () => Promise<void>) {
     raise('remoteConfigInitialized')
     await showFailover()
     void updateManifests()
-    await announce(moments.configured)
   })
   void CMPManager.getInstance().triggerAppOpenCmpFlow(() => {
     raise('cmpFlowFinished')
