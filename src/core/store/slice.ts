@@ -1,6 +1,6 @@
 import type {Reducer, UnknownAction} from '@reduxjs/toolkit'
 
-import {layOver} from '#/core/lay-over'
+import {isRecord, layOver} from '#/core/lay-over'
 
 interface Description<State> {
   /** Under this name it stands in the state tree and in the stored state. */
@@ -25,6 +25,10 @@ export interface Slice<State = any> {
 
 const START = {type: 'DEFAULTS'}
 
+/** A stored value in place of a list or a record of the defaults is damaged unless it is one too. */
+const isOfItsKind = (value: unknown, earlier: unknown) =>
+  (!isRecord(earlier) || isRecord(value)) && (!Array.isArray(earlier) || Array.isArray(value))
+
 /** A part of the state, described where its actions are. `feature.ts` lists it. */
 export function defineSlice<State>({name, reducer, stored, clearedBy = [], restored}: Description<State>): Slice<State> {
   const isCleared = (action: UnknownAction) => clearedBy.some(({match}) => match(action))
@@ -34,7 +38,7 @@ export function defineSlice<State>({name, reducer, stored, clearedBy = [], resto
     reducer: (state, action) => reducer(isCleared(action) ? undefined : state, action),
     restore(value) {
       if (typeof value !== 'object' || value === null || Array.isArray(value)) throw new Error(`No stored ${name}`)
-      const state = layOver(reducer(undefined, START) as object, value) as State
+      const state = layOver(reducer(undefined, START) as object, value, isOfItsKind) as State
       return restored ? restored(state) : state
     },
   }

@@ -1,4 +1,4 @@
-import {layOver} from '#/i18n/lay-over'
+import {layOver} from '#/core/lay-over'
 import {developerSettingsTexts} from '#/i18n/texts/en/developer-settings'
 import type {english} from '#/i18n/texts/en/english'
 import {accountSettingsTexts} from '#/i18n/texts/it/account-settings'
