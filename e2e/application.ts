@@ -52,12 +52,7 @@ export async function startApplication(dist = process.env.DIST ?? 'dist') {
       const page = await context.newPage()
       return {context, page, open: (query = '') => page.goto(`${sandbox.url}${query}`)}
     },
-    faults: (faults: unknown[]) =>
-      fetch(`${sandbox.url}sandbox/faults`, {
-        method: 'PUT',
-        headers: {'content-type': 'application/json'},
-        body: JSON.stringify(faults),
-      }),
+    faults: setFaults,
     /** Answers the remote configuration with these values in place of the usual ones. */
     remoteConfiguration: async (values: Record<string, unknown>) => {
       const usual = await (await fetch(`${sandbox.url}remote-config?environment=PROD`)).json()

@@ -40,6 +40,7 @@ async function restart(page: Page, asksFor: string) {
 }
 
 test('a puzzle that lies on the device goes on off line, and with every new edition', async () => {
+  await offer({edition: 1, forceUpdate: false, fault: 'none'})
   const {page, context} = await start()
   await tab(page, 'Puzzles').click()
   await puzzle(page).getByRole('button', {name: 'Floor 3, window 3'}).click()
@@ -74,7 +75,14 @@ test('a puzzle that lies on the device goes on off line, and with every new edit
   await puzzle(page).getByText('1 touch', {exact: true}).waitFor()
 
   await offer({edition: 1, forceUpdate: true})
-  await restart(page, 'engine.zip')
+  // Only who plays already is asked: the engine arrives once the puzzle is open.
+  let letEngineCome = () => {}
+  const isOpen = new Promise<void>(resolve => (letEngineCome = resolve))
+  await context.route('**/engine.zip', route => isOpen.then(() => route.continue()))
+  await page.reload()
+  await tab(page, 'Puzzles').click()
+  await seeEdition(page, 2)
+  letEngineCome()
   await page.getByText('Sorry, we need to update your module').waitFor()
   await page.getByRole('button', {name: 'OK'}).click()
   await seeEdition(page, 1)
