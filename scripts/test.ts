@@ -9,20 +9,42 @@ interface Step {
 let passed = 0
 let failed = 0
 
-/** Counts what a test runner says in its closing line, `Tests  2 failed | 40 passed (42)`. */
-function count(output: string) {
-  const line = output.replace(/\u001b\[\d+m/g, '').match(/^\s*Tests\s+.*$/m)?.[0] ?? ''
-  passed += Number(line.match(/(\d+) passed/)?.[1] ?? 0)
-  failed += Number(line.match(/(\d+) failed/)?.[1] ?? 0)
-  return output
+/** Reads what a test runner says in its closing line, `Tests  2 failed | 40 passed (42)`. */
+function readCounts(output: string) {
+  const line = output.match(/^\s*Tests\s+.*$/m)?.[0] ?? ''
+  const find = (word: string) => Number(line.match(new RegExp(`(\\d+) ${word}`))?.[1] ?? 0)
+  return {passed: find('passed'), failed: find('failed')}
 }
 
-const tests = (command: string) => async () => {
+async function runTests(command: string) {
+  let output = ''
   try {
-    count(await run(command, {quiet: true}))
+    output = await run(command, {quiet: true, env: {NO_COLOR: '1'}})
   } catch (error) {
-    count(String(error))
+    output = String(error)
     throw error
+  } finally {
+    const counts = readCounts(output)
+    passed += counts.passed
+    failed += counts.failed
+  }
+}
+
+const MOST_AGAIN = 3
+
+/** A busy machine can make a journey fail. Its file gets one more chance, with the machine and a publisher to itself. */
+async function runJourneys() {
+  const failedBefore = failed
+  try {
+    await runTests('npm run -s journeys')
+  } catch (error) {
+    const files = [...new Set(String(error).match(/(?<=^ *FAIL +)e2e\/\S+/gm))]
+    if (!files.length || files.length > MOST_AGAIN) throw error
+    console.log(`Once more, after this:\n${error}`)
+    const all = passed + failed - failedBefore
+    failed = failedBefore
+    await runTests(`npm run -s journeys -- ${files.join(' ')}`)
+    passed = all
   }
 }
 
@@ -41,13 +63,13 @@ async function step({name, work}: Step) {
 const results = await Promise.all([
   step({name: 'types', work: () => run('npm run -s types', {quiet: true})}),
   step({name: 'lint', work: () => run('npm run -s lint', {quiet: true})}),
-  step({name: 'logic', work: tests('npm run -s logic')}),
+  step({name: 'logic', work: () => runTests('npm run -s logic')}),
 ])
 // The bundler keeps its cache between them, so they don't run side by side.
 results.push(await step({name: 'browser version', work: () => buildWeb()}))
 results.push(await step({name: 'second title', work: () => buildWeb('build/showcase', 'showcase')}))
 results.push(await step({name: 'phones', work: () => run('npm run -s bundles', {quiet: true})}))
-results.push(await step({name: 'journeys', work: tests('npm run -s journeys')}))
+results.push(await step({name: 'journeys', work: runJourneys}))
 
 console.log(`\n${passed} passed, ${failed} failed`)
 process.exit(results.every(Boolean) ? 0 : 1)

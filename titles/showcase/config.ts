@@ -12,6 +12,7 @@ import {EReadingFormat} from '#/core/reading-formats'
 import {site} from '../quillet/addresses'
 import {config as quillet} from '../quillet/config'
 import {onboardingTypes} from '../quillet/introductions'
+import {shortcuts} from '../quillet/links'
 import {modules} from '../quillet/modules'
 import {analytics} from './analytics'
 
@@ -59,6 +60,9 @@ const saved: AppModuleConfig = {type: 'bookmarks', title: 'Saved', screenRoute: 
 /** Of these types the first tabs are, in this order. */
 const firstTypes: AppModuleConfig['type'][] = ['ondevicewebapp', 'bookmarks', 'kiosk']
 const rank = ({type}: AppModuleConfig) => -firstTypes.indexOf(type)
+
+/** Pages of the site that this title has as screens of its own. */
+const ownScreens = ['saved-articles', 'search']
 
 /** The Quillet with everything on that it leaves off, to be looked at and tested. */
 const additions: TitleConfig = {
@@ -145,6 +149,7 @@ const additions: TitleConfig = {
     .map(module => (module.externalWebContentKey === EExternalWebContentModule.PUZZLES ? {...module, ...onDevice} : module))
     .concat(leaflets)
     .sort((first, second) => rank(first) - rank(second)),
+  shortcuts: shortcuts.filter(({key}) => !ownScreens.includes(key)),
   bookmarks: {showLoginLinkWhenLoggedOut: true},
   bottomMenuBar: {defaultNavigationItem: EAppRouteName.KIOSK_STACK_NAVIGATOR},
 

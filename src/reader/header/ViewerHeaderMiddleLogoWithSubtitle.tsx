@@ -39,9 +39,9 @@ function ViewerHeaderSubtitle({manifest, publicationTitlePosition: position}: He
   )
 }
 
-const useStyles = makeStyles(({tokens, lineHeights}) => ({
+const useStyles = makeStyles(({tokens, lineHeights, margins}) => ({
   column: {alignItems: 'center', justifyContent: 'center'},
-  subtitle: {flexDirection: 'row', justifyContent: 'center', backgroundColor: tokens.ColorBackgroundLayer1},
+  subtitle: {flexDirection: 'row', justifyContent: 'center', marginTop: margins.xxs},
   text: {
     fontSize: tokens.SizeReaderHeaderLogoSubtitleFontSize,
     lineHeight: lineHeights.xxs,
