@@ -44,25 +44,19 @@ test('on a tablet the newspaper stands in the bar', async () => {
   expect(await page.getByRole('tab').allInnerTexts()).toEqual(['Home', 'Latest', 'Newspaper', 'Puzzles', 'Search', 'More'])
 })
 
-test('without a connection and with nothing stored the offline page shows, and the start goes on by itself', async () => {
+test('where the network leads nowhere the offline page shows, and the start goes on by itself', async () => {
   const {page, context, open: visit} = await newReader()
   await context.route('**/zkm-zkq/**', route => route.abort())
-  await context.addInitScript(() => {
-    let isOnline = false
-    Object.defineProperty(navigator, 'onLine', {get: () => isOnline})
-    addEventListener('test:online', () => {
-      isOnline = true
-      dispatchEvent(new Event('online'))
-    })
-  })
-  await app.faults([{path: '/connectivity', status: 503, times: 0}])
+  // The application has begun to open when it hears of it.
+  await app.faults([{path: '/connectivity', status: 503, delayMs: 2000, times: 0}])
   await visit()
   await page.getByRole('button', {name: 'Accept all'}).click()
+  await page.getByRole('button', {name: 'Ok'}).click()
   await page.getByText('You are offline').waitFor()
 
   await app.faults([])
   await context.unroute('**/zkm-zkq/**')
-  await page.evaluate(() => dispatchEvent(new Event('test:online')))
+  await page.evaluate(() => dispatchEvent(new Event('online')))
   await page.getByRole('button', {name: 'Continue'}).waitFor()
 })
 
@@ -115,12 +109,17 @@ test('a consent service that fails holds nobody up', async () => {
   await page.getByRole('button', {name: 'Continue'}).waitFor()
 })
 
-test('a link at launch leads to its module', async () => {
+test('a link at launch leads to its module, one to a settings pane above the menu', async () => {
   const {page, open: visit} = await newReader()
   await visit()
   await app.passFirstStart(page)
   await visit(`?applink=${encodeURIComponent('orbzkmzkq://nav/puzzles')}`)
   await page.getByRole('tab', {name: 'Puzzles', selected: true}).waitFor()
+
+  await page.evaluate(() => new BroadcastChannel('app-links').postMessage('orbzkmzkq://nav/AccountSettings'))
+  await page.getByRole('heading', {name: 'Manage account'}).waitFor()
+  await page.getByTestId('HeaderButton-Back').last().click()
+  await page.getByRole('heading', {name: 'Settings'}).waitFor()
 })
 
 test('on the first start a link waits for the onboarding; the browser’s back button leads out of the edition again', async () => {

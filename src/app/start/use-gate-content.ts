@@ -1,11 +1,10 @@
-import {useEffect, useReducer} from 'react'
 import {useSelector} from 'react-redux'
 
-import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
 import type {WithUserInfo} from '#/backend/user/user-info-state'
 import {selectUserId} from '#/backend/user/user-selectors'
 import {type CatalogueState, selectRecentPublicationCount} from '#/catalogue/publication-lists/list-selectors'
 import {config} from '#/core/config/config'
+import {useHasInternet} from '#/ui/use-has-internet'
 
 import {chooseGateContent} from './gate-choice'
 import {useStartFlags} from './use-start-flags'
@@ -15,13 +14,12 @@ export function useGateContent() {
   const {remoteConfigInitialized, cmpFlowFinished, selectedBrandproductHasLoaded, splashMinTimeElapsed} = useStartFlags()
   const hasUser = useSelector((state: WithUserInfo) => selectUserId(state) !== 0)
   const hasMainPublication = useSelector((state: CatalogueState) => selectRecentPublicationCount(state) > 0)
-  const [, redraw] = useReducer((count: number) => count + 1, 0)
-  useEffect(() => ConnectivityListener.addConnectionStateChangedListener(redraw), [])
+  const hasInternet = useHasInternet()
 
   return chooseGateContent({
     showsSplash: config.showSplashScreen,
     splashMinTimeElapsed,
     isReady: remoteConfigInitialized && hasUser && cmpFlowFinished && selectedBrandproductHasLoaded,
-    mayWait: ConnectivityListener.isInternetAccessible() || !ConnectivityListener.hasLoaded() || hasMainPublication,
+    mayWait: hasInternet !== false || hasMainPublication,
   })
 }
