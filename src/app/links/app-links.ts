@@ -14,6 +14,8 @@ import {linkForLogs} from '#/core/navigation/own-links'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {Store} from '#/core/store/store'
 import {openArticleFromDeeplink, openPublicationFromDeeplink} from '#/downloads/actions'
+import {openSettingsPane} from '#/settings/frame/open-pane'
+import {findPane} from '#/settings/panes'
 
 import {mapPathToScreen, resolveDeeplinkNavAction} from './nav-links'
 import {handleSettingsLink} from './settings-links'
@@ -88,8 +90,9 @@ function followNavLink(
   }
 }
 
-/** An archive without a tab of its own lies in the kiosk's, which may not stand yet. */
+/** What lies within a tab may not stand yet: a pane of the settings, or an archive without a tab of its own. */
 function openRoute(path: string, params: RouteParams) {
+  if (findPane(path)) return openSettingsPane(path, params)
   if (path !== EAppRouteName.ARCHIVE || !hasTabNavigator) return navigate(path, params)
   resetTabNavigatorAndNavigateToNavigationItem(EAppRouteName.KIOSK_STACK_NAVIGATOR, {screen: path, params, initial: false})
 }
