@@ -35,7 +35,8 @@ export function TabletLayout({children}: Props) {
   const styles = useStyles()
   const {x} = useTheme()
   const isLandscape = useWindowFact(isLandscapeDevice)
-  const {width, height} = getAppDimensions()
+  const width = useWindowFact(() => getAppDimensions().width)
+  const height = useWindowFact(() => getAppDimensions().height)
   const card = isLandscape ? {width: height / 2, minHeight: width / 3} : {width: width / 2, minHeight: height / 3}
   return (
     <Scroll style={styles.backdrop} contentContainerStyle={styles.column}>
