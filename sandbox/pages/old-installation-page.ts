@@ -1,10 +1,14 @@
+import {deskStyle} from './desk-style'
+
 /** Puts an old installation in place of whatever this browser holds; a link leads to the present application. */
 export const oldInstallationPage = (version: number) => `<!doctype html>
 <html lang="en">
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width">
 <title>An installation of long ago</title>
-<body><p>Installing …</p>
+${deskStyle}
+<header><h1>An installation of long ago</h1><p>This browser becomes a device that holds one old edition. <a href="../">The publisher’s desk</a></p></header>
+<main><p>Installing …</p></main>
 <script type="module">
 const installation = await (await fetch('/sandbox/old-installation/${version}.json')).json()
 
@@ -27,7 +31,7 @@ const table = opening.result.transaction('items', 'readwrite').objectStore('item
 table.clear()
 await Promise.all(Object.entries(installation.items).map(([key, value]) => done(table.put(value, key))))
 opening.result.close()
-document.body.innerHTML = '<a href="/">Update the application</a>'
+document.querySelector('main').innerHTML = '<p><a href="/">Update the application</a></p>'
 </script>
 </html>
 `

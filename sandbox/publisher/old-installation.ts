@@ -125,7 +125,11 @@ function latest() {
       isLoading: false,
       dict: {[mainToken]: {[id]: {...common, publications: {[id]: publication}}}},
     },
-    download: {publications: {[id]: {...identifier, ...done, version: 1}}, nextGen: {[engine]: done}},
+    download: {
+      publications: {[id]: {...identifier, ...done, version: 1}},
+      publicationThumbs: {[coverPageId(id)]: done},
+      nextGen: {[engine]: done},
+    },
     userInfo: {session, user, subscription: {...subscription, authenticationProvider: 'EMAIL_PASSWORD'}},
     settings: {fontScale: 1.25, purging},
     appNavigation: {onboardingFlowFinished: true},

@@ -31,5 +31,5 @@ export const getDownloadCredentials = () =>
 
 function credentialError(error: unknown, refusal: unknown) {
   if (refusal === 'GetDownloadCredential: E12') return new TError('E03005', new TError('D04003', new Error(refusal)))
-  return new TError('E03005', new TError('D04001', refusal ? new Error(String(refusal)) : error))
+  return new TError('E03005', new TError('D04001', typeof refusal === 'string' && refusal ? new Error(refusal) : error))
 }

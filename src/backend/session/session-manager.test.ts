@@ -44,6 +44,10 @@ test('a call that comes before the application has opened goes on with the last 
     afterRestart.getSession(),
   ])
   expect(both).toEqual([stored.sessionInfo?.sessionId, stored])
+  // Or the opening would take its work for done: profile values, a required update, reports that failed.
+  expect(afterRestart.sessionHasExpired()).toBe(true)
+  afterRestart.restoreSession(stored)
+  expect(afterRestart.sessionHasExpired()).toBe(false)
   expect(await openings()).toEqual([])
 })
 

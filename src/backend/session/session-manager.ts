@@ -14,6 +14,8 @@ let opening: Promise<SessionData> | undefined
 let openings = 0
 /** Until this run has a session of its own, or was told to forget the last one's. */
 let mayTakeStored = true
+/** What early screens go on with; the opening of the application has still to look after it. */
+let borrowed: SessionData | undefined
 const resetListeners: (() => void)[] = []
 
 /** Screens may ask for the session before the opening of the application has come to it. */
@@ -21,8 +23,12 @@ async function takeStoredSession() {
   if (!mayTakeStored || opening) return
   const stored = await getStoredSession()
   const isValid = stored?.sessionInfo?.sessionId && !isDateExpired(stored.sessionInfo.expiresIn)
-  if (isValid && mayTakeStored && !opening) SessionManager.restoreSession(stored)
+  if (!isValid || !mayTakeStored || opening) return
+  borrowed = stored
+  SessionManager.restoreSession(stored)
 }
+
+const isOver = () => !session?.sessionInfo?.expiresIn || isDateExpired(session.sessionInfo.expiresIn)
 
 /** Keeper of the backend session; it lives in memory, the session flows keep the stored copy. */
 export const SessionManager = {
@@ -65,7 +71,7 @@ export const SessionManager = {
 
   async getSession(): Promise<SessionData> {
     await takeStoredSession()
-    return session && !SessionManager.sessionHasExpired() ? session : SessionManager.open()
+    return session && !isOver() ? session : SessionManager.open()
   },
   getSessionId: () => session?.sessionInfo?.sessionId,
   getUserId: () => session?.sessionInfo?.userId,
@@ -75,7 +81,7 @@ export const SessionManager = {
   getIsPreview: () => session?.userData?.preview,
 
   isDateExpired,
-  sessionHasExpired: () => !session?.sessionInfo?.expiresIn || isDateExpired(session.sessionInfo.expiresIn),
+  sessionHasExpired: () => session === borrowed || isOver(),
 
   getGeneralPostParameters,
 

@@ -60,6 +60,8 @@ test('a failed login takes the subscription, not the reader', () => {
 test('tokens are kept by resource', () => {
   const state = after(reader, actions.fetchTokensFail('puzzles'), login)
   expect(state.subscription.tokens).toEqual({news: [token], puzzles: []})
+  const other = actions.validateSubscriptionSuccess({...login.payload, subscriptionID: 43})
+  expect(after(state, other).subscription.tokens).toEqual({})
   expect(selectTokensForResource('news')({userInfo: state})).toEqual([token])
   const none = selectTokensForResource('other')
   expect(none({userInfo: state})).toBe(none({}))

@@ -67,7 +67,10 @@ export const userInfoReducer = createReducer(defaultUserInfoState, builder => {
 
     .addCase(actions.validateSubscriptionSuccess, (state, {payload}) => {
       const {email, name, subscriptionUserReference = '', ...login} = payload
-      state.subscription = {tokens: state.subscription.tokens, ...login, subscriptionUserReference}
+      const {subscriptionID, tokens} = state.subscription
+      // Whoever signs in while somebody else still is must not get that reader's tokens.
+      const isOther = subscriptionID !== undefined && subscriptionID !== login.subscriptionID
+      state.subscription = {...login, subscriptionUserReference, tokens: isOther ? {} : tokens}
       state.user = {email, name, loggedIn: true}
     })
     .addCase(actions.validateSubscriptionFail, (state, {payload}) => {
