@@ -14,6 +14,12 @@ export const clientEnglishTranslations = {
       hors_series: 'Supplements',
     },
   },
+  bookmarkCenter: {
+    error: {
+      userNotLoggedInTitle: 'Your saved articles',
+      noArticleFoundTitle: 'Nothing saved yet',
+    },
+  },
   errors: {
     titles: {
       T01: 'Download error',

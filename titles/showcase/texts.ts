@@ -3,7 +3,6 @@ import {mergeLayers} from '#/core/config/merge'
 import {clientEnglishTranslations} from '../quillet/texts'
 
 const additions = {
-  bookmarkCenter: {error: {userNotLoggedInTitle: 'Your saved articles', noArticleFoundTitle: 'Nothing saved yet'}},
   folvia: {title: 'Leaflets'},
   onboarding: {
     PlatformReadingFormatSettings: {title: 'How do you like to read?'},
