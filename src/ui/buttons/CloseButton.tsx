@@ -1,3 +1,4 @@
+import type {ReactNode} from 'react'
 import type {StyleProp, ViewStyle} from 'react-native'
 
 import {ICON_SIZE} from '#/core/constants'
@@ -7,15 +8,21 @@ import {useTokens} from '#/ui/theme/theme-context'
 
 import {CircularIconButton} from './CircularIconButton'
 
-type Props = {onPress?: () => void; 'aria-label'?: string; style?: StyleProp<ViewStyle>}
+interface Props {
+  onPress?: () => void
+  'aria-label'?: string
+  /** In place of the cross. */
+  icon?: ReactNode
+  style?: StyleProp<ViewStyle>
+}
 
 /** The round button that closes a sheet. */
-export function CloseButton({'aria-label': label = t('errors.alerts.close'), onPress, style}: Props) {
+export function CloseButton({'aria-label': label = t('errors.alerts.close'), icon, onPress, style}: Props) {
   const tokens = useTokens()
   return (
     <CircularIconButton
       aria-label={label}
-      icon={<SectionCloseIcon color={tokens.ColorCloseButtonIconColor} style={{transform: [{scale: 0.6}]}} />}
+      icon={icon ?? <SectionCloseIcon color={tokens.ColorCloseButtonIconColor} style={{transform: [{scale: 0.6}]}} />}
       color={tokens.ColorCloseButtonBackgroundColor}
       onPress={onPress}
       style={[{width: ICON_SIZE, height: ICON_SIZE}, style]}

@@ -10,13 +10,12 @@ import {t} from '#/i18n/translate'
 import {icons} from '#/icons/icon-set'
 import {reportReading} from '#/reader/edition/reading-report'
 import {FontSlider} from '#/settings/display/FontSlider'
-import {CircularIconButton} from '#/ui/buttons/CircularIconButton'
-import {FontSliderCloseIcon, SectionCloseIcon} from '#/ui/icons/icons'
+import {CloseButton} from '#/ui/buttons/CloseButton'
+import {FontSliderCloseIcon} from '#/ui/icons/icons'
 import {BaseModal} from '#/ui/modals/BaseModal'
 import {DefaultText} from '#/ui/text/DefaultText'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {getShadow} from '#/ui/theme/shadows'
-import {useTokens} from '#/ui/theme/theme-context'
 import {useAnimatedNumber} from '#/ui/use-animated-number'
 import {useSwipeDown} from '#/ui/use-swipe-down'
 
@@ -24,11 +23,9 @@ import {closeFontModal, selectIsFontModalVisible} from './font-modal-slice'
 
 const RADIUS = 20
 const SPACE = 20
-const CloseIcon = icons.fontSliderClose ? FontSliderCloseIcon : SectionCloseIcon
 
 /** The text size, changed while the article behind it follows. */
 export function FontSliderModal({publicationIdentifier}: {publicationIdentifier: PublicationIdentifier}) {
-  const tokens = useTokens()
   const styles = useStyles()
   const {bottom} = useSafeAreaInsets()
   const {height} = useWindowDimensions()
@@ -59,10 +56,9 @@ export function FontSliderModal({publicationIdentifier}: {publicationIdentifier:
       >
         <View style={styles.header} {...handlers}>
           <DefaultText role="heading" text={title} style={styles.title} />
-          <CircularIconButton
-            icon={<CloseIcon color={tokens.ColorCloseButtonIconColor} />}
-            color={tokens.ColorCloseButtonBackgroundColor}
+          <CloseButton
             aria-label={t('viewer.close')}
+            icon={icons.fontSliderClose && <FontSliderCloseIcon />}
             onPress={close}
           />
         </View>
