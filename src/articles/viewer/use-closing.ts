@@ -3,20 +3,15 @@ import {useNavigation} from '@react-navigation/native'
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {FileLog} from '#/core/file-log/file-log'
-import {createSeam} from '#/core/seam'
 import {reportArticle} from '#/reader/edition/reading-report'
 
 import {useArticleRoute} from './use-article-route'
-
-/** Whoever reads an article aloud stops. */
-const stopReadingAloud = createSeam('stopReadingAloud', (): void => undefined)
 
 /** Leaves the articles, whatever is wrong with them. */
 export function useClosing(manifest: AManifest) {
   const navigation = useNavigation()
   const {params, place} = useArticleRoute(manifest)
   return () => {
-    stopReadingAloud()
     if (place?.isKnown) {
       const {content, pageNumber} = place.page
       const shown = {content, publicationPageId: params.publicationPageId}
