@@ -21,21 +21,28 @@ export interface WebViewPublicationPage extends ManifestPage {
  */
 export function getWebViewPublicationPages(manifest: AManifest, startPageIndex?: number): WebViewPublicationPage[] {
   if (manifest.isReplica) return startPageIndex === undefined ? [] : getArticlePages(manifest, startPageIndex)
-  return manifest.pages.map(page => ({
-    ...page,
-    ...originOf(manifest),
-    pageSource: manifest.isHtmlBundle
-      ? manifest.getHtmlBundlePagePath(page.pageIndexPath ?? '')
-      : manifest.getHtmlPagePath(page.publicationPageId),
-    pageAssetIds: manifest.getPageAssetsIds(page),
-  }))
+  return manifest.pages.map(page =>
+    withOrigin(manifest, {
+      ...page,
+      pageSource: manifest.isHtmlBundle
+        ? manifest.getHtmlBundlePagePath(page.pageIndexPath ?? '')
+        : manifest.getHtmlPagePath(page.publicationPageId),
+      pageAssetIds: manifest.getPageAssetsIds(page),
+    }),
+  )
 }
 
-const originOf = ({publicationId, contentPackageId, getContentItemUrl}: AManifest) => ({
-  publicationId,
-  contentPackageId,
-  getContentItemUrl,
-})
+type OfEdition = 'publicationId' | 'contentPackageId' | 'getContentItemUrl'
+
+function withOrigin(
+  {publicationId, contentPackageId, getContentItemUrl}: AManifest,
+  page: Omit<WebViewPublicationPage, OfEdition>,
+): WebViewPublicationPage {
+  // Routes carry pages and want plain data: they don't see this function.
+  return Object.defineProperty({...page, publicationId, contentPackageId, getContentItemUrl}, 'getContentItemUrl', {
+    enumerable: false,
+  })
+}
 
 function getArticlePages(manifest: AManifest, startPageIndex: number) {
   const taken = new Set<number>()
@@ -61,8 +68,7 @@ function toArticlePage(
   {contentId, contentItems}: ManifestContent,
   asset: ManifestAsset,
 ): WebViewPublicationPage {
-  return {
-    ...originOf(manifest),
+  return withOrigin(manifest, {
     publicationPageId: contentId,
     publicationPDFPageId: publicationPageId,
     pageNumber,
@@ -72,7 +78,7 @@ function toArticlePage(
     pageAssets: [asset],
     pageSource: manifest.getContentAssetPath(asset),
     pageAssetIds: [manifest.getContentAssetHtmlId(asset)],
-  }
+  })
 }
 
 /** Pages that open from the same page, by rising id of that page; only the group of one page where the title wants that. */
