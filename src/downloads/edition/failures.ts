@@ -59,14 +59,17 @@ export function* downloadContentPackageFailed(id: PublicationIdentifier, error: 
   yield* reportFailure(id, error, {downloadId, downloadType, fullDownloadTime: (Date.now() - startTime) / 1000})
 }
 
-/** Ends a download whose page or article can't be shown. */
-export function* downloadPageFailed({id, error}: {id: PublicationIdentifier; error: unknown}) {
-  FileLog.log('downloadPageFailed', {...id})
+export function tellArticleFailed() {
   const title = t('singlePageDownload.error.title')
   const message = t('singlePageDownload.error.description')
   reportEvent(EAnalyticsEvent.ERROR_ALERT_SHOWN, {title, message})
   showAlert({title, message, buttons: closeButton()})
+}
 
+/** Ends a download whose page or article can't be shown. */
+export function* downloadPageFailed({id, error}: {id: PublicationIdentifier; error: unknown}) {
+  FileLog.log('downloadPageFailed', {...id})
+  tellArticleFailed()
   const downloadId = getDownloadId()
   const downloadType = EDownloadType.SINGLE_PAGE_DOWNLOAD
   yield* restartQueue('downloadPageFailed')

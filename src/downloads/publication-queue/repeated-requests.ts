@@ -13,6 +13,7 @@ import {
   setPublicationFailedDownload,
 } from '#/downloads/actions'
 import type {PubQueueRequest} from '#/downloads/download.types'
+import {tellArticleFailed} from '#/downloads/edition/failures'
 import {waitUntilPublicationCanBeViewed} from '#/downloads/edition/wait-until-viewable'
 import {openSingleArticle} from '#/downloads/show/article-opener'
 import {navigateToPublication} from '#/downloads/show/navigate-to-publication'
@@ -50,6 +51,7 @@ export function* openArticleFromOngoingDownload(request: PubQueueRequest) {
     yield* openSingleArticle({id, filters})
   } else if (!outcome.settled) {
     FileLog.log('Article is not part of the publication being downloaded', {id, filters})
+    tellArticleFailed()
   } else if (finishedDownloadPublication.match(outcome.settled)) {
     FileLog.log('Re-queueing an article the finished download did not cover')
     yield put(addToPubQueue(request))

@@ -15,9 +15,11 @@ import {
   downloadPublicationStart,
   finishedDownloadPublication,
   setPageFailedDownload,
+  setPublicationFailedDownload,
 } from '#/downloads/actions'
 import type {AcceptedPubQueueRequest} from '#/downloads/download.types'
-import {hasEnded} from '#/downloads/edition-ends'
+import {hasEnded, isSamePublication} from '#/downloads/edition-ends'
+import {tellArticleFailed} from '#/downloads/edition/failures'
 import {waitUntilPublicationCanBeViewed} from '#/downloads/edition/wait-until-viewable'
 import {checkAndCorrectNextGenDownloadState} from '#/downloads/lifecycle/reader-engines'
 import {openSingleArticle} from '#/downloads/show/article-opener'
@@ -30,10 +32,17 @@ import {selectPublicationIsReady} from '#/downloads/state/readiness-selectors'
 export function* downloadPublicationToBeViewed(request: AcceptedPubQueueRequest) {
   FileLog.log('downloadPublicationToBeViewed', {...request.id})
   const task: Task = yield fork(downloadPublicationToBeViewedFlow, request)
-  const end: Action = yield take(hasEnded(request.id))
+  let isTold = !request.isSingleArticleOpen
+  let end: Action = yield take([...hasEnded(request.id), setPageFailedDownload.type])
+  while (setPageFailedDownload.match(end)) {
+    // Its own handler tells the reader.
+    isTold ||= isSamePublication(end.payload.id, request.id)
+    end = yield take([...hasEnded(request.id), setPageFailedDownload.type])
+  }
   if (finishedDownloadPublication.match(end)) return
   FileLog.log('downloadPublicationToBeViewed_CANCEL')
   yield cancel(task)
+  if (setPublicationFailedDownload.match(end) && !isTold) tellArticleFailed()
 }
 
 function* downloadPublicationToBeViewedFlow(request: AcceptedPubQueueRequest) {
@@ -80,5 +89,7 @@ function areFirstPagesHere({id, filters}: AcceptedPubQueueRequest, manifest: AMa
 function* revertDownloadStartedForArticle(id: PublicationIdentifier, editionWasOnDevice: boolean) {
   FileLog.log('Reverting the download started for an article that does not exist', {id, editionWasOnDevice})
   yield putResolve(cancelPubOrchestratorFromQueue(id))
-  if (!editionWasOnDevice) yield putResolve(archivePublications([id]))
+  if (editionWasOnDevice) return
+  tellArticleFailed()
+  yield putResolve(archivePublications([id]))
 }

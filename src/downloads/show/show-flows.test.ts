@@ -78,6 +78,7 @@ beforeAll(async () => {
 })
 
 beforeEach(async () => {
+  for (const alert of alertQueue.getAll()) alertQueue.press(alert, alert.buttons[0]!)
   id = idOf(String(nextId++))
   route = 'Home'
   vi.clearAllMocks()
@@ -132,8 +133,7 @@ test.each([
     expect(typesSeen().includes('ADD_PUB_TO_QUEUE')).toBe(fetches)
     expect(alertQueue.getAll()).toHaveLength(Number(fetches))
     expect(Boolean(read(selectDownloadPublication(id)))).toBe(!fetches)
-    alertQueue.getAll().forEach(alertQueue.dismiss)
-  },
+    },
 )
 
 test.each([
@@ -197,6 +197,17 @@ test('an article opens alone', async () => {
 })
 
 test.each([
+  ['files that don’t come', () => actions.setPublicationFailedDownload({id, error: 'no'}), 1],
+  ['a cancel', () => actions.cancelPubOrchestratorFromQueue(id), 0],
+])('who waits for an article is told of %s, or knows it', async (_, end, alerts) => {
+  await ask({isSingleArticleOpen: true, filters: {contentId: 3}})
+  await authorise()
+  await dispatch(end())
+  await settle()
+  expect(alertQueue.getAll()).toHaveLength(alerts)
+})
+
+test.each([
   {wasOnDevice: true, ends: ['CANCEL_PUB_FROM_QUEUE']},
   {wasOnDevice: false, ends: ['CANCEL_PUB_FROM_QUEUE', 'ARCHIVE_PUBS']},
 ])('what came for an article that does not exist goes again ($wasOnDevice)', async ({wasOnDevice, ends}) => {
@@ -208,4 +219,5 @@ test.each([
   await settle()
   expect(typesSeen().slice(-ends.length)).toEqual(ends)
   expect(openArticle).not.toHaveBeenCalled()
+  expect(alertQueue.getAll()).toHaveLength(Number(!wasOnDevice))
 })
