@@ -14,7 +14,7 @@ export function getArticleTexts(article: Record<string, unknown>) {
   const substitute = date ? `${t('bookmarkCenter.articleFrom')} ${date}` : ''
   return {
     date,
-    title: article[savedCard.title] === undefined ? substitute : toText(article[savedCard.title]),
+    title: toText(article[savedCard.title] ?? substitute),
     superTitle: toText(article[savedCard.superTitle]),
     introduction: toText(article[savedCard.subTitle]),
     tag: toText(article[savedCard.tag]),

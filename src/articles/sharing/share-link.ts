@@ -14,8 +14,11 @@ export interface SharedValues {
 
 const placeholders = ['cpId', 'pubId', 'pageNumber', 'contentId', 'introduction', 'title', 'publicationPageId'] as const
 
+/** Half a character, left where a text was cut, can't be encoded. */
+const encode = (value: string | number = '') => encodeURI(String(value).replace(/[\ud800-\udfff]/gu, ''))
+
 export const createSharingUrl = (template: string, values: SharedValues) =>
-  template.replace(/\{([0-6])\}/g, (_, place) => encodeURI(String(values[placeholders[Number(place)]!] ?? '')))
+  template.replace(/\{([0-6])\}/g, (_, place) => encode(values[placeholders[Number(place)]!]))
 
 export const getContentSharingTitle = (
   manifest: AManifest,

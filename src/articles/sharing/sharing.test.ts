@@ -4,6 +4,7 @@ import {pathExists, writeFile} from '#/core/file-system/files'
 import {DOCUMENTS_DIR} from '#/core/file-system/paths'
 import {shareSheet} from '#/platform/share.node'
 
+import {createSharingUrl} from './share-link'
 import {createSharingPdfUrl, openNativePdfSharingDialog} from './share-pages'
 import {createSharingMessage} from './sharing-message'
 
@@ -14,6 +15,12 @@ test('empty values leave no marks behind', () => {
   expect(page.message).toMatch(/^I recommend this page from .+: Friday, 25 December 2026$/)
   const article = createSharingMessage({type: 'article', manifest, articleCategory: 'Sport'})
   expect(article.subject).toMatch(/: Friday, 25 December 2026, Sport$/)
+})
+
+test('an address takes the values that it names', () => {
+  const values = {cpId: '5', pubId: '7', contentId: 3, title: 'Boats & {1} 😀\ud83d'}
+  const address = createSharingUrl('https://a.example/{1}/{3}/{9}?t={5}&i={4}', values)
+  expect(address).toBe('https://a.example/7/3/{9}?t=Boats%20&%20%7B1%7D%20%F0%9F%98%80&i=')
 })
 
 test('a page is named after the day, the title, its section and its number', () => {

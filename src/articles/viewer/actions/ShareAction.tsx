@@ -39,13 +39,15 @@ export function ShareAction({publicationIdentifier: id, manifest, page, contentI
     const {publicationId, contentPackageId} = id
     FileLog.log('Sharing dismissed', {publicationId, contentPackageId, pageNumber, origin: ESharingOrigin.REPLICA})
   }
+  const logFailure = (error: unknown) =>
+    FileLog.error('Error while sharing', {url, title: '', message: '', origin: ESharingOrigin.REPLICA}, error)
   return (
     <HeaderButton
       testID="ArticleViewer-Share"
       icon={<ShareIcon color={tokens.ColorArticleViewerFooterIconFill} />}
       aria-label={t('viewer.nav.buttons.albShare.aLabel')}
       disabled={disabled || !url || url === OFF}
-      onPress={() => void share()}
+      onPress={() => void share().catch(logFailure)}
     />
   )
 }
