@@ -10,16 +10,19 @@ const SLIDE_BACK = 300
 /** A swipe down takes the pictures off the screen. */
 export function useDismissGesture(height: number, isZoomed: boolean, onDismiss: () => void) {
   const way = useSharedValue(0)
+  // The gesture's own translation begins only where it was recognised.
+  const touchedAt = useSharedValue(0)
   const gesture = Gesture.Pan()
     .enabled(!isZoomed)
     .maxPointers(1)
     .activeOffsetY(20)
     .failOffsetX([-10, 10])
-    .onUpdate(({translationY}) => {
-      if (translationY > 0) way.set(translationY)
+    .onBegin(({absoluteY}) => touchedAt.set(absoluteY))
+    .onUpdate(({absoluteY}) => {
+      if (absoluteY > touchedAt.get()) way.set(absoluteY - touchedAt.get())
     })
-    .onEnd(({translationY, velocityY}) => {
-      if (!isDismissed(translationY, velocityY)) return way.set(withTiming(0, {duration: SLIDE_BACK}))
+    .onEnd(({absoluteY, velocityY}) => {
+      if (!isDismissed(absoluteY - touchedAt.get(), velocityY)) return way.set(withTiming(0, {duration: SLIDE_BACK}))
       way.set(withTiming(height, {duration: SLIDE_OUT}, () => scheduleOnRN(onDismiss)))
     })
   const animatedStyle = useAnimatedStyle(() => ({

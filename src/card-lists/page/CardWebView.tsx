@@ -30,6 +30,9 @@ export function CardWebView({source, userAgentAppend}: {source?: CardPage; userA
   const {bottom} = useSafeAreaInsets()
   const paddingBottom = useIsInTabNavigator() ? 0 : bottom
   const isOnline = useInternetAccessible()
+  // Who is reading when the connection goes reads on.
+  const [isRequested, setRequested] = useState(isOnline)
+  if (isOnline && !isRequested) setRequested(true)
   const [hasFailed, setFailed] = useState(false)
   const currentUrl = useRef(source && new URL(source.uri).href)
   const keepView = useCallback((next: InjectableWebViewHandle | null) => {
@@ -37,7 +40,7 @@ export function CardWebView({source, userAgentAppend}: {source?: CardPage; userA
     if (next) ExternalWebContentWebViewService.setWebViewRef(next, moduleKey)
   }, [])
 
-  if (hasFailed || !isOnline) {
+  if (hasFailed || !isRequested) {
     return <ErrorComponent title={t('externalWebContent.error.title')} description={t('externalWebContent.error.content')} />
   }
   if (!source) return null
