@@ -135,10 +135,7 @@ function usePlacedSlots({sections}: AManifest, {publicationIdentifier, pages}: R
   const isWanted = config.articleViewer.adsInArticleViewer.enabled
   const interstitials = useInterstitials(isWanted ? publicationIdentifier : undefined)
   const shown = isWanted ? interstitials.filter(one => !isPageThumbnailInterstitial(one)) : []
-  const allPages = pages.flat()
-  // None stands behind the last article.
-  const slots = placeSlots(shown, sections, {allPages, isArticleViewer: true, isAdsInSecondaryNavigationEnabled: true})
-  return slots
+  return placeSlots(shown, sections, {allPages: pages.flat(), isArticleViewer: true, isAdsInSecondaryNavigationEnabled: true})
 }
 
 /** What the footer covers, or what the system's own bar does. */

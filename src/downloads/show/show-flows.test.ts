@@ -133,7 +133,7 @@ test.each([
     expect(typesSeen().includes('ADD_PUB_TO_QUEUE')).toBe(fetches)
     expect(alertQueue.getAll()).toHaveLength(Number(fetches))
     expect(Boolean(read(selectDownloadPublication(id)))).toBe(!fetches)
-    },
+  },
 )
 
 test.each([
