@@ -59,7 +59,7 @@ function handleTemplateMessage({messageName = '', data}: TemplateMessage, asking
   if (!data) return FileLog.warning('Message from the template missing data')
   const handle = templates[messageName]
   if (handle) return handle(data, asking)
-  FileLog.log(`Unsupported WebView message: ${messageName}`)
+  FileLog.info(`Unsupported WebView message: ${messageName}`)
   alert(t('externalWebContent.error.title'))
 }
 
