@@ -104,7 +104,8 @@ const templates: Partial<Record<string, (data: Data, asking: AskingPage) => void
     else void browserOpener.openBrowser(encodeAddress(url))
   },
 
-  nextgenSharing: (data, {id, page}) => void shareFromPage(data, id, page),
+  nextgenSharing: (data, {id, page}) =>
+    void shareFromPage(data, id, page).catch(error => FileLog.error('Error while sharing', {data}, error)),
 
   articleData({titles, content}, {manifest, keepArticleData}) {
     const title = decodePercentageSign((titles as string[] | undefined)?.[0])
