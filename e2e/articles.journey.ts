@@ -106,6 +106,11 @@ test('the articles of a bundle open above its pages', async () => {
   await page.getByTestId('ArticleViewer-Close').click()
   await page.getByRole('tab', {name: 'Sport'}).click()
   await shown(page).getByText('10 of 12', {exact: true}).waitFor()
+  // The overview begins where one is.
+  await page.getByTestId('Viewer-HeaderButtonSections').click()
+  const card = page.getByRole('button', {name: '10 of 12'})
+  await expect.poll(async () => (await card.boundingBox())?.x).toBe(16)
+  await page.getByRole('tab', {name: 'Sport', selected: true}).last().waitFor()
 }, 60_000)
 
 test('a link opens one story of an edition that has to come first', async () => {

@@ -28,8 +28,6 @@ const sendOpenedHomeAnalyticsEvent = () => reportEvent(EAnalyticsEvent.OPENED_HO
 export function Kiosk({navigation}: NativeStackScreenProps<ParamListBase>) {
   const main = useSelector(selectMainPublication)
   const areListsMissing = useSelector(selectListsAreMissing)
-  useInAppMessageListener()
-  useLoadInterstitialsOnKiosk()
   useFocusEffect(
     useCallback(() => {
       sendOpenedHomeAnalyticsEvent()
@@ -41,6 +39,8 @@ export function Kiosk({navigation}: NativeStackScreenProps<ParamListBase>) {
       return onBackButton(backToMore)
     }, [navigation]),
   )
+  useLoadInterstitialsOnKiosk()
+  useInAppMessageListener()
   return (
     <View style={{flex: 1}}>
       <KioskHeader />

@@ -22,7 +22,6 @@ export const childPages = (edition: Edition) =>
     .map((child, index) => ({
       ...child,
       id: pageId(edition.publication.id, firstChild + index),
-      number: edition.pages.length + index + 1,
     }))
 
 /** The longer stories are read out by the newsroom. */
@@ -107,9 +106,8 @@ function pagesOf(edition: Edition, origin: string) {
     ...(format === 'HtmlBundle' ? {pageIndexPath: `pages/${page.number}.html`, parentPublicationPageId: null} : {}),
   }))
   if (format !== 'HtmlBundle') return pages
-  const children = childPages(edition).map(({page, content, id, number}) => ({
+  const children = childPages(edition).map(({page, content, id}) => ({
     publicationPageId: id,
-    pageNumber: number,
     pageCategory: page.category,
     card: null,
     pageAssets: [{id: bundleName(edition), type: 'asset/zip'}],
@@ -117,7 +115,9 @@ function pagesOf(edition: Edition, origin: string) {
     pageIndexPath: `articles/${content.id}.html`,
     parentPublicationPageId: page.id,
   }))
-  return [...pages, ...children]
+  return pages
+    .flatMap(page => [page, ...children.filter(child => child.parentPublicationPageId === page.publicationPageId)])
+    .map((page, index) => ({...page, pageNumber: index + 1}))
 }
 
 /** The file that names every other file of an edition. */

@@ -78,6 +78,11 @@ export abstract class AManifest extends EditionFolders {
     return this.pages.length
   }
 
+  /** Those that a reader turns: the articles of a bundle are pages, too, which open from these. */
+  get pagesToTurn() {
+    return this.pages.filter(({parentPublicationPageId}) => !parentPublicationPageId)
+  }
+
   get isReplica() {
     return this.format === EManifestFormat.REPLICA
   }

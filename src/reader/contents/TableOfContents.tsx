@@ -24,7 +24,7 @@ interface Props {
   setVisible: (visible: boolean) => void
   manifest?: AManifest
   id: PublicationIdentifier
-  onSelect: (name: string, index: number) => void
+  onSelect: (name: string) => void
   currentSection: string
 }
 
@@ -79,7 +79,7 @@ export const TableOfContents = memo(function TableOfContents({visible, setVisibl
           setTimeout(() => list.current?.scrollToIndex({index, animated: true, viewPosition: 0.5}), AGAIN_AFTER)
         }
         renderItem={({item, index}) => (
-          <SectionRow name={item} isCurrent={index === current} onPress={() => onSelect(item, index)} />
+          <SectionRow name={item} isCurrent={index === current} onPress={() => onSelect(item)} />
         )}
         ListFooterComponent={<View style={{height: bottom}} />}
       />

@@ -29,18 +29,18 @@ export function TableOfContentsButton({manifest, publicationIdentifier: id}: Hea
     })),
   )
   const isEnabled = useViewerStore(({inEditionNavigationEnabled}) => inEditionNavigationEnabled)
-  const {sections, pages, isHtmlBundle} = manifest
+  const {sections, pages, pagesToTurn} = manifest
   if (!place.currPageIndices || sections.length < 2) return null
 
   const open = () => {
     setVisible(true)
     reportReading(id, EAnalyticsEvent.CLICKED_TABLE_OF_CONTENTS)
   }
-  const goTo = (section: string, index: number) => {
+  const goTo = (section: string) => {
     reportReading(id, EAnalyticsEvent.CLICKED_SECTION_TABLE_OF_CONTENTS, {section})
     const {selectedPageIndex, selectedPublicationPageId: publicationPageId} = getSelectedPage(sections, section, pages)
-    // A bundle has one page for each section.
-    const startPageIndex = isHtmlBundle ? index : selectedPageIndex
+    const place = pagesToTurn.findIndex(page => page.publicationPageId === publicationPageId)
+    const startPageIndex = place < 0 ? selectedPageIndex : place
     if (route.name === EAppRouteName.VIEWER) useViewerStore.getState().notifyIndexChanged?.(startPageIndex)
     else {
       const params = {publicationIdentifier: id, startPageIndex, publicationPageId, navigatedFromTableOfContents: true}

@@ -18,7 +18,8 @@ export function ViewerHeaderPageProgressTitle({manifest}: HeaderItemProps) {
   const [first, ...others] = usePagesInView() ?? []
   if (first === undefined || total === undefined || (isTablet() && first === 0)) return null
 
-  const category = config.reader.categorySections.showInPageProgress ? manifest.getSectionNameOfPageIndex(first) : undefined
+  const {showInPageProgress} = config.reader.categorySections
+  const category = showInPageProgress ? manifest.pagesToTurn[first]?.pageCategory?.trim() : undefined
   return (
     <View style={styles.wrap}>
       {first === 0 ? (

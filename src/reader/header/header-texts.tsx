@@ -46,6 +46,8 @@ export function DateText({bold, style, ...props}: StyledTextProps & {bold?: bool
 
 const useStyles = makeStyles(({tokens, fontSizes, lineHeights, margins, weights, x}) => ({
   location: {
+    // Where there is little room, the section's name gives way.
+    flexShrink: 0,
     color: tokens.ColorReaderHeaderText,
     fontSize: tokens.SizeViewerHeaderFontSize,
     letterSpacing: tokens.SizeViewerHeaderLetterSpacing,

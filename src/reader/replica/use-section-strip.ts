@@ -2,6 +2,7 @@ import {useEffect, useRef, useState} from 'react'
 import type {FlatList} from 'react-native'
 
 import type {AManifest} from '#/catalogue/manifest/manifest'
+import type {ManifestPage} from '#/catalogue/manifest/manifest.types'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {config} from '#/core/config/config'
 import {EAnalyticsEvent} from '#/core/events/event-names'
@@ -11,10 +12,15 @@ import {findCategoryIndex} from '#/reader/progress/find-category-index'
 /** The strip redraws its tabs before it moves. */
 const AFTER_REDRAWING = 100
 
+interface Shown extends Pick<AManifest, 'sections'> {
+  /** Those that the reader turns: a bundle has others besides. */
+  pages: Pick<ManifestPage, 'pageNumber'>[]
+}
+
 /** Keeps the strip of sections on the section that is read, and leads to the one that is chosen. */
 export function useSectionStrip(
   id: PublicationIdentifier,
-  {pages, sections}: AManifest,
+  {pages, sections}: Shown,
   startPageIndex: number,
   goToPage: (pageIndex: number) => void,
   /** Reports each page of a section, not only the first one that is met. */
@@ -46,11 +52,11 @@ export function useSectionStrip(
 
   const select = (name: string, index: number) => {
     const section = sections.find(candidate => candidate.name === name) ?? sections[index]
-    const [firstPage] = section?.pages ?? []
-    if (firstPage === undefined) return
+    const pageIndex = pages.findIndex(({pageNumber}) => pageNumber === section?.pages[0])
+    if (pageIndex < 0) return
     reportReading(id, EAnalyticsEvent.CLICKED_ON_CATEGORY_READER)
     setCurrent(index)
-    goToPage(firstPage - 1)
+    goToPage(pageIndex)
   }
 
   return {strip, current, followPages, select}

@@ -26,8 +26,10 @@ export function CardRow({pages, firstShown, slot, cardWidth, height, renderCard,
   const {margins} = useTheme()
   const window = useWindowDimensions()
   const knownWidth = useRef<number>(undefined)
-  /** Where the row starts again when the device is turned. */
   const [first, setFirst] = useState(firstShown)
+  /** A turned device draws the row anew, from the card that was first in view. Until then the list holds on to its start. */
+  const [start, setStart] = useState({slot, first})
+  if (start.slot !== slot) setStart({slot, first})
 
   const report = (offset: number, width: number) => {
     const inView = findCardsInView(offset, width, {slot, cardWidth, margin: margins.m}, pages.length)
@@ -40,8 +42,10 @@ export function CardRow({pages, firstShown, slot, cardWidth, height, renderCard,
     const end = Math.max(0, slot * pages.length + margins.m - layout.width)
     report(Math.min(slot * first, end), layout.width)
   }
-  const follow = ({nativeEvent: {contentOffset, layoutMeasurement}}: NativeSyntheticEvent<NativeScrollEvent>) =>
-    report(contentOffset.x, layoutMeasurement.width)
+  const follow = ({nativeEvent: {contentOffset, layoutMeasurement}}: NativeSyntheticEvent<NativeScrollEvent>) => {
+    // Before it is laid out, the row is still looking for its first card.
+    if (knownWidth.current !== undefined) report(contentOffset.x, layoutMeasurement.width)
+  }
 
   return (
     <View style={{height}} onLayout={measure}>
@@ -50,7 +54,7 @@ export function CardRow({pages, firstShown, slot, cardWidth, height, renderCard,
         ref={ref}
         horizontal
         data={pages}
-        initialScrollIndex={first}
+        initialScrollIndex={start.first}
         drawDistance={2 * window.height}
         keyExtractor={page => String(page.publicationPageId)}
         getItemType={page => page.card?.cardType ?? ''}

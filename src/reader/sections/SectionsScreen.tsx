@@ -54,14 +54,13 @@ export default function SectionsScreen() {
 function Sections({id, pageIndex, manifest}: Params & {manifest: AManifest}) {
   const styles = useStyles()
   const navigation = useNavigation()
-  const {sections} = manifest
-  // The articles of a bundle have no cards: they open from its pages.
-  const pages = manifest.pages.filter(({parentPublicationPageId}) => !parentPublicationPageId)
+  const {sections, pagesToTurn: pages} = manifest
   const {slot, containerHeight, ...size} = useCardSize()
   const row = useRef<FlashListRef<ManifestPage>>(null)
   const {strip, current, progress, followCards, select, goToFront, keepEndInView} = useSectionOfCards(
     id,
-    {pages, sections, getSectionName: () => manifest.getSectionNameOfPageIndex(pageIndex)},
+    {pages, sections},
+    pageIndex,
     (index, animated) => row.current?.scrollToOffset({offset: slot * index, animated}),
   )
   useEffect(() => reportReading(id, EAnalyticsEvent.OPENED_IN_EDITION_NAVIGATION), [id])

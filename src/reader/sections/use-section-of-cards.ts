@@ -16,7 +16,8 @@ const LIES_STILL = 200
 /** Keeps the marked section and the row of cards together, whichever of them the reader moves. */
 export function useSectionOfCards(
   id: PublicationIdentifier,
-  {pages, sections, getSectionName}: Pick<AManifest, 'pages' | 'sections'> & {getSectionName: () => string},
+  {pages, sections}: Pick<AManifest, 'pages' | 'sections'>,
+  openPageIndex: number,
   scrollToCard: (index: number, animated: boolean) => void,
 ) {
   const strip = useRef<FlatList<string>>(null)
@@ -25,7 +26,7 @@ export function useSectionOfCards(
   const [current, setCurrent] = useState(() =>
     Math.max(
       0,
-      sections.findIndex(({name}) => name === getSectionName()),
+      sections.findIndex(({name}) => name === pages[openPageIndex]?.pageCategory?.trim()),
     ),
   )
   /** The row may report several times before the screen is drawn anew. */
@@ -56,16 +57,16 @@ export function useSectionOfCards(
     mark(found)
   }
 
-  const moveTo = (pageNumber: number, animated = true) => {
+  const moveTo = (card: number, animated = true) => {
     onItsWayUntil.current = Date.now() + BEGINS_WITHIN
-    scrollToCard(pageNumber - 1, animated)
+    scrollToCard(card, animated)
   }
 
   const goTo = (index: number) => {
-    const [firstPage] = sections[index]?.pages ?? []
-    if (firstPage === undefined) return
+    const firstCard = pages.findIndex(({pageNumber}) => pageNumber === sections[index]?.pages[0])
+    if (firstCard < 0) return
     mark(index)
-    moveTo(firstPage)
+    moveTo(firstCard)
   }
 
   const select = (name: string, index: number) => {
@@ -83,9 +84,9 @@ export function useSectionOfCards(
 
   /** A tablet turned upright shows fewer cards: the end of the edition stays in view. */
   const keepEndInView = () => {
-    const lastPage = sections[current]?.pages.at(-1)
-    if (!isTablet() || !isPortrait() || current !== sections.length - 1 || lastPage === undefined) return
-    moveTo(lastPage, false)
+    const lastCard = pages.findLastIndex(({pageNumber}) => sections[current]?.pages.includes(pageNumber))
+    if (!isTablet() || !isPortrait() || current !== sections.length - 1 || lastCard < 0) return
+    moveTo(lastCard, false)
     reportReading(id, EAnalyticsEvent.PAGE_CATEGORY_HIGHLIGHTED)
   }
   return {strip, current, progress, followCards, select, goToFront, keepEndInView}

@@ -49,7 +49,7 @@ export default function NextGenViewer({publicationIdentifier: id, manifest, star
   // The articles of a bundle are read in the article viewer.
   const pages = allPages.filter(({parentPublicationPageId}) => !manifest.isHtmlBundle || !parentPublicationPageId)
   const slots = placeSlots(interstitials, manifest.sections, {allPages: pages, isHTMLBundle: manifest.isHtmlBundle})
-  const sections = useSectionStrip(id, manifest, start.pageIndex, onUpdateStartPage, true)
+  const sections = useSectionStrip(id, {pages, sections: manifest.sections}, start.pageIndex, onUpdateStartPage, true)
   useSyncCurrentPageIndex(pages, allPages, onUpdateStartPage)
 
   const shown = inView ?? {pageIndex: start.pageIndex, swiperIndex: undefined, isSlot: false}

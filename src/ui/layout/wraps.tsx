@@ -53,7 +53,6 @@ const plain = StyleSheet.create({
   fill: {flex: 1},
   full: {width: '100%', height: '100%'},
   row: {flexDirection: 'row'},
-  fullRow: {width: '100%', flexDirection: 'row'},
   centered: {alignItems: 'center', justifyContent: 'center'},
 })
 

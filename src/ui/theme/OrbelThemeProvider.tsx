@@ -8,12 +8,18 @@ import {createThemeFromPreference} from './provider-theme'
 import {ThemeContext} from './theme-context'
 import {useSystemAppearance} from './use-system-appearance'
 
+interface Props {
+  children: ReactNode
+}
+
 /** Gives everything below it the theme that the reader chose. */
-export function OrbelThemeProvider({children}: {children: ReactNode}) {
-  const isLoaded = useIsPreferenceLoaded()
+export const OrbelThemeProvider = (props: Props) => useIsPreferenceLoaded() && <ChosenTheme {...props} />
+
+/** Follows the device where that is the choice, and stores what it finds: before the choice is read, that would replace it. */
+function ChosenTheme({children}: Props) {
   const preference = usePreference()
   const mode = useMode()
   const theme = createThemeFromPreference(preference, mode)
   useSystemAppearance(preference, mode, theme.tokens.ColorStatusBarAndroidBackgroundcolor)
-  return isLoaded && <ThemeContext value={theme}>{children}</ThemeContext>
+  return <ThemeContext value={theme}>{children}</ThemeContext>
 }

@@ -1,4 +1,4 @@
-import {type ReactNode, useEffect, useEffectEvent, useRef, useState} from 'react'
+import {type ReactNode, useEffect, useEffectEvent, useLayoutEffect, useRef, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useSelector} from 'react-redux'
 
@@ -59,6 +59,7 @@ export function WebViewPublicationPageComponent({uri, context, label, isNextGen,
   const isDebugged = useAdsDebuggingStorageStore(({webviewDebuggingEnabled}) => webviewDebuggingEnabled)
   usePageUpdates(view, factor, context, uri)
   const reload = useReload(view)
+  useStopWhenGone(view)
   const lastTouch = useRef(0)
 
   const countTouch = () => {
@@ -88,7 +89,6 @@ export function WebViewPublicationPageComponent({uri, context, label, isNextGen,
           setLoading(false)
           if (domain === 'kCFErrorDomainCFNetwork' && code === 1) reload('onError')
         }}
-        // The page view itself loads the page again.
         onContentProcessDidTerminate={() => reload('onContentProcessDidTerminate', true)}
         renderError={() => renderError(() => view.current?.reload())}
       />
@@ -112,6 +112,20 @@ function useReload(view: React.RefObject<PageViewHandle | null>) {
     FileLog.log('WebViewPublicationPage reloading', {trigger})
     view.current?.reload()
   }
+}
+
+/** A page that is left while it loads must not keep the line busy. */
+function useStopWhenGone(view: React.RefObject<PageViewHandle | null>) {
+  useLayoutEffect(
+    () => () => {
+      try {
+        view.current?.stopLoading()
+      } catch (error) {
+        FileLog.log('WebViewPublicationPage stopLoading failed on unmount', {error: String(error)})
+      }
+    },
+    [view],
+  )
 }
 
 /** Tells the page what changed since it was loaded. */

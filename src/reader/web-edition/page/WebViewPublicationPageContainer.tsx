@@ -71,9 +71,10 @@ function LoadedPage({publicationIdentifier: id, manifest, page, openTeaser, host
 
   const reportWebPage = useEffectEvent(() => {
     if (!action) return
+    const {suggestedAction, url} = action
     const {publicationPageId, pageNumber, pageCategory} = page
-    const facts = {...action, publicationPageId, pageNumber, pageCategory, publicationMetadata: read(selectPublication(id))}
-    reportEvent(EAnalyticsEvent.LOADED_WEBPAGE_ARTICLE_VIEWER, facts)
+    const place = {publicationPageId, pageNumber, pageCategory, publicationMetadata: read(selectPublication(id))}
+    reportEvent(EAnalyticsEvent.LOADED_WEBPAGE_ARTICLE_VIEWER, {suggestedAction, url, ...place})
   })
   useEffect(() => reportWebPage(), [uri])
 

@@ -59,7 +59,7 @@ function handleTemplateMessage({messageName = '', data}: TemplateMessage, asking
   if (!data) return FileLog.warning('Message from the template missing data')
   const handle = templates[messageName]
   if (handle) return handle(data, asking)
-  FileLog.log(`Unsupported WebView message: ${messageName}`)
+  FileLog.info(`Unsupported WebView message: ${messageName}`)
   alert(t('externalWebContent.error.title'))
 }
 
@@ -104,7 +104,8 @@ const templates: Partial<Record<string, (data: Data, asking: AskingPage) => void
     else void browserOpener.openBrowser(encodeAddress(url))
   },
 
-  nextgenSharing: (data, {id, page}) => void shareFromPage(data, id, page),
+  nextgenSharing: (data, {id, page}) =>
+    void shareFromPage(data, id, page).catch(error => FileLog.error('Error while sharing', {data}, error)),
 
   articleData({titles, content}, {manifest, keepArticleData}) {
     const title = decodePercentageSign((titles as string[] | undefined)?.[0])
