@@ -71,7 +71,7 @@ export async function startApplication(dist = process.env.DIST ?? 'dist') {
         await page.getByRole('radio', {name: choice, exact: true}).click()
         await page.getByRole('button', {name: 'Continue'}).click()
       }
-      await page.getByText('Choose your notifications').waitFor()
+      await page.getByText('What notifications would you like to receive?').waitFor()
       await page.getByRole('button', {name: 'Continue'}).click()
       await page.getByRole('tab', {name: 'Home'}).waitFor()
     },

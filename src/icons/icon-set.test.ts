@@ -53,7 +53,7 @@ it('paints the check mark in the accent colour', () => {
   const colors = {color: '#123456', accentColor: '#abcdef'}
   expect(defaultIcons.selected!(colors)).toContain('fill="#abcdef"')
   expect(defaultIcons.selected!({...colors, accentColor: ''}).match(/<path/g)).toHaveLength(1)
-  expect(drawing('selected')(colors)).toContain('stroke="#abcdef"')
+  expect(drawing('selected')(colors)).toContain('stroke="white"')
 })
 
 it('places a wordmark at the left or in the middle', () => {

@@ -16,6 +16,7 @@ import {resetInAppMessagesState} from './in-app-messages/store'
 import {CleverPushService} from './other-services/second-push-provider'
 import {LocalyticsService} from './other-services/marketing-sdk'
 import {resetBadgeIos} from './service/badge'
+import {deleteTokenByHand} from './service/delete-token-by-hand'
 import {checkDeviceSettingsPermissionForNotifications} from './service/permission'
 import {deleteFCMToken} from './service/push-tokens'
 import {topicsPane} from './topic-settings/pane'
@@ -39,7 +40,7 @@ export const notifications: Feature = {
     provide(automaticDownload, () => AutomaticDownloadService),
     provide(settingsPanes, topicsPane),
     provide(createNotificationTopicsModal, loadTopicsModal),
-    provide(developerActions, {deleteFCMToken, resetInAppMessagesState}),
+    provide(developerActions, {deleteFCMToken: deleteTokenByHand, resetInAppMessagesState}),
 
     provide(moments.started, resetBadgeIos),
     provide(moments.installed, deleteFCMToken),

@@ -126,10 +126,23 @@ const list = async (uri: string) => {
 
 const makeFolder = async (uri: string) => void (await openFolder(split(uri).all, true))
 
+const isLocked = (error: unknown) => error instanceof DOMException && error.name === 'NoModificationAllowedError'
+
+/** A phone deletes also what is being written; a browser refuses until it is finished. */
+const removeEntry = async (folder: FileSystemDirectoryHandle, name: string, triesLeft = 10): Promise<void> => {
+  try {
+    await folder.removeEntry(name, {recursive: true})
+  } catch (error) {
+    if (!isLocked(error) || !triesLeft) throw error
+    await new Promise(resolve => setTimeout(resolve, 100))
+    await removeEntry(folder, name, triesLeft - 1)
+  }
+}
+
 const deletePath: Files['deletePath'] = async uri => {
   const {parent, name, all} = split(uri)
   try {
-    await (await openFolder(parent)).removeEntry(name, {recursive: true})
+    await removeEntry(await openFolder(parent), name)
   } catch (error) {
     if (!isMissing(error)) throw error
   } finally {

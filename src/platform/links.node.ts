@@ -20,5 +20,5 @@ export const links: Links = {
     assertMayOpen(url)
     system.opened.push(url)
   },
-  openSettings: async () => void system.opened.push('settings'),
+  openSettings: async () => system.opened.push('settings') > 0,
 }

@@ -14,5 +14,8 @@ export const links: Links = {
     assertMayOpen(url)
     await Linking.openURL(url)
   },
-  openSettings: () => Linking.openSettings(),
+  openSettings: async () => {
+    await Linking.openSettings()
+    return true
+  },
 }

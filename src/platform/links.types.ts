@@ -6,6 +6,6 @@ export type Links = {
   onUrl: (listener: (url: string) => void) => Unsubscribe
   canOpen: (url: string) => Promise<boolean>
   open: (url: string) => Promise<void>
-  /** The system's settings of this application. */
-  openSettings: () => Promise<void>
+  /** The system's settings of this application; false where nobody but the person can open them. */
+  openSettings: () => Promise<boolean>
 }

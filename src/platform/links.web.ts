@@ -19,5 +19,5 @@ export const links: Links = {
     else if (/^https?$/.test(schemeOf(url) ?? '')) window.open(url, '_blank', 'noopener')
     else window.location.assign(url)
   },
-  openSettings: async () => undefined,
+  openSettings: async () => false,
 }

@@ -64,7 +64,7 @@ export const clientEnglishTranslations = {
     progress: '{{currentStep}} of {{totalSteps}}',
     skip: 'Close',
     PlatformNotificationSettings: {
-      title: 'Choose your notifications',
+      title: 'What notifications would you like to receive?',
     },
     PlatformNotificationOsSettings: {
       title: 'Stay up to date',

@@ -82,7 +82,7 @@ const additions: TitleConfig = {
   },
   textToSpeech: {isEnabled: {ios: true, android: true, kindle: true}, defaultLanguage: 'en-GB'},
   customerFeedbackForm: true,
-  settings: {additionalSettings: [{title: 'Reader offers', uri: `${site}/offers/`}]},
+  settings: {additionalSettings: [{title: 'Reader offers', uri: `${site}/offers/?showcase`}]},
   externalAuth: {signInEnabled: false},
   readingFormat: {
     availableFormats: [EReadingFormat.REPLICA, EReadingFormat.NEXTGEN, EReadingFormat.HTML_BUNDLE],

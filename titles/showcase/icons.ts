@@ -8,7 +8,10 @@ import {clientIcons as quilletIcons, route} from '../quillet/icons'
 import {leaflets, leafletsActive} from './leaflets-icon'
 
 /** Drawn for light grounds; the platform's own show on dark ones too. */
-const onlyForLight = ['albShare', 'archive', 'archiveEdit', 'chevronRight', 'fontSize', 'sectionClose', 'toDownload']
+const onlyForLight = [
+  ...['albShare', 'archive', 'archiveEdit', 'chevronRight', 'fontSize', 'sectionClose', 'toDownload'],
+  ...['selected', 'notSelected'],
+]
 const others = Object.fromEntries(Object.entries(quilletIcons).filter(([name]) => !onlyForLight.includes(name)))
 
 const solidRibbon: IconFunction = ({color}) =>

@@ -65,5 +65,3 @@ export const handleOpenInBrowserType = (url: string) =>
   void (config.linking.webviewUrlConfig?.othersShouldOpenIn === EBrowserType.INAPP
     ? browserOpener.openBrowser(url)
     : browserOpener.openNativeBrowser(url))
-
-export const openDeviceSettings = () => links.openSettings()

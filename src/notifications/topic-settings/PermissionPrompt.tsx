@@ -1,7 +1,6 @@
 import {View} from 'react-native'
 
 import {isAndroid} from '#/core/device-facts'
-import {openDeviceSettings} from '#/core/navigation/browser-opener'
 import {t} from '#/i18n/translate'
 import {CleverPushService} from '#/notifications/other-services/second-push-provider'
 import {checkDeviceSettingsPermissionForNotifications, requestNotificationsPermission} from '#/notifications/service/permission'
@@ -10,6 +9,7 @@ import {permissions} from '#/platform/permissions'
 import {Button} from '#/ui/buttons/Button'
 import {DefaultText} from '#/ui/text/DefaultText'
 import {makeStyles} from '#/ui/theme/make-styles'
+import {openDeviceSettings} from '#/ui/widgets/open-device-settings'
 
 /** Who refused for good can only change it in the system's settings. */
 async function turnOn() {

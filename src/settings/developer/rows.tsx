@@ -97,7 +97,7 @@ const useStyles = makeStyles(({tokens, margins, fonts, fontSizes}) => ({
     paddingHorizontal: margins.m,
     backgroundColor: tokens.ColorListitemDefaultBackgroundcolor,
   },
-  label: {flexShrink: 0, maxWidth: '50%'},
+  label: {flexShrink: 0, maxWidth: '60%'},
   value: {flexShrink: 1, textAlign: 'right'},
   field: {
     minWidth: 200,

@@ -5,7 +5,6 @@ import {checkLocationPermissions, type PermissionAnswer, requestLocationPermissi
 import {config} from '#/core/config/config'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
-import {openDeviceSettings} from '#/core/navigation/browser-opener'
 import {t} from '#/i18n/translate'
 import {Button} from '#/ui/buttons/Button'
 import {GeolocationDeniedIcon, GeolocationPermittedIcon} from '#/ui/icons/icons'
@@ -14,6 +13,7 @@ import {SettingsSection} from '#/ui/list/SettingsSection'
 import {useWillFocus} from '#/ui/navigation/screen-life'
 import {DefaultText} from '#/ui/text/DefaultText'
 import {makeStyles} from '#/ui/theme/make-styles'
+import {openDeviceSettings} from '#/ui/widgets/open-device-settings'
 
 const text = (name: string) => t(`settings.geolocation.${name}`, {appName: config.appName})
 

@@ -2,7 +2,6 @@ import {useSelector} from 'react-redux'
 
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
-import {openDeviceSettings} from '#/core/navigation/browser-opener'
 import {selectDeviceSettingsPushNotificationsEnabled} from '#/core/push-notification-state'
 import {t} from '#/i18n/translate'
 import {checkDeviceSettingsPermissionForNotifications} from '#/notifications/service/permission'
@@ -13,6 +12,7 @@ import {useWillFocus} from '#/ui/navigation/screen-life'
 import {InlineLink} from '#/ui/text/InlineLink'
 import {StyledText} from '#/ui/text/StyledText'
 import {makeStyles} from '#/ui/theme/make-styles'
+import {openDeviceSettings} from '#/ui/widgets/open-device-settings'
 
 import {useNotificationPreferences} from './notification-preferences'
 

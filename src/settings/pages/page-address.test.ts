@@ -11,7 +11,6 @@ const form = 'https://quillet.invalid/contact/?mail={email}'
 
 test.each([
   [ADDITIONAL_SETTINGS, offers, true],
-  [ADDITIONAL_SETTINGS, `${offers}?next=1`, false],
   [FEEDBACK_FORM, 'https://quillet.invalid/contact/?mail=a', true],
   [FEEDBACK_FORM, 'https://elsewhere.invalid/contact/', false],
   [FEEDBACK_FORM, 'javascript:alert(1)', false],
@@ -19,4 +18,5 @@ test.each([
 ])('%s shows %s: %s', (kind, uri, isShown) => {
   vi.spyOn(config.settings, 'additionalSettings', 'get').mockReturnValue([{title: 'Offers', uri: offers}])
   expect(getPageAddress(kind, uri, form)).toBe(isShown ? uri : undefined)
+  expect(getPageAddress(ADDITIONAL_SETTINGS, uri, form)).toBe(offers)
 })

@@ -5,10 +5,10 @@ const originOf = (address: string) => (URL.canParse(address) ? new URL(address).
 
 /** The given address, where it is one that this pane shows: any page on the internet may send a link with another. */
 export function getPageAddress(kind: REDIRECTIONS, uri: unknown, feedbackForm: string) {
-  if (typeof uri !== 'string' || !uri) return undefined
-  const isConfigured =
-    kind === REDIRECTIONS.ADDITIONAL_SETTINGS
-      ? config.settings.additionalSettings.some(page => page.uri === uri)
-      : kind === REDIRECTIONS.FEEDBACK_FORM && /^https?:/.test(uri) && originOf(uri) === originOf(feedbackForm)
-  return isConfigured ? uri : undefined
+  if (kind === REDIRECTIONS.ADDITIONAL_SETTINGS) {
+    const addresses = config.settings.additionalSettings.map(page => page.uri)
+    return addresses.find(address => address === uri) ?? addresses[0]
+  }
+  if (kind !== REDIRECTIONS.FEEDBACK_FORM || typeof uri !== 'string') return undefined
+  return /^https?:/.test(uri) && originOf(uri) === originOf(feedbackForm) ? uri : undefined
 }

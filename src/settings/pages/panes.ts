@@ -40,7 +40,7 @@ export const pagePanes: SettingsPane[] = [
   {
     route: REDIRECTIONS.ADDITIONAL_SETTINGS,
     title: ({activeName}) => String(activeName ?? ''),
-    load,
+    load: config.settings.additionalSettings.length ? load : undefined,
     rows: () =>
       config.settings.additionalSettings.map(({title, uri}) => ({
         place: [3, 4],

@@ -1,4 +1,5 @@
 import type {ComponentProps} from 'react'
+import {Platform} from 'react-native'
 
 import {DefaultText} from '#/ui/text/DefaultText'
 import {makeStyles} from '#/ui/theme/make-styles'
@@ -23,16 +24,19 @@ export function Label({color, style, ...props}: Dimmable & Coloured) {
   return <DimmableText numberOfLines={1} {...props} style={[styles.label, !!color && {color}, style]} />
 }
 
+/** A browser can't shrink a text to fit. */
+const VALUE_LINES = Platform.OS === 'web' ? 2 : 1
+
 /** The reader can copy it. Long ones, such as the device's reference, grow smaller rather than lose their end. */
 export function Value({style, ...props}: TextProps) {
   return (
     <SettingsText
-      numberOfLines={1}
+      numberOfLines={VALUE_LINES}
       adjustsFontSizeToFit
       minimumFontScale={0.75}
       selectable
       {...props}
-      style={[{flexShrink: 1}, style]}
+      style={[{flexShrink: 1, textAlign: 'right'}, style]}
     />
   )
 }

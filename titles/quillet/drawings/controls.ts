@@ -71,11 +71,10 @@ export const checkmark: IconFunction = ({color}) =>
     ),
   )
 
-export const selected: IconFunction = ({color = '', accentColor = 'white'}) =>
+export const selected: IconFunction = ({color = ''}) =>
   svg(
     [24, 24],
-    `<circle cx="12" cy="12" r="11.5" fill="${color}" stroke="${color}"/>` +
-      stroked(accentColor, 1.5, 'M7 12.5L10.5 16L17.25 8.5'),
+    `<circle cx="12" cy="12" r="11.5" fill="${color}" stroke="${color}"/>` + stroked('white', 1.5, 'M7 12.5L10.5 16L17.25 8.5'),
   )
 export const notSelected: IconFunction = ({color}) =>
   svg([24, 24], filled(color, 'M0 12a12 12 0 1 0 24 0a12 12 0 1 0 -24 0ZM1 12a11 11 0 1 0 22 0a11 11 0 1 0 -22 0Z'))

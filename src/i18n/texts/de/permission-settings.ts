@@ -52,6 +52,10 @@ export const permissionSettingsTexts: Translated<typeof english> = {
       },
     },
   },
+  browserPermissions: {
+    title: 'Einstellungen Ihres Browsers',
+    content: 'Im Browser legen Sie Berechtigungen neben der Adresse der Seite fest.',
+  },
   privacy: {
     title: 'Datenschutzerklärung',
     noInternet: 'Um die Datenschutzerklärung zu lesen, müssen Sie mit dem Internet verbunden sein.',

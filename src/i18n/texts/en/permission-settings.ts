@@ -54,6 +54,10 @@ export const permissionSettingsTexts = {
       },
     },
   },
+  browserPermissions: {
+    title: "Your browser's settings",
+    content: 'In a browser, permissions are set beside the address of the page.',
+  },
   privacy: {
     title: 'Privacy policy',
     noInternet: 'You need to be connected to the internet to view the privacy policy',

@@ -26,7 +26,7 @@ export const helpSettingsTexts: Translated<typeof english> = {
       },
     },
   },
-  customerFeedbackForm: {noInternet: 'Vous devez être connecté à Internet pour consulter la foire aux questions.'},
+  customerFeedbackForm: {noInternet: 'Vous devez être connecté à Internet pour ouvrir le formulaire de contact.'},
   feedback: {
     title: 'Donner son avis',
     content: {

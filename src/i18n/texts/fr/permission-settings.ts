@@ -52,6 +52,10 @@ export const permissionSettingsTexts: Translated<typeof english> = {
       },
     },
   },
+  browserPermissions: {
+    title: 'Réglages de votre navigateur',
+    content: "Dans un navigateur, les autorisations se règlent à côté de l'adresse de la page.",
+  },
   privacy: {
     title: 'Confidentialité',
     noInternet: 'Vous devez être connecté à Internet pour consulter la politique de confidentialité.',

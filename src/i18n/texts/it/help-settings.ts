@@ -26,7 +26,7 @@ export const helpSettingsTexts: Translated<typeof english> = {
       },
     },
   },
-  customerFeedbackForm: {noInternet: 'Per consultare le domande frequenti devi essere connesso a internet'},
+  customerFeedbackForm: {noInternet: 'Per aprire il modulo di contatto devi essere connesso a internet'},
   feedback: {
     title: 'Invia un commento',
     content: {

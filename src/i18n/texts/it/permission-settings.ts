@@ -49,6 +49,10 @@ export const permissionSettingsTexts: Translated<typeof english> = {
       },
     },
   },
+  browserPermissions: {
+    title: 'Impostazioni del browser',
+    content: "In un browser le autorizzazioni si impostano accanto all'indirizzo della pagina.",
+  },
   privacy: {
     title: 'Privacy',
     noInternet: "Per consultare l'informativa sulla privacy devi essere connesso a internet",

@@ -49,6 +49,10 @@ export const permissionSettingsTexts: Translated<typeof english> = {
       },
     },
   },
+  browserPermissions: {
+    title: 'Instellingen van uw browser',
+    content: 'In een browser stelt u toestemmingen in naast het adres van de pagina.',
+  },
   privacy: {title: 'Privacybeleid', noInternet: 'U moet verbonden zijn met het internet om het privacybeleid te bekijken'},
   legal: {title: 'Juridisch', noInternet: 'U moet verbonden zijn met het internet om de juridische documenten te bekijken'},
   cmp: {

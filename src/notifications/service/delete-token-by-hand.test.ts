@@ -1,0 +1,16 @@
+import {expect, test, vi} from 'vitest'
+
+import {startStore} from '#/backend/backend-fixture'
+import {pushNotificationSlice} from '#/core/push-notification-state'
+import {alertQueue} from '#/platform/alert-queue'
+import {pushMessaging} from '#/platform/push-messaging'
+
+import {deleteTokenByHand} from './delete-token-by-hand'
+
+test('a developer hears whether the token is gone', async () => {
+  await startStore({slices: [pushNotificationSlice]})
+  await deleteTokenByHand()
+  vi.spyOn(pushMessaging, 'deleteToken').mockRejectedValue(new Error('No connection'))
+  await deleteTokenByHand()
+  expect(alertQueue.getAll().map(({message}) => message)).toEqual(['Deleted: true', 'Deleted: false'])
+})
