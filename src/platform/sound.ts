@@ -1,5 +1,6 @@
 import {createAudioPlayer, setAudioModeAsync, type AudioPlayer, type AudioStatus} from 'expo-audio'
 
+import {createSeeker} from './create-seeker'
 import {NO_SOUND, type RemoteCommand, type Sound, type SoundStatus} from './sound.types'
 import {createEmitter} from './subscription'
 
@@ -8,6 +9,10 @@ const commands = createEmitter<RemoteCommand>()
 let player: AudioPlayer | undefined
 let hasJumps = false
 let status = NO_SOUND
+const seeker = createSeeker(
+  async seconds => player?.seekTo(seconds),
+  () => status.duration > 0,
+)
 
 const stateOf = (from: AudioStatus): SoundStatus['state'] => {
   if (from.error) return 'error'
@@ -29,11 +34,12 @@ function createPlayer() {
     if (status.state === 'none') return
     report({
       state: stateOf(from),
-      position: from.currentTime,
+      position: seeker.getPosition(from.currentTime),
       duration: from.duration,
       buffered: 0,
       ...(from.error && {error: from.error}),
     })
+    seeker.goOn()
   })
   return created
 }
@@ -44,6 +50,7 @@ export const sound: Sound = {
     // Reading aloud leaves another mode behind.
     void setAudioModeAsync({playsInSilentMode: true, shouldPlayInBackground: true, interruptionMode: 'doNotMix'})
     player ??= createPlayer()
+    seeker.forget()
     report({...NO_SOUND, state: 'loading'})
     player.replace({uri: url, headers})
     player.setActiveForLockScreen(
@@ -54,7 +61,11 @@ export const sound: Sound = {
   },
   play: () => player?.play(),
   pause: () => player?.pause(),
-  seekTo: seconds => void player?.seekTo(seconds),
+  seekTo: position => {
+    if (status.state === 'none') return
+    seeker.goTo(position)
+    report({...status, position})
+  },
   setRate: rate => player?.setPlaybackRate(rate),
   unload: () => {
     // One player serves for good: the system goes on playing those that are only let go.

@@ -43,6 +43,7 @@ export function FullMediaPlayer({visible, onDismissed}: AdHocModalProps) {
     onDismissed()
   }
   const slideAway = () => {
+    if (!isOpen) return
     setIsOpen(false)
     setTimeout(dismiss, OPENS.duration)
   }

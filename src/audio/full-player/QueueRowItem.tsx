@@ -117,6 +117,7 @@ const useStyles = makeStyles(({tokens, x}) => {
     row: {
       flexDirection: 'row',
       alignItems: 'center',
+      gap: tokens.SizeFullMediaPlayerQueueRowGap,
       paddingRight: side,
       backgroundColor: tokens.ColorMediaplayerBackground,
       touchAction: 'pan-y',

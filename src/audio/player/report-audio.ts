@@ -23,15 +23,10 @@ export function reportAudio(
   const {position, duration, buffered} = sound.getStatus()
   const mediaPlayerEventData = {
     type: 'audio',
-    ...(track && {
-      title: track.title,
-      author: track.artist,
-      source: track.url,
-      id: track.id,
-      triggeredBy: track.triggeredBy,
-    }),
+    ...(track && {title: track.title, author: track.artist, source: track.url, id: track.id}),
     progress: {position, duration, buffered},
     playerType,
+    ...(track && {triggeredBy: track.triggeredBy}),
   }
   reportEvent(Promise.resolve({event, contextData: {mediaPlayerEventData}}), parameters)
 }

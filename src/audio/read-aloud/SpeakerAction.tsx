@@ -34,7 +34,7 @@ export function SpeakerAction(props: ArticleActionProps) {
       onPress={() => {
         const contentMetaData = getContentMetadata(manifest, metadata, page.pageNumber, contentId)
         reportReading(publicationIdentifier, EAnalyticsEvent.CLICKED_VOICE_OVER, {contentId, contentMetaData})
-        void hearArticle({...article, publicationIdentifier, singleTrackOnly: isSingleArticle})
+        void hearArticle({...article, singleTrackOnly: isSingleArticle})
       }}
     />
   )

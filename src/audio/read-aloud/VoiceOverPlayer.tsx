@@ -7,14 +7,10 @@ import {getFallbackArtwork} from '#/audio/player/artwork'
 import {reportSpeech} from '#/audio/player/report-audio'
 import {PlayerProgressBar} from '#/audio/widgets/PlayerProgressBar'
 import {EAnalyticsEvent} from '#/core/events/event-names'
-import {reportReading} from '#/reader/edition/reading-report'
 
 import {voiceOver, voiceOverStore} from './voice-over'
 
-function report(event: EAnalyticsEvent) {
-  const {edition} = voiceOverStore.getState()
-  if (edition) reportReading(edition, event)
-}
+const report = (event: EAnalyticsEvent) => voiceOverStore.getState().activeArticleData?.report(event)
 
 function toggle() {
   const {isPlaying} = voiceOverStore.getState()

@@ -4,7 +4,6 @@ import {replaceTrackQueueAndPlay} from '#/audio/player/queue'
 import {reportAudio} from '#/audio/player/report-audio'
 import {getAllTracksForManifest, getTtsTrackFromManifest} from '#/catalogue/article-tracks'
 import type {AManifest} from '#/catalogue/manifest/manifest'
-import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {audioPlayerFacts} from '#/core/audio-player-facts'
 import type {AudioTrack} from '#/core/audio-track'
 import {config} from '#/core/config/config'
@@ -28,16 +27,16 @@ function mayBeReadAloud({isHtmlBundle}: AManifest, hasTrack: boolean) {
   return !isHtmlBundle && isWanted && canVoiceOverBeEnabled()
 }
 
-function readAloud(edition: PublicationIdentifier) {
+function readAloud() {
   if (audioPlayerFacts.getState().isPlayerVisible) reportAudio(EAnalyticsEvent.CLOSED_MEDIAPLAYER)
   closeAudioPlayer()
-  voiceOver.startNewTrack(edition)
+  voiceOver.startNewTrack()
 }
 
 /** Plays the recording of an article and those behind it, or has the device read out the one on screen. */
 export async function hearArticle(article: ArticleToHear) {
   const track = getTtsTrackFromManifest(article)
   if (track && (await play(track, article))) return
-  if (mayBeReadAloud(article.manifest, !!track)) readAloud(article.publicationIdentifier)
+  if (mayBeReadAloud(article.manifest, !!track)) readAloud()
   else mediaPlayerAlert({hasInternet: isInternetAccessible()})
 }

@@ -7,15 +7,15 @@ import {voiceOver, voiceOverStore} from './voice-over'
 const article = (name: string, sentences = 1) => ({
   originalTitle: name,
   trackTitle: name,
+  report: () => undefined,
   content: Array.from({length: sentences}, (_, place) => `${name} sentence ${place} ${'and so on '.repeat(9)}ends.`).join(' '),
 })
-const edition = {publicationId: 1, contentPackageId: 2} as never
 const state = voiceOverStore.getState
 const spoken = vi.spyOn(speech, 'speak')
 
 test('an article is read to its end while another is opened; then that one waits', async () => {
   voiceOver.updateArticleData(article('First', 20))
-  voiceOver.startNewTrack(edition)
+  voiceOver.startNewTrack()
   voiceOver.updateArticleData(article('Second'))
   await vi.waitFor(() => expect(state().isPlaying).toBe(false), 10_000)
   expect(spoken.mock.calls.map(([text]) => text).join(' ')).toMatch(/^First\. First sentence 0 .* sentence 19 .*ends\.$/)
@@ -24,7 +24,7 @@ test('an article is read to its end while another is opened; then that one waits
 
 test('a pause in the middle goes on from the same word', async () => {
   voiceOver.updateArticleData(article('Long', 20))
-  voiceOver.startNewTrack(edition)
+  voiceOver.startNewTrack()
   await vi.waitFor(() => expect(state().pausedAtChunk).toBeGreaterThan(0), 10_000)
   await vi.waitFor(() => expect(state().progress).toBeGreaterThan(100), 10_000)
   voiceOver.pause()
@@ -34,7 +34,7 @@ test('a pause in the middle goes on from the same word', async () => {
   expect(articleText.slice(chunks[pausedAtChunk]![1])).toContain(spoken.mock.lastCall![0])
   expect(state().pausedAtChunk).toBe(pausedAtChunk)
 
-  voiceOver.startNewTrack(edition)
+  voiceOver.startNewTrack()
   expect(state()).toMatchObject({isPlaying: true, pausedAtChunk: 0})
   voiceOver.close()
   expect(state()).toMatchObject({isPlaying: false, chunks: []})

@@ -1,22 +1,19 @@
 import {createStore} from 'zustand/vanilla'
 
 import {audioPlayerStore} from '#/audio/audio-player-store'
-import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {config} from '#/core/config/config'
 import {speech} from '#/platform/speech'
 import type {SpeechEvent} from '#/platform/speech.types'
-import type {ArticleData} from '#/reader/web-edition/read-aloud'
+import type {ArticleInView} from '#/reader/web-edition/read-aloud'
 
 import {getPausedAtChunk, getVoiceOverText, mapArticleData, takeChunk, type Word} from './article-text'
 
 interface VoiceOverState {
   isPlaying: boolean
   /** In view, as its page told it last. */
-  openedArticleData?: ArticleData
+  openedArticleData?: ArticleInView
   /** The one being read. */
-  activeArticleData?: ArticleData
-  /** Where that stands. */
-  edition?: PublicationIdentifier
+  activeArticleData?: ArticleInView
   articleText: string
   chunks: Word[]
   /** The first word of what is being spoken; while it pauses, the word to go on from. */
@@ -31,7 +28,7 @@ const nothing = {...silent, activeArticleData: undefined, articleText: '', chunk
 export const voiceOverStore = createStore<VoiceOverState>(() => nothing)
 const {getState, setState} = voiceOverStore
 
-const prepare = (article?: ArticleData) =>
+const prepare = (article?: ArticleInView) =>
   article ? {activeArticleData: article, ...mapArticleData(article)} : {activeArticleData: undefined, articleText: '', chunks: []}
 
 function speakFrom(pausedAtChunk: number) {
@@ -55,9 +52,9 @@ function stop(state: Partial<VoiceOverState>) {
 
 /** The device reads articles aloud, one at a time. */
 export const voiceOver = {
-  updateArticleData: (article: ArticleData) => setState({openedArticleData: {...article}}),
-  startNewTrack: (edition: PublicationIdentifier) => {
-    stop({...silent, ...prepare(getState().openedArticleData), edition})
+  updateArticleData: (article: ArticleInView) => setState({openedArticleData: {...article}}),
+  startNewTrack: () => {
+    stop({...silent, ...prepare(getState().openedArticleData)})
     audioPlayerStore.setState({isVoiceOverVisible: true})
     speakFrom(0)
   },

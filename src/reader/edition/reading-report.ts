@@ -1,4 +1,5 @@
 import type {Facts} from '#/analytics/event-state'
+import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {ManifestPage} from '#/catalogue/manifest/manifest.types'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import type {PageIdentifiers} from '#/catalogue/reading-events/publication-context-data'
@@ -23,4 +24,12 @@ export const reportArticle = (
 ) => {
   const {getFullContentInViewEvent} = publicationAnalyticsEnricher(id)
   reportEvent(getFullContentInViewEvent(event, content?.[0]?.contentId, parameters, publicationPageId))
+}
+
+/** Reports an event about the voice that reads a page; nothing where nobody can say which of its articles that is. */
+export function reportVoice(id: PublicationIdentifier, {isNextGen}: AManifest, page: ManifestPage, event: EAnalyticsEvent) {
+  const {publicationPageId, content = []} = page
+  if (isNextGen) return reportPages(id, event, {publicationPageIds: [publicationPageId]})
+  if (content.length !== 1) return
+  reportEvent(publicationAnalyticsEnricher(id).getFullContentInViewEvent(event, content[0]?.contentId))
 }

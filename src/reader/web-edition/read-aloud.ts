@@ -1,12 +1,11 @@
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {AMetadata} from '#/catalogue/metadata'
-import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {alert} from '#/core/alert'
+import type {EAnalyticsEvent} from '#/core/events/event-names'
 import {createSeam} from '#/core/seam'
 import {t} from '#/i18n/translate'
 
 export interface ArticleToHear {
-  publicationIdentifier: PublicationIdentifier
   contentId: number
   pageNumber: number
   manifest: AManifest
@@ -22,6 +21,11 @@ export interface ArticleData {
   content: string
 }
 
+export interface ArticleInView extends ArticleData {
+  /** Tells the analytics what the reader does with the voice that reads it. */
+  report: (event: EAnalyticsEvent) => void
+}
+
 /** The reader asked to hear an article. */
 export const playArticle = createSeam('playArticle', (_article: ArticleToHear): void => {
   alert(t('errors.notSupported.title'))
@@ -31,4 +35,4 @@ export const playArticle = createSeam('playArticle', (_article: ArticleToHear): 
 export const canVoiceOverBeEnabled = createSeam('canVoiceOverBeEnabled', () => false)
 
 /** The text of the article that came on screen, for whoever reads it aloud. */
-export const tellArticleData = createSeam('tellArticleData', (_data: ArticleData): void => undefined)
+export const tellArticleData = createSeam('tellArticleData', (_article: ArticleInView): void => undefined)

@@ -61,8 +61,9 @@ export function usePageEvents(
         for (const item of contentItems.filter(isAdvertJson)) {
           const {advertReference, campaignReference} = item.parameters ?? {}
           if (!advertReference && !campaignReference) continue
-          const facts = {advertReference, campaignReference}
-          reportEvent(getFullContentItemInViewEvent(EAnalyticsEvent.VIEW_ADVERT_PAGE, contentId, item.id, facts))
+          const seen = getFullContentItemInViewEvent(EAnalyticsEvent.VIEW_ADVERT_PAGE, contentId, item.id)
+          // Advertisers are told of their campaign alone.
+          reportEvent(seen.then(event => ({...event, parameters: {advertReference, campaignReference}})))
         }
       }
     },

@@ -12,7 +12,7 @@ type WebFont = {family: string; isSerif?: boolean; files: Record<number, number>
 export const webFonts: WebFont[] = [
   {family: 'Tessal News UI', files: {400: uiRegular, 500: uiMedium, 700: uiBold}},
   {family: 'TessalNewsUI-Regular', files: {400: uiRegular}},
-  {family: 'TessalNewsUI-Medium', files: {400: uiMedium}},
+  {family: 'TessalNewsUI-Medium', files: {400: uiMedium, 700: uiBold}},
   {family: 'TessalNewsUI-Bold', files: {400: uiBold}},
   {family: 'Pellam News Text', isSerif: true, files: {400: textRegular, 700: textBold}},
   {family: 'Pellam News Text-Bold', isSerif: true, files: {400: textBold}},

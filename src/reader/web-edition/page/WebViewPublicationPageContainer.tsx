@@ -14,8 +14,9 @@ import type {WithDownloads} from '#/downloads/download.types'
 import {selectSinglePublicationPageIsDownloaded, selectWebViewPublicationPageIsDownloaded} from '#/downloads/state/page-selectors'
 import {read} from '#/downloads/state/read-state'
 import type {PageMessage, PageViewHandle} from '#/platform/page-view/page-view.types'
+import {reportVoice} from '#/reader/edition/reading-report'
 import {usePublicationData} from '#/reader/edition/use-publication-data'
-import {type ArticleData, tellArticleData} from '#/reader/web-edition/read-aloud'
+import {type ArticleData, type ArticleInView, tellArticleData} from '#/reader/web-edition/read-aloud'
 import {FlexView} from '#/ui/layout/wraps'
 import {useTokens} from '#/ui/theme/theme-context'
 import {useAppState} from '#/ui/use-app-state'
@@ -65,7 +66,8 @@ function LoadedPage({publicationIdentifier: id, manifest, page, openTeaser, host
   const isFocused = useIsFocused()
   const appState = useAppState()
   const context = {...useWebviewContext(), isVisible: isShown && isFocused && appState !== 'background'}
-  const keepArticleData = useArticleData(isShown)
+  const setArticle = useArticleInView(isShown)
+  const keepArticleData = (data: ArticleData) => setArticle({...data, report: event => reportVoice(id, manifest, page, event)})
   const linked = useLinkedPages(id, manifest, page, openTeaser)
   const {uri, action} = getPageAddress(page)
 
@@ -102,12 +104,12 @@ function LoadedPage({publicationIdentifier: id, manifest, page, openTeaser, host
 }
 
 /** The text of the article on screen is what can be read aloud. */
-function useArticleData(isShown: boolean) {
-  const [data, setData] = useState<ArticleData>()
+function useArticleInView(isShown: boolean) {
+  const [article, setArticle] = useState<ArticleInView>()
   useEffect(() => {
-    if (isShown && data) tellArticleData(data)
-  }, [isShown, data])
-  return setData
+    if (isShown && article) tellArticleData(article)
+  }, [isShown, article])
+  return setArticle
 }
 
 /** In bundles among the special editions a link to another page turns the pages of the reader. */

@@ -120,6 +120,6 @@ const templates: Partial<Record<string, (data: Data, asking: AskingPage) => void
     const contentMetaData = getContentMetadata(manifest, metadata, pageNumber, contentId)
     const facts = {contentId, contentMetaData, publicationMetadata: read(selectPublication(id))}
     reportEvent(EAnalyticsEvent.RECEIVED_PLAY_TTS_MESSAGE, facts)
-    playArticle({publicationIdentifier: id, contentId, pageNumber, manifest, metadata, singleTrackOnly: isSinglePage})
+    playArticle({contentId, pageNumber, manifest, metadata, singleTrackOnly: isSinglePage})
   },
 }
