@@ -78,9 +78,7 @@ export const TableOfContents = memo(function TableOfContents({visible, setVisibl
         onScrollToIndexFailed={({index}) =>
           setTimeout(() => list.current?.scrollToIndex({index, animated: true, viewPosition: 0.5}), AGAIN_AFTER)
         }
-        renderItem={({item, index}) => (
-          <SectionRow name={item} isCurrent={index === current} onPress={() => onSelect(item)} />
-        )}
+        renderItem={({item, index}) => <SectionRow name={item} isCurrent={index === current} onPress={() => onSelect(item)} />}
         ListFooterComponent={<View style={{height: bottom}} />}
       />
     </SidePanel>
