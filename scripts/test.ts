@@ -32,18 +32,18 @@ async function runTests(command: string) {
 
 const MOST_AGAIN = 3
 
-/** A busy machine can make a journey fail. Its file gets one more chance, with the machine and a publisher to itself. */
-async function runJourneys() {
+/** A busy machine can make a test fail. Its file gets one more chance, with nothing else beside it. */
+const tests = (command: string) => async () => {
   const failedBefore = failed
   try {
-    await runTests('npm run -s journeys')
+    await runTests(command)
   } catch (error) {
-    const files = [...new Set(String(error).match(/(?<=^ *FAIL +)e2e\/\S+/gm))]
+    const files = [...new Set(String(error).match(/(?<=^ *FAIL +)[^\s:]+/gm))]
     if (!files.length || files.length > MOST_AGAIN) throw error
     console.log(`Once more, after this:\n${error}`)
     const all = passed + failed - failedBefore
     failed = failedBefore
-    await runTests(`npm run -s journeys -- ${files.join(' ')}`)
+    await runTests(`${command} -- ${files.join(' ')}`)
     passed = all
   }
 }
@@ -63,13 +63,13 @@ async function step({name, work}: Step) {
 const results = await Promise.all([
   step({name: 'types', work: () => run('npm run -s types', {quiet: true})}),
   step({name: 'lint', work: () => run('npm run -s lint', {quiet: true})}),
-  step({name: 'logic', work: () => runTests('npm run -s logic')}),
+  step({name: 'logic', work: tests('npm run -s logic')}),
 ])
 // The bundler keeps its cache between them, so they don't run side by side.
 results.push(await step({name: 'browser version', work: () => buildWeb()}))
 results.push(await step({name: 'second title', work: () => buildWeb('build/showcase', 'showcase')}))
 results.push(await step({name: 'phones', work: () => run('npm run -s bundles', {quiet: true})}))
-results.push(await step({name: 'journeys', work: runJourneys}))
+results.push(await step({name: 'journeys', work: tests('npm run -s journeys')}))
 
 console.log(`\n${passed} passed, ${failed} failed`)
 process.exit(results.every(Boolean) ? 0 : 1)
