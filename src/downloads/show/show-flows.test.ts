@@ -129,10 +129,12 @@ test.each([
     seen = []
     await dispatch(showPublication(id))
     await settle()
-    expect(navigate).toHaveBeenCalledTimes(Number(opens))
-    expect(typesSeen().includes('ADD_PUB_TO_QUEUE')).toBe(fetches)
-    expect(alertQueue.getAll()).toHaveLength(Number(fetches))
-    expect(Boolean(read(selectDownloadPublication(id)))).toBe(!fetches)
+    await vi.waitFor(() => {
+      expect(navigate).toHaveBeenCalledTimes(Number(opens))
+      expect(typesSeen().includes('ADD_PUB_TO_QUEUE')).toBe(fetches)
+      expect(alertQueue.getAll()).toHaveLength(Number(fetches))
+      expect(Boolean(read(selectDownloadPublication(id)))).toBe(!fetches)
+    })
   },
 )
 
