@@ -17,7 +17,7 @@ export function useDismissGesture(height: number, isZoomed: boolean, onDismiss: 
     .maxPointers(1)
     .activeOffsetY(20)
     .failOffsetX([-10, 10])
-    .onBegin(({absoluteY}) => touchedAt.set(absoluteY))
+    .onTouchesDown(({allTouches: [first]}) => first && touchedAt.set(first.absoluteY))
     .onUpdate(({absoluteY}) => {
       if (absoluteY > touchedAt.get()) way.set(absoluteY - touchedAt.get())
     })
