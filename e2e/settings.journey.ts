@@ -146,6 +146,17 @@ test('feedback goes into a mail that says who writes from where', async () => {
   expect(mail).toContain('- User Status: Not logged in')
 })
 
+test('who taps the version three times has the logs for support', async () => {
+  const {page} = await newReader()
+  const saved: [string, string | null][] = []
+  page.on('download', async file => saved.push([file.suggestedFilename(), await file.failure()]))
+  await openSettings(page)
+  await press(page, 'About')
+  await page.getByText('Version number').click({clickCount: 3, delay: 50})
+  const log = expect.stringMatching(/^log-.+csv$/)
+  await expect.poll(() => saved.toSorted()).toEqual([['folders.txt', null], [log, null], ['state.json', null]])
+})
+
 test('who knows the application is shown what is new, one thing after the other', async () => {
   await fetch(`${app.url}sandbox/reader`, {
     method: 'PUT',

@@ -1,4 +1,4 @@
-import {fileAddress} from './files'
+import {files} from './files'
 import type {Mail} from './mail.types'
 import {saveAsDownload} from './save-as-download'
 
@@ -9,7 +9,7 @@ const toPlainText = (html: string) =>
 export const mail: Mail = {
   isAvailable: async () => true,
   compose: async ({recipients = [], subject = '', body = '', isHtml, attachments = []}) => {
-    for (const uri of attachments) saveAsDownload(fileAddress(uri), uri.slice(uri.lastIndexOf('/') + 1))
+    for (const uri of attachments) saveAsDownload(new Blob([await files.readBytes(uri)]), uri.slice(uri.lastIndexOf('/') + 1))
     const text = isHtml ? toPlainText(body) : body
     const query = `subject=${encodeURIComponent(subject)}&body=${encodeURIComponent(text)}`
     window.location.assign(`mailto:${recipients.map(encodeURIComponent).join(',')}?${query}`)

@@ -55,7 +55,7 @@ test('fetched values replace the defaults once activated, also after a restart',
   expect(asked).toEqual(['/remote-config?environment=PROD'])
 })
 
-test('a fetch is spared while the last is young, except for another environment', async () => {
+test('a fetch is spared while the last is young, except for another environment or a clock that was wrong', async () => {
   values = {}
   const {service, appAnalytics} = await start()
   await service.fetch()
@@ -63,7 +63,10 @@ test('a fetch is spared while the last is young, except for another environment'
   await service.fetch(0)
   await appAnalytics.setUserProperty('remoteConfigEnvironment', 'UAT')
   await service.fetch()
-  expect(asked.map(url => url.split('=')[1])).toEqual(['PROD', 'PROD', 'UAT'])
+  vi.setSystemTime('2001-01-01')
+  await service.fetch()
+  vi.useRealTimers()
+  expect(asked.map(url => url.split('=')[1])).toEqual(['PROD', 'PROD', 'UAT', 'UAT'])
 })
 
 test('a slow or unusable answer fails and leaves the values', async () => {

@@ -87,7 +87,8 @@ export const remoteConfigService: RemoteConfigService = {
     await restore()
     const environment = (await readUserProperties()).remoteConfigEnvironment ?? 'PROD'
     const expiry = expirySeconds === undefined ? settings.minimumFetchIntervalMillis : expirySeconds * 1000
-    if (environment === stored.environment && Date.now() - stored.fetchedAt < expiry) return
+    // A clock that was set back would spare fetches for years.
+    if (environment === stored.environment && Math.abs(Date.now() - stored.fetchedAt) < expiry) return
     try {
       await store({fetched: await request(environment), environment, fetchedAt: Date.now()})
       lastFetchStatus = 'success'

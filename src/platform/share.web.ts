@@ -2,9 +2,6 @@ import {files} from './files'
 import {saveAsDownload} from './save-as-download'
 import type {OpenShareSheet, ShareOptions} from './share.types'
 
-/** The browser reads a file only after it was told to save it. */
-const KEPT_FOR = 60_000
-
 const isFile = (url: string) => /^(file|data):/.test(url)
 
 const nameOf = (url: string, type?: string) =>
@@ -20,9 +17,7 @@ const readFile = async (url: string, type?: string, name = nameOf(url, type)) =>
 
 const save = async (url: string, type?: string, name?: string) => {
   const file = await readFile(url, type, name)
-  const address = URL.createObjectURL(file)
-  saveAsDownload(address, file.name)
-  setTimeout(URL.revokeObjectURL, KEPT_FOR, address)
+  saveAsDownload(file, file.name)
 }
 
 const toShareData = async ({title, message, urls = [], fileNames = [], type}: ShareOptions): Promise<ShareData> => ({

@@ -9,12 +9,13 @@ import {links} from '#/platform/links'
 
 import {filterDeeplinkUrl, resetDeeplinkLaunchDedup} from './filter-deeplink-url'
 
+/** The system goes on telling the same launch link after every return. */
+let lastLaunchLink: string | undefined
+
 /** Gives the function that ends it. */
 export function followLinks() {
-  let lastLaunchLink: string | undefined
   let isActive = appState.getCurrent() === 'active'
 
-  /** The system goes on telling the same launch link after every return. */
   async function pickUpLaunchLink() {
     try {
       const url = await links.getInitialUrl()

@@ -19,16 +19,19 @@ interface Props {
   isHeadless?: boolean
 }
 
-export const Root = (props: Props) => (
-  <GlobalErrorBoundary>
-    <App {...props} />
-  </GlobalErrorBoundary>
-)
+export function Root({isHeadless = false}: Props) {
+  // Not within the boundary, which mounts everything anew after a failure to draw.
+  useEffect(() => startApplication(isHeadless), [isHeadless])
+  return (
+    <GlobalErrorBoundary>
+      <App />
+    </GlobalErrorBoundary>
+  )
+}
 
-function App({isHeadless = false}: Props) {
+function App() {
   const isPreferenceLoaded = useIsPreferenceLoaded()
   const isLoaded = useIsStateLoaded() && isPreferenceLoaded
-  useEffect(() => startApplication(isHeadless), [isHeadless])
   return (
     <Provider store={store}>
       <QueryClientProvider client={queryClient}>

@@ -186,6 +186,14 @@ test('windows of a browser keep what any of them has stored', async () => {
   otherWindows.mayExist = false
 })
 
+test('where no file can be had, as in private windows of some browsers, the defaults are', async () => {
+  otherWindows.mayExist = true
+  const outOfReach = vi.spyOn(files, 'getInfo').mockRejectedValue(new Error('Not here'))
+  expect((await start()).getState().userInfo.token).toBe('')
+  outOfReach.mockRestore()
+  otherWindows.mayExist = false
+})
+
 test('a draft that was never moved into place is used', async () => {
   await storeFile('')
   await files.deletePath(FILE)

@@ -64,7 +64,7 @@ async function load(
   {slices, loadMigrations, shared}: Required<Pick<Setup, 'slices' | 'loadMigrations'>> & {shared: SharedState},
 ) {
   const start = Date.now()
-  await shared.lookAtFile()
+  await shared.lookAtFile().catch(error => reportFailure('The stored state is out of reach', error))
   const result = await loadState(ITEM, loadMigrations, slices).then(
     state => ({state}),
     (error: unknown) => ({error}),
