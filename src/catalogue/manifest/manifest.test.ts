@@ -69,6 +69,7 @@ test('the reader engine is named by every edition but a bundle', () => {
   const without = (format: EManifestFormat) => parseManifestData(makeManifest({format, publicationAssets: []}))
   expect(without(EManifestFormat.HTML_BUNDLE).readerVersion).toBe('HTMLBundle')
   expect(() => without(EManifestFormat.REPLICA)).toThrow('No reader version found')
+  expect(() => parseManifestData({...makeManifest(), format: null})).toThrow('nothing can show')
   expect(parseManifestData(makeManifest({manifestVersion: '2.0'}))).toMatchObject({version: '2.0', readerVersion: '4.2'})
 })
 
