@@ -100,3 +100,22 @@ test.concurrent.each(['android', 'ios'] as const)('%s: push messages reach the r
   expect(phone.problems().filter(problem => !isMissed(problem))).toEqual([])
   phone.end()
 })
+
+test.concurrent.each(['android', 'ios'] as const)('%s: who signs in stays so', async system => {
+  const phone = createPhone(system, 'build/phones', publisher.url)
+  const openAccount = async () => {
+    for (const step of ['More', 'Settings', 'Manage account']) await phone.tap(step)
+  }
+  await phone.tap('Accept all')
+  await phone.tap('Continue')
+  await openAccount()
+  await phone.tap('Log in')
+  await phone.see('ida@quillet.invalid')
+  await phone.waitForRequest(/ExternalAccess/)
+  phone.setOnline(false)
+  phone.restart()
+  await openAccount()
+  await phone.see('ida@quillet.invalid')
+  expect(phone.problems().filter(problem => !isMissed(problem))).toEqual([])
+  phone.end()
+})

@@ -27,6 +27,8 @@ export interface Host {
   drawingThread: typeof globalThis
   /** Fails like a phone without a connection. */
   request: (method: string, url: string, headers: Record<string, string>, body?: string) => Promise<Answer>
+  /** Sends a form from a page outside the application; gives the address that the answer leads to. */
+  sendForm: (address: string, values: Record<string, string>) => Promise<string>
   md5: (bytes: Uint8Array) => string
   toBase64: (bytes: Uint8Array) => string
   fromBase64: (text: string) => Uint8Array

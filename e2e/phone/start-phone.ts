@@ -101,6 +101,10 @@ export const createLauncher = (system: System, folder: string, url: string) => {
         requests.push(address)
         return answer
       },
+      sendForm: async (address, values) => {
+        const reply = await fetch(address, {method: 'POST', body: new URLSearchParams(values), redirect: 'manual'})
+        return reply.headers.get('location') ?? ''
+      },
       md5: bytes => createHash('md5').update(bytes).digest('hex'),
       toBase64: bytes => Buffer.from(bytes).toString('base64'),
       fromBase64: text => new Uint8Array(Buffer.from(text, 'base64')),

@@ -17,7 +17,7 @@ export interface RawMetadata {
   Pages: {
     PublicationPageId: number
     Metadata: {PageReference: string; ThumbnailUrl: string; PageTrackingObject?: unknown}
-    Content?: RawContentMetadata[]
+    Content?: RawContentMetadata[] | null
   }[]
   promotedContentInsertions?: PromotedContentInsertion[]
 }
@@ -78,14 +78,14 @@ export class AMetadata {
   }
 }
 
-const readPage = ({PublicationPageId, Metadata, Content = []}: RawMetadata['Pages'][number]) => ({
+const readPage = ({PublicationPageId, Metadata, Content}: RawMetadata['Pages'][number]) => ({
   publicationPageId: PublicationPageId,
   metadata: {
     pageReference: Metadata.PageReference,
     thumbnailURL: Metadata.ThumbnailUrl,
     pageTrackingObject: Metadata.PageTrackingObject,
   },
-  content: Content.map(readContent),
+  content: (Content ?? []).map(readContent),
 })
 
 const readContent = ({ContentId, Metadata}: RawContentMetadata) => ({

@@ -8,6 +8,7 @@ import {EventEmitter, NativeModule, SharedObject, SharedRef} from './objects'
 import {ownModules} from './own-modules'
 import {randomUUID, secretModules} from './secrets'
 import {stub} from './stub'
+import {browserModule} from './web-browser'
 import {insets} from './window'
 
 const facts = (members: object) => Object.assign(new NativeModule(), members)
@@ -24,6 +25,7 @@ const modules: Record<string, object> = {
   ...secretModules,
   ...ownModules,
   ExpoAudio: audioModule,
+  ExpoWebBrowser: browserModule,
   ...notificationModules,
   ExponentConstants: facts({
     manifest: isIos ? host.config : JSON.stringify(host.config),
@@ -48,8 +50,7 @@ const modules: Record<string, object> = {
   }),
   ExpoAsset: module({downloadAsync: async (address: string) => address}),
 }
-for (const name of ['Clipboard', 'KeepAwake', 'MailComposer', 'ScreenOrientation', 'Speech', 'WebBrowser'])
-  modules[`Expo${name}`] = module()
+for (const name of ['Clipboard', 'KeepAwake', 'MailComposer', 'ScreenOrientation', 'Speech']) modules[`Expo${name}`] = module()
 
 export const expo = {
   ...{EventEmitter, SharedObject, SharedRef, NativeModule, modules},

@@ -158,6 +158,7 @@ test('tokens that arrive after their reader has left are nobody’s', async () =
   await expect(late).rejects.toMatchObject({code: 'D06003'})
   await new Promise(resolve => setTimeout(resolve, 80))
   expect(selectTokens(state())[news] ?? []).toEqual([])
+  expect([count('LOGOUT'), reported]).toEqual([1, []])
 })
 
 test('who isn’t signed in gets no token, and no alert', async () => {

@@ -22,23 +22,25 @@ import {areTokensValid} from './token-validity'
 
 /** Finds the tokens of one resource, on the device or at the backend, and tells whoever asked. */
 export function* fetchTokensForResourceFlow({payload: request}: ReturnType<typeof fetchTokensStart>) {
-  const {tokenResource, tryStoredTokensFirst, requestedTokenName, successCallback} = request
+  const {tokenResource, tryStoredTokensFirst, requestedTokenName, successCallback, errorCallback} = request
   FileLog.log(`Fetch tokens for resource ${tokenResource} start`, {tryStoredTokensFirst, requestedTokenName})
   const stored: InternalToken[] = yield select(selectTokensForResource(tokenResource))
-  let tokens: InternalToken[]
+  let tokens: InternalToken[] | undefined
   try {
     tokens = yield call(findTokens, request, stored)
   } catch (error) {
     yield call(onFailure, request, stored, error)
     return
   }
-  successCallback?.(tokens)
+  if (tokens) successCallback?.(tokens)
+  else errorCallback?.(new TError('D06003'))
 }
 
+/** Nothing for a reader who signed out meanwhile. */
 function* findTokens(
   {tokenResource, tryStoredTokensFirst, forceBackendToRefresh}: TokenRequest,
   stored: InternalToken[],
-): Generator<unknown, InternalToken[], never> {
+): Generator<unknown, InternalToken[] | undefined, never> {
   const isLoggedIn: boolean = yield select(selectLoggedIn)
   if (!isLoggedIn) throw new TError('D06003')
   if (tryStoredTokensFirst) {
@@ -53,8 +55,7 @@ function* findTokens(
     tokens: call(fetchAllTokensForResourceFromBE, tokenResource, userId, subscriptionId, forceBackendToRefresh),
     hasLeft: take(logout),
   })
-  if (!tokens) throw new TError('D06003')
-  yield putResolve(fetchTokensSuccess({tokenResource, tokens}))
+  if (tokens) yield putResolve(fetchTokensSuccess({tokenResource, tokens}))
   return tokens
 }
 

@@ -3,7 +3,7 @@ export interface SessionData {
   sessionInfo?: SessionInfo
   userData?: SessionUserData
   appConfigData?: SessionConfigData
-  appData?: SessionAppData
+  appData?: SessionAppData | null
 }
 
 interface SessionInfo {

@@ -114,6 +114,12 @@ test('the stored session is sealed, and absent when it cannot be read', async ()
   expect(await getStoredSession()).toBeUndefined()
 })
 
+test('a session that says nothing of updates asks for none', () => {
+  SessionManager.restoreSession({sessionInfo: {sessionId: 1}, appData: null})
+  SessionManager.updateCheck()
+  expect(alertQueue.getAll()).toEqual([])
+})
+
 test('a required update comes back each time, an offered one can be refused', async () => {
   const prompt = () => alertQueue.getFirst()!
   await backend.setReader({LinkToAppStore: 'https://store.invalid/app', AskForUpdate: true})

@@ -11,8 +11,8 @@ const getStoreAddress = (linkToAppStore: string) =>
   device.system === 'android' ? `http://play.google.com/store/apps/details?id=${device.bundleId}` : linkToAppStore
 
 /** A required update can't be dismissed: the prompt comes back each time. */
-export function showUpdatePrompt(appData: SessionAppData = {}) {
-  const {linkToAppStore, askForUpdate, forceUpdate} = appData
+export function showUpdatePrompt(appData?: SessionAppData | null) {
+  const {linkToAppStore, askForUpdate, forceUpdate} = appData ?? {}
   if (!linkToAppStore || !(askForUpdate || forceUpdate)) return
 
   const update = () => {

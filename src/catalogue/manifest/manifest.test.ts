@@ -69,7 +69,20 @@ test('the reader engine is named by every edition but a bundle', () => {
   const without = (format: EManifestFormat) => parseManifestData(makeManifest({format, publicationAssets: []}))
   expect(without(EManifestFormat.HTML_BUNDLE).readerVersion).toBe('HTMLBundle')
   expect(() => without(EManifestFormat.REPLICA)).toThrow('No reader version found')
+  expect(() => parseManifestData({...makeManifest(), format: null})).toThrow('nothing can show')
   expect(parseManifestData(makeManifest({manifestVersion: '2.0'}))).toMatchObject({version: '2.0', readerVersion: '4.2'})
+})
+
+test('a list that is null is an empty one', () => {
+  const content = [{contentId: 1, contentItems: null, contentAssets: null}]
+  const pages = [
+    {publicationPageId: 1, pageNumber: 1, pageAssets: null, content: null},
+    {publicationPageId: 2, pageNumber: 2, content},
+  ]
+  const edition = parseManifestData({...makeManifest(), pages})
+  expect(edition).toMatchObject({totalPages: 2, contents: [{contentId: 1}]})
+  const bundle = {...makeManifest({format: EManifestFormat.HTML_BUNDLE}), pages: null, publicationAssets: null}
+  expect(parseManifestData(bundle).totalPages).toBe(0)
 })
 
 test('files of a page go by the number of the file', () => {

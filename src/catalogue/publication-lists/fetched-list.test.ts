@@ -11,3 +11,9 @@ test('an entry whose id can’t name a folder is left out, the others stay', () 
   expect(Object.keys(list)).toEqual(['5100'])
   expect(Object.values(list['5100']!.publications)).toMatchObject([{publicationId: '7100', version: 2, downloadToken: 'T'}])
 })
+
+test('names and kinds are texts, whatever comes', () => {
+  const received = {5100: {publications: {7100: {publicationName: 42, publicationType: null}}}}
+  const list = transformBackendPublicationListToInternalPublicationsDict(received as never, 'T')
+  expect(list['5100']!.publications['7100']).toMatchObject({publicationName: '42', publicationType: ''})
+})

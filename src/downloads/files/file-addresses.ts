@@ -6,9 +6,9 @@ import {ESizes} from '#/downloads/covers/cover-sizes'
 
 type Patterns = FileAddressPatterns
 
-/** Each placeholder is filled once, its value taken literally. */
-const fill = (pattern: string, values: Record<string, string | number>) =>
-  Object.entries(values).reduce((address, [name, value]) => address.replace(`%${name}%`, () => String(value)), pattern)
+/** Each placeholder is filled once, its value taken literally. Empty where the publisher gave no pattern. */
+const fill = (pattern: string | null | undefined, values: Record<string, string | number>) =>
+  Object.entries(values).reduce((address, [name, value]) => address.replace(`%${name}%`, () => String(value)), pattern ?? '')
 
 const getHtmlContainerUrl = (patterns: Patterns, contentId: number | string) =>
   fill(patterns.htmlContainerPattern, {CONTENT_ID: contentId})

@@ -18,8 +18,11 @@ export const getReceivedBytes = (publicationId: string) => received.get(publicat
 /** Fetches a file to its place; no reply means that it was cancelled. */
 export async function transferToDevice(file: ADownloadableFile, mayBeCancelled: boolean) {
   const {publicationId} = file.pubIdentifier
+  const address = file.downloadUrl
+  // A browser would take the application's own page for it.
+  if (!address) throw new Error(`The credentials name no address for ${file.downloadId}`)
   let written = 0
-  const transfer = files.createTransfer(file.downloadUrl, `file://${file.resultingPath}`, {
+  const transfer = files.createTransfer(address, `file://${file.resultingPath}`, {
     headers: {Cookie: getCookies(), ...file.customDownloadHeaders},
     onProgress: bytes => {
       received.set(publicationId, getReceivedBytes(publicationId) + bytes - written)

@@ -21,6 +21,7 @@ import {validateURL} from './validate-url'
 
 let backend: Awaited<ReturnType<typeof startBackend>>
 const steps: string[] = []
+let lastFacts: Record<string, unknown> | undefined
 const state = () => Store.getState<WithUserInfo>()!
 const takeAlerts = () => {
   const alerts = alertQueue.getAll()
@@ -47,7 +48,9 @@ beforeAll(async () => {
   backend = await startBackend()
   await startStore({flow: externalAuthFlow})
   receiveEvents((event, facts) => {
-    if (event !== 'ERROR_ALERT_SHOWN') steps.push(String(facts?.statusCode ?? event))
+    if (event === 'ERROR_ALERT_SHOWN') return
+    steps.push(String(facts?.statusCode ?? event))
+    lastFacts = facts
   })
 })
 beforeEach(async () => {
@@ -93,6 +96,8 @@ test('a closed browser is no failure of a login, but one of a logout', async () 
   browserWindow.onAuthenticate = async () => ({type: 'cancel'})
   await goThrough('S0402')
   expect(takeAlerts()).toEqual([])
+  // What an address says behind its path opens somebody's session.
+  expect(lastFacts).toMatchObject({type: 'cancel', modifiedUrl: `${backend.url}login/`})
   await goThrough('S0302', openIdConnectLogout())
   expect(takeAlerts()).toHaveLength(1)
 })

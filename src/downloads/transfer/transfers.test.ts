@@ -1,0 +1,13 @@
+import {expect, test} from 'vitest'
+
+import {keepCredentials} from '#/backend/downloads/download-session'
+import {DownloadablePageAsset} from '#/downloads/files/downloadable-page-asset'
+import {transferToDevice} from '#/downloads/transfer/transfers'
+
+test('a page that the credentials name no address for fails, and can be told of', async () => {
+  keepCredentials({cookies: [], pdfPattern: null} as never)
+  const id = {downloadToken: 'A', contentPackageId: '1', publicationId: '2'}
+  const file = new DownloadablePageAsset(id, '/page.pdf', '2-page-3.pdf', 1, {id: '3', type: 'application/pdf'})
+  expect(file.downloadUrl).toBe('')
+  await expect(transferToDevice(file, true)).rejects.toThrow('no address')
+})
