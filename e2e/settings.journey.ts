@@ -154,7 +154,13 @@ test('who taps the version three times has the logs for support', async () => {
   await press(page, 'About')
   await page.getByText('Version number').click({clickCount: 3, delay: 50})
   const log = expect.stringMatching(/^log-.+csv$/)
-  await expect.poll(() => saved.toSorted()).toEqual([['folders.txt', null], [log, null], ['state.json', null]])
+  await expect
+    .poll(() => saved.toSorted())
+    .toEqual([
+      ['folders.txt', null],
+      [log, null],
+      ['state.json', null],
+    ])
 })
 
 test('who knows the application is shown what is new, one thing after the other', async () => {

@@ -16,7 +16,9 @@ spawn('npx', ['expo', 'start', '--web', '--port', String(bundlerPort)], {
 
 /** The application and the publisher share one origin here as everywhere. */
 const isPublishers = (url = '/') =>
-  /^\/(zkm-|storage\/|site|login|ads\/|advertisers|puzzles-storage\/|reading-times\/|remote-config|connectivity|sandbox)/.test(url)
+  /^\/(zkm-|storage\/|site|login|ads\/|advertisers|puzzles-storage\/|reading-times\/|remote-config|connectivity|sandbox)/.test(
+    url,
+  )
 
 const forward = ({url, method, headers}: IncomingMessage) =>
   request({host: '127.0.0.1', port: isPublishers(url) ? sandbox.port : bundlerPort, path: url, method, headers})
