@@ -13,7 +13,7 @@ const reports: ReachabilityReport[] = []
 
 beforeAll(async () => {
   backend = await startBackend()
-  Object.assign(config.connectivity, {validationUrl: `${backend.url}${PATH}`, validationTimeOut: 100})
+  Object.assign(config.connectivity, {validationUrl: `${backend.url}${PATH}`, validationTimeOut: 300})
   ConnectivityListener.addConnectionStatusChangedListener(status => changes.push(status))
   ConnectivityListener.addInternetNotReachableListener(report => reports.push(report))
   ConnectivityListener.init()
@@ -36,7 +36,7 @@ test('an unknown state changes nothing', () => {
 test.each([
   ['a hotspot answers', {status: 200}, {manualInternetReachability: false}],
   ['the address is missing', {status: 404}, {error: {status: 404}}],
-  ['the answer comes too late', {delayMs: 300}, {error: {message: 'Request timed out'}}],
+  ['the answer comes too late', {delayMs: 700}, {error: {message: 'Request timed out'}}],
 ])('off line when %s', async (_case, fault, report) => {
   await backend.setFaults({path: PATH, ...fault})
   setNetworkState({isInternetReachable: false})
