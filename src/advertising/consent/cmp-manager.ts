@@ -52,13 +52,13 @@ export class CMPManager {
     const hasFinishedBefore = await this.hasFinishedCMPFlow()
     const onError = () => {
       releaseGate()
-      this.allAnalyticsDisabled = true
+      this.disableAll(true)
       this.tellConsentIsReady()
     }
     const onSuccess = (data?: ConsentData) => {
       releaseGate()
       this.keep(data)
-      this.allAnalyticsDisabled = false
+      this.disableAll(false)
       this.tellConsentIsReady()
       if (!hasFinishedBefore) registerHasFinishedCmpFlow()
     }
@@ -118,7 +118,7 @@ export class CMPManager {
     this.engine.showCmp(
       () => {
         onError?.()
-        this.allAnalyticsDisabled = true
+        this.disableAll(true)
         this.refresh()
         void CrashlyticsManager.onCmpChanged(this)
         FileLog.log('CMP open from settings  finished, with errors, disabling analytics')
@@ -126,7 +126,7 @@ export class CMPManager {
       data => {
         this.keep(data)
         onClose?.()
-        this.allAnalyticsDisabled = false
+        this.disableAll(false)
         FileLog.log('CMP open from settings finished, successfully')
         this.refresh()
         void CrashlyticsManager.onCmpChanged(this)
@@ -167,6 +167,11 @@ export class CMPManager {
   private whenInitialized() {
     if (this.initialized) return Promise.resolve()
     return new Promise<void>(resolve => this.functionsToTriggerAfterInit.push(resolve))
+  }
+
+  private disableAll(isDisabled: boolean) {
+    this.allAnalyticsDisabled = isDisabled
+    cmpUserDataStore.setState({isDisabled})
   }
 
   private keep(userData?: ConsentData) {

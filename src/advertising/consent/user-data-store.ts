@@ -4,5 +4,12 @@ import {CMPVendor} from '#/analytics/vendor-keys'
 
 import type {ConsentData} from './cmp-engine'
 
-/** The latest consent data, for hosted pages. */
-export const cmpUserDataStore = createStore<{cmpType: CMPVendor; userData?: ConsentData}>(() => ({cmpType: CMPVendor.NOOP}))
+interface ConsentFacts {
+  cmpType: CMPVendor
+  userData?: ConsentData
+  /** The last dialogue failed, and the data count for nothing. */
+  isDisabled?: boolean
+}
+
+/** The latest consent data, for hosted pages and whoever else follows the reader's choice. */
+export const cmpUserDataStore = createStore<ConsentFacts>(() => ({cmpType: CMPVendor.NOOP}))

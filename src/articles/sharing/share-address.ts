@@ -4,6 +4,7 @@ import {isIos} from '#/core/device-facts'
 import {FileLog} from '#/core/file-log/file-log'
 import {t} from '#/i18n/translate'
 import {openShareSheet} from '#/platform/share'
+import type {ShareOptions} from '#/platform/share.types'
 
 export interface SharedImage {
   filename: string
@@ -20,6 +21,13 @@ interface ShareResult {
 const toFiles = ({filename, dataURI}: SharedImage) =>
   dataURI.startsWith('data:') ? {urls: [dataURI], fileNames: [filename.replace(/[/\\]+/g, ' ')]} : {}
 
+/** Where there is no share sheet the text is copied, and the reader told so. */
+export async function shareText(options: ShareOptions) {
+  const result = await openShareSheet(options)
+  if (result.message === 'COPIED') alert(t('sharing.copied'))
+  return result
+}
+
 /** Hands an address to the share sheet; a share that fails is a result, not an error. */
 export async function openNativeSharingDialog(
   url: string,
@@ -30,8 +38,7 @@ export async function openNativeSharingDialog(
   const subject = title || t('sharing.title', {clientName: config.appName})
   const text = message ? `${message}\n\n${url}` : url
   try {
-    const result = await openShareSheet({title: subject, subject, message: text, ...(image && toFiles(image))})
-    if (result.message === 'COPIED') alert(t('sharing.copied'))
+    const result = await shareText({title: subject, subject, message: text, ...(image && toFiles(image))})
     return {success: result.success, activityType: result.message}
   } catch (error) {
     if (!isIos() && String(error).includes('User did not share')) return {success: true}

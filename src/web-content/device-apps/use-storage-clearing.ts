@@ -1,21 +1,15 @@
-import {type RefObject, useEffect} from 'react'
+import type {RefObject} from 'react'
 import {useDispatch, useSelector} from 'react-redux'
 
 import type {InjectableWebViewHandle} from '#/web-content/page-view/injectable-web-view.types'
+import {useDueClearing} from '#/web-content/page-view/use-due-clearing'
 
 import {didClearOnDeviceWebappLocalStorage, selectClearOnDeviceWebappLocalStorage, type WithOnDeviceWebapp} from './clear-flags'
 
-const LONG_ENOUGH_TO_LOAD = 1000
-
-/** After a logout the page forgets what it kept, also while it is shown. Answers whether that is due. */
+/** After a logout the page forgets what it kept. Answers whether that is due. */
 export function useOnDeviceWebAppShouldClearLocalStorage(moduleKey: string, view: RefObject<InjectableWebViewHandle | null>) {
   const dispatch = useDispatch()
   const isDue = useSelector((state: WithOnDeviceWebapp) => selectClearOnDeviceWebappLocalStorage(state, moduleKey))
-  useEffect(() => {
-    if (!isDue) return
-    view.current?.clearWebviewLocalStorage()
-    const timer = setTimeout(() => dispatch(didClearOnDeviceWebappLocalStorage(moduleKey)), LONG_ENOUGH_TO_LOAD)
-    return () => clearTimeout(timer)
-  }, [dispatch, isDue, moduleKey, view])
+  useDueClearing(isDue, view, () => dispatch(didClearOnDeviceWebappLocalStorage(moduleKey)))
   return isDue
 }

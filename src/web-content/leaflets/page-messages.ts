@@ -1,8 +1,8 @@
+import {shareText} from '#/articles/sharing/share-address'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {FileLog} from '#/core/file-log/file-log'
 import {browserOpener} from '#/core/navigation/browser-opener'
-import {openShareSheet} from '#/platform/share'
 
 import {withoutReaderToken} from './reader-token'
 
@@ -24,7 +24,7 @@ export function readFolviaMessage(text: string): FolviaMessage | undefined {
 
 async function share(url: string) {
   try {
-    await openShareSheet({message: url})
+    await shareText({message: url})
   } catch (error) {
     FileLog.error('folvia shareLink failed', {url: withoutReaderToken(url)}, error)
   }

@@ -48,7 +48,7 @@ export function ModulePage({moduleKey, session: {currentUrl}, uri, homeUrl, root
   const isDeveloper = useSelector(selectIsDeveloper)
   const coversBottomInset = useIsTabBarVisible() || isOverlayModule(route)
   const context = useWebviewContext(moduleKey, {coversBottomInset})
-  const shouldClearLocalStorage = useClearingAfterLogout(moduleKey)
+  const shouldClearLocalStorage = useClearingAfterLogout(moduleKey, view)
   const clearForAnonymousReader = useClearingForAnonymousReaders(view)
   const injectTheme = useInjectThemeInWebview(view)
   const [startUrl] = useState(currentUrl)

@@ -4,6 +4,7 @@ import {useDispatch, useSelector} from 'react-redux'
 
 import {selectLoggedIn} from '#/backend/user/user-selectors'
 import type {InjectableWebViewHandle} from '#/web-content/page-view/injectable-web-view.types'
+import {useDueClearing} from '#/web-content/page-view/use-due-clearing'
 
 import {
   didClearExternalWebContentLocalStorage,
@@ -11,17 +12,11 @@ import {
   type WithExternalWebContent,
 } from './module-state'
 
-const LONG_ENOUGH_TO_LOAD = 1000
-
-/** After a logout the module's next page forgets what it kept. Answers whether that is due. */
-export function useClearingAfterLogout(moduleKey: string) {
+/** After a logout the module's pages forget what they kept. Answers whether that is due. */
+export function useClearingAfterLogout(moduleKey: string, view: RefObject<InjectableWebViewHandle | null>) {
   const dispatch = useDispatch()
   const isDue = useSelector((state: WithExternalWebContent) => shouldClearExternalWebContentLocalStorage(state, moduleKey))
-  useEffect(() => {
-    if (!isDue) return
-    const timer = setTimeout(() => dispatch(didClearExternalWebContentLocalStorage(moduleKey)), LONG_ENOUGH_TO_LOAD)
-    return () => clearTimeout(timer)
-  }, [dispatch, isDue, moduleKey])
+  useDueClearing(isDue, view, () => dispatch(didClearExternalWebContentLocalStorage(moduleKey)))
   return isDue
 }
 
