@@ -1,14 +1,12 @@
 import {useEffect} from 'react'
-import {StyleSheet} from 'react-native'
+import {StyleSheet, useWindowDimensions} from 'react-native'
 
 import {EAdvertisementsProvider} from '#/advertising/configuration/advertisements.types'
 import {AdLabel} from '#/advertising/interstitials/AdLabel'
 import {useInterstitialAdLabel} from '#/advertising/interstitials/use-interstitial-ad-label'
-import {EOrientation} from '#/core/screen-orientation'
 import {t} from '#/i18n/translate'
 import {Touchable} from '#/ui/buttons/Touchable'
 import {Picture} from '#/ui/images/Picture'
-import {useOrientation} from '#/ui/use-orientation'
 
 import {createScoreMediaContext, LOGGER_ACTIONS, ScoreMediaLogger} from './log'
 import {openAdvertiser} from './open-advertiser'
@@ -18,7 +16,8 @@ import {useScoreMediaStore} from './score-media-store'
 export function ScoreMediaAdView({interstitialId}: {interstitialId: string}) {
   const label = useInterstitialAdLabel(EAdvertisementsProvider.SCORE_MEDIA)
   const creative = useScoreMediaStore(({adRequestMap}) => adRequestMap.get(interstitialId))
-  const isLandscape = useOrientation() === EOrientation.LANDSCAPE
+  const {width, height} = useWindowDimensions()
+  const isLandscape = width > height
   const isMissing = !creative
   useEffect(() => {
     if (!isMissing) return

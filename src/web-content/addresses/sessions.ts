@@ -49,5 +49,4 @@ export const isStale = ({lastActivity}: ExternalWebContentSession, timeOutMinute
 const withoutQuery = (url: string) => url.split('?', 1)[0]!.replace(/\/$/, '')
 
 /** The same page, whatever its query. */
-const isSameUrlExcludingQueryParams = (one: string, other: string) => withoutQuery(one) === withoutQuery(other)
-export const isHome = isSameUrlExcludingQueryParams
+export const isHome = (url: string, homeUrl: string) => withoutQuery(url) === withoutQuery(homeUrl)
