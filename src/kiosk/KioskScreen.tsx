@@ -48,7 +48,7 @@ export function Kiosk({navigation}: NativeStackScreenProps<ParamListBase>) {
         <ErrorComponent
           title={t('externalWebContent.error.title')}
           description={t('externalWebContent.error.content')}
-          actionLabel={t('externalWebContent.retry', {defaultValue: 'Try again'})}
+          actionLabel={t('captions.tryAgain')}
           onActionPress={() => void fetchMissingLists()}
         />
       ) : (

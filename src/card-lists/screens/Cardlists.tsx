@@ -27,7 +27,7 @@ export function Cardlists({cardLists, problem, routeName, isRefreshing, refresh}
         description={t(`${problem}.content`)}
         refreshing={isRefreshing}
         onRefresh={refresh}
-        actionLabel={t('externalWebContent.retry', {defaultValue: 'Try again'})}
+        actionLabel={t('captions.tryAgain')}
         onActionPress={refresh}
       />
     )

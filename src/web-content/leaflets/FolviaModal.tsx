@@ -1,10 +1,13 @@
+import {useState} from 'react'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 
 import {FileLog} from '#/core/file-log/file-log'
 import {browserOpener} from '#/core/navigation/browser-opener'
+import {t} from '#/i18n/translate'
 import type {PageMessage} from '#/platform/page-view/page-view.types'
 import {BaseModal} from '#/ui/modals/BaseModal'
 import {useTokens} from '#/ui/theme/theme-context'
+import {ErrorComponent} from '#/ui/widgets/ErrorComponent'
 import {ExtendedWebView} from '#/web-content/page-view/ExtendedWebView'
 
 import {closeFolviaDocument} from './opened-document'
@@ -21,11 +24,13 @@ function handleMessage({data: text}: PageMessage) {
   }
 }
 
-/** One leaflet, over the whole screen. Its page has the button that closes it. */
+/** One leaflet, over the whole screen. Its page has the button that closes it, so one that doesn't come needs another. */
 export default function FolviaModal({url}: {url: string}) {
   const {top, bottom} = useSafeAreaInsets()
   const tokens = useTokens()
   const title = getFolviaTitle()
+  const [hasFailed, setFailed] = useState(false)
+  const fail = () => setFailed(true)
   return (
     <BaseModal
       visible
@@ -36,13 +41,24 @@ export default function FolviaModal({url}: {url: string}) {
       onBackButtonPress={closeFolviaDocument}
       style={{paddingTop: top, paddingBottom: bottom}}
     >
-      <ExtendedWebView
-        {...leafletPageSettings}
-        uri={url}
-        accessibilityLabel={title}
-        onMessage={handleMessage}
-        onFileDownload={({downloadUrl}) => void browserOpener.openNativeBrowser(downloadUrl)}
-      />
+      {hasFailed ? (
+        <ErrorComponent
+          title={t('externalWebContent.error.title')}
+          description={t('externalWebContent.error.content')}
+          actionLabel={t('errors.alerts.close')}
+          onActionPress={closeFolviaDocument}
+        />
+      ) : (
+        <ExtendedWebView
+          {...leafletPageSettings}
+          uri={url}
+          accessibilityLabel={title}
+          onMessage={handleMessage}
+          onFileDownload={({downloadUrl}) => void browserOpener.openNativeBrowser(downloadUrl)}
+          onError={fail}
+          onHttpError={fail}
+        />
+      )}
     </BaseModal>
   )
 }

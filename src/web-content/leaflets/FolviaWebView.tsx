@@ -1,11 +1,14 @@
+import {useRef} from 'react'
+
 import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
 import {alert} from '#/core/alert'
 import type {FolviaConfig} from '#/core/config/groups/kiosk'
 import {FileLog} from '#/core/file-log/file-log'
 import {t} from '#/i18n/translate'
-import type {PageMessage} from '#/platform/page-view/page-view.types'
+import type {PageMessage, PageViewHandle} from '#/platform/page-view/page-view.types'
 import {ErrorComponent} from '#/ui/widgets/ErrorComponent'
 import {ExtendedWebView} from '#/web-content/page-view/ExtendedWebView'
+import {ExternalWebContentError} from '#/web-content/page-view/ExternalWebContentError'
 
 import {openFolviaDocument} from './opened-document'
 import {handleFolviaBrowserOrShareMessage, readFolviaMessage} from './page-messages'
@@ -31,6 +34,7 @@ function handleMessage({data: text}: PageMessage) {
 /** The shops' leaflets of the reader's region. */
 export function FolviaWebView({folviaConfig, parentScrollAxis}: Props) {
   const {title, url, isConnected} = useFolviaWidget(folviaConfig)
+  const view = useRef<PageViewHandle>(null)
   // A moment later it is known.
   if (isConnected === null || !url) return null
   if (!isConnected) {
@@ -39,12 +43,14 @@ export function FolviaWebView({folviaConfig, parentScrollAxis}: Props) {
   return (
     <ExtendedWebView
       {...leafletPageSettings}
+      ref={view}
       uri={url}
       accessibilityLabel={title}
       // A page that gives way at its ends would keep the movement that is meant for its surroundings.
       bounces={parentScrollAxis !== 'vertical'}
       onMessage={handleMessage}
       onError={error => FileLog.log('FolviaWebview onError', error)}
+      renderError={() => <ExternalWebContentError onRetry={() => view.current?.reload()} />}
     />
   )
 }

@@ -42,7 +42,7 @@ export function ExternalWebContentError({errorPath, onRetry}: Props) {
         <DefaultText style={styles.content} text={t(`${path}.content`)} />
         {onRetry && (
           <StyledButton onPress={onRetry} style={styles.button}>
-            <StyledButtonText>{t('externalWebContent.retry', {defaultValue: 'Try again'})}</StyledButtonText>
+            <StyledButtonText>{t('captions.tryAgain')}</StyledButtonText>
           </StyledButton>
         )}
       </View>

@@ -1,15 +1,18 @@
 import {type RouteProp, useNavigation, useRoute} from '@react-navigation/native'
-import {useEffect} from 'react'
+import {useEffect, useRef} from 'react'
 
 import {EAppRouteName} from '#/core/navigation/routes'
 import {t} from '#/i18n/translate'
 import {onBackButton} from '#/platform/back-button'
+import type {PageViewHandle} from '#/platform/page-view/page-view.types'
 import {ScreenHeader} from '#/ui/header/ScreenHeader'
 import {FlexViewWithBackground} from '#/ui/layout/wraps'
 import {HeaderButton} from '#/ui/widgets/HeaderButton'
 
 import {ExtendedWebView} from './ExtendedWebView'
+import {ExternalWebContentError} from './ExternalWebContentError'
 import {handleOpenWindow} from './open-window'
+import {useInternetAccessible} from './use-internet-accessible'
 
 type Params = {Webview: {url: string; navTitle?: string}}
 
@@ -19,6 +22,8 @@ const openWindow = handleOpenWindow({screen: EAppRouteName.WEBVIEW})
 export default function WebviewScreen() {
   const {url, navTitle = ''} = useRoute<RouteProp<Params>>().params
   const {goBack} = useNavigation()
+  const view = useRef<PageViewHandle>(null)
+  const isOnline = useInternetAccessible()
   useEffect(
     () =>
       onBackButton(() => {
@@ -38,7 +43,19 @@ export default function WebviewScreen() {
   return (
     <FlexViewWithBackground>
       <ScreenHeader title={navTitle} left={back} />
-      <ExtendedWebView uri={url} accessibilityLabel={navTitle} webviewDebuggingEnabled={false} onOpenWindow={openWindow} />
+      <ExtendedWebView
+        ref={view}
+        uri={url}
+        accessibilityLabel={navTitle}
+        webviewDebuggingEnabled={false}
+        onOpenWindow={openWindow}
+        renderError={() => (
+          <ExternalWebContentError
+            errorPath={isOnline ? undefined : 'errors.noInternet'}
+            onRetry={() => view.current?.reload()}
+          />
+        )}
+      />
     </FlexViewWithBackground>
   )
 }

@@ -7,6 +7,7 @@ export const captionsTexts: Translated<typeof english> = {
     update: 'Aktualisieren',
     cancelDownload: 'Download abbrechen',
     clearSearch: 'Suche leeren',
+    tryAgain: 'Erneut versuchen',
     pagesMissing: 'Es fehlen Seiten',
     editionFetchedAgain: 'Einige Seiten dieser Ausgabe sind nicht mehr auf diesem Gerät. Sie wird erneut heruntergeladen.',
     noEditions: 'Hier sind noch keine Ausgaben',

@@ -5,6 +5,7 @@ export const captionsTexts = {
     update: 'Update',
     cancelDownload: 'Cancel the download',
     clearSearch: 'Clear the search',
+    tryAgain: 'Try again',
     pagesMissing: 'Pages are missing',
     editionFetchedAgain: 'Some pages of this edition are no longer on this device. It is being downloaded again.',
     noEditions: 'No editions here yet',

@@ -7,6 +7,7 @@ export const captionsTexts: Translated<typeof english> = {
     update: 'Mettre à jour',
     cancelDownload: 'Annuler le téléchargement',
     clearSearch: 'Effacer la recherche',
+    tryAgain: 'Réessayer',
     pagesMissing: 'Des pages manquent',
     editionFetchedAgain: 'Certaines pages de cette édition ne sont plus sur cet appareil. Elle est téléchargée à nouveau.',
     noEditions: 'Aucune édition pour le moment',

@@ -7,6 +7,7 @@ export const captionsTexts: Translated<typeof english> = {
     update: 'Aggiorna',
     cancelDownload: 'Annulla il download',
     clearSearch: 'Cancella la ricerca',
+    tryAgain: 'Riprova',
     pagesMissing: 'Mancano alcune pagine',
     editionFetchedAgain: 'Alcune pagine di questa edizione non sono più su questo dispositivo. Viene scaricata di nuovo.',
     noEditions: 'Qui non ci sono ancora edizioni',

@@ -7,6 +7,7 @@ export const captionsTexts: Translated<typeof english> = {
     update: 'Bijwerken',
     cancelDownload: 'Download annuleren',
     clearSearch: 'Zoekopdracht wissen',
+    tryAgain: 'Opnieuw proberen',
     pagesMissing: 'Er ontbreken pagina’s',
     editionFetchedAgain: 'Sommige pagina’s van deze editie staan niet meer op dit apparaat. Ze wordt opnieuw gedownload.',
     noEditions: 'Hier zijn nog geen kranten',
