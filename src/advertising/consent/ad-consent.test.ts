@@ -8,10 +8,12 @@ import {CMPManager} from './cmp-manager'
 
 async function answer(text: string) {
   const question = await vi.waitUntil(alertQueue.getFirst)
-  alertQueue.press(question, question.buttons.find(button => button.text === text)!)
+  alertQueue.press(
+    question,
+    question.buttons.find(button => button.text === text)!,
+  )
 }
-const expectPermitted = (providers: string[]) =>
-  vi.waitFor(() => expect(adConsentStore.getState().permitted).toEqual(providers))
+const expectPermitted = (providers: string[]) => vi.waitFor(() => expect(adConsentStore.getState().permitted).toEqual(providers))
 
 test('advertisements follow the reader’s choice, and there are none once it can’t be known', async () => {
   const manager = CMPManager.getInstance()
