@@ -40,9 +40,7 @@ export function CardWebView({source, userAgentAppend}: {source?: CardPage; userA
     if (next) ExternalWebContentWebViewService.setWebViewRef(next, moduleKey)
   }, [])
 
-  if (hasFailed || !isRequested) {
-    return <ErrorComponent title={t('externalWebContent.error.title')} description={t('externalWebContent.error.content')} />
-  }
+  if (hasFailed || !isRequested) return <PageError />
   if (!source) return null
   const authorization = source.headers.Authorization
 
@@ -69,6 +67,11 @@ export function CardWebView({source, userAgentAppend}: {source?: CardPage; userA
         view.current?.stopLoading()
         setFailed(true)
       }}
+      renderError={() => <PageError />}
     />
   )
 }
+
+const PageError = () => (
+  <ErrorComponent title={t('externalWebContent.error.title')} description={t('externalWebContent.error.content')} />
+)
