@@ -38,7 +38,7 @@ export default function OnboardingNavigator() {
   return (
     <FlexViewWithBackground backgroundColor={tokens.ColorOnboardingBackgroundcolor}>
       <OnboardingHeader onboardingType={onboardingType} />
-      <OnboardingProgressBar onboardingType={onboardingType} currentIndex={params?.currentIndex ?? 0} />
+      <OnboardingProgressBar onboardingType={onboardingType} currentIndex={params?.currentIndex ?? 0} total={names.length} />
       <Stack.Navigator id={ENavigatorKey.ONBOARDING as never} screenOptions={{headerShown: false, contentStyle: {flex: 1}}}>
         {names.map((name, index) => {
           const Page = getOnboardingPage(name)

@@ -4,11 +4,16 @@ import {appendOpacityHexCodeToColor} from '#/ui/theme/alpha'
 import {useTokens} from '#/ui/theme/theme-context'
 import {ProgressBar} from '#/ui/widgets/ProgressBar'
 
-import {getOnboardingItems, getOnboardingType} from './items'
+import {getOnboardingType} from './items'
 
-export function OnboardingProgressBar({onboardingType, currentIndex}: {onboardingType: string; currentIndex: number}) {
+interface Props {
+  onboardingType: string
+  currentIndex: number
+  total: number
+}
+
+export function OnboardingProgressBar({onboardingType, currentIndex, total}: Props) {
   const tokens = useTokens()
-  const total = getOnboardingItems(onboardingType).length
   if (!getOnboardingType(onboardingType)?.showProgressBar || total < 2) return null
   const track = appendOpacityHexCodeToColor(
     tokens.ColorOnboardingProgressBarBackgroundcolor,

@@ -24,7 +24,7 @@ const screenName = getAnalyticsCardlistScreenName(routeName)
 export default function CardContentWebviewScreen() {
   const {source, userAgent, rootScreenName} = useRoute<RouteProp<Record<string, Params>>>().params
   const goBack = useBack({screenName, rootScreenName})
-  useScreenViewEvent(screenName, {routeName, rootScreenName})
+  useScreenViewEvent(screenName, () => ({routeName, rootScreenName}))
   const label = t('cardlists.nav.buttons.back.webViewLabel') || t('cardlists.nav.buttons.back.aLabel')
   return (
     <FlexViewWithBackground>

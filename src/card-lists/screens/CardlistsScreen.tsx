@@ -37,7 +37,7 @@ export default function CardlistsScreen() {
     if (isBehindMore) navigate(EAppRouteName.MORE)
     return isBehindMore
   })
-  useScreenViewEvent(screenName, {routeName, rootScreenName: getCurrentRouteIncludingRoot()})
+  useScreenViewEvent(screenName, () => ({routeName, rootScreenName: getCurrentRouteIncludingRoot()}))
 
   const backToMore = () => {
     reportEvent(EAnalyticsEvent.CLICKED_CARDLISTS_BACK, {screenName, rootScreenName})

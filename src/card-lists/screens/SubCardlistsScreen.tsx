@@ -27,7 +27,7 @@ export default function SubCardlistsScreen() {
   const {url, name, showBackButton, subCardlist, rootScreenName, screenTitle, route} = params
   const screenName = getAnalyticsCardlistScreenName(route)
   const goBack = useBack({screenName, rootScreenName})
-  useScreenViewEvent(screenName, {rootScreenName})
+  useScreenViewEvent(screenName, () => ({rootScreenName}))
   const logo = name ? null : <CardlistHeaderLogoLeft routeName={route} />
   return (
     <FlexViewWithBackground>

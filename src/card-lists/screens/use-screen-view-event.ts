@@ -3,5 +3,5 @@ import {reportEvent} from '#/core/events/report-event'
 import {useWillFocus} from '#/ui/navigation/screen-life'
 
 /** Tells of each visit to the screen. */
-export const useScreenViewEvent = (screenName: string, parameters: Record<string, unknown>) =>
-  useWillFocus(() => reportEvent(EAnalyticsEvent.SCREEN_VIEW, {screenName, ...parameters}))
+export const useScreenViewEvent = (screenName: string, getParameters: () => Record<string, unknown>) =>
+  useWillFocus(() => reportEvent(EAnalyticsEvent.SCREEN_VIEW, {screenName, ...getParameters()}))

@@ -27,6 +27,8 @@ export abstract class AManifest extends EditionFolders {
   readonly version: string
   readonly format: EManifestFormat
   readonly pages: ManifestPage[]
+  /** Those that a reader turns: the articles of a bundle are pages, too, which open from these. */
+  readonly pagesToTurn: ManifestPage[]
   readonly publicationAssets: ManifestAsset[]
   readonly publicationId: string
   readonly publicationName: string
@@ -43,6 +45,7 @@ export abstract class AManifest extends EditionFolders {
     this.version = facts.version
     this.format = facts.format
     this.pages = facts.pages
+    this.pagesToTurn = this.pages.filter(({parentPublicationPageId}) => !parentPublicationPageId)
     this.publicationAssets = facts.publicationAssets
     this.publicationId = facts.publicationId
     this.publicationName = facts.publicationName
@@ -76,11 +79,6 @@ export abstract class AManifest extends EditionFolders {
 
   get totalPages() {
     return this.pages.length
-  }
-
-  /** Those that a reader turns: the articles of a bundle are pages, too, which open from these. */
-  get pagesToTurn() {
-    return this.pages.filter(({parentPublicationPageId}) => !parentPublicationPageId)
   }
 
   get isReplica() {

@@ -1,8 +1,7 @@
 import {type ReactNode, useEffect, useEffectEvent, useState} from 'react'
-import {Animated, Modal, PanResponder, type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
+import {Animated, Modal, PanResponder, type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle} from 'react-native'
 
 import {isTablet} from '#/core/device-facts'
-import {device} from '#/platform/device'
 import {useTokens} from '#/ui/theme/theme-context'
 
 const SHEET_ANIMATION_DURATION_MS = 300
@@ -23,8 +22,9 @@ interface Props {
 /** Slides up from below the screen: to its lower edge on phones, to its middle on tablets. */
 export function Sheet({testID, isVisible, onClose, onHidden, style, children, ...props}: Props) {
   const tokens = useTokens()
+  const {height} = useWindowDimensions()
   const {position, isOnScreen} = useMotion(isVisible, onHidden)
-  const translateY = position.interpolate({inputRange: [0, 1], outputRange: [device.getWindowSize().height, 0]})
+  const translateY = position.interpolate({inputRange: [0, 1], outputRange: [height, 0]})
   const opacity = position.interpolate({inputRange: [0, 1], outputRange: [0, BACKDROP_OPACITY]})
   return (
     <Modal {...props} transparent visible={isOnScreen} animationType="none" statusBarTranslucent onRequestClose={onClose}>

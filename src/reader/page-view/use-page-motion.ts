@@ -226,9 +226,11 @@ export const usePageMotion = (firstSpread: number, stage: Stage, {onRest, onHead
     zoomTo(zoomAround(zoomNow(), clamp(scale.get(), {from: 1, to: MAX_SCALE}), focalX, focalY))
   }
 
-  const zoomBy = (factor: number, atX = view.width / 2, atY = view.height / 2) => {
+  /** Around the middle of the view, unless a place is given. */
+  const zoomBy = (factor: number, atX?: number, atY?: number) => {
     'worklet'
-    zoomTo(zoomAround(zoomNow(), clamp(scale.get() * factor, {from: 1, to: MAX_SCALE}), atX, atY))
+    const next = clamp(scale.get() * factor, {from: 1, to: MAX_SCALE})
+    zoomTo(zoomAround(zoomNow(), next, atX ?? view.width / 2, atY ?? view.height / 2))
   }
 
   /** Into a column, and back to the whole page. */

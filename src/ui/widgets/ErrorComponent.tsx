@@ -6,6 +6,7 @@ import {Touchable} from '#/ui/buttons/Touchable'
 import {DefaultText} from '#/ui/text/DefaultText'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {useTokens} from '#/ui/theme/theme-context'
+import {useWindowFact} from '#/ui/use-window-fact'
 
 type Props = {
   title?: string
@@ -38,11 +39,13 @@ export function ErrorComponent({onRefresh, refreshing, ...message}: Props) {
   )
 }
 
+const hasRoom = () => isTablet() && getDeviceWidth() > 375
+
 function Message({title, description, icon, titleColor, descriptionColor, topOffset, ...action}: Props) {
   const {ColorErrorTitle, ColorErrorSubtitle} = useTokens()
   const styles = useStyles()
   const place = topOffset === undefined ? plain.middle : {paddingTop: topOffset}
-  const titleSize = isTablet() && getDeviceWidth() > 375 ? styles.largeTitle : styles.smallTitle
+  const titleSize = useWindowFact(hasRoom) ? styles.largeTitle : styles.smallTitle
   return (
     <View style={[styles.column, place]}>
       {icon && <View style={plain.icon}>{icon}</View>}

@@ -9,6 +9,7 @@ import {StyledButton, StyledButtonText} from '#/ui/buttons/StyledButton'
 import {DefaultText} from '#/ui/text/DefaultText'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {useTheme} from '#/ui/theme/theme-context'
+import {useWindowFact} from '#/ui/use-window-fact'
 
 interface Props {
   /** Where the texts are found. */
@@ -27,6 +28,7 @@ const getTitleSize = () => {
 /** Covers a page view whose page can't be shown. */
 export function ExternalWebContentError({errorPath, onRetry}: Props) {
   const {fontSizes} = useTheme()
+  const titleSize = useWindowFact(getTitleSize)
   const styles = useStyles()
   const retryWhenReconnected = useEffectEvent((status: EConnectivityChangeStatus) => {
     if (status === EConnectivityChangeStatus.RECONNECTED) onRetry?.()
@@ -38,7 +40,7 @@ export function ExternalWebContentError({errorPath, onRetry}: Props) {
   return (
     <View role="alert" style={styles.page}>
       <View style={styles.block}>
-        <DefaultText role="heading" style={[styles.title, {fontSize: fontSizes[getTitleSize()]}]} text={t(`${path}.title`)} />
+        <DefaultText role="heading" style={[styles.title, {fontSize: fontSizes[titleSize]}]} text={t(`${path}.title`)} />
         <DefaultText style={styles.content} text={t(`${path}.content`)} />
         {onRetry && (
           <StyledButton onPress={onRetry} style={styles.button}>

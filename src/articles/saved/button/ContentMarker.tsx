@@ -5,9 +5,9 @@ import {selectLoggedIn} from '#/backend/user/user-selectors'
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {publicationAnalyticsEnricher} from '#/catalogue/reading-events/publication-enricher'
-import {isInternetAccessible} from '#/core/connection-facts'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
+import {useHasInternet} from '#/ui/use-has-internet'
 
 import {BookmarkHeaderButton} from './BookmarkHeaderButton'
 import {MarkerButton} from './MarkerButton'
@@ -37,6 +37,7 @@ export function ContentMarker({
   contentReference,
 }: Props) {
   const isLoggedIn = useSelector((state: WithUserInfo) => selectLoggedIn(state))
+  const hasInternet = useHasInternet()
   const tell = useSmallPopup()
   if (disabled || !contentId || !canBeSaved(manifest, contentId, contentReference)) return <MarkerButton disabled />
 
@@ -45,7 +46,7 @@ export function ContentMarker({
     reportEvent(publicationAnalyticsEnricher(publicationIdentifier).getFullContentInViewEvent(event, contentId))
     tell(text)
   }
-  if (!isInternetAccessible()) return <MarkerButton onPress={refuse('errors.noInternet.content')} />
+  if (hasInternet === false) return <MarkerButton onPress={refuse('errors.noInternet.content')} />
   if (!isLoggedIn) return <MarkerButton onPress={refuse('viewer.popup.contentMarkerNotLoggedIn')} />
   if (!contentReference || !publicationPageId) return <MarkerButton />
   return <BookmarkHeaderButton article={{contentReference, contentId, publicationPageId, publicationIdentifier}} />

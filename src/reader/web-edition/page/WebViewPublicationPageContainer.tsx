@@ -7,7 +7,6 @@ import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {selectPublication} from '#/catalogue/publication-lists/list-lookups'
 import {selectHorsSeriesPublications} from '#/catalogue/publication-lists/list-selectors'
-import {isInternetAccessible} from '#/core/connection-facts'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import type {WithDownloads} from '#/downloads/download.types'
@@ -23,6 +22,7 @@ import {useAppState} from '#/ui/use-app-state'
 import {Loading} from '#/ui/widgets/Loading'
 import {useWebviewContext} from '#/web-content/page-context/use-web-view-context'
 import {ExternalWebContentError} from '#/web-content/page-view/ExternalWebContentError'
+import {useInternetAccessible} from '#/web-content/page-view/use-internet-accessible'
 
 import {passToBridge} from './bridge'
 import {type LinkedPages, mayLoadInBundle, type OpenTeaser} from './load-rules'
@@ -63,6 +63,7 @@ export const WebViewPublicationPageContainer = memo(function WebViewPublicationP
 function LoadedPage({publicationIdentifier: id, manifest, page, openTeaser, host, isShown, ...props}: Props) {
   const {showLoading = false, isSinglePage = false, onDoubleTap} = props
   const metadata = usePublicationData(id)?.metadata
+  const isOnline = useInternetAccessible()
   const isFocused = useIsFocused()
   const appState = useAppState()
   const context = {...useWebviewContext(), isVisible: isShown && isFocused && appState !== 'background'}
@@ -97,7 +98,7 @@ function LoadedPage({publicationIdentifier: id, manifest, page, openTeaser, host
       mayLoad={manifest.isHtmlBundle ? request => mayLoadInBundle(request, linked) : undefined}
       onDoubleTap={onDoubleTap}
       renderError={tryAgain => (
-        <ExternalWebContentError errorPath={isInternetAccessible() ? undefined : 'errors.noInternet'} onRetry={tryAgain} />
+        <ExternalWebContentError errorPath={isOnline ? undefined : 'errors.noInternet'} onRetry={tryAgain} />
       )}
     />
   )
