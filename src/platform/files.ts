@@ -32,6 +32,8 @@ const createTransfer = (url: string, target: string, options: TransferOptions = 
       if (cancelled) return undefined
       throw sayLostConnection(error)
     } finally {
+      // Until then the library has every transfer listen to the progress of all later ones.
+      await task.cancelAsync()
       await dropPart()
     }
   }
