@@ -1,7 +1,6 @@
 import type {Page} from 'playwright-core'
 import {afterAll, beforeAll, expect, test} from 'vitest'
 
-import {webModuleInjectedScript} from '../src/web-content/page-sdk-script'
 import {startApplication} from './application'
 
 let app: Awaited<ReturnType<typeof startApplication>>
@@ -186,22 +185,10 @@ test('the publisher learns from the user agent who asks', async () => {
 })
 
 test('beneath a page that was opened directly lies the module’s home', async () => {
-  const {page: opener, context} = await app.reader()
-  const script = `
-    window.ReactNativeWebView ??= {postMessage() {}}
-    ${webModuleInjectedScript}
-    window.rootUrl = ${JSON.stringify(`${app.url}site/`)}
-    window.shouldInjectRoot = true`
-  await context.addInitScript(script)
-  const opened = context.waitForEvent('page')
-  // A window of its own starts with this page alone in its history.
-  await opener.evaluate(address => void open(address), `${app.url}site/read/post-boat`)
-  const page = await opened
-  await page.getByRole('heading', {name: /^The post boat/}).waitFor()
-  expect(await page.evaluate('history.length')).toBe(1)
-  await page.evaluate(script)
-  expect(await page.evaluate('history.length')).toBe(2)
-  await page.goBack()
-  await page.getByRole('heading', {name: 'Most read'}).waitFor()
-  expect(page.url()).toBe(`${app.url}site/`)
+  const {page} = await start()
+  await tab(page, 'More').click()
+  await page.getByText('TV guide', {exact: true}).click()
+  await pageOf(page, 'Home').getByRole('heading', {name: 'TV guide'}).waitFor()
+  await page.evaluate(() => history.back())
+  await pageOf(page, 'Home').getByRole('heading', {name: 'The night train comes home'}).waitFor()
 })

@@ -17,22 +17,19 @@ const createTransfer = (url: string, target: string, options: TransferOptions = 
     {headers, cache: true, sessionType: inBackground ? BACKGROUND : FOREGROUND},
     onProgress && (({totalBytesWritten, totalBytesExpectedToWrite}) => onProgress(totalBytesWritten, totalBytesExpectedToWrite)),
   )
-  const dropPart = () => system.deleteAsync(part, {idempotent: true})
 
   const start = async () => {
     try {
       const reply = cancelled ? undefined : await task.downloadAsync()
       if (!reply || cancelled) return undefined
-      if (reply.status >= 200 && reply.status < 300) {
-        await system.deleteAsync(target, {idempotent: true})
-        await system.moveAsync({from: part, to: target})
-      }
+      if (reply.status >= 200 && reply.status < 300) await system.moveAsync({from: part, to: target})
       return {status: reply.status, headers: reply.headers}
     } catch (error) {
       if (cancelled) return undefined
       throw sayLostConnection(error)
     } finally {
-      await dropPart()
+      // Until it is cancelled, a transfer that has ended listens to the progress of all later ones.
+      await Promise.all([task.cancelAsync(), system.deleteAsync(part, {idempotent: true})])
     }
   }
   const cancel = async () => {

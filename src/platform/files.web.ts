@@ -32,9 +32,20 @@ const forgetFolders = (names: string[]) => {
   for (const known of folders.keys()) if (known === key || known.startsWith(`${key}/`)) folders.delete(known)
 }
 
+/** Another window may have deleted folders since they were opened here, and made them anew. */
+const openFolderAnew = (names: string[], create?: boolean) => {
+  names.forEach((_name, index) => folders.delete(names.slice(0, index + 1).join('/')))
+  return openFolder(names, create)
+}
+
 const openFile = async (uri: string, create = false) => {
   const {parent, name} = split(uri)
-  return (await openFolder(parent)).getFileHandle(name, {create})
+  try {
+    return await (await openFolder(parent)).getFileHandle(name, {create})
+  } catch (error) {
+    if (!isMissing(error)) throw error
+    return (await openFolderAnew(parent)).getFileHandle(name, {create})
+  }
 }
 
 const readFile = async (uri: string) => {
@@ -52,12 +63,11 @@ const readBytes: Files['readBytes'] = async (uri, range) => {
 }
 
 const openEntry = async (uri: string) => {
-  const {parent, name, all} = split(uri)
   try {
-    return await (await openFolder(parent)).getFileHandle(name)
+    return await openFile(uri)
   } catch (error) {
     if (!isMissing(error)) throw error
-    return openFolder(all).catch(() => undefined)
+    return openFolderAnew(split(uri).all).catch(() => undefined)
   }
 }
 
@@ -124,7 +134,7 @@ const list = async (uri: string) => {
   return names
 }
 
-const makeFolder = async (uri: string) => void (await openFolder(split(uri).all, true))
+const makeFolder = async (uri: string) => void (await openFolderAnew(split(uri).all, true))
 
 const isLocked = (error: unknown) => error instanceof DOMException && error.name === 'NoModificationAllowedError'
 

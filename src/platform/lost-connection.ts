@@ -1,6 +1,6 @@
-/** Numbers of the network errors of iOS: no host to be found or reached, no connection, none while roaming or by mobile data. */
-const IOS = /NSURLErrorDomain Code=-10(03|04|05|06|09|18|20)\b/
-const ANDROID = /Unable to resolve host|Failed to connect to/
+/** Numbers of the network errors of iOS: no answer in time, no host to be found or reached, no connection, none by mobile data. */
+const IOS = /NSURLErrorDomain Code=-10(01|03|04|05|06|09|18|20)\b/
+const ANDROID = /unable to resolve host|failed to connect to|\btimeout\b/i
 
 /** A call that got no answer, in the words of phones and browsers. */
 const CALL = /Network request failed|Failed to fetch/

@@ -15,6 +15,7 @@ import {smartSelectManifest} from '#/downloads/edition/manifest-choice'
 import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
 import {DownloadableGracefulElement, GRACEFUL_ELEMENT} from '#/downloads/files/downloadable-graceful-element'
 import {getAllDownloadableAssets, getMetadataAsset} from '#/downloads/files/edition-files'
+import {selectIsPubOpen} from '#/downloads/shown-edition'
 import {publicationDuplicatesLogger} from '#/downloads/transfer/duplicates'
 import {isCancelledTransfer} from '#/downloads/transfer/transfer-failure'
 import {STORE_IS_FULL} from '#/platform/key-value-store.types'
@@ -24,9 +25,11 @@ type Request = ReturnType<typeof actions.downloadPublication>['payload']
 /** Hands the files of an authorised edition to the asset queue, unless the edition ends before. */
 export function* downloadPublicationFlow(request: Request) {
   const task: Task = yield fork(downloadPublicationFiles, request)
-  yield take(hasEnded(request.id))
+  const end: Action = yield take(hasEnded(request.id))
   FileLog.log('downloadPublicationFlow cancel', {...request.id})
   yield cancel(task)
+  // Who taps "cancel" just as the edition opens still wants to read it to its end.
+  if (actions.cancelPubOrchestratorFromQueue.match(end) && selectIsPubOpen(request.id)) return
   // An edition that was complete from the start has just begun to fetch itself again.
   withdrawFiles(request.id)
 }

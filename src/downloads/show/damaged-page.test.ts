@@ -2,19 +2,21 @@ import {expect, test} from 'vitest'
 
 import {DATA_DIR} from '#/core/constants'
 import {createDirIfNotExists} from '#/core/file-system/directories'
-import {pathExists, writeFile} from '#/core/file-system/files'
+import {pathExists} from '#/core/file-system/files'
+import {files} from '#/platform/files'
 
 import {dropDamagedPage} from './damaged-page'
 
 test.each([
-  ['a whole page', '%PDF-1.7\n…\n%%EOF\n', true],
-  ['half a page', '%PDF-1.7\n…', false],
+  ['a whole page', '%PDF-1.7\n...\n%%EOF\n', true],
+  ['a compressed page', '\x1f\x8b\x08', true],
+  ['half a page', '%PDF-1.7\n...', false],
   ['a login page', '<html></html>', false],
   ['nothing', '', false],
 ])('%s that can’t be drawn stays: %s', async (_name, text, stays) => {
   await createDirIfNotExists(DATA_DIR)
   const path = `${DATA_DIR}/page-1.pdf`
-  await writeFile(path, text)
+  await files.writeBytes(`file://${path}`, new Uint8Array(Buffer.from(text, 'latin1')))
   await dropDamagedPage(path)
   expect(await pathExists(path)).toBe(stays)
 })

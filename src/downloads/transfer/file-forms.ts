@@ -1,3 +1,4 @@
+import {startsLikeGzip} from '#/core/file-system/gzip'
 import {toFileUri} from '#/core/file-system/paths'
 import {files} from '#/platform/files'
 
@@ -39,5 +40,6 @@ export async function hasItsForm(path: string, known: Ends = {}) {
   const isOfForm = FORMS[path.slice(path.lastIndexOf('.') + 1).toLowerCase()]
   if (!isOfForm) return true
   const {firstBytes, lastBytes} = known.firstBytes && known.lastBytes ? known : await readEnds(path)
-  return isOfForm(toText(firstBytes!), toText(lastBytes!))
+  // A storage that compresses what it shouldn't would do so again.
+  return startsLikeGzip(firstBytes!) || isOfForm(toText(firstBytes!), toText(lastBytes!))
 }

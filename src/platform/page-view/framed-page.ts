@@ -10,7 +10,7 @@ type Settings = Omit<PageViewProps, 'ref' | 'uri' | 'style' | 'renderError'>
 
 /** What a browser knows of a frame's own history; older ones lack it. */
 type FrameWindow = Window & typeof globalThis & {navigation?: FrameNavigation}
-type FrameNavigation = EventTarget & {canGoBack: boolean; back: () => void}
+type FrameNavigation = EventTarget & {canGoBack: boolean; back: () => void; entries: () => unknown[]}
 type NavigateEvent = Event & {destination: {url: string; sameDocument: boolean}; navigationType: string}
 
 const ABOUT = 'about:'
@@ -111,6 +111,8 @@ export class FramedPage implements PageViewHandle {
 
   private followNavigation(page: FrameWindow) {
     const {navigation} = page
+    // A browser counts the application's steps along, with which every page seems to have some behind it.
+    if (navigation) Object.defineProperty(page.history, 'length', {get: () => navigation.entries().length, configurable: true})
     const report = () =>
       this.settings.onNavigationStateChange?.({
         url: reportedAddress(page.location.href),
