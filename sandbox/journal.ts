@@ -1,4 +1,4 @@
-export interface RecordedRequest {
+interface RecordedRequest {
   at: string
   method: string
   path: string

@@ -9,7 +9,7 @@ export interface Storage {
   isLockedAtStart?: boolean
 }
 
-export interface Answer {
+interface Answer {
   status: number
   headers: Record<string, string>
   body: Uint8Array

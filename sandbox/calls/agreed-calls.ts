@@ -9,7 +9,7 @@ const headers = {
   'Client-Identifier': 'ZKM-ZKQ',
 }
 
-export const device = {
+const device = {
   Brand: 'Acme',
   Device: 'phone',
   DeviceReference: 'device-1',

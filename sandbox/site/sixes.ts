@@ -25,7 +25,7 @@ const shuffled = <Item>(items: Item[], next: () => number) =>
     .map(({item}) => item)
 
 /** Every solution, up to a number of them. */
-export function solve(grid: Grid, atMost = 2, order = all.map(index => index + 1)): Grid[] {
+function solve(grid: Grid, atMost = 2, order = all.map(index => index + 1)): Grid[] {
   const field = grid.indexOf(0)
   if (field < 0) return [grid]
   const found: Grid[] = []

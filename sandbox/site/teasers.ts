@@ -2,7 +2,7 @@ import {toMarkup} from '#sandbox/content/stories'
 
 import {type Article, divide, labelOf, type Site} from './articles'
 
-export function ageOf({age}: Article) {
+function ageOf({age}: Article) {
   if (age < 60) return `${age} min ago`
   return age < 24 * 60 ? `${Math.floor(age / 60)} h ago` : 'Yesterday'
 }
@@ -28,7 +28,7 @@ export const lead = (site: Site, article: Article) => `
   </a>
 </article>`
 
-export const teaser = (site: Site, article: Article) => `
+const teaser = (site: Site, article: Article) => `
 <article class="teaser">
   <a href="${addressOf(site, article)}">
     <div>

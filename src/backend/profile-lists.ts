@@ -2,7 +2,7 @@ import {parseBrandproductList} from '#/backend/brand-products'
 import {getProfileValue} from '#/backend/data-service'
 import type {PublicErrorCode} from '#/backend/errors/catalogue'
 import {TError} from '#/backend/errors/coded-error'
-import {ErrorCodes} from '#/backend/errors/error-alerts'
+import {closeButton, ErrorCodes} from '#/backend/errors/error-alerts'
 import {getStoredProfileValue, storeProfileValue} from '#/backend/user/stored-profile-values'
 import type {Brandproduct, ProfileValueEntry} from '#/backend/user/user-info-state'
 import {EProfileValues} from '#/backend/user/user-words'
@@ -10,10 +10,7 @@ import {errorToLogEntry} from '#/core/logging/error-entry'
 import {AppSetupLogger} from '#/core/logging/typed-loggers'
 import {navigate} from '#/core/navigation/navigation-service'
 import {EAppRouteName} from '#/core/navigation/routes'
-import {t} from '#/i18n/translate'
 import {buildSettings} from '#/platform/build-settings'
-
-const closeButton = (onPress?: () => void) => [{text: t('errors.alerts.close'), onPress}]
 
 /** What is stored; the backend is asked only when that is missing or empty. */
 async function getList(type: EProfileValues, whatIsMissing: string) {

@@ -7,6 +7,13 @@ export interface PublicationIdentifier {
   publicationId: string
 }
 
+/** Of a record that says more. */
+export const toPublicationIdentifier = ({
+  downloadToken,
+  contentPackageId,
+  publicationId,
+}: PublicationIdentifier): PublicationIdentifier => ({downloadToken, contentPackageId, publicationId})
+
 export const getPublicationIdentifierKey = ({downloadToken, contentPackageId, publicationId}: PublicationIdentifier) =>
   `${downloadToken}_${contentPackageId}_${publicationId}`
 

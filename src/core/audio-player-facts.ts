@@ -13,7 +13,7 @@ export interface AudioTrackFacts {
   genre?: string
 }
 
-export interface QueuedTrack {
+export interface QueuedTrackFacts {
   id: string
   isActive: boolean
 }
@@ -23,7 +23,7 @@ interface AudioPlayerFacts {
   state: string
   isPlayerVisible: boolean
   activeTrack?: AudioTrackFacts
-  queue: QueuedTrack[]
+  queue: QueuedTrackFacts[]
 }
 
 /** Kept current by the audio player, for those who lie below it. */

@@ -12,7 +12,7 @@ const parentOf = (path: string) => path.replace(/\/[^/]*$/, '')
 const isBelow = (folder: string) => (path: string) => path === folder || path.startsWith(`${folder}/`)
 const below = (folder: string) => [...files.keys()].filter(isBelow(folder))
 
-export const toPath = (address: string) => {
+const toPath = (address: string) => {
   if (!address.startsWith('file:///')) throw new Error(`Location '${address}' isn't readable.`)
   return decodeURI(address.slice('file://'.length)).replace(/\/+/g, '/').replace(/\/$/, '')
 }

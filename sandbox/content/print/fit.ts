@@ -1,5 +1,5 @@
 /** Where a story or an advertisement stands, in hundred-thousandths of the page's width and height. */
-export interface Area {
+interface Area {
   story?: string
   advert?: string
   x: number

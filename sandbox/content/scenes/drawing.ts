@@ -24,7 +24,7 @@ export const repeat = (count: number, draw: (index: number) => string) =>
   Array.from({length: count}, (_, index) => draw(index)).join('')
 
 let gradients = 0
-export function gradient(colours: string[], from = 0, to = height) {
+function gradient(colours: string[], from = 0, to = height) {
   const id = `g${++gradients}`
   const stops = colours
     .map((colour, index) => `<stop offset="${n(index / (colours.length - 1))}" stop-color="${colour}"/>`)

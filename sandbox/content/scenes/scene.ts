@@ -12,7 +12,7 @@ import * as water from './water'
 
 const scenes = {...water, ...country, ...gardens, ...town, ...rooms, ...people, ...sport}
 
-export type SceneName = keyof typeof scenes
+type SceneName = keyof typeof scenes
 
 /** Places whose life is in the lower half, which a wide frame must not cut off. */
 const low = new Set(['regatta', 'street', 'market', 'cycling', 'village', 'match'])

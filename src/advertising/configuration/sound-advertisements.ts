@@ -1,3 +1,4 @@
+import {isRecord} from '#/core/lay-over'
 import {AdvertisementsLogger} from '#/core/logging/typed-loggers'
 import type {AdvertisementsConfig as RemoteAdvertisements} from '#/core/remote-config/getters'
 
@@ -9,8 +10,6 @@ import type {
   EAdvertisementsProvider,
   ReaderAdsEntry,
 } from './advertisements.types'
-
-const isRecord = (value: unknown): value is object => typeof value === 'object' && value !== null && !Array.isArray(value)
 
 function keep<Entry extends object>(value: unknown, isSound = (_: Entry) => true): Entry[] {
   if (value === undefined || value === null) return []

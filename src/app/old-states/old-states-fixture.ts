@@ -2,7 +2,7 @@ const reader = {loggedIn: true, email: 'ann@example.org', name: 'Ann'}
 const subscription = {subscriptionReference: 'S-1', paymentMethod: 'WEB'}
 
 /** The manifest of an edition from before manifests had versions. */
-export const oldManifest = {
+const oldManifest = {
   contentPackageId: 900,
   publicationId: 900,
   publicationName: 'The Quillet',

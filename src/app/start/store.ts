@@ -5,7 +5,7 @@ import {createStore} from '#/core/store/create-store'
 
 joinFeatures(features)
 
-export const {store, persistor} = createStore({
+export const {store} = createStore({
   slices: features.flatMap(({slices = []}) => slices),
   rootFlow: createRootFlow(features),
   loadMigrations: async () => (await import('#/app/old-states/migrations')).migrations,

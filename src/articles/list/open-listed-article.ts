@@ -1,6 +1,5 @@
 import {findArticlePage} from '#/articles/opening/find-article'
-import {openSingleArticleViewer} from '#/articles/opening/open-single-article'
-import {EDownloadType} from '#/backend/downloads/download-words'
+import {openOrFetchArticle} from '#/articles/opening/open-single-article'
 import {getWebViewPublicationPages} from '#/catalogue/formats/web-view-pages'
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {ArticleFilter} from '#/catalogue/manifest/manifest.types'
@@ -9,8 +8,7 @@ import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {selectPublicationById} from '#/catalogue/publication-lists/list-lookups'
 import {FileLog} from '#/core/file-log/file-log'
 import {Store} from '#/core/store/store'
-import {addToPubQueue, setPageFailedDownload} from '#/downloads/actions'
-import {selectSinglePublicationPageIsDownloaded} from '#/downloads/state/page-selectors'
+import {setPageFailedDownload} from '#/downloads/actions'
 import {read} from '#/downloads/state/read-state'
 
 /** An article of some edition, as the backend lists it. */
@@ -29,7 +27,7 @@ function findEdition({publicationId, contentPackageId}: ListedArticle): Publicat
 }
 
 /** Opens the article by itself. Gives "requested" when it has to be fetched first; it then opens as soon as it is here. */
-export async function openListedArticle(article: ListedArticle): Promise<'opened' | 'requested'> {
+export async function openListedArticle(article: ListedArticle) {
   const {publicationPageId, contentId} = article
   const id = findEdition(article)
   const filters = {publicationPageId, contentId}
@@ -39,13 +37,7 @@ export async function openListedArticle(article: ListedArticle): Promise<'opened
     FileLog.error('Page not found', {...id, ...filters, ...describeSearch(manifest, filters)})
     await Store.dispatch(setPageFailedDownload({id, error: 'Page was not provided'}))
   }
-  if (page && read(selectSinglePublicationPageIsDownloaded(id, page, manifest.readerVersion, manifest.format))) {
-    await openSingleArticleViewer({id, filters})
-    return 'opened'
-  }
-  const downloadType = EDownloadType.MANUAL_DOWNLOAD
-  await Store.dispatch(addToPubQueue({id, filters, downloadType, isSingleArticleOpen: true, openAfterDownloading: false}))
-  return 'requested'
+  return openOrFetchArticle({id, filters}, manifest, page)
 }
 
 const describeSearch = (manifest: AManifest, {contentId, publicationPageId}: ArticleFilter) => ({

@@ -1,4 +1,7 @@
+import {EDownloadType} from '#/backend/downloads/download-words'
 import {TError} from '#/backend/errors/coded-error'
+import type {WebViewPublicationPage} from '#/catalogue/formats/web-view-pages'
+import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {ArticleFilter} from '#/catalogue/manifest/manifest.types'
 import {openEdition} from '#/catalogue/open-edition/open-edition'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
@@ -7,6 +10,10 @@ import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {navigate} from '#/core/navigation/navigation-service'
 import {EAppRouteName} from '#/core/navigation/routes'
+import {Store} from '#/core/store/store'
+import {addToPubQueue} from '#/downloads/actions'
+import {selectSinglePublicationPageIsDownloaded} from '#/downloads/state/page-selectors'
+import {read} from '#/downloads/state/read-state'
 
 import {findArticlePage} from './find-article'
 
@@ -31,4 +38,16 @@ export async function openSingleArticleViewer({id, filters}: ArticleOfEdition) {
     publicationPageId,
     contentId: filters.contentId,
   })
+}
+
+/** Opens the article on a page of the device; what is missing of it is fetched first, and it opens as soon as it is here. */
+export async function openOrFetchArticle(article: ArticleOfEdition, manifest?: AManifest, page?: WebViewPublicationPage) {
+  const {id} = article
+  if (manifest && page && read(selectSinglePublicationPageIsDownloaded(id, page, manifest.readerVersion, manifest.format))) {
+    await openSingleArticleViewer(article)
+    return 'opened'
+  }
+  const downloadType = EDownloadType.MANUAL_DOWNLOAD
+  await Store.dispatch(addToPubQueue({...article, downloadType, isSingleArticleOpen: true, openAfterDownloading: false}))
+  return 'requested'
 }

@@ -1,7 +1,7 @@
 // The arithmetic of the image viewer's gestures. It runs on the thread that draws.
 
 export const MIN_SCALE = 1
-export const MAX_SCALE = 5
+const MAX_SCALE = 5
 /** Of a double tap. */
 export const ZOOM_SCALE = 3
 /** Share of the finger's way that the picture is shifted by, in its own scaled units. */
@@ -11,7 +11,7 @@ const DISMISS_THRESHOLD = 100
 const FAST_SWIPE = 500
 const FADE = 0.2
 
-export const clamp = (value: number, from: number, to: number) => {
+const clamp = (value: number, from: number, to: number) => {
   'worklet'
   return Math.min(Math.max(value, from), to)
 }

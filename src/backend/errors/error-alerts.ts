@@ -57,3 +57,6 @@ class ErrorCodePresenter {
 }
 
 export const ErrorCodes = new ErrorCodePresenter()
+
+/** For alerts that only tell something. */
+export const closeButton = (onPress?: () => void): AlertButton[] => [{text: t('errors.alerts.close'), onPress}]

@@ -1,7 +1,6 @@
 import {findArticlePage} from '#/articles/opening/find-article'
-import {openSingleArticleViewer} from '#/articles/opening/open-single-article'
+import {openOrFetchArticle} from '#/articles/opening/open-single-article'
 import type {ExternalLinkedContent} from '#/backend/card-lists/card-list.types'
-import {EDownloadType} from '#/backend/downloads/download-words'
 import {TError} from '#/backend/errors/coded-error'
 import {getWebViewPublicationPages} from '#/catalogue/formats/web-view-pages'
 import type {ArticleFilter} from '#/catalogue/manifest/manifest.types'
@@ -12,10 +11,6 @@ import {EAnalyticsEvent} from '#/core/events/event-names'
 import type {NavigationRoute} from '#/core/navigation/container'
 import {navigateAbove} from '#/core/navigation/navigation-service'
 import {EAppRouteName} from '#/core/navigation/routes'
-import {Store} from '#/core/store/store'
-import {addToPubQueue} from '#/downloads/actions'
-import type {WithDownloads} from '#/downloads/download.types'
-import {selectSinglePublicationPageIsDownloaded} from '#/downloads/state/page-selectors'
 import {reportArticle} from '#/reader/edition/reading-report'
 
 /** Files on the device are named after these ids. */
@@ -57,14 +52,8 @@ export async function openInArticleViewer(content: ExternalLinkedContent) {
 /** Opens the article by itself; where the device lacks it, it is fetched first. */
 export async function openSingleArticle(content: ExternalLinkedContent) {
   const article = getArticle(content)
-  const {id, filters} = article
-  const manifest = await openEdition(id.publicationId).manifest
-  if (manifest) {
-    const page = findArticlePage(manifest, filters)
-    if (!page) throw new TError('E04001')
-    const isHere = selectSinglePublicationPageIsDownloaded(id, page, manifest.readerVersion, manifest.format)
-    if (isHere(Store.getState<WithDownloads>()!)) return openSingleArticleViewer(article)
-  }
-  const request = {...article, isSingleArticleOpen: true, openAfterDownloading: false}
-  await Store.dispatch(addToPubQueue({...request, downloadType: EDownloadType.MANUAL_DOWNLOAD}))
+  const manifest = await openEdition(article.id.publicationId).manifest
+  const page = manifest && findArticlePage(manifest, article.filters)
+  if (manifest && !page) throw new TError('E04001')
+  await openOrFetchArticle(article, manifest, page)
 }

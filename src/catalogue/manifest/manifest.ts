@@ -19,8 +19,8 @@ interface ManifestFacts {
 }
 
 /**
- * What an edition consists of and where its files lie on the device. Made anew from the stored file at each use.
- * The files to fetch for it are listed by the downloads.
+ * What an edition consists of and where its files lie on the device. Whoever changes it needs one of their own
+ * (`getPublicationManifest`). The files to fetch for it are listed by the downloads.
  */
 export abstract class AManifest extends EditionFolders {
   readonly contentPackageId: string

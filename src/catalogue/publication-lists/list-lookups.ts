@@ -1,6 +1,6 @@
 import type {WithUserInfo} from '#/backend/user/user-info-state'
 import {selectHorsSeriesCode, selectRegionCode} from '#/backend/user/user-selectors'
-import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {type PublicationIdentifier, toPublicationIdentifier} from '#/catalogue/publication-identity'
 import type {WithPublicationLists} from '#/catalogue/publication-lists/publication-list-state'
 import type {
   ContentPackageRecord,
@@ -63,9 +63,7 @@ const isExpired = ({contentPackageExpirationDate}: Pick<ContentPackageRecord, 'c
   new Date(contentPackageExpirationDate).getTime() < Date.now()
 
 export const selectExpiredPublicationIds = (state: State): PublicationIdentifier[] =>
-  [...selectAllPublicationIterator(selectContentPackagePublications(state))]
-    .filter(isExpired)
-    .map(({downloadToken, contentPackageId, publicationId}) => ({downloadToken, contentPackageId, publicationId}))
+  [...selectAllPublicationIterator(selectContentPackagePublications(state))].filter(isExpired).map(toPublicationIdentifier)
 
 /** What an automatic download takes: the main edition of the newest issue that is no preview. */
 export const selectMostRecentNonPreviewMainPublicationId =

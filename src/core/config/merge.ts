@@ -1,6 +1,6 @@
-type Fields = Record<string, unknown>
+import {isRecord} from '#/core/lay-over'
 
-const isRecord = (value: unknown): value is Fields => Object.prototype.toString.call(value) === '[object Object]'
+type Fields = Record<string, unknown>
 
 const copy = (value: unknown): unknown => (Array.isArray(value) ? value.map(copy) : isRecord(value) ? lay({}, value) : value)
 

@@ -1,4 +1,5 @@
 import {FileLog} from '#/core/file-log/file-log'
+import {isRecord} from '#/core/lay-over'
 import {remoteConfigService} from '#/platform/remote-config-service'
 
 let complete: () => void
@@ -36,8 +37,6 @@ export function parse<Value extends object>(text: string, kind: Value extends re
 
 /** What each entry of a list must have: a text, or a list of records. */
 type Shape<Item> = Partial<Record<keyof Item & string, 'text' | 'records'>>
-
-const isRecord = (value: unknown) => typeof value === 'object' && value !== null && !Array.isArray(value)
 
 const isOfKind = (value: unknown, kind: 'text' | 'records') =>
   kind === 'text' ? typeof value === 'string' : Array.isArray(value) && value.every(isRecord)

@@ -1,8 +1,8 @@
 import isEqual from 'fast-deep-equal'
 
-type Fields = Record<string, unknown>
+import {isRecord} from '#/core/lay-over'
 
-const isRecord = (value: unknown): value is Fields => Object.prototype.toString.call(value) === '[object Object]'
+type Fields = Record<string, unknown>
 
 interface Version {
   before: unknown

@@ -1,7 +1,7 @@
 import {TError} from '#/backend/errors/coded-error'
 import {pathExists} from '#/core/file-system/files'
+import {deleteFromPath} from '#/core/file-system/logged-operations'
 import {unzip} from '#/core/file-system/unzip'
-import {deleteFromPath} from '#/core/files'
 import {Store} from '#/core/store/store'
 import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
 import {zipIsAlreadyUnzipped} from '#/downloads/files/important-assets'

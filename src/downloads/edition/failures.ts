@@ -3,7 +3,7 @@ import {call, putResolve} from 'redux-saga/effects'
 import {getDownloadId} from '#/backend/downloads/download-session'
 import {EConfirmDownloadStatus, EDownloadType} from '#/backend/downloads/download-words'
 import type {TError} from '#/backend/errors/coded-error'
-import {ErrorCodes} from '#/backend/errors/error-alerts'
+import {closeButton, ErrorCodes} from '#/backend/errors/error-alerts'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {selectPublication} from '#/catalogue/publication-lists/list-lookups'
 import {EAnalyticsEvent} from '#/core/events/event-names'
@@ -26,8 +26,6 @@ interface FailedDownload {
   guid?: string
   isUpdate: boolean
 }
-
-const closeButton = () => [{text: t('errors.alerts.close')}]
 
 function tellReader(error: TError, {downloadType, guid}: FailedDownload) {
   if (downloadType === EDownloadType.AUTOMATIC_DOWNLOAD) {

@@ -3,7 +3,7 @@ import {putResolve} from 'redux-saga/effects'
 import {EDownloadType} from '#/backend/downloads/download-words'
 import type {ErrorCode} from '#/backend/errors/catalogue'
 import {errorToLoggingPayload, getPublicError, type TError} from '#/backend/errors/coded-error'
-import {ErrorCodes} from '#/backend/errors/error-alerts'
+import {closeButton, ErrorCodes} from '#/backend/errors/error-alerts'
 import {logout} from '#/backend/user/user-info-actions'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {config} from '#/core/config/config'
@@ -18,7 +18,6 @@ import {clearPubQueue} from '#/downloads/publication-queue/cancelling'
 import {isAutomaticDownload, isManualDownload} from '#/downloads/state/predicates'
 import {selectHasError} from '#/downloads/state/publication-selectors'
 import {read} from '#/downloads/state/read-state'
-import {t} from '#/i18n/translate'
 import type {AlertButton} from '#/platform/alert.types'
 
 /** A refused request: of which edition, how it was asked for, and whether the reader is to be told. */
@@ -29,8 +28,6 @@ export interface Refusal {
 }
 
 const NEW_LOGIN_NEEDED: ErrorCode[] = ['E01008', 'E02005', 'E02006', 'E02012', 'E02013', 'E06002', 'E06003', 'E01010']
-
-const closeButton = () => [{text: t('errors.alerts.close')}]
 
 const showErrorPopup = (error: TError, buttons?: AlertButton[]) =>
   ErrorCodes.codeAlert(error.getCode(), buttons, error.getCustomMessage())

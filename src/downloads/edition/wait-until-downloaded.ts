@@ -1,8 +1,9 @@
 import type {Action} from '@reduxjs/toolkit'
 import type {Channel, SagaIterator} from 'redux-saga'
-import {actionChannel, call, putResolve, take} from 'redux-saga/effects'
+import {actionChannel, call, take} from 'redux-saga/effects'
 
 import {getPublicError, TError} from '#/backend/errors/coded-error'
+import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {ArticleFilter} from '#/catalogue/manifest/manifest.types'
 import {getIdentifierBeforeDash, type PublicationIdentifier} from '#/catalogue/publication-identity'
 import {getPublicationManifest} from '#/catalogue/stored-manifests'
@@ -10,6 +11,7 @@ import * as actions from '#/downloads/actions'
 import {withdrawFiles} from '#/downloads/asset-queue/asset-queue'
 import {automaticDownload} from '#/downloads/automatic-download'
 import {isFailAction} from '#/downloads/edition-ends'
+import {forgetFilesOf} from '#/downloads/lifecycle/forget-files'
 import {progressIsComplete} from '#/downloads/state/predicates'
 import {selectDownloadPublication} from '#/downloads/state/publication-selectors'
 import {read} from '#/downloads/state/read-state'
@@ -43,7 +45,7 @@ function* failureOf({publicationId}: PublicationIdentifier, action: Action): Sag
   // Whoever cancels a transfer ends its edition; this wait belongs to a later download.
   if (!failure || isCancelledTransfer(failure.payload.error)) return undefined
   if (actions.downloadNextGenFail.match(action)) {
-    const manifest: Awaited<ReturnType<typeof getPublicationManifest>> = yield call(getPublicationManifest, publicationId)
+    const manifest: AManifest | undefined = yield call(getPublicationManifest, publicationId)
     const {id, error} = action.payload
     return manifest && String(manifest.readerVersion) === String(id) ? getPublicError(error, 'D02001') : undefined
   }
@@ -73,12 +75,6 @@ export function* waitUntilPublicationIsDownloaded(id: PublicationIdentifier, fil
   if (filters) return
   // What still waits is here already; without its record it would be fetched again.
   withdrawFiles(id)
-  yield* forgetFilesOf(id)
-}
-
-/** From here on the edition's own record answers for its files. */
-export function* forgetFilesOf({publicationId}: PublicationIdentifier) {
-  yield putResolve(actions.deletePagesForPublication(publicationId))
-  yield putResolve(actions.deleteContentForPublication(publicationId))
-  yield putResolve(actions.deleteCardsForPublication(publicationId))
+  // From here on the edition's own record answers for them.
+  yield call(forgetFilesOf, id)
 }

@@ -7,6 +7,7 @@ import {removePublicationPageIndex} from '#/core/device-keys/reading-positions'
 import {FileLog} from '#/core/file-log/file-log'
 import {Store} from '#/core/store/store'
 import * as actions from '#/downloads/actions'
+import {forgetFilesOf} from '#/downloads/lifecycle/forget-files'
 import {removing} from '#/downloads/lifecycle/removals'
 import {deleteFromDataFolder} from '#/downloads/lifecycle/safe-deletion'
 import {selectIsPubOpen} from '#/downloads/shown-edition'
@@ -14,13 +15,6 @@ import {selectIsDownloading} from '#/downloads/state/publication-selectors'
 import {read} from '#/downloads/state/read-state'
 
 type Id = PublicationIdentifier
-
-async function forgetFiles(publicationId: string) {
-  await Store.dispatch(actions.deletePagesForPublication(publicationId))
-  await Store.dispatch(actions.deleteContentForPublication(publicationId))
-  await Store.dispatch(actions.deleteCardsForPublication(publicationId))
-  await removePublicationManifest(publicationId)
-}
 
 const describe = ({publicationId, contentPackageId}: Id) => ({publicationID: publicationId, contentPackageID: contentPackageId})
 
@@ -31,7 +25,8 @@ async function deletePublication(id: Id) {
   const publication = read(selectPublication(id))
   const manifest = await getPublicationManifest(publicationId)
   if (!manifest) return
-  await forgetFiles(publicationId)
+  await forgetFilesOf(id)
+  await removePublicationManifest(publicationId)
   if (publication?.canBeShownOnKiosque === false) await Store.dispatch(deletePublicationFromDict(id))
   await removePublicationPageIndex(publicationId)
   await deleteFromDataFolder(manifest.publicationFolderPath)
@@ -67,7 +62,8 @@ export async function deleteContentPackageFolderManifestv0(id: Id) {
   await Store.dispatch(actions.removePublicationsStatus([id]))
   const manifest: AManifest | undefined = await getPublicationManifest(id.publicationId)
   if (!manifest) return
-  await forgetFiles(id.publicationId)
+  await forgetFilesOf(id)
+  await removePublicationManifest(id.publicationId)
   await removePublicationPageIndex(id.publicationId)
   if (!manifest.isHtmlBundle) await deleteFromDataFolder(`${manifest.readerFolderPath}/${id.contentPackageId}`)
 }

@@ -1,4 +1,4 @@
-import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {type PublicationIdentifier, toPublicationIdentifier} from '#/catalogue/publication-identity'
 import {alert} from '#/core/alert'
 import {FileLog} from '#/core/file-log/file-log'
 import {archivePublicationsWithIds, deleteContentPackageFolderManifestv0} from '#/downloads/lifecycle/archive'
@@ -11,10 +11,7 @@ export async function removePublicationsFlaggedForDeletionFlow() {
   const flagged = read(selectDownloadPublicationsToDelete)
   const notice = flagged[0]?.deletionInfo
   if (notice) alert(notice.alertTitle, notice.alertMessage)
-  const ids = flagged.map(
-    ({publicationId, contentPackageId, downloadToken}) =>
-      ({publicationId, contentPackageId, downloadToken}) as PublicationIdentifier,
-  )
+  const ids = flagged.map(record => toPublicationIdentifier(record as PublicationIdentifier))
   const isOfEarliestLayout = (_id: PublicationIdentifier, index: number) =>
     flagged[index]?.deletionInfo?.originalManifestVersion === 0
   await Promise.all(ids.filter(isOfEarliestLayout).map(deleteContentPackageFolderManifestv0))

@@ -1,7 +1,7 @@
 import {isBefore} from 'date-fns/isBefore'
 import {subDays} from 'date-fns/subDays'
 
-import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {type PublicationIdentifier, toPublicationIdentifier} from '#/catalogue/publication-identity'
 import {selectExpiredPublicationIds} from '#/catalogue/publication-lists/list-lookups'
 import {selectPartialDownloadedPublications} from '#/catalogue/publication-lists/list-selectors'
 import type {ContentPackageFacts, PublicationRecord} from '#/catalogue/publication-lists/publication-record'
@@ -45,11 +45,7 @@ function choose(publications: PublicationRecord[]) {
 
 function getPublicationIdsToPurge(): PublicationIdentifier[] {
   FileLog.log('getPublicationIdsToPurge')
-  return choose(read(selectPartialDownloadedPublications)).map(({contentPackageId, publicationId, downloadToken}) => ({
-    contentPackageId,
-    publicationId,
-    downloadToken,
-  }))
+  return choose(read(selectPartialDownloadedPublications)).map(toPublicationIdentifier)
 }
 
 export async function removeExpiredPublicationsFlow() {

@@ -1,6 +1,6 @@
 import {DATA_DIR} from '#/core/constants'
+import {deleteFromPath} from '#/core/file-system/logged-operations'
 import {isPathWithin} from '#/core/file-system/paths'
-import {deleteFromPath} from '#/core/files'
 import {AppLogger} from '#/core/logging/typed-loggers'
 import {forgetFoldersWithin} from '#/downloads/transfer/target-folders'
 

@@ -1,6 +1,7 @@
 import type {Action} from '@reduxjs/toolkit'
 import {call, put, race, spawn, take} from 'redux-saga/effects'
 
+import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {getPublicationManifest} from '#/catalogue/stored-manifests'
 import {FileLog} from '#/core/file-log/file-log'
@@ -24,7 +25,7 @@ import {selectPublicationIsReadyForReading} from '#/downloads/state/readiness-se
 /** A second request for the edition on its way opens it, when there is enough of it and nothing else is being read. */
 export function* openIfReadyAndNotYetReadingAnything(id: PublicationIdentifier) {
   if (!id.publicationId || selectIsAnyPubOpen()) return
-  const manifest: Awaited<ReturnType<typeof getPublicationManifest>> = yield call(getPublicationManifest, id.publicationId)
+  const manifest: AManifest | undefined = yield call(getPublicationManifest, id.publicationId)
   if (!manifest) return
   try {
     if (read(selectPublicationIsReadyForReading(id, manifest))) yield spawn(surviving(navigateToPublication), id)

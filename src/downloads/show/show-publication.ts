@@ -6,7 +6,7 @@ import {selectPublication} from '#/catalogue/publication-lists/list-lookups'
 import {isInternetAccessible} from '#/core/connection-facts'
 import {FileLog} from '#/core/file-log/file-log'
 import {addToPubQueue, removePublicationsStatus} from '#/downloads/actions'
-import {forgetFilesOf} from '#/downloads/edition/wait-until-downloaded'
+import {forgetFilesOf} from '#/downloads/lifecycle/forget-files'
 import {hasLostPages} from '#/downloads/show/lost-files'
 import {navigateToPublication, type Opening, prepareOpening} from '#/downloads/show/navigate-to-publication'
 import {isWholeEditionHere} from '#/downloads/state/page-selectors'
@@ -34,5 +34,5 @@ function* forgetDamagedEdition(id: PublicationIdentifier) {
   FileLog.error('Files of a downloaded edition are gone: fetching it again', {...id})
   showAlert({title: t('captions.pagesMissing'), message: t('captions.editionFetchedAgain'), cancelable: true})
   yield putResolve(removePublicationsStatus([id]))
-  yield* forgetFilesOf(id)
+  yield call(forgetFilesOf, id)
 }

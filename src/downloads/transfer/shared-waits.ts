@@ -2,6 +2,7 @@ import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener
 import {getDownloadCredentials} from '#/backend/downloads/download-credentials'
 import {FileLog} from '#/core/file-log/file-log'
 import {Store} from '#/core/store/store'
+import {setTimeoutPromise} from '#/core/wait'
 import {pauseAssetQueue} from '#/downloads/actions'
 
 const CREDENTIALS_STAY_FRESH = 5000
@@ -45,11 +46,9 @@ export function waitForConnection(onPause: () => void) {
   return connectionWait
 }
 
-const delay = (milliseconds: number) => new Promise<void>(resolve => setTimeout(resolve, milliseconds))
-
 async function pollConnection() {
   for (let checks = 0; checks < MAX_CONNECTION_CHECKS; checks++) {
-    await delay(CONNECTION_CHECK_INTERVAL)
+    await setTimeoutPromise(CONNECTION_CHECK_INTERVAL)
     if (await ConnectivityListener.forceIsInternetReachableCheck('getNetworkPromise')) {
       connectionWait = undefined
       return

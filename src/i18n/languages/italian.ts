@@ -1,7 +1,6 @@
 import {it} from 'date-fns/locale/it'
 
 import type {Language} from '#/i18n/languages/language'
-import {captionsTexts} from '#/i18n/texts/it/captions'
-import {italian as table} from '#/i18n/texts/it/italian'
+import {italian as texts} from '#/i18n/texts/it/italian'
 
-export const italian: Language = {texts: {...table, ...captionsTexts}, dates: it}
+export const italian: Language = {texts, dates: it}

@@ -1,4 +1,5 @@
 import {config} from '#/core/config/config'
+import type {ELanguage} from '#/core/config/languages'
 import {errorToLogEntry} from '#/core/logging/error-entry'
 import {AppLogger} from '#/core/logging/typed-loggers'
 import {english} from '#/i18n/languages/english'
@@ -8,21 +9,23 @@ import {getPreferredLocales} from '#/platform/locales'
 
 const languages = new Map<string, Language>([['en', english]])
 
-const fetchers: Readonly<Record<string, () => Promise<Language>>> = {
+const fetchers: Readonly<Record<Exclude<`${ELanguage}`, 'en'>, () => Promise<Language>>> = {
   de: async () => (await import('#/i18n/languages/german')).german,
   fr: async () => (await import('#/i18n/languages/french')).french,
   nl: async () => (await import('#/i18n/languages/dutch')).dutch,
   it: async () => (await import('#/i18n/languages/italian')).italian,
 }
 
+const isFetched = (code: string): code is keyof typeof fetchers => Object.hasOwn(fetchers, code)
+
 export const getLanguage = (code: string) => languages.get(code)
 
 /** Fetches the one language that this run needs besides English. If that fails, the application speaks English. */
 export function withLanguage(start: () => void) {
-  const code = localeChain(chooseLocale(config.defaultLanguage, getPreferredLocales)).find(name => Object.hasOwn(fetchers, name))
+  const code = localeChain(chooseLocale(config.defaultLanguage, getPreferredLocales)).find(isFetched)
   document.documentElement.lang = code ?? 'en'
   if (!code) return start()
-  fetchers[code]!()
+  fetchers[code]()
     .then(language => languages.set(code, language))
     .catch(error => {
       AppLogger.error({action: 'UNEXPECTED_ERROR', error: errorToLogEntry(error, {message: `No texts in "${code}"`})})

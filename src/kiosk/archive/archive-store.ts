@@ -2,7 +2,7 @@ import {useStore} from 'zustand'
 import {useShallow} from 'zustand/react/shallow'
 import {createStore} from 'zustand/vanilla'
 
-import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {type PublicationIdentifier, toPublicationIdentifier} from '#/catalogue/publication-identity'
 import {config} from '#/core/config/config'
 
 interface ArchiveState {
@@ -31,8 +31,8 @@ export const setDeleteMode = (deleteMode: boolean) => archiveStore.setState({del
 
 export const setSelectedPubIds = (selectedPubIds: PublicationIdentifier[]) => archiveStore.setState({selectedPubIds})
 
-export function togglePublicationSelected({downloadToken, contentPackageId, publicationId}: PublicationIdentifier) {
-  const id = {downloadToken, contentPackageId, publicationId}
+export function togglePublicationSelected(publication: PublicationIdentifier) {
+  const id = toPublicationIdentifier(publication)
   archiveStore.setState(({selectedPubIds}) => ({
     selectedPubIds: isSelected(selectedPubIds, id) ? selectedPubIds.filter(other => !isSame(other, id)) : [...selectedPubIds, id],
   }))

@@ -1,5 +1,5 @@
 import {EDownloadType} from '#/backend/downloads/download-words'
-import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {type PublicationIdentifier, toPublicationIdentifier} from '#/catalogue/publication-identity'
 import {showPublication} from '#/catalogue/publication-lists/publication-list-actions'
 import type {WithPublicationLists} from '#/catalogue/publication-lists/publication-list-state'
 import type {PublicationRecord} from '#/catalogue/publication-lists/publication-record'
@@ -56,8 +56,7 @@ const interactionTypes = {
 
 /** What a press on a card does, by the state of its edition at that moment. */
 export function openPublication(publication: PublicationRecord) {
-  const {downloadToken, contentPackageId, publicationId} = publication
-  const id = {downloadToken, contentPackageId, publicationId}
+  const id = toPublicationIdentifier(publication)
   const state = Store.getState<WithDownloads & WithPublicationLists>()
   if (!state) return
   const status = selectDownloadStatus(id)(state)

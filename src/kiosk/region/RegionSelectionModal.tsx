@@ -65,7 +65,7 @@ interface Props extends FullScreenModalProps {
   setSelectedIndex: (index: number) => void
 }
 
-export function RegionSelectionModal({regions, selectedIndex, setSelectedIndex, ...modal}: Props) {
+function RegionSelectionModal({regions, selectedIndex, setSelectedIndex, ...modal}: Props) {
   const select = (index: number) => {
     reportEvent(EAnalyticsEvent.SELECT_REGION)
     setSelectedIndex(index)

@@ -1,6 +1,6 @@
 import type {AManifest} from '#/catalogue/manifest/manifest'
+import {toFileUri} from '#/core/file-system/paths'
 import {preparePreview} from '#/reader/page-view/preview-image'
-import {toFileUri} from '#/reader/page-view/stored-file'
 
 /** Has the picture of the page where an edition opens ready by the time that its screen stands. */
 export async function preparePreviewOf(manifest: AManifest, pageIndex: number) {

@@ -2,11 +2,12 @@ import {useState} from 'react'
 import {PixelRatio, StyleSheet, View} from 'react-native'
 import Animated, {useAnimatedStyle} from 'react-native-reanimated'
 
+import {toFileUri} from '#/core/file-system/paths'
+
 import {type CloseUp, planCloseUp} from './close-up'
 import type {ReplicaReaderPage} from './page-view.types'
 import type {PageViewSettings} from './settings'
 import {SharpPicture} from './SharpPicture'
-import {toFileUri} from './stored-file'
 import type {PageMotion} from './use-page-motion'
 import {usePdfPicture} from './use-pdf-picture'
 import {type Box, type Size, toTransform, UNZOOMED, type Zoom} from './zoom'

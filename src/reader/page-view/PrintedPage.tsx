@@ -1,13 +1,13 @@
 import {useEffect, useState} from 'react'
 import {PixelRatio, StyleSheet, View} from 'react-native'
 
+import {toFileUri} from '#/core/file-system/paths'
 import {pdfPages} from '#/platform/pdf-pages/pdf-pages'
 import {PackagedImage} from '#/ui/PackagedImage'
 
 import type {ReplicaReaderPage} from './page-view.types'
 import {PreviewPicture} from './PreviewPicture'
 import {SharpPicture} from './SharpPicture'
-import {toFileUri} from './stored-file'
 import type {PageViewSettings} from './settings'
 import {usePdfPicture} from './use-pdf-picture'
 import type {Box} from './zoom'

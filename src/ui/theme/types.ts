@@ -22,7 +22,7 @@ export type Theme = ThemeValues & {
   tokens: DesignTokens
 }
 
-export type {ComponentSettings, DesignTokens}
+export type {DesignTokens}
 
 export type ThemeShadow = {boxShadow: string; elevation: number}
 

@@ -11,7 +11,7 @@ import {logFailure, logInfo} from './log'
 import {useOnDeviceWebAppSystem} from './versions'
 
 /** Deletes all engines; their pages forget what they kept when they are next loaded. */
-export async function resetOnDeviceWebappState() {
+async function resetOnDeviceWebappState() {
   const {versions, deleteVersion} = useOnDeviceWebAppSystem.getState()
   const recorded = Object.keys(versions)
   try {

@@ -1,4 +1,4 @@
-import type {AudioTrackFacts, QueuedTrack} from '#/core/audio-player-facts'
+import type {AudioTrackFacts, QueuedTrackFacts} from '#/core/audio-player-facts'
 
 /** What a hosted page knows without asking. Pages read these names. */
 export interface WebviewContext {
@@ -31,7 +31,7 @@ export interface WebviewContext {
     state: string
     isPlayerVisible: boolean
     activeTrack?: AudioTrackFacts
-    queue: QueuedTrack[]
+    queue: QueuedTrackFacts[]
   }
   safeAreaInsets: {top: number; right: number; bottom: number; left: number}
   /** Told to the pages of an edition only. */

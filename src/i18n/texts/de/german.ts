@@ -2,6 +2,7 @@ import {layOver} from '#/core/lay-over'
 import {accountSettingsTexts} from '#/i18n/texts/de/account-settings'
 import {archiveTexts} from '#/i18n/texts/de/archive'
 import {audioAndModalsTexts} from '#/i18n/texts/de/audio-and-modals'
+import {captionsTexts} from '#/i18n/texts/de/captions'
 import {developerSettingsTexts} from '#/i18n/texts/de/developer-settings'
 import {errorsTexts} from '#/i18n/texts/de/errors'
 import {helpSettingsTexts} from '#/i18n/texts/de/help-settings'
@@ -20,6 +21,7 @@ import type {Translated} from '#/i18n/texts/translated'
 import type {Translations} from '#/i18n/translations'
 
 const translated: Translated<typeof english> = {
+  ...captionsTexts,
   ...errorsTexts,
   ...noticesTexts,
   ...kioskTexts,

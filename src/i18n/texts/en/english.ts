@@ -1,6 +1,7 @@
 import {accountSettingsTexts} from '#/i18n/texts/en/account-settings'
 import {archiveTexts} from '#/i18n/texts/en/archive'
 import {audioAndModalsTexts} from '#/i18n/texts/en/audio-and-modals'
+import {captionsTexts} from '#/i18n/texts/en/captions'
 import {developerSettingsTexts} from '#/i18n/texts/en/developer-settings'
 import {errorsTexts} from '#/i18n/texts/en/errors'
 import {helpSettingsTexts} from '#/i18n/texts/en/help-settings'
@@ -15,6 +16,7 @@ import {viewerTexts} from '#/i18n/texts/en/viewer'
 import {webContentTexts} from '#/i18n/texts/en/web-content'
 
 export const english = {
+  ...captionsTexts,
   ...errorsTexts,
   ...noticesTexts,
   ...kioskTexts,

@@ -3,6 +3,7 @@ import type {english} from '#/i18n/texts/en/english'
 import {accountSettingsTexts} from '#/i18n/texts/fr/account-settings'
 import {archiveTexts} from '#/i18n/texts/fr/archive'
 import {audioAndModalsTexts} from '#/i18n/texts/fr/audio-and-modals'
+import {captionsTexts} from '#/i18n/texts/fr/captions'
 import {developerSettingsTexts} from '#/i18n/texts/fr/developer-settings'
 import {errorsTexts} from '#/i18n/texts/fr/errors'
 import {helpSettingsTexts} from '#/i18n/texts/fr/help-settings'
@@ -20,6 +21,7 @@ import type {Translated} from '#/i18n/texts/translated'
 import type {Translations} from '#/i18n/translations'
 
 const translated: Translated<typeof english> = {
+  ...captionsTexts,
   ...errorsTexts,
   ...noticesTexts,
   ...kioskTexts,

@@ -4,6 +4,7 @@ import type {english} from '#/i18n/texts/en/english'
 import {accountSettingsTexts} from '#/i18n/texts/it/account-settings'
 import {archiveTexts} from '#/i18n/texts/it/archive'
 import {audioAndModalsTexts} from '#/i18n/texts/it/audio-and-modals'
+import {captionsTexts} from '#/i18n/texts/it/captions'
 import {errorsTexts} from '#/i18n/texts/it/errors'
 import {helpSettingsTexts} from '#/i18n/texts/it/help-settings'
 import {kioskTexts} from '#/i18n/texts/it/kiosk'
@@ -20,6 +21,7 @@ import type {Translated} from '#/i18n/texts/translated'
 import type {Translations} from '#/i18n/translations'
 
 const translated: Translated<typeof english> = {
+  ...captionsTexts,
   ...errorsTexts,
   ...noticesTexts,
   ...kioskTexts,

@@ -3,6 +3,7 @@ import type {english} from '#/i18n/texts/en/english'
 import {accountSettingsTexts} from '#/i18n/texts/nl/account-settings'
 import {archiveTexts} from '#/i18n/texts/nl/archive'
 import {audioAndModalsTexts} from '#/i18n/texts/nl/audio-and-modals'
+import {captionsTexts} from '#/i18n/texts/nl/captions'
 import {errorsTexts} from '#/i18n/texts/nl/errors'
 import {helpSettingsTexts} from '#/i18n/texts/nl/help-settings'
 import {kioskTexts} from '#/i18n/texts/nl/kiosk'
@@ -17,6 +18,7 @@ import {webContentTexts} from '#/i18n/texts/nl/web-content'
 import type {Translated} from '#/i18n/texts/translated'
 
 export const dutch: Translated<typeof english> = {
+  ...captionsTexts,
   ...errorsTexts,
   ...noticesTexts,
   ...kioskTexts,

@@ -2,6 +2,7 @@ import {useNavigation} from '@react-navigation/native'
 import isEqual from 'fast-deep-equal'
 import {useSelector} from 'react-redux'
 
+import {toPublicationIdentifier} from '#/catalogue/publication-identity'
 import {selectFullyDownloadedPublicationsByArchiveTab} from '#/catalogue/publication-lists/archive-selectors'
 import type {CatalogueState} from '#/catalogue/publication-lists/list-selectors'
 import {EAnalyticsEvent} from '#/core/events/event-names'
@@ -40,7 +41,7 @@ function SelectAllButton() {
   const tabIndex = useArchiveStore(({currentActiveTabIndex}) => currentActiveTabIndex)
   const selected = useArchiveStore(({selectedPubIds}) => selectedPubIds)
   const selectable = useSelector((state: CatalogueState) => selectFullyDownloadedPublicationsByArchiveTab(state, tabIndex)).map(
-    ({downloadToken, contentPackageId, publicationId}) => ({downloadToken, contentPackageId, publicationId}),
+    toPublicationIdentifier,
   )
   const isAllSelected = isEqual(selected, selectable)
   const press = () => {

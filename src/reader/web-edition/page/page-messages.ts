@@ -16,10 +16,11 @@ import {read} from '#/downloads/state/read-state'
 import {formatDateWithLocale} from '#/i18n/dates'
 import {t} from '#/i18n/translate'
 import {type ArticleData, playArticle} from '#/reader/web-edition/read-aloud'
+import {isValidExternalWebContentMessage} from '#/web-content/bridge/envelope-checks'
 import type {ExternalWebContentMessage} from '#/web-content/message.types'
 
 import type {OpenTeaser} from './load-rules'
-import {decodePercentageSign, encodeAddress, isEnvelope, parseWebViewMessage, readId, type TemplateMessage} from './parse-message'
+import {decodePercentageSign, encodeAddress, parseWebViewMessage, readId, type TemplateMessage} from './parse-message'
 import {shareFromPage} from './share-from-page'
 
 /** What the screen around a page does for it. */
@@ -48,7 +49,7 @@ type Data = Record<string, unknown>
 export function handlePageMessage(text: string, asking: AskingPage) {
   try {
     const message = parseWebViewMessage(text)
-    if (isEnvelope(message)) envelopes[message.type]?.(message.payload as Data, asking)
+    if (isValidExternalWebContentMessage(message)) envelopes[message.type]?.(message.payload as Data, asking)
     else handleTemplateMessage(message, asking)
   } catch (error) {
     FileLog.warning(`Something went wrong while processing a message from the template: ${(error as Error).message}`)

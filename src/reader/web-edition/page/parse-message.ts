@@ -17,11 +17,6 @@ export function parseWebViewMessage(text: string): EditionPageMessage {
   }
 }
 
-const envelopeFields = ['type', 'timestamp', 'id', 'version', 'payload']
-
-export const isEnvelope = (message: EditionPageMessage): message is ExternalWebContentMessage =>
-  typeof message === 'object' && envelopeFields.every(field => Object.hasOwn(message, field))
-
 /** Ids come as numbers or as text. */
 export const readId = (value: unknown) => parseInt(String(value), 10)
 

@@ -1,5 +1,5 @@
-import type {ManifestData} from '#/catalogue/formats/manifest-data'
-import {getCoordinatesFilePath, getMetadataFilePath} from '#/catalogue/formats/manifest-paths'
+import type {ManifestData} from '#/catalogue/manifest-records/manifest-data'
+import {getCoordinatesFilePath, getMetadataFilePath} from '#/catalogue/manifest-records/manifest-paths'
 import {readFile} from '#/core/file-system/files'
 import {errorToLogEntry, sanitizeObject} from '#/core/logging/error-entry'
 import {getLogger} from '#/core/logging/logger'

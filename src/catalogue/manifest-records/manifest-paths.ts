@@ -1,4 +1,4 @@
-import type {ManifestData} from '#/catalogue/formats/manifest-data'
+import type {ManifestData} from '#/catalogue/manifest-records/manifest-data'
 import {isZip} from '#/catalogue/manifest/asset-kinds'
 import {ManifestV1} from '#/catalogue/manifest/manifest-v1'
 import type {ContentItem, ManifestAsset} from '#/catalogue/manifest/manifest.types'

@@ -1,13 +1,13 @@
 import {expect, test, vi} from 'vitest'
 
-import {createManifest, getPageContainingContent, getReplicaPage} from '#/catalogue/formats/manifest-data'
-import {getCoordinates, getMetadata} from '#/catalogue/formats/manifest-files'
+import {createManifest, getPageContainingContent, getReplicaPage} from '#/catalogue/manifest-records/manifest-data'
+import {getCoordinates, getMetadata} from '#/catalogue/manifest-records/manifest-files'
 import {
   getReplicaPageIndexForWebviewPageIndex,
   getReplicaReaderPublication,
   getWebViewPublicationPages,
-} from '#/catalogue/formats/manifest-pages'
-import * as paths from '#/catalogue/formats/manifest-paths'
+} from '#/catalogue/manifest-records/manifest-pages'
+import * as paths from '#/catalogue/manifest-records/manifest-paths'
 import {makeManifest} from '#/catalogue/manifest/manifest-fixture'
 import {createDirIfNotExists} from '#/core/file-system/directories'
 import {writeFile} from '#/core/file-system/files'

@@ -1,9 +1,9 @@
 import type {Coordinates} from '#/catalogue/coordinates'
 import {type EnrichmentOptions, getPageEnrichments} from '#/catalogue/formats/enrichments'
-import type {ManifestData} from '#/catalogue/formats/manifest-data'
-import type {RecordedCoordinates} from '#/catalogue/formats/manifest-files'
-import {editionOf} from '#/catalogue/formats/manifest-paths'
 import {getWebViewPublicationPages as getPages, type WebViewPublicationPage} from '#/catalogue/formats/web-view-pages'
+import type {ManifestData} from '#/catalogue/manifest-records/manifest-data'
+import type {RecordedCoordinates} from '#/catalogue/manifest-records/manifest-files'
+import {editionOf} from '#/catalogue/manifest-records/manifest-paths'
 import type {ReplicaReaderPublication} from '#/catalogue/manifest/manifest.types'
 import {EManifestFormat} from '#/core/reading-formats'
 

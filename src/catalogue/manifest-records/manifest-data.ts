@@ -2,6 +2,8 @@ import {isCoordinates, isMetaData, isNGReader} from '#/catalogue/manifest/asset-
 import type {ManifestContent, RawManifest} from '#/catalogue/manifest/manifest.types'
 import {potentialImplicitTimeZoneDateStringToDate} from '#/i18n/dates'
 
+// These take the plain record of a manifest. The parts of the application have its object (`catalogue/manifest/`).
+
 /** A manifest file with what its assets say about the whole edition. */
 export interface ManifestData extends RawManifest {
   readerVersion?: string
