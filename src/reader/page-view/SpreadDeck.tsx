@@ -60,13 +60,22 @@ export function SpreadDeck({view, ...props}: ReplicaReaderProps & {view: Size}) 
     if (reached) setShown(({pageIndex}) => describe(reached, pageIndex, zoom))
   }
   const stage = {view, content, pageWidth: placed[0]?.box.width ?? view.width, lastSpread: spreads.length - 1}
-  const {values, commands, turnTo, jumpTo} = usePageMotion(current, stage, {onRest: take, onHeading: setAhead})
+  const {values, commands, turnTo, jumpTo, renumber} = usePageMotion(current, stage, {onRest: take, onHeading: setAhead})
 
-  // Asked for from outside, or the spreads themselves have changed.
+  const lastSpreads = useRef(spreads)
   const catchUp = useEffectEvent(() => {
-    if (lastRest.current.spread !== current || lastRest.current.view !== view) scheduleOnUI(jumpTo, current)
+    const {spread: at, view: seen} = lastRest.current
+    if (at === current && seen === view) return
+    const before = findShown(lastSpreads.current, shown)
+    const isSame = String(lastSpreads.current[before]?.pageIndices) === String(spread.pageIndices)
+    if (at === before && isSame && seen === view) {
+      // Advertisements came or went before it: the page stays in the reader's hand.
+      lastRest.current = {spread: current, view}
+      scheduleOnUI(renumber, current - before)
+    } else scheduleOnUI(jumpTo, current)
   })
   useLayoutEffect(() => catchUp(), [current, view])
+  useLayoutEffect(() => void (lastSpreads.current = spreads))
 
   const goToPage = (pageIndex: number) => {
     const target = findSpreadOfPage(spreads, pageIndex)

@@ -267,6 +267,19 @@ export const usePageMotion = (firstSpread: number, stage: Stage, {onRest, onHead
       setZoom({scale: 1, x: 0, y: 0})
       rest()
     },
+    /** All spreads from the one in the view on have moved by so many places: whatever goes on there, goes on. */
+    renumber: (by: number) => {
+      'worklet'
+      const target = heading.get() + by
+      const isMoving = running.get() > 0
+      stop()
+      place.set(place.get() + by)
+      zoomed.set(zoomed.get() + by)
+      heading.set(target)
+      if (grip.get() !== 'none') return
+      if (place.get() !== target) turnTo(target)
+      else if (isMoving) rest()
+    },
   }
 }
 
