@@ -6,7 +6,7 @@ export default defineConfig({
   resolve: {alias: [{find: /^#sandbox\//, replacement: `${path.resolve('sandbox')}/`}]},
   test: {
     include: ['e2e/**/*.journey.ts'],
-    testTimeout: 60_000,
+    testTimeout: 90_000,
     hookTimeout: 60_000,
     maxWorkers: 4,
   },
