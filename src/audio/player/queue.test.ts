@@ -117,6 +117,18 @@ test('a broken track is skipped; without a connection the queue waits where it w
   expect([sound.getStatus().position, trackPlayer.isPlaying()]).toEqual([20, true])
 })
 
+test('a pause while the track is still loading is seen at once', async () => {
+  await play('A')
+  loudspeaker.runDry()
+  const seen: boolean[] = []
+  const stop = trackPlayer.onEvent(() => seen.push(trackPlayer.isPlaying()))
+  trackPlayer.pause()
+  expect(seen.at(-1)).toBe(false)
+  trackPlayer.play()
+  stop()
+  expect(seen.at(-1)).toBe(true)
+})
+
 test('the lock screen leads to the previous track at any time', async () => {
   await play('AB', 1)
   loudspeaker.pass(30)
