@@ -1,10 +1,11 @@
-import {beforeEach, expect, test} from 'vitest'
+import {beforeEach, expect, test, vi} from 'vitest'
 
 import {audioPlayerFacts} from '#/core/audio-player-facts'
 import {isInternetAccessible} from '#/core/connection-facts'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {receiveEvents} from '#/core/events/report-event'
 import {provide} from '#/core/seam'
+import {alertQueue} from '#/platform/alert-queue'
 import {loudspeaker, sound} from '#/platform/sound.node'
 
 import {closeAudioPlayer} from './follow-player'
@@ -127,6 +128,23 @@ test('a pause while the track is still loading is seen at once', async () => {
   trackPlayer.play()
   stop()
   expect(seen.at(-1)).toBe(true)
+})
+
+test('a track that waits for a lost connection is given up, unless the listener has paused it', async () => {
+  vi.useFakeTimers()
+  const {length} = alertQueue.getAll()
+  await play('A')
+  loudspeaker.runDry()
+  isOnline = false
+  trackPlayer.pause()
+  vi.advanceTimersByTime(3000)
+  expect(alertQueue.getAll()).toHaveLength(length)
+  trackPlayer.play()
+  loudspeaker.runDry()
+  vi.advanceTimersByTime(3000)
+  vi.useRealTimers()
+  expect(alertQueue.getAll()).toHaveLength(length + 1)
+  expect([active(), trackPlayer.isPlaying()]).toEqual(['A', false])
 })
 
 test('the lock screen leads to the previous track at any time', async () => {
