@@ -109,16 +109,23 @@ test('an edition that the catalogue lacks fails for all to see, and the next one
   expect(await phone.download(LEAFLET)).toBe('FINISHED_DL_PUBLICATION')
 })
 
-test('a single article brings its page and what all pages need', async () => {
-  const filters = {publicationPageId: 710702}
+test.each([
+  {name: 'a single article', filters: {publicationPageId: 710702}, page: '710702', other: '710701'},
+  {
+    name: 'a printed article that was named by a later page',
+    filters: {publicationPageId: 710702, contentId: 71070101},
+    page: '710701',
+    other: '710702',
+  },
+])('$name brings its page and what all pages need', async ({filters, page, other}) => {
   const start = phone.actions.length
   const end = phone.end(LEAFLET)
   await phone.startDownload({id: LEAFLET, filters})
   expect(await end).toBe('FINISHED_DL_PUBLICATION')
   expect(typesSince(start)).toContain('FORCE_FINISH_DL_PUBLICATION')
   const paths = (await publisher.getRequests('/storage/')).map(({path}) => path)
-  expect(paths.some(path => path.includes('710702'))).toBe(true)
-  expect(paths.some(path => path.includes('710701'))).toBe(false)
+  expect(paths.some(path => path.includes(page))).toBe(true)
+  expect(paths.some(path => path.includes(other))).toBe(false)
   expect(phone.read(state => state.download.publications[LEAFLET.publicationId]?.isDownloaded)).toBeFalsy()
   expect(await phone.download(LEAFLET)).toBe('FINISHED_DL_PUBLICATION')
   expect(await phone.getMissingFiles(LEAFLET)).toEqual([])

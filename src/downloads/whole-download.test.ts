@@ -1,6 +1,8 @@
 import {cpSync} from 'node:fs'
 import {afterAll, afterEach, beforeAll, beforeEach, describe, expect, test, vi} from 'vitest'
 
+import {EDownloadType} from '#/backend/downloads/download-words'
+
 import {newFilesRoot, startPublisher} from './publisher-fixture'
 
 type Publisher = Awaited<ReturnType<typeof startPublisher>>
@@ -168,9 +170,10 @@ test.each([
   expect(paths.length).toBe(new Set(paths).size + 1)
 })
 
-test('without a connection nothing begins', async () => {
+test('without a connection nothing begins, which is told to nobody who didn’t ask', async () => {
   phone.setNetworkState({isInternetReachable: false})
   await publisher.breakDown({path: 'connectivity', status: 500, times: 0})
+  await phone.request(LEAFLET, {downloadType: EDownloadType.AUTOMATIC_DOWNLOAD})
   await phone.request(PAPER)
   await vi.waitFor(() => expect(getAlerts()).toEqual([expect.stringContaining(phone.t('noInternetDownload.title'))]))
   phone.setNetworkState({isInternetReachable: true})

@@ -21,6 +21,8 @@ export const loudspeaker = {
     const position = Math.min(status.duration, status.position + seconds * loudspeaker.rate)
     change({position, ...(position === status.duration && {state: 'ended'})})
   },
+  /** There is nothing more to play yet. */
+  runDry: () => change({state: 'loading'}),
   fail: (error: string) => change({state: 'error', error}),
   press: commands.emit,
 }

@@ -1,10 +1,11 @@
-import {beforeEach, expect, test} from 'vitest'
+import {beforeEach, expect, test, vi} from 'vitest'
 
 import {audioPlayerFacts} from '#/core/audio-player-facts'
 import {isInternetAccessible} from '#/core/connection-facts'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {receiveEvents} from '#/core/events/report-event'
 import {provide} from '#/core/seam'
+import {alertQueue} from '#/platform/alert-queue'
 import {loudspeaker, sound} from '#/platform/sound.node'
 
 import {closeAudioPlayer} from './follow-player'
@@ -115,6 +116,35 @@ test('a broken track is skipped; without a connection the queue waits where it w
   isOnline = true
   trackPlayer.play()
   expect([sound.getStatus().position, trackPlayer.isPlaying()]).toEqual([20, true])
+})
+
+test('a pause while the track is still loading is seen at once', async () => {
+  await play('A')
+  loudspeaker.runDry()
+  const seen: boolean[] = []
+  const stop = trackPlayer.onEvent(() => seen.push(trackPlayer.isPlaying()))
+  trackPlayer.pause()
+  expect(seen.at(-1)).toBe(false)
+  trackPlayer.play()
+  stop()
+  expect(seen.at(-1)).toBe(true)
+})
+
+test('a track that waits for a lost connection is given up, unless the listener has paused it', async () => {
+  vi.useFakeTimers()
+  const {length} = alertQueue.getAll()
+  await play('A')
+  loudspeaker.runDry()
+  isOnline = false
+  trackPlayer.pause()
+  vi.advanceTimersByTime(3000)
+  expect(alertQueue.getAll()).toHaveLength(length)
+  trackPlayer.play()
+  loudspeaker.runDry()
+  vi.advanceTimersByTime(3000)
+  vi.useRealTimers()
+  expect(alertQueue.getAll()).toHaveLength(length + 1)
+  expect([active(), trackPlayer.isPlaying()]).toEqual(['A', false])
 })
 
 test('the lock screen leads to the previous track at any time', async () => {

@@ -11,6 +11,8 @@ export type TrackPlayerEvent =
   | {type: 'queue-ended'}
   | {type: 'failed'; message?: string}
   | {type: 'state-changed'; state: SoundStatus['state']}
+  /** It shall play, or no longer: a sound that is still loading says nothing to that. */
+  | {type: 'wish-changed'}
   | {type: 'remote'; command: RemoteCommand}
 
 const events = createEmitter<TrackPlayerEvent>()
@@ -104,10 +106,12 @@ export const trackPlayer = {
       if (from) sound.seekTo(from)
     }
     sound.play()
+    events.emit({type: 'wish-changed'})
   },
   pause: () => {
     isWanted = false
     sound.pause()
+    events.emit({type: 'wish-changed'})
   },
   seekTo: (seconds: number) => sound.seekTo(Math.max(0, seconds)),
   skipTo: activate,

@@ -3,8 +3,6 @@ import {useSyncExternalStore} from 'react'
 import {trackPlayer} from '#/audio/player/track-player'
 import {sound} from '#/platform/sound'
 
-export const useIsPlaying = () => useSyncExternalStore(sound.onStatus, trackPlayer.isPlaying)
-
 const readSeconds = (name: 'position' | 'duration' | 'buffered') => () => sound.getStatus()[name]
 const readPosition = readSeconds('position')
 const readDuration = readSeconds('duration')
@@ -19,9 +17,10 @@ export function useProgress() {
   return {position, duration, progress: fractionOf(position), bufferingProgress: fractionOf(buffered)}
 }
 
-const useQueueFact = <Value>(read: () => Value) => useSyncExternalStore(trackPlayer.onEvent, read)
+const usePlayerFact = <Value>(read: () => Value) => useSyncExternalStore(trackPlayer.onEvent, read)
 
-export const useQueue = () => useQueueFact(trackPlayer.getQueue)
-export const useActiveIndex = () => useQueueFact(trackPlayer.getActiveIndex)
-export const useHasNext = () => useQueueFact(trackPlayer.hasNext)
-export const useHasPrevious = () => useQueueFact(trackPlayer.hasPrevious)
+export const useIsPlaying = () => usePlayerFact(trackPlayer.isPlaying)
+export const useQueue = () => usePlayerFact(trackPlayer.getQueue)
+export const useActiveIndex = () => usePlayerFact(trackPlayer.getActiveIndex)
+export const useHasNext = () => usePlayerFact(trackPlayer.hasNext)
+export const useHasPrevious = () => usePlayerFact(trackPlayer.hasPrevious)

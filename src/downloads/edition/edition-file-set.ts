@@ -52,10 +52,9 @@ function* downloadPublicationFiles({id, credentials, filters}: Request) {
   }
 }
 
-function resolvePage(manifest: AManifest, filters: ArticleFilter) {
-  if (typeof filters.publicationPageId === 'number') return filters.publicationPageId
-  return typeof filters.contentId === 'number' ? findArticlePageId(manifest, filters) : undefined
-}
+/** A printed article that goes on opens from its first page, whichever of its pages was named. */
+const resolvePage = (manifest: AManifest, filters: ArticleFilter) =>
+  findArticlePageId(manifest, filters) ?? filters.publicationPageId
 
 /** The metadata comes first and alone: it names pages that move, and with them the order of everything else. */
 function* getAssetsToDownload(manifest: AManifest, publicationPageId?: number) {

@@ -38,7 +38,7 @@ export function* takeRequests(queue: Channel<AcceptedPubQueueRequest>) {
     inHand = payload
     const isAccepted: boolean | undefined = yield call(surviving(handleRequest), queue, payload)
     inHand = undefined
-    if (!isAccepted && isAutomaticDownload(payload.downloadType)) automaticDownload().finishAutomaticDownload()
+    if (!isAccepted && !isAskedByReader(payload)) automaticDownload().finishAutomaticDownload()
   }
 }
 
@@ -72,13 +72,18 @@ function* accept(queue: Channel<AcceptedPubQueueRequest>, request: AcceptedPubQu
   queue.put(request)
 }
 
+/** Nobody asked for what a silent message brings: nobody hears of its troubles, and nothing opens. */
+const isAskedByReader = ({downloadType}: PubQueueRequest) => !isAutomaticDownload(downloadType)
+
 const isForArticle = ({isSingleArticleOpen, filters}: PubQueueRequest) => Boolean(isSingleArticleOpen && filters)
 
 function* repeatOfWaiting(request: PubQueueRequest) {
   FileLog.log('watchPubQueueRequests already in Queue')
   logQueueStep('DOWNLOAD_PUBLICATION_QUEUE_DUPLICATE', request)
   if (isForArticle(request)) yield spawn(surviving(openArticleFromOngoingDownload), request)
-  else showAlert({title: t('multipleDownloads.title'), message: t('multipleDownloads.content'), cancelable: true})
+  else if (isAskedByReader(request)) {
+    showAlert({title: t('multipleDownloads.title'), message: t('multipleDownloads.content'), cancelable: true})
+  }
   return false
 }
 
@@ -86,14 +91,16 @@ function* repeatOfRunning(request: PubQueueRequest) {
   FileLog.log('watchPubQueueRequests already downloading')
   logQueueStep('DOWNLOAD_PUBLICATION_DUPLICATE', request)
   if (isForArticle(request)) yield spawn(surviving(openArticleFromOngoingDownload), request)
-  else yield* openIfReadyAndNotYetReadingAnything(request.id)
+  else if (isAskedByReader(request)) yield* openIfReadyAndNotYetReadingAnything(request.id)
   return false
 }
 
 function refuseOffline(request: PubQueueRequest) {
   FileLog.log('watchPubQueueRequests', {alert: 'NoInternet'})
   logQueueStep('DOWNLOAD_PUBLICATION_NO_INTERNET', request, {message: 'watchPubQueueRequests: No Internet'})
-  showAlert({title: t('noInternetDownload.title'), message: t('noInternetDownload.content'), cancelable: false})
+  if (isAskedByReader(request)) {
+    showAlert({title: t('noInternetDownload.title'), message: t('noInternetDownload.content'), cancelable: false})
+  }
   return false
 }
 

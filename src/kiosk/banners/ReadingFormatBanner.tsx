@@ -1,6 +1,8 @@
 import {useState} from 'react'
 import {useSelector} from 'react-redux'
 
+import {EAnalyticsEvent} from '#/core/events/event-names'
+import {reportEvent} from '#/core/events/report-event'
 import {selectPreferredReadingFormat} from '#/core/settings/reader-settings'
 import {readingFormatI18nKey} from '#/core/settings/reading-format'
 import {t} from '#/i18n/translate'
@@ -14,13 +16,17 @@ export function ReadingFormatBanner() {
   const look = useStyles()
   const [isSheetVisible, setIsSheetVisible] = useState(false)
   const texts = `kiosk.readingFormatBanner.${readingFormatI18nKey(useSelector(selectPreferredReadingFormat))}`
+  const openSheet = () => {
+    reportEvent(EAnalyticsEvent.CLICKED_KIOSK_BANNER_CTA)
+    setIsSheetVisible(true)
+  }
   return (
     <>
       <InvitationBanner
         testID="ReadingFormatBanner"
         title={t(`${texts}.title`)}
         callToAction={t(`${texts}.cta`)}
-        onPress={() => setIsSheetVisible(true)}
+        onPress={openSheet}
         look={look}
       />
       <ReadingFormatSheet isVisible={isSheetVisible} onClose={() => setIsSheetVisible(false)} />
