@@ -17,6 +17,7 @@ import {config} from '#/core/config/config'
 import {DATA_DIR} from '#/core/constants'
 import {pathExists, writeFile} from '#/core/file-system/files'
 import {provide} from '#/core/seam'
+import {queryClient} from '#/core/store/query-client'
 import {Store} from '#/core/store/store'
 import {alertQueue} from '#/platform/alert-queue'
 import {buildSettings} from '#/platform/build-settings'
@@ -66,8 +67,10 @@ test('lists come from the device, else from the backend; failures are told', asy
 test('a new title leaves nothing of the old one', async () => {
   await files.makeFolder(`file://${DATA_DIR}`)
   await writeFile(`${DATA_DIR}/old-edition`, 'text')
+  queryClient.setQueryData(['searchArticleList'], 'old articles')
   provide(endDownloads, async () => void actions.push({type: 'downloads end'})).join()
   await updateSelectedBrandproduct(news)
+  expect(queryClient.getQueryData(['searchArticleList'])).toBeUndefined()
   expect(buildSettings).toMatchObject({
     BRAND: 'ZKN',
     API_ENDPOINT: `${backend.url}zkm-zkn-uat/`,

@@ -20,6 +20,7 @@ import {AppSetupLogger} from '#/core/logging/typed-loggers'
 import {updateManifests} from '#/core/remote-config/receivers'
 import {reset} from '#/core/root-actions'
 import {createSeam} from '#/core/seam'
+import {queryClient} from '#/core/store/query-client'
 import {Store} from '#/core/store/store'
 import {t} from '#/i18n/translate'
 import {showAlert} from '#/platform/alert'
@@ -59,6 +60,7 @@ export async function updateSelectedBrandproduct(brandproduct: Brandproduct) {
     await Store.dispatch(fetchProfileValueReset(EProfileValues.REGION))
     await storeProfileValue(EProfileValues.REGION, [])
     for (const type of ['DL_RESET', 'REMOVE_EXPIRED_PUB', 'PURGE_PUB']) await Store.dispatch({type})
+    void queryClient.resetQueries()
     // The new title's first files must not meet this deletion.
     await deleteFromPath(DATA_DIR)
     void updateManifests()

@@ -1,3 +1,5 @@
+import {readdirSync, readFileSync} from 'node:fs'
+
 import {expect, it} from 'vitest'
 
 import {config} from '#/core/config/config'
@@ -39,4 +41,11 @@ it('holds the texts of every discovery modal and introduction page of the title'
     .flatMap(type => type.items)
     .flatMap(({name}) => [`onboarding.${name}.title`, `onboarding.${name}.description`])
   for (const key of [...modals, ...pages]) if (key) expect(t(key), key).not.toBe(`[${key}]`)
+})
+
+it('holds every text that the code asks for by its whole name', () => {
+  const code = readdirSync('src', {recursive: true, encoding: 'utf8'}).filter(file => /(?<!\.test)\.tsx?$/.test(file))
+  const names = code.flatMap(file => [...readFileSync(`src/${file}`, 'utf8').matchAll(/\bt\('([\w.]+)'\)/g)].map(([, name]) => name!))
+  expect(names.length).toBeGreaterThan(100)
+  expect(names.filter(name => t(name) === `[${name}]`)).toEqual([])
 })

@@ -2,11 +2,29 @@
 
 var LINE_HEIGHT = 20
 
+// The lines at the top of the window stay there when the text gets another size or the device is turned.
+var place
+
+function notePlace() {
+  var element = scrollY > 0 && document.elementFromPoint(innerWidth / 2, 1)
+  var box = element && element.getBoundingClientRect()
+  place = box && {element: element, part: -box.top / box.height}
+}
+
+function returnToPlace() {
+  var box = place && place.element.getBoundingClientRect()
+  if (box) scrollBy(0, box.top + place.part * box.height)
+}
+
+addEventListener('scroll', notePlace, {passive: true})
+addEventListener('resize', returnToPlace)
+
 /** Called with the reader's text size: 1 is the usual one, 0.5 to 2 are offered. */
 function setFontSizeRatio(ratio) {
   var root = document.documentElement
   root.style.setProperty('--ratio', ratio)
   root.classList.toggle('LargeType', ratio * 390 > innerWidth * 1.3)
+  returnToPlace()
 }
 
 // The application tells the size before the page has any text, so that none is seen in another one.

@@ -40,7 +40,7 @@ function speakFrom(pausedAtChunk: number) {
 /** What comes next is the article in view. */
 function finish() {
   const {openedArticleData, activeArticleData} = getState()
-  setState({...silent, ...(openedArticleData !== activeArticleData && prepare(openedArticleData))})
+  setState({...silent, ...(openedArticleData && openedArticleData !== activeArticleData && prepare(openedArticleData))})
 }
 
 function stop(state: Partial<VoiceOverState>) {
@@ -52,7 +52,7 @@ function stop(state: Partial<VoiceOverState>) {
 
 /** The device reads articles aloud, one at a time. */
 export const voiceOver = {
-  updateArticleData: (article: ArticleInView) => setState({openedArticleData: {...article}}),
+  updateArticleData: (article?: ArticleInView) => setState({openedArticleData: article && {...article}}),
   startNewTrack: () => {
     stop({...silent, ...prepare(getState().openedArticleData)})
     audioPlayerStore.setState({isVoiceOverVisible: true})

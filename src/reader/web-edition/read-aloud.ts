@@ -35,4 +35,4 @@ export const playArticle = createSeam('playArticle', (_article: ArticleToHear): 
 export const canVoiceOverBeEnabled = createSeam('canVoiceOverBeEnabled', () => false)
 
 /** The text of the article that came on screen, for whoever reads it aloud. */
-export const tellArticleData = createSeam('tellArticleData', (_article: ArticleInView): void => undefined)
+export const tellArticleData = createSeam('tellArticleData', (_article?: ArticleInView): void => undefined)

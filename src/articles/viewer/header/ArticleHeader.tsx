@@ -32,7 +32,7 @@ export function ArticleHeader({place, ...action}: Props) {
     })
   return (
     <View style={[styles.header, {height: top + NAVIGATION_HEADER_HEIGHT}, config.articleViewer.header.border && styles.border]}>
-      <Touchable style={[styles.grip, {top}]} onPress={close} aria-label={t('viewer.close')} aria-hidden tabIndex={-1}>
+      <Touchable style={[styles.grip, {top}]} onPress={close} aria-label={t('viewer.nav.close')} aria-hidden tabIndex={-1}>
         <View style={styles.handle} />
       </Touchable>
       <View style={styles.row}>

@@ -15,7 +15,7 @@ import {read} from '#/downloads/state/read-state'
 import type {PageMessage, PageViewHandle} from '#/platform/page-view/page-view.types'
 import {reportVoice} from '#/reader/edition/reading-report'
 import {usePublicationData} from '#/reader/edition/use-publication-data'
-import {type ArticleData, type ArticleInView, tellArticleData} from '#/reader/web-edition/read-aloud'
+import {type ArticleData, type ArticleInView, canVoiceOverBeEnabled, tellArticleData} from '#/reader/web-edition/read-aloud'
 import {FlexView} from '#/ui/layout/wraps'
 import {useTokens} from '#/ui/theme/theme-context'
 import {useAppState} from '#/ui/use-app-state'
@@ -104,11 +104,11 @@ function LoadedPage({publicationIdentifier: id, manifest, page, openTeaser, host
   )
 }
 
-/** The text of the article on screen is what can be read aloud. */
+/** The text of the article on screen is what can be read aloud; until its page has told it, there is none. */
 function useArticleInView(isShown: boolean) {
   const [article, setArticle] = useState<ArticleInView>()
   useEffect(() => {
-    if (isShown && article) tellArticleData(article)
+    if (isShown && canVoiceOverBeEnabled()) tellArticleData(article)
   }, [isShown, article])
   return setArticle
 }
