@@ -62,7 +62,9 @@ test('the device reads an article out, and goes on from where it paused', async 
   await page.frameLocator('iframe').last().getByText('one minute past midnight').waitFor()
   await page.getByTestId('ArticleViewer-Close').click()
   await page.getByTestId('ArticleViewer-Speaker').waitFor({state: 'detached'})
-  await page.evaluate(() => new BroadcastChannel('app-links').postMessage('orbzkmzkq://openArticle?externalId=quillet-museum-key'))
+  await page.evaluate(() =>
+    new BroadcastChannel('app-links').postMessage('orbzkmzkq://openArticle?externalId=quillet-museum-key'),
+  )
   await page.getByTestId('ArticleViewer-Speaker').click()
   await miniPlayer(page).getByText('Museum finds key').waitFor()
   await page.waitForTimeout(1500)

@@ -45,7 +45,9 @@ it('holds the texts of every discovery modal and introduction page of the title'
 
 it('holds every text that the code asks for by its whole name', () => {
   const code = readdirSync('src', {recursive: true, encoding: 'utf8'}).filter(file => /(?<!\.test)\.tsx?$/.test(file))
-  const names = code.flatMap(file => [...readFileSync(`src/${file}`, 'utf8').matchAll(/\bt\('([\w.]+)'\)/g)].map(([, name]) => name!))
+  const names = code.flatMap(file =>
+    [...readFileSync(`src/${file}`, 'utf8').matchAll(/\bt\('([\w.]+)'\)/g)].map(([, name]) => name!),
+  )
   expect(names.length).toBeGreaterThan(100)
   expect(names.filter(name => t(name) === `[${name}]`)).toEqual([])
 })

@@ -56,7 +56,11 @@ export function FontSliderModal({publicationIdentifier}: {publicationIdentifier:
       >
         <View style={styles.header} {...handlers}>
           <DefaultText role="heading" text={title} style={styles.title} />
-          <CloseButton aria-label={t('viewer.nav.close')} icon={icons.fontSliderClose && <FontSliderCloseIcon />} onPress={close} />
+          <CloseButton
+            aria-label={t('viewer.nav.close')}
+            icon={icons.fontSliderClose && <FontSliderCloseIcon />}
+            onPress={close}
+          />
         </View>
         <FontSlider description={t('settings.display.content.dragSlider')} />
       </Animated.View>
