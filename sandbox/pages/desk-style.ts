@@ -6,12 +6,13 @@ export const deskStyle = `<style>
   header { padding: 28px 32px 18px; border-bottom: 3px double var(--line) }
   h1 { font: 600 28px/1.1 Georgia, serif; margin: 0 }
   header p { margin: 6px 0 0; color: var(--soft) }
+  a { color: inherit }
   main { display: grid; grid-template-columns: minmax(0, 3fr) minmax(300px, 2fr); gap: 20px; padding: 20px 32px 40px }
-  @media (max-width: 900px) { main { grid-template-columns: minmax(0, 1fr); padding: 16px } }
+  @media (max-width: 900px) { main { grid-template-columns: minmax(0, 1fr); padding: 16px } header { padding: 24px 16px 16px } }
   section { background: var(--card); border: 1px solid var(--line); border-radius: 6px; overflow: hidden; margin-bottom: 20px }
   h2 { font-size: 14px; margin: 0; padding: 10px 14px; display: flex; align-items: center; gap: 8px; border-bottom: 1px solid var(--line) }
   h2 span { color: var(--soft); font-weight: 400; margin-right: auto }
-  button { font: inherit; font-size: 13px; border: 1px solid var(--line); background: none; color: inherit; border-radius: 4px; padding: 4px 10px; cursor: pointer }
+  button { font: inherit; font-size: 13px; border: 1px solid var(--line); background: none; color: inherit; border-radius: 4px; padding: 4px 10px; white-space: nowrap; cursor: pointer }
   button:hover { border-color: var(--soft) }
   .list { max-height: 36vh; overflow: auto }
   .tall { max-height: calc(100vh - 190px) }

@@ -2,6 +2,7 @@ import {useState} from 'react'
 import {Animated, StyleSheet, type StyleProp, type TextStyle, View} from 'react-native'
 
 import {DefaultText} from '#/ui/text/DefaultText'
+import {useReducedMotion} from '#/ui/use-reduced-motion'
 
 interface Props {
   text: string
@@ -12,8 +13,9 @@ interface Props {
   onOverflow: (points: number) => void
 }
 
-/** One line, cut off where its place ends; moving it shows the rest. */
+/** One line, cut off where its place ends; moving it shows the rest. Where nothing may move it ends in an ellipsis. */
 export function MarqueeLine({text, style, shift, onOverflow}: Props) {
+  const isStill = useReducedMotion()
   const [place, setPlace] = useState(0)
   const [width, setWidth] = useState(0)
   const measure = (nextPlace: number, nextWidth: number) => {
@@ -23,7 +25,7 @@ export function MarqueeLine({text, style, shift, onOverflow}: Props) {
   }
   return (
     <View style={styles.place} onLayout={({nativeEvent: {layout}}) => measure(layout.width, width)}>
-      <Animated.View style={[styles.line, {transform: [{translateX: shift}]}]}>
+      <Animated.View style={[styles.line, isStill && styles.still, {transform: [{translateX: shift}]}]}>
         <View onLayout={({nativeEvent: {layout}}) => measure(place, layout.width)}>
           <DefaultText text={text} numberOfLines={1} style={style} />
         </View>
@@ -36,4 +38,5 @@ const styles = StyleSheet.create({
   place: {width: '100%', overflow: 'hidden'},
   // Wide enough for any title, so that it isn't shortened.
   line: {width: 4000, flexDirection: 'row'},
+  still: {width: '100%', flexDirection: 'column'},
 })

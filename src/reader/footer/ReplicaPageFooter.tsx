@@ -1,5 +1,6 @@
 import {type ComponentType} from 'react'
 import {View} from 'react-native'
+import {useSafeAreaInsets} from 'react-native-safe-area-context'
 
 import type {HeaderItemProps} from '#/reader/header/item.types'
 import {makeStyles} from '#/ui/theme/make-styles'
@@ -13,13 +14,14 @@ const buttons: Readonly<Record<string, ComponentType<HeaderItemProps>>> = {
   editionNavigation: ViewerEditionNavigationButton,
 }
 
-/** The bar below the pages, with the actions that the title puts there. */
+/** The bar below the pages, with the actions that the title puts there. It reaches down to the edge of the device. */
 export function ReplicaPageFooter(props: HeaderItemProps) {
   const styles = useStyles()
+  const {bottom} = useSafeAreaInsets()
   const actions = getReplicaFooterActions()
-  if (!actions) return null
+  if (!actions) return <View style={{height: bottom}} />
   return (
-    <View style={styles.bar}>
+    <View style={[styles.bar, {paddingBottom: bottom}]}>
       {actions.map(name => {
         const Button = buttons[name]
         return Button && <Button key={name} {...props} />

@@ -1,5 +1,4 @@
 import {useEffect, useRef, useState} from 'react'
-import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {useSelector} from 'react-redux'
 
 import type {Interstitial} from '#/advertising/interstitials/interstitial.types'
@@ -48,7 +47,6 @@ interface Props {
 /** The printed pages of an edition with its sections above them. */
 export function ReplicaPageReader({publicationIdentifier: id, manifest, publicationCoordinates, start, ...props}: Props) {
   const {onUpdateStartPage, onTrackPages, interstitials} = props
-  const {bottom} = useSafeAreaInsets()
   const pages = useRef<ReplicaReaderHandle>(null)
   const [initialPage] = useState(start.pageIndex)
   useEffect(() => pages.current?.goToPage(start.pageIndex), [start])
@@ -86,7 +84,7 @@ export function ReplicaPageReader({publicationIdentifier: id, manifest, publicat
   }
 
   return (
-    <FlexView style={{paddingBottom: bottom}}>
+    <FlexView>
       <ReaderStrips
         publicationIdentifier={id}
         sections={manifest.sections}

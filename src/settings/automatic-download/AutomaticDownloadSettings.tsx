@@ -44,7 +44,7 @@ export default function AutomaticDownloadSettings() {
         />
       </SettingsSection>
       <StyledText style={styles.note}>
-        {text('toggleEnabled')} <InlineLink onPress={() => openFaq(navigation)}>{text('faqContent')}</InlineLink>
+        {text('toggleEnabled').trimEnd()} <InlineLink onPress={() => openFaq(navigation)}>{text('faqContent')}</InlineLink>
       </StyledText>
     </ScrollWrap>
   )
