@@ -121,7 +121,7 @@ const additions: TitleConfig = {
           specifier: {deviceType: 'tablet'},
           headerConfig: {
             left: ['back', 'date', 'search'],
-            right: ['pageProgress', 'sharing', 'bookmark', 'tableOfContents', 'close'],
+            right: ['pageProgress', 'sharing', 'bookmark', 'tableOfContents'],
           },
         },
       ],

@@ -53,8 +53,8 @@ export function PlayerView({onOpenQueue}: {onOpenQueue: () => void}) {
   )
 }
 
-const useStyles = makeStyles(({tokens}) => ({
-  view: {flex: 1, justifyContent: 'space-between', cursor: 'auto'},
+const useStyles = makeStyles(({tokens, margins}) => ({
+  view: {flex: 1, justifyContent: 'space-between', gap: margins.m, cursor: 'auto'},
   top: {flexShrink: 1, gap: tokens.SizeFullMediaPlayerSheetGap},
   artworkBox: {
     width: '100%',

@@ -28,7 +28,7 @@ export const SettingsItem = memo(function SettingsItem({noBottomSeparator = fals
   )
 })
 
-/** A long value is cut, its name isn't. */
+/** What isn't cut when the two have too little room: the name, or the value beside a link. */
 const whole = {flexShrink: 0, maxWidth: '70%'} as const
 
 const PressableRow = ({label, value, onPress, activeOpacity, disabled, testID}: Props) => (
@@ -53,7 +53,7 @@ const RowWithPressableEnds = ({label, value, onLabelPress, onValuePress, testID}
           <Value text={value} selectable={false} />
         </PressableEnd>
       ) : (
-        <Value text={value} />
+        <Value text={value} style={onLabelPress && whole} />
       ))}
   </SingleLineWrap>
 )
