@@ -9,15 +9,18 @@ import {run} from './run'
 const applicationFiles = (folder: string) =>
   ['_expo', 'assets'].flatMap(part => [...filesBelow(path.join(folder, part))]).map(file => `/${path.relative(folder, file)}`)
 
-/** The page shows the title's sign before any script has run. It lies below the application, which covers it once it draws. */
-function showSignAtOnce(folder: string, title: string) {
+/** The page shows the title's sign, by night on a dark ground, before any script has run. The application covers both. */
+async function showSignAtOnce(folder: string, title: string) {
+  const {themes} = await import(`../titles/${title}/theme/tokens`)
+  const [day, night] = [themes.light, themes.dark].map(({ColorSplashBackgroundcolor: color}) => `html { background: ${color} }`)
+  const ground = `<style>${day} @media (prefers-color-scheme: dark) { ${night} }</style>`
   const pictures = [title, 'quillet'].map(name => path.join('titles', name, 'images/loadingLogo.png'))
   const sign = readFileSync(pictures.find(existsSync)!).toString('base64')
   const style = 'position:fixed;inset:0;margin:auto;width:72px;height:72px;z-index:-1'
   const page = path.join(folder, 'index.html')
   const html = readFileSync(page, 'utf8')
   const picture = `<img alt="" style="${style}" src="data:image/png;base64,${sign}"><div id="root"></div>`
-  writeFileSync(page, html.replace('<div id="root"></div>', picture))
+  writeFileSync(page, html.replace('</head>', `${ground}</head>`).replace('<div id="root"></div>', picture))
 }
 
 /** Builds the browser version into `folder`. */
@@ -29,7 +32,7 @@ export async function buildWeb(folder = 'dist', title = process.env.TITLE || 'qu
       quiet: true,
       env: {EXPO_PUBLIC_DEVELOPMENT: '1', TITLE: title},
     })
-    showSignAtOnce(folder, title)
+    await showSignAtOnce(folder, title)
     writeFileSync(path.join(folder, 'application-files.json'), JSON.stringify(applicationFiles(folder)))
   })
 }

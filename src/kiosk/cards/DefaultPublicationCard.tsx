@@ -107,6 +107,13 @@ const useStyles = makeStyles(({tokens, margins, fontSizes, lineHeights, weights,
   bottom: {...onlyControlsTakePresses, marginTop: margins.xs},
   labels: {...onlyControlsTakePresses, flexDirection: 'row', gap: margins.xxs},
   texts: {...letsPressesThrough, flex: 1},
-  label: {fontSize: fontSizes.xs, lineHeight: lineHeights.xs, fontWeight: weights.normal, color: tokens.ColorTextSubdued},
+  label: {
+    fontSize: fontSizes.xs,
+    lineHeight: lineHeights.xs,
+    fontWeight: weights.normal,
+    // Lets most dates in full stand beside the icon.
+    letterSpacing: -0.25,
+    color: tokens.ColorTextSubdued,
+  },
   bold: {fontWeight: weights.bold},
 }))
