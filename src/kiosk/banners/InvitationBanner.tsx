@@ -18,7 +18,7 @@ export const InvitationBanner = ({testID, title, callToAction, onPress, look}: P
     testID={testID}
     style={[{flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', justifyContent: 'center'}, look.row]}
   >
-    <DefaultText text={title} style={look.title} />
+    <DefaultText text={title} style={[{textAlign: 'center'}, look.title]} />
     <Touchable testID={`${testID}-cta`} aria-label={callToAction} hitSlop={12} onPress={onPress} style={look.underline}>
       <DefaultText text={callToAction} style={look.callToAction} />
     </Touchable>
