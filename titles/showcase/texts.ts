@@ -19,8 +19,26 @@ const translate = (leaflets: string, format: string, size: string, saved: string
 
 export const i18n = {
   en: mergeLayers(clientEnglishTranslations, additions),
-  de: translate('Prospekte', 'Wie lesen Sie gern?', 'Wie groß darf es sein?', 'Ihre gespeicherten Artikel', 'Noch nichts gespeichert'),
-  fr: translate('Prospectus', 'Comment aimez-vous lire ?', 'Quelle taille de texte ?', 'Vos articles enregistrés', 'Rien d’enregistré'),
-  it: translate('Volantini', 'Come preferisci leggere?', 'Quanto grande il testo?', 'I tuoi articoli salvati', 'Ancora niente di salvato'),
+  de: translate(
+    'Prospekte',
+    'Wie lesen Sie gern?',
+    'Wie groß darf es sein?',
+    'Ihre gespeicherten Artikel',
+    'Noch nichts gespeichert',
+  ),
+  fr: translate(
+    'Prospectus',
+    'Comment aimez-vous lire ?',
+    'Quelle taille de texte ?',
+    'Vos articles enregistrés',
+    'Rien d’enregistré',
+  ),
+  it: translate(
+    'Volantini',
+    'Come preferisci leggere?',
+    'Quanto grande il testo?',
+    'I tuoi articoli salvati',
+    'Ancora niente di salvato',
+  ),
   nl: translate('Folders', 'Hoe leest u graag?', 'Hoe groot mag het zijn?', 'Uw bewaarde artikelen', 'Nog niets bewaard'),
 }
