@@ -7,7 +7,10 @@ let asked = 0
 async function find() {
   const number = ++asked
   const address = `?q=${encodeURIComponent(form.q.value)}`
-  const text = await (await fetch(address)).text()
+  const text = await fetch(address).then(
+    reply => reply.text(),
+    () => '<div id="results"><p>There is no connection. Try again in a moment.</p></div>',
+  )
   if (number !== asked) return
   history.replaceState(history.state, '', address)
   results.innerHTML = new DOMParser().parseFromString(text, 'text/html').getElementById('results').innerHTML
