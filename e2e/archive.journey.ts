@@ -38,14 +38,17 @@ test('the tabs that hold editions can be chosen', async () => {
   expect(await category(page, 'Supplements').getAttribute('aria-selected')).toBe('true')
 })
 
-test('a link leads to a tab of the archive', async () => {
-  const {page, open} = await app.reader()
+test('a link leads to a tab of the archive, which stays closed once it was left', async () => {
+  const {page, open} = await app.reader({size: 'tablet'})
   await open()
   await app.passFirstStart(page)
   await open(`?applink=${encodeURIComponent('orbzkmzkq://nav/Archive?tab=SUPPLEMENTS')}`)
   await card(page, 0).getByText('Great Railway Journeys').waitFor()
   await press(page, 'Back')
   await page.getByTestId('KioskScreen').waitFor()
+  await page.getByRole('tab', {name: 'Latest'}).click()
+  await page.getByRole('tab', {name: 'Newspaper'}).click()
+  await page.getByTestId('KioskScreen').waitFor({timeout: 3000})
 })
 
 test('downloaded editions are removed after a question that names the room they free', async () => {

@@ -98,6 +98,11 @@ test('a podcast plays on in every tab; the full player leads through it and its 
   await play(page, 'What the moss remembers')
   await miniPlayer(page).getByText('Small Science').click()
   await page.getByText('2.0x').waitFor()
+
+  // Where a link leads isn't hidden by the player.
+  await page.evaluate(() => new BroadcastChannel('app-links').postMessage('orbzkmzkq://nav/newspaper'))
+  await page.getByRole('dialog').waitFor({state: 'detached'})
+  await page.getByTestId('KioskScreen').waitFor()
 })
 
 test('a lost recording is skipped; without a connection the next one waits where it was', async () => {

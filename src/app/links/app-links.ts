@@ -16,9 +16,12 @@ import {Store} from '#/core/store/store'
 import {openArticleFromDeeplink, openPublicationFromDeeplink} from '#/downloads/actions'
 import {openSettingsPane} from '#/settings/frame/open-pane'
 import {findPane} from '#/settings/panes'
+import {removeAdHocModal} from '#/ui/modals/ad-hoc-modal-slot'
 
 import {mapPathToScreen, resolveDeeplinkNavAction} from './nav-links'
 import {handleSettingsLink} from './settings-links'
+
+const LEADS_SOMEWHERE: unknown[] = ['nav', 'openPublication', 'openArticle']
 
 /** Acts on one of the application's own links; `webLink` is the one that it was made from. */
 export function handleAppDeeplinkUrl(
@@ -31,6 +34,8 @@ export function handleAppDeeplinkUrl(
   const shown = linkForLogs(link)
   FileLog.log('[appDeeplinks] handleAppDeeplinkUrlData', {link: shown, domain, path})
 
+  // It would hide what the link opens.
+  if (LEADS_SOMEWHERE.includes(domain)) removeAdHocModal()
   switch (domain) {
     case 'login':
     case 'logout':

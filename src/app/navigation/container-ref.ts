@@ -3,6 +3,7 @@ import {CommonActions, createNavigationContainerRef, StackActions} from '@react-
 import {type NavigationContainer, registerNavigationContainer} from '#/core/navigation/container'
 import {getTabRoute, hasTabNavigator, isScreenAModule} from '#/core/navigation/modules'
 import {EAppRouteName} from '#/core/navigation/routes'
+import {removeAdHocModal} from '#/ui/modals/ad-hoc-modal-slot'
 
 type Route = Parameters<NavigationContainer['reset']>[0]['routes'][number]
 
@@ -19,6 +20,10 @@ registerNavigationContainer({
   getRootState: () => navigatorRef.getRootState() as ReturnType<NavigationContainer['getRootState']>,
   getCurrentRoute: () => navigatorRef.getCurrentRoute(),
   navigate: (name, params) => navigatorRef.dispatch(CommonActions.navigate(name, params, {pop: true})),
-  reset: ({index, routes}) => navigatorRef.dispatch(CommonActions.reset({index, routes: routes.map(toMainRoute)})),
+  reset: ({index, routes}) => {
+    // It would hide where the reader is taken.
+    removeAdHocModal()
+    navigatorRef.dispatch(CommonActions.reset({index, routes: routes.map(toMainRoute)}))
+  },
   pop: target => navigatorRef.dispatch({...StackActions.pop(), target}),
 })

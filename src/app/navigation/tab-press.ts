@@ -22,9 +22,10 @@ export function pressModule(navigator: Navigator, position: number) {
   const prevented = isPrevented(navigator, route.key)
   reportPress(module.title)
   if (navigator.state.index !== position) {
-    if (!prevented) navigator.navigation.navigate(route.name, route.params)
+    // Without the params: a link's may name a screen within the module, which would open again.
+    if (!prevented) navigator.navigation.navigate(route.name)
   } else if (!module.disableReload) {
-    if (module.cardlists) navigator.navigation.navigate(route.name, route.params)
+    if (module.cardlists) navigator.navigation.navigate(route.name)
     else reloadModule(module.screenRoute, module.externalWebContentKey)
   }
 }

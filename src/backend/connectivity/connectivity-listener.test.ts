@@ -49,6 +49,16 @@ test.each([
   expect(changes).toEqual(['DISCONNECTED', 'RECONNECTED'])
 })
 
+test('a check that fails after the connection is back changes nothing', async () => {
+  await backend.setFaults({path: PATH, delayMs: 700})
+  setNetworkState({isInternetReachable: false})
+  setNetworkState({isInternetReachable: true, type: 'cellular', details: {cellularGeneration: '4g'}})
+  await settle()
+  await new Promise(resolve => setTimeout(resolve, 20))
+  expect([ConnectivityListener.isInternetAccessible(), ConnectivityListener.getConnectionType()]).toEqual([true, '4g'])
+  expect(changes).toEqual([])
+})
+
 test('our own check overrules the system', async () => {
   setNetworkState({isInternetReachable: false})
   await settle()

@@ -38,6 +38,8 @@ class Connectivity {
   }
   private doneLoadingInitialStatus = false
   private ongoingManualCheck?: Promise<boolean>
+  /** How often the system has found the internet: a check that began before it did so says nothing of now. */
+  private timesFound = 0
   private readonly statusChanges = createEmitter<EConnectivityChangeStatus>()
   private readonly checks = createEmitter<ReachabilityReport>()
   private readonly savedStates = createEmitter<ConnectionState>()
@@ -72,6 +74,7 @@ class Connectivity {
   /** Our own check; never fails. */
   async manualIsInternetReachableCheck(libraryInternetReachability: boolean | null, caller: string): Promise<boolean> {
     const report: ReachabilityReport = {caller, libraryInternetReachability}
+    const {timesFound} = this
     try {
       const {validationUrl: url, validationTimeOut: timeout} = config.connectivity
       const {status} = await plainClient.send({method: 'GET', url, timeout})
@@ -79,7 +82,8 @@ class Connectivity {
     } catch (error) {
       report.error = error
     }
-    const isReachable = report.manualInternetReachability === true
+    const isOutdated = timesFound !== this.timesFound
+    const isReachable = isOutdated ? this.isInternetReachable() : report.manualInternetReachability === true
     if (isReachable !== this.state.currIsInternetReachable) this.change({currIsInternetReachable: isReachable})
     this.checks.emit(report)
     return isReachable
@@ -88,14 +92,20 @@ class Connectivity {
   private async onPlatformEvent(event: NetworkState) {
     if (event.isConnected === null || event.isInternetReachable === null) return
     this.doneLoadingInitialStatus = true
-    if (event.isInternetReachable) return this.save(event)
+    if (event.isInternetReachable) return this.hear(event)
+    const {timesFound} = this
     const isReachable = await this.manualIsInternetReachableCheck(false, PLATFORM_EVENT)
-    this.save({...event, isConnected: isReachable, isInternetReachable: isReachable})
+    if (timesFound === this.timesFound) this.save({...event, isConnected: isReachable, isInternetReachable: isReachable})
   }
 
   private async check(caller: string) {
-    this.save(await network.fetch())
+    this.hear(await network.fetch())
     return this.isInternetReachable() || this.manualIsInternetReachableCheck(false, caller)
+  }
+
+  private hear(state: NetworkState) {
+    if (state.isInternetReachable) this.timesFound++
+    this.save(state)
   }
 
   private save({isConnected, isInternetReachable, type, details}: NetworkState) {

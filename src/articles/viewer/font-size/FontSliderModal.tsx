@@ -1,3 +1,4 @@
+import {useEffect} from 'react'
 import {Animated, useWindowDimensions, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {useSelector} from 'react-redux'
@@ -34,6 +35,8 @@ export function FontSliderModal({publicationIdentifier}: {publicationIdentifier:
     reportReading(publicationIdentifier, EAnalyticsEvent.CLOSED_FONT_ARTICLE_VIEWER)
     void Store.dispatch(closeFontModal())
   }
+  // A link may lead away from the article; the next one opens without the sheet.
+  useEffect(() => () => void Store.dispatch(closeFontModal()), [])
   const {offset, handlers} = useSwipeDown(close)
   const hidden = useAnimatedNumber(visible ? 0 : height / 3, {duration: 200, jumps: !visible})
   const title = t('modals.changeFontSize')
