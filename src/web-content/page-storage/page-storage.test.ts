@@ -39,15 +39,18 @@ beforeEach(async () => {
   service.setWebViewRef({callWebviewFunction} as never, 'news')
 })
 
-test.each([['a'], ['a b%2F..#?'], ['__proto__'], ['..'], ['ü😀']])('the key "%s" keeps its value', async key => {
-  for (const value of [false, 0, '', {b: ['"\n']}]) {
-    expect(await set(key, value)).toMatchObject({message: 'SUCCESS'})
-    expect(await get(key)).toEqual({message: 'SUCCESS', value, attributes: {}})
-  }
-  expect(await list()).toEqual([key])
-  expect(await ask('REMOVE_VALUES_REQUEST', {keys: [key, 'never stored']})).toEqual({message: 'SUCCESS'})
-  expect([await list(), (await get(key)).message]).toEqual([[], 'NO_SUCH_KEY'])
-})
+test.each([['a'], ['a b%2F..#?'], ['__proto__'], ['..'], ['ü😀'], ['ü'.repeat(60)], ['a'.repeat(400)]])(
+  'the key "%s" keeps its value',
+  async key => {
+    for (const value of [false, 0, '', {b: ['"\n']}]) {
+      expect(await set(key, value)).toMatchObject({message: 'SUCCESS'})
+      expect(await get(key)).toEqual({message: 'SUCCESS', value, attributes: {}})
+    }
+    expect(await list()).toEqual([key])
+    expect(await ask('REMOVE_VALUES_REQUEST', {keys: [key, 'never stored']})).toEqual({message: 'SUCCESS'})
+    expect([await list(), (await get(key)).message]).toEqual([[], 'NO_SUCH_KEY'])
+  },
+)
 
 test.each(['a b', '100%', 'ü?#'])('what an older version stored under "%s" is found, replaced and removed', async key => {
   const folder = stripFileUri(getSharedStorageFolder())
