@@ -1,3 +1,4 @@
+import {changeBrandproduct} from '#/backend/user/user-info-actions'
 import {reset, switchEnvironments} from '#/core/root-actions'
 import {every} from '#/core/store/watchers'
 
@@ -8,5 +9,5 @@ async function forgetAll() {
 
 /** What pages keep goes with everything else that came from the publisher. */
 export function* sharedStorageFlow() {
-  yield every([reset, switchEnvironments], forgetAll)
+  yield every([reset, switchEnvironments, changeBrandproduct], forgetAll)
 }
