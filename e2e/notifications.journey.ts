@@ -67,9 +67,18 @@ test('a tapped message opens its story, its page or today’s edition, also wher
   await send(desk, 'A module: puzzles')
   await tap(desk)
   await isOnTab(page, 'Puzzles')
+  // A page that takes the bottom bar's room gives it back to the next screen.
+  const puzzles = page.frameLocator('iframe[title="Puzzles"]')
+  await puzzles.locator('.board').waitFor()
+  await puzzles.locator('body').evaluate(() => {
+    const {OrbelAppSDK} = window as unknown as {OrbelAppSDK: {navigation: {setTabBarVisibility: (isVisible: boolean) => void}}}
+    OrbelAppSDK.navigation.setTabBarVisibility(false)
+  })
+  await page.getByRole('tab', {name: 'More'}).waitFor({state: 'hidden'})
   await send(desk, 'A module: the newspaper')
   await tap(desk)
   await edition(page).waitFor()
+  await page.getByRole('tab', {name: 'More'}).waitFor()
 
   await send(desk, 'A story')
   await page.close()

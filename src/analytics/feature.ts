@@ -1,6 +1,7 @@
 import {appendVisitorInfoForURL} from '#/core/config/title-services'
 import type {Feature} from '#/core/feature'
 import {provide} from '#/core/seam'
+import {withoutParameter} from '#/core/without-parameter'
 import {experiencePlatform} from '#/platform/experience-platform'
 
 import {handleTriggers} from './hub-sources'
@@ -8,7 +9,8 @@ import {AppEventTriggerManager} from './triggers/app-event-trigger-manager'
 
 export const analytics: Feature = {
   provides: [
-    provide(appendVisitorInfoForURL, url => experiencePlatform.appendVisitorInfoForURL(url)),
+    // A page that is opened again still has what was said at the last time.
+    provide(appendVisitorInfoForURL, url => experiencePlatform.appendVisitorInfoForURL(withoutParameter(url, 'adobe_mc'))),
     provide(handleTriggers, AppEventTriggerManager.handleAnalyticsEvent),
   ],
 }

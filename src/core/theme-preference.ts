@@ -1,10 +1,10 @@
-import {persist, type PersistStorage} from 'zustand/middleware'
+import {persist} from 'zustand/middleware'
 import {createStore} from 'zustand/vanilla'
 
-import {FileLog} from '#/core/file-log/file-log'
 import {appearance} from '#/platform/appearance'
 import type {ColorScheme} from '#/platform/appearance.types'
-import {keyValueStore} from '#/platform/key-value-store'
+
+import {createRecordStorage} from './store/record-storage'
 
 export type ThemePreference = 'system' | ColorScheme
 
@@ -40,23 +40,7 @@ const isThemeData = (value: unknown): value is ThemeData => {
   return userPreference === 'system' || themeNameIsMode(userPreference)
 }
 
-/** A record that can't be read counts as none and stays as it is until the reader chooses again. */
-const storage: PersistStorage<ThemeData> = {
-  getItem: async key => {
-    try {
-      const stored = JSON.parse((await keyValueStore.getItem(key)) ?? 'null')
-      return isThemeData(stored?.state) ? stored : null
-    } catch (error) {
-      FileLog.warning('The theme preference could not be read', undefined, error)
-      return null
-    }
-  },
-  setItem: (key, value) =>
-    keyValueStore
-      .setItem(key, JSON.stringify(value))
-      .catch(error => FileLog.warning('The theme preference could not be stored', undefined, error)),
-  removeItem: keyValueStore.removeItem,
-}
+const storage = createRecordStorage(state => (isThemeData(state) ? state : undefined))
 
 export const themeStore = createStore<ThemeData>()(
   persist((): ThemeData => ({userPreference: 'system', mode: appearance.getColorScheme()}), {name: 'ThemeSwitcher', storage}),

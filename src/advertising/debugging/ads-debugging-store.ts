@@ -1,8 +1,8 @@
 import {useStore} from 'zustand'
-import {createJSONStorage, persist} from 'zustand/middleware'
+import {persist} from 'zustand/middleware'
 import {createStore} from 'zustand/vanilla'
 
-import {keyValueStore} from '#/platform/key-value-store'
+import {createRecordStorage} from '#/core/store/record-storage'
 
 interface AdsDebugging {
   /** Keywords that bring up test campaigns. */
@@ -23,7 +23,11 @@ export const adsDebuggingStore = createStore<AdsDebugging>()(
     }),
     {
       name: 'ads_debugging_settings',
-      storage: createJSONStorage(() => keyValueStore),
+      storage: createRecordStorage(({devCustomTargeting: keywords, webviewDebuggingEnabled}) =>
+        Array.isArray(keywords)
+          ? {devCustomTargeting: keywords as string[], webviewDebuggingEnabled: webviewDebuggingEnabled === true}
+          : undefined,
+      ),
       partialize: ({devCustomTargeting, webviewDebuggingEnabled}) => ({devCustomTargeting, webviewDebuggingEnabled}),
     },
   ),

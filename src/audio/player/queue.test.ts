@@ -43,6 +43,16 @@ test.each([
   expect([ids(), active(), sound.getStatus().state]).toEqual(['ABC', first, 'playing'])
 })
 
+test.each<[string, object[], boolean]>([
+  ['nothing', [], true],
+  ['a track without an address', [{id: 'Z'}], false],
+])('a player that is given %s closes', async (_case, tracks, result) => {
+  await play('A')
+  expect(audioPlayerFacts.getState().isPlayerVisible).toBe(true)
+  expect(await replaceTrackQueueAndPlay(tracks as never)).toBe(result)
+  expect(audioPlayerFacts.getState()).toMatchObject({isPlayerVisible: false, queue: []})
+})
+
 test.each([
   ['C', 'moved', 'ACB'],
   ['B', 'alreadyNext', 'ABC'],

@@ -38,12 +38,7 @@ function noteQueued(track: QueuedTrack, activeBefore?: QueuedTrack) {
   })
 }
 
-/** True when it plays. Without a connection what is playing goes on. */
-export async function replaceTrackQueueAndPlay(tracks: AudioTrack[], startIndex = 0) {
-  if (!hasConnection('Audio playback')) return false
-  followPlayer()
-  const activeBefore = trackPlayer.getActiveTrack()
-  trackPlayer.reset()
+async function start(tracks: AudioTrack[], startIndex: number, activeBefore?: QueuedTrack) {
   try {
     const queue: QueuedTrack[] = []
     for (const track of tracks) {
@@ -58,6 +53,17 @@ export async function replaceTrackQueueAndPlay(tracks: AudioTrack[], startIndex 
     logFailure('Error starting audio playback', error)
     return false
   }
+}
+
+/** True when it plays. Without a connection what is playing goes on; a player without a track closes. */
+export async function replaceTrackQueueAndPlay(tracks: AudioTrack[], startIndex = 0) {
+  if (!hasConnection('Audio playback')) return false
+  followPlayer()
+  const activeBefore = trackPlayer.getActiveTrack()
+  trackPlayer.reset()
+  const hasStarted = await start(tracks, startIndex, activeBefore)
+  if (!trackPlayer.getActiveTrack()) closeAudioPlayer()
+  return hasStarted
 }
 
 let earlier: Promise<unknown> = Promise.resolve()

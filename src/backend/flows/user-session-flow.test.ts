@@ -10,6 +10,7 @@ import {getStoredSession, storeSessionData} from '#/backend/session/stored-sessi
 import {getStoredProfileValue} from '#/backend/user/stored-profile-values'
 import {changeRegion, fetchProfileValueStart} from '#/backend/user/user-info-actions'
 import type {WithUserInfo} from '#/backend/user/user-info-state'
+import {getUserSystemInfoValue, setUserInfoValue, USER_LOGGED_IN} from '#/backend/user/user-info-store'
 import {EProfileValues} from '#/backend/user/user-words'
 import {reset} from '#/core/root-actions'
 import {Store} from '#/core/store/store'
@@ -122,4 +123,10 @@ test('a new region is in the state before its list is asked for', async () => {
   await Store.dispatch(changeRegion({value: 'NORTH', description: 'North'}))
   await vi.waitFor(() => expect(actions.at(-1)).toEqual({type: 'FETCH_PUB_START', payload: 'NORTH'}))
   expect(userInfo().Regio.value).toEqual({value: 'NORTH', description: 'North'})
+})
+
+test.each(['CHANGE_BRANDPRODUCT', 'FULL_RESET', 'LOGOUT'])('after %s pages hear of no reader', async type => {
+  setUserInfoValue({[USER_LOGGED_IN]: true})
+  await Store.dispatch({type})
+  await vi.waitFor(() => expect(getUserSystemInfoValue()).toMatchObject({loggedIn: false}))
 })

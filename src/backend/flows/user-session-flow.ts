@@ -5,10 +5,11 @@ import {fetchProfileValueFlow} from '#/backend/flows/profile-values-flow'
 import {openSessionFlow} from '#/backend/flows/session-flow'
 import * as afterLogin from '#/backend/login/after-login'
 import {validateSubscriptionFlow} from '#/backend/login/credential-login-flow'
-import {logoutFlow} from '#/backend/login/logout-flow'
+import {logoutFlow, tellOfNoReader} from '#/backend/login/logout-flow'
 import {fetchTokensForResourceFlow, prefetchTokensFlow} from '#/backend/login/token-flows'
 import * as actions from '#/backend/user/user-info-actions'
 import {EProfileValues} from '#/backend/user/user-words'
+import {reset} from '#/core/root-actions'
 import {Store} from '#/core/store/store'
 import {every, latest} from '#/core/store/watchers'
 
@@ -27,6 +28,7 @@ const keepAtOnce = () => Store.flushPersistor()
 export function* userSessionRootFlow() {
   yield all([
     latest(actions.logout, logoutFlow),
+    every([actions.changeBrandproduct, reset], tellOfNoReader),
     latest(actions.openSessionStart, openSessionFlow),
     latest(actions.openSessionSuccess, onOpenSessionSuccessLoggingAnalytics),
     latest(actions.validateSubscriptionSuccess, afterLogin.updateLoggedInStateInUserInformation),

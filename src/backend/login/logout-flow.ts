@@ -11,11 +11,14 @@ export const deleteSavedCredentials = createAction('DELETE_SAVE_CREDENTIALS')
 /** The reader's bookmarks; a list on the screen is fetched afresh. */
 const clearBookMarkCache = () => queryClient.resetQueries({queryKey: ['bookmarkedArticleList']})
 
+/** Screens and hosted pages that go by this look at it, not at the state. */
+export const tellOfNoReader = () => setUserInfoValue({[USER_LOGGED_IN]: false})
+
 /** The state has forgotten the reader already; this tells everyone else. */
 export function* logoutFlow() {
   AnalyticsBaseManager.onLogout()
   AnalyticsBaseManager.setUserData()
-  setUserInfoValue({[USER_LOGGED_IN]: false})
+  tellOfNoReader()
   yield putResolve(deleteSavedCredentials())
   yield call(clearBookMarkCache)
 }

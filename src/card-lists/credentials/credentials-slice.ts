@@ -2,7 +2,7 @@ import {createAction, createReducer} from '@reduxjs/toolkit'
 
 import type {ExternalCard, ExternalCardCredential} from '#/backend/card-lists/card-list.types'
 import {deleteSavedCredentials} from '#/backend/login/logout-flow'
-import {logout} from '#/backend/user/user-info-actions'
+import {changeBrandproduct, logout} from '#/backend/user/user-info-actions'
 import type {OpenLinkedContent, OpenSubCardList} from '#/card-lists/opening/opening.types'
 import {reset, switchEnvironments} from '#/core/root-actions'
 import {defineSlice} from '#/core/store/slice'
@@ -45,7 +45,7 @@ export const cardListSlice = defineSlice({
   reducer: createReducer(empty, builder => {
     builder.addCase(saveCredentials, (_, {payload}) => ({allCredentials: [...payload]}))
   }),
-  clearedBy: [deleteSavedCredentials, logout, reset, switchEnvironments],
+  clearedBy: [deleteSavedCredentials, logout, changeBrandproduct, reset, switchEnvironments],
 })
 
 export const selectCredentials = ({cardList = empty}: Partial<WithCardList>) => cardList.allCredentials

@@ -1,3 +1,5 @@
+import {useState} from 'react'
+
 import {isDeviceLargeScreen, isTablet} from '#/core/device-facts'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
@@ -20,6 +22,8 @@ export default function InAppMessageModal() {
   const {visible, inAppMessageData} = useInAppMessageStore()
   const {id: messageId, title, body, imageUrl, ctaButtonLabel, ctaUrl} = inAppMessageData
   const analytics = {...messageAnalytics, title}
+  const [missingUrl, setMissingUrl] = useState<string>()
+  const hasPicture = !!imageUrl && imageUrl !== missingUrl
   const closeLabel = t('inAppMessages.close')
 
   const follow = () => {
@@ -46,13 +50,21 @@ export default function InAppMessageModal() {
       onPrimaryButtonClick={follow}
       onSecondaryButtonClick={close}
     >
-      {!!imageUrl && <Picture source={{uri: imageUrl}} resizeMode="contain" alt="" style={styles.picture} />}
+      {hasPicture && (
+        <Picture
+          source={{uri: imageUrl}}
+          resizeMode="contain"
+          alt=""
+          style={styles.picture}
+          onError={() => setMissingUrl(imageUrl)}
+        />
+      )}
       {!!title && (
         <DefaultText
           role="heading"
           text={title}
           numberOfLines={4}
-          style={[styles.title, !!imageUrl && styles.below, !!body && styles.above]}
+          style={[styles.title, hasPicture && styles.below, !!body && styles.above]}
         />
       )}
       {!!body && <DefaultText text={body} numberOfLines={6} style={[styles.body, !title && styles.below]} />}

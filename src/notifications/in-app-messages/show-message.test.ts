@@ -1,4 +1,4 @@
-import {afterAll, beforeAll, beforeEach, expect, test} from 'vitest'
+import {afterAll, beforeAll, beforeEach, expect, test, vi} from 'vitest'
 
 import {startBackend, startStore} from '#/backend/backend-fixture'
 import {keyValueStore} from '#/platform/key-value-store'
@@ -41,6 +41,18 @@ test('messages come one at a time, each until it is closed', async () => {
   await showNextMessage()
   expect(getCurrentInAppMessage()?.title).toBe('first')
 })
+
+test.each(['{broken', '{"state":{"seenInAppMessageIds":null}}'])(
+  'where %s is stored of what was closed, messages come all the same',
+  async stored => {
+    vi.resetModules()
+    const {keyValueStore: device} = await import('#/platform/key-value-store')
+    await device.setItem('inAppMessages', stored)
+    const {isUnreadInAppMessage, whenSeenIsKnown} = await import('./store')
+    await whenSeenIsKnown()
+    expect(isUnreadInAppMessage('first')).toBe(true)
+  },
+)
 
 test.each([
   [429, 'E5', 'E18011'],

@@ -1,9 +1,9 @@
 import {useStore} from 'zustand'
-import {createJSONStorage, persist} from 'zustand/middleware'
+import {persist} from 'zustand/middleware'
 import {createStore} from 'zustand/vanilla'
 
 import type {InAppMessage} from '#/backend/in-app-messages'
-import {keyValueStore} from '#/platform/key-value-store'
+import {createRecordStorage} from '#/core/store/record-storage'
 
 interface InAppMessages {
   visible: boolean
@@ -17,7 +17,9 @@ const initial: InAppMessages = {visible: false, inAppMessageData: {id: '', title
 const store = createStore<InAppMessages>()(
   persist(() => initial, {
     name: 'inAppMessages',
-    storage: createJSONStorage(() => keyValueStore),
+    storage: createRecordStorage(({seenInAppMessageIds: ids}) =>
+      Array.isArray(ids) ? {seenInAppMessageIds: ids as string[]} : undefined,
+    ),
     partialize: ({seenInAppMessageIds}) => ({seenInAppMessageIds}),
   }),
 )

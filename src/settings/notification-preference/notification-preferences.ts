@@ -1,8 +1,8 @@
 import {useStore} from 'zustand'
-import {createJSONStorage, persist} from 'zustand/middleware'
+import {persist} from 'zustand/middleware'
 import {createStore} from 'zustand/vanilla'
 
-import {keyValueStore} from '#/platform/key-value-store'
+import {createRecordStorage} from '#/core/store/record-storage'
 
 export interface NotificationPreferences {
   /** The reader wants text notifications at all. */
@@ -14,7 +14,9 @@ export interface NotificationPreferences {
 const notificationPreferences = createStore<NotificationPreferences>()(
   persist(set => ({showNotifications: true, setShowNotifications: showNotifications => set({showNotifications})}), {
     name: 'notificationPreferences',
-    storage: createJSONStorage(() => keyValueStore),
+    storage: createRecordStorage(({showNotifications}) =>
+      typeof showNotifications === 'boolean' ? {showNotifications} : undefined,
+    ),
     partialize: ({showNotifications}) => ({showNotifications}),
   }),
 )

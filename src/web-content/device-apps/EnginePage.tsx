@@ -11,6 +11,7 @@ import {isAuthorizedWebappSource} from '#/web-content/bridge/allow-list'
 import {useBridgedView} from '#/web-content/bridge/use-bridged-view'
 import {ExternalWebContentWebViewService} from '#/web-content/bridge/web-view-service'
 import {useContextUpdates} from '#/web-content/module/use-context-updates'
+import {useRoomOfTabBar} from '#/web-content/module/use-room-of-tab-bar'
 import {contextExpression} from '#/web-content/page-context/hand-over'
 import {useWebviewContext} from '#/web-content/page-context/use-web-view-context'
 import {webModuleInjectedScript} from '#/web-content/page-sdk-script'
@@ -36,6 +37,7 @@ export function EnginePage({moduleKey, title, uri}: Props) {
   const shouldClearLocalStorage = useOnDeviceWebAppShouldClearLocalStorage(moduleKey, view)
   const [canGoBack, setCanGoBack] = useState(false)
   useContextUpdates(view, context, uri)
+  useRoomOfTabBar()
   useHardwareBack(() => {
     if (!canGoBack || !view.current) return false
     view.current.goBack()

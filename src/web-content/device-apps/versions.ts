@@ -1,9 +1,8 @@
 import {create} from 'zustand'
-import {persist, type PersistStorage} from 'zustand/middleware'
+import {persist} from 'zustand/middleware'
 
-import {FileLog} from '#/core/file-log/file-log'
 import {OnDeviceWebappLogger} from '#/core/logging/typed-loggers'
-import {keyValueStore} from '#/platform/key-value-store'
+import {createRecordStorage} from '#/core/store/record-storage'
 
 import {type EngineManifest, isEngineManifest} from './engine-manifest'
 import {getEngineDirectoryForVersion} from './engine-paths'
@@ -53,25 +52,10 @@ const isVersion = (value: unknown): value is OnDeviceWebappVersion => {
   return typeof etag === 'string' && isEngineManifest(manifest)
 }
 
-/** A record that can't be read counts as none. */
-const storage: PersistStorage<Records> = {
-  getItem: async key => {
-    try {
-      const {state, version} = JSON.parse((await keyValueStore.getItem(key)) ?? '{}')
-      if (!state) return null
-      const versions = Object.fromEntries(Object.entries(state.versions ?? {}).filter(([, one]) => isVersion(one)))
-      return {state: {...state, versions} as Records, version}
-    } catch (error) {
-      FileLog.warning('The versions of the on-device web apps could not be read', undefined, error)
-      return null
-    }
-  },
-  setItem: (key, value) =>
-    keyValueStore
-      .setItem(key, JSON.stringify(value))
-      .catch(error => FileLog.warning('The versions of the on-device web apps could not be stored', undefined, error)),
-  removeItem: keyValueStore.removeItem,
-}
+const storage = createRecordStorage<Records>(({versions, ...state}) => ({
+  ...state,
+  versions: Object.fromEntries(Object.entries(versions ?? {}).filter(([, one]) => isVersion(one))),
+}))
 
 const now = () => new Date().toISOString()
 

@@ -1,6 +1,8 @@
-const PARAMETER = '&atok='
+import {withoutParameter} from '#/core/without-parameter'
 
-export const withReaderToken = (url: string, token?: string) => (token ? url + PARAMETER + encodeURIComponent(token) : url)
+const NAME = 'atok'
+
+export const withReaderToken = (url: string, token?: string) => (token ? `${url}&${NAME}=${encodeURIComponent(token)}` : url)
 
 /** As reports and logs may know an address. */
-export const withoutReaderToken = (url: string) => url.replace(/([?&])atok=[^&#]*&?/g, '$1').replace(/[?&](?=#|$)/, '')
+export const withoutReaderToken = (url: string) => withoutParameter(url, NAME)

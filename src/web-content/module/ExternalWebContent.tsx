@@ -13,6 +13,7 @@ import {
 } from '#/core/settings/developer-settings-selectors'
 import {startRatingAttempt} from '#/settings/feedback/start-rating-attempt'
 import {useHardwareBack} from '#/ui/navigation/use-hardware-back'
+import {isHome} from '#/web-content/addresses/sessions'
 
 import {DeveloperUrlBar} from './DeveloperUrlBar'
 import {useEWCGoBack} from './go-back'
@@ -28,10 +29,12 @@ export function ExternalWebContent({moduleKey}: {moduleKey: string}) {
   const hasUrlBar = useSelector(selectCustomUrlHeader)
   const environment = useExternalWebContentModules(isDeveloper, environmentKey, moduleKey)
   const homeUrl = useHomeUrl(environmentKey, moduleKey)
-  const rootUrl = useModifiedUrl(homeUrl)
+  const modifiedHomeUrl = useModifiedUrl(homeUrl)
   const session = useModuleSession(moduleKey, homeUrl)
   const firstUrl = useFirstValueForSession(session?.sessionId, session?.currentUrl)
   const uri = useModifiedUrl(firstUrl)
+  // What the title adds may differ from one time to the next, and a page that is the home needs none beneath it.
+  const rootUrl = firstUrl && homeUrl && isHome(firstUrl, homeUrl) ? uri : modifiedHomeUrl
   useHardwareBack(useEWCGoBack(moduleKey))
   useReports(firstUrl)
 

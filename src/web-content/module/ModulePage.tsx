@@ -8,6 +8,7 @@ import type {WebContentEnvironment} from '#/core/config/groups/web-content'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {WebviewLogger} from '#/core/logging/typed-loggers'
+import {globalNavigationStore} from '#/core/navigation/tab-bar-visibility'
 import {useIsTabBarVisible} from '#/ui/navigation/use-global-navigation'
 import {useInjectThemeInWebview} from '#/ui/theme/webview-theme'
 import {isRootURLInjectionInModuleHistoryDisabled} from '#/web-content/addresses/root-injection'
@@ -25,6 +26,7 @@ import {createModuleScript} from './module-script'
 import {mayLoadInModule} from './navigation-gate'
 import {useBackRequests} from './use-back-requests'
 import {useContextUpdates} from './use-context-updates'
+import {useRoomOfTabBar} from './use-room-of-tab-bar'
 import {useClearingAfterLogout, useClearingForAnonymousReaders} from './use-storage-clearing'
 
 interface Props {
@@ -56,6 +58,7 @@ export function ModulePage({moduleKey, session: {currentUrl}, uri, homeUrl, root
   const isOnline = useInternetAccessible()
   useContextUpdates(view, context, currentUrl)
   useBackRequests(view)
+  useRoomOfTabBar()
 
   return (
     <InjectableWebView
@@ -88,6 +91,8 @@ export function ModulePage({moduleKey, session: {currentUrl}, uri, homeUrl, root
         clearForAnonymousReader()
         reportEvent(EAnalyticsEvent.EXTERNAL_WEB_CONTENT_LOAD_COMPLETED)
       }}
+      // Whoever can't see the page needs another way on.
+      onError={globalNavigationStore.getState().show}
       onHttpError={({statusCode}) => {
         reportEvent(EAnalyticsEvent.EXTERNAL_WEB_CONTENT_LOAD_HTTP_ERROR)
         WebviewLogger.error({action: 'WEBAPP_COMPONENT_ERROR', error: {message: 'HttpError', debug: {statusCode}}})

@@ -2,9 +2,11 @@ import {mkdir, writeFile} from 'node:fs/promises'
 
 import {beforeEach, expect, test, vi} from 'vitest'
 
+import {startStore} from '#/backend/backend-fixture'
 import {config} from '#/core/config/config'
 import {getSharedStorageFolder} from '#/core/file-system/app-paths'
 import {stripFileUri} from '#/core/file-system/paths'
+import {Store} from '#/core/store/store'
 import {files} from '#/platform/files'
 import {keyValueStore} from '#/platform/key-value-store'
 import type {MessageHandler} from '#/web-content/bridge/message-dispatcher'
@@ -13,6 +15,7 @@ import {ExternalWebContentWebViewService as service} from '#/web-content/bridge/
 import type {ExternalWebContentMessage} from '#/web-content/message.types'
 
 import {WebViewSharedStorage} from './shared-storage'
+import {sharedStorageFlow} from './storage-flow'
 
 const own = 'https://www.thequillet.example/'
 const sent: {message: ExternalWebContentMessage; address?: string}[] = []
@@ -39,15 +42,18 @@ beforeEach(async () => {
   service.setWebViewRef({callWebviewFunction} as never, 'news')
 })
 
-test.each([['a'], ['a b%2F..#?'], ['__proto__'], ['..'], ['ü😀']])('the key "%s" keeps its value', async key => {
-  for (const value of [false, 0, '', {b: ['"\n']}]) {
-    expect(await set(key, value)).toMatchObject({message: 'SUCCESS'})
-    expect(await get(key)).toEqual({message: 'SUCCESS', value, attributes: {}})
-  }
-  expect(await list()).toEqual([key])
-  expect(await ask('REMOVE_VALUES_REQUEST', {keys: [key, 'never stored']})).toEqual({message: 'SUCCESS'})
-  expect([await list(), (await get(key)).message]).toEqual([[], 'NO_SUCH_KEY'])
-})
+test.each([['a'], ['a b%2F..#?'], ['__proto__'], ['..'], ['ü😀'], ['ü'.repeat(60)], ['a'.repeat(400)]])(
+  'the key "%s" keeps its value',
+  async key => {
+    for (const value of [false, 0, '', {b: ['"\n']}]) {
+      expect(await set(key, value)).toMatchObject({message: 'SUCCESS'})
+      expect(await get(key)).toEqual({message: 'SUCCESS', value, attributes: {}})
+    }
+    expect(await list()).toEqual([key])
+    expect(await ask('REMOVE_VALUES_REQUEST', {keys: [key, 'never stored']})).toEqual({message: 'SUCCESS'})
+    expect([await list(), (await get(key)).message]).toEqual([[], 'NO_SUCH_KEY'])
+  },
+)
 
 test.each(['a b', '100%', 'ü?#'])('what an older version stored under "%s" is found, replaced and removed', async key => {
   const folder = stripFileUri(getSharedStorageFolder())
@@ -114,4 +120,14 @@ test('a foreign page gets nothing, and neither does one that took the place of t
   })
   await get('a')
   expect(sent.at(-1)?.address).toBe(own)
+})
+
+test('what belonged to another title or environment is not even listed any more', async () => {
+  await startStore({flow: sharedStorageFlow})
+  for (const type of ['FULL_RESET', 'SWITCH_ENVIRONMENTS', 'CHANGE_BRANDPRODUCT']) {
+    await set('a', 1)
+    await Store.dispatch({type})
+    await vi.waitFor(async () => expect(await list()).toEqual([]))
+    expect(await set('b', 2)).toMatchObject({message: 'SUCCESS'})
+  }
 })

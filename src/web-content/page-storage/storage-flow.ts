@@ -1,12 +1,15 @@
+import {changeBrandproduct} from '#/backend/user/user-info-actions'
 import {reset, switchEnvironments} from '#/core/root-actions'
 import {every} from '#/core/store/watchers'
+import {useExternalWebContentSessionStore} from '#/web-content/addresses/sessions'
 
 async function forgetAll() {
+  useExternalWebContentSessionStore.getState().resetAllSessions()
   const {inOrder, WebViewSharedStorage} = await import('./shared-storage')
   await inOrder(WebViewSharedStorage.clear)
 }
 
-/** What pages keep goes with everything else that came from the publisher. */
+/** What pages keep, and where the reader was in them, goes with everything else that came from the publisher. */
 export function* sharedStorageFlow() {
-  yield every([reset, switchEnvironments], forgetAll)
+  yield every([reset, switchEnvironments, changeBrandproduct], forgetAll)
 }

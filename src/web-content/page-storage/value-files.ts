@@ -1,16 +1,28 @@
+import {sha256} from '@noble/hashes/sha2.js'
+import {bytesToHex, utf8ToBytes} from '@noble/hashes/utils.js'
+
 import {getSharedStorageFolder} from '#/core/file-system/app-paths'
 import {createDirIfNotExists, readDir} from '#/core/file-system/directories'
 import {deletePath, moveFile, pathExists, readFile, writeFile} from '#/core/file-system/files'
 
-/** Systems disagree on what a "%" in a file's address means, so unusual characters are written with a "=". */
-const toFileName = (key: string) =>
-  key.replace(/[^\w.~:@+,-]/gu, character => encodeURIComponent(character).replace(/%/g, '=')) + '.json'
+/** Devices take 255 bytes, and a new value is first written to the same name with ".new" behind it. */
+const LONGEST_NAME = 251
+
+/**
+ * Systems disagree on what a "%" in a file's address means, so unusual characters are written with a "=". A key that is too
+ * long for a name gives its digest.
+ */
+function toFileName(key: string) {
+  const name = key.replace(/[^\w.~:@+,-]/gu, character => encodeURIComponent(character).replace(/%/g, '=')) + '.json'
+  return name.length > LONGEST_NAME ? `==${bytesToHex(sha256(utf8ToBytes(key)))}.json` : name
+}
 
 const pathOf = (key: string) => getSharedStorageFolder() + toFileName(key)
 
 /** Older versions named the file by the key as it is. What such a file holds moves to the name of today. */
 async function adoptOldFile(key: string) {
-  if (key.includes('/') || toFileName(key) === `${key}.json`) return
+  const couldStand = !key.includes('/') && utf8ToBytes(`${key}.json`).length <= LONGEST_NAME
+  if (!couldStand || toFileName(key) === `${key}.json`) return
   const old = `${getSharedStorageFolder()}${encodeURIComponent(key)}.json`
   if (!(await pathExists(old))) return
   // It may as well be another key's file of today.

@@ -1,0 +1,29 @@
+import type {PersistStorage} from 'zustand/middleware'
+
+import {FileLog} from '#/core/file-log/file-log'
+import {isRecord} from '#/core/lay-over'
+import {keyValueStore} from '#/platform/key-value-store'
+
+/**
+ * Keeps what a small store beside the state has to last. `read` gives nothing for a record that isn't sound: it counts as
+ * none then, as one does that can't be read, and stays as it is until the next change.
+ */
+export const createRecordStorage = <Stored>(
+  read: (state: Record<string, unknown>) => Stored | undefined,
+): PersistStorage<Stored> => ({
+  getItem: async key => {
+    try {
+      const {state, version} = JSON.parse((await keyValueStore.getItem(key)) ?? 'null') ?? {}
+      const known = isRecord(state) ? read(state) : undefined
+      return known ? {state: known, version} : null
+    } catch (error) {
+      FileLog.warning(`The stored record "${key}" could not be read`, undefined, error)
+      return null
+    }
+  },
+  setItem: (key, value) =>
+    keyValueStore
+      .setItem(key, JSON.stringify(value))
+      .catch(error => FileLog.warning(`The record "${key}" could not be stored`, undefined, error)),
+  removeItem: keyValueStore.removeItem,
+})
