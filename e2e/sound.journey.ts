@@ -118,9 +118,4 @@ test('a lost recording is skipped; without a connection the next one waits where
   await context.setOffline(false)
   await button(page, PLAY).last().click()
   await button(page, PAUSE).last().waitFor()
-
-  // A link that is followed now isn't covered by the player.
-  await page.evaluate(() => new BroadcastChannel('app-links').postMessage('orbzkmzkq://nav/latest'))
-  await page.getByRole('dialog').waitFor({state: 'detached'})
-  await page.getByRole('tab', {name: 'Latest', selected: true}).waitFor()
 })

@@ -1,6 +1,3 @@
-import {NavigationContainerRefContext} from '@react-navigation/native'
-import {useContext, useEffect} from 'react'
-
 import {useAudioPlayerStore} from '#/audio/audio-player-store'
 import {FullMediaPlayer} from '#/audio/full-player/FullMediaPlayer'
 import {closeAudioPlayer} from '#/audio/player/follow-player'
@@ -12,7 +9,7 @@ import {PlayerProgressBar} from '#/audio/widgets/PlayerProgressBar'
 import {useIsPlaying, useProgress} from '#/audio/widgets/use-player'
 import {config} from '#/core/config/config'
 import {EAnalyticsEvent} from '#/core/events/event-names'
-import {showAdHocModal, withdrawAdHocModal} from '#/ui/modals/ad-hoc-modal-slot'
+import {showAdHocModal} from '#/ui/modals/ad-hoc-modal-slot'
 
 import {MediaPlayerModal, type MiniPlayerPart} from './MediaPlayerModal'
 import {hasSecondaryControl, SecondaryControl} from './SecondaryControl'
@@ -36,16 +33,9 @@ function close() {
   closeAudioPlayer()
 }
 
-/** Who taps a message while the full player is open wants to see where it leads. */
-function useGivingWay() {
-  const container = useContext(NavigationContainerRefContext)
-  useEffect(() => container?.addListener('state', () => void withdrawAdHocModal(FullMediaPlayer)), [container])
-}
-
 /** The mini player of the play queue. */
 export function AudioPlayer() {
   const track = useAudioPlayerStore(state => state.track)
-  useGivingWay()
   return (
     <MediaPlayerModal
       title={getTrackTitle(track)}

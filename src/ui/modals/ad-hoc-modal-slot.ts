@@ -27,10 +27,6 @@ export const showAdHocModal = (modal: ComponentType<AdHocModalProps>, analytics?
 
 export const removeAdHocModal = () => slot.setState({}, true)
 
-/** Closes this modal, where no other one has taken its place. */
-export const withdrawAdHocModal = (modal: ComponentType<AdHocModalProps>) =>
-  slot.getState().adHocModalData === modal && removeAdHocModal()
-
 export const useAdHocModal = () => {
   const content = useStore(
     slot,
