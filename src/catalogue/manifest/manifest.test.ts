@@ -73,14 +73,15 @@ test('the reader engine is named by every edition but a bundle', () => {
   expect(parseManifestData(makeManifest({manifestVersion: '2.0'}))).toMatchObject({version: '2.0', readerVersion: '4.2'})
 })
 
-test('a list that is null is an empty one', () => {
+test('what is null counts as absent', () => {
   const content = [{contentId: 1, contentItems: null, contentAssets: null}]
   const pages = [
-    {publicationPageId: 1, pageNumber: 1, pageAssets: null, content: null},
+    {publicationPageId: 1, pageNumber: 1, pageCategory: null, card: {content: null}, pageAssets: null, content: null},
     {publicationPageId: 2, pageNumber: 2, content},
   ]
   const edition = parseManifestData({...makeManifest(), pages})
   expect(edition).toMatchObject({totalPages: 2, contents: [{contentId: 1}]})
+  expect(edition.pages[0]).toEqual({publicationPageId: 1, pageNumber: 1, card: {}})
   const bundle = {...makeManifest({format: EManifestFormat.HTML_BUNDLE}), pages: null, publicationAssets: null}
   expect(parseManifestData(bundle).totalPages).toBe(0)
 })

@@ -6,22 +6,23 @@ import {EManifestFormat} from '#/core/reading-formats'
 
 const FORMATS = Object.values(EManifestFormat)
 
-function dropNulls<Item extends object>(item: Item, ...lists: (keyof Item)[]) {
-  for (const list of lists) if (item[list] === null) delete item[list]
+function dropNulls<Item extends object>(item: Item, ...parts: (keyof Item)[]) {
+  for (const part of parts) if (item[part] === null) delete item[part]
 }
 
-/** Some systems write null for a list with nothing in it. */
-function dropMissingLists(raw: Pick<RawManifest, 'pages' | 'publicationAssets'>) {
+/** Some systems write null for what there is none of. */
+function dropMissingParts(raw: Pick<RawManifest, 'pages' | 'publicationAssets'>) {
   dropNulls(raw, 'pages', 'publicationAssets')
   for (const page of raw.pages ?? []) {
-    dropNulls(page, 'pageAssets', 'content')
+    dropNulls(page, 'pageCategory', 'pageAssets', 'content')
+    if (page.card) dropNulls(page.card, 'content')
     for (const content of page.content ?? []) dropNulls(content, 'contentItems', 'contentAssets')
   }
 }
 
 /** Turns the decoded file of an edition into its manifest; fails when the file can't be used. */
 export function parseManifestData(raw: object): AManifest {
-  dropMissingLists(raw)
+  dropMissingParts(raw)
   if (ManifestVO.isManifestV0Data(raw)) return new ManifestVO(raw)
   const manifest = new ManifestV1(raw as RawManifest)
   if (!FORMATS.includes(manifest.format)) throw new Error(`Manifest: nothing can show the format ${manifest.format}`)
