@@ -65,8 +65,12 @@ export function storageCalls(editions: Editions, access: Access): Routes {
     [/^coordinates-(\d+)$/, id => coordinates(editionOf(id))],
   ]
 
+  const cover: Answer = ({params}) => preview(params.page, params.size ?? '')
+
   return {
-    'GET /storage/data/{package}/covers/Preview-{size}-{page}.jpg': ({params}) => preview(params.page, params.size ?? ''),
+    'GET /storage/data/{package}/covers/Preview-{size}-{page}.jpg': cover,
+    // Where an application that serves several titles looks until its session names the storage.
+    'GET /storage-{title}/data/{package}/covers/Preview-{size}-{page}.jpg': cover,
     'GET /{tenant}/Preview/640/900/{page}': ({params}) => preview(params.page, 'large'),
 
     'GET /storage/json/{name}.json': withCookies(({params, origin}) => {
