@@ -29,22 +29,34 @@ const read = (): NetworkState => {
   }
 }
 
+let told = read()
+
+function tell(reachable: boolean) {
+  isReachable = reachable
+  const state = read()
+  const isNews = state.isConnected !== told.isConnected || state.isInternetReachable !== told.isInternetReachable
+  told = state
+  if (isNews) changes.emit(state)
+}
+
 /** A browser knows only whether there is a network, not whether that leads anywhere; a login page answers too. */
 async function tryAddress() {
-  const wasReachable = isReachable
   const request = {cache: 'no-store', signal: AbortSignal.timeout(PATIENCE)} as const
-  isReachable =
+  const hasAnswered =
     navigator.onLine &&
     (await fetch(ADDRESS, request).then(
       ({status}) => status === 204,
       () => false,
     ))
-  if (isReachable !== wasReachable) changes.emit(read())
+  tell(hasAnswered)
   clearTimeout(next)
   if (changes.hasListeners) next = setTimeout(look, isReachable ? LOOK_AGAIN_AFTER.success : LOOK_AGAIN_AFTER.failure)
 }
 
 const look = () => (looking ??= tryAddress().finally(() => (looking = undefined)))
+
+window.addEventListener('online', look)
+window.addEventListener('offline', () => tell(false))
 
 export const network: Network = {
   fetch: async () => {
@@ -54,18 +66,7 @@ export const network: Network = {
   onChange: listener => {
     // Nobody waits for the first look: it corrects what is told at once.
     queueMicrotask(() => listener(read()))
-    const end = changes.subscribe(listener)
-    const loseTouch = () => {
-      isReachable = false
-      listener(read())
-    }
-    window.addEventListener('online', look)
-    window.addEventListener('offline', loseTouch)
     void look()
-    return () => {
-      end()
-      window.removeEventListener('online', look)
-      window.removeEventListener('offline', loseTouch)
-    }
+    return changes.subscribe(listener)
   },
 }
