@@ -88,8 +88,18 @@ test('what a reader saves is there after a restart and on his other device, and 
 test('an article is removed from the list, and put back', async () => {
   const {page} = await startSignedIn()
   await openEdition(page)
+  await app.faults([{path: '/article/marker', method: 'PUT', delayMs: 2000, times: 0}])
   await bookmark(page).click()
   await isSet(page).toBe('true')
+  // The fourth page has nothing to save; what is on its way goes on.
+  for (const number of [2, 3, 4]) {
+    await page.keyboard.press('ArrowRight')
+    await page.getByLabel(`Page ${number} of 24`, {exact: true}).waitFor()
+  }
+  await expect.poll(() => bookmark(page).isDisabled()).toBe(true)
+  expect(await page.getByText('Something went wrong').count()).toBe(0)
+  await page.waitForTimeout(1500)
+  await app.faults([])
   await page.getByTestId('HeaderButton-Back').click()
   await openTab(page, 'Saved')
   await page.getByTestId('SavedArticle-Delete').click()

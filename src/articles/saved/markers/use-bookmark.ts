@@ -1,4 +1,5 @@
-import {useEffect, useEffectEvent, useRef} from 'react'
+import {useNavigation} from '@react-navigation/native'
+import {useEffect, useEffectEvent} from 'react'
 
 import {getCachedMarkers, isBookmarked, useContentMarkerStore} from './marker-cache'
 import type {ArticleOfEdition} from './marker-log'
@@ -8,12 +9,7 @@ import {fetchMarkers, toggleBookmark} from './toggle-bookmark'
 export function useBookmark(article: ArticleOfEdition) {
   const {contentReference, contentId, publicationPageId} = article
   const isSet = useContentMarkerStore(({contentMarkerCache}) => isBookmarked(contentMarkerCache[contentReference]))
-  const leaving = useRef<AbortController>(undefined)
-  useEffect(() => {
-    const controller = new AbortController()
-    leaving.current = controller
-    return () => controller.abort()
-  }, [])
+  const navigation = useNavigation()
 
   const fetch = useEffectEvent((signal: AbortSignal) => void fetchMarkers(article, signal))
   useEffect(() => {
@@ -22,9 +18,12 @@ export function useBookmark(article: ArticleOfEdition) {
     return () => controller.abort()
   }, [contentReference, contentId, publicationPageId])
 
-  return {
-    isSet,
-    /** Turns what holds at this moment, which may be newer than what was drawn last. */
-    toggle: () => toggleBookmark(article, !isBookmarked(getCachedMarkers(contentReference)), leaving.current?.signal),
+  /** Turns what holds at this moment, which may be newer than what was drawn last. Another page doesn't call it off. */
+  const toggle = () => {
+    const leaving = new AbortController()
+    const stopListening = navigation.addListener('beforeRemove', () => leaving.abort())
+    const isWished = !isBookmarked(getCachedMarkers(contentReference))
+    return toggleBookmark(article, isWished, leaving.signal).finally(stopListening)
   }
+  return {isSet, toggle}
 }
