@@ -86,7 +86,8 @@ test('an edition made for the screen is read to its end and opens there again', 
 
   const fingers = await context.newCDPSession(page)
   for (let number = 2; number <= 12; number++) {
-    await swipe(fingers, true)
+    if (number === 2) await page.keyboard.press('ArrowRight')
+    else await swipe(fingers, true)
     await shown(page).getByText(`${number} of 12`, {exact: true}).waitFor()
   }
   await shown(page).getByRole('button', {name: 'More from The Quillet'}).waitFor()

@@ -1,5 +1,7 @@
 import {type KeyboardEvent, useEffect, useEffectEvent, useRef} from 'react'
 
+import {useKeysWithoutFocus} from '#/ui/use-keys-without-focus'
+
 import {createPointerHand} from './pointer-hand'
 import {listenToPointers} from './pointers'
 import type {HandCommands, TouchSurfaceProps} from './touch-surface.types'
@@ -18,15 +20,6 @@ const keys: Record<string, (commands: HandCommands, onFirst: () => void, onLast:
   '+': commands => commands.zoomBy(1.5),
   '=': commands => commands.zoomBy(1.5),
   '-': commands => commands.zoomBy(1 / 1.5),
-}
-
-/** Whatever else has the focus, such as the tab of a section that was just chosen, has no use for these keys. */
-const HAS_KEYS_OF_ITS_OWN = 'input, textarea, select, [contenteditable], [role="slider"], [role="menu"]'
-
-/** Whether nothing else lies over the middle of it, such as another screen. */
-function isOnTop(surface: HTMLElement) {
-  const {left, top, width, height} = surface.getBoundingClientRect()
-  return surface.contains(document.elementFromPoint(left + width / 2, top + height / 2))
 }
 
 export function TouchSurface({commands, onTap, onFirst, onLast, label, children}: TouchSurfaceProps) {
@@ -49,16 +42,7 @@ export function TouchSurface({commands, onTap, onFirst, onLast, label, children}
     act(commands, onFirst, onLast)
   }
 
-  // The reader turns the pages without having to reach them with the keyboard first.
-  const typeWithoutFocus = useEffectEvent((event: globalThis.KeyboardEvent) => {
-    const isTaken = event.defaultPrevented || (event.target as Element).closest(HAS_KEYS_OF_ITS_OWN)
-    if (!isTaken && isOnTop(surface.current!)) type(event)
-  })
-  useEffect(() => {
-    const listen = (event: globalThis.KeyboardEvent) => typeWithoutFocus(event)
-    document.addEventListener('keydown', listen)
-    return () => document.removeEventListener('keydown', listen)
-  }, [])
+  useKeysWithoutFocus(surface, type)
 
   return (
     <div

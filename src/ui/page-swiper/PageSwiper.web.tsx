@@ -1,11 +1,15 @@
 import {type CSSProperties, useEffect, useEffectEvent, useLayoutEffect, useRef} from 'react'
 
+import {useKeysWithoutFocus} from '#/ui/use-keys-without-focus'
+
 import type {PageSwiperProps} from './page-swiper.types'
 import {useDrawnPages} from './use-drawn-pages'
 import {useSettledPage} from './use-settled-page'
 
 /** For browsers that don't tell when a row has come to rest. */
 const AT_REST = 150
+
+const steps: Partial<Record<string, number>> = {ArrowLeft: -1, ArrowRight: 1}
 
 /** Pages side by side in a row that the browser itself moves: a swipe over a framed page moves it too. */
 export function PageSwiper(props: PageSwiperProps) {
@@ -41,6 +45,14 @@ export function PageSwiper(props: PageSwiperProps) {
       sizes.disconnect()
     }
   }, [])
+
+  useKeysWithoutFocus(row, event => {
+    const step = event.ctrlKey || event.metaKey || event.altKey ? undefined : steps[event.key]
+    if (!step || isLocked) return
+    event.preventDefault()
+    const {scrollLeft, clientWidth} = row.current!
+    row.current!.scrollTo({left: (Math.round(scrollLeft / clientWidth) + step) * clientWidth, behavior: 'smooth'})
+  })
 
   return (
     <div
