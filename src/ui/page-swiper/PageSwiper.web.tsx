@@ -2,7 +2,7 @@ import {type CSSProperties, useEffect, useEffectEvent, useLayoutEffect, useRef} 
 
 import {useKeysWithoutFocus} from '#/ui/use-keys-without-focus'
 
-import type {PageSwiperProps} from './page-swiper.types'
+import {clampIndex, type PageSwiperProps} from './page-swiper.types'
 import {useDrawnPages} from './use-drawn-pages'
 import {useSettledPage} from './use-settled-page'
 
@@ -15,7 +15,12 @@ const steps: Partial<Record<string, number>> = {ArrowLeft: -1, ArrowRight: 1}
 export function PageSwiper(props: PageSwiperProps) {
   const {children, numberOfPreLoadingPages, isLocked, label} = props
   const row = useRef<HTMLDivElement>(null)
-  const jump = (index: number) => void row.current?.scrollTo({left: index * row.current.clientWidth, behavior: 'instant'})
+  /** Where the arrow keys have sent the row while it still moves. */
+  const heading = useRef<number>(undefined)
+  const jump = (index: number) => {
+    heading.current = undefined
+    row.current?.scrollTo({left: index * row.current.clientWidth, behavior: 'instant'})
+  }
   const {settled, settle} = useSettledPage(props, jump)
   const isDrawn = useDrawnPages(settled, numberOfPreLoadingPages)
 
@@ -30,6 +35,7 @@ export function PageSwiper(props: PageSwiperProps) {
     let timer: ReturnType<typeof setTimeout> | undefined
     const atRest = () => {
       clearTimeout(timer)
+      heading.current = undefined
       readPage()
     }
     const moving = () => {
@@ -50,8 +56,10 @@ export function PageSwiper(props: PageSwiperProps) {
     const step = event.ctrlKey || event.metaKey || event.altKey ? undefined : steps[event.key]
     if (!step || isLocked) return
     event.preventDefault()
-    const {scrollLeft, clientWidth} = row.current!
-    row.current!.scrollTo({left: (Math.round(scrollLeft / clientWidth) + step) * clientWidth, behavior: 'smooth'})
+    const next = clampIndex((heading.current ?? settled) + step, children.length)
+    if (next === settled && heading.current === undefined) return
+    heading.current = next
+    row.current!.scrollTo({left: next * row.current!.clientWidth, behavior: 'smooth'})
   })
 
   return (
