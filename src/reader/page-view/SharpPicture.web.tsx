@@ -1,18 +1,10 @@
 import {useLayoutEffect, useRef} from 'react'
 
-import {borrowCanvas, returnCanvas} from './canvas-pool'
 import type {SharpPictureProps} from './picture.types'
 
 /** Takes the pixels over without copying them. */
 export function SharpPicture({image, box, testID}: SharpPictureProps) {
-  const frame = useRef<HTMLDivElement>(null)
   const canvas = useRef<HTMLCanvasElement>(null)
-  useLayoutEffect(() => {
-    const element = borrowCanvas()
-    canvas.current = element
-    frame.current!.append(element)
-    return () => returnCanvas(element)
-  }, [])
   useLayoutEffect(() => {
     const pixels = image as ImageBitmap
     const {width, height} = pixels
@@ -20,6 +12,15 @@ export function SharpPicture({image, box, testID}: SharpPictureProps) {
     if (element.width !== width || element.height !== height) Object.assign(element, {width, height})
     element.getContext('bitmaprenderer')!.transferFromImageBitmap(pixels)
   }, [image])
+  useLayoutEffect(() => {
+    const element = canvas.current!
+    // The pixels would stay until the browser next tidies up.
+    return () => void Object.assign(element, {width: 0, height: 0})
+  }, [])
   const {x, y, width, height} = box
-  return <div ref={frame} data-testid={testID} aria-hidden style={{position: 'absolute', left: x, top: y, width, height}} />
+  return (
+    <div data-testid={testID} aria-hidden style={{position: 'absolute', left: x, top: y, width, height}}>
+      <canvas ref={canvas} style={{display: 'block', width: '100%', height: '100%'}} />
+    </div>
+  )
 }
