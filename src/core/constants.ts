@@ -28,7 +28,6 @@ export const NUM_RETRIES_FILE_DOWNLOAD = 2
 /** A file's retries count anew after this; milliseconds. */
 export const AUTHORISATION_LIFE_TIME = 10 * 60 * 1000
 export const ORBEL_CHECKSUM_VALIDATION_HEADER = 'x-amz-meta-orbel-md5-checksum'
-export const PREVIEW_SIZE = {width: 640, height: 900}
 
 /** Global functions of hosted pages that take the application's messages. */
 export const DEFAULT_APP_MESSAGE_RECEIVER = 'orbelAppMessageReceiver'

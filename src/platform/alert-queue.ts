@@ -1,5 +1,5 @@
 import type {AlertButton, AlertRequest} from './alert.types'
-import {createEmitter} from './subscription'
+import {createEmitter, waitUntil} from './subscription'
 
 export type WaitingAlert = Required<Pick<AlertRequest, 'title' | 'buttons' | 'cancelable'>> & AlertRequest
 
@@ -30,16 +30,7 @@ export const alertQueue = {
   getAll: () => waiting,
   getFirst: (): WaitingAlert | undefined => waiting[0],
   subscribe: changes.subscribe,
-  /** Completes once none waits; at once when there is none. */
-  whenEmpty: () =>
-    new Promise<void>(resolve => {
-      if (!waiting.length) return resolve()
-      const unsubscribe = changes.subscribe(() => {
-        if (waiting.length) return
-        unsubscribe()
-        resolve()
-      })
-    }),
+  whenEmpty: () => waitUntil(() => !waiting.length, changes),
   press: (alert: WaitingAlert, button: AlertButton) => {
     if (close(alert)) button.onPress?.()
   },

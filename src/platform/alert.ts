@@ -1,7 +1,7 @@
 import {Alert} from 'react-native'
 
 import type {AlertButton, ShowAlert} from './alert.types'
-import {createEmitter} from './subscription'
+import {createEmitter, waitUntil} from './subscription'
 
 const answers = createEmitter<void>()
 let unanswered = 0
@@ -27,12 +27,4 @@ export const showAlert: ShowAlert = ({title, message, buttons, cancelable = fals
 }
 
 /** Completes once no alert lies over the application; at once when there is none. */
-export const whenAlertsAreAnswered = () =>
-  new Promise<void>(resolve => {
-    if (!unanswered) return resolve()
-    const unsubscribe = answers.subscribe(() => {
-      if (unanswered) return
-      unsubscribe()
-      resolve()
-    })
-  })
+export const whenAlertsAreAnswered = () => waitUntil(() => !unanswered, answers)

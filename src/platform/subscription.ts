@@ -6,6 +6,17 @@ export type Emitter<T> = {
   readonly hasListeners: boolean
 }
 
+/** Completes once it is so; at once when it is so already. */
+export const waitUntil = (isSo: () => boolean, {subscribe}: Emitter<void>) =>
+  new Promise<void>(resolve => {
+    if (isSo()) return resolve()
+    const unsubscribe = subscribe(() => {
+      if (!isSo()) return
+      unsubscribe()
+      resolve()
+    })
+  })
+
 export const createEmitter = <T>(): Emitter<T> => {
   const listeners = new Set<{listener: (value: T) => void}>()
   return {

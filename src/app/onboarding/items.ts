@@ -10,7 +10,7 @@ const typeOf = (type: string): OnboardingType | undefined =>
   Object.hasOwn(config.onboarding.types, type) ? config.onboarding.types[type] : undefined
 
 /** The pages of a flow as they are now: choosing a title is left out once that is done. */
-export function getOnboardingItems(type = 'default'): OnboardingItem[] {
+function getOnboardingItems(type = 'default'): OnboardingItem[] {
   const items = typeOf(type)?.items ?? []
   const asksForTitle = mayAskForTitle()
   return items.filter(({name}) => asksForTitle || name !== EPlatformOnboardingItemName.BRANDPRODUCT_SELECTION)

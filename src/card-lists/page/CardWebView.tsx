@@ -12,7 +12,7 @@ import {ExternalWebContentWebViewService} from '#/web-content/bridge/web-view-se
 import type {InjectableWebViewHandle} from '#/web-content/page-view/injectable-web-view.types'
 import {InjectableWebView} from '#/web-content/page-view/InjectableWebView'
 import {handleOpenWindow} from '#/web-content/page-view/open-window'
-import {useInternetAccessible} from '#/web-content/page-view/use-internet-accessible'
+import {useInternetAccessible} from '#/ui/use-has-internet'
 
 /** With the card's credentials in it. */
 export interface CardPage {

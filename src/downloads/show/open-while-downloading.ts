@@ -32,17 +32,16 @@ import {selectPublicationIsReady} from '#/downloads/state/readiness-selectors'
 export function* downloadPublicationToBeViewed(request: AcceptedPubQueueRequest) {
   FileLog.log('downloadPublicationToBeViewed', {...request.id})
   const task: Task = yield fork(downloadPublicationToBeViewedFlow, request)
-  let isTold = !request.isSingleArticleOpen
-  let end: Action = yield take([...hasEnded(request.id), setPageFailedDownload.type])
-  while (setPageFailedDownload.match(end)) {
-    // Its own handler tells the reader.
-    isTold ||= isSamePublication(end.payload.id, request.id)
-    end = yield take([...hasEnded(request.id), setPageFailedDownload.type])
-  }
+  const isPageFailure = (action: Action) =>
+    setPageFailedDownload.match(action) && isSamePublication(action.payload.id, request.id)
+  let end: Action = yield take([...hasEnded(request.id), isPageFailure])
+  // Its own handler tells the reader.
+  const isTold = isPageFailure(end)
+  if (isTold) end = yield take(hasEnded(request.id))
   if (finishedDownloadPublication.match(end)) return
   FileLog.log('downloadPublicationToBeViewed_CANCEL')
   yield cancel(task)
-  if (setPublicationFailedDownload.match(end) && !isTold) tellArticleFailed()
+  if (request.isSingleArticleOpen && !isTold && setPublicationFailedDownload.match(end)) tellArticleFailed()
 }
 
 function* downloadPublicationToBeViewedFlow(request: AcceptedPubQueueRequest) {

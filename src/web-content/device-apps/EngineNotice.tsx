@@ -1,7 +1,7 @@
 import {t} from '#/i18n/translate'
 import {ErrorComponent} from '#/ui/widgets/ErrorComponent'
 import {Loading} from '#/ui/widgets/Loading'
-import {useInternetAccessible} from '#/web-content/page-view/use-internet-accessible'
+import {useInternetAccessible} from '#/ui/use-has-internet'
 
 import {useActiveVersion} from './use-versions'
 

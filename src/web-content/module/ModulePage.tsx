@@ -19,7 +19,7 @@ import {useWebviewContext} from '#/web-content/page-context/use-web-view-context
 import {ExternalWebContentError} from '#/web-content/page-view/ExternalWebContentError'
 import {InjectableWebView} from '#/web-content/page-view/InjectableWebView'
 import {handleOpenWindow} from '#/web-content/page-view/open-window'
-import {useInternetAccessible} from '#/web-content/page-view/use-internet-accessible'
+import {useInternetAccessible} from '#/ui/use-has-internet'
 
 import {isOverlayModule, type WebModuleParams} from './module-params'
 import {createModuleScript} from './module-script'

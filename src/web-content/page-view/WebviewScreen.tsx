@@ -12,7 +12,7 @@ import {HeaderButton} from '#/ui/widgets/HeaderButton'
 import {ExtendedWebView} from './ExtendedWebView'
 import {ExternalWebContentError} from './ExternalWebContentError'
 import {handleOpenWindow} from './open-window'
-import {useInternetAccessible} from './use-internet-accessible'
+import {useInternetAccessible} from '#/ui/use-has-internet'
 
 type Params = {Webview: {url: string; navTitle?: string}}
 

@@ -22,7 +22,7 @@ import {useAppState} from '#/ui/use-app-state'
 import {Loading} from '#/ui/widgets/Loading'
 import {useWebviewContext} from '#/web-content/page-context/use-web-view-context'
 import {ExternalWebContentError} from '#/web-content/page-view/ExternalWebContentError'
-import {useInternetAccessible} from '#/web-content/page-view/use-internet-accessible'
+import {useInternetAccessible} from '#/ui/use-has-internet'
 
 import {passToBridge} from './bridge'
 import {type LinkedPages, mayLoadInBundle, type OpenTeaser} from './load-rules'
