@@ -87,7 +87,7 @@ test('a puzzle that lies on the device goes on off line, and with every new edit
   await page.getByRole('button', {name: 'OK'}).click()
   await seeEdition(page, 1)
   await puzzle(page).getByText('1 touch', {exact: true}).waitFor()
-}, 120_000)
+})
 
 test('shops’ leaflets of the region lie in the kiosk, in a tab and behind an edition', async () => {
   const {page, context} = await start('Harbour and coast')
@@ -121,4 +121,4 @@ test('shops’ leaflets of the region lie in the kiosk, in a tab and behind an e
   await page.getByRole('heading', {name: 'No internet'}).waitFor()
   await context.setOffline(false)
   await leaflets.getByRole('button', {name: /Marta’s Herring/}).waitFor()
-}, 90_000)
+})

@@ -23,7 +23,6 @@ async function start() {
   const reader = await app.reader()
   const {page} = reader
   devices.push(reader.context)
-  page.setDefaultTimeout(15_000)
   await reader.open()
   await app.passShowcaseStart(page)
   return reader
@@ -83,7 +82,7 @@ test('what a reader saves is there after a restart and on his other device, and 
   await isSet(other).toBe('false')
   await other.getByTestId('ArticleViewer-Close').click()
   await other.getByText('Nothing saved yet').waitFor()
-}, 90_000)
+})
 
 test('an article is removed from the list, and put back', async () => {
   const {page} = await startSignedIn()
@@ -148,7 +147,7 @@ test('who may not save is told why', async () => {
   await isSet(page).toBe('false')
   await page.getByRole('alert').getByRole('button').click()
   await page.getByTestId('Login-LoginButton').waitFor()
-}, 90_000)
+})
 
 test('a search finds articles of every kind of edition, and opens them', async () => {
   const {page, context} = await start()
@@ -180,4 +179,4 @@ test('a search finds articles of every kind of edition, and opens them', async (
   await context.setOffline(false)
   await page.getByTestId('SearchBar-Clear').click()
   await page.getByText('There are no results').waitFor({state: 'detached'})
-}, 90_000)
+})
