@@ -1,8 +1,8 @@
 import type {ReactNode} from 'react'
-import {KeyboardAvoidingView, ScrollView, View, type ScrollViewProps} from 'react-native'
+import {KeyboardAvoidingView, ScrollView, type ScrollViewProps,View} from 'react-native'
 
-import {isIos} from '#/core/device-facts'
-import {getAppDimensions, isLandscapeDevice} from '#/core/device-state'
+import {isIos} from '#/core/device/device-facts'
+import {getAppDimensions, isLandscapeDevice} from '#/core/device/device-state'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {getShadow} from '#/ui/theme/shadows'
 import {useTheme} from '#/ui/theme/theme-context'

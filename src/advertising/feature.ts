@@ -1,5 +1,5 @@
+import {reportFailure} from '#/core/failures/report-failure'
 import {type Feature, hosts} from '#/core/feature'
-import {reportFailure} from '#/core/report-failure'
 import {provide} from '#/core/seam'
 import {setTimeoutPromise} from '#/core/wait'
 import {openAdsDebugging} from '#/settings/credits/open-ads-debugging'

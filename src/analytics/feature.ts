@@ -1,7 +1,7 @@
 import {appendVisitorInfoForURL} from '#/core/config/title-services'
 import type {Feature} from '#/core/feature'
+import {withoutParameter} from '#/core/navigation/without-parameter'
 import {provide} from '#/core/seam'
-import {withoutParameter} from '#/core/without-parameter'
 import {experiencePlatform} from '#/platform/experience-platform'
 
 import {handleTriggers} from './hub-sources'

@@ -1,6 +1,6 @@
 import {config} from '#/core/config/config'
-import {getConnectionType, isInternetAccessible} from '#/core/connection-facts'
-import {getDeviceFamily} from '#/core/device-facts'
+import {getConnectionType, isInternetAccessible} from '#/core/device/connection-facts'
+import {getDeviceFamily} from '#/core/device/device-facts'
 import {getDeviceReference} from '#/core/logging/device-reference'
 import {EAppOpenedBy} from '#/core/navigation/app-opened-by'
 import {device} from '#/platform/device'

@@ -1,6 +1,6 @@
 import {useStore} from 'zustand'
 
-import {audioPlayerFacts} from '#/core/audio-player-facts'
+import {audioPlayerFacts} from '#/core/audio/audio-player-facts'
 import {loadedWhenDrawn} from '#/ui/navigation/loaded-when-drawn'
 
 import {useAudioPlayerStore} from './audio-player-store'

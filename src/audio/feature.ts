@@ -1,6 +1,6 @@
 import {getPlaybackState} from '#/analytics/hub-sources'
 import {articleActions} from '#/articles/viewer/article-actions'
-import {audioPlayerFacts} from '#/core/audio-player-facts'
+import {audioPlayerFacts} from '#/core/audio/audio-player-facts'
 import {type Feature, hosts, moments} from '#/core/feature'
 import {provide} from '#/core/seam'
 import * as readAloud from '#/reader/web-edition/read-aloud'

@@ -1,5 +1,5 @@
-import type {AudioTrack} from '#/core/audio-track'
-import {isInternetAccessible} from '#/core/connection-facts'
+import type {AudioTrack} from '#/core/audio/audio-track'
+import {isInternetAccessible} from '#/core/device/connection-facts'
 import type {ExternalWebContentMessage} from '#/web-content/message.types'
 
 const load = () => import('./listening')

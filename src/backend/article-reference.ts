@@ -1,8 +1,8 @@
 import {getBaseUrl} from '#/backend/requests/backend-addresses'
 import {dataClient} from '#/backend/requests/backend-clients'
 import type {TransportError} from '#/backend/requests/transport-error'
+import {EReadingFormat} from '#/core/config/reading-formats'
 import {NavigationLogger} from '#/core/logging/typed-loggers'
-import {EReadingFormat} from '#/core/reading-formats'
 
 /** Where the platform keeps an article of the publisher's own system. */
 interface FoundArticle {

@@ -2,7 +2,7 @@ import * as engines from '#/analytics/engines/engine-sources'
 import * as hub from '#/analytics/hub-sources'
 import {userSessionRootFlow} from '#/backend/flows/user-session-flow'
 import {userInfoSlice} from '#/backend/user/user-info-reducer'
-import {getConnectionType, isInternetAccessible} from '#/core/connection-facts'
+import {getConnectionType, isInternetAccessible} from '#/core/device/connection-facts'
 import type {Feature} from '#/core/feature'
 import {provide} from '#/core/seam'
 

@@ -1,5 +1,5 @@
 import {getBaseUrl} from '#/backend/requests/backend-addresses'
-import {getDeviceFamily} from '#/core/device-facts'
+import {getDeviceFamily} from '#/core/device/device-facts'
 import {device} from '#/platform/device'
 
 /** Page types of the backend’s redirector address; also the names of the settings panes that show them. */

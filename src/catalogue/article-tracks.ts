@@ -1,7 +1,7 @@
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import {type AMetadata, getContentMetadata} from '#/catalogue/metadata'
 import {openEdition} from '#/catalogue/open-edition/open-edition'
-import type {AudioTrack} from '#/core/audio-track'
+import type {AudioTrack} from '#/core/audio/audio-track'
 import {config} from '#/core/config/config'
 import {toFileUri} from '#/core/file-system/paths'
 import {formatDateWithLocale} from '#/i18n/dates'

@@ -1,4 +1,4 @@
-import {layOver} from '#/core/lay-over'
+import {layOver} from '#/core/store/lay-over'
 import {chooseLocale, localeChain} from '#/i18n/locale'
 import type {Translations, TranslationsByLanguage} from '#/i18n/translations'
 

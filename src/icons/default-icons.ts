@@ -14,7 +14,7 @@ import {
   readerFormatTabletPrint,
   readingModeDualPage,
   readingModeSinglePage,
-} from '#/icons/default/reading-formats'
+} from '#/icons/default/reading-format-pictures'
 import type {IconSet} from '#/icons/icon-function'
 import {getNavigationItemIconName as name} from '#/icons/navigation-icon-name'
 

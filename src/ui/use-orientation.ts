@@ -1,7 +1,7 @@
 import {useEffect, useState} from 'react'
 
-import {lockOrientationToPortrait} from '#/core/device-state'
-import {EOrientation} from '#/core/screen-orientation'
+import {lockOrientationToPortrait} from '#/core/device/device-state'
+import {EOrientation} from '#/core/device/screen-orientation'
 import {appState} from '#/platform/app-state'
 import {device} from '#/platform/device'
 

@@ -4,7 +4,7 @@ import {EArchiveType, EKioskPublicationType} from '#/core/config/kiosk-words'
 import {ELanguage} from '#/core/config/languages'
 import {appendVisitorInfoForURL} from '#/core/config/title-services'
 import type {TitleConfig} from '#/core/config/types'
-import {EReadingFormat} from '#/core/reading-formats'
+import {EReadingFormat} from '#/core/config/reading-formats'
 
 import {puzzlesStorage, site, webDomain} from './addresses'
 import {contactEmail, surveyEmail} from './contact'

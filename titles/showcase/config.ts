@@ -7,7 +7,7 @@ import {mergeLayers} from '#/core/config/merge'
 import type {TitleConfig} from '#/core/config/types'
 import {EExternalWebContentModule} from '#/core/config/web-content-modules'
 import {EAppRouteName} from '#/core/navigation/routes'
-import {EReadingFormat} from '#/core/reading-formats'
+import {EReadingFormat} from '#/core/config/reading-formats'
 
 import {site} from '../quillet/addresses'
 import {config as quillet} from '../quillet/config'

@@ -1,8 +1,8 @@
 import {adsDebuggingStore} from '#/advertising/debugging/ads-debugging-store'
-import {isIos, isTablet} from '#/core/device-facts'
+import {isIos, isTablet} from '#/core/device/device-facts'
 
-import {findAdsConfigForProvider, useAdvertisementsStore} from './advertisements-store'
 import {type BannerAdConfig, type BannerAdEntry, type CustomTargeting, EAdvertisementsProvider} from './advertisements.types'
+import {findAdsConfigForProvider, useAdvertisementsStore} from './advertisements-store'
 
 /** With the keywords of whoever tests the advertisements. */
 export function hydrateCustomTargetingWithDebuggingKeywords(targeting?: CustomTargeting): CustomTargeting | undefined {

@@ -1,4 +1,4 @@
-import {EPublicationTitleFormat} from '#/core/reading-formats'
+import {EPublicationTitleFormat} from '#/core/config/reading-formats'
 
 import {
   type AdRequest,

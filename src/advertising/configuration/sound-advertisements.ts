@@ -1,6 +1,6 @@
-import {isRecord} from '#/core/lay-over'
 import {AdvertisementsLogger} from '#/core/logging/typed-loggers'
 import type {AdvertisementsConfig as RemoteAdvertisements} from '#/core/remote-config/getters'
+import {isRecord} from '#/core/store/lay-over'
 
 import type {
   AdsConfig,

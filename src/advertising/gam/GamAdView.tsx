@@ -4,7 +4,7 @@ import {useSelector} from 'react-redux'
 import {type AdRequest, EAdvertisementsProvider, isBannerAdConfig} from '#/advertising/configuration/advertisements.types'
 import {AdLabel} from '#/advertising/interstitials/AdLabel'
 import {useInterstitialAdLabel} from '#/advertising/interstitials/use-interstitial-ad-label'
-import {selectIsDeveloper} from '#/core/developer-user'
+import {selectIsDeveloper} from '#/core/settings/developer-user'
 import {NativeAdView} from '#/platform/native-ad-view'
 
 /** An advertisement that the vendor's module holds and draws. */

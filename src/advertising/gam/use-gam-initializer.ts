@@ -1,9 +1,9 @@
 import {useEffect, useState} from 'react'
 import {useSelector} from 'react-redux'
 
-import {selectIsDeveloper} from '#/core/developer-user'
+import {stringifyError} from '#/core/failures/stringify-error'
 import {AdvertisementsLogger} from '#/core/logging/typed-loggers'
-import {stringifyError} from '#/core/stringify-error'
+import {selectIsDeveloper} from '#/core/settings/developer-user'
 import {nativeAds} from '#/platform/native-ads'
 
 interface GamState {

@@ -7,7 +7,7 @@ import {logFailedInitialization, useGamInitializer} from '#/advertising/gam/use-
 import {type InterstitialCache, useLoadStore} from '#/advertising/loading/load-store'
 import {removeInterstitials} from '#/advertising/loading/remove-interstitials'
 import {useScoreMediaStore} from '#/advertising/score-media/score-media-store'
-import {reportFailure} from '#/core/report-failure'
+import {reportFailure} from '#/core/failures/report-failure'
 import type {WithDownloads} from '#/downloads/download.types'
 
 import {listInterstitials} from './list-interstitials'

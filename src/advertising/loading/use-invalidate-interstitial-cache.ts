@@ -3,7 +3,7 @@ import {useSelector} from 'react-redux'
 
 import {useAdsDebuggingStorageStore} from '#/advertising/debugging/ads-debugging-store'
 import {selectRegionCode} from '#/backend/user/user-selectors'
-import {reportFailure} from '#/core/report-failure'
+import {reportFailure} from '#/core/failures/report-failure'
 import {selectPreferredReadingFormat} from '#/core/settings/reader-settings'
 
 import {clearInterstitialCache} from './remove-interstitials'

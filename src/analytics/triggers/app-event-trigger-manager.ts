@@ -1,8 +1,8 @@
 import type {Facts} from '#/analytics/event-state'
 import type {AppEventTriggerSettings, AppEventTriggerType} from '#/core/config/groups/analytics'
 import {EAnalyticsEvent} from '#/core/events/event-names'
+import {stringifyError} from '#/core/failures/stringify-error'
 import {Store} from '#/core/store/store'
-import {stringifyError} from '#/core/stringify-error'
 
 import {DelayedActionManager} from './delayed-actions'
 import {AppEventTrigger} from './occurrences'

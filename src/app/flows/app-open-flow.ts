@@ -12,10 +12,10 @@ import {prefetchTokensStart} from '#/backend/user/user-info-actions'
 import {selectHorsSeriesCode, selectLoggedIn, selectRegionCode, selectUserId} from '#/backend/user/user-selectors'
 import {fetchPublicationsStart} from '#/catalogue/publication-lists/publication-list-actions'
 import {config} from '#/core/config/config'
-import {CrashlyticsManager} from '#/core/crash'
 import {didAppUpdate, isFreshInstall, updateStoredPreviousAppVersion} from '#/core/device-keys/app-version'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
+import {CrashlyticsManager} from '#/core/failures/crash'
 import {moments} from '#/core/feature'
 import {FileLog} from '#/core/file-log/file-log'
 import {selectCmpConfigEnvironment} from '#/core/settings/developer-settings-selectors'
@@ -28,8 +28,8 @@ import {
   sendAbortedConfirmDownloads,
 } from '#/downloads/actions'
 
+import type {onAppOpen} from './app-flow-actions'
 import {appUpdateFlow} from './app-update-flow'
-import type {onAppOpen} from './root-actions'
 import {tenantMigrationFlow} from './tenant-migration-flow'
 import {selectOnAppOpenTimer, setOnAppOpenTimer} from './timer-slice'
 

@@ -8,7 +8,7 @@ import {appState} from '#/platform/app-state'
 import {backgroundTask} from '#/platform/background-task'
 import {device} from '#/platform/device'
 
-import type {startBackgroundTasks} from './root-actions'
+import type {startBackgroundTasks} from './app-flow-actions'
 
 /** Tidies up while the application isn't seen; whoever asked is told in any case. */
 export function* startBackgroundTasksFlow({payload: complete}: ReturnType<typeof startBackgroundTasks>) {

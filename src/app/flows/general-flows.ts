@@ -1,18 +1,18 @@
 import {all} from 'redux-saga/effects'
 
 import {type Feature, moments} from '#/core/feature'
-import {reset, switchEnvironments} from '#/core/root-actions'
 import {provide} from '#/core/seam'
+import {reset, switchEnvironments} from '#/core/store/root-actions'
 import {Store} from '#/core/store/store'
 import {latest, leading} from '#/core/store/watchers'
 import {fetchMissingLists} from '#/kiosk/missing-lists'
 
+import {initBGTask, onAppOpen, startBackgroundTasks} from './app-flow-actions'
 import {EAppOpenFlow} from './app-open-causes'
 import {initBG, startBackgroundTasksFlow} from './background-flows'
 import {removeDiscardedData} from './discard-data'
 import {open} from './opening'
 import {resetFlow} from './reset-flow'
-import {initBGTask, onAppOpen, startBackgroundTasks} from './root-actions'
 import {resetOnAppOpenTimer, timerSlice} from './timer-slice'
 
 function* generalFlows() {

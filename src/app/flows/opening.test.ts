@@ -22,9 +22,9 @@ import {files} from '#/platform/files'
 import {keyValueStore} from '#/platform/key-value-store'
 import {setNetworkState} from '#/platform/network.node'
 
+import {onAppOpen} from './app-flow-actions'
 import {general} from './general-flows'
 import {whenOpened} from './opening'
-import {onAppOpen} from './root-actions'
 import {resetOnAppOpenTimer} from './timer-slice'
 
 let publisher: Awaited<ReturnType<typeof startBackend>>

@@ -1,7 +1,7 @@
 import {call} from 'redux-saga/effects'
 
+import type {onAppOpen} from './app-flow-actions'
 import {onAppOpenFlow} from './app-open-flow'
-import type {onAppOpen} from './root-actions'
 
 let ending = Promise.resolve()
 

@@ -8,12 +8,12 @@ import {config} from '#/core/config/config'
 import {removeAsyncStorage} from '#/core/device-keys/full-reset'
 import {FileLog} from '#/core/file-log/file-log'
 import {updateManifests} from '#/core/remote-config/receivers'
-import {reset} from '#/core/root-actions'
+import {reset} from '#/core/store/root-actions'
 import {forgetAllDownloads} from '#/downloads/publication-queue/cancelling'
 
+import {onAppOpen} from './app-flow-actions'
 import {discardData} from './discard-data'
 import {whenOpened} from './opening'
-import {onAppOpen} from './root-actions'
 
 /** Forgets everything that came from the backend and starts over. The slices answer the action that led here themselves. */
 export function* resetFlow({type}: Action) {

@@ -2,10 +2,10 @@ import {spawn, take} from 'redux-saga/effects'
 
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
+import {stringifyError} from '#/core/failures/stringify-error'
 import type {Feature} from '#/core/feature'
 import {stateLoaded} from '#/core/store/state-loaded'
 import {surviving} from '#/core/store/watchers'
-import {stringifyError} from '#/core/stringify-error'
 
 /** Starts every part's flow, in the order of the list, once the stored state is there. */
 export const createRootFlow = (features: Feature[]) =>

@@ -4,7 +4,7 @@ import type {WithUserInfo} from '#/backend/user/user-info-state'
 import {FileLog} from '#/core/file-log/file-log'
 import {updateManifests} from '#/core/remote-config/receivers'
 import {RemoteConfigService} from '#/core/remote-config/remote-config-service'
-import {reset} from '#/core/root-actions'
+import {reset} from '#/core/store/root-actions'
 import {surviving} from '#/core/store/watchers'
 import {buildSettings} from '#/platform/build-settings'
 

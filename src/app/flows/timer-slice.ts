@@ -1,7 +1,7 @@
 import {createAction, createReducer} from '@reduxjs/toolkit'
 
-import {reset, switchEnvironments} from '#/core/root-actions'
 import {settingsReset} from '#/core/settings/reader-settings'
+import {reset, switchEnvironments} from '#/core/store/root-actions'
 import {defineSlice} from '#/core/store/slice'
 
 export interface TimerState {

@@ -1,7 +1,7 @@
 import {View} from 'react-native'
 
 import {PopupHost} from '#/app/navigation/PopupHost'
-import {getPreferredTheme, setPreference, type ThemePreference} from '#/core/theme-preference'
+import {getPreferredTheme, setPreference, type ThemePreference} from '#/core/settings/theme-preference'
 import {ScrollWrap} from '#/ui/layout/wraps'
 import {AdHocModal} from '#/ui/modals/AdHocModal'
 import {HorizontalSwiper} from '#/ui/swiper/HorizontalSwiper'

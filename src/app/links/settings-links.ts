@@ -1,7 +1,7 @@
+import type {EReadingFormat} from '#/core/config/reading-formats'
 import {FileLog} from '#/core/file-log/file-log'
-import type {EReadingFormat} from '#/core/reading-formats'
 import {selectDoubleTapToClose, setDoubleTapToClose, type SettingsState} from '#/core/settings/reader-settings'
-import {isReadingFormatAvailable} from '#/core/settings/reading-format'
+import {isReadingFormatAvailable} from '#/core/settings/reading-format-choice'
 import {Store} from '#/core/store/store'
 import {switchPreferredReadingFormat} from '#/settings/display/switch-reading-format'
 

@@ -1,5 +1,5 @@
 import {storePublicationManifestData} from '#/catalogue/stored-manifests'
-import {reportFailure} from '#/core/report-failure'
+import {reportFailure} from '#/core/failures/report-failure'
 import type {StoredState} from '#/core/store/state-loaded'
 
 import {recordOf} from './change-slice'

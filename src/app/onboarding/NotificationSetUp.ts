@@ -3,7 +3,7 @@ import {useSelector} from 'react-redux'
 
 import {selectRegionCode} from '#/backend/user/user-selectors'
 import {EPlatformOnboardingItemName as Page} from '#/core/config/groups/introductions'
-import {reportFailure} from '#/core/report-failure'
+import {reportFailure} from '#/core/failures/report-failure'
 import {CleverPushService} from '#/notifications/other-services/second-push-provider'
 import {checkDeviceSettingsPermissionForNotifications, getNotificationsPermissionStatus} from '#/notifications/service/permission'
 import {initNotifications} from '#/notifications/service/set-up'

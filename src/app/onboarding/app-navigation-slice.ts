@@ -1,7 +1,7 @@
 import {createAction, createReducer} from '@reduxjs/toolkit'
 
 import {config} from '#/core/config/config'
-import {reset} from '#/core/root-actions'
+import {reset} from '#/core/store/root-actions'
 import {defineSlice} from '#/core/store/slice'
 
 export interface AppNavigationState {

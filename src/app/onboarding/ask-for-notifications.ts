@@ -1,5 +1,5 @@
-import {setDeviceSettingsPushNotificationSubscriptionsEnabled} from '#/core/push-notification-state'
-import {reportFailure} from '#/core/report-failure'
+import {reportFailure} from '#/core/failures/report-failure'
+import {setDeviceSettingsPushNotificationSubscriptionsEnabled} from '#/core/settings/push-notification-state'
 import {Store} from '#/core/store/store'
 import {CleverPushService} from '#/notifications/other-services/second-push-provider'
 import {getNotificationsPermissionStatus} from '#/notifications/service/permission'

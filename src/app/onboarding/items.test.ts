@@ -5,7 +5,7 @@ import {fetchProfileValueSuccess, userInfoReset} from '#/backend/user/user-info-
 import {EProfileValues} from '#/backend/user/user-words'
 import {config} from '#/core/config/config'
 import {EPlatformOnboardingItemName} from '#/core/config/groups/introductions'
-import {reset} from '#/core/root-actions'
+import {reset} from '#/core/store/root-actions'
 import {Store} from '#/core/store/store'
 
 import {appNavigationSlice, finishedOnboardingFlow} from './app-navigation-slice'

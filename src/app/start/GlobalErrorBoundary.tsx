@@ -3,7 +3,7 @@ import {Pressable, StyleSheet, Text} from 'react-native'
 
 import type {WithUserInfo} from '#/backend/user/user-info-state'
 import {selectIsDeveloper, selectIsTechnical} from '#/backend/user/user-selectors'
-import {JSExceptionHandler} from '#/core/crash'
+import {JSExceptionHandler} from '#/core/failures/crash'
 import {getLogger} from '#/core/logging/logger'
 import {setStateAside} from '#/core/store/create-store'
 import {Store} from '#/core/store/store'

@@ -1,6 +1,6 @@
 import {AnalyticsBaseManager} from '#/analytics/hub'
+import {initBGTask, onAppOpen} from '#/app/flows/app-flow-actions'
 import {EAppOpenFlow} from '#/app/flows/app-open-causes'
-import {initBGTask, onAppOpen} from '#/app/flows/root-actions'
 import {announce} from '#/app/moments'
 import {EConnectivityChangeStatus} from '#/backend/connectivity/connectivity-change'
 import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'

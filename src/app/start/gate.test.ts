@@ -2,7 +2,7 @@ import {beforeAll, beforeEach, expect, test, vi} from 'vitest'
 
 import {appNavigationSlice, finishedOnboardingFlow} from '#/app/onboarding/app-navigation-slice'
 import {startStore} from '#/backend/backend-fixture'
-import {pushNotificationSlice, setServerSyncNeededPushNotificationTopics} from '#/core/push-notification-state'
+import {pushNotificationSlice, setServerSyncNeededPushNotificationTopics} from '#/core/settings/push-notification-state'
 import {deviceSlice} from '#/core/store/device-slice'
 import {Store} from '#/core/store/store'
 import {setAppState} from '#/platform/app-state.node'

@@ -4,7 +4,7 @@ import {
   selectServerSyncNeededPushNotificationTopics,
   serverSyncPushNotification,
   type WithPushNotification,
-} from '#/core/push-notification-state'
+} from '#/core/settings/push-notification-state'
 import {Store} from '#/core/store/store'
 
 /** Brings the push providers in step with the chosen topics; while the onboarding still asks for them, it is too early. */

@@ -2,7 +2,7 @@ import {FlashList} from '@shopify/flash-list'
 import type {ReactElement} from 'react'
 import {ActivityIndicator, View, type ViewStyle} from 'react-native'
 
-import {isTablet} from '#/core/device-facts'
+import {isTablet} from '#/core/device/device-facts'
 import {makeStyles} from '#/ui/theme/make-styles'
 
 import type {ListedArticle} from './open-listed-article'

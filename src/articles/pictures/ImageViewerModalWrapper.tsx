@@ -4,7 +4,7 @@ import {GestureHandlerRootView} from 'react-native-gesture-handler'
 import {SafeAreaProvider} from 'react-native-safe-area-context'
 
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
-import {isTablet} from '#/core/device-facts'
+import {isTablet} from '#/core/device/device-facts'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {getLogger} from '#/core/logging/logger'
 import {useTokens} from '#/ui/theme/theme-context'

@@ -1,7 +1,7 @@
 import {View} from 'react-native'
 
 import {config, getProgressBarType} from '#/core/config/config'
-import {isTablet} from '#/core/device-facts'
+import {isTablet} from '#/core/device/device-facts'
 import {StepProgressBar} from '#/reader/progress/StepProgressBar'
 import {useTheme} from '#/ui/theme/theme-context'
 import {DualProgressBar} from '#/ui/widgets/DualProgressBar'

@@ -11,7 +11,7 @@ import {getWebViewPublicationPages, groupPagesByParentPublicationPageId} from '#
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import {config} from '#/core/config/config'
 import {ARTICLE_VIEWER_FOOTER_HEIGHT} from '#/core/constants'
-import {isAndroid15Plus, isIos} from '#/core/device-facts'
+import {isAndroid15Plus, isIos} from '#/core/device/device-facts'
 import {selectDoubleTapToClose} from '#/core/settings/reader-settings'
 import {t} from '#/i18n/translate'
 import {useArrivingPublicationData} from '#/reader/edition/use-publication-data'

@@ -1,6 +1,6 @@
 import type {ImageSourcePropType} from 'react-native'
 
-import type {AudioTrack} from '#/core/audio-track'
+import type {AudioTrack} from '#/core/audio/audio-track'
 import {config} from '#/core/config/config'
 import {getAssetPath, getNativeAssetPath, isHttpOrHttpsProtocol} from '#/core/file-system/app-paths'
 import {pathExists} from '#/core/file-system/files'

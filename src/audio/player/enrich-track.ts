@@ -1,4 +1,4 @@
-import type {AudioTrack} from '#/core/audio-track'
+import type {AudioTrack} from '#/core/audio/audio-track'
 import {t} from '#/i18n/translate'
 import {getAppContextUserAgentAppendix} from '#/web-content/page-view/user-agent'
 

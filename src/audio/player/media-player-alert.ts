@@ -1,4 +1,4 @@
-import {alert} from '#/core/alert'
+import {alert} from '#/core/failures/alert'
 import {t} from '#/i18n/translate'
 
 /** Says why nothing plays. */

@@ -1,6 +1,6 @@
 import type {ImageURISource} from 'react-native'
 
-import {audioPlayerFacts, type AudioTrackFacts} from '#/core/audio-player-facts'
+import {audioPlayerFacts, type AudioTrackFacts} from '#/core/audio/audio-player-facts'
 import {isHttpOrHttpsProtocol} from '#/core/file-system/app-paths'
 
 import type {QueuedTrack} from './queued-track'

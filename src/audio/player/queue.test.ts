@@ -1,7 +1,7 @@
 import {beforeEach, expect, test, vi} from 'vitest'
 
-import {audioPlayerFacts} from '#/core/audio-player-facts'
-import {isInternetAccessible} from '#/core/connection-facts'
+import {audioPlayerFacts} from '#/core/audio/audio-player-facts'
+import {isInternetAccessible} from '#/core/device/connection-facts'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {receiveEvents} from '#/core/events/report-event'
 import {provide} from '#/core/seam'

@@ -1,8 +1,8 @@
-import type {AudioTrack} from '#/core/audio-track'
-import {isInternetAccessible} from '#/core/connection-facts'
+import type {AudioTrack} from '#/core/audio/audio-track'
+import {isInternetAccessible} from '#/core/device/connection-facts'
 import {EAnalyticsEvent} from '#/core/events/event-names'
+import {stringifyError} from '#/core/failures/stringify-error'
 import {MediaPlayerLogger} from '#/core/logging/typed-loggers'
-import {stringifyError} from '#/core/stringify-error'
 
 import {enrichTrack} from './enrich-track'
 import {closeAudioPlayer, followPlayer} from './follow-player'

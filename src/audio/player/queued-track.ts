@@ -1,6 +1,6 @@
 import type {ImageSourcePropType} from 'react-native'
 
-import type {AudioTrack} from '#/core/audio-track'
+import type {AudioTrack} from '#/core/audio/audio-track'
 
 /** A track as it stands in the play queue. `title` and `artist` are those of lock screen and notification. */
 export interface QueuedTrack extends AudioTrack {

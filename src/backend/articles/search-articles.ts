@@ -3,11 +3,11 @@ import {getBaseUrl} from '#/backend/requests/backend-addresses'
 import {SessionManager} from '#/backend/session/session-manager'
 import {config} from '#/core/config/config'
 import {defaultPagination, SearchSortBy} from '#/core/config/groups/articles'
+import type {EReadingFormat} from '#/core/config/reading-formats'
 import {PLATFORM_NAME, PLATFORM_VERSION} from '#/core/constants'
-import {getDeviceFamily} from '#/core/device-facts'
+import {getDeviceFamily} from '#/core/device/device-facts'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
-import type {EReadingFormat} from '#/core/reading-formats'
 import {createUuid} from '#/platform/uuid'
 
 export interface SearchRequest {

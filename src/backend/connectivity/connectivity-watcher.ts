@@ -1,9 +1,9 @@
-import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
 import type {ConnectionState, ReachabilityReport} from '#/backend/connectivity/connectivity-listener'
+import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
+import {stringifyError} from '#/core/failures/stringify-error'
 import {FileLog} from '#/core/file-log/file-log'
-import {stringifyError} from '#/core/stringify-error'
 
 /** Tells analytics and the file log of every check and every state. */
 export const ConnectivityWatcherService = {

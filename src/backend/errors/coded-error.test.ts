@@ -3,7 +3,7 @@ import {beforeEach, expect, test, vi} from 'vitest'
 import {errorToLoggingPayload, getPublicError, TError} from '#/backend/errors/coded-error'
 import {ErrorCodes} from '#/backend/errors/error-alerts'
 import {receiveEvents} from '#/core/events/report-event'
-import {stringifyError} from '#/core/stringify-error'
+import {stringifyError} from '#/core/failures/stringify-error'
 import {alertQueue} from '#/platform/alert-queue'
 import {setAppState} from '#/platform/app-state.node'
 

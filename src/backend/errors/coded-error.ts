@@ -1,8 +1,8 @@
-import {isPublicCode} from '#/backend/errors/catalogue'
 import type {ErrorCode} from '#/backend/errors/catalogue'
+import {isPublicCode} from '#/backend/errors/catalogue'
 import {ErrorCodes} from '#/backend/errors/error-alerts'
+import {stringifyError} from '#/core/failures/stringify-error'
 import {FileLog} from '#/core/file-log/file-log'
-import {stringifyError} from '#/core/stringify-error'
 import type {AlertButton} from '#/platform/alert.types'
 
 /** A failure with a code of the catalogue. Making one always writes a line to the file log. */

@@ -7,9 +7,9 @@ import {SessionManager} from '#/backend/session/session-manager'
 import {getStoredSession, storeSessionData} from '#/backend/session/stored-session'
 import {openSessionFail, openSessionSuccess} from '#/backend/user/user-info-actions'
 import {selectUserId} from '#/backend/user/user-selectors'
-import {alert} from '#/core/alert'
+import {alert} from '#/core/failures/alert'
 import {FileLog} from '#/core/file-log/file-log'
-import {switchEnvironments} from '#/core/root-actions'
+import {switchEnvironments} from '#/core/store/root-actions'
 import {t} from '#/i18n/translate'
 
 /** Restores the stored session, or opens a new one. Ends in "FETCH_SESSION_SUCCESS" or "FETCH_SESSION_FAIL", never fails. */

@@ -12,7 +12,7 @@ import {changeRegion, fetchProfileValueStart} from '#/backend/user/user-info-act
 import type {WithUserInfo} from '#/backend/user/user-info-state'
 import {getUserSystemInfoValue, setUserInfoValue, USER_LOGGED_IN} from '#/backend/user/user-info-store'
 import {EProfileValues} from '#/backend/user/user-words'
-import {reset} from '#/core/root-actions'
+import {reset} from '#/core/store/root-actions'
 import {Store} from '#/core/store/store'
 import {alertQueue} from '#/platform/alert-queue'
 import {buildSettings} from '#/platform/build-settings'

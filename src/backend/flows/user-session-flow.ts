@@ -9,7 +9,7 @@ import {logoutFlow, tellOfNoReader} from '#/backend/login/logout-flow'
 import {fetchTokensForResourceFlow, prefetchTokensFlow} from '#/backend/login/token-flows'
 import * as actions from '#/backend/user/user-info-actions'
 import {EProfileValues} from '#/backend/user/user-words'
-import {reset} from '#/core/root-actions'
+import {reset} from '#/core/store/root-actions'
 import {Store} from '#/core/store/store'
 import {every, latest} from '#/core/store/watchers'
 

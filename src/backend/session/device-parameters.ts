@@ -1,4 +1,4 @@
-import {getDeviceFamily} from '#/core/device-facts'
+import {getDeviceFamily} from '#/core/device/device-facts'
 import {getDeviceReference} from '#/core/logging/device-reference'
 import {device} from '#/platform/device'
 

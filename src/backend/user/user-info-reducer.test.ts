@@ -6,7 +6,7 @@ import {userInfoReducer} from '#/backend/user/user-info-reducer'
 import {defaultUserInfoState} from '#/backend/user/user-info-state'
 import {selectPaymentMethod, selectRegionCode, selectTokensForResource, selectUserId} from '#/backend/user/user-selectors'
 import {EAuthenticationProvider, EPaymentMethod, EProfileValues} from '#/backend/user/user-words'
-import {switchEnvironments} from '#/core/root-actions'
+import {switchEnvironments} from '#/core/store/root-actions'
 
 const after = (state: typeof defaultUserInfoState, ...steps: UnknownAction[]) => steps.reduce(userInfoReducer, state)
 

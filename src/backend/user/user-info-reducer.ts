@@ -2,10 +2,10 @@ import {createReducer} from '@reduxjs/toolkit'
 
 import type {SessionData} from '#/backend/session/session-data'
 import * as actions from '#/backend/user/user-info-actions'
-import {defaultUserInfoState} from '#/backend/user/user-info-state'
 import type {ProfileValueState, SessionState, UserInfoState} from '#/backend/user/user-info-state'
+import {defaultUserInfoState} from '#/backend/user/user-info-state'
 import {EProfileValues} from '#/backend/user/user-words'
-import {reset, switchEnvironments} from '#/core/root-actions'
+import {reset, switchEnvironments} from '#/core/store/root-actions'
 import {defineSlice} from '#/core/store/slice'
 
 const sessionFacts = ({appConfigData, userData}: SessionData): SessionState => ({

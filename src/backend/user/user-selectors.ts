@@ -3,7 +3,7 @@ import {EPaymentMethod, EProfileValues} from '#/backend/user/user-words'
 import {config} from '#/core/config/config'
 import {buildSettings} from '#/platform/build-settings'
 
-export {selectIsDeveloper} from '#/core/developer-user'
+export {selectIsDeveloper} from '#/core/settings/developer-user'
 
 /** Before the state is there, every selector gives its default. */
 interface State {

@@ -4,7 +4,7 @@ import type {ExternalCard, ExternalCardCredential} from '#/backend/card-lists/ca
 import {deleteSavedCredentials} from '#/backend/login/logout-flow'
 import {changeBrandproduct, logout} from '#/backend/user/user-info-actions'
 import type {OpenLinkedContent, OpenSubCardList} from '#/card-lists/opening/opening.types'
-import {reset, switchEnvironments} from '#/core/root-actions'
+import {reset, switchEnvironments} from '#/core/store/root-actions'
 import {defineSlice} from '#/core/store/slice'
 
 /** An opening that goes on once the reader has signed in. */

@@ -9,7 +9,7 @@ import {logout, validateSubscriptionSuccess} from '#/backend/user/user-info-acti
 import {EAuthenticationProvider, EPaymentMethod} from '#/backend/user/user-words'
 import {config} from '#/core/config/config'
 import {registerNavigationContainer} from '#/core/navigation/container'
-import {reset} from '#/core/root-actions'
+import {reset} from '#/core/store/root-actions'
 import {Store} from '#/core/store/store'
 import {alertQueue} from '#/platform/alert-queue'
 

@@ -50,7 +50,7 @@ export async function openInArticleViewer(content: ExternalLinkedContent) {
 }
 
 /** Opens the article by itself; where the device lacks it, it is fetched first. */
-export async function openSingleArticle(content: ExternalLinkedContent) {
+export async function openLinkedArticle(content: ExternalLinkedContent) {
   const article = getArticle(content)
   const manifest = await openEdition(article.id.publicationId).manifest
   const page = manifest && findArticlePage(manifest, article.filters)

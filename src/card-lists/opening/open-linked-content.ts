@@ -1,5 +1,5 @@
-import {getCardlists} from '#/backend/card-lists/card-list-calls'
 import type {ExternalCard} from '#/backend/card-lists/card-list.types'
+import {getCardlists} from '#/backend/card-lists/card-list-calls'
 import {isTError, TError} from '#/backend/errors/coded-error'
 import {validateURL} from '#/backend/login/external/validate-url'
 import type {WithUserInfo} from '#/backend/user/user-info-state'
@@ -36,7 +36,7 @@ export function createOpener(card: ExternalCard, place: CardPlace): OpenLinkedCo
 
   const openers: Partial<Record<EExternalAssetType, OpenLinkedContent>> = {
     [EExternalAssetType.VIEWER_NAVIGATION_HTML]: async () => (await import('./edition-articles')).openInArticleViewer(content),
-    [EExternalAssetType.INTERNAL_CONTENT_HTML]: async () => (await import('./edition-articles')).openSingleArticle(content),
+    [EExternalAssetType.INTERNAL_CONTENT_HTML]: async () => (await import('./edition-articles')).openLinkedArticle(content),
     [EExternalAssetType.EXTERNAL_CONTENT_HTML]: openWebPage,
     [EExternalAssetType.CARDLIST_JSON]: () => fetchSubCardList(card, place),
     [EExternalAssetType.EXTERNAL_BROWSER_HTML]: async () => {

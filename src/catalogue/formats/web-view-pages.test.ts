@@ -4,7 +4,7 @@ import {getWebViewPublicationPages, groupPagesByParentPublicationPageId} from '#
 import {makeManifest} from '#/catalogue/manifest/manifest-fixture'
 import {ManifestV1} from '#/catalogue/manifest/manifest-v1'
 import {config} from '#/core/config/config'
-import {EManifestFormat} from '#/core/reading-formats'
+import {EManifestFormat} from '#/core/config/reading-formats'
 
 const printed = new ManifestV1(makeManifest())
 

@@ -1,11 +1,11 @@
 import type {Coordinates} from '#/catalogue/coordinates'
 import {type EnrichmentOptions, getPageEnrichments} from '#/catalogue/formats/enrichments'
 import {getWebViewPublicationPages as getPages, type WebViewPublicationPage} from '#/catalogue/formats/web-view-pages'
+import type {ReplicaReaderPublication} from '#/catalogue/manifest/manifest.types'
 import type {ManifestData} from '#/catalogue/manifest-records/manifest-data'
 import type {RecordedCoordinates} from '#/catalogue/manifest-records/manifest-files'
 import {editionOf} from '#/catalogue/manifest-records/manifest-paths'
-import type {ReplicaReaderPublication} from '#/catalogue/manifest/manifest.types'
-import {EManifestFormat} from '#/core/reading-formats'
+import {EManifestFormat} from '#/core/config/reading-formats'
 
 export const getWebViewPublicationPages = (manifest: ManifestData, startPageIndex?: number) =>
   getPages(editionOf(manifest), startPageIndex)

@@ -1,5 +1,6 @@
 import {expect, test, vi} from 'vitest'
 
+import {makeManifest} from '#/catalogue/manifest/manifest-fixture'
 import {createManifest, getPageContainingContent, getReplicaPage} from '#/catalogue/manifest-records/manifest-data'
 import {getCoordinates, getMetadata} from '#/catalogue/manifest-records/manifest-files'
 import {
@@ -8,11 +9,10 @@ import {
   getWebViewPublicationPages,
 } from '#/catalogue/manifest-records/manifest-pages'
 import * as paths from '#/catalogue/manifest-records/manifest-paths'
-import {makeManifest} from '#/catalogue/manifest/manifest-fixture'
+import {EManifestFormat} from '#/core/config/reading-formats'
 import {createDirIfNotExists} from '#/core/file-system/directories'
 import {writeFile} from '#/core/file-system/files'
 import {getLogger} from '#/core/logging/logger'
-import {EManifestFormat} from '#/core/reading-formats'
 
 const manifest = createManifest(makeManifest())
 const folder = `${paths.getNextGenFolderPath()}/NG_4.2/812`

@@ -1,6 +1,6 @@
-import {EAssetType} from '#/catalogue/manifest/manifest-words'
 import type {RawManifest} from '#/catalogue/manifest/manifest.types'
-import {EManifestFormat} from '#/core/reading-formats'
+import {EAssetType} from '#/catalogue/manifest/manifest-words'
+import {EManifestFormat} from '#/core/config/reading-formats'
 
 /** A small printed edition: two pages of news with an article that goes on, one of sport, one without a section. */
 export const makeManifest = (changes: Partial<RawManifest> = {}): RawManifest => ({

@@ -1,10 +1,10 @@
 import {isDownloadableContentItem} from '#/catalogue/manifest/asset-kinds'
 import {isThumbnail} from '#/catalogue/manifest/cards'
 import {AManifest} from '#/catalogue/manifest/manifest'
-import {EAssetType} from '#/catalogue/manifest/manifest-words'
 import type {ManifestPage} from '#/catalogue/manifest/manifest.types'
+import {EAssetType} from '#/catalogue/manifest/manifest-words'
 import {requireSafePathSegments} from '#/catalogue/manifest/path-safety'
-import {EManifestFormat} from '#/core/reading-formats'
+import {EManifestFormat} from '#/core/config/reading-formats'
 
 /** The manifest file of editions that came onto the device long ago. */
 export interface OldRawManifest {

@@ -1,8 +1,8 @@
 import {
   isCoordinates,
   isDownloadableContentItem,
-  isHTMLBundle,
   isHtml,
+  isHTMLBundle,
   isMetaData,
   isNGReader,
   isPdf,
@@ -20,7 +20,7 @@ import type {
   ReplicaReaderPublication,
 } from '#/catalogue/manifest/manifest.types'
 import {requireSafePathSegments} from '#/catalogue/manifest/path-safety'
-import {EManifestFormat} from '#/core/reading-formats'
+import {EManifestFormat} from '#/core/config/reading-formats'
 
 export class ManifestV1 extends AManifest {
   readonly readerVersion: string

@@ -5,7 +5,7 @@ import {ManifestVO} from '#/catalogue/manifest/manifest-v0'
 import {ManifestV1} from '#/catalogue/manifest/manifest-v1'
 import {EAssetType} from '#/catalogue/manifest/manifest-words'
 import {parseManifestData} from '#/catalogue/manifest/parse-manifest'
-import {EManifestFormat} from '#/core/reading-formats'
+import {EManifestFormat} from '#/core/config/reading-formats'
 
 const manifest = new ManifestV1(makeManifest())
 

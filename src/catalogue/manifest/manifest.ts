@@ -1,10 +1,10 @@
 import {getSections, type ManifestSection} from '#/catalogue/formats/sections'
 import {isAudio, isImage} from '#/catalogue/manifest/asset-kinds'
 import {EditionFolders} from '#/catalogue/manifest/edition-folders'
-import {EContentItemType} from '#/catalogue/manifest/manifest-words'
 import type {ManifestAsset, ManifestContent, ManifestPage, ReplicaReaderPublication} from '#/catalogue/manifest/manifest.types'
+import {EContentItemType} from '#/catalogue/manifest/manifest-words'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
-import {EManifestFormat} from '#/core/reading-formats'
+import {EManifestFormat} from '#/core/config/reading-formats'
 import {getDateFromIsoString, potentialImplicitTimeZoneDateStringToDate} from '#/i18n/dates'
 
 interface ManifestFacts {

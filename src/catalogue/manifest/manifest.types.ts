@@ -1,6 +1,6 @@
 import type {PageEnrichment} from '#/catalogue/formats/enrichment.types'
 import type {EAssetType, EContentAssetType, EContentItemType} from '#/catalogue/manifest/manifest-words'
-import type {EManifestFormat} from '#/core/reading-formats'
+import type {EManifestFormat} from '#/core/config/reading-formats'
 
 /** A file of the edition, of a page or of an article: its name in the content storage and what it is. */
 export interface ManifestAsset {

@@ -1,8 +1,8 @@
 import type {AManifest} from '#/catalogue/manifest/manifest'
+import type {RawManifest} from '#/catalogue/manifest/manifest.types'
 import {ManifestVO} from '#/catalogue/manifest/manifest-v0'
 import {ManifestV1} from '#/catalogue/manifest/manifest-v1'
-import type {RawManifest} from '#/catalogue/manifest/manifest.types'
-import {EManifestFormat} from '#/core/reading-formats'
+import {EManifestFormat} from '#/core/config/reading-formats'
 
 const FORMATS = Object.values(EManifestFormat)
 

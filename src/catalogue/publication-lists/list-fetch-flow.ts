@@ -1,7 +1,7 @@
 import {call, putResolve, select, take} from 'redux-saga/effects'
 
-import {getPublicationList} from '#/backend/data-service'
 import type {PublicationListReply} from '#/backend/data-service'
+import {getPublicationList} from '#/backend/data-service'
 import {isTError, TError} from '#/backend/errors/coded-error'
 import {getWebreaderUrl} from '#/backend/requests/backend-addresses'
 import {selectIsPreview, selectUserId} from '#/backend/user/user-selectors'
@@ -23,12 +23,12 @@ import {
   mergeDownloadedPubsMetadataToNewlyFetchedPubList,
 } from '#/catalogue/publication-lists/reconcile-lists'
 import {publicationComparator, publicationEnricherForSorting, sortAndTruncate} from '#/catalogue/publication-sorting'
+import type {EReadingFormat} from '#/core/config/reading-formats'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
+import {stringifyError} from '#/core/failures/stringify-error'
 import {FileLog} from '#/core/file-log/file-log'
-import type {EReadingFormat} from '#/core/reading-formats'
 import {selectPreferredReadingFormat} from '#/core/settings/reader-settings'
-import {stringifyError} from '#/core/stringify-error'
 
 const MAX_COVERS = 30
 

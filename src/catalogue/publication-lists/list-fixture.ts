@@ -3,7 +3,7 @@ import {EProfileValues} from '#/backend/user/user-words'
 import type {CatalogueState} from '#/catalogue/publication-lists/list-selectors'
 import type {ContentPackageRecord, PublicationRecord} from '#/catalogue/publication-lists/publication-record'
 import {EContentPackageStatus, EPublicationType} from '#/catalogue/publication-words'
-import {EPublicationTitleFormat} from '#/core/reading-formats'
+import {EPublicationTitleFormat} from '#/core/config/reading-formats'
 
 /** For tests: the tokens of the title's own list and of its special editions. */
 export const REGION = 'ORBZKMREP'

@@ -2,7 +2,7 @@ import type {ContentPackagePublicationsState} from '#/catalogue/publication-list
 import type {ContentPackageRecord, ContentPackages} from '#/catalogue/publication-lists/publication-record'
 import {EPublicationType} from '#/catalogue/publication-words'
 import {config} from '#/core/config/config'
-import {EPublicationTitleFormat} from '#/core/reading-formats'
+import {EPublicationTitleFormat} from '#/core/config/reading-formats'
 
 interface OldContentPackage extends Pick<
   ContentPackageRecord,

@@ -1,6 +1,6 @@
 import {TransportError} from '#/backend/requests/transport-error'
+import {stringifyError} from '#/core/failures/stringify-error'
 import {FileLog} from '#/core/file-log/file-log'
-import {stringifyError} from '#/core/stringify-error'
 
 export enum OrbelErrorType {
   HTTP_CLIENT = 'httpClient',

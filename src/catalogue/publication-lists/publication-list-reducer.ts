@@ -5,9 +5,9 @@ import {changeBrandproduct} from '#/backend/user/user-info-actions'
 import {getUpdatedPublicationList, withoutPublications} from '#/catalogue/publication-lists/merge-lists'
 import {isOrbelError, OrbelError} from '#/catalogue/publication-lists/orbel-error'
 import * as actions from '#/catalogue/publication-lists/publication-list-actions'
-import {defaultContentPackagePublicationState} from '#/catalogue/publication-lists/publication-list-state'
 import type {ContentPackagePublicationsState} from '#/catalogue/publication-lists/publication-list-state'
-import {reset, switchEnvironments} from '#/core/root-actions'
+import {defaultContentPackagePublicationState} from '#/catalogue/publication-lists/publication-list-state'
+import {reset, switchEnvironments} from '#/core/store/root-actions'
 import {defineSlice} from '#/core/store/slice'
 
 /** The lists without the wrapping that notices changes: it would slow down a walk through thousands of editions. */

@@ -1,6 +1,6 @@
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import type {EContentPackageStatus, EPublicationType} from '#/catalogue/publication-words'
-import type {EPublicationTitleFormat} from '#/core/reading-formats'
+import type {EPublicationTitleFormat} from '#/core/config/reading-formats'
 
 /** What an issue says of itself; its publications carry copies. Dates are ISO 8601. */
 export interface ContentPackageFacts {

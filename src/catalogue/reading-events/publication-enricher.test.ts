@@ -4,11 +4,11 @@ import {getAlbInView, getPageInView, type PublicationAnalyticsContext} from '#/a
 import {makeManifest} from '#/catalogue/manifest/manifest-fixture'
 import {parseManifestData} from '#/catalogue/manifest/parse-manifest'
 import {storePublicationManifestData} from '#/catalogue/stored-manifests'
+import {EManifestFormat} from '#/core/config/reading-formats'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import type {EnrichedAnalyticsEvent} from '#/core/events/report-event'
 import {writeToFile} from '#/core/file-system/logged-operations'
 import {getDir, toFileUri} from '#/core/file-system/paths'
-import {EManifestFormat} from '#/core/reading-formats'
 import {files} from '#/platform/files'
 
 import {startPageTimer, stopPageTimerAndSendToAnalytics, stopPublicationPageTimersAndSendToAnalytics} from './page-time'

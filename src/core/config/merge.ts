@@ -1,4 +1,4 @@
-import {isRecord} from '#/core/lay-over'
+import {isRecord} from '#/core/store/lay-over'
 
 type Fields = Record<string, unknown>
 

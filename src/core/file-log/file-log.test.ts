@@ -1,8 +1,8 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 
-import {getConnectionType} from '#/core/connection-facts'
+import {getConnectionType} from '#/core/device/connection-facts'
 import {provide} from '#/core/seam'
-import {Store, type StateStore} from '#/core/store/store'
+import {type StateStore,Store} from '#/core/store/store'
 import {files} from '#/platform/files'
 import {mail} from '#/platform/mail'
 

@@ -1,13 +1,13 @@
 import {format} from 'date-fns/format'
 
-import {getConnectionType} from '#/core/connection-facts'
+import {getConnectionType} from '#/core/device/connection-facts'
+import {stringifyError} from '#/core/failures/stringify-error'
 import {maskSecrets, withoutQueries} from '#/core/logging/mask-secrets'
 import {AppLogger} from '#/core/logging/typed-loggers'
-import {stringifyError} from '#/core/stringify-error'
 import {files} from '#/platform/files'
 
 import {appendLine} from './line-writer'
-import {deleteExpiredLogs, inLogFolder, logFileName, LOG_FOLDER, removeOldLogFile} from './log-folder'
+import {deleteExpiredLogs, inLogFolder, LOG_FOLDER, logFileName, removeOldLogFile} from './log-folder'
 
 type Data = Record<string, unknown>
 type Level = 'LOG' | 'INFO' | 'WARNING' | 'ERROR'

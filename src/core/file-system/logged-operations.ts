@@ -1,7 +1,7 @@
+import {stringifyError} from '#/core/failures/stringify-error'
 import {deletePath, pathExists, writeFile} from '#/core/file-system/files'
 import {errorToLogEntry} from '#/core/logging/error-entry'
 import {AppLogger} from '#/core/logging/typed-loggers'
-import {stringifyError} from '#/core/stringify-error'
 
 /** File operations that log a failure and go on. */
 

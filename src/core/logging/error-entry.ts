@@ -1,4 +1,4 @@
-import {stringifyError} from '#/core/stringify-error'
+import {stringifyError} from '#/core/failures/stringify-error'
 
 import type {ErrorBlock} from './log-entry'
 import {maskSecrets} from './mask-secrets'

@@ -1,4 +1,4 @@
-import {isInternetAccessible} from '#/core/connection-facts'
+import {isInternetAccessible} from '#/core/device/connection-facts'
 import {isLostConnection} from '#/platform/lost-connection'
 
 /** How a call that failed is logged: to be off line is no error. */

@@ -1,5 +1,5 @@
 import {FileLog} from '#/core/file-log/file-log'
-import {isRecord} from '#/core/lay-over'
+import {isRecord} from '#/core/store/lay-over'
 import {remoteConfigService} from '#/platform/remote-config-service'
 
 let complete: () => void

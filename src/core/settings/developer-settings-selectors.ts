@@ -1,9 +1,9 @@
 import {config} from '#/core/config/config'
 import {EExternalWebContentEnvironments} from '#/core/config/web-content-modules'
-import {selectIsDeveloper, type WithDeveloperFlag} from '#/core/developer-user'
 import {ERemoteConfigEnvironments} from '#/core/remote-config/environments'
+import {selectIsDeveloper, type WithDeveloperFlag} from '#/core/settings/developer-user'
 
-import {expiryInMinutes, type DevSettingsState} from './developer-settings-defaults'
+import {type DevSettingsState,expiryInMinutes} from './developer-settings-defaults'
 
 export interface WithDevSettings {
   devSettings: DevSettingsState

@@ -1,7 +1,7 @@
 import {describe, expect, test} from 'vitest'
 
 import {ERemoteConfigEnvironments} from '#/core/remote-config/environments'
-import {reset} from '#/core/root-actions'
+import {reset} from '#/core/store/root-actions'
 
 import * as settings from './developer-settings'
 import {defaultDevSettingsState} from './developer-settings-defaults'

@@ -1,8 +1,7 @@
 import {expect, test} from 'vitest'
 
-import {reset} from '#/core/root-actions'
+import {reset} from '#/core/store/root-actions'
 
-import {isReadingFormatAvailable, readingFormatI18nKey} from './reading-format'
 import {
   defaultSettingsState,
   selectDoubleTapToClose,
@@ -11,6 +10,7 @@ import {
   setFontSize,
   settingsSlice,
 } from './reader-settings'
+import {isReadingFormatAvailable, readingFormatI18nKey} from './reading-format-choice'
 
 test('a full reset brings the defaults back', () => {
   const changed = [setFontSize(1.5), setAutomaticDownload({enabled: false, mobileDataEnabled: true})].reduce(

@@ -2,8 +2,8 @@ import {createAction, createReducer} from '@reduxjs/toolkit'
 
 import {config} from '#/core/config/config'
 import type {PurgingRule} from '#/core/config/groups/storage'
-import type {EReadingFormat} from '#/core/reading-formats'
-import {reset, switchEnvironments} from '#/core/root-actions'
+import type {EReadingFormat} from '#/core/config/reading-formats'
+import {reset, switchEnvironments} from '#/core/store/root-actions'
 import {defineSlice} from '#/core/store/slice'
 
 /** The reader's own choices that outlive a session. */

@@ -3,7 +3,7 @@ import createSagaMiddleware from 'redux-saga'
 
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
-import {reportFailure} from '#/core/report-failure'
+import {reportFailure} from '#/core/failures/report-failure'
 import {appState} from '#/platform/app-state'
 
 import {loadState} from './load-state'
@@ -13,8 +13,8 @@ import {createRootReducer} from './root-reducer'
 import {createSharedState, type SharedState} from './shared-state'
 import type {Slice} from './slice'
 import {moveAside} from './state-file'
-import {createStateWriter, type StateWriter} from './state-writer'
 import {stateLoaded} from './state-loaded'
+import {createStateWriter, type StateWriter} from './state-writer'
 import {type StateStore, Store} from './store'
 
 /** The name under which earlier versions stored the state too. */

@@ -1,10 +1,10 @@
+import {reportFailure} from '#/core/failures/report-failure'
 import {FileLog} from '#/core/file-log/file-log'
-import {reportFailure} from '#/core/report-failure'
 import {keyValueStore} from '#/platform/key-value-store'
 
 import {type LoadMigrations, migrate, STATE_VERSION, versionOf} from './migrations'
-import {moveAside, readStateFile, setAside} from './state-file'
 import type {Slice} from './slice'
+import {moveAside, readStateFile, setAside} from './state-file'
 import type {StoredState} from './state-loaded'
 import {readStateText} from './state-text'
 

@@ -1,6 +1,6 @@
 import type {Reducer, UnknownAction} from '@reduxjs/toolkit'
 
-import {isRecord, layOver} from '#/core/lay-over'
+import {isRecord, layOver} from '#/core/store/lay-over'
 
 interface Description<State> {
   /** Under this name it stands in the state tree and in the stored state. */

@@ -1,4 +1,4 @@
-import {reportFailure} from '#/core/report-failure'
+import {reportFailure} from '#/core/failures/report-failure'
 import {keyValueStore} from '#/platform/key-value-store'
 import {otherWindows} from '#/platform/other-windows'
 

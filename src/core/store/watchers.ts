@@ -1,7 +1,7 @@
 import type {Action} from '@reduxjs/toolkit'
 import {takeEvery, takeLatest, takeLeading} from 'redux-saga/effects'
 
-import {reportFailure} from '#/core/report-failure'
+import {reportFailure} from '#/core/failures/report-failure'
 
 type Handler<A extends Action> = (action: A) => unknown
 

@@ -1,6 +1,6 @@
 import {getWebreaderUrl} from '#/backend/requests/backend-addresses'
 import type {PublicationRecord} from '#/catalogue/publication-lists/publication-record'
-import {isLowEnd} from '#/core/device-facts'
+import {isLowEnd} from '#/core/device/device-facts'
 import {FileLog} from '#/core/file-log/file-log'
 import {getPublicationPreviewPath} from '#/core/file-system/app-paths'
 import {Store} from '#/core/store/store'

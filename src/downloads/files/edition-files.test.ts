@@ -1,7 +1,7 @@
 import {expect, test} from 'vitest'
 
 import type {RawManifest} from '#/catalogue/manifest/manifest.types'
-import {EManifestFormat} from '#/core/reading-formats'
+import {EManifestFormat} from '#/core/config/reading-formats'
 import {makeEdition, makePage} from '#/downloads/edition-fixture'
 import {getAllDownloadableAssets} from '#/downloads/files/edition-files'
 

@@ -1,4 +1,4 @@
-import {isTablet} from '#/core/device-facts'
+import {isTablet} from '#/core/device/device-facts'
 import {Store} from '#/core/store/store'
 import type {AssetDownloadState, DownloadState, WithDownloads} from '#/downloads/download.types'
 

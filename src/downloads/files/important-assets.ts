@@ -1,9 +1,9 @@
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
+import {stringifyError} from '#/core/failures/stringify-error'
 import {pathExists} from '#/core/file-system/files'
 import {errorToLogEntry} from '#/core/logging/error-entry'
 import {AppLogger} from '#/core/logging/typed-loggers'
-import {stringifyError} from '#/core/stringify-error'
 import type {AssetDownloadState} from '#/downloads/download.types'
 import {finishedZippableDownload} from '#/downloads/state/predicates'
 

@@ -1,5 +1,5 @@
 import {type PublicationIdentifier, toPublicationIdentifier} from '#/catalogue/publication-identity'
-import {alert} from '#/core/alert'
+import {alert} from '#/core/failures/alert'
 import {FileLog} from '#/core/file-log/file-log'
 import {archivePublicationsWithIds, deleteContentPackageFolderManifestv0} from '#/downloads/lifecycle/archive'
 import {selectDownloadPublicationsToDelete} from '#/downloads/state/publication-selectors'

@@ -5,7 +5,7 @@ import {type PublicationIdentifier, toPublicationIdentifier} from '#/catalogue/p
 import {selectExpiredPublicationIds} from '#/catalogue/publication-lists/list-lookups'
 import {selectPartialDownloadedPublications} from '#/catalogue/publication-lists/list-selectors'
 import type {ContentPackageFacts, PublicationRecord} from '#/catalogue/publication-lists/publication-record'
-import {getFreeDiskStorage} from '#/core/device-facts'
+import {getFreeDiskStorage} from '#/core/device/device-facts'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {FileLog} from '#/core/file-log/file-log'

@@ -1,7 +1,7 @@
 import {createReducer} from '@reduxjs/toolkit'
 
 import {changeBrandproduct} from '#/backend/user/user-info-actions'
-import {reset, switchEnvironments} from '#/core/root-actions'
+import {reset, switchEnvironments} from '#/core/store/root-actions'
 import {defineSlice} from '#/core/store/slice'
 import {pauseAssetQueue, restartAssetQueue} from '#/downloads/actions'
 import type {AssetQueueState, WithAssetQueue} from '#/downloads/download.types'

@@ -1,7 +1,7 @@
 import {createReducer} from '@reduxjs/toolkit'
 
 import {changeBrandproduct} from '#/backend/user/user-info-actions'
-import {reset} from '#/core/root-actions'
+import {reset} from '#/core/store/root-actions'
 import * as actions from '#/downloads/actions'
 import type {ConfirmQueueState, WithDownloads} from '#/downloads/download.types'
 

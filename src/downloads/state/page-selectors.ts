@@ -2,7 +2,7 @@ import {isDownloadableContentItem, isHTMLBundle, isZip} from '#/catalogue/manife
 import {AManifest} from '#/catalogue/manifest/manifest'
 import type {ManifestPage} from '#/catalogue/manifest/manifest.types'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
-import {EManifestFormat} from '#/core/reading-formats'
+import {EManifestFormat} from '#/core/config/reading-formats'
 import type {WithDownloads} from '#/downloads/download.types'
 import {finishedDownload, finishedZippableDownload, progressIsComplete} from '#/downloads/state/predicates'
 import {selectDownloadPublication} from '#/downloads/state/publication-selectors'

@@ -1,5 +1,5 @@
 import {EDownloadType} from '#/backend/downloads/download-words'
-import {EPublicationTitleFormat} from '#/core/reading-formats'
+import {EPublicationTitleFormat} from '#/core/config/reading-formats'
 import type {AssetDownloadState, PublicationDownloadState} from '#/downloads/download.types'
 
 export const finishedDownload = (file?: AssetDownloadState) => Boolean(file?.isDownloaded)

@@ -1,5 +1,5 @@
 import {config} from '#/core/config/config'
-import {preferredReadingFormatSettingsAvailable} from '#/core/settings/reading-format'
+import {preferredReadingFormatSettingsAvailable} from '#/core/settings/reading-format-choice'
 
 import {Banner} from './Banner'
 import {LoginBanner} from './LoginBanner'

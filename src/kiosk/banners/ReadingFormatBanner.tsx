@@ -4,7 +4,7 @@ import {useSelector} from 'react-redux'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {selectPreferredReadingFormat} from '#/core/settings/reader-settings'
-import {readingFormatI18nKey} from '#/core/settings/reading-format'
+import {readingFormatI18nKey} from '#/core/settings/reading-format-choice'
 import {t} from '#/i18n/translate'
 import {makeStyles} from '#/ui/theme/make-styles'
 

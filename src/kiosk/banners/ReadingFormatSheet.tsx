@@ -1,10 +1,10 @@
 import {useEffect, useState} from 'react'
 import {ScrollView, View} from 'react-native'
 
-import {isTablet} from '#/core/device-facts'
+import type {EReadingFormat} from '#/core/config/reading-formats'
+import {isTablet} from '#/core/device/device-facts'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
-import type {EReadingFormat} from '#/core/reading-formats'
 import {t} from '#/i18n/translate'
 import {PreferredReadingFormat} from '#/settings/display/PreferredReadingFormat'
 import {switchPreferredReadingFormat} from '#/settings/display/switch-reading-format'

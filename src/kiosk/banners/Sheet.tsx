@@ -1,7 +1,7 @@
 import {type ReactNode, useEffect, useEffectEvent, useState} from 'react'
 import {Animated, Modal, PanResponder, type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle} from 'react-native'
 
-import {isTablet} from '#/core/device-facts'
+import {isTablet} from '#/core/device/device-facts'
 import {useTokens} from '#/ui/theme/theme-context'
 
 const SHEET_ANIMATION_DURATION_MS = 300

@@ -3,7 +3,7 @@ import {expect, it} from 'vitest'
 import {makeIssue} from '#/catalogue/publication-lists/list-fixture'
 import {defaultPublicationCard, type PublicationCardType} from '#/core/config/groups/publication-card'
 import {EArchiveType} from '#/core/config/kiosk-words'
-import {EPublicationTitleFormat} from '#/core/reading-formats'
+import {EPublicationTitleFormat} from '#/core/config/reading-formats'
 
 import {getDefaultCardLabels} from './default-card-labels'
 import type {ShownPublication} from './publication-card.types'

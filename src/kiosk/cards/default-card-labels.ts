@@ -1,10 +1,10 @@
 import {useSelector} from 'react-redux'
 
+import {getPublicationsDownloadedInMultipleFormats} from '#/catalogue/downloaded-formats'
 import {getPublicationIdentifierKey} from '#/catalogue/publication-identity'
 import {selectPublicationsByArchiveTabIndex} from '#/catalogue/publication-lists/archive-selectors'
 import {createDeepEqualSelector} from '#/catalogue/publication-lists/deep-equal-selector'
 import type {CatalogueState} from '#/catalogue/publication-lists/list-selectors'
-import {getPublicationsDownloadedInMultipleFormats} from '#/catalogue/reading-formats'
 import {config} from '#/core/config/config'
 import type {ArchiveTabConfig} from '#/core/config/groups/archive'
 import type {PublicationCardType} from '#/core/config/groups/publication-card'

@@ -2,7 +2,7 @@ import {View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 
 import type {KioskSliderConfig} from '#/core/config/groups/kiosk'
-import {EOrientation} from '#/core/screen-orientation'
+import {EOrientation} from '#/core/device/screen-orientation'
 import {publicationCardSwiperEdgePadding} from '#/kiosk/cards/card-sizing'
 import {useTheme} from '#/ui/theme/theme-context'
 import {useOrientation} from '#/ui/use-orientation'

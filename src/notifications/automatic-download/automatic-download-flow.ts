@@ -12,9 +12,9 @@ import {
   fetchPublicationsStart,
   fetchPublicationsSuccess,
 } from '#/catalogue/publication-lists/publication-list-actions'
+import {reportFailure} from '#/core/failures/report-failure'
+import {stringifyError} from '#/core/failures/stringify-error'
 import {DownloadLogger} from '#/core/logging/typed-loggers'
-import {reportFailure} from '#/core/report-failure'
-import {stringifyError} from '#/core/stringify-error'
 import {addToPubQueue, type triggerAutomaticDownload} from '#/downloads/actions'
 import {selectIsDownloaded} from '#/downloads/state/publication-selectors'
 

@@ -4,12 +4,12 @@ import {shallowEqual, useSelector} from 'react-redux'
 import {registerDeviceTokenWithPayload} from '#/backend/device-registration'
 import type {WithUserInfo} from '#/backend/user/user-info-state'
 import {selectIsSessionLoading, selectUserId} from '#/backend/user/user-selectors'
+import {selectAPNSToken, selectFCMToken, type WithDevSettings} from '#/core/settings/developer-settings-selectors'
 import {
   selectDeviceSettingsPushNotificationsEnabled,
   selectSubscribedPushNotificationTopics,
   type WithPushNotification,
-} from '#/core/push-notification-state'
-import {selectAPNSToken, selectFCMToken, type WithDevSettings} from '#/core/settings/developer-settings-selectors'
+} from '#/core/settings/push-notification-state'
 import {selectAllowNewsStandNotifications, type WithSettings} from '#/core/settings/reader-settings'
 import {useNotificationPreferences} from '#/settings/notification-preference/notification-preferences'
 

@@ -1,5 +1,5 @@
 import type {DeviceRegistration} from '#/backend/device-registration'
-import {isIos} from '#/core/device-facts'
+import {isIos} from '#/core/device/device-facts'
 import {getDeviceReference} from '#/core/logging/device-reference'
 import {EPushNotificationTokenType} from '#/notifications/messages/payload-words'
 import {pushMessaging} from '#/platform/push-messaging'

@@ -1,6 +1,6 @@
 import {useState} from 'react'
 
-import {isDeviceLargeScreen, isTablet} from '#/core/device-facts'
+import {isDeviceLargeScreen, isTablet} from '#/core/device/device-facts'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {filterDeeplinkUrl} from '#/core/navigation/deep-links'

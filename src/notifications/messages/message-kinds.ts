@@ -1,4 +1,4 @@
-import {isAndroid} from '#/core/device-facts'
+import {isAndroid} from '#/core/device/device-facts'
 import type {PushMessage} from '#/platform/push-messaging.types'
 
 type Fields = Record<string, unknown>

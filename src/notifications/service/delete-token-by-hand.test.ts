@@ -1,7 +1,7 @@
 import {expect, test, vi} from 'vitest'
 
 import {startStore} from '#/backend/backend-fixture'
-import {pushNotificationSlice} from '#/core/push-notification-state'
+import {pushNotificationSlice} from '#/core/settings/push-notification-state'
 import {alertQueue} from '#/platform/alert-queue'
 import {pushMessaging} from '#/platform/push-messaging'
 

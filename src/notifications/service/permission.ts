@@ -1,8 +1,8 @@
-import {isAndroid} from '#/core/device-facts'
+import {isAndroid} from '#/core/device/device-facts'
 import {getPushNotificationsRequested, setPushNotificationsRequested} from '#/core/device-keys/push-messages'
 import {FileLog} from '#/core/file-log/file-log'
 import {AppLogger} from '#/core/logging/typed-loggers'
-import {setDeviceSettingsPushNotificationSubscriptionsEnabled} from '#/core/push-notification-state'
+import {setDeviceSettingsPushNotificationSubscriptionsEnabled} from '#/core/settings/push-notification-state'
 import {Store} from '#/core/store/store'
 import {permissions} from '#/platform/permissions'
 

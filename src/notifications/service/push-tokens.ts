@@ -1,16 +1,16 @@
 import type {PayloadActionCreator} from '@reduxjs/toolkit'
 
-import {isAndroid, isIos} from '#/core/device-facts'
+import {isAndroid, isIos} from '#/core/device/device-facts'
 import {FileLog} from '#/core/file-log/file-log'
+import {setAPNSToken, setFCMToken} from '#/core/settings/developer-settings'
+import {selectAPNSToken, selectFCMToken, type WithDevSettings} from '#/core/settings/developer-settings-selectors'
 import {
   selectSubscribedPushNotificationTopics,
   setPushNotificationTopicSubscriptions,
   setSubscribedAlwaysOnTopics,
   subscribeAlwaysOnTopics,
   type WithPushNotification,
-} from '#/core/push-notification-state'
-import {setAPNSToken, setFCMToken} from '#/core/settings/developer-settings'
-import {selectAPNSToken, selectFCMToken, type WithDevSettings} from '#/core/settings/developer-settings-selectors'
+} from '#/core/settings/push-notification-state'
 import {Store} from '#/core/store/store'
 import {EPushNotificationTokenType} from '#/notifications/messages/payload-words'
 import {LocalyticsService} from '#/notifications/other-services/marketing-sdk'

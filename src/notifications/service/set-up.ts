@@ -6,7 +6,7 @@ import {
   selectDeviceSettingsPushNotificationsEnabled,
   selectSubscribedPushNotificationTopics,
   type WithPushNotification,
-} from '#/core/push-notification-state'
+} from '#/core/settings/push-notification-state'
 import {Store} from '#/core/store/store'
 import {device} from '#/platform/device'
 

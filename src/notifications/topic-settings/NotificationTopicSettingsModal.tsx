@@ -3,7 +3,7 @@ import {useSelector} from 'react-redux'
 
 import {config} from '#/core/config/config'
 import {EPlatformOnboardingItemName} from '#/core/config/groups/introductions'
-import {selectDeviceSettingsPushNotificationsEnabled} from '#/core/push-notification-state'
+import {selectDeviceSettingsPushNotificationsEnabled} from '#/core/settings/push-notification-state'
 import {t} from '#/i18n/translate'
 import {FullScreenModal, type FullScreenModalProps} from '#/ui/modals/FullScreenModal'
 import type {ModalAnalytics} from '#/ui/modals/modal-analytics'

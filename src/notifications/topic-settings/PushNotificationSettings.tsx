@@ -1,9 +1,9 @@
 import {useSelector} from 'react-redux'
 
-import {isTablet} from '#/core/device-facts'
+import {isTablet} from '#/core/device/device-facts'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
-import {selectDeviceSettingsPushNotificationsEnabled} from '#/core/push-notification-state'
+import {selectDeviceSettingsPushNotificationsEnabled} from '#/core/settings/push-notification-state'
 import {checkDeviceSettingsPermissionForNotifications} from '#/notifications/service/permission'
 import {useTopicCategories} from '#/notifications/topics/use-topic-categories'
 import {TopicCategoryList} from '#/ui/list/TopicCategoryList'

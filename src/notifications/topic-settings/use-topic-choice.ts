@@ -10,7 +10,7 @@ import {
   setPushNotificationTopicSubscriptions,
   userConfiguredPushNotificationTopics,
   type WithPushNotification,
-} from '#/core/push-notification-state'
+} from '#/core/settings/push-notification-state'
 import {Store} from '#/core/store/store'
 import {getNotificationsPermissionStatus} from '#/notifications/service/permission'
 import {getDefaultEnabledNotificationTopics} from '#/notifications/topics/remote-topics'

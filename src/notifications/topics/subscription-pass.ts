@@ -7,7 +7,7 @@ import {
   selectSubscribedPushNotificationTopics,
   setServerSyncNeededPushNotificationTopics,
   type WithPushNotification,
-} from '#/core/push-notification-state'
+} from '#/core/settings/push-notification-state'
 import {CleverPushService} from '#/notifications/other-services/second-push-provider'
 import {reportTopics} from '#/notifications/service/set-up'
 

@@ -1,9 +1,9 @@
 import {afterAll, beforeAll, beforeEach, expect, test, vi} from 'vitest'
 
 import {startStore} from '#/backend/backend-fixture'
-import * as state from '#/core/push-notification-state'
 import {RemoteConfigService} from '#/core/remote-config/remote-config-service'
 import {remoteConfigDidFetch} from '#/core/remote-config/remote-config-state'
+import * as state from '#/core/settings/push-notification-state'
 import {Store} from '#/core/store/store'
 import {pushMessaging} from '#/platform/push-messaging'
 import {recordedCalls} from '#/platform/recorded-calls'

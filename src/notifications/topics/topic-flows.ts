@@ -2,8 +2,8 @@ import {all, call, put, putResolve, select, take} from 'redux-saga/effects'
 
 import {config} from '#/core/config/config'
 import type {PushTopic} from '#/core/config/groups/notifications'
-import * as state from '#/core/push-notification-state'
 import {remoteConfigDidFetch} from '#/core/remote-config/remote-config-state'
+import * as state from '#/core/settings/push-notification-state'
 import {latest} from '#/core/store/watchers'
 import {LocalyticsService} from '#/notifications/other-services/marketing-sdk'
 

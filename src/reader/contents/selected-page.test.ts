@@ -2,7 +2,7 @@ import {expect, test} from 'vitest'
 
 import {makeManifest} from '#/catalogue/manifest/manifest-fixture'
 import {parseManifestData} from '#/catalogue/manifest/parse-manifest'
-import {EManifestFormat} from '#/core/reading-formats'
+import {EManifestFormat} from '#/core/config/reading-formats'
 import {getDisplayedPages} from '#/reader/footer/displayed-pages'
 import {findCategoryIndex} from '#/reader/progress/find-category-index'
 

@@ -1,6 +1,6 @@
 import {create} from 'zustand'
 
-import type {EManifestFormat} from '#/core/reading-formats'
+import type {EManifestFormat} from '#/core/config/reading-formats'
 import {createGathering} from '#/core/seam'
 
 interface ViewerFacts {

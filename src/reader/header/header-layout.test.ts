@@ -1,7 +1,7 @@
 import {afterEach, expect, test} from 'vitest'
 
 import {config} from '#/core/config/config'
-import {EManifestFormat} from '#/core/reading-formats'
+import {EManifestFormat} from '#/core/config/reading-formats'
 
 import {getViewerHeaderConfigs, type HeaderSituation} from './header-layout'
 import {separateByPlace, separateFirstPageDate} from './separators'

@@ -1,6 +1,6 @@
 import {config} from '#/core/config/config'
 import type {ReaderHeaderOverride, ReaderHeaderSlots} from '#/core/config/groups/reader'
-import type {EManifestFormat} from '#/core/reading-formats'
+import type {EManifestFormat} from '#/core/config/reading-formats'
 
 export interface HeaderSituation {
   deviceType: 'phone' | 'tablet'

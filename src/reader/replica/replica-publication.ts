@@ -7,7 +7,7 @@ import type {WithDownloads} from '#/downloads/download.types'
 import {selectAvailablePageIds} from '#/downloads/state/page-selectors'
 import type {ReplicaReaderPublication} from '#/reader/page-view/page-view.types'
 
-import {getPageEnrichments} from './enrichments'
+import {getPageLinkIcons} from './link-icons'
 
 const haveSameMembers = (one: Set<number>, other: Set<number>) => one.size === other.size && [...one].every(id => other.has(id))
 
@@ -25,7 +25,7 @@ export function useReplicaPublication(
     pages: pages.map(page => ({
       ...page,
       publicationPageId: Number(page.publicationPageId),
-      enrichmentCoordinates: getPageEnrichments(manifest, page.publicationPageId, coordinates),
+      enrichmentCoordinates: getPageLinkIcons(manifest, page.publicationPageId, coordinates),
     })),
   }
 }

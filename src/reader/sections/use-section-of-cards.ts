@@ -3,7 +3,7 @@ import type {FlatList} from 'react-native'
 
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
-import {isPortrait, isTablet} from '#/core/device-facts'
+import {isPortrait, isTablet} from '#/core/device/device-facts'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportReading} from '#/reader/edition/reading-report'
 

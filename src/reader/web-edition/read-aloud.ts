@@ -1,7 +1,7 @@
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {AMetadata} from '#/catalogue/metadata'
-import {alert} from '#/core/alert'
 import type {EAnalyticsEvent} from '#/core/events/event-names'
+import {alert} from '#/core/failures/alert'
 import {createSeam} from '#/core/seam'
 import {t} from '#/i18n/translate'
 

@@ -1,7 +1,7 @@
 import {CMPManager} from '#/advertising/consent/cmp-manager'
 import {REDIRECTIONS} from '#/backend/redirections'
-import {alert} from '#/core/alert'
 import {EAnalyticsEvent} from '#/core/events/event-names'
+import {alert} from '#/core/failures/alert'
 import {t} from '#/i18n/translate'
 import type {SettingsPane} from '#/settings/panes'
 

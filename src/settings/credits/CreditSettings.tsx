@@ -1,11 +1,11 @@
 import {type NavigationProp, type ParamListBase, useNavigation} from '@react-navigation/native'
 
 import {REDIRECTIONS} from '#/backend/redirections'
-import {alert} from '#/core/alert'
 import type {License} from '#/core/config/groups/start-up'
-import {isInternetAccessible} from '#/core/connection-facts'
+import {isInternetAccessible} from '#/core/device/connection-facts'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
+import {alert} from '#/core/failures/alert'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {t} from '#/i18n/translate'
 import {links} from '#/platform/links'

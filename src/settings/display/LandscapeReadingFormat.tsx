@@ -1,10 +1,10 @@
 import {useSelector} from 'react-redux'
 
 import {config} from '#/core/config/config'
-import {isTablet} from '#/core/device-facts'
+import {EReadingFormat, EReadingMode} from '#/core/config/reading-formats'
+import {isTablet} from '#/core/device/device-facts'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
-import {EReadingFormat, EReadingMode} from '#/core/reading-formats'
 import {selectLandscapeDualPageMode, setLandscapeDualPageMode} from '#/core/settings/reader-settings'
 import {Store} from '#/core/store/store'
 import {t} from '#/i18n/translate'

@@ -1,12 +1,12 @@
 import {useSelector} from 'react-redux'
 
 import {config} from '#/core/config/config'
-import {isTablet} from '#/core/device-facts'
+import {EReadingFormat} from '#/core/config/reading-formats'
+import {isTablet} from '#/core/device/device-facts'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
-import {EReadingFormat} from '#/core/reading-formats'
 import {selectPreferredReadingFormat} from '#/core/settings/reader-settings'
-import {readingFormatI18nKey} from '#/core/settings/reading-format'
+import {readingFormatI18nKey} from '#/core/settings/reading-format-choice'
 import {t} from '#/i18n/translate'
 import {
   ReaderFormatPhoneOptimised,

@@ -1,6 +1,6 @@
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
-import {getThemeData, setPreference, themeNames, type ThemePreference} from '#/core/theme-preference'
+import {getThemeData, setPreference, themeNames, type ThemePreference} from '#/core/settings/theme-preference'
 import {t} from '#/i18n/translate'
 import {appearance} from '#/platform/appearance'
 import {SelectionList} from '#/ui/list/SelectionList'

@@ -3,7 +3,7 @@ import {expect, test} from 'vitest'
 
 import {defaultUserInfoState} from '#/backend/user/user-info-state'
 import {EProfileValues} from '#/backend/user/user-words'
-import {EReadingFormat} from '#/core/reading-formats'
+import {EReadingFormat} from '#/core/config/reading-formats'
 import {defaultSettingsState} from '#/core/settings/reader-settings'
 import {Store} from '#/core/store/store'
 

@@ -1,7 +1,7 @@
 import type {UserInfoState} from '#/backend/user/user-info-state'
 import {selectHorsSeriesCode, selectRegionCode} from '#/backend/user/user-selectors'
 import {fetchPublicationsStart} from '#/catalogue/publication-lists/publication-list-actions'
-import type {EReadingFormat} from '#/core/reading-formats'
+import type {EReadingFormat} from '#/core/config/reading-formats'
 import {selectPreferredReadingFormat, setPreferredFormat, type WithSettings} from '#/core/settings/reader-settings'
 import {Store} from '#/core/store/store'
 

@@ -1,6 +1,6 @@
-import {alert} from '#/core/alert'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
+import {alert} from '#/core/failures/alert'
 import {t} from '#/i18n/translate'
 
 const text = (name: string) => t(`settings.help.content.contactInformation.errorMessages.${name}`)

@@ -7,8 +7,8 @@ import {
   selectSurveyDisplayProbability,
 } from '#/backend/user/user-selectors'
 import {config} from '#/core/config/config'
-import {isInternetAccessible} from '#/core/connection-facts'
-import {isIos} from '#/core/device-facts'
+import {isInternetAccessible} from '#/core/device/connection-facts'
+import {isIos} from '#/core/device/device-facts'
 import {getSurveyRateRead, isEligibleDevice} from '#/core/device-keys/reading-events'
 import {getSurveyStatus, getSurveyStatusTimestamp, setSurveyStatus} from '#/core/device-keys/survey-status'
 import {ESurveyStatus} from '#/core/device-keys/survey-words'

@@ -1,7 +1,7 @@
 import {createNativeStackNavigator} from '@react-navigation/native-stack'
 import type {ReactElement} from 'react'
 
-import {isTablet} from '#/core/device-facts'
+import {isTablet} from '#/core/device/device-facts'
 import type {RouteParams} from '#/core/navigation/container'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {type SettingsPane} from '#/settings/panes'

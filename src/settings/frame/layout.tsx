@@ -2,7 +2,7 @@ import type {ReactNode} from 'react'
 import {View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 
-import {EOrientation} from '#/core/screen-orientation'
+import {EOrientation} from '#/core/device/screen-orientation'
 import {useIsInTabNavigator} from '#/ui/navigation/tab-navigator-context'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {useOrientation} from '#/ui/use-orientation'

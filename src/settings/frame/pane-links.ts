@@ -1,7 +1,7 @@
-import {selectIsDeveloper, type WithDeveloperFlag} from '#/core/developer-user'
-import {isTablet} from '#/core/device-facts'
+import {isTablet} from '#/core/device/device-facts'
 import type {RouteParams} from '#/core/navigation/container'
 import {EAppRouteName} from '#/core/navigation/routes'
+import {selectIsDeveloper, type WithDeveloperFlag} from '#/core/settings/developer-user'
 import {Store} from '#/core/store/store'
 import {findPane} from '#/settings/panes'
 

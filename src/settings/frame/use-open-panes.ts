@@ -1,6 +1,6 @@
 import {useSelector} from 'react-redux'
 
-import {selectIsDeveloper} from '#/core/developer-user'
+import {selectIsDeveloper} from '#/core/settings/developer-user'
 import {type SettingsPane, settingsPanes} from '#/settings/panes'
 import type {LoadComponent} from '#/ui/navigation/loaded-when-drawn'
 

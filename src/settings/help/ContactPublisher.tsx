@@ -1,8 +1,8 @@
 import {useEffect, useState} from 'react'
 
-import {alert} from '#/core/alert'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
+import {alert} from '#/core/failures/alert'
 import {triggerEmail} from '#/core/mail/mail'
 import {triggerPhoneCall} from '#/core/mail/phone-call'
 import {RemoteConfigService} from '#/core/remote-config/remote-config-service'

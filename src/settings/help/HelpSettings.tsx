@@ -1,11 +1,11 @@
 import {type NavigationProp, type ParamListBase, useNavigation} from '@react-navigation/native'
 
-import {alert} from '#/core/alert'
 import {config} from '#/core/config/config'
 import {launchOnboardingFlow} from '#/core/config/title-services'
-import {isInternetAccessible} from '#/core/connection-facts'
+import {isInternetAccessible} from '#/core/device/connection-facts'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
+import {alert} from '#/core/failures/alert'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {t} from '#/i18n/translate'
 import {userFeedbackFlow} from '#/settings/feedback/feedback-flow'

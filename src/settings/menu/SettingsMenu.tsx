@@ -1,9 +1,9 @@
 import {useEffect, useState} from 'react'
 import {useSelector} from 'react-redux'
 
-import {selectIsDeveloper} from '#/core/developer-user'
 import {defaultRemoteConfig} from '#/core/remote-config/default-remote-config'
 import {RemoteConfigService} from '#/core/remote-config/remote-config-service'
+import {selectIsDeveloper} from '#/core/settings/developer-user'
 import type {SettingsNavigation} from '#/settings/frame/open-pane'
 import {ScrollWrap} from '#/ui/layout/wraps'
 import {ListItemList} from '#/ui/list/ListItemList'

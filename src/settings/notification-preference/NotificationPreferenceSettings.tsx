@@ -2,7 +2,7 @@ import {useSelector} from 'react-redux'
 
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
-import {selectDeviceSettingsPushNotificationsEnabled} from '#/core/push-notification-state'
+import {selectDeviceSettingsPushNotificationsEnabled} from '#/core/settings/push-notification-state'
 import {t} from '#/i18n/translate'
 import {checkDeviceSettingsPermissionForNotifications} from '#/notifications/service/permission'
 import {ScrollWrap} from '#/ui/layout/wraps'

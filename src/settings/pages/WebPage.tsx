@@ -13,7 +13,7 @@ import {useWillFocus} from '#/ui/navigation/screen-life'
 import {ExtendedWebView} from '#/web-content/page-view/ExtendedWebView'
 import {handleOpenWindow} from '#/web-content/page-view/open-window'
 
-import {getPageAddress} from './page-address'
+import {getWebPageAddress} from './web-page-address'
 
 const openWindow = handleOpenWindow({screen: EAppRouteName.SETTINGS})
 
@@ -23,7 +23,7 @@ export default function WebPage() {
   const kind = name as REDIRECTIONS
   const userId = useSelector((state: WithUserInfo) => selectUserId(state))
   const feedbackForm = useSelector((state: WithUserInfo) => selectFeedbackUrl(state))
-  const uri = getPageAddress(kind, params.uri, feedbackForm) ?? redirectUrl(kind, userId)
+  const uri = getWebPageAddress(kind, params.uri, feedbackForm) ?? redirectUrl(kind, userId)
   useWillFocus(() => {
     // The query of the feedback form says who writes it.
     const reported = kind === REDIRECTIONS.FEEDBACK_FORM ? uri.replace(/[?#].*$/s, '') : uri

@@ -1,15 +1,15 @@
 import type {ReactNode} from 'react'
-import {View, type ModalProps as PresenterProps} from 'react-native'
+import {type ModalProps as PresenterProps,View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 
-import {isIos, isTablet} from '#/core/device-facts'
+import {isIos, isTablet} from '#/core/device/device-facts'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {useTokens} from '#/ui/theme/theme-context'
 
 import {BaseModal} from './BaseModal'
 import {ModalHorizontalBorderedButtonsFooter, ModalVerticalButtonsFooter} from './modal-footers'
 import {ModalHeader} from './ModalHeader'
-import {useModalEvents, type ModalProps} from './use-modal-events'
+import {type ModalProps,useModalEvents} from './use-modal-events'
 
 export type FullScreenModalProps = ModalProps & {
   children?: ReactNode

@@ -1,13 +1,13 @@
 import type {ReactNode} from 'react'
 import {View} from 'react-native'
 
-import {isTablet} from '#/core/device-facts'
+import {isTablet} from '#/core/device/device-facts'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {useTokens} from '#/ui/theme/theme-context'
 
 import {BaseModal} from './BaseModal'
 import {ModalVerticalButtonsFooter} from './modal-footers'
-import {useModalEvents, type ModalProps} from './use-modal-events'
+import {type ModalProps,useModalEvents} from './use-modal-events'
 
 const RADIUS = 15
 

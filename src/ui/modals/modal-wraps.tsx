@@ -1,6 +1,6 @@
 import {View, type ViewProps} from 'react-native'
 
-import {isTablet} from '#/core/device-facts'
+import {isTablet} from '#/core/device/device-facts'
 import {makeStyles} from '#/ui/theme/make-styles'
 
 /** The body of a full-screen sheet. */

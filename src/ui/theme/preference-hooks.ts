@@ -1,7 +1,7 @@
 import {useSyncExternalStore} from 'react'
 import {useStore} from 'zustand'
 
-import {getApplicableUserPreference, themeStore} from '#/core/theme-preference'
+import {getApplicableUserPreference, themeStore} from '#/core/settings/theme-preference'
 
 export const usePreference = () => useStore(themeStore, ({userPreference}) => getApplicableUserPreference(userPreference))
 

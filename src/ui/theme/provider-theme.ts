@@ -1,4 +1,4 @@
-import {getThemeData, type ThemePreference} from '#/core/theme-preference'
+import {getThemeData, type ThemePreference} from '#/core/settings/theme-preference'
 import {appearance} from '#/platform/appearance'
 import type {ColorScheme} from '#/platform/appearance.types'
 import {themes} from '#title/theme/tokens'

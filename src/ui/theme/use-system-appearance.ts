@@ -1,7 +1,7 @@
 import {useEffect} from 'react'
 
 import {config} from '#/core/config/config'
-import {getPreferredTheme, setPreference, supportsThemeSwitching, type ThemePreference} from '#/core/theme-preference'
+import {getPreferredTheme, setPreference, supportsThemeSwitching, type ThemePreference} from '#/core/settings/theme-preference'
 import {appearance} from '#/platform/appearance'
 import type {ColorScheme} from '#/platform/appearance.types'
 import {useAppState} from '#/ui/use-app-state'

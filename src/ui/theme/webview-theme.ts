@@ -1,6 +1,6 @@
-import {useCallback, useEffect, useRef, type RefObject} from 'react'
+import {type RefObject,useCallback, useEffect, useRef} from 'react'
 
-import {hasCustomThemeNames, type ThemePreference} from '#/core/theme-preference'
+import {hasCustomThemeNames, type ThemePreference} from '#/core/settings/theme-preference'
 
 import {usePreference} from './preference-hooks'
 

@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react'
 import {KeyboardAvoidingView, RefreshControl, ScrollView, StyleSheet, View} from 'react-native'
 
-import {getDeviceWidth, isTablet} from '#/core/device-facts'
+import {getDeviceWidth, isTablet} from '#/core/device/device-facts'
 import {Touchable} from '#/ui/buttons/Touchable'
 import {DefaultText} from '#/ui/text/DefaultText'
 import {makeStyles} from '#/ui/theme/make-styles'

@@ -1,7 +1,7 @@
 import {memo, type ReactNode} from 'react'
-import {View, type TextStyle} from 'react-native'
+import {type TextStyle,View} from 'react-native'
 
-import {isDeviceLargeScreen, isTablet} from '#/core/device-facts'
+import {isDeviceLargeScreen, isTablet} from '#/core/device/device-facts'
 import {t} from '#/i18n/translate'
 import {Touchable, type TouchableProps} from '#/ui/buttons/Touchable'
 import {BackButtonIcon} from '#/ui/icons/icons'

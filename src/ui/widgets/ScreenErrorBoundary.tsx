@@ -1,7 +1,7 @@
 import {useNavigation} from '@react-navigation/native'
 import {Component, type ErrorInfo, type ReactNode} from 'react'
 
-import {JSExceptionHandler} from '#/core/crash'
+import {JSExceptionHandler} from '#/core/failures/crash'
 import {errorToLogEntry} from '#/core/logging/error-entry'
 import {AppLogger} from '#/core/logging/typed-loggers'
 import {t} from '#/i18n/translate'

@@ -1,6 +1,6 @@
 import {expect, test} from 'vitest'
 
-import {isInternetAccessible} from '#/core/connection-facts'
+import {isInternetAccessible} from '#/core/device/connection-facts'
 import {provide} from '#/core/seam'
 import {alertQueue} from '#/platform/alert-queue'
 

@@ -1,5 +1,5 @@
-import {alert} from '#/core/alert'
-import {isInternetAccessible} from '#/core/connection-facts'
+import {isInternetAccessible} from '#/core/device/connection-facts'
+import {alert} from '#/core/failures/alert'
 import {t} from '#/i18n/translate'
 
 /** Runs the action, or tells the reader that it needs the internet. */

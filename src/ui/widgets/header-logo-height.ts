@@ -1,4 +1,4 @@
-import {isDeviceLargeScreen} from '#/core/device-facts'
+import {isDeviceLargeScreen} from '#/core/device/device-facts'
 
 export function getHeaderLogoHeight(small?: boolean) {
   if (small) return 20

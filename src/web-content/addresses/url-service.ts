@@ -1,6 +1,6 @@
 import {config} from '#/core/config/config'
-import {selectIsDeveloper, type WithDeveloperFlag} from '#/core/developer-user'
 import {FileLog} from '#/core/file-log/file-log'
+import {selectIsDeveloper, type WithDeveloperFlag} from '#/core/settings/developer-user'
 import {Store} from '#/core/store/store'
 
 import {isUrlBlacklisted, isUrlWhitelisted, validateUrl} from './address-check'

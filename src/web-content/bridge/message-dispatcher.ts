@@ -1,4 +1,4 @@
-import {JSExceptionHandler} from '#/core/crash'
+import {JSExceptionHandler} from '#/core/failures/crash'
 import {FileLog} from '#/core/file-log/file-log'
 import {createGathering} from '#/core/seam'
 import type {ExternalWebContentMessage} from '#/web-content/message.types'

@@ -1,10 +1,10 @@
 import {useEffect, useState} from 'react'
 import {View} from 'react-native'
 
-import {alert} from '#/core/alert'
 import {config} from '#/core/config/config'
 import type {OnDeviceWebappManifest} from '#/core/config/groups/web-content'
 import {getCustomManifestUrl, resetCustomManifestUrl, storeCustomManifestUrl} from '#/core/device-keys/custom-manifest-urls'
+import {alert} from '#/core/failures/alert'
 import {getActiveOnDeviceWebappEnvironment} from '#/core/remote-config/on-device-webapps'
 import {RemoteConfigService} from '#/core/remote-config/remote-config-service'
 import {TextButton} from '#/ui/buttons/TextButton'

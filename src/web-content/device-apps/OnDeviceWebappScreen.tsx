@@ -3,7 +3,7 @@ import {useCallback} from 'react'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {useSelector} from 'react-redux'
 
-import {isAndroid15Plus} from '#/core/device-facts'
+import {isAndroid15Plus} from '#/core/device/device-facts'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {selectEngineCustomUrlHeader} from '#/core/settings/developer-settings-selectors'

@@ -1,7 +1,7 @@
 import {expect, test} from 'vitest'
 
 import {logout, validateSubscriptionSuccess} from '#/backend/user/user-info-actions'
-import {reset} from '#/core/root-actions'
+import {reset} from '#/core/store/root-actions'
 
 import {
   didClearOnDeviceWebappLocalStorage as didClear,

@@ -1,7 +1,7 @@
 import {createAction, createReducer} from '@reduxjs/toolkit'
 
 import {logout, userInfoReset, validateSubscriptionSuccess} from '#/backend/user/user-info-actions'
-import {reset} from '#/core/root-actions'
+import {reset} from '#/core/store/root-actions'
 import {defineSlice} from '#/core/store/slice'
 import {externalWebContentModulesRefreshClear} from '#/web-content/module/module-state'
 

@@ -1,8 +1,8 @@
 import {useRef} from 'react'
 
 import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
-import {alert} from '#/core/alert'
 import type {FolviaConfig} from '#/core/config/groups/kiosk'
+import {alert} from '#/core/failures/alert'
 import {FileLog} from '#/core/file-log/file-log'
 import {t} from '#/i18n/translate'
 import type {PageMessage, PageViewHandle} from '#/platform/page-view/page-view.types'

@@ -1,4 +1,4 @@
-import {withoutParameter} from '#/core/without-parameter'
+import {withoutParameter} from '#/core/navigation/without-parameter'
 
 const NAME = 'atok'
 

@@ -4,7 +4,7 @@ import {create} from 'zustand'
 
 import {selectRegionCode, selectTokensForResource} from '#/backend/user/user-selectors'
 import type {FolviaConfig} from '#/core/config/groups/kiosk'
-import {isIos} from '#/core/device-facts'
+import {isIos} from '#/core/device/device-facts'
 import {getFolviaRegionMapping} from '#/core/remote-config/getters'
 import {t} from '#/i18n/translate'
 import {useConnectivity} from '#/web-content/page-view/use-connectivity'

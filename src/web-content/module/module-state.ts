@@ -2,7 +2,7 @@ import {createAction, createReducer} from '@reduxjs/toolkit'
 
 import {logout, userInfoReset} from '#/backend/user/user-info-actions'
 import {EExternalWebContentModule} from '#/core/config/web-content-modules'
-import {reset} from '#/core/root-actions'
+import {reset} from '#/core/store/root-actions'
 import {defineSlice} from '#/core/store/slice'
 
 interface ModuleState {

@@ -1,7 +1,7 @@
 import {useLayoutEffect, useState} from 'react'
 
 import type {WebContentEnvironment} from '#/core/config/groups/web-content'
-import {reportFailure} from '#/core/report-failure'
+import {reportFailure} from '#/core/failures/report-failure'
 import {findEnvironment} from '#/web-content/addresses/module-environments'
 import {ExternalWebContentUrlService} from '#/web-content/addresses/url-service'
 

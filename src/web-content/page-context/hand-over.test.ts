@@ -4,7 +4,7 @@ import {expect, test} from 'vitest'
 
 import {createContextMessageScript, createContextScript} from '#/web-content/module/module-script'
 import type {WebviewContext} from '#/web-content/page-context/page-context.types'
-import {describeTokens} from '#/web-content/page-context/use-tokens'
+import {describeTokens} from '#/web-content/page-context/use-access-tokens'
 
 const token = (tokenName: string, text: string) => ({
   tokenName,

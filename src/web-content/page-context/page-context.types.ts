@@ -1,4 +1,4 @@
-import type {AudioTrackFacts, QueuedTrackFacts} from '#/core/audio-player-facts'
+import type {AudioTrackFacts, QueuedTrackFacts} from '#/core/audio/audio-player-facts'
 
 /** What a hosted page knows without asking. Pages read these names. */
 export interface WebviewContext {

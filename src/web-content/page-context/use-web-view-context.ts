@@ -1,19 +1,19 @@
-import {useSelector} from 'react-redux'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
+import {useSelector} from 'react-redux'
 import {useStore} from 'zustand'
 
 import {cmpUserDataStore} from '#/advertising/consent/user-data-store'
 import {useUserInfoStore} from '#/backend/user/user-info-store'
 import {selectRegionCode, selectRegionDescription} from '#/backend/user/user-selectors'
-import {audioPlayerFacts} from '#/core/audio-player-facts'
+import {audioPlayerFacts} from '#/core/audio/audio-player-facts'
 import {PLATFORM_VERSION} from '#/core/constants'
-import {isTablet} from '#/core/device-facts'
-import {selectDeviceSettingsPushNotificationsEnabled} from '#/core/push-notification-state'
+import {isTablet} from '#/core/device/device-facts'
+import {selectDeviceSettingsPushNotificationsEnabled} from '#/core/settings/push-notification-state'
 import {selectFontScale} from '#/core/settings/reader-settings'
 import {device} from '#/platform/device'
 
 import type {WebviewContext} from './page-context.types'
-import {useTokens} from './use-tokens'
+import {useAccessTokens} from './use-access-tokens'
 
 interface Options {
   /** Something else of the application lies over the lower end of the screen. */
@@ -38,7 +38,7 @@ export function useWebviewContext(moduleKey?: string, {coversBottomInset = true}
   const {cmpType, userData} = useStore(cmpUserDataStore)
   const audioPlayer = useStore(audioPlayerFacts)
   const {right, bottom, left} = useSafeAreaInsets()
-  const tokens = useTokens(moduleKey)
+  const tokens = useAccessTokens(moduleKey)
   const fontScale = useSelector(selectFontScale)
   const description = useSelector(selectRegionDescription)
   const regionCode = useSelector(selectRegionCode)

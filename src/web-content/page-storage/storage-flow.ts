@@ -1,5 +1,5 @@
 import {changeBrandproduct} from '#/backend/user/user-info-actions'
-import {reset, switchEnvironments} from '#/core/root-actions'
+import {reset, switchEnvironments} from '#/core/store/root-actions'
 import {every} from '#/core/store/watchers'
 import {useExternalWebContentSessionStore} from '#/web-content/addresses/sessions'
 

@@ -3,7 +3,7 @@ import {View} from 'react-native'
 
 import {EConnectivityChangeStatus} from '#/backend/connectivity/connectivity-change'
 import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
-import {getDeviceWidth, isTablet} from '#/core/device-facts'
+import {getDeviceWidth, isTablet} from '#/core/device/device-facts'
 import {t} from '#/i18n/translate'
 import {StyledButton, StyledButtonText} from '#/ui/buttons/StyledButton'
 import {DefaultText} from '#/ui/text/DefaultText'

@@ -1,8 +1,8 @@
 import {askConsent} from '#/analytics/engines/consent'
 import type {AnalyticsEngine} from '#/analytics/engines/engine'
 import {EAnalyticsVendorKey} from '#/analytics/vendor-keys'
+import {stringifyError} from '#/core/failures/stringify-error'
 import {FileLog} from '#/core/file-log/file-log'
-import {stringifyError} from '#/core/stringify-error'
 import {buildSettings} from '#/platform/build-settings'
 import {experiencePlatform} from '#/platform/experience-platform'
 

@@ -1,8 +1,8 @@
 import {getBackendEnvironment} from '#/analytics/engines/engine-sources'
 import {config} from '#/core/config/config'
-import type {WithDeveloperFlag} from '#/core/developer-user'
 import {FileLog} from '#/core/file-log/file-log'
 import {selectJentisDebugSession, type WithDevSettings} from '#/core/settings/developer-settings-selectors'
+import type {WithDeveloperFlag} from '#/core/settings/developer-user'
 import {Store} from '#/core/store/store'
 
 /** Nothing where the title has no container. */

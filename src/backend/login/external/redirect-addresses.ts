@@ -6,10 +6,10 @@ import {getTransportError} from '#/backend/requests/transport-error'
 import {SessionManager} from '#/backend/session/session-manager'
 import {selectSubscriptionId} from '#/backend/user/user-selectors'
 import {config} from '#/core/config/config'
-import {getDeviceFamily} from '#/core/device-facts'
+import {getDeviceFamily} from '#/core/device/device-facts'
 import {Store} from '#/core/store/store'
 
-import {type LogStatus, logExternalLoginStatus, logExternalLogoutStatus} from './status-log'
+import {logExternalLoginStatus, logExternalLogoutStatus,type LogStatus} from './status-log'
 
 interface RedirectAddress {
   uri: string

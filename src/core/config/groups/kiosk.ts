@@ -1,5 +1,5 @@
 import {EKioskPublicationType} from '#/core/config/kiosk-words'
-import {isTablet} from '#/core/device-facts'
+import {isTablet} from '#/core/device/device-facts'
 
 import {defaultPublicationCard, type FromTokens, type ListTitleConfig, type PublicationListConfig} from './publication-card'
 

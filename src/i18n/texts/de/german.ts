@@ -1,4 +1,4 @@
-import {layOver} from '#/core/lay-over'
+import {layOver} from '#/core/store/lay-over'
 import {accountSettingsTexts} from '#/i18n/texts/de/account-settings'
 import {archiveTexts} from '#/i18n/texts/de/archive'
 import {audioAndModalsTexts} from '#/i18n/texts/de/audio-and-modals'

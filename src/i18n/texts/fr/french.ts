@@ -1,4 +1,4 @@
-import {layOver} from '#/core/lay-over'
+import {layOver} from '#/core/store/lay-over'
 import type {english} from '#/i18n/texts/en/english'
 import {accountSettingsTexts} from '#/i18n/texts/fr/account-settings'
 import {archiveTexts} from '#/i18n/texts/fr/archive'

@@ -1,4 +1,4 @@
-import {layOver} from '#/core/lay-over'
+import {layOver} from '#/core/store/lay-over'
 import {developerSettingsTexts} from '#/i18n/texts/en/developer-settings'
 import type {english} from '#/i18n/texts/en/english'
 import {accountSettingsTexts} from '#/i18n/texts/it/account-settings'

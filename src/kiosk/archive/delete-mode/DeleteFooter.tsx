@@ -1,7 +1,7 @@
 import {StyleSheet, View} from 'react-native'
 
 import type {PublicationRecord} from '#/catalogue/publication-lists/publication-record'
-import {isTablet} from '#/core/device-facts'
+import {isTablet} from '#/core/device/device-facts'
 import {useBottomInset} from '#/kiosk/archive/use-segment-padding'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {getShadowToken} from '#/ui/theme/shadows'

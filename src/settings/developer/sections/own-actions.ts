@@ -1,10 +1,10 @@
 import {AppEventTriggerManager} from '#/analytics/triggers/app-event-trigger-manager'
-import {dedozIzUde} from '#/core/crash'
-import {isIos} from '#/core/device-facts'
+import {isIos} from '#/core/device/device-facts'
 import {removeSurveyStatus} from '#/core/device-keys/survey-status'
+import {dedozIzUde} from '#/core/failures/crash'
 import {listLogFiles, mailFolderStructure} from '#/core/file-log/debug-mail'
 import {FileLog} from '#/core/file-log/file-log'
-import {reset} from '#/core/root-actions'
+import {reset} from '#/core/store/root-actions'
 import {Store} from '#/core/store/store'
 import {
   archiveAllPublications,

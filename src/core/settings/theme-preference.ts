@@ -1,10 +1,9 @@
 import {persist} from 'zustand/middleware'
 import {createStore} from 'zustand/vanilla'
 
+import {createRecordStorage} from '#/core/store/record-storage'
 import {appearance} from '#/platform/appearance'
 import type {ColorScheme} from '#/platform/appearance.types'
-
-import {createRecordStorage} from './store/record-storage'
 
 export type ThemePreference = 'system' | ColorScheme
 

@@ -1,9 +1,9 @@
 import {expect, test} from 'vitest'
 
+import {getPublicationsDownloadedInMultipleFormats} from '#/catalogue/downloaded-formats'
 import {makeIssue, REGION} from '#/catalogue/publication-lists/list-fixture'
 import {getContentPackagePublicationsFromOldState} from '#/catalogue/publication-lists/old-state'
 import {EContentPackageStatus, EPublicationType} from '#/catalogue/publication-words'
-import {getPublicationsDownloadedInMultipleFormats} from '#/catalogue/reading-formats'
 
 test('only main editions on the device in several formats count', () => {
   const {SUPPLEMENT: publicationType} = EPublicationType

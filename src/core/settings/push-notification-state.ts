@@ -1,8 +1,8 @@
 import {createAction, createReducer} from '@reduxjs/toolkit'
 
 import {config} from '#/core/config/config'
-import {isAndroid} from '#/core/device-facts'
-import {reset} from '#/core/root-actions'
+import {isAndroid} from '#/core/device/device-facts'
+import {reset} from '#/core/store/root-actions'
 import {defineSlice} from '#/core/store/slice'
 
 interface PushNotificationState {

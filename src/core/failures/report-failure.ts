@@ -1,6 +1,6 @@
-import {FileLog} from './file-log/file-log'
-import {errorToLogEntry} from './logging/error-entry'
-import {AppLogger} from './logging/typed-loggers'
+import {FileLog} from '#/core/file-log/file-log'
+import {errorToLogEntry} from '#/core/logging/error-entry'
+import {AppLogger} from '#/core/logging/typed-loggers'
 
 /** An unexpected failure that nobody else handles: support finds it in the daily log, operations in theirs. */
 export function reportFailure(message: string, error: unknown) {

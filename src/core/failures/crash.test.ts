@@ -1,9 +1,9 @@
 import {beforeEach, expect, test} from 'vitest'
 
+import {registerCurrentRoute} from '#/core/navigation/current-route'
 import {recordedCalls} from '#/platform/recorded-calls'
 
 import {CrashlyticsManager, JSExceptionHandler} from './crash'
-import {registerCurrentRoute} from './navigation/current-route'
 
 const calls = () => recordedCalls.of('crash reporting').map(({operation, values}) => [operation, ...values])
 const consent = (answer: Promise<boolean>) => ({getPermissionForVendor: () => answer})

@@ -3,7 +3,7 @@ import {expect, test, vi} from 'vitest'
 import {REDIRECTIONS} from '#/backend/redirections'
 import {config} from '#/core/config/config'
 
-import {getPageAddress} from './page-address'
+import {getWebPageAddress} from './web-page-address'
 
 const {ADDITIONAL_SETTINGS, FEEDBACK_FORM, PRIVACY} = REDIRECTIONS
 const offers = 'https://quillet.invalid/offers/'
@@ -17,6 +17,6 @@ test.each([
   [PRIVACY, offers, false],
 ])('%s shows %s: %s', (kind, uri, isShown) => {
   vi.spyOn(config.settings, 'additionalSettings', 'get').mockReturnValue([{title: 'Offers', uri: offers}])
-  expect(getPageAddress(kind, uri, form)).toBe(isShown ? uri : undefined)
-  expect(getPageAddress(ADDITIONAL_SETTINGS, uri, form)).toBe(offers)
+  expect(getWebPageAddress(kind, uri, form)).toBe(isShown ? uri : undefined)
+  expect(getWebPageAddress(ADDITIONAL_SETTINGS, uri, form)).toBe(offers)
 })

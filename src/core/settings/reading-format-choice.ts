@@ -1,5 +1,5 @@
 import {config} from '#/core/config/config'
-import {EReadingFormat} from '#/core/reading-formats'
+import {EReadingFormat} from '#/core/config/reading-formats'
 
 /** Whether the reader has a choice at all. */
 export const preferredReadingFormatSettingsAvailable = () =>

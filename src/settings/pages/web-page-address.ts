@@ -4,7 +4,7 @@ import {config} from '#/core/config/config'
 const originOf = (address: string) => (URL.canParse(address) ? new URL(address).origin : undefined)
 
 /** The given address, where it is one that this pane shows: any page on the internet may send a link with another. */
-export function getPageAddress(kind: REDIRECTIONS, uri: unknown, feedbackForm: string) {
+export function getWebPageAddress(kind: REDIRECTIONS, uri: unknown, feedbackForm: string) {
   if (kind === REDIRECTIONS.ADDITIONAL_SETTINGS) {
     const addresses = config.settings.additionalSettings.map(page => page.uri)
     return addresses.find(address => address === uri) ?? addresses[0]

@@ -1,8 +1,7 @@
+import {FileLog} from '#/core/file-log/file-log'
+import {getCurrentRouteName} from '#/core/navigation/current-route'
 import {showAlert} from '#/platform/alert'
 import {crashReporting} from '#/platform/crash-reporting'
-
-import {FileLog} from './file-log/file-log'
-import {getCurrentRouteName} from './navigation/current-route'
 
 export enum ECrashlyticsAttribute {
   remoteConfigVersion = 'remoteConfigVersion',

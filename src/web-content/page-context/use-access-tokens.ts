@@ -27,5 +27,5 @@ export function describeTokens(cached: InternalToken[]): Pick<WebviewContext['us
   }
 }
 
-export const useTokens = (moduleKey?: string) =>
+export const useAccessTokens = (moduleKey?: string) =>
   describeTokens(useSelector(selectTokensForResource((moduleKey && getTokenForResource(moduleKey)) || '')))

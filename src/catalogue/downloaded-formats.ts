@@ -1,5 +1,5 @@
-import {getPublicationIdentifierKey} from '#/catalogue/publication-identity'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {getPublicationIdentifierKey} from '#/catalogue/publication-identity'
 import type {PublicationRecord} from '#/catalogue/publication-lists/publication-record'
 import {EPublicationType} from '#/catalogue/publication-words'
 

@@ -1,6 +1,6 @@
 import {expect, test} from 'vitest'
 
-import {reset} from '#/core/root-actions'
+import {reset} from '#/core/store/root-actions'
 
 import {
   defaultPushNotificationState,

@@ -1,5 +1,5 @@
 import type {Coordinates} from '#/catalogue/coordinates'
-import {getPageEnrichments as getEnrichments} from '#/catalogue/formats/enrichments'
+import {getPageEnrichments} from '#/catalogue/formats/enrichments'
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import {config} from '#/core/config/config'
 import {EEnrichmentType, ENRICHMENT_FILE_NAME_MAP} from '#/core/config/groups/enrichment'
@@ -11,10 +11,10 @@ const icons = {
 }
 
 /** The link icons of a printed page, where the title wants them. */
-export function getPageEnrichments(manifest: AManifest, publicationPageId: number, coordinates?: Coordinates) {
+export function getPageLinkIcons(manifest: AManifest, publicationPageId: number, coordinates?: Coordinates) {
   const {enabled, verticalPosition, horizontalPosition} = config.reader.enrichment
   if (!enabled) return []
   const newWindowsOpenIn = config.linking.webviewUrlConfig?.othersShouldOpenIn ?? null
   const options = {...icons, verticalPosition, horizontalPosition, newWindowsOpenIn}
-  return getEnrichments(manifest, publicationPageId, coordinates, options)
+  return getPageEnrichments(manifest, publicationPageId, coordinates, options)
 }

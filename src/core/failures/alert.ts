@@ -1,7 +1,6 @@
+import {sanitizeObject} from '#/core/logging/error-entry'
+import {AppLogger} from '#/core/logging/typed-loggers'
 import {showAlert} from '#/platform/alert'
-
-import {sanitizeObject} from './logging/error-entry'
-import {AppLogger} from './logging/typed-loggers'
 
 /** Shows a notice with one button; a tap outside closes it only when `cancelable`. */
 export function alert(title: string, message?: string, cancelable = false, logMessage = '') {
