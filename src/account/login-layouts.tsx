@@ -1,5 +1,5 @@
 import type {ReactNode} from 'react'
-import {KeyboardAvoidingView, ScrollView, type ScrollViewProps,View} from 'react-native'
+import {KeyboardAvoidingView, ScrollView, type ScrollViewProps, View} from 'react-native'
 
 import {isIos} from '#/core/device/device-facts'
 import {getAppDimensions, isLandscapeDevice} from '#/core/device/device-state'

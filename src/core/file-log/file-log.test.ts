@@ -2,7 +2,7 @@ import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 
 import {getConnectionType} from '#/core/device/connection-facts'
 import {provide} from '#/core/seam'
-import {type StateStore,Store} from '#/core/store/store'
+import {type StateStore, Store} from '#/core/store/store'
 import {files} from '#/platform/files'
 import {mail} from '#/platform/mail'
 

@@ -3,7 +3,7 @@ import {EExternalWebContentEnvironments} from '#/core/config/web-content-modules
 import {ERemoteConfigEnvironments} from '#/core/remote-config/environments'
 import {selectIsDeveloper, type WithDeveloperFlag} from '#/core/settings/developer-user'
 
-import {type DevSettingsState,expiryInMinutes} from './developer-settings-defaults'
+import {type DevSettingsState, expiryInMinutes} from './developer-settings-defaults'
 
 export interface WithDevSettings {
   devSettings: DevSettingsState

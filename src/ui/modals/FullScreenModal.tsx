@@ -1,5 +1,5 @@
 import type {ReactNode} from 'react'
-import {type ModalProps as PresenterProps,View} from 'react-native'
+import {type ModalProps as PresenterProps, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 
 import {isIos, isTablet} from '#/core/device/device-facts'
@@ -9,7 +9,7 @@ import {useTokens} from '#/ui/theme/theme-context'
 import {BaseModal} from './BaseModal'
 import {ModalHorizontalBorderedButtonsFooter, ModalVerticalButtonsFooter} from './modal-footers'
 import {ModalHeader} from './ModalHeader'
-import {type ModalProps,useModalEvents} from './use-modal-events'
+import {type ModalProps, useModalEvents} from './use-modal-events'
 
 export type FullScreenModalProps = ModalProps & {
   children?: ReactNode

@@ -7,7 +7,7 @@ import {useTokens} from '#/ui/theme/theme-context'
 
 import {BaseModal} from './BaseModal'
 import {ModalVerticalButtonsFooter} from './modal-footers'
-import {type ModalProps,useModalEvents} from './use-modal-events'
+import {type ModalProps, useModalEvents} from './use-modal-events'
 
 const RADIUS = 15
 

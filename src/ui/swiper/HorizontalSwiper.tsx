@@ -1,12 +1,12 @@
 import type {Ref} from 'react'
-import {FlatList, type FlatListProps,View} from 'react-native'
+import {FlatList, type FlatListProps, View} from 'react-native'
 
 import {getOverScrollMode} from '#/core/device/device-facts'
 import {innerFocusRing} from '#/ui/buttons/inner-focus-ring'
 import {Touchable} from '#/ui/buttons/Touchable'
 import {makeStyles} from '#/ui/theme/make-styles'
 
-import {type RenderType,swiperItems} from './swiper-items'
+import {type RenderType, swiperItems} from './swiper-items'
 import {useCentring} from './use-centring'
 import {useCombinedRefs} from './use-combined-refs'
 

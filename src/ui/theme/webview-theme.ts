@@ -1,4 +1,4 @@
-import {type RefObject,useCallback, useEffect, useRef} from 'react'
+import {type RefObject, useCallback, useEffect, useRef} from 'react'
 
 import {hasCustomThemeNames, type ThemePreference} from '#/core/settings/theme-preference'
 

@@ -1,5 +1,5 @@
 import {memo, type ReactNode} from 'react'
-import {type TextStyle,View} from 'react-native'
+import {type TextStyle, View} from 'react-native'
 
 import {isDeviceLargeScreen, isTablet} from '#/core/device/device-facts'
 import {t} from '#/i18n/translate'

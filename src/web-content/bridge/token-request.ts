@@ -1,7 +1,7 @@
 import type {ErrorCode} from '#/backend/errors/catalogue'
 import {isTError} from '#/backend/errors/coded-error'
 import {requireLogin} from '#/backend/login/start-login'
-import {ERequestTokenState,ETokenResponseMessage} from '#/backend/login/token-words'
+import {ERequestTokenState, ETokenResponseMessage} from '#/backend/login/token-words'
 import {fetchTokensStart, type TokenRequest} from '#/backend/user/user-info-actions'
 import type {InternalToken} from '#/backend/user/user-info-state'
 import {WebviewLogger} from '#/core/logging/typed-loggers'

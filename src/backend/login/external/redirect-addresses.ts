@@ -9,7 +9,7 @@ import {config} from '#/core/config/config'
 import {getDeviceFamily} from '#/core/device/device-facts'
 import {Store} from '#/core/store/store'
 
-import {logExternalLoginStatus, logExternalLogoutStatus,type LogStatus} from './status-log'
+import {logExternalLoginStatus, logExternalLogoutStatus, type LogStatus} from './status-log'
 
 interface RedirectAddress {
   uri: string

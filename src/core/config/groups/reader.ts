@@ -1,4 +1,4 @@
-import {type EManifestFormat,EReadingFormat} from '#/core/config/reading-formats'
+import {type EManifestFormat, EReadingFormat} from '#/core/config/reading-formats'
 
 import type {SliderType} from './archive'
 import {EEnrichmentHorizontalPosition, EEnrichmentVerticalPosition} from './enrichment'
