@@ -1,24 +1,37 @@
-import {execFileSync} from 'node:child_process'
-import {existsSync} from 'node:fs'
+import {execFile} from 'node:child_process'
+import {existsSync, mkdirSync, mkdtempSync, renameSync, rmSync} from 'node:fs'
+import path from 'node:path'
+import {promisify} from 'node:util'
 
 import {type Browser, chromium} from 'playwright-core'
 
-const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable']
+const unpacked = path.resolve('node_modules/.cache/chromium')
 
-function onThisMachine() {
-  for (const name of names) {
+/** The browser that a development dependency ships for Linux; packed, so that the first to ask unpacks it for all. */
+async function shippedBrowser() {
+  if (!existsSync(unpacked)) {
+    mkdirSync(path.dirname(unpacked), {recursive: true})
+    const folder = mkdtempSync(`${unpacked}-`)
+    // It unpacks into the system's folder for temporary files, where a half-written one of another process may lie.
+    const unpack = "import('@sparticuz/chromium').then(({default: shipped}) => shipped.executablePath())"
+    await promisify(execFile)(process.execPath, ['-e', unpack], {env: {...process.env, TMPDIR: folder}})
     try {
-      return execFileSync('which', [name], {encoding: 'utf8'}).trim()
+      renameSync(folder, unpacked)
     } catch {
-      // Not under this name.
+      // Another process was quicker.
+      rmSync(folder, {recursive: true})
     }
   }
+  return path.join(unpacked, 'chromium')
 }
 
-/** The browser named by CHROME_PATH, else one found on the machine, else the one that a development dependency ships. */
+/** The browser named by CHROME_PATH, else on Linux the same one everywhere, else the machine's Chrome. */
 export async function launchChromium(): Promise<Browser> {
-  const found = process.env.CHROME_PATH ?? onThisMachine()
-  if (found && existsSync(found)) return chromium.launch({executablePath: found})
-  const {default: shipped} = await import('@sparticuz/chromium')
-  return chromium.launch({executablePath: await shipped.executablePath(), args: shipped.args, headless: true})
+  try {
+    if (process.env.CHROME_PATH) return await chromium.launch({executablePath: process.env.CHROME_PATH})
+    if (process.platform === 'linux') return await chromium.launch({executablePath: await shippedBrowser()})
+    return await chromium.launch({channel: 'chrome'})
+  } catch (error) {
+    throw new Error('No browser starts here: install Google Chrome, or name a Chromium in CHROME_PATH', {cause: error})
+  }
 }
