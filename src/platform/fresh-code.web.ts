@@ -1,5 +1,5 @@
 /** Loads the page anew: parts that it still asks for may have gone with an update. Without its server it stays as it is. */
 export async function fetchFreshCode() {
-  const page = await fetch('/', {method: 'HEAD', cache: 'no-store'}).catch(() => undefined)
+  const page = await fetch('/', {cache: 'no-store'}).catch(() => undefined)
   if (page?.ok) location.reload()
 }

@@ -102,6 +102,7 @@ const profileValue = record<ProfileValueState>({value: record<ProfileValueEntry>
 
 const usable = record<UserInfoState>({
   ...Object.fromEntries(Object.values(EProfileValues).map(type => [type, profileValue])),
+  session: record<SessionState>({baseApiUrl: text, baseContentUrl: text}),
   subscription: record({tokens: mapOf(listOf(record()))}),
   user: record<UserInfoState['user']>({email: text, name: text, accountInfo: record({profileValues: record()})}),
 })
