@@ -1,6 +1,7 @@
 import {combineReducers, type Reducer} from '@reduxjs/toolkit'
 
 import {defineSlice} from '#/core/store/slice'
+import {mapOf, record} from '#/core/usable-parts'
 import type {DownloadState, PublicationDownloadStates} from '#/downloads/download.types'
 import {confirmQueueReducer} from '#/downloads/state/confirm-queue'
 import * as files from '#/downloads/state/file-states'
@@ -19,10 +20,23 @@ const members: Reducer<DownloadState> = combineReducers({
 const stopped = (publications: PublicationDownloadStates): PublicationDownloadStates =>
   Object.fromEntries(Object.entries(publications).map(([id, publication]) => [id, {...publication, isDownloading: false}]))
 
+const byId = mapOf(record())
+
+const usable = record<DownloadState>({
+  publicationThumbs: byId,
+  nextGen: byId,
+  pages: byId,
+  contentItems: byId,
+  cards: byId,
+  confirmQueue: record({queue: mapOf(record()), downloadsInProgress: mapOf(record())}),
+  publications: mapOf(record()),
+})
+
 export const downloadSlice = defineSlice({
   name: 'download',
   reducer: members,
   stored: 'plain',
+  usable,
   // No download survives the end of the application as running.
   restored: state => ({...state, publications: stopped(state.publications)}),
 })
