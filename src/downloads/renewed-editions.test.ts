@@ -55,7 +55,7 @@ test.each(failures)(
   'the old version of an edition is still there when the download of the new one $what',
   async ({faults, end}) => {
     const {version} = getRecord()!
-  await phone.offerVersion(LEAFLET, version! + 1)
+    await phone.offerVersion(LEAFLET, version! + 1)
     await publisher.breakDown(...faults)
     expect(await phone.download(LEAFLET)).toBe(end)
     expect(getRecord()).toMatchObject({isDownloaded: true, version})
