@@ -62,7 +62,7 @@ beforeAll(async () => {
   provide(editionsOnDevice, () => ({
     selectDownloadPublicationIdentifiers: () => [],
     selectFullyDownloadedPublicationIdentifiers: () => [],
-    selectIsDownloaded:
+    selectIsKept:
       ({publicationId}) =>
       () =>
         editions.isDownloaded(publicationId),
@@ -145,7 +145,10 @@ test('without a user, or for an environment that was left, nothing is taken', as
   expect([lists().error?.message, codes(), lists().dict]).toEqual(['E04003', 2, {}])
 })
 
-test('new versions lose covers and half downloads; what left the list goes, unless it is on the device', async () => {
+test.each([
+  {what: 'an edition on the device stays open', open: '10', closes: false},
+  {what: 'one that goes closes', open: '11', closes: true},
+])('new versions lose covers and half downloads; of what left the list, $what', async ({open, closes}) => {
   const stored = {
     5100: makeIssue('5100', 1, {version: 99, publications: {7100: {}, 7200: {}}}),
     1: makeIssue('1', 1, {publications: {10: {}, 11: {}}}),
@@ -159,11 +162,11 @@ test('new versions lose covers and half downloads; what left the list goes, unle
     }),
   )
   editions.isDownloaded = id => ['10', '7200'].includes(id)
-  editions.isOpen = id => id === '10'
+  editions.isOpen = id => id === open
   await fetchList()
   expect(editions.archived).toHaveBeenCalledWith(['7100'])
   expect(editions.removed).toHaveBeenCalledWith(['11'])
-  expect(resetStackAndNavigate).toHaveBeenCalledWith('Home')
+  expect(resetStackAndNavigate.mock.calls).toEqual(closes ? [['Home']] : [])
   expect(lists().dict[REGION]![1]).toMatchObject({publications: {10: {canBeShownOnKiosque: false}}})
   expect(lists().dict[REGION]![1]!.publications).not.toHaveProperty('11')
   const renewed = actions.findLast(({type}) => type === 'DELETE_PUB_THUMBS')
