@@ -67,14 +67,17 @@ export function QueueRowItem({track, height, isActive, onPress, onRemove}: Props
           </Touchable>
         </View>
       )}
-      <Animated.View {...handlers} style={[styles.row, {height, transform: [{translateX: offset}]}]}>
+      <Animated.View
+        {...handlers}
+        style={[styles.row, isActive && styles.activeRow, {height, transform: [{translateX: offset}]}]}
+      >
         <Pressable
           role="button"
           aria-selected={isActive}
           accessibilityActions={isActive ? activeActions() : otherActions()}
           onAccessibilityAction={act}
           onPress={() => press(isActive ? undefined : onPress)}
-          style={({pressed}) => [styles.body, pressed && !isActive && styles.pressed]}
+          style={({pressed}) => [styles.body, !isActive && styles.wholeRow, pressed && !isActive && styles.pressed]}
         >
           <Artwork source={track.inAppArtwork} style={styles.artwork} />
           <View style={styles.texts}>
@@ -118,10 +121,10 @@ const useStyles = makeStyles(({tokens, x}) => {
       flexDirection: 'row',
       alignItems: 'center',
       gap: tokens.SizeFullMediaPlayerQueueRowGap,
-      paddingRight: side,
       backgroundColor: tokens.ColorMediaplayerBackground,
       touchAction: 'pan-y',
     },
+    activeRow: {paddingRight: side},
     body: {
       flex: 1,
       flexDirection: 'row',
@@ -130,6 +133,7 @@ const useStyles = makeStyles(({tokens, x}) => {
       paddingLeft: side,
       gap: tokens.SizeFullMediaPlayerQueueRowGap,
     },
+    wholeRow: {paddingRight: side},
     pressed: {backgroundColor: tokens.ColorFullMediaPlayerQueueRowPressed},
     artwork: {
       width: tokens.SizeFullMediaPlayerQueueImageSize,
