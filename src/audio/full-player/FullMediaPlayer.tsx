@@ -122,9 +122,5 @@ const useStyles = makeStyles(({tokens}) => ({
   },
   header: {flexDirection: 'row', minHeight: 44, alignItems: 'flex-end', marginVertical: 4},
   content: {flex: 1, width: isTablet() ? tokens.SizeFullMediaPlayerSheetWidth : '100%', maxWidth: '100%'},
-  player: {
-    flex: 1,
-    paddingHorizontal: tokens.SizeFullMediaPlayerWrapperPadding,
-    paddingBottom: tokens.SizeFullMediaPlayerWrapperBottomPadding,
-  },
+  player: {flex: 1, paddingHorizontal: tokens.SizeFullMediaPlayerWrapperPadding},
 }))

@@ -24,7 +24,7 @@ function useArtworkHeight() {
 }
 
 /** What everything takes with hardly any picture, at the usual text size. */
-const LEAST_HEIGHT = 300
+const LEAST_HEIGHT = 400
 
 interface Props {
   isRateListOpen: boolean
@@ -71,7 +71,13 @@ export function PlayerView({isRateListOpen, setIsRateListOpen, onOpenQueue}: Pro
 }
 
 const useStyles = makeStyles(({tokens, margins}) => ({
-  view: {flex: 1, justifyContent: 'space-between', gap: margins.m, cursor: 'auto'},
+  view: {
+    flex: 1,
+    justifyContent: 'space-between',
+    gap: margins.m,
+    paddingBottom: tokens.SizeFullMediaPlayerWrapperBottomPadding,
+    cursor: 'auto',
+  },
   top: {flexShrink: 1, gap: tokens.SizeFullMediaPlayerSheetGap},
   artworkBox: {
     width: '100%',
