@@ -37,9 +37,9 @@ function findCard(daysBack: number) {
   const card = button.locator('..')
   return {
     button,
-    download: card.getByRole('button', {name: 'Download', exact: true}),
+    download: card.getByRole('button', {name: /^Download:/}),
     cancel: card.getByRole('button', {name: 'Cancel the download'}),
-    update: card.getByRole('button', {name: 'Update', exact: true}),
+    update: card.getByRole('button', {name: /^Update:/}),
     downloaded: card.getByRole('img', {name: 'Downloaded'}),
   }
 }
