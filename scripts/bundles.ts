@@ -42,6 +42,5 @@ const phoneBundles = (folder: string) =>
   })
 
 await buildPageSdk()
-await phoneBundles('build/phones')
-await nativeProjects()
+await Promise.all([phoneBundles('build/phones'), nativeProjects()])
 console.log('Android and iOS: bundles compiled, native projects generated')
