@@ -44,6 +44,5 @@ const phoneBundles = (folder: string) =>
   })
 
 await buildPageSdk()
-await phoneBundles('build/phones')
-await nativeProjects('build/native')
+await Promise.all([phoneBundles('build/phones'), nativeProjects('build/native')])
 console.log('Android and iOS: bundles compiled, native projects generated')
