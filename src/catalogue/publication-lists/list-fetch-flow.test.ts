@@ -86,7 +86,8 @@ beforeEach(async () => {
 })
 afterAll(() => backend.close())
 
-test('a list is stored with the facts of its issues, then the missing covers come, newest first', async () => {
+test('a list is stored with the facts of its issues; the missing covers come later, newest first, and once', async () => {
+  vi.useFakeTimers({toFake: ['setTimeout']})
   await fetchList()
   expect(Object.keys(lists().dict[REGION]!)).toHaveLength(9)
   expect(lists().dict[REGION]!['5100']!.publications['7100']).toMatchObject({
@@ -96,10 +97,17 @@ test('a list is stored with the facts of its issues, then the missing covers com
     publishStatus: 'OK',
     canBeShownOnKiosque: true,
   })
-  expect(editions.covers.mock.calls.flat().slice(0, 4)).toEqual(['7100', '7200', '7201', '7102'])
   expect(await backend.takeCalls('GetPublicationList')).toMatchObject([
     {body: {DownloadToken: REGION, Preview: false, UserId: 7, PreferredFormat: expect.any(String)}},
   ])
+
+  await fetchList()
+  expect(editions.covers).not.toHaveBeenCalled()
+  await vi.advanceTimersByTimeAsync(5000)
+  vi.useRealTimers()
+  const covers = editions.covers.mock.calls.flat()
+  expect(covers.slice(0, 4)).toEqual(['7100', '7200', '7201', '7102'])
+  expect(new Set(covers).size).toBe(covers.length)
 })
 
 test('a second request for the same list waits for the end of the first, others do not', async () => {
