@@ -33,8 +33,8 @@ async function compile(folder: string, system: string) {
 }
 
 /** The phones' bundles, as texts: the journeys run them on a simulated phone (e2e/phone/). */
-const phoneBundles = (folder: string) =>
-  buildOnce(folder, process.env.TITLE || 'quillet', async () => {
+const phoneBundles = (folder: string, title: string) =>
+  buildOnce(folder, title, async () => {
     rmSync(folder, {recursive: true, force: true})
     const options = `--platform ios --platform android --no-minify --no-bytecode --output-dir ${folder}`
     await run(`npx expo export ${options}`, {quiet: true})
@@ -42,6 +42,7 @@ const phoneBundles = (folder: string) =>
   })
 
 await buildPageSdk()
-await phoneBundles('build/phones')
+const title = process.env.TITLE || 'quillet'
+await phoneBundles(title === 'quillet' ? 'build/phones' : `build/phones-${title}`, title)
 await nativeProjects()
 console.log('Android and iOS: bundles compiled, native projects generated')
