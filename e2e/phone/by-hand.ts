@@ -13,8 +13,8 @@ const PICTURES = 'build/pictures'
 /** Until lists, animations and pictures have come to rest. */
 const REST = 1000
 
-const words = process.argv.slice(2)
-const steps = words.filter(word => word.includes(' '))
+const words = process.argv.slice(2).filter(word => !word.includes(' '))
+const steps = process.argv.slice(2).filter(word => word.includes(' '))
 const choose = <Name extends string>(...names: readonly Name[]) => names.find(name => words.includes(name))
 const system: System = choose('android', 'ios') ?? 'android'
 const model: Model = {
@@ -49,7 +49,7 @@ const commands: Record<string, (rest: string) => unknown> = {
   picture: async name => {
     await wait(REST)
     mkdirSync(PICTURES, {recursive: true})
-    const file = `${PICTURES}/${[system, ...words.filter(word => word !== system && !word.includes(' ')), name].join('-')}.png`
+    const file = `${PICTURES}/${[system, ...words.filter(word => word !== system), name].join('-')}.png`
     await phone.takePicture(file)
     return [file, ...phone.faults(), ...phone.problems()].join('\n  ')
   },
