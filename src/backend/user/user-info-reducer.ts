@@ -38,7 +38,11 @@ const withEntry = (state: UserInfoState, type: EProfileValues, change: Partial<P
 /** Brand product and region outlive a change of environment; the addresses stay until the new session writes its own. */
 const forNewEnvironment = (state: UserInfoState): UserInfoState => ({
   ...defaultUserInfoState,
-  session: {isLoading: false, baseApiUrl: state.session.baseApiUrl, baseContentUrl: state.session.baseContentUrl},
+  session: {
+    isLoading: state.session.isLoading,
+    baseApiUrl: state.session.baseApiUrl,
+    baseContentUrl: state.session.baseContentUrl,
+  },
   [EProfileValues.REGION]: {isLoading: false, value: state[EProfileValues.REGION].value},
   [EProfileValues.BRANDPRODUCT]: state[EProfileValues.BRANDPRODUCT],
 })

@@ -60,7 +60,7 @@ export const selectAllDownloadTokens = (state: WithUserInfo) =>
 
 /** A missing or unreadable date never expires. */
 const isExpired = ({contentPackageExpirationDate}: Pick<ContentPackageRecord, 'contentPackageExpirationDate'>) =>
-  new Date(contentPackageExpirationDate).getTime() < Date.now()
+  Date.parse(contentPackageExpirationDate) < Date.now()
 
 /** When everything has expired it is the device's clock that is wrong: none counts. */
 export function selectExpiredPublicationIds(state: State): PublicationIdentifier[] {

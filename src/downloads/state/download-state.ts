@@ -2,10 +2,10 @@ import {combineReducers, type Reducer} from '@reduxjs/toolkit'
 
 import {defineSlice} from '#/core/store/slice'
 import {mapOf, record} from '#/core/usable-parts'
-import type {DownloadState, PublicationDownloadStates} from '#/downloads/download.types'
+import type {DownloadState} from '#/downloads/download.types'
 import {confirmQueueReducer} from '#/downloads/state/confirm-queue'
 import * as files from '#/downloads/state/file-states'
-import {downloadPublicationsReducer} from '#/downloads/state/publication-states'
+import {downloadPublicationsReducer, stopped} from '#/downloads/state/publication-states'
 
 const members: Reducer<DownloadState> = combineReducers({
   publicationThumbs: files.publicationThumbsReducer,
@@ -16,9 +16,6 @@ const members: Reducer<DownloadState> = combineReducers({
   confirmQueue: confirmQueueReducer,
   publications: downloadPublicationsReducer,
 })
-
-const stopped = (publications: PublicationDownloadStates): PublicationDownloadStates =>
-  Object.fromEntries(Object.entries(publications).map(([id, publication]) => [id, {...publication, isDownloading: false}]))
 
 const byId = mapOf(record())
 

@@ -10,6 +10,7 @@ import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {config} from '#/core/config/config'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {formatDateWithLocale} from '#/i18n/dates'
+import {t} from '#/i18n/translate'
 import {reportPages, reportReading} from '#/reader/edition/reading-report'
 import {usePublicationData} from '#/reader/edition/use-publication-data'
 import {useViewerStore} from '#/reader/edition/viewer-store'
@@ -74,7 +75,7 @@ function Sections({id, pageIndex, manifest}: Params & {manifest: AManifest}) {
       <HeaderWrapWithBottomSeparator>
         <CategorySections ref={strip} sections={sections} currentIndex={current} onSelect={select} />
       </HeaderWrapWithBottomSeparator>
-      {config.sections.showProgress && <ProgressBar progress={progress} />}
+      {config.sections.showProgress && <ProgressBar aria-label={t('captions.readingProgress')} progress={progress} />}
       <View style={styles.cards}>
         <CardRow
           ref={row}

@@ -52,7 +52,12 @@ function Message({title, description, icon, titleColor, descriptionColor, topOff
   return (
     <View style={[styles.column, place]}>
       {icon && <View style={plain.icon}>{icon}</View>}
-      <DefaultText role="heading" text={title} style={[styles.title, titleSize, {color: titleColor || ColorErrorTitle}]} />
+      <DefaultText
+        role="heading"
+        aria-level={2}
+        text={title}
+        style={[styles.title, titleSize, {color: titleColor || ColorErrorTitle}]}
+      />
       <DefaultText text={description} style={[styles.description, {color: descriptionColor || ColorErrorSubtitle}]} />
       <ActionLink {...action} />
       <ActionLink actionLabel={t('errors.alerts.close')} onActionPress={onClose} actionColor={action.actionColor} />
