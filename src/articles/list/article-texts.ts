@@ -5,7 +5,7 @@ import {t} from '#/i18n/translate'
 const {savedCard, dateFormatting} = config
 const DATE_FORMAT = dateFormatting.mainPublicationDateFormat || dateFormatting.cpFooterSecondLineDateFormat
 
-const toText = (value: unknown) => (value === undefined || value === null ? '' : String(value))
+const toText = (value: unknown) => (typeof value === 'object' ? '' : String(value ?? ''))
 
 /** An article is known by its number only within its own edition. */
 export const getRowKey = ({publicationId, contentId}: Record<'publicationId' | 'contentId', unknown>) =>
