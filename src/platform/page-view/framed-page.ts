@@ -6,6 +6,7 @@ import {pageStorageArea} from './page-storage-area'
 import type {PageViewHandle, PageViewProps} from './page-view.types'
 import {sharedHistory} from './shared-history'
 import {reportedAddress} from './reported-address'
+import {strictScript} from './strict-script'
 
 type Settings = Omit<PageViewProps, 'ref' | 'uri' | 'style' | 'renderError'>
 
@@ -100,7 +101,7 @@ export class FramedPage implements PageViewHandle {
   private run(script?: string) {
     if (!script || !this.readable()) return
     try {
-      this.evaluate?.(script)
+      this.evaluate?.(strictScript(script))
     } catch (error) {
       console.warn('A script failed in a hosted page:', error)
     }
