@@ -35,8 +35,8 @@ async function compile(folder: string, system: string) {
 }
 
 /** The phones' bundles, as texts: the journeys run them on a simulated phone (e2e/phone/). */
-const phoneBundles = (folder: string) =>
-  buildOnce(folder, process.env.TITLE || 'quillet', async () => {
+const phoneBundles = (folder: string, title: string) =>
+  buildOnce(folder, title, async () => {
     rmSync(folder, {recursive: true, force: true})
     const options = `--platform ios --platform android --no-minify --no-bytecode --output-dir ${folder}`
     await run(`npx expo export ${options}`, {quiet: true})
@@ -44,6 +44,7 @@ const phoneBundles = (folder: string) =>
   })
 
 await buildPageSdk()
-await phoneBundles('build/phones')
-await nativeProjects('build/native')
+const title = process.env.TITLE || 'quillet'
+const folder = title === 'quillet' ? 'build/phones' : `build/phones-${title}`
+await Promise.all([phoneBundles(folder, title), nativeProjects('build/native')])
 console.log('Android and iOS: bundles compiled, native projects generated')

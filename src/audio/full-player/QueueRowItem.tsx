@@ -6,6 +6,9 @@ import type {QueuedTrack} from '#/audio/player/queued-track'
 import {getTrackSubtitle, getTrackTitle} from '#/audio/player/track-texts'
 import {Artwork} from '#/audio/widgets/Artwork'
 import {t} from '#/i18n/translate'
+import {current} from '#/ui/buttons/current'
+import {forFingersAlone} from '#/ui/buttons/for-fingers-alone'
+import {onKey} from '#/ui/buttons/on-key'
 import {Touchable} from '#/ui/buttons/Touchable'
 import {DefaultText} from '#/ui/text/DefaultText'
 import {makeStyles} from '#/ui/theme/make-styles'
@@ -56,8 +59,8 @@ export function QueueRowItem({track, height, isActive, onPress, onRemove}: Props
       ]}
     >
       {!isActive && (
-        <View style={[styles.behind, {width: actionWidth}]} aria-hidden>
-          <Touchable activeOpacity={0.8} focusable={false} style={styles.remove} onPress={remove}>
+        <View style={[styles.behind, {width: actionWidth}]}>
+          <Touchable {...forFingersAlone} activeOpacity={0.8} style={styles.remove} onPress={remove}>
             <DefaultText
               text={t('modals.mediaPlayer.buttons.queueRemove.label')}
               numberOfLines={1}
@@ -73,7 +76,8 @@ export function QueueRowItem({track, height, isActive, onPress, onRemove}: Props
       >
         <Pressable
           role="button"
-          aria-selected={isActive}
+          {...current(isActive)}
+          {...onKey('Delete', remove)}
           accessibilityActions={isActive ? activeActions() : otherActions()}
           onAccessibilityAction={act}
           onPress={() => press(isActive ? undefined : onPress)}
