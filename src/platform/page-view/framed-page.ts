@@ -145,7 +145,7 @@ export class FramedPage implements PageViewHandle {
     if (isOpenable(url, this.settings.originWhitelist)) {
       return this.settings.onShouldStartLoadWithRequest?.({url: reportedAddress(url), navigationType: 'click'}) ?? true
     }
-    void links.open(url)
+    links.open(url).catch(error => console.warn('A link of a hosted page leads nowhere:', error))
     return false
   }
 
@@ -162,7 +162,10 @@ export class FramedPage implements PageViewHandle {
         return this.settings.onFileDownload({downloadUrl: file.href})
       }
       const link = (event.target as Element | null)?.closest?.<HTMLAnchorElement>('a[target]')
-      if (!link || event.defaultPrevented || /^_(self|top|parent)$/.test(link.target)) return
+      if (!link || event.defaultPrevented) return
+      // A phone's page has nothing around it.
+      if (/^_(top|parent)$/.test(link.target)) link.target = '_self'
+      if (link.target === '_self') return
       event.preventDefault()
       open(link.href)
     })
