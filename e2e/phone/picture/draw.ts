@@ -19,10 +19,13 @@ interface Scene {
 
 const STAND_IN = 'repeating-linear-gradient(45deg,#c8d8c8,#c8d8c8 6px,#dde8dd 6px,#dde8dd 12px)'
 
-const drawPiece = ({text, view, width, height, face, size, spacing, color, decoration, isItalic}: Piece) => {
+const fontOf = ({isItalic, size, height, face}: Piece) => `${isItalic ? 'italic ' : ''}${px(size)}/${px(height)} ${face.alias}`
+
+const drawPiece = (piece: Piece) => {
+  const {text, view, width, height, spacing, color, decoration} = piece
   if (view) return `<i style="display:inline-block;width:${px(width)};height:${px(height)}"></i>`
   const style = {
-    font: `${isItalic ? 'italic ' : ''}${px(size)} ${face.alias}`,
+    font: fontOf(piece),
     'letter-spacing': px(spacing),
     color: colorOf(color) ?? 'black',
     'text-decoration': decoration,
@@ -40,7 +43,7 @@ const join = (pieces: Piece[]) =>
   }, [])
 
 const drawLine = ({pieces, height}: Line) =>
-  `<p style="height:${px(height)};line-height:${px(height)}">${join(pieces).map(drawPiece).join('')}</p>`
+  `<p style="height:${px(height)};font:${pieces[0] ? fontOf(pieces[0]) : 'inherit'}">${join(pieces).map(drawPiece).join('')}</p>`
 
 const fits: Record<string, string> = {contain: 'contain', stretch: 'fill', center: 'none'}
 
