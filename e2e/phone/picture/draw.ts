@@ -45,7 +45,7 @@ const join = (pieces: Piece[]) =>
 const drawLine = ({pieces, height}: Line) =>
   `<p style="height:${px(height)};font:${pieces[0] ? fontOf(pieces[0]) : 'inherit'}">${join(pieces).map(drawPiece).join('')}</p>`
 
-const fits: Record<string, string> = {contain: 'contain', stretch: 'fill', center: 'none'}
+const sizes: Record<string, string> = {contain: 'contain', stretch: '100% 100%', center: 'auto'}
 
 /** Turns views that were laid out into a page that a browser shows. */
 export const draw = (views: ViewNode[], {system, window, boxes, looks, linesOf, addressOf}: Scene) => {
@@ -63,11 +63,9 @@ export const draw = (views: ViewNode[], {system, window, boxes, looks, linesOf, 
   const drawImage = (props: Props) => {
     const [source] = [props.source ?? props.src].flat() as {uri?: string}[]
     const address = source?.uri && addressOf(source.uri)
-    const fit = fits[String(props.resizeMode)] ?? 'cover'
-    if (!address) return `<div class="all" style="background:${STAND_IN}"></div>`
-    if (props.tintColor == null) return `<img class="all" src="${escape(address)}" style="object-fit:${fit}">`
-    const mask = `url('${escape(address)}') center/${fit === 'fill' ? '100% 100%' : fit} no-repeat`
-    return `<div class="all" style="background:${colorOf(props.tintColor)};mask:${mask}"></div>`
+    const picture = `url('${escape(address)}') center/${sizes[String(props.resizeMode)] ?? 'cover'} no-repeat`
+    const style = props.tintColor == null ? `background:${picture}` : `background:${colorOf(props.tintColor)};mask:${picture}`
+    return `<div class="all" style="${style}"></div>`
   }
 
   const drawInput = (props: Props, {height}: Box) => {
