@@ -38,6 +38,10 @@ const commands: Record<string, (rest: string) => unknown> = {
     const [, distance, name] = /^(\S+) (.*)$/.exec(text)!
     return phone.swipe(named(name!), Number(distance))
   },
+  touch: text => {
+    const [, x, y, name] = /^(\S+) (\S+) (.*)$/.exec(text)!
+    return phone.touch(named(name!), Number(x), Number(y))
+  },
   post: text => {
     const [, type, payload] = /^(\S+) (.*)$/.exec(text)!
     return phone.post(type!, JSON.parse(payload!.replaceAll('URL/', publisher.url)))

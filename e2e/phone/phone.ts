@@ -131,6 +131,9 @@ export const createPhone = (system: System, folder: string, url: string, model: 
       const scene = {system, window, boxes: hand.places(), looks: hand.looks, linesOf: layout.linesOf, addressOf}
       await takePicture(file, draw(hand.screen.shown, scene), {window, scheme: model.scheme ?? 'light', findFile})
     },
+    /** A finger's tap at a place within a view that knows gestures. */
+    touch: async (text: string | RegExp, x: number, y: number) =>
+      running.hand.gesture('TapGestureHandler', await see(text), [{x, y}]),
     /** The edition's page lies before the reader, drawn from its PDF. */
     seePage: (page: number) =>
       until(`page ${page}`, () =>
