@@ -35,7 +35,11 @@ async function getReports() {
 const expectReports = (...reports: string[]) => expect.poll(getReports, {timeout: 20_000}).toEqual(reports)
 
 /** Today's edition has 24 pages; its button comes first. */
-const startDownload = (page: Page) => page.getByRole('button', {name: 'Download', exact: true}).first().click()
+const startDownload = (page: Page) =>
+  page
+    .getByRole('button', {name: /^Download:/})
+    .first()
+    .click()
 
 const slowPages = [{path: '.pdf', delayMs: 400, times: 0}]
 

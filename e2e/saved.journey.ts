@@ -15,7 +15,7 @@ afterAll(() => app.stop())
 const NIGHT_TRAIN = /The night train comes home/
 const openTab = (page: Page, name: string) => page.getByRole('tab', {name, exact: true}).click()
 const bookmark = (page: Page) => page.getByTestId('BookmarkButton').last()
-const isSet = (page: Page) => expect.poll(() => bookmark(page).getAttribute('aria-selected'))
+const isSet = (page: Page) => expect.poll(() => bookmark(page).getAttribute('aria-checked'))
 const row = (page: Page, title: RegExp) => page.getByTestId('SavedArticle').filter({hasText: title})
 const headline = (page: Page) => page.frameLocator('[data-testid=PageSwiper] > :not([inert]) iframe').last().locator('h1').first()
 

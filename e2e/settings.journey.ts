@@ -70,7 +70,10 @@ test('editions give their room back, and open one page at a time for who wants t
   for (let confirmed = 1; confirmed <= 3; confirmed++) {
     await expect.poll(countConfirmed, {timeout: 20_000}).toBe(confirmed)
     if (confirmed === 3) break
-    await page.getByRole('button', {name: 'Download', exact: true}).first().click()
+    await page
+      .getByRole('button', {name: /^Download:/})
+      .first()
+      .click()
     await leaveEdition()
   }
 
@@ -104,7 +107,7 @@ test('every pane can be reached with the keyboard alone', async () => {
     // This one opens a dialogue over everything.
     if ((await entry.getAttribute('data-testid')) !== 'SettingsMenu-Cmp') {
       await page.keyboard.press('Enter')
-      await expect.poll(() => entry.getAttribute('aria-selected')).toBe('true')
+      await expect.poll(() => entry.getAttribute('aria-current')).toBe('true')
     }
     await page.keyboard.press('Tab')
   }

@@ -2,7 +2,7 @@ import type {Page} from 'playwright-core'
 import {afterAll, beforeAll, expect, test} from 'vitest'
 
 import {buildWeb} from '../scripts/build-web'
-import {startApplication} from './application'
+import {isKept, startApplication} from './application'
 
 let app: Awaited<ReturnType<typeof startApplication>>
 let page: Page
@@ -112,7 +112,7 @@ test('the application speaks the language of the device, without a connection to
   await german.getByRole('switch', {name: 'Top stories'}).waitFor()
   await german.getByRole('button', {name: 'Weiter'}).click()
   await german.getByRole('tab', {name: 'Mehr'}).waitFor()
-  await german.evaluate(() => navigator.serviceWorker.ready.then(() => {}))
+  await isKept(german)
   await context.setOffline(true)
   await german.reload()
   await german.getByRole('tab', {name: 'Mehr'}).waitFor()

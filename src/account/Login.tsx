@@ -12,6 +12,7 @@ import {EAppRouteName} from '#/core/navigation/routes'
 import {t} from '#/i18n/translate'
 import {Button} from '#/ui/buttons/Button'
 import {TextButton} from '#/ui/buttons/TextButton'
+import {Announcement} from '#/ui/text/Announcement'
 import {DefaultText} from '#/ui/text/DefaultText'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {StyledInput} from '#/ui/widgets/StyledInput'
@@ -40,7 +41,9 @@ export function Login() {
 
   return (
     <View style={styles.form}>
-      <DefaultText role="alert" text={form.generalError} style={styles.error} />
+      <Announcement role="alert" text={form.generalError}>
+        <DefaultText text={form.generalError} style={styles.error} />
+      </Announcement>
       <DefaultText text={t('login.content.infoText')} style={styles.info} />
       <StyledInput
         {...fieldProps}

@@ -1,6 +1,7 @@
 import {type RouteProp, useNavigation, useRoute} from '@react-navigation/native'
 import type {Action} from '@reduxjs/toolkit'
 import {useEffect, useEffectEvent, useRef} from 'react'
+import {View} from 'react-native'
 import {useDispatch, useSelector} from 'react-redux'
 
 import {authorizationCallback} from '#/backend/login/start-login'
@@ -38,7 +39,7 @@ export default function LoginScreen() {
   const Layout = isTablet() ? TabletLayout : PhoneLayout
   return (
     <FlexViewWithBackground>
-      <ScreenHeader left={back} />
+      <ScreenHeader title={t('login.content.login')} middle={<View />} left={back} />
       <Layout>
         <Login />
       </Layout>

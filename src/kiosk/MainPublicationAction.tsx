@@ -22,8 +22,13 @@ export function MainPublicationAction({publication, id, status, isOutdated}: Pro
   const {ColorPublicationCardDownloadIcon: color} = useTokens()
   const open = () => openPublication(publication)
   if (status === EDownloadStatus.downloading) {
-    return <PublicationActionDownloadProgressCircular publicationId={id} onPress={() => cancelDownload(id)} />
+    return <PublicationActionDownloadProgressCircular publication={publication} onPress={() => cancelDownload(id)} />
   }
-  if (status === EDownloadStatus.notDownloaded) return <PublicationActionToDownloadIcon color={color} onPress={open} />
-  return isOutdated ? <PublicationActionToUpdateIcon color={color} onPress={open} /> : <PublicationActionEmptyIcon />
+  if (status === EDownloadStatus.notDownloaded)
+    return <PublicationActionToDownloadIcon publication={publication} color={color} onPress={open} />
+  return isOutdated ? (
+    <PublicationActionToUpdateIcon publication={publication} color={color} onPress={open} />
+  ) : (
+    <PublicationActionEmptyIcon />
+  )
 }

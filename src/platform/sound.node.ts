@@ -19,8 +19,10 @@ export const loudspeaker = {
   pass: (seconds: number) => {
     if (status.state !== 'playing') return
     const position = Math.min(status.duration, status.position + seconds * loudspeaker.rate)
-    change({position, ...(position === status.duration && {state: 'ended'})})
+    change({position})
+    if (position === status.duration) loudspeaker.end()
   },
+  end: () => change({state: 'ended'}),
   /** There is nothing more to play yet. */
   runDry: () => change({state: 'loading'}),
   fail: (error: string) => change({state: 'error', error}),

@@ -1,7 +1,6 @@
 import {type RefObject, useEffect, useEffectEvent} from 'react'
 
-/** Whatever else has the focus, such as the tab of a section that was just chosen, has no use for the keys of pages. */
-const HAS_KEYS_OF_ITS_OWN = 'input, textarea, select, [contenteditable], [role="slider"], [role="menu"]'
+import {isKeyTaken} from '#/platform/own-keys'
 
 /** Whether nothing else lies over the middle of it, such as another screen. */
 function isOnTop(surface: HTMLElement) {
@@ -12,8 +11,7 @@ function isOnTop(surface: HTMLElement) {
 /** In a browser one turns the pages on screen without having to reach them with the keyboard first. */
 export function useKeysWithoutFocus(surface: RefObject<HTMLElement | null>, type: (event: KeyboardEvent) => void) {
   const listen = useEffectEvent((event: KeyboardEvent) => {
-    const isTaken = event.defaultPrevented || (event.target as Element).closest(HAS_KEYS_OF_ITS_OWN)
-    if (!isTaken && isOnTop(surface.current!)) type(event)
+    if (!isKeyTaken(event) && isOnTop(surface.current!)) type(event)
   })
   useEffect(() => {
     const hear = (event: KeyboardEvent) => listen(event)

@@ -1,9 +1,10 @@
 import {now} from './environment'
 import {host, isIos} from './host'
 import {NativeModule} from './objects'
-import {animated, type Found, type ViewNode} from './screen'
+import {animated, changePlaces} from './places'
 import {afterWork, drawing, read, worklets} from './shared-values'
 import {stub} from './stub'
+import type {Found, ViewNode} from './views'
 
 type Operation = {shadowNodeWrapper: ViewNode; updates: object}
 type Listener = {work: (time: number, event: object) => void; event: string; view: number}
@@ -32,6 +33,7 @@ Object.assign(drawing, Object.fromEntries(asCreators), {
       updates,
     } of operations)
       animated.set(tag, {...animated.get(tag), ...updates})
+    changePlaces()
   },
 })
 

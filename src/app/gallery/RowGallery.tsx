@@ -34,7 +34,7 @@ export function RowGallery() {
             key="centre"
             label="With something below"
             value="40 %"
-            centerComponent={<ProgressBar progress={0.4} isRounded style={{marginVertical: 16}} />}
+            centerComponent={<ProgressBar aria-label="Progress" progress={0.4} isRounded style={{marginVertical: 16}} />}
           />,
           <ListItem key="delete" label="Delete all editions" colorType={ListItemColorType.delete} onPress={press('delete')} />,
           <ListItem key="off" label="Delete, disabled" colorType={ListItemColorType.delete} onPress={press('never')} disabled />,

@@ -52,7 +52,6 @@ export function SettingsGallery() {
         <TopicCategoryList
           notificationTopicCategories={categories}
           subscribedTopics={topics}
-          deviceSettingsPushesEnabled={isOn}
           togglePushNotificationSubscription={toggle}
           roundBorders={isTablet()}
         />

@@ -1,10 +1,11 @@
-import {memo} from 'react'
+import {memo, useRef} from 'react'
 import {useWindowDimensions, View} from 'react-native'
 
 import type {OnboardingItem} from '#/core/config/groups/introductions'
 import {isDeviceLargeScreen, isTablet} from '#/core/device/device-facts'
 import {t} from '#/i18n/translate'
 import {PackagedImage} from '#/ui/PackagedImage'
+import {useHeadingFocus} from '#/ui/navigation/use-heading-focus'
 import {DefaultText} from '#/ui/text/DefaultText'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {useTheme} from '#/ui/theme/theme-context'
@@ -35,10 +36,15 @@ export const OnboardingPageTitle = memo(function OnboardingPageTitle({
   const image = useThemedAssetPath(noImageInTitle ? undefined : item?.image)
   const {stepsAlignment} = x.components.onboardingPageTitle
   const isLarge = isDeviceLargeScreen()
+  const box = useRef<View>(null)
+  useHeadingFocus(box)
   const imageSize = isLarge ? 100 : 80
 
   return (
-    <View style={[styles.box, noBottomPaddingOnTitle && styles.noBottomPadding, !!image && isTablet() && styles.noRightPadding]}>
+    <View
+      ref={box}
+      style={[styles.box, noBottomPaddingOnTitle && styles.noBottomPadding, !!image && isTablet() && styles.noRightPadding]}
+    >
       {showSteps && (
         <DefaultText
           style={[styles.steps, {textAlign: stepsAlignment === 'center' ? 'center' : 'left'}]}

@@ -1,5 +1,6 @@
 import {View} from 'react-native'
 
+import {t} from '#/i18n/translate'
 import {appendOpacityHexCodeToColor} from '#/ui/theme/alpha'
 import {useTokens} from '#/ui/theme/theme-context'
 import {ProgressBar} from '#/ui/widgets/ProgressBar'
@@ -22,6 +23,7 @@ export function OnboardingProgressBar({onboardingType, currentIndex, total}: Pro
   return (
     <View style={{backgroundColor: tokens.ColorOnboardingBackgroundcolor}}>
       <ProgressBar
+        aria-label={t('onboarding.progress', {currentStep: currentIndex + 1, totalSteps: total})}
         isRounded
         animated
         progress={(currentIndex + 1) / total}

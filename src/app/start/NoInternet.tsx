@@ -6,6 +6,7 @@ import {isTablet} from '#/core/device/device-facts'
 import {getAssetPath} from '#/core/file-system/app-paths'
 import {t} from '#/i18n/translate'
 import {PackagedImage} from '#/ui/PackagedImage'
+import {Announcement} from '#/ui/text/Announcement'
 import {DefaultText} from '#/ui/text/DefaultText'
 import {makeStyles} from '#/ui/theme/make-styles'
 
@@ -13,22 +14,23 @@ import {makeStyles} from '#/ui/theme/make-styles'
 export function NoInternet() {
   const styles = useStyles()
   const {top, bottom} = useSafeAreaInsets()
+  const [title, content] = [t('errors.noInternet.title'), t('errors.noInternet.content')]
 
   if (config.connectivity.showImageInNoInternetScreen) {
     return (
       <View style={[styles.page, {paddingTop: top}]}>
         <PackagedImage resizeMode="contain" path={getAssetPath('noInternet.png')} style={styles.picture} />
-        <View role="alert" style={[styles.band, {paddingBottom: bottom}]}>
-          <DefaultText style={styles.bandText} text={t('errors.noInternet.content')} />
-        </View>
+        <Announcement role="alert" text={content} style={[styles.band, {paddingBottom: bottom}]}>
+          <DefaultText style={styles.bandText} text={content} />
+        </Announcement>
       </View>
     )
   }
   return (
-    <View role="alert" style={[styles.page, styles.centred]}>
-      <DefaultText style={styles.title} text={t('errors.noInternet.title')} />
-      <DefaultText style={styles.text} text={t('errors.noInternet.content')} />
-    </View>
+    <Announcement role="alert" text={`${title} ${content}`} style={[styles.page, styles.centred]}>
+      <DefaultText style={styles.title} text={title} />
+      <DefaultText style={styles.text} text={content} />
+    </Announcement>
   )
 }
 

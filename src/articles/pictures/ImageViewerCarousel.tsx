@@ -43,11 +43,19 @@ export function ImageViewerCarousel({images: {imagesUri, captions, activeIndex},
     setCaptions(!hasCaptions)
     props.onCaptionToggle(!hasCaptions)
   }
+  const position = t('viewer.image.indicator', {currentImage: current + 1, totalImage: imagesUri.length})
   const upper = Math.max(top, margins.m)
   return (
     <GestureDetector gesture={gesture} touchAction="pan-x">
       <Animated.View style={[styles.fill, animatedStyle]} collapsable={false}>
-        <PageSwiper key={width} index={current} onIndexChange={turnTo} numberOfPreLoadingPages={1} isLocked={isZoomed}>
+        <PageSwiper
+          key={width}
+          label={position}
+          index={current}
+          onIndexChange={turnTo}
+          numberOfPreLoadingPages={1}
+          isLocked={isZoomed}
+        >
           {imagesUri.map((uri, index) => (
             <ImageViewerItem
               key={index}
@@ -66,7 +74,7 @@ export function ImageViewerCarousel({images: {imagesUri, captions, activeIndex},
             {imagesUri.length > 1 && (
               <DefaultText
                 role="status"
-                text={t('viewer.image.indicator', {currentImage: current + 1, totalImage: imagesUri.length})}
+                text={position}
                 style={[styles.text, {position: 'absolute', top: upper, left: left + margins.m}]}
               />
             )}

@@ -1,5 +1,5 @@
 import {useEffect, useEffectEvent, useState} from 'react'
-import {Modal, StatusBar, StyleSheet} from 'react-native'
+import {StatusBar, StyleSheet} from 'react-native'
 import {GestureHandlerRootView} from 'react-native-gesture-handler'
 import {SafeAreaProvider} from 'react-native-safe-area-context'
 
@@ -7,6 +7,8 @@ import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {isTablet} from '#/core/device/device-facts'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {getLogger} from '#/core/logging/logger'
+import {t} from '#/i18n/translate'
+import {SystemModal} from '#/ui/modals/SystemModal'
 import {useTokens} from '#/ui/theme/theme-context'
 
 import type {OpenedImages} from './image-set'
@@ -37,7 +39,8 @@ export default function ImageViewerModalWrapper(props: Props) {
   return (
     <>
       <StatusBar barStyle="light-content" />
-      <Modal
+      <SystemModal
+        aria-label={t('captions.pictures')}
         visible={isReady}
         animationType="fade"
         transparent
@@ -47,7 +50,7 @@ export default function ImageViewerModalWrapper(props: Props) {
         onRequestClose={props.onClose}
       >
         {isReady && <ImageViewer {...props} />}
-      </Modal>
+      </SystemModal>
     </>
   )
 }

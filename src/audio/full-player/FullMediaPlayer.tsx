@@ -30,6 +30,7 @@ export function FullMediaPlayer({visible, onDismissed}: AdHocModalProps) {
   const {height} = useWindowDimensions()
   const [isOpen, setIsOpen] = useState(true)
   const [isQueueShown, setIsQueueShown] = useState(false)
+  const [isRateListOpen, setIsRateListOpen] = useState(false)
   const track = useAudioPlayerStore(state => state.track)
   const hidden = useAnimatedNumber(isOpen ? 0 : height, {...OPENS, from: height})
 
@@ -47,14 +48,15 @@ export function FullMediaPlayer({visible, onDismissed}: AdHocModalProps) {
     setIsOpen(false)
     setTimeout(dismiss, OPENS.duration)
   }
+  const goBack = () => {
+    if (isQueueShown) setIsQueueShown(false)
+    else if (isRateListOpen) setIsRateListOpen(false)
+    else slideAway()
+  }
   const {offset, handlers} = useSwipeDown(slideAway)
 
   return (
-    <BaseModal
-      visible={visible}
-      aria-label={getTrackTitle(track)}
-      onBackButtonPress={isQueueShown ? () => setIsQueueShown(false) : slideAway}
-    >
+    <BaseModal visible={visible} aria-label={getTrackTitle(track)} onBackButtonPress={goBack}>
       <Animated.View style={[styles.sheet, {marginTop: top, transform: [{translateY: Animated.add(offset, hidden)}]}]}>
         <View {...handlers} style={styles.top}>
           <View style={styles.handle} />
@@ -72,7 +74,11 @@ export function FullMediaPlayer({visible, onDismissed}: AdHocModalProps) {
         <View style={[styles.content, {marginBottom: bottom}]}>
           <SwapView isSecondShown={isQueueShown} second={<QueueView />}>
             <View {...handlers} style={styles.player}>
-              <PlayerView onOpenQueue={() => setIsQueueShown(true)} />
+              <PlayerView
+                isRateListOpen={isRateListOpen}
+                setIsRateListOpen={setIsRateListOpen}
+                onOpenQueue={() => setIsQueueShown(true)}
+              />
             </View>
           </SwapView>
         </View>
@@ -116,9 +122,5 @@ const useStyles = makeStyles(({tokens}) => ({
   },
   header: {flexDirection: 'row', minHeight: 44, alignItems: 'flex-end', marginVertical: 4},
   content: {flex: 1, width: isTablet() ? tokens.SizeFullMediaPlayerSheetWidth : '100%', maxWidth: '100%'},
-  player: {
-    flex: 1,
-    paddingHorizontal: tokens.SizeFullMediaPlayerWrapperPadding,
-    paddingBottom: tokens.SizeFullMediaPlayerWrapperBottomPadding,
-  },
+  player: {flex: 1, paddingHorizontal: tokens.SizeFullMediaPlayerWrapperPadding},
 }))

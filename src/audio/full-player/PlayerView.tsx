@@ -1,5 +1,5 @@
 import {useState} from 'react'
-import {Pressable, useWindowDimensions, View} from 'react-native'
+import {Pressable, ScrollView, useWindowDimensions, View} from 'react-native'
 
 import {useAudioPlayerStore} from '#/audio/audio-player-store'
 import {getTrackSubtitle, getTrackTitle} from '#/audio/player/track-texts'
@@ -23,38 +23,61 @@ function useArtworkHeight() {
   return (isAndroid() && isTablet()) || width > height ? 0.45 * height : undefined
 }
 
-export function PlayerView({onOpenQueue}: {onOpenQueue: () => void}) {
+/** What everything takes with hardly any picture, at the usual text size. */
+const LEAST_HEIGHT = 400
+
+interface Props {
+  isRateListOpen: boolean
+  setIsRateListOpen: (isOpen: boolean) => void
+  onOpenQueue: () => void
+}
+
+export function PlayerView({isRateListOpen, setIsRateListOpen, onOpenQueue}: Props) {
   const styles = useStyles()
   const track = useAudioPlayerStore(state => state.track)
-  const [isRateListOpen, setIsRateListOpen] = useState(false)
+  const [room, setRoom] = useState(0)
+  const least = LEAST_HEIGHT * Math.max(1, useWindowDimensions().fontScale)
   const maxHeight = useArtworkHeight()
   return (
-    <Pressable style={styles.view} focusable={false} onPress={() => setIsRateListOpen(false)}>
-      <View style={styles.top}>
-        <View style={[styles.artworkBox, {maxHeight}]}>
-          <Artwork source={track?.inAppArtwork} style={styles.artwork} />
+    <ScrollView
+      bounces={false}
+      scrollEnabled={room < least}
+      onLayout={({nativeEvent}) => setRoom(nativeEvent.layout.height)}
+      contentContainerStyle={{height: Math.max(room, least)}}
+    >
+      <Pressable accessible={false} tabIndex={-1} style={styles.view} onPress={() => setIsRateListOpen(false)}>
+        <View style={styles.top}>
+          <View style={[styles.artworkBox, {maxHeight}]}>
+            <Artwork source={track?.inAppArtwork} style={styles.artwork} />
+          </View>
+          <TrackProgress />
+          <MediaPlayerTitle title={getTrackTitle(track)} subTitle={getTrackSubtitle(track)} isFullMediaPlayer />
         </View>
-        <TrackProgress />
-        <MediaPlayerTitle title={getTrackTitle(track)} subTitle={getTrackSubtitle(track)} isFullMediaPlayer />
-      </View>
-      <PlayerControls />
-      <View style={styles.bottom}>
-        <RateSelector isOpen={isRateListOpen} setIsOpen={setIsRateListOpen} />
-        <HeaderButton
-          icon={<FullMediaPlayerQueueIcon />}
-          aria-label={t('modals.mediaPlayer.buttons.queue.aLabel')}
-          onPress={() => {
-            onOpenQueue()
-            reportEvent(EAnalyticsEvent.CLICKED_MEDIAPLAYER_QUEUE_OPEN)
-          }}
-        />
-      </View>
-    </Pressable>
+        <PlayerControls />
+        <View style={styles.bottom}>
+          <RateSelector isOpen={isRateListOpen} setIsOpen={setIsRateListOpen} />
+          <HeaderButton
+            icon={<FullMediaPlayerQueueIcon />}
+            aria-label={t('modals.mediaPlayer.buttons.queue.aLabel')}
+            onPress={() => {
+              onOpenQueue()
+              reportEvent(EAnalyticsEvent.CLICKED_MEDIAPLAYER_QUEUE_OPEN)
+            }}
+          />
+        </View>
+      </Pressable>
+    </ScrollView>
   )
 }
 
 const useStyles = makeStyles(({tokens, margins}) => ({
-  view: {flex: 1, justifyContent: 'space-between', gap: margins.m, cursor: 'auto'},
+  view: {
+    flex: 1,
+    justifyContent: 'space-between',
+    gap: margins.m,
+    paddingBottom: tokens.SizeFullMediaPlayerWrapperBottomPadding,
+    cursor: 'auto',
+  },
   top: {flexShrink: 1, gap: tokens.SizeFullMediaPlayerSheetGap},
   artworkBox: {
     width: '100%',

@@ -6,6 +6,9 @@ import type {QueuedTrack} from '#/audio/player/queued-track'
 import {getTrackSubtitle, getTrackTitle} from '#/audio/player/track-texts'
 import {Artwork} from '#/audio/widgets/Artwork'
 import {t} from '#/i18n/translate'
+import {current} from '#/ui/buttons/current'
+import {forFingersAlone} from '#/ui/buttons/for-fingers-alone'
+import {onKey} from '#/ui/buttons/on-key'
 import {Touchable} from '#/ui/buttons/Touchable'
 import {DefaultText} from '#/ui/text/DefaultText'
 import {makeStyles} from '#/ui/theme/make-styles'
@@ -56,8 +59,8 @@ export function QueueRowItem({track, height, isActive, onPress, onRemove}: Props
       ]}
     >
       {!isActive && (
-        <View style={[styles.behind, {width: actionWidth}]} aria-hidden>
-          <Touchable activeOpacity={0.8} focusable={false} style={styles.remove} onPress={remove}>
+        <View style={[styles.behind, {width: actionWidth}]}>
+          <Touchable {...forFingersAlone} activeOpacity={0.8} style={styles.remove} onPress={remove}>
             <DefaultText
               text={t('modals.mediaPlayer.buttons.queueRemove.label')}
               numberOfLines={1}
@@ -67,14 +70,18 @@ export function QueueRowItem({track, height, isActive, onPress, onRemove}: Props
           </Touchable>
         </View>
       )}
-      <Animated.View {...handlers} style={[styles.row, {height, transform: [{translateX: offset}]}]}>
+      <Animated.View
+        {...handlers}
+        style={[styles.row, isActive && styles.activeRow, {height, transform: [{translateX: offset}]}]}
+      >
         <Pressable
           role="button"
-          aria-selected={isActive}
+          {...current(isActive)}
+          {...onKey('Delete', remove)}
           accessibilityActions={isActive ? activeActions() : otherActions()}
           onAccessibilityAction={act}
           onPress={() => press(isActive ? undefined : onPress)}
-          style={({pressed}) => [styles.body, pressed && !isActive && styles.pressed]}
+          style={({pressed}) => [styles.body, !isActive && styles.wholeRow, pressed && !isActive && styles.pressed]}
         >
           <Artwork source={track.inAppArtwork} style={styles.artwork} />
           <View style={styles.texts}>
@@ -118,10 +125,10 @@ const useStyles = makeStyles(({tokens, x}) => {
       flexDirection: 'row',
       alignItems: 'center',
       gap: tokens.SizeFullMediaPlayerQueueRowGap,
-      paddingRight: side,
       backgroundColor: tokens.ColorMediaplayerBackground,
       touchAction: 'pan-y',
     },
+    activeRow: {paddingRight: side},
     body: {
       flex: 1,
       flexDirection: 'row',
@@ -130,6 +137,7 @@ const useStyles = makeStyles(({tokens, x}) => {
       paddingLeft: side,
       gap: tokens.SizeFullMediaPlayerQueueRowGap,
     },
+    wholeRow: {paddingRight: side},
     pressed: {backgroundColor: tokens.ColorFullMediaPlayerQueueRowPressed},
     artwork: {
       width: tokens.SizeFullMediaPlayerQueueImageSize,

@@ -6,6 +6,7 @@ import {config} from '#/core/config/config'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {Store} from '#/core/store/store'
+import {t} from '#/i18n/translate'
 import {sound} from '#/platform/sound'
 import {Touchable} from '#/ui/buttons/Touchable'
 import {StyledText} from '#/ui/text/StyledText'
@@ -32,11 +33,17 @@ export function RateSelector({isOpen, setIsOpen}: Props) {
   }
   return (
     <View style={styles.container}>
-      <Touchable activeOpacity={0.8} aria-expanded={isOpen} onPress={toggle} style={styles.trigger}>
+      <Touchable
+        activeOpacity={0.8}
+        aria-label={`${t('captions.playbackSpeed')}: ${current}x`}
+        aria-expanded={isOpen}
+        onPress={toggle}
+        style={styles.trigger}
+      >
         <Rate rate={current} style={styles.triggerText} />
       </Touchable>
       {isOpen && (
-        <View role="radiogroup" style={styles.list}>
+        <View role="radiogroup" aria-label={t('captions.playbackSpeed')} style={styles.list}>
           {config.audioPlayer.playerRates.rates.map(rate => (
             <Touchable
               key={rate}

@@ -5,6 +5,7 @@ import {audioPlayerStore} from '#/audio/audio-player-store'
 import {Artwork} from '#/audio/widgets/Artwork'
 import {MediaPlayerTitle} from '#/audio/widgets/MediaPlayerTitle'
 import {t} from '#/i18n/translate'
+import {forFingersAlone} from '#/ui/buttons/for-fingers-alone'
 import {MediaPlayerCloseIcon, PauseIcon, PlayIcon} from '#/ui/icons/icons'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {useTokens} from '#/ui/theme/theme-context'
@@ -52,11 +53,11 @@ export function MediaPlayerModal({title, subTitle, artwork, isPlaying, enableAni
   return (
     <View style={[styles.container, {bottom}]}>
       <Animated.View testID="MiniPlayer" style={[styles.card, style]}>
-        <Pressable style={styles.surface} onPress={() => onPress('card')} focusable={false} aria-hidden />
+        <Pressable {...forFingersAlone} style={styles.surface} onPress={() => onPress('card')} />
         <View style={styles.row}>
           <View style={styles.track}>
             {artwork && (
-              <Pressable onPress={() => onPress('artwork')} focusable={false} aria-hidden>
+              <Pressable {...forFingersAlone} onPress={() => onPress('artwork')}>
                 <Artwork source={artwork} style={styles.artwork} />
               </Pressable>
             )}

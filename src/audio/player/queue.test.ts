@@ -105,6 +105,18 @@ test('tracks follow each other; behind the last one it waits at its start', asyn
   expect(events.filter(event => event === EAnalyticsEvent.OPENED_MEDIAPLAYER)).toHaveLength(1)
 })
 
+test('a phone that falls silent just before it tells of the end hasn’t been paused; one in the middle has', async () => {
+  await play('ABC')
+  sound.seekTo(60)
+  sound.pause()
+  loudspeaker.end()
+  expect([active(), trackPlayer.isPlaying()]).toEqual(['B', true])
+  sound.seekTo(30)
+  sound.pause()
+  trackPlayer.skipBy(1)
+  expect([active(), trackPlayer.isPlaying()]).toEqual(['C', false])
+})
+
 test('"back" starts a track again once some of it was heard', async () => {
   await play('AB', 1)
   loudspeaker.pass(4)

@@ -16,5 +16,5 @@ export function Artwork({source, style}: Props) {
   const {uri} = (source ?? {}) as ImageURISource
   const address = source && source === missing ? getFallbackArtwork() : uri
   const found = address ? getImageSource(address) : source
-  return found ? <Image source={found} style={style} resizeMode="cover" alt="" onError={() => setMissing(source)} /> : null
+  return found ? <Image source={found} style={style} resizeMode="cover" onError={() => setMissing(source)} /> : null
 }

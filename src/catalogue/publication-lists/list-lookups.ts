@@ -60,7 +60,7 @@ export const selectAllDownloadTokens = (state: WithUserInfo) =>
 
 /** A missing or unreadable date never expires. */
 const isExpired = ({contentPackageExpirationDate}: Pick<ContentPackageRecord, 'contentPackageExpirationDate'>) =>
-  new Date(contentPackageExpirationDate).getTime() < Date.now()
+  Date.parse(contentPackageExpirationDate) < Date.now()
 
 export const selectExpiredPublicationIds = (state: State): PublicationIdentifier[] =>
   [...selectAllPublicationIterator(selectContentPackagePublications(state))].filter(isExpired).map(toPublicationIdentifier)

@@ -40,7 +40,7 @@ function putOnDevice(...publicationIds: string[]) {
   provide(editionsOnDevice, () => ({
     selectDownloadPublicationIdentifiers: identifiers,
     selectFullyDownloadedPublicationIdentifiers: identifiers,
-    selectIsDownloaded: () => () => true,
+    selectIsKept: () => () => true,
     selectIsPubOpen: () => false,
     isCoverDownloaded: () => () => true,
     downloadPublicationThumb: () => undefined,

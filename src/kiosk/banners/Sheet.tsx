@@ -1,8 +1,10 @@
 import {type ReactNode, useEffect, useEffectEvent, useState} from 'react'
-import {Animated, Modal, PanResponder, type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle} from 'react-native'
+import {Animated, PanResponder, type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle} from 'react-native'
 
 import {isTablet} from '#/core/device/device-facts'
+import {SystemModal} from '#/ui/modals/SystemModal'
 import {useTokens} from '#/ui/theme/theme-context'
+import {useReducedMotion} from '#/ui/use-reduced-motion'
 
 const SHEET_ANIMATION_DURATION_MS = 300
 const BACKDROP_OPACITY = 0.5
@@ -27,7 +29,7 @@ export function Sheet({testID, isVisible, onClose, onHidden, style, children, ..
   const translateY = position.interpolate({inputRange: [0, 1], outputRange: [height, 0]})
   const opacity = position.interpolate({inputRange: [0, 1], outputRange: [0, BACKDROP_OPACITY]})
   return (
-    <Modal {...props} transparent visible={isOnScreen} animationType="none" statusBarTranslucent onRequestClose={onClose}>
+    <SystemModal {...props} transparent visible={isOnScreen} animationType="none" statusBarTranslucent onRequestClose={onClose}>
       <Animated.View style={[StyleSheet.absoluteFill, {opacity, backgroundColor: tokens.ColorBackgroundBackdrop}]}>
         <View
           testID={`${testID}-backdrop`}
@@ -46,7 +48,7 @@ export function Sheet({testID, isVisible, onClose, onHidden, style, children, ..
           {children}
         </Animated.View>
       </View>
-    </Modal>
+    </SystemModal>
   )
 }
 
@@ -60,6 +62,7 @@ const createSwipeDown = (onSwiped: () => void) =>
 
 /** The window stays up until the sheet has left it. */
 function useMotion(isVisible: boolean, onHidden: () => void) {
+  const duration = useReducedMotion() ? 0 : SHEET_ANIMATION_DURATION_MS
   const [position] = useState(() => new Animated.Value(0))
   const [isLeaving, setIsLeaving] = useState(false)
   const [wasVisible, setWasVisible] = useState(isVisible)
@@ -73,12 +76,12 @@ function useMotion(isVisible: boolean, onHidden: () => void) {
   })
   useEffect(() => {
     const toValue = isVisible ? 1 : 0
-    const motion = Animated.timing(position, {toValue, duration: SHEET_ANIMATION_DURATION_MS, useNativeDriver: true})
+    const motion = Animated.timing(position, {toValue, duration, useNativeDriver: true})
     motion.start(({finished}) => {
       if (finished && isLeaving) hide()
     })
     return () => motion.stop()
-  }, [isVisible, isLeaving, position])
+  }, [isVisible, isLeaving, position, duration])
   return {position, isOnScreen: isVisible || isLeaving}
 }
 

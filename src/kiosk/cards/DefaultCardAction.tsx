@@ -22,14 +22,22 @@ interface Props extends Pick<PublicationCardProps, 'publication' | 'selectMode' 
 export function DefaultCardAction({publication, id, status, isOutdated, selectMode, selected, onSelected}: Props) {
   const open = () => openPublication(publication)
   if (status === EDownloadStatus.downloading) {
-    return <PublicationActionDownloadProgressCircular publicationId={id} onPress={() => cancelDownload(id)} />
+    return <PublicationActionDownloadProgressCircular publication={publication} onPress={() => cancelDownload(id)} />
   }
   if (status === EDownloadStatus.notDownloaded) {
-    return selectMode ? <PublicationActionEmptyIcon /> : <PublicationActionToDownloadIcon onPress={open} />
+    return selectMode ? (
+      <PublicationActionEmptyIcon />
+    ) : (
+      <PublicationActionToDownloadIcon publication={publication} onPress={open} />
+    )
   }
   if (selectMode)
     return (
       <PublicationActionSelectionIcon publication={publication} selected={selected} onPress={() => onSelected?.(publication)} />
     )
-  return isOutdated ? <PublicationActionToUpdateIcon onPress={open} /> : <PublicationActionDownloadedIcon />
+  return isOutdated ? (
+    <PublicationActionToUpdateIcon publication={publication} onPress={open} />
+  ) : (
+    <PublicationActionDownloadedIcon />
+  )
 }

@@ -30,7 +30,7 @@ function getOpacity(tokens: DesignTokens, status: EDownloadStatus) {
 
 /** A cover with its labels above or below; what is on the device stands out as a card. */
 export function DefaultPublicationCardComponent(props: PublicationCardProps) {
-  const {cardType, publication, width, thumbnailAspectRatio = config.publicationCard.aspectRatio, selectMode, selected} = props
+  const {cardType, publication, width, thumbnailAspectRatio = config.publicationCard.aspectRatio, selectMode} = props
   const styles = useStyles()
   const {tokens} = useTheme()
   const id = usePublicationId(publication)
@@ -66,7 +66,7 @@ export function DefaultPublicationCardComponent(props: PublicationCardProps) {
       aria-label={[labels.first, labels.second].filter(Boolean).join(' ') || publication.publicationName}
       testID="PublicationCard"
       disabled={isDisabled}
-      selected={selectMode ? selected : undefined}
+      isForFingersAlone={selectMode}
       onPress={press}
       style={[
         styles.card,

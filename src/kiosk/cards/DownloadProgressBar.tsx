@@ -1,7 +1,7 @@
 import {memo} from 'react'
 import {View} from 'react-native'
 
-import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import type {PublicationRecord} from '#/catalogue/publication-lists/publication-record'
 import {t} from '#/i18n/translate'
 import {CancelIcon} from '#/ui/icons/icons'
 import {appendOpacityHexCodeToColor} from '#/ui/theme/alpha'
@@ -10,29 +10,29 @@ import {IndeterminateCircleProgress} from '#/ui/widgets/circle-progress'
 import {ProgressBar} from '#/ui/widgets/ProgressBar'
 
 import {PublicationActionIcon} from './action-icons'
-import {useProgressFraction} from './DownloadProgressCircular'
+import {nameCancelling, useProgressFraction} from './DownloadProgressCircular'
 
 interface Props {
-  publicationId: PublicationIdentifier
+  publication: PublicationRecord
   color?: string
   onPress: () => void
 }
 
 export const PublicationActionDownloadProgressBar = memo(function PublicationActionDownloadProgressBar({
-  publicationId,
+  publication,
   color,
   onPress,
 }: Props) {
   const styles = useStyles()
-  const fraction = useProgressFraction(publicationId)
+  const fraction = useProgressFraction(publication)
   return (
     <View style={styles.row}>
       <View style={styles.bar}>
         <View style={styles.track}>
-          <ProgressBar progress={fraction} useColor={color} isRounded />
+          <ProgressBar aria-label={t('captions.download')} progress={fraction} useColor={color} isRounded />
         </View>
       </View>
-      <PublicationActionIcon onPress={onPress} aria-label={t('captions.cancelDownload')}>
+      <PublicationActionIcon onPress={onPress} aria-label={nameCancelling(publication, fraction)}>
         {fraction > 0 ? <CancelIcon color={color} /> : <IndeterminateCircleProgress color={color} />}
       </PublicationActionIcon>
     </View>

@@ -4,16 +4,17 @@ import {View} from 'react-native'
 import {useSelector} from 'react-redux'
 
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import type {PublicationRecord} from '#/catalogue/publication-lists/publication-record'
 import type {WithDownloads} from '#/downloads/download.types'
 import {selectDownloadPublicationProgressFraction} from '#/downloads/state/publication-selectors'
 import {t} from '#/i18n/translate'
 import {useTheme} from '#/ui/theme/theme-context'
 import {IndeterminateCircleProgress, PieProgress} from '#/ui/widgets/circle-progress'
 
-import {PublicationActionEmptyIcon, PublicationActionIcon} from './action-icons'
+import {nameAction, PublicationActionEmptyIcon, PublicationActionIcon} from './action-icons'
 
 interface Props {
-  publicationId: PublicationIdentifier
+  publication: PublicationRecord
   onPress: () => void
 }
 
@@ -23,19 +24,23 @@ const DOUBLE_TAP = 400
 export const useProgressFraction = (id: PublicationIdentifier) =>
   useSelector((state: WithDownloads) => selectDownloadPublicationProgressFraction(state, id))
 
+/** The button tells how far the download is. */
+export const nameCancelling = (publication: PublicationRecord, fraction: number) =>
+  `${nameAction(t('captions.cancelDownload'), publication)}, ${Math.round(fraction * 100)} %`
+
 /** How far the download is, with a mark to stop it. Follows the download only while its screen is seen. */
 export default function PublicationActionDownloadProgressCircular(props: Props) {
   return useIsFocused() ? <Progress {...props} /> : <PublicationActionEmptyIcon />
 }
 
-function Progress({publicationId, onPress}: Props) {
-  const fraction = useProgressFraction(publicationId)
+function Progress({publication, onPress}: Props) {
+  const fraction = useProgressFraction(publication)
   const [shownAt] = useState(Date.now)
   const cancel = () => {
     if (Date.now() - shownAt > DOUBLE_TAP) onPress()
   }
   return (
-    <PublicationActionIcon onPress={cancel} aria-label={t('captions.cancelDownload')}>
+    <PublicationActionIcon onPress={cancel} aria-label={nameCancelling(publication, fraction)}>
       {fraction > 0 ? (
         <PieProgress progress={fraction}>
           <Cancel />

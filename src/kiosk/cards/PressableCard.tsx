@@ -1,13 +1,15 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native'
 
+import {forFingersAlone} from '#/ui/buttons/for-fingers-alone'
 import {Touchable} from '#/ui/buttons/Touchable'
 
 interface Props {
   'aria-label': string
   testID?: string
   disabled?: boolean
-  selected?: boolean
+  /** One of the card's own controls does the same. */
+  isForFingersAlone?: boolean
   onPress: () => void
   style?: StyleProp<ViewStyle>
   children: ReactNode
@@ -17,10 +19,10 @@ interface Props {
  * A card that answers a press anywhere but on its own controls. These lie above the card's button, not inside it: a button
  * within a button is out of reach for keyboards and screen readers. What only shows something lets presses through.
  */
-export function PressableCard({style, children, selected, ...button}: Props) {
+export function PressableCard({style, children, isForFingersAlone, ...button}: Props) {
   return (
     <View style={style}>
-      <Touchable {...button} aria-selected={selected} activeOpacity={1} style={StyleSheet.absoluteFill} />
+      <Touchable {...button} {...(isForFingersAlone && forFingersAlone)} activeOpacity={1} style={StyleSheet.absoluteFill} />
       {children}
     </View>
   )

@@ -52,7 +52,7 @@ export const Thumb = memo(function Thumb({
   const height = width / aspectRatio
   const inset = hasBorder ? 2 * thumbContainerBorderWidth : 0
   const limits = {maxWidth: width - inset, maxHeight: height - inset}
-  const picture = {width, objectFit: thumbnailObjectFit, style: limits, alt: ''}
+  const picture = {width, objectFit: thumbnailObjectFit, style: limits}
   return (
     <View style={[styles.box, {width, height: containerHeight}]}>
       <View style={hasBorder && styles.border}>

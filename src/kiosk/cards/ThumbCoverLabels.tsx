@@ -35,7 +35,7 @@ export function Labels(props: Props) {
       {isDownloading && (
         <View style={styles.progress}>
           <PublicationActionDownloadProgressBar
-            publicationId={id}
+            publication={publication}
             color={isTransparentOverlay ? tokens.ColorIconFillLight : tokens.ColorPublicationCardDownloadProgressFill}
             onPress={() => cancelDownload(id)}
           />
@@ -75,9 +75,12 @@ function Action({
       />
     )
   }
-  if (!isDownloaded) return <PublicationActionToDownloadIcon color={color} onPress={() => openPublication(publication)} />
+  if (!isDownloaded)
+    return (
+      <PublicationActionToDownloadIcon publication={publication} color={color} onPress={() => openPublication(publication)} />
+    )
   return shouldDownloadLatestVersion ? (
-    <PublicationActionToUpdateIcon color={color} />
+    <PublicationActionToUpdateIcon publication={publication} color={color} />
   ) : (
     <PublicationActionDownloadedIcon color={color} />
   )

@@ -18,7 +18,7 @@ import {useThumbnailSource} from './use-thumbnail-source'
 
 /** The cover fills the card, as on a magazine; up to three lines lie over its lower part or stand below it. */
 export function ThumbCoverPublicationCardComponent(props: PublicationCardProps) {
-  const {cardType, publication, width, thumbnailAspectRatio = config.publicationCard.aspectRatio, selectMode, selected} = props
+  const {cardType, publication, width, thumbnailAspectRatio = config.publicationCard.aspectRatio, selectMode} = props
   const styles = useStyles()
   const tokens = useTokens()
   const id = usePublicationId(publication)
@@ -37,7 +37,7 @@ export function ThumbCoverPublicationCardComponent(props: PublicationCardProps) 
       aria-label={describeEdition(publication)}
       testID="PublicationCard"
       disabled={isDisabled}
-      selected={selectMode ? selected : undefined}
+      isForFingersAlone={selectMode}
       onPress={press}
       style={{maxWidth: width}}
     >

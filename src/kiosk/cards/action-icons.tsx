@@ -9,6 +9,9 @@ import {useTheme, useTokens} from '#/ui/theme/theme-context'
 
 import {describeEdition} from './card-dates'
 
+/** What a control does, and to which edition. */
+export const nameAction = (action: string, publication: PublicationRecord) => `${action}: ${describeEdition(publication)}`
+
 interface IconProps {
   onPress?: () => void
   /** Instead of the colour of the theme. */
@@ -31,17 +34,21 @@ export function PublicationActionEmptyIcon() {
   return <View style={useStyles().icon} />
 }
 
-export function PublicationActionToDownloadIcon({onPress, color}: IconProps) {
+interface ActionProps extends IconProps {
+  publication: PublicationRecord
+}
+
+export function PublicationActionToDownloadIcon({publication, onPress, color}: ActionProps) {
   return (
-    <PublicationActionIcon onPress={onPress} aria-label={t('captions.download')}>
+    <PublicationActionIcon onPress={onPress} aria-label={nameAction(t('captions.download'), publication)}>
       <ToDownloadIcon color={color} />
     </PublicationActionIcon>
   )
 }
 
-export function PublicationActionToUpdateIcon({onPress, color}: IconProps) {
+export function PublicationActionToUpdateIcon({publication, onPress, color}: ActionProps) {
   return onPress ? (
-    <PublicationActionIcon onPress={onPress} aria-label={t('captions.update')}>
+    <PublicationActionIcon onPress={onPress} aria-label={nameAction(t('captions.update'), publication)}>
       <ToUpdateIcon color={color} />
     </PublicationActionIcon>
   ) : (
@@ -59,17 +66,20 @@ export function PublicationActionDownloadedIcon({color}: Pick<IconProps, 'color'
   )
 }
 
-interface SelectionProps extends IconProps {
-  publication: PublicationRecord
+interface SelectionProps extends ActionProps {
   selected?: boolean
 }
 
 export function PublicationActionSelectionIcon({publication, selected = false, onPress, color}: SelectionProps) {
   const tokens = useTokens()
   const Icon = selected ? SelectedIcon : NotSelectedIcon
-  const label = `${t('archive.nav.deleteTitle')}: ${describeEdition(publication)}`
   return (
-    <PublicationActionIcon onPress={onPress} role="checkbox" aria-checked={selected} aria-label={label}>
+    <PublicationActionIcon
+      onPress={onPress}
+      role="checkbox"
+      aria-checked={selected}
+      aria-label={nameAction(t('archive.nav.deleteTitle'), publication)}
+    >
       <Icon color={color || tokens.ColorIconSelectionFill} />
     </PublicationActionIcon>
   )

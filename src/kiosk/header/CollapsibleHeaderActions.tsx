@@ -71,6 +71,7 @@ export function CollapsibleHeaderActions({actions, openAccessibilityLabel, close
           anchor={anchor}
           total={total}
           direction={direction}
+          label={openAccessibilityLabel}
           closeAccessibilityLabel={closeAccessibilityLabel}
           onClosed={() => setAnchor(undefined)}
         />

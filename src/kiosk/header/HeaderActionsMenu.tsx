@@ -1,12 +1,14 @@
 import {useIsFocused} from '@react-navigation/native'
 import {useEffect, useEffectEvent, useState} from 'react'
-import {Animated, Modal, StyleSheet, View} from 'react-native'
+import {Animated, StyleSheet, View} from 'react-native'
 
 import {appState} from '#/platform/app-state'
 import {device} from '#/platform/device'
 import {HeaderMoreActionsIcon} from '#/ui/icons/icons'
+import {SystemModal} from '#/ui/modals/SystemModal'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {getShadowToken} from '#/ui/theme/shadows'
+import {useReducedMotion} from '#/ui/use-reduced-motion'
 import {HeaderButton} from '#/ui/widgets/HeaderButton'
 
 import type {HeaderAction} from './CollapsibleHeaderActions'
@@ -25,6 +27,7 @@ interface Props {
   /** The width of all actions. */
   total: number
   direction?: 'horizontal' | 'vertical'
+  label: string
   closeAccessibilityLabel: string
   onClosed: () => void
 }
@@ -35,13 +38,14 @@ const SHADOW_ROOM = 24
 
 /** The actions below the button that opened them, or in a row at its left. */
 export function HeaderActionsMenu(props: Props) {
-  const {actions, anchor, total, direction = 'horizontal', closeAccessibilityLabel, onClosed} = props
+  const {actions, anchor, total, direction = 'horizontal', label, closeAccessibilityLabel, onClosed} = props
   const styles = useStyles()
+  const duration = useReducedMotion() ? 0 : DURATION
   const [progress] = useState(() => new Animated.Value(0))
   useCloseAtOnce(onClosed)
 
   const move = (toValue: number, onEnd?: () => void) =>
-    Animated.timing(progress, {toValue, duration: DURATION, useNativeDriver: true}).start(({finished}) => {
+    Animated.timing(progress, {toValue, duration, useNativeDriver: true}).start(({finished}) => {
       if (finished) onEnd?.()
     })
   const close = () => move(0, onClosed)
@@ -56,7 +60,14 @@ export function HeaderActionsMenu(props: Props) {
   const translate = (from: number) => progress.interpolate({inputRange: [0, 1], outputRange: [from, 0]})
 
   return (
-    <Modal transparent visible animationType="none" supportedOrientations={['portrait', 'landscape']} onRequestClose={close}>
+    <SystemModal
+      aria-label={label}
+      transparent
+      visible
+      animationType="none"
+      supportedOrientations={['portrait', 'landscape']}
+      onRequestClose={close}
+    >
       <View
         testID="HeaderActions-Backdrop"
         aria-hidden
@@ -64,7 +75,7 @@ export function HeaderActionsMenu(props: Props) {
         onStartShouldSetResponder={() => true}
         onResponderRelease={close}
       />
-      <View aria-modal style={styles.overlay}>
+      <View accessibilityViewIsModal style={styles.overlay}>
         <View
           testID={isVertical ? 'HeaderActions-MenuClip' : undefined}
           style={[isVertical ? styles.below : styles.beside, clip]}
@@ -94,7 +105,7 @@ export function HeaderActionsMenu(props: Props) {
           />
         </View>
       </View>
-    </Modal>
+    </SystemModal>
   )
 }
 

@@ -35,7 +35,7 @@ const header = getKioskHeader(kioskModule?.header)
 export function KioskHeader() {
   return (
     <ScreenHeader
-      title={header.middle === 'title' ? kioskModule?.title : undefined}
+      title={kioskModule?.title}
       left={isPartOfMore(EAppRouteName.KIOSK) ? <BackToMore /> : <KioskLeftHeader type={header.left} />}
       middle={header.middle === 'title' ? undefined : <KioskMiddleHeader type={header.middle} />}
       right={<KioskRightHeader />}

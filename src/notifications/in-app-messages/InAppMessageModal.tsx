@@ -51,13 +51,7 @@ export default function InAppMessageModal() {
       onSecondaryButtonClick={close}
     >
       {hasPicture && (
-        <Picture
-          source={{uri: imageUrl}}
-          resizeMode="contain"
-          alt=""
-          style={styles.picture}
-          onError={() => setMissingUrl(imageUrl)}
-        />
+        <Picture source={{uri: imageUrl}} resizeMode="contain" style={styles.picture} onError={() => setMissingUrl(imageUrl)} />
       )}
       {!!title && (
         <DefaultText

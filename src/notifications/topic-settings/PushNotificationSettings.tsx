@@ -33,7 +33,6 @@ export function PushNotificationSettings({categoryIds, allowDisabledPermissions,
       <TopicCategoryList
         notificationTopicCategories={useTopicCategories(categoryIds)}
         subscribedTopics={topics}
-        deviceSettingsPushesEnabled={isPermitted}
         togglePushNotificationSubscription={toggleTopic}
         roundBorders={isTablet()}
       />

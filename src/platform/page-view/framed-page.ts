@@ -1,4 +1,5 @@
 import {links} from '#/platform/links'
+import {isKeyTaken} from '#/platform/own-keys'
 import {STORED_FILES_PATH} from '#/platform/stored-files-service'
 
 import {pageStorageArea} from './page-storage-area'
@@ -67,9 +68,17 @@ export class FramedPage implements PageViewHandle {
     this.followNavigation(framed)
     this.followNewWindows(framed)
     framed.addEventListener('touchstart', () => this.settings.onTouchStart?.(), {passive: true})
+    framed.addEventListener('keydown', event => this.passOn(event))
     this.showScheme()
     this.run(this.settings.injectedJavaScriptBeforeContentLoaded)
     this.settings.onLoadProgress?.(0.5)
+  }
+
+  /** The arrow keys turn to the next article also while one reads this one. */
+  private passOn(event: KeyboardEvent) {
+    if (isKeyTaken(event)) return
+    const isUnused = this.frame.dispatchEvent(new KeyboardEvent(event.type, event))
+    if (!isUnused) event.preventDefault()
   }
 
   /** Pages read it from their root element: a frame can't be given a scheme of its own. */

@@ -1,3 +1,4 @@
+import {current} from '#/ui/buttons/current'
 import {Touchable} from '#/ui/buttons/Touchable'
 import {DefaultText} from '#/ui/text/DefaultText'
 import {appendOpacityHexCodeToColor} from '#/ui/theme/alpha'
@@ -12,7 +13,7 @@ interface Props {
 export function SectionRow({name, isCurrent, onPress}: Props) {
   const styles = useStyles()
   return (
-    <Touchable aria-current={isCurrent} onPress={onPress} style={[styles.row, isCurrent && styles.current]}>
+    <Touchable {...current(isCurrent)} onPress={onPress} style={[styles.row, isCurrent && styles.current]}>
       <DefaultText numberOfLines={1} text={name} style={styles.name} />
     </Touchable>
   )

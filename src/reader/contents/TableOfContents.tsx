@@ -16,6 +16,7 @@ import {SidePanel} from '#/ui/modals/SidePanel'
 import {DefaultText} from '#/ui/text/DefaultText'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {useTheme} from '#/ui/theme/theme-context'
+import {useReducedMotion} from '#/ui/use-reduced-motion'
 
 import {SectionRow} from './SectionRow'
 
@@ -37,6 +38,7 @@ export const TableOfContents = memo(function TableOfContents({visible, setVisibl
   const {tokens, margins} = useTheme()
   const styles = useStyles()
   const {top, bottom} = useSafeAreaInsets()
+  const animated = !useReducedMotion()
   const list = useRef<FlatList<string>>(null)
   const names = manifest?.sections.map(({name}) => name) ?? []
   const current = names.indexOf(currentSection)
@@ -44,10 +46,10 @@ export const TableOfContents = memo(function TableOfContents({visible, setVisibl
 
   useEffect(() => {
     if (!visible || current < 0) return
-    const centre = () => list.current?.scrollToIndex({index: current, animated: true, viewPosition: 0.5})
+    const centre = () => list.current?.scrollToIndex({index: current, animated, viewPosition: 0.5})
     const timer = setTimeout(centre, APPEARS_AFTER)
     return () => clearTimeout(timer)
-  }, [visible, current])
+  }, [visible, current, animated])
 
   if (!manifest) return null
   const close = (method: 'outsideTap' | 'backButton' | 'closeButton') => () => {
@@ -76,7 +78,7 @@ export const TableOfContents = memo(function TableOfContents({visible, setVisibl
         keyExtractor={(_, index) => String(index)}
         getItemLayout={(_, index) => ({length: rowHeight, offset: rowHeight * index, index})}
         onScrollToIndexFailed={({index}) =>
-          setTimeout(() => list.current?.scrollToIndex({index, animated: true, viewPosition: 0.5}), AGAIN_AFTER)
+          setTimeout(() => list.current?.scrollToIndex({index, animated, viewPosition: 0.5}), AGAIN_AFTER)
         }
         renderItem={({item, index}) => <SectionRow name={item} isCurrent={index === current} onPress={() => onSelect(item)} />}
         ListFooterComponent={<View style={{height: bottom}} />}

@@ -112,6 +112,7 @@ export function SpreadDeck({view, ...props}: ReplicaReaderProps & {view: Size}) 
     <TouchSurface
       commands={commands}
       onTap={tap}
+      onActivate={() => props.onActivate?.({publicationPageIds: placed.map(({publicationPageId}) => publicationPageId)})}
       onFirst={() => goToPage(0)}
       onLast={() => goToPage(pages.length - 1)}
       label={describePages(

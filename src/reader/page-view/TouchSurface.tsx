@@ -2,11 +2,15 @@ import {StyleSheet, View} from 'react-native'
 import {Gesture, GestureDetector, GestureHandlerRootView} from 'react-native-gesture-handler'
 import {scheduleOnRN, scheduleOnUI} from 'react-native-worklets'
 
+import {isAndroid} from '#/core/device/device-facts'
+import {t} from '#/i18n/translate'
+
 import {DOUBLE_TAP, type TouchSurfaceProps} from './touch-surface.types'
 
-const actions = [{name: 'increment'}, {name: 'decrement'}]
+/** iPhones know these by themselves, and would list them by their names. */
+const actions = isAndroid() ? [{name: 'increment'}, {name: 'decrement'}, {name: 'activate'}] : undefined
 
-export function TouchSurface({commands, onTap, label, children}: TouchSurfaceProps) {
+export function TouchSurface({commands, onTap, onActivate, label, children}: TouchSurfaceProps) {
   const drag = Gesture.Pan()
     .minDistance(8)
     .onTouchesDown(() => commands.touch())
@@ -25,6 +29,11 @@ export function TouchSurface({commands, onTap, label, children}: TouchSurfacePro
     .onEnd(({x, y}) => commands.doubleTap(x, y))
   const tap = Gesture.Tap().onEnd(({x, y}) => void scheduleOnRN(onTap, x, y))
 
+  const act = (name: string) => {
+    if (name === 'activate') onActivate()
+    else scheduleOnUI(commands.step, name === 'increment' ? 1 : -1)
+  }
+
   return (
     <GestureHandlerRootView style={styles.surface}>
       <GestureDetector gesture={Gesture.Race(Gesture.Simultaneous(drag, pinch), Gesture.Exclusive(doubleTap, tap))}>
@@ -33,9 +42,11 @@ export function TouchSurface({commands, onTap, label, children}: TouchSurfacePro
           style={StyleSheet.absoluteFill}
           accessible
           accessibilityRole="adjustable"
-          accessibilityLabel={label}
+          accessibilityLabel={t('captions.printedPages')}
+          accessibilityValue={{text: label}}
           accessibilityActions={actions}
-          onAccessibilityAction={({nativeEvent}) => scheduleOnUI(commands.step, nativeEvent.actionName === 'increment' ? 1 : -1)}
+          onAccessibilityTap={onActivate}
+          onAccessibilityAction={({nativeEvent: {actionName}}) => act(actionName)}
         >
           {children}
         </View>

@@ -1,5 +1,6 @@
-import {type KeyboardEvent, useEffect, useEffectEvent, useRef} from 'react'
+import {type CSSProperties, type KeyboardEvent, useEffect, useEffectEvent, useRef} from 'react'
 
+import {useOpeningFocus} from '#/ui/navigation/use-opening-focus'
 import {useKeysWithoutFocus} from '#/ui/use-keys-without-focus'
 
 import {createPointerHand} from './pointer-hand'
@@ -22,7 +23,7 @@ const keys: Record<string, (commands: HandCommands, onFirst: () => void, onLast:
   '-': commands => commands.zoomBy(1 / 1.5),
 }
 
-export function TouchSurface({commands, onTap, onFirst, onLast, label, children}: TouchSurfaceProps) {
+export function TouchSurface({commands, onTap, onActivate, onFirst, onLast, label, children}: TouchSurfaceProps) {
   const surface = useRef<HTMLDivElement>(null)
   const getCommands = useEffectEvent(() => commands)
   const tap = useEffectEvent(onTap)
@@ -43,6 +44,7 @@ export function TouchSurface({commands, onTap, onFirst, onLast, label, children}
   }
 
   useKeysWithoutFocus(surface, type)
+  useOpeningFocus(() => surface.current)
 
   return (
     <div
@@ -50,10 +52,16 @@ export function TouchSurface({commands, onTap, onFirst, onLast, label, children}
       tabIndex={0}
       role="group"
       aria-label={label}
-      onKeyDown={type}
+      onKeyDown={event => (event.key === 'Enter' && event.target === surface.current ? onActivate() : type(event))}
       style={{position: 'absolute', inset: 0, overflow: 'hidden', touchAction: 'none', userSelect: 'none'}}
     >
       {children}
+      <div role="status" style={unseen}>
+        {label}
+      </div>
     </div>
   )
 }
+
+/** Said on every turn, since a new name of what has the focus isn't. */
+const unseen: CSSProperties = {position: 'absolute', width: 1, height: 1, overflow: 'hidden', clipPath: 'inset(50%)'}

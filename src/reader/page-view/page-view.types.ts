@@ -61,6 +61,8 @@ export type ReplicaReaderProps = {
   onActivePageChanged?: (event: {publicationPageIds: number[]}) => void
   onPercentageInViewChanged?: (pages: PageInView[]) => void
   onClick?: (tap: PageTap) => void
+  /** Enter, or what a screen reader presses, on the pages as a whole; none while something between them is shown. */
+  onActivate?: (event: {publicationPageIds: number[]}) => void
   /** The file of a page can't be drawn. */
   onDrawingError?: (publicationPageId: number) => void
   onDebugLog?: (entry: {tag: DebugLogTag; message: string}) => void

@@ -8,6 +8,8 @@ export type TouchSurfaceProps = {
   commands: HandCommands
   /** In points from the surface's top left corner. */
   onTap: (x: number, y: number) => void
+  /** Keyboards and screen readers have no finger to point with. */
+  onActivate: () => void
   onFirst: () => void
   onLast: () => void
   /** Said by screen readers, such as "Page 3 of 24". */

@@ -62,7 +62,7 @@ export function ReplicaPageReader({publicationIdentifier: id, manifest, publicat
   const sections = useSectionStrip(id, manifest, start.pageIndex, onUpdateStartPage)
   const keepPagesInView = useReplicaReaderInViewAnalytics(id)
   useOpenArticle(manifest, onUpdateStartPage)
-  const openTapped = usePageTaps(id, manifest, publicationCoordinates)
+  const {openTapped, openFirst} = usePageTaps(id, manifest, publicationCoordinates)
 
   const followPages = ({publicationPageIds}: {publicationPageIds: number[]}) => {
     keepPagesInView(publicationPageIds)
@@ -105,6 +105,7 @@ export function ReplicaPageReader({publicationIdentifier: id, manifest, publicat
         onActivePageChanged={followPages}
         onPercentageInViewChanged={followView}
         onClick={openTapped}
+        onActivate={openFirst}
         onDrawingError={dropPage}
         onDebugLog={reportPageViewLog}
         onInterstitialViewed={countView}

@@ -1,5 +1,6 @@
 import type {Coordinates} from '#/catalogue/coordinates'
 import {fetchSuggestedAction} from '#/catalogue/formats/suggested-actions'
+import {getWebViewPublicationPages} from '#/catalogue/formats/web-view-pages'
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {isInternetAccessible} from '#/core/device/connection-facts'
@@ -12,7 +13,7 @@ import {followLink} from './follow-link'
 import {findContentOnCoordinates, hasNoClickableContentAnywhere} from './hit-test'
 import {openArticle} from './open-article'
 
-/** Opens what lies under a finger, or says in one line why nothing opens. */
+/** Opens what lies under a finger, or a page's first article; or says in one line why nothing opens. */
 export function usePageTaps(id: PublicationIdentifier, manifest: AManifest, coordinates?: Coordinates) {
   const {showPopup} = usePopup()
   const say = (text: string) => showPopup(text, undefined, true)
@@ -31,7 +32,7 @@ export function usePageTaps(id: PublicationIdentifier, manifest: AManifest, coor
     }
   }
 
-  return ({publicationPageId, x, y}: PageTap) => {
+  const openTapped = ({publicationPageId, x, y}: PageTap) => {
     if (!manifest.coordinatesFilePath || (coordinates && hasNoClickableContentAnywhere(coordinates))) {
       return say(t('viewer.popup.noContentForEdition'))
     }
@@ -47,4 +48,16 @@ export function usePageTaps(id: PublicationIdentifier, manifest: AManifest, coor
     }
     showArticle(hit.contentId, publicationPageId)
   }
+
+  const findFirstArticle = (publicationPageId: number) => {
+    const page = manifest.getPageByPublicationPageId(publicationPageId)
+    const articles = page && getWebViewPublicationPages(manifest, page.pageNumber - 1)
+    return articles?.find(({publicationPDFPageId}) => publicationPDFPageId === publicationPageId)
+  }
+  const openFirst = ({publicationPageIds}: {publicationPageIds: number[]}) => {
+    const first = publicationPageIds.map(findFirstArticle).find(Boolean)
+    if (first) openArticle(manifest, id, first.publicationPageId, first.pageNumber)
+    else if (publicationPageIds.length) say(t('viewer.popup.noCoordinatesOnPage'))
+  }
+  return {openTapped, openFirst}
 }

@@ -8,6 +8,7 @@ import {config} from '#/core/config/config'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportReading} from '#/reader/edition/reading-report'
 import {findCategoryIndex} from '#/reader/progress/find-category-index'
+import {useReducedMotion} from '#/ui/use-reduced-motion'
 
 /** The strip redraws its tabs before it moves. */
 const AFTER_REDRAWING = 100
@@ -26,6 +27,7 @@ export function useSectionStrip(
   /** Reports each page of a section, not only the first one that is met. */
   reportsEachPage = false,
 ) {
+  const isReduced = useReducedMotion()
   const strip = useRef<FlatList<string>>(null)
   const [current, setCurrent] = useState(() => findCategoryIndex([startPageIndex], pages, sections))
   const centre = (index: number, animated: boolean) => strip.current?.scrollToIndex({index, animated, viewPosition: 0.5})
@@ -35,9 +37,9 @@ export function useSectionStrip(
   useEffect(() => {
     if (current < 0 || current === centred.current) return
     centred.current = current
-    const animated = config.reader.categorySections.animateReplicaSlider
+    const animated = config.reader.categorySections.animateReplicaSlider && !isReduced
     strip.current?.scrollToIndex({index: current, animated, viewPosition: 0.5})
-  }, [current])
+  }, [current, isReduced])
 
   const followPages = (pageIndices: number[]) => {
     const index = findCategoryIndex(pageIndices, pages, sections)
@@ -45,7 +47,7 @@ export function useSectionStrip(
     setCurrent(index)
     setTimeout(() => {
       if (!strip.current) return
-      centre(index, true)
+      centre(index, !isReduced)
       reportReading(id, EAnalyticsEvent.SWIPED_CATEGORY_READER)
     }, AFTER_REDRAWING)
   }

@@ -39,6 +39,7 @@ export function SectionsHeader({id, manifest, goToFront}: Props) {
   }
   return (
     <ScreenHeader
+      title={t('viewer.nav.buttons.sections.label')}
       left={header.left === 'logo' && <SectionsLogo {...logo} leftAligned width="100%" marginLeft={margins.m} />}
       middle={header.middle === 'logo' ? <SectionsLogo {...logo} width={window.width / 2} /> : <></>}
       right={

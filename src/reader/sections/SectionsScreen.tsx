@@ -10,6 +10,7 @@ import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {config} from '#/core/config/config'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {formatDateWithLocale} from '#/i18n/dates'
+import {t} from '#/i18n/translate'
 import {reportPages, reportReading} from '#/reader/edition/reading-report'
 import {usePublicationData} from '#/reader/edition/use-publication-data'
 import {useViewerStore} from '#/reader/edition/viewer-store'
@@ -20,7 +21,6 @@ import {useHardwareBack} from '#/ui/navigation/use-hardware-back'
 import {DefaultText} from '#/ui/text/DefaultText'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {ProgressBar} from '#/ui/widgets/ProgressBar'
-import {ScreenErrorBoundary} from '#/ui/widgets/ScreenErrorBoundary'
 
 import {useCardSize} from './card-size'
 import {CardRow} from './CardRow'
@@ -44,11 +44,7 @@ export default function SectionsScreen() {
     return true
   })
   if (!edition) return <FlexViewWithBackground />
-  return (
-    <ScreenErrorBoundary>
-      <Sections id={id} pageIndex={pageIndex} manifest={edition.manifest} />
-    </ScreenErrorBoundary>
-  )
+  return <Sections id={id} pageIndex={pageIndex} manifest={edition.manifest} />
 }
 
 function Sections({id, pageIndex, manifest}: Params & {manifest: AManifest}) {
@@ -79,7 +75,7 @@ function Sections({id, pageIndex, manifest}: Params & {manifest: AManifest}) {
       <HeaderWrapWithBottomSeparator>
         <CategorySections ref={strip} sections={sections} currentIndex={current} onSelect={select} />
       </HeaderWrapWithBottomSeparator>
-      {config.sections.showProgress && <ProgressBar progress={progress} />}
+      {config.sections.showProgress && <ProgressBar aria-label={t('captions.readingProgress')} progress={progress} />}
       <View style={styles.cards}>
         <CardRow
           ref={row}

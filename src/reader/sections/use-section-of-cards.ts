@@ -6,6 +6,7 @@ import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {isPortrait, isTablet} from '#/core/device/device-facts'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportReading} from '#/reader/edition/reading-report'
+import {useReducedMotion} from '#/ui/use-reduced-motion'
 
 import {findActiveCard} from './cards-in-view'
 
@@ -20,6 +21,7 @@ export function useSectionOfCards(
   openPageIndex: number,
   scrollToCard: (index: number, animated: boolean) => void,
 ) {
+  const isReduced = useReducedMotion()
   const strip = useRef<FlatList<string>>(null)
   /** Until then the row moves to a chosen section, at first to that of the open page: what it passes doesn't count. */
   const onItsWayUntil = useRef<number>(undefined)
@@ -39,7 +41,7 @@ export function useSectionOfCards(
 
   const highlight = (index: number) => {
     reportReading(id, EAnalyticsEvent.PAGE_CATEGORY_HIGHLIGHTED)
-    if (sections.length > 1) strip.current?.scrollToIndex({index: Math.max(0, index), animated: true, viewPosition: 0.5})
+    if (sections.length > 1) strip.current?.scrollToIndex({index: Math.max(0, index), animated: !isReduced, viewPosition: 0.5})
   }
 
   const followCards = (inView: number[]) => {
@@ -59,7 +61,7 @@ export function useSectionOfCards(
 
   const moveTo = (card: number, animated = true) => {
     onItsWayUntil.current = Date.now() + BEGINS_WITHIN
-    scrollToCard(card, animated)
+    scrollToCard(card, animated && !isReduced)
   }
 
   const goTo = (index: number) => {

@@ -10,6 +10,7 @@ import {config} from '#/core/config/config'
 import {setContentPackageRead} from '#/core/device-keys/reading-events'
 import {selectNumberOfPreLoadingPages} from '#/core/settings/developer-settings-selectors'
 import {selectReadWhereLeftOff} from '#/core/settings/reader-settings'
+import {t} from '#/i18n/translate'
 import type {StartPage} from '#/reader/edition/use-start-page'
 import {startRatingAttempt} from '#/settings/feedback/start-rating-attempt'
 import {FlexView} from '#/ui/layout/wraps'
@@ -108,7 +109,12 @@ export function WebViewPublicationViewer({publicationIdentifier: id, manifest, p
 
   return (
     <FlexView marginBottom={marginBottom}>
-      <PageSwiper index={index} onIndexChange={move} numberOfPreLoadingPages={numberOfPreLoadingPages}>
+      <PageSwiper
+        label={t('sections.pagePosition', {current: shown.pageIndex + 1, total: pages.length})}
+        index={index}
+        onIndexChange={move}
+        numberOfPreLoadingPages={numberOfPreLoadingPages}
+      >
         {children(teasers.openTeaser)}
       </PageSwiper>
       {teasers.hasWayBack && <TeaserBackButton onPress={teasers.goBack} />}

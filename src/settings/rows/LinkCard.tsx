@@ -18,7 +18,7 @@ export const LinkCard = memo(function LinkCard({title, description, linkText, on
   return (
     <VerticalWrap>
       <VerticalWrap style={{padding: margins.m, gap: margins.xs}}>
-        <LargeText role="heading" text={title} />
+        <LargeText role="heading" aria-level={2} text={title} />
         {!!description && <Description text={description} />}
       </VerticalWrap>
       <ItemSeparator />

@@ -1,16 +1,17 @@
-import type {ReactNode} from 'react'
+import {type ReactNode, useRef} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 
 import {config} from '#/core/config/config'
 import {NAVIGATION_HEADER_HEIGHT} from '#/core/constants'
+import {useHeadingFocus} from '#/ui/navigation/use-heading-focus'
 import {DefaultText} from '#/ui/text/DefaultText'
 import {makeStyles} from '#/ui/theme/make-styles'
 
 interface Props {
   title?: string
   left?: ReactNode
-  /** In place of the title. */
+  /** In place of the title, which is then said but not shown. */
   middle?: ReactNode
   right?: ReactNode
   backgroundColor?: string
@@ -28,8 +29,11 @@ export function ScreenHeader({
 }: Props) {
   const styles = useStyles()
   const {top} = useSafeAreaInsets()
+  const header = useRef<View>(null)
+  useHeadingFocus(header)
   return (
     <View
+      ref={header}
       style={[
         styles.header,
         {height: NAVIGATION_HEADER_HEIGHT + top, paddingTop: top},
@@ -39,8 +43,14 @@ export function ScreenHeader({
     >
       <View style={styles.side}>{left}</View>
       <View style={styles.middle}>
-        {middle ?? (
-          <DefaultText type="headerTitle" role="heading" aria-level={1} numberOfLines={1} style={styles.title} text={title} />
+        {middle && title ? (
+          <View role="heading" aria-level={1} aria-label={title}>
+            {middle}
+          </View>
+        ) : (
+          (middle ?? (
+            <DefaultText type="headerTitle" role="heading" aria-level={1} numberOfLines={1} style={styles.title} text={title} />
+          ))
         )}
       </View>
       <View style={[styles.side, styles.right]}>{right}</View>

@@ -52,7 +52,7 @@ function Section({section: {title, footer, items}, index, isDetail, useDividers:
   return (
     <>
       <View style={styles.header}>
-        <DefaultText role="heading" text={title} style={styles.title} />
+        <DefaultText role="heading" aria-level={2} text={title} style={styles.title} />
       </View>
       {items.map((row, place) => {
         const isLast = place === items.length - 1

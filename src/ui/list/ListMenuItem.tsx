@@ -1,6 +1,7 @@
 import {memo} from 'react'
 
 import {isTablet} from '#/core/device/device-facts'
+import {current} from '#/ui/buttons/current'
 import {innerFocusRing} from '#/ui/buttons/inner-focus-ring'
 import {Touchable} from '#/ui/buttons/Touchable'
 import {ListItemRight} from '#/ui/icons/icons'
@@ -26,7 +27,7 @@ export const ListMenuItem = memo(function ListMenuItem({label, onPress, isActive
     <Touchable
       onPress={onPress}
       testID={testID}
-      aria-selected={isActive}
+      {...current(isActive)}
       style={[styles.row, height, isActive && styles.activeRow]}
     >
       <DefaultText text={label} numberOfLines={labelMaxLines} style={[styles.label, isActive && styles.activeLabel]} />

@@ -4,27 +4,22 @@ import {View} from 'react-native'
 import {isTablet} from '#/core/device/device-facts'
 import {DefaultText} from '#/ui/text/DefaultText'
 import {makeStyles} from '#/ui/theme/make-styles'
-import {useTokens} from '#/ui/theme/theme-context'
 
 type Props = {
   title?: string
   description?: string
   children?: ReactNode
-  /** Dims the section; its rows still react. */
-  disabled?: boolean
   addBottomPadding?: boolean
 }
 
 /** A block of settings rows below a title and a description. */
-export function SettingsSection({title, description, children, disabled, addBottomPadding = true}: Props) {
-  const tokens = useTokens()
+export function SettingsSection({title, description, children, addBottomPadding = true}: Props) {
   const styles = useStyles()
-  const opacity = disabled ? tokens.Opacity30 : tokens.OpacityVisible
   return (
-    <View style={[styles.section, addBottomPadding && styles.aboveNext, {opacity}]}>
+    <View style={[styles.section, addBottomPadding && styles.aboveNext]}>
       {!!(title || description) && (
         <View style={styles.header}>
-          <DefaultText role="heading" text={title} style={styles.title} />
+          <DefaultText role="heading" aria-level={2} text={title} style={styles.title} />
           <DefaultText text={description} style={styles.description} />
         </View>
       )}

@@ -10,8 +10,6 @@ type Category = {categoryId?: string; title: string; description?: string; topic
 type Props = {
   notificationTopicCategories?: readonly Category[]
   subscribedTopics: readonly string[]
-  /** Without the device's leave the topics look dimmed, but can be chosen. */
-  deviceSettingsPushesEnabled: boolean
   togglePushNotificationSubscription: (topicName: string) => void
   roundBorders?: boolean
 }
@@ -20,12 +18,11 @@ type Props = {
 export const TopicCategoryList = memo(function TopicCategoryList({
   notificationTopicCategories = [],
   subscribedTopics,
-  deviceSettingsPushesEnabled,
   togglePushNotificationSubscription,
   roundBorders = true,
 }: Props) {
   return notificationTopicCategories.map(({categoryId, title, description, topics}) => (
-    <SettingsSection key={categoryId || title} title={title} description={description} disabled={!deviceSettingsPushesEnabled}>
+    <SettingsSection key={categoryId || title} title={title} description={description}>
       {!roundBorders && <ItemSeparator />}
       {topics.map((topic, index) => (
         <Fragment key={topic.topicName}>

@@ -1,8 +1,10 @@
 import type {ReactNode} from 'react'
-import {Modal, StyleSheet, View, type ModalProps, type StyleProp, type ViewStyle} from 'react-native'
+import {StyleSheet, View, type ModalProps, type StyleProp, type ViewStyle} from 'react-native'
 
 import {useTokens} from '#/ui/theme/theme-context'
 import {useReducedMotion} from '#/ui/use-reduced-motion'
+
+import {SystemModal} from './SystemModal'
 
 export type BaseModalProps = {
   visible: boolean
@@ -40,7 +42,7 @@ export function BaseModal({
   const backdrop = {backgroundColor: backdropColor ?? tokens.ColorBackgroundBackdrop, opacity: backdropOpacity}
 
   return (
-    <Modal
+    <SystemModal
       {...props}
       visible={visible}
       animationType={isReduced ? 'none' : animation}
@@ -57,7 +59,7 @@ export function BaseModal({
         aria-hidden
       />
       <View style={[styles.screen, style]}>{children}</View>
-    </Modal>
+    </SystemModal>
   )
 }
 

@@ -13,7 +13,7 @@ export const useOnGoToBackground = (callback: () => void) => useOnAppState('back
 export const useOnReturnFromBackground = (callback: () => void) => useOnAppState('active', callback)
 
 /** What stands above all screens, such as a modal, has the focus as long as it is there. */
-function useIsFocused() {
+export function useIsFocused() {
   const screen = useContext(NavigationContext)
   const subscribe = useCallback(
     (listener: () => void) => {

@@ -1,6 +1,8 @@
 import {useLayoutEffect, useRef, useState} from 'react'
 import {Dimensions, ScrollView, StyleSheet, View} from 'react-native'
 
+import {SilenceContext} from '#/ui/text/Announcement'
+
 import type {PageSwiperProps} from './page-swiper.types'
 import {useDrawnPages} from './use-drawn-pages'
 import {useSettledPage} from './use-settled-page'
@@ -41,7 +43,7 @@ export function PageSwiper(props: PageSwiperProps) {
               aria-hidden={index !== settled}
               importantForAccessibility={index === settled ? 'auto' : 'no-hide-descendants'}
             >
-              {page}
+              <SilenceContext value={index !== settled}>{page}</SilenceContext>
             </View>
           ),
         )}

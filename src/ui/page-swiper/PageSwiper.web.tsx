@@ -1,6 +1,8 @@
 import {type CSSProperties, useEffect, useEffectEvent, useLayoutEffect, useRef} from 'react'
 
+import {isFocusFree, useOpeningFocus} from '#/ui/navigation/use-opening-focus'
 import {useKeysWithoutFocus} from '#/ui/use-keys-without-focus'
+import {useReducedMotion} from '#/ui/use-reduced-motion'
 
 import {clampIndex, type PageSwiperProps} from './page-swiper.types'
 import {useDrawnPages} from './use-drawn-pages'
@@ -15,6 +17,7 @@ const steps: Partial<Record<string, number>> = {ArrowLeft: -1, ArrowRight: 1}
 export function PageSwiper(props: PageSwiperProps) {
   const {children, numberOfPreLoadingPages, isLocked, label} = props
   const row = useRef<HTMLDivElement>(null)
+  const isReduced = useReducedMotion()
   /** Where the arrow keys have sent the row while it still moves. */
   const heading = useRef<number>(undefined)
   const jump = (index: number) => {
@@ -59,8 +62,15 @@ export function PageSwiper(props: PageSwiperProps) {
     const next = clampIndex((heading.current ?? settled) + step, children.length)
     if (next === settled && heading.current === undefined) return
     heading.current = next
-    row.current!.scrollTo({left: next * row.current!.clientWidth, behavior: 'smooth'})
+    row.current!.scrollTo({left: next * row.current!.clientWidth, behavior: isReduced ? 'instant' : 'smooth'})
   })
+
+  const findFrame = () => row.current?.children[settled]?.querySelector('iframe')
+  useOpeningFocus(findFrame)
+  const followTurn = useEffectEvent(() => {
+    if (isFocusFree()) findFrame()?.focus({preventScroll: true})
+  })
+  useEffect(() => followTurn(), [settled])
 
   return (
     <div

@@ -11,7 +11,8 @@ export interface PageSwiperProps {
   numberOfPreLoadingPages: number
   /** No swipe turns the page. */
   isLocked?: boolean
-  label?: string
+  /** Where one is in them. */
+  label: string
 }
 
 /** An index that no page has shows the nearest one. */

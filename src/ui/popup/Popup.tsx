@@ -5,6 +5,7 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {t} from '#/i18n/translate'
 import {Touchable} from '#/ui/buttons/Touchable'
 import {SectionCloseIconSmall} from '#/ui/icons/icons'
+import {Announcement} from '#/ui/text/Announcement'
 import {DefaultText} from '#/ui/text/DefaultText'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {useTheme} from '#/ui/theme/theme-context'
@@ -52,7 +53,11 @@ export function Popup({
   if (!visible) return null
   return (
     <Animated.View testID="popup-container" style={[styles.container, position]}>
-      <View role="alert" style={[styles.bubble, tiny && styles.tinyBubble]}>
+      <Announcement
+        role="alert"
+        text={tiny ? title : [title, description].join(' ')}
+        style={[styles.bubble, tiny && styles.tinyBubble]}
+      >
         <DefaultText text={title} style={[styles.title, autoDismiss === 0 && styles.besideButton]} />
         {!tiny && <DefaultText text={description} style={styles.description} />}
         {!tiny && !!link && !!linkMessage && <PopupLink link={link} text={linkMessage} onPress={onLinkPress} />}
@@ -62,7 +67,7 @@ export function Popup({
             <SectionCloseIconSmall color={theme.tokens.ColorIconFillLight} />
           </Touchable>
         )}
-      </View>
+      </Announcement>
     </Animated.View>
   )
 }

@@ -1,14 +1,19 @@
 import type {ComponentProps} from 'react'
-import {Platform, Text} from 'react-native'
+import {Text} from 'react-native'
 
+import {onKey} from '#/ui/buttons/on-key'
 import {useTokens} from '#/ui/theme/theme-context'
 
-/** In a browser a text is no button. */
-const enterKey = (press: () => void) =>
-  Platform.select({web: {onKeyDown: ({key}: KeyboardEvent) => void (key === 'Enter' && press())}})
-
-/** Something to press in the midst of a text. */
+/** Something to press in the midst of a text, told apart by more than its colour. In a browser a text is no button. */
 export function InlineLink({onPress, style, ...props}: ComponentProps<typeof Text> & {onPress: () => void}) {
   const {ColorTextbuttonSecondaryText: color} = useTokens()
-  return <Text role="link" {...props} {...enterKey(onPress)} onPress={onPress} style={[{color}, style]} />
+  return (
+    <Text
+      role="link"
+      {...props}
+      {...onKey('Enter', onPress)}
+      onPress={onPress}
+      style={[{color, textDecorationLine: 'underline'}, style]}
+    />
+  )
 }

@@ -12,7 +12,7 @@ interface Props {
   primaryColor?: string
   secondaryColor?: string
   backgroundColor?: string
-  'aria-label'?: string
+  'aria-label': string
 }
 
 /** How far one has come, over how far one could go; the latter disappears when it is complete. */
@@ -35,6 +35,7 @@ export function DualProgressBar({
       {secondaryProgress < 1 && (
         <View style={StyleSheet.absoluteFill} aria-hidden>
           <ProgressBar
+            {...props}
             progress={secondaryProgress}
             animated={animated}
             useColor={secondaryColor}

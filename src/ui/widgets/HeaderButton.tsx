@@ -3,6 +3,7 @@ import {type TextStyle, View} from 'react-native'
 
 import {isDeviceLargeScreen, isTablet} from '#/core/device/device-facts'
 import {t} from '#/i18n/translate'
+import {innerFocusRing} from '#/ui/buttons/inner-focus-ring'
 import {Touchable, type TouchableProps} from '#/ui/buttons/Touchable'
 import {BackButtonIcon} from '#/ui/icons/icons'
 import {DefaultText} from '#/ui/text/DefaultText'
@@ -37,11 +38,12 @@ export const HeaderButton = memo(function HeaderButton({
   const tokens = useTokens()
   const styles = useStyles()
   const opacity = disabled ? tokens.OpacityDisabled : tokens.OpacityVisible
+  const name = props['aria-label'] || label || (back ? t('settings.nav.buttons.back.label') : undefined)
   const isLabelShown = !showLabelOnlyOnLargeScreens || isDeviceLargeScreen()
   return (
     <Touchable
-      aria-label={label || (back ? t('settings.nav.buttons.back.label') : undefined)}
       {...props}
+      aria-label={isLabelShown ? withShownText(label, name) : name}
       disabled={disabled}
       testID={back ? 'HeaderButton-Back' : testID}
       style={[styles.button, {opacity}, style]}
@@ -58,11 +60,15 @@ export const HeaderButton = memo(function HeaderButton({
   )
 })
 
+/** Who speaks to his device says what he sees. */
+const withShownText = (shown = '', name = '') => (name.toLowerCase().includes(shown.toLowerCase()) ? name : `${shown}: ${name}`)
+
 /** A value that is absent leaves the theme's in place. */
 const withoutGaps = (style: Props['labelStyle'] = {}) => Object.fromEntries(Object.entries(style).filter(([, value]) => value))
 
 const useStyles = makeStyles(({tokens, margins, fonts, x}) => ({
   button: {
+    ...innerFocusRing,
     minHeight: 44,
     justifyContent: 'center',
     paddingVertical: margins.s,

@@ -1,11 +1,11 @@
 import {memo} from 'react'
-import {View} from 'react-native'
 
 import {config} from '#/core/config/config'
 import {LOADING_IMAGE_FILENAME} from '#/core/constants'
 import {getAssetPath} from '#/core/file-system/app-paths'
 import {t} from '#/i18n/translate'
 import {PackagedImage} from '#/ui/PackagedImage'
+import {Announcement} from '#/ui/text/Announcement'
 import {DefaultText} from '#/ui/text/DefaultText'
 import {makeStyles} from '#/ui/theme/make-styles'
 
@@ -13,10 +13,10 @@ import {makeStyles} from '#/ui/theme/make-styles'
 export const Loading = memo(function Loading() {
   const styles = useStyles()
   return (
-    <View role="status" style={styles.box}>
+    <Announcement role="status" text={t('loading')} style={styles.box}>
       <PackagedImage path={getAssetPath(LOADING_IMAGE_FILENAME)} resizeMode="contain" style={styles.logo} />
       <DefaultText text={t('loading')} style={styles.text} />
-    </View>
+    </Announcement>
   )
 })
 

@@ -4,7 +4,8 @@ import {Animated, StyleSheet, View, type ViewProps, type ViewStyle} from 'react-
 import {useTokens} from '#/ui/theme/theme-context'
 import {useAnimatedNumber} from '#/ui/use-animated-number'
 
-type Props = Omit<ViewProps, 'children'> & {
+type Props = Omit<ViewProps, 'children' | 'aria-label'> & {
+  'aria-label': string
   /** From 0 to 1. */
   progress: number
   animated?: boolean

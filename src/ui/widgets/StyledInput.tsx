@@ -1,6 +1,7 @@
-import {useImperativeHandle, useRef, useState, type ReactNode, type Ref} from 'react'
+import {useId, useImperativeHandle, useRef, useState, type ReactNode, type Ref} from 'react'
 import {TextInput, View, type TextInputProps} from 'react-native'
 
+import {Announcement} from '#/ui/text/Announcement'
 import {DefaultText} from '#/ui/text/DefaultText'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {useTokens} from '#/ui/theme/theme-context'
@@ -23,6 +24,7 @@ export function StyledInput({label, error, rightAccessory, ref, value, defaultVa
   const tokens = useTokens()
   const styles = useStyles()
   const input = useRef<TextInput>(null)
+  const errorId = useId()
   const [typed, setTyped] = useState(defaultValue)
   const [isFocused, setFocused] = useState(false)
   const text = value ?? typed
@@ -44,6 +46,8 @@ export function StyledInput({label, error, rightAccessory, ref, value, defaultVa
           ref={input}
           value={text}
           aria-label={label}
+          accessibilityHint={error}
+          {...(error && {'aria-invalid': true, 'aria-describedby': errorId})}
           style={[styles.input, isFocused && styles.focusedInput]}
           onChangeText={next => {
             setTyped(next)
@@ -61,7 +65,9 @@ export function StyledInput({label, error, rightAccessory, ref, value, defaultVa
         {rightAccessory}
         <FloatingLabel text={label} color={color} isRaised={isFocused || text !== ''} />
       </View>
-      <DefaultText role="alert" text={error} style={styles.error} />
+      <Announcement role="alert" id={errorId} text={error}>
+        <DefaultText text={error} style={styles.error} />
+      </Announcement>
     </View>
   )
 }

@@ -10,6 +10,8 @@ type Props = {value: boolean; onValueChange: (value: boolean) => void; disabled?
 const THUMB = 22
 const GAP = 3
 const WIDTH = 48
+/** All that is left of both where the browser puts the reader's own colours in place of ours. */
+const outline = {borderWidth: 1, borderColor: 'transparent'}
 
 /** On or off; it shows what it is given. */
 export function Switch({value, onValueChange, disabled, ...props}: Props) {
@@ -34,6 +36,6 @@ export function Switch({value, onValueChange, disabled, ...props}: Props) {
 }
 
 const useStyles = makeStyles(({tokens}) => ({
-  track: {width: WIDTH, height: THUMB + 2 * GAP, padding: GAP, borderRadius: THUMB},
-  thumb: {width: THUMB, height: THUMB, borderRadius: THUMB, backgroundColor: tokens.ColorSwitchThumb},
+  track: {...outline, width: WIDTH, height: THUMB + 2 * GAP, padding: GAP - outline.borderWidth, borderRadius: THUMB},
+  thumb: {...outline, width: THUMB, height: THUMB, borderRadius: THUMB, backgroundColor: tokens.ColorSwitchThumb},
 }))

@@ -1,5 +1,5 @@
 import {useFocusEffect, useRoute} from '@react-navigation/native'
-import {useCallback} from 'react'
+import {useCallback, useRef} from 'react'
 import {View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 
@@ -9,6 +9,7 @@ import {reportEvent} from '#/core/events/report-event'
 import {useInAppMessageListener} from '#/notifications/in-app-messages/use-in-app-message-listener'
 import {ScreenHeader} from '#/ui/header/ScreenHeader'
 import {FlexViewWithBackground} from '#/ui/layout/wraps'
+import {useHeadingFocus} from '#/ui/navigation/use-heading-focus'
 
 import {ExternalWebContent} from './ExternalWebContent'
 import {EWCBackButton} from './EWCBackButton'
@@ -21,6 +22,8 @@ export default function ExternalWebContentScreen() {
   const {moduleKey = EExternalWebContentModule.DEFAULT, header, title} = (route.params ?? {}) as WebModuleParams
   const {openedBy, name} = useModuleContext()
   const {top, bottom} = useSafeAreaInsets()
+  const content = useRef<View>(null)
+  useHeadingFocus(content)
   useInAppMessageListener()
   useFocusEffect(
     useCallback(() => {
@@ -31,7 +34,12 @@ export default function ExternalWebContentScreen() {
   return (
     <FlexViewWithBackground>
       {header && <ScreenHeader title={title} left={<EWCBackButton moduleKey={moduleKey} />} />}
-      <View style={{flex: 1, paddingTop: header ? 0 : top, paddingBottom: isOverlayModule(route) ? bottom : 0}}>
+      <View
+        ref={content}
+        role="group"
+        aria-label={title}
+        style={{flex: 1, paddingTop: header ? 0 : top, paddingBottom: isOverlayModule(route) ? bottom : 0}}
+      >
         <ExternalWebContent key={moduleKey} moduleKey={moduleKey} />
       </View>
     </FlexViewWithBackground>

@@ -6,6 +6,7 @@ import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener
 import {getDeviceWidth, isTablet} from '#/core/device/device-facts'
 import {t} from '#/i18n/translate'
 import {StyledButton, StyledButtonText} from '#/ui/buttons/StyledButton'
+import {Announcement} from '#/ui/text/Announcement'
 import {DefaultText} from '#/ui/text/DefaultText'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {useTheme} from '#/ui/theme/theme-context'
@@ -37,18 +38,19 @@ export function ExternalWebContentError({errorPath, onRetry}: Props) {
   // A lost connection may show here first, and only who knows of it notices that it is back.
   useEffect(() => void ConnectivityListener.forceIsInternetReachableCheck('ExternalWebContentError'), [])
   const path = errorPath || 'externalWebContent.error'
+  const [title, content] = [t(`${path}.title`), t(`${path}.content`)]
   return (
-    <View role="alert" style={styles.page}>
+    <Announcement role="alert" text={`${title} ${content}`} style={styles.page}>
       <View style={styles.block}>
-        <DefaultText role="heading" style={[styles.title, {fontSize: fontSizes[titleSize]}]} text={t(`${path}.title`)} />
-        <DefaultText style={styles.content} text={t(`${path}.content`)} />
+        <DefaultText role="heading" aria-level={2} style={[styles.title, {fontSize: fontSizes[titleSize]}]} text={title} />
+        <DefaultText style={styles.content} text={content} />
         {onRetry && (
           <StyledButton onPress={onRetry} style={styles.button}>
             <StyledButtonText>{t('captions.tryAgain')}</StyledButtonText>
           </StyledButton>
         )}
       </View>
-    </View>
+    </Announcement>
   )
 }
 

@@ -11,8 +11,9 @@ interface Props {
 export const MarkerButton = ({isSet = false, disabled, onPress}: Props) => (
   <HeaderButton
     testID="BookmarkButton"
+    role="checkbox"
     aria-label={t('viewer.nav.buttons.bookmark.aLabel')}
-    aria-selected={isSet}
+    aria-checked={isSet}
     icon={isSet ? <BookmarkActive /> : <BookmarkInactive />}
     disabled={disabled}
     onPress={onPress}

@@ -8,7 +8,7 @@ import type {ArticlePlace} from '#/articles/viewer/article-place'
 import {useClosing} from '#/articles/viewer/use-closing'
 import {config} from '#/core/config/config'
 import {ARTICLE_VIEWER_HEADER_HEIGHT, NAVIGATION_HEADER_HEIGHT} from '#/core/constants'
-import {t} from '#/i18n/translate'
+import {forFingersAlone} from '#/ui/buttons/for-fingers-alone'
 import {Touchable} from '#/ui/buttons/Touchable'
 import {makeStyles} from '#/ui/theme/make-styles'
 
@@ -32,12 +32,12 @@ export function ArticleHeader({place, ...action}: Props) {
     })
   return (
     <View style={[styles.header, {height: top + NAVIGATION_HEADER_HEIGHT}, config.articleViewer.header.border && styles.border]}>
-      <Touchable style={[styles.grip, {top}]} onPress={close} aria-label={t('viewer.nav.close')} aria-hidden tabIndex={-1}>
+      <Touchable {...forFingersAlone} style={[styles.grip, {top}]} onPress={close}>
         <View style={styles.handle} />
       </Touchable>
       <View style={styles.row}>
         <View style={styles.side}>{draw(left, headerLeftActions)}</View>
-        <View style={styles.middle}>
+        <View role="status" style={styles.middle}>
           <ArticleHeaderTitle shows={middle} place={place} isSingleArticle={action.isSingleArticle} />
         </View>
         <View style={[styles.side, styles.right]}>{draw(right, headerRightActions)}</View>

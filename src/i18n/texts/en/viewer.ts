@@ -48,7 +48,7 @@ export const viewerTexts = {
         },
         replicaShare: {
           label: 'Share',
-          aLabel: 'Share Article',
+          aLabel: 'Share Page',
         },
       },
       close: 'Close',

@@ -13,5 +13,10 @@ export const captionsTexts: Translated<typeof english> = {
     noEditions: 'Hier zijn nog geen kranten',
     page: 'Pagina {{currentPageNumber}} van {{numberOfPages}}',
     pages: "Pagina's {{leftPageNb}} en {{rightPageNb}} van {{numberOfPages}}",
+    pictures: 'Afbeeldingen',
+    printedPages: "Gedrukte pagina's",
+    readingProgress: 'Leesvoortgang',
+    playingProgress: 'Plaats in de track',
+    playbackSpeed: 'Afspeelsnelheid',
   },
 }

@@ -24,7 +24,7 @@ export function ArchiveHeader() {
   const deleteMode = useArchiveStore(state => state.deleteMode)
   return (
     <ScreenHeader
-      title={middle === 'title' ? getTitle(deleteMode) : undefined}
+      title={getTitle(deleteMode)}
       left={<ArchiveLeftHeader type={left} canGoBack={shouldDisplayBackButton(EAppRouteName.ARCHIVE)} />}
       middle={
         middle === 'logo' ? <HeaderClientLogoMiddle small={isSmallLogo && !isPartOfMore(EAppRouteName.ARCHIVE)} /> : undefined

@@ -1,0 +1,6 @@
+/** Whatever else has the focus, such as the tab of a section that was just chosen, has no use for the keys of pages. */
+const HAS_KEYS_OF_ITS_OWN = 'input, textarea, select, [contenteditable], [role="slider"], [role="menu"]'
+
+/** Whether a key that is pressed in a browser is taken by what has the focus. */
+export const isKeyTaken = (event: KeyboardEvent) =>
+  event.defaultPrevented || (event.target as Element).closest(HAS_KEYS_OF_ITS_OWN) !== null
