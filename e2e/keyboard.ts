@@ -10,7 +10,7 @@ const readFocus = () => {
 }
 
 /** A reader without mouse and screen: he goes by what is said of the focus. */
-export function useKeyboard(page: Page) {
+export function createKeyboard(page: Page) {
   const type = (text: string) => page.keyboard.type(text)
   const key = (name: string) => page.keyboard.press(name)
   const goTo = async (name: string | RegExp) => {

@@ -5,7 +5,7 @@ import {markerRefusals} from '../sandbox/http/problem'
 import {buildWeb} from '../scripts/build-web'
 import {startApplication} from './application'
 import {findBarriers} from './barriers'
-import {useKeyboard} from './keyboard'
+import {createKeyboard} from './keyboard'
 
 const devices: BrowserContext[] = []
 let app: Awaited<ReturnType<typeof startApplication>>
@@ -57,7 +57,7 @@ async function startWithKeyboard() {
   const {page} = reader
   devices.push(reader.context)
   await reader.open()
-  const {press, goTo, hear, type, key} = useKeyboard(page)
+  const {press, goTo, hear, type, key} = createKeyboard(page)
   for (const step of ['Accept all', 'The Quillet', 'Continue', 'National', 'Continue', /^Top stories/, 'Continue'])
     await press(step)
   await press('Newspaper')
