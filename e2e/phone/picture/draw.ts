@@ -61,6 +61,7 @@ export const draw = (views: ViewNode[], {system, window, boxes, looks, linesOf, 
   const drawImage = (props: Props) => {
     const [source] = [props.source ?? props.src].flat() as {uri?: string}[]
     const address = source?.uri && addressOf(source.uri)
+    if (!address) return `<div class="all" style="background:${STAND_IN}"></div>`
     const picture = `url('${escape(address)}') center/${sizes[String(props.resizeMode)] ?? 'cover'} no-repeat`
     const style = props.tintColor == null ? `background:${picture}` : `background:${colorOf(props.tintColor)};mask:${picture}`
     return `<div class="all" style="${style}"></div>`
