@@ -17,6 +17,8 @@ interface Scene {
   addressOf: (uri: string) => string | undefined
 }
 
+const STAND_IN = 'repeating-linear-gradient(45deg,#c8d8c8,#c8d8c8 6px,#dde8dd 6px,#dde8dd 12px)'
+
 const fontOf = ({isItalic, size, height, face}: Piece) => `${isItalic ? 'italic ' : ''}${px(size)}/${px(height)} ${face.alias}`
 
 const drawPiece = (piece: Piece) => {
