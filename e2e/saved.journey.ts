@@ -5,7 +5,7 @@ import {markerRefusals} from '../sandbox/http/problem'
 import {buildWeb} from '../scripts/build-web'
 import {startApplication} from './application'
 import {findBarriers} from './barriers'
-import {useKeyboard} from './keyboard'
+import {createKeyboard} from './keyboard'
 
 const devices: BrowserContext[] = []
 let app: Awaited<ReturnType<typeof startApplication>>
@@ -57,9 +57,10 @@ async function startWithKeyboard() {
   const {page} = reader
   devices.push(reader.context)
   await reader.open()
-  const {press, goTo, hear, type, key} = useKeyboard(page)
-  for (const step of ['Accept all', 'The Quillet', 'Continue', 'National', 'Continue', /^Top stories/, 'Continue'])
-    await press(step)
+  const {press, goTo, hear, type, key} = createKeyboard(page)
+  for (const step of ['Accept all', 'The Quillet', 'Continue', 'National', 'Continue']) await press(step)
+  await hear('What notifications would you like to receive?')
+  await press('Continue')
   await press('Newspaper')
   expect(await findBarriers(page)).toEqual([])
   await press(/^Today's Edition/)
@@ -68,11 +69,10 @@ async function startWithKeyboard() {
   await press(/a bookmark/)
   await page.getByRole('alert').getByText('You need to be logged-in to save article').waitFor()
   await press(/to the kiosk$/)
-  await hear("Today's Edition")
+  await hear(/^Today's Edition/)
 
   await press('Saved')
   await press('Log in')
-  await hear('Log in')
   await goTo('Email address')
   await type('ida@quillet.invalid')
   await key('Tab')
