@@ -6,12 +6,9 @@ const checks = {dark: '{runOnly: ["color-contrast"], iframes: false}', light: '{
 
 /** Until everything wears its colours: what is just fading in or out is fainter than it will be. */
 async function waitForColours() {
-  const nextPicture = () => new Promise(requestAnimationFrame)
-  await nextPicture()
-  await nextPicture()
+  for (const _picture of ['under way', 'next']) await new Promise(requestAnimationFrame)
   const fading = document.getAnimations().filter(({effect}) => effect?.getComputedTiming().endTime !== Infinity)
   await Promise.allSettled(fading.map(({finished}) => finished))
-  await nextPicture()
 }
 
 /** What keeps readers out who hear the screen, use a keyboard or need strong contrast, by day and by night. */
