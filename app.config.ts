@@ -1,4 +1,5 @@
 import type {ExpoConfig} from 'expo/config'
+import {withAndroidManifest} from 'expo/config-plugins'
 
 import settings from './build-settings.json'
 import manifest from './package.json'
@@ -14,22 +15,33 @@ const applicationId = isShowcase ? 'invalid.quillet.showcase' : 'invalid.quillet
 
 const iconLetter = './titles/quillet/images/appIconForeground.png'
 
+const whyPosition = 'Some places offer free reading. Your position shows whether you are at one of them.'
+
+/**
+ * Apple wants to read a reason for all that the code of the libraries could ask for, also where this application never
+ * does. (`false` takes away the words, not the code.)
+ */
 const plugins: ExpoConfig['plugins'] = [
   ['expo-splash-screen', {image: './titles/quillet/images/splashLogo.png', imageWidth: 72, backgroundColor: '#ffffff'}],
   'expo-localization',
   ['expo-font', phoneFonts],
-  ['expo-secure-store', {faceIDPermission: false}],
+  ['expo-secure-store', {faceIDPermission: 'The newspaper opens without Face ID.'}],
   'expo-sqlite',
   'expo-web-browser',
-  ['expo-audio', {microphonePermission: false, recordAudioAndroid: false}],
-  // Apple wants to read the reason also where a title never asks for the position.
+  [
+    'expo-audio',
+    {
+      microphonePermission: 'The newspaper records nothing. Only a page on which you want to record something needs this.',
+      recordAudioAndroid: false,
+    },
+  ],
   [
     'expo-location',
     {
-      locationWhenInUsePermission: 'Some places offer free reading. Your position shows whether you are at one of them.',
-      locationAlwaysPermission: false,
-      locationAlwaysAndWhenInUsePermission: false,
-      motionUsagePermission: false,
+      locationWhenInUsePermission: whyPosition,
+      locationAlwaysPermission: whyPosition,
+      locationAlwaysAndWhenInUsePermission: whyPosition,
+      motionUsagePermission: 'The newspaper can be read without this.',
     },
   ],
   // iOS starts the application for silent messages only with its leave.
@@ -56,7 +68,6 @@ const plugins: ExpoConfig['plugins'] = [
 const blockedPermissions = [
   'SYSTEM_ALERT_WINDOW',
   'READ_EXTERNAL_STORAGE',
-  'WRITE_EXTERNAL_STORAGE',
   ...(useGeolocation ? [] : ['ACCESS_COARSE_LOCATION', 'ACCESS_FINE_LOCATION']),
 ].map(name => `android.permission.${name}`)
 
@@ -81,12 +92,15 @@ const config: ExpoConfig = {
   ios: {
     bundleIdentifier: applicationId,
     supportsTablet: true,
+    config: {usesNonExemptEncryption: false},
     infoPlist: {
       // A phone held sideways would show the start that way, before the application keeps it upright.
       UISupportedInterfaceOrientations: ['UIInterfaceOrientationPortrait'],
       'UISupportedInterfaceOrientations~ipad': ['Portrait', 'PortraitUpsideDown', 'LandscapeLeft', 'LandscapeRight'].map(
         name => `UIInterfaceOrientation${name}`,
       ),
+      NSPhotoLibraryAddUsageDescription: 'So that pictures you save from the newspaper can be kept among your photos.',
+      NSPhotoLibraryUsageDescription: 'Some applications take a picture you share with them from among your photos.',
       NSUserTrackingUsageDescription: 'With your permission, partners may measure which advertisements work.',
       LSApplicationQueriesSchemes: ['http', 'https', 'itms-apps', 'mailto', 'tel', 'telprompt'],
     },
@@ -100,4 +114,10 @@ const config: ExpoConfig = {
   },
 }
 
-export default config
+/** Up to Android 9 a file that a page offers is saved only with this permission. */
+export default withAndroidManifest(config, project => {
+  const permissions = project.modResults.manifest['uses-permission'] ?? []
+  const storage = permissions.find(({$}) => $['android:name'] === 'android.permission.WRITE_EXTERNAL_STORAGE')
+  Object.assign(storage?.$ ?? {}, {'android:maxSdkVersion': '28'})
+  return project
+})

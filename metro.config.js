@@ -1,5 +1,4 @@
 const path = require('node:path')
-const {getConfig} = require('expo/config')
 const {getDefaultConfig} = require('expo/metro-config')
 
 require('./scripts/web-parts/split-parts.cjs')
@@ -18,12 +17,12 @@ config.resolver.assetExts.push('woff2')
 const outside = new RegExp(`^${__dirname}/(dist|build|e2e|sandbox)/.*`)
 config.resolver.blockList = [config.resolver.blockList, outside].flat().filter(Boolean)
 config.transformer.getTransformOptions = async () => ({transform: {experimentalImportSupport: true, inlineRequires: true}})
-// These are written into compiled files, which other titles, releases and copies of the project must not take over.
-config.cacheVersion = [
-  process.env.TITLE || 'quillet',
-  process.env.EXPO_PUBLIC_DEVELOPMENT,
-  JSON.stringify(getConfig(__dirname).exp),
-  __dirname,
-].join(':')
+// These are written into compiled files, which releases and copies of the project must not take over.
+config.cacheVersion = [process.env.EXPO_PUBLIC_DEVELOPMENT, __dirname].join(':')
+// One compiled file holds the title's own settings. It is made anew each time, so that the titles share all others.
+const [store] = config.cacheStores
+const keep = store.set.bind(store)
+const holdsSettings = ({output}) => /\\"slug\\":.*\\"platforms\\":/.test(output?.[0]?.data.code)
+store.set = async (key, value) => void (holdsSettings(value) || (await keep(key, value)))
 
 module.exports = config

@@ -37,6 +37,12 @@ export const isWritten = (page: Page) =>
     }
   })
 
+/** Until the browser has kept the whole application: from then on it starts without a connection. */
+export const isKept = (page: Page) =>
+  page.evaluate(async () => {
+    while (!(await caches.match('/'))) await new Promise(resolve => setTimeout(resolve, 100))
+  })
+
 /** A publisher and a browser for one journey file. `reader()` gives a fresh device each time. */
 export async function startApplication(dist = process.env.DIST ?? 'dist') {
   const sandbox = await startSandbox({port: 0, dist})

@@ -2,7 +2,7 @@ import type {Page} from 'playwright-core'
 import {afterAll, beforeAll, expect, test} from 'vitest'
 
 import {buildWeb} from '../scripts/build-web'
-import {startApplication} from './application'
+import {isKept, startApplication} from './application'
 
 let app: Awaited<ReturnType<typeof startApplication>>
 beforeAll(async () => void (app = await startApplication(await buildWeb('build/showcase', 'showcase'))), 180_000)
@@ -44,7 +44,7 @@ test('a puzzle that lies on the device goes on off line, and with every new edit
   const {page, context} = await start()
   await tab(page, 'Puzzles').click()
   await puzzle(page).getByRole('button', {name: 'Floor 3, window 3'}).click()
-  await page.evaluate(() => navigator.serviceWorker.ready.then(() => {}))
+  await isKept(page)
   // For a moment after the first start pages forget what an earlier reader may have left.
   await page.waitForTimeout(1500)
   await context.setOffline(true)

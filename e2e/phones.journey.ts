@@ -37,8 +37,10 @@ test.concurrent.each(['android', 'ios'] as const)(
     await phone.tap('Accept all')
     await phone.tap('Continue')
     const [first, second] = ['One', 'Two'].map(title => ({id: title, title, url: `${publisher.url}site/sounds/moss-clock.wav`}))
-    await phone.post('AUDIO_PLAYER_SET_QUEUE', {tracks: [first, second], startIndex: 1})
-    await phone.see('Two')
+    for (const [startIndex, track] of [first, second].entries()) {
+      await phone.post('AUDIO_PLAYER_SET_QUEUE', {tracks: [first, second], startIndex})
+      await phone.see(track!.title)
+    }
     await phone.tap('Tap me to pause the media')
     await phone.tap('Tap me to open/close the voice over menu')
     await openTodaysEdition()

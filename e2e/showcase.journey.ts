@@ -2,7 +2,7 @@ import type {Page} from 'playwright-core'
 import {afterAll, beforeAll, expect, test} from 'vitest'
 
 import {buildWeb} from '../scripts/build-web'
-import {startApplication} from './application'
+import {isKept, startApplication} from './application'
 import {findBarriers} from './barriers'
 
 let app: Awaited<ReturnType<typeof startApplication>>
@@ -46,6 +46,10 @@ test('the kiosk’s banner leads to the login, which says what is wrong and clos
   expect(await findBarriers(page)).toEqual([])
   await email.fill('ida@quillet.invalid')
   await password.fill('wrong')
+  await page.context().setOffline(true)
+  await email.press('Enter')
+  await page.getByText('You are offline').waitFor()
+  await page.context().setOffline(false)
   await password.press('Enter')
   await page.getByText('Sorry, we are unable to log you in.').waitFor()
   await password.fill('night train')
@@ -114,7 +118,7 @@ test('the application speaks the language of the device, without a connection to
   await german.getByRole('switch', {name: 'Top stories'}).waitFor()
   await german.getByRole('button', {name: 'Weiter'}).click()
   await german.getByRole('tab', {name: 'Mehr'}).waitFor()
-  await german.evaluate(() => navigator.serviceWorker.ready.then(() => {}))
+  await isKept(german)
   await context.setOffline(true)
   await german.reload()
   await german.getByRole('tab', {name: 'Mehr'}).waitFor()

@@ -1,6 +1,6 @@
 import {afterAll, afterEach, beforeAll, expect, test, vi} from 'vitest'
 
-import {type Reader, startApplication} from './application'
+import {isKept, type Reader, startApplication} from './application'
 
 let app: Awaited<ReturnType<typeof startApplication>>
 const open: Reader[] = []
@@ -64,7 +64,7 @@ test('closed and opened again without a connection it opens with what it has', a
   const {page, context, open: visit} = await newReader()
   await visit()
   await app.passFirstStart(page)
-  await page.waitForFunction(async () => (await (await caches.open('application')).match('/')) !== undefined)
+  await isKept(page)
   await context.setOffline(true)
   await page.reload()
   await page.getByRole('tab', {name: 'Home'}).waitFor()

@@ -1,6 +1,6 @@
 import {afterAll, beforeAll, expect, test} from 'vitest'
 
-import {startApplication} from './application'
+import {isKept, startApplication} from './application'
 
 let app: Awaited<ReturnType<typeof startApplication>>
 beforeAll(async () => void (app = await startApplication()))
@@ -12,9 +12,7 @@ test.each([1, 28])('an update from state %i without a connection keeps the old e
   const {context, page, open} = await app.reader({size: 'tablet'})
   await open()
   await app.passFirstStart(page)
-  await page.evaluate(async () => {
-    while (!(await caches.match('/'))) await new Promise(resolve => setTimeout(resolve, 100))
-  })
+  await isKept(page)
 
   await open(`sandbox/old-installation/${version}`)
   const update = page.getByRole('link', {name: 'Update the application'})

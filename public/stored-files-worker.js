@@ -48,22 +48,90 @@ self.addEventListener('install', event => {
 self.addEventListener('activate', event => event.waitUntil(self.clients.claim()))
 self.addEventListener('message', event => {
   if (event.data === 'claim') event.waitUntil(self.clients.claim())
-  if (event.data === 'keep application') event.waitUntil(keepApplication().catch(() => undefined))
+  if (event.data === 'keep application') event.waitUntil(keepOnce().catch(() => undefined))
 })
 
-/** Keeps the whole application, so that it starts without a connection; parts of earlier versions go. */
-async function keepApplication() {
-  const reply = await fetch('/application-files.json', {cache: 'no-store'})
-  if (!reply.ok) return
-  const wanted = new Set(await reply.json())
-  const cache = await caches.open(APPLICATION)
-  const kept = new Set((await cache.keys()).map(({url}) => new URL(url).pathname))
-  await Promise.all([...wanted].filter(path => !kept.has(path)).map(path => cache.add(path)))
-  await cache.add(new Request('/', {cache: 'no-store'}))
-  await Promise.all([...kept].filter(path => path !== '/' && !wanted.has(path)).map(path => cache.delete(path)))
+/** The names of all its files; kept beside them. */
+const LIST = '/application-files.json'
+
+const pathOf = ({url}) => new URL(url).pathname
+
+/** While a new version is put in place, a server may answer with a page, or with words, where a file belongs. */
+const isRight = (path, {ok, headers}) => {
+  const type = headers.get('content-type') ?? ''
+  if (path === '/') return ok && type.includes('html')
+  if (path.endsWith('.js')) return ok && type.includes('javascript')
+  return ok && !/html|plain/.test(type)
 }
 
-const openApplication = request => fetch(request).catch(async () => (await caches.match('/')) ?? Response.error())
+/** Files that the page has loaded come from the browser's own cache, where a wrong answer may lie too. */
+async function fetchRight(path, ways = ['default', 'reload']) {
+  for (const cache of ways) {
+    const response = await fetch(path, {cache, priority: 'low'})
+    if (isRight(path, response)) return response
+  }
+  throw new Error(`No right answer for ${path}`)
+}
+
+const AT_ONCE = 3
+
+async function keepParts(cache, parts) {
+  // Beside no list lies what was kept before answers were checked.
+  const kept = (await cache.match(LIST))
+    ? await cache.keys()
+    : (await cache.matchAll()).filter(part => isRight(pathOf(part), part))
+  const paths = new Set(kept.map(pathOf))
+  const missing = parts.filter(path => !paths.has(path)).values()
+  const work = async () => {
+    for (const path of missing) await cache.put(path, await fetchRight(path))
+  }
+  await Promise.all(Array.from({length: AT_ONCE}, work))
+}
+
+/**
+ * Keeps the whole application, so that it starts without a connection. The page comes last: until all of its parts are
+ * there, the version before it is the one that starts. What was fetched stays, so that the next try goes on from there.
+ */
+async function keepApplication() {
+  const [page, list] = await Promise.all(['/', LIST].map(path => fetchRight(path, ['no-store'])))
+  const parts = await list.clone().json()
+  const scripts = (await page.clone().text()).match(/\/_expo\/[^\s"'>]+\.js/g)
+  // Of two versions, or no page of the application at all.
+  if (!scripts?.every(path => parts.includes(path))) return
+
+  const cache = await caches.open(APPLICATION)
+  const partsBefore = (await (await cache.match(LIST))?.json()) ?? []
+  await keepParts(cache, parts)
+  await cache.put('/', page)
+  if (await isOnlyWindow()) await forgetParts(cache, new Set(['/', LIST, ...parts, ...partsBefore]))
+  await cache.put(LIST, list)
+}
+
+/** A window that was opened just now runs this version or the one before; others may still load parts of older ones. */
+async function isOnlyWindow() {
+  const windows = await self.clients.matchAll({type: 'window', includeUncontrolled: true})
+  return windows.filter(({frameType}) => frameType === 'top-level').length === 1
+}
+
+async function forgetParts(cache, wanted) {
+  const old = (await cache.keys()).filter(request => !wanted.has(pathOf(request)))
+  await Promise.all(old.map(request => cache.delete(request)))
+}
+
+let keeping
+
+const keepOnce = () => (keeping ??= keepApplication().finally(() => (keeping = undefined)))
+
+const LONGEST_WAIT = 5000
+
+/** The kept application starts where the server can't be reached, has no answer in time, or fails. */
+async function openApplication(request) {
+  const isOurs = new URL(request.url).pathname === '/'
+  const fetched = fetch(request).catch(() => undefined)
+  const response = await (isOurs ? Promise.race([fetched, new Promise(resolve => setTimeout(resolve, LONGEST_WAIT))]) : fetched)
+  if (response && !(isOurs && response.status >= 500)) return response
+  return (await caches.match('/')) ?? (await fetched) ?? Response.error()
+}
 
 const findFile = async pathname => {
   const names = pathname.slice(ROOT.length).split('/').filter(Boolean).map(decodeURIComponent)

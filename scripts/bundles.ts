@@ -8,13 +8,15 @@ import {run} from './run'
 
 const outside = new Set(['node_modules', '.git', 'dist', 'build', 'android', 'ios', '.expo', 'sandbox'])
 
-/** The native projects, generated from the application's settings into a folder that is thrown away. */
-async function nativeProjects() {
+/** The native projects, generated from the application's settings in a folder that is thrown away. */
+async function nativeProjects(target: string) {
   const folder = mkdtempSync(path.join(tmpdir(), 'native-'))
   try {
     cpSync('.', folder, {recursive: true, filter: source => !outside.has(path.relative('.', source))})
     symlinkSync(path.resolve('node_modules'), path.join(folder, 'node_modules'))
     await run('npx expo prebuild --no-install', {quiet: true, cwd: folder})
+    rmSync(target, {recursive: true, force: true})
+    for (const system of ['ios', 'android']) cpSync(path.join(folder, system), path.join(target, system), {recursive: true})
   } finally {
     rmSync(folder, {recursive: true, force: true})
   }
@@ -33,8 +35,8 @@ async function compile(folder: string, system: string) {
 }
 
 /** The phones' bundles, as texts: the journeys run them on a simulated phone (e2e/phone/). */
-const phoneBundles = (folder: string) =>
-  buildOnce(folder, process.env.TITLE || 'quillet', async () => {
+const phoneBundles = (folder: string, title: string) =>
+  buildOnce(folder, title, async () => {
     rmSync(folder, {recursive: true, force: true})
     const options = `--platform ios --platform android --no-minify --no-bytecode --output-dir ${folder}`
     await run(`npx expo export ${options}`, {quiet: true})
@@ -42,6 +44,7 @@ const phoneBundles = (folder: string) =>
   })
 
 await buildPageSdk()
-await phoneBundles('build/phones')
-await nativeProjects()
+const title = process.env.TITLE || 'quillet'
+const folder = title === 'quillet' ? 'build/phones' : `build/phones-${title}`
+await Promise.all([phoneBundles(folder, title), nativeProjects('build/native')])
 console.log('Android and iOS: bundles compiled, native projects generated')

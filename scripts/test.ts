@@ -1,54 +1,20 @@
 import {buildWeb} from './build-web'
 import {run} from './run'
-
-interface Step {
-  name: string
-  work: () => Promise<unknown>
-}
+import {runTests} from './run-tests'
 
 let passed = 0
 let failed = 0
+const repeated: string[] = []
 
-/** Reads what a test runner says in its closing line, `Tests  2 failed | 40 passed (42)`. */
-function readCounts(output: string) {
-  const line = output.match(/^\s*Tests\s+.*$/m)?.[0] ?? ''
-  const find = (word: string) => Number(line.match(new RegExp(`(\\d+) ${word}`))?.[1] ?? 0)
-  return {passed: find('passed'), failed: find('failed')}
+const tests = (script: string) => async () => {
+  const result = await runTests(script)
+  passed += result.passed
+  failed += result.failed
+  repeated.push(...result.repeated)
+  if (result.error) throw result.error
 }
 
-async function runTests(command: string) {
-  let output = ''
-  try {
-    output = await run(command, {quiet: true, env: {NO_COLOR: '1'}})
-  } catch (error) {
-    output = String(error)
-    throw error
-  } finally {
-    const counts = readCounts(output)
-    passed += counts.passed
-    failed += counts.failed
-  }
-}
-
-const MOST_AGAIN = 3
-
-/** A busy machine can make a test fail. Its file gets one more chance, with nothing else beside it. */
-const tests = (command: string) => async () => {
-  const failedBefore = failed
-  try {
-    await runTests(command)
-  } catch (error) {
-    const files = [...new Set(String(error).match(/(?<=^ *FAIL +)[^\s:]+/gm))]
-    if (!files.length || files.length > MOST_AGAIN) throw error
-    console.log(`Once more, after this:\n${error}`)
-    const all = passed + failed - failedBefore
-    failed = failedBefore
-    await runTests(`${command} -- ${files.join(' ')}`)
-    passed = all
-  }
-}
-
-async function step({name, work}: Step) {
+async function step(name: string, work: () => Promise<unknown>) {
   const start = Date.now()
   try {
     await work()
@@ -60,16 +26,25 @@ async function step({name, work}: Step) {
   }
 }
 
+/** One after the other: each takes over what the ones before it compiled. */
+async function build() {
+  return [
+    await step('browser version', () => buildWeb()),
+    await step('second title', () => buildWeb('build/showcase', 'showcase')),
+    await step('phones', () => run('npm run -s bundles', {quiet: true})),
+  ]
+}
+
 const results = await Promise.all([
-  step({name: 'types', work: () => run('npm run -s types', {quiet: true})}),
-  step({name: 'lint', work: () => run('npm run -s lint', {quiet: true})}),
-  step({name: 'logic', work: tests('npm run -s logic')}),
+  step('types', () => run('npm run -s types', {quiet: true})),
+  step('lint', () => run('npm run -s lint', {quiet: true})),
+  step('logic', tests('logic')),
+  build(),
 ])
-// The bundler keeps its cache between them, so they don't run side by side.
-results.push(await step({name: 'browser version', work: () => buildWeb()}))
-results.push(await step({name: 'second title', work: () => buildWeb('build/showcase', 'showcase')}))
-results.push(await step({name: 'phones', work: () => run('npm run -s bundles', {quiet: true})}))
-results.push(await step({name: 'journeys', work: tests('npm run -s journeys')}))
+results.push(await step('journeys', tests('journeys')))
 
 console.log(`\n${passed} passed, ${failed} failed`)
-process.exit(results.every(Boolean) ? 0 : 1)
+if (repeated.length) {
+  console.warn(`\n⚠ FAILED AT FIRST, then repeated alone:\n${repeated.map(name => `  - ${name}`).join('\n')}`)
+}
+process.exit(results.flat().every(Boolean) ? 0 : 1)

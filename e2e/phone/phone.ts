@@ -1,8 +1,13 @@
 import {setTimeout as wait} from 'node:timers/promises'
 
-import type {Found, ViewNode} from './device/screen'
+import type {Found, ViewNode} from './device/views'
+import {findFaults} from './faults/find-faults'
+import {canTouch} from './faults/finger'
+import {lookAt} from './faults/sight'
 import type {Storage, System} from './host'
-import {createLauncher, type Process} from './start-phone'
+import {createCamera} from './picture/camera'
+import {createLauncher, type Model, type Process} from './start-phone'
+import {windowOf} from './windows'
 
 /** All phones of a test share one thread: what counts is how often they had their turn, not the clock. */
 const PATIENCE = {looks: 500, every: 30}
@@ -12,9 +17,11 @@ const fits = (text: string | RegExp, value: unknown) =>
   typeof value === 'string' && (text instanceof RegExp ? text.test(value) : text === value)
 
 /** A phone with the application on it, for tests: taps and looks by the words that a reader sees or hears. */
-export const createPhone = (system: System, folder: string, url: string) => {
-  const launch = createLauncher(system, folder, url)
+export const createPhone = (system: System, folder: string, url: string, model: Model = {}) => {
+  const launch = createLauncher(system, folder, url, model)
+  const window = windowOf(system, model.window, model.fontScale)
   const storage: Storage = {files: new Map(), keys: new Map(), secrets: new Map()}
+  const photograph = createCamera(system, folder, storage, model)
   const requests: string[] = []
   let isOnline = true
   let running: Process
@@ -34,13 +41,16 @@ export const createPhone = (system: System, folder: string, url: string) => {
       .map(isSuch => running.hand.findAll(node => isSuch(node) && fits(text, nameOf(node))).at(-1))
       .find(found => !!found)
 
+  const names = () => running.hand.findAll(isControl).map(({node}) => nameOf(node))
+
   const until = async <Result>(what: string, find: () => Result | undefined | false): Promise<Result> => {
     for (let looks = 0; looks < PATIENCE.looks; looks++, await wait(PATIENCE.every)) {
       const found = find()
       if (found) return found
     }
-    const names = running.hand.findAll(isControl).map(({node}) => nameOf(node))
-    throw new Error([`The phone never showed ${what}, but: ${names.join(' | ').slice(0, 1500)}`, ...running.problems].join('\n'))
+    throw new Error(
+      [`The phone never showed ${what}, but: ${names().join(' | ').slice(0, 1500)}`, ...running.problems].join('\n'),
+    )
   }
 
   /** Of the system's dialog in front. */
@@ -48,6 +58,8 @@ export const createPhone = (system: System, folder: string, url: string) => {
     const [, press] = Object.entries(running.hand.dialogs[0]?.buttons ?? {}).find(([each]) => fits(text, each)) ?? []
     return press ? {press} : undefined
   }
+
+  const isInReach = ({node}: Found) => canTouch(node, lookAt(running.hand, window))
 
   const see = (text: string | RegExp) => until(String(describe(text)), () => look(text))
 
@@ -61,10 +73,24 @@ export const createPhone = (system: System, folder: string, url: string) => {
   }
   const hasPrint = ({node}: Found) => running.hand.findAll(({props}) => props.testID === 'Page-print', [node]).length > 0
 
+  const scrollers = () =>
+    running.hand
+      .findAll(({kind}) => kind.endsWith('ScrollView'))
+      .filter(isInReach)
+      .filter(({node}) => {
+        const [view, content] = [node, node.children[0]].map(each => running.hand.places().get(each?.tag ?? 0)?.height ?? 0)
+        return content! > view! && view! > window.height / 4
+      })
+
   return {
     see,
+    /** Of all controls. */
+    names,
     tap: async (text: string | RegExp) => {
-      const target = await until(String(describe(text)), () => findButton(text) ?? look(text))
+      const target = await until(`${describe(text)} in reach`, () => {
+        const found = look(text)
+        return findButton(text) ?? (found && isInReach(found) && found)
+      })
       if ('node' in target) await running.hand.press(target.node)
       else target.press()
     },
@@ -78,6 +104,24 @@ export const createPhone = (system: System, folder: string, url: string) => {
       const step = (part: number) => ({translationX: distance * part, translationY: 0, velocityX: distance * 5, velocityY: 0})
       running.hand.gesture('PanGestureHandler', await see(text), [0.1, 0.5, 1].map(step))
     },
+    /** Writes into the field of this name, or into the one that was drawn last, and sends it off. */
+    type: async (text: string, field: string | RegExp = /^/) => {
+      const isField = (node: ViewNode) => node.kind.includes('TextInput') && fits(field, node.props.accessibilityLabel ?? '')
+      const {node} = await until('a field', () => running.hand.findAll(isField).at(-1))
+      await running.hand.type(node, text)
+    },
+    /** Moves the list in front by so many points. */
+    scroll: async (y: number) => running.hand.scroll((await until('a list', () => scrollers().at(-1))).node, {y}),
+    /** What a reader couldn't see, read or press on this screen. */
+    faults: () => {
+      const {hand, faults} = running
+      return [...faults, ...findFaults(lookAt(hand, window))]
+    },
+    /** Draws the screen as it is now into a PNG file. */
+    takePicture: (file: string) => photograph(running, file),
+    /** A finger's tap at a place within a view that knows gestures. */
+    touch: async (text: string | RegExp, x: number, y: number) =>
+      running.hand.gesture('TapGestureHandler', await see(text), [{x, y}]),
     /** The edition's page lies before the reader, drawn from its PDF. */
     seePage: (page: number) =>
       until(`page ${page}`, () =>

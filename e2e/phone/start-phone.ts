@@ -7,14 +7,24 @@ import vm from 'node:vm'
 import {buildSync} from 'esbuild'
 
 import type {Hand} from './device/main'
-import type {Host, Storage, System} from './host'
+import type {Host, Scheme, Storage, System} from './host'
+import {createFonts} from './layout/fonts'
+import {createLayout, type Layout} from './layout/lay-out'
+import {windowOf, type WindowName} from './windows'
 
-const read = (command: string, ...args: string[]) =>
-  JSON.parse(execFileSync('npx', [command, ...args, '--json'], {encoding: 'utf8', env: {...process.env, EXPO_OFFLINE: '1'}}))
+const answers = new Map<string, string>()
+/** What a command of the build says of this project; asked once, as it takes its time. */
+const read = (title: string, ...command: string[]) => {
+  const question = [title, ...command].join(' ')
+  const env = {...process.env, EXPO_OFFLINE: '1', TITLE: title}
+  const answer = answers.get(question) ?? execFileSync('npx', [...command, '--json'], {encoding: 'utf8', env})
+  answers.set(question, answer)
+  return JSON.parse(answer)
+}
 
 /** Packages whose native code a build would link, the project's own among them. */
 export const readLinkedPackages = (system: System): string[] =>
-  read('expo-modules-autolinking', 'resolve', '--platform', system === 'ios' ? 'apple' : 'android').modules.map(
+  read('quillet', 'expo-modules-autolinking', 'resolve', '--platform', system === 'ios' ? 'apple' : 'android').modules.map(
     ({packageName}: {packageName: string}) => packageName,
   )
 
@@ -68,26 +78,50 @@ export interface Surroundings {
   isOnline: () => boolean
 }
 
+/** Which phone it is. */
+export interface Model {
+  title?: string
+  window?: WindowName
+  fontScale?: number
+  scheme?: Scheme
+}
+
 export interface Process {
   hand: Hand
+  layout: Layout
   problems: string[]
+  /** What the layout stumbled over: nothing that a reader is told of, but nothing that a screen should have. */
+  faults: Set<string>
   end: () => void
 }
 
 /** Makes a phone of one kind ready to run the application from the bundles in `folder`, talking to the publisher at `url`. */
-export const createLauncher = (system: System, folder: string, url: string) => {
+export const createLauncher = (
+  system: System,
+  folder: string,
+  url: string,
+  {title = 'quillet', window: windowName = 'phone', fontScale, scheme = 'light'}: Model = {},
+) => {
   const device = new vm.Script(compileDevice(), {filename: 'device.js'})
   const bundle = readBundle(folder, system)
-  const config = read('expo', 'config', '--type', 'public')
+  const config = read(title, 'expo', 'config', '--type', 'public')
+  const window = windowOf(system, windowName, fontScale)
+  const [, fonts] = config.plugins.find(([name]: [string]) => name === 'expo-font')
   const linkedPackages = readLinkedPackages(system)
-  config.extra = {...config.extra, API_ENDPOINT: `${url}zkm-zkq/`, WEBREADER: `${url}storage/`}
+  // A build for several titles names its own places at the publisher.
+  const {API_ENDPOINT = '/zkm-zkq/', WEBREADER = '/storage/'} = config.extra
+  config.extra = {...config.extra, API_ENDPOINT: new URL(API_ENDPOINT, url).href, WEBREADER: new URL(WEBREADER, url).href}
 
   /** Starts the application with what the phone has stored. */
   return ({storage, requests, isOnline}: Surroundings): Process => {
     const problems: string[] = []
+    const faults = new Set<string>()
+    const complain = (fault: string) => void faults.add(fault)
+    const layout = createLayout(window, createFonts(system, fonts, complain), complain)
     const {timers, end} = createTimers()
     const host: Host = {
-      ...{system, config, linkedPackages, storage, timers},
+      ...{system, config, linkedPackages, storage, timers, window, scheme},
+      layOut: layout.layOut,
       drawingThread: vm.runInContext('globalThis', vm.createContext({})),
       request: async (method, address, headers, body) => {
         if (!isOnline()) throw new Error(system === 'ios' ? OFFLINE_IOS : `Failed to connect to ${new URL(address).host}`)
@@ -115,7 +149,7 @@ export const createLauncher = (system: System, folder: string, url: string) => {
     const context = vm.createContext({host})
     device.runInContext(context)
     bundle.runInContext(context)
-    return {hand: context.hand, problems, end}
+    return {hand: context.hand, layout, problems, faults, end}
   }
 }
 

@@ -146,10 +146,8 @@ async function make() {
   )
   await browser.close()
   packReader()
-  writeFileSync(
-    areasFile,
-    JSON.stringify(Object.fromEntries(Object.entries(areas).sort(([a], [b]) => a.localeCompare(b))), null, 1),
-  )
+  const sorted = Object.fromEntries(Object.entries(areas).sort(([a], [b]) => a.localeCompare(b)))
+  writeFileSync(areasFile, `${JSON.stringify(sorted, null, 2)}\n`)
 }
 
 void make()

@@ -22,7 +22,7 @@ async function openModule(page: Page, name: string, path: string) {
   await tab.click()
   const element = await page.waitForSelector(`iframe[title="${name}"]`, {state: 'attached'})
   const frame = (await element.contentFrame())!
-  await frame.waitForURL(`**${path}`)
+  await frame.waitForURL(({pathname}) => pathname === path)
   return (await firstPicture(frame)) - (await tapped)
 }
 
@@ -63,7 +63,7 @@ export default async function webModules(): Promise<Measure[]> {
     await page.frameLocator('iframe[title="Home"]').locator('#reader').waitFor()
     inside.push(await openModule(page, 'Latest', '/site/latest/'))
     alone.push(await openAlone(await context.newPage(), `${app.url}site/latest/`))
-    const home = page.frames().find(frame => frame.url().endsWith('/site/'))!
+    const home = page.frames().find(frame => new URL(frame.url()).pathname === '/site/')!
     for (let count = 0; count < MESSAGES / ROUNDS; count++) messages.push(await askApplication(home))
     await context.close()
   }

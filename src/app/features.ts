@@ -13,13 +13,15 @@ import {audio} from '#/audio/feature'
 import {backend} from '#/backend/feature'
 import {cardLists} from '#/card-lists/feature'
 import {catalogue} from '#/catalogue/feature'
-import type {Feature} from '#/core/feature'
+import {type Feature, moments} from '#/core/feature'
 import {remoteConfig} from '#/core/remote-config/feature'
+import {provide} from '#/core/seam'
 import {storedSettings} from '#/core/settings/feature'
 import {deviceSlice} from '#/core/store/device-slice'
 import {downloads} from '#/downloads/feature'
 import {kiosk} from '#/kiosk/feature'
 import {notifications} from '#/notifications/feature'
+import {keepApplication} from '#/platform/keep-application'
 import {reader} from '#/reader/feature'
 import {settings} from '#/settings/feature'
 import {userInterface} from '#/ui/feature'
@@ -27,7 +29,7 @@ import {deviceApps} from '#/web-content/device-apps/feature'
 import {webContent} from '#/web-content/feature'
 import {leaflets} from '#/web-content/leaflets/feature'
 
-const deviceState: Feature = {slices: [deviceSlice]}
+const device: Feature = {slices: [deviceSlice], provides: [provide(moments.shown, keepApplication)]}
 
 /** All parts of the application, in the order in which their flows start. */
 export const features: Feature[] = [
@@ -57,5 +59,5 @@ export const features: Feature[] = [
   remoteConfig,
   account,
   storedSettings,
-  deviceState,
+  device,
 ]

@@ -24,7 +24,7 @@ export const articles: Feature = {
   slices: [fontModalSlice],
   provides: [
     provide(showSingleArticle, async article => (await import('./opening/open-single-article')).openSingleArticleViewer(article)),
-    provide(moments.loaded, () => void setTimeout(() => loadViewer().catch(() => undefined), EDITION_OPENS)),
+    provide(moments.shown, () => void setTimeout(() => loadViewer().catch(() => undefined), EDITION_OPENS)),
   ],
   screens: {[EAppRouteName.ARTICLE_VIEWER]: viewer, [EAppRouteName.SINGLE_ARTICLE_VIEWER]: viewer},
 }

@@ -1,10 +1,14 @@
+import {listOf, plain, record} from '#/core/usable-parts'
 import type {Brandproduct, ProfileValueEntry} from '#/backend/user/user-info-state'
 
-type Categories = {categories: {label: string; brands: {label: string; name: string}[]}[]}
+type Brand = {label: string; name: string}
+type Category = {label: string; brands?: Brand[]}
+
+const readCategories = listOf(record<Category>({label: plain, brands: listOf(record<Brand>({label: plain, name: plain}))}))
 
 /** Reads the one entry of the "Brands" profile value. */
 export const parseBrandproductProfileValuesResponse = (text: string): Brandproduct[] =>
-  (JSON.parse(text) as Categories).categories.flatMap(({label: category, brands}) =>
+  readCategories(JSON.parse(text).categories)!.flatMap(({label: category, brands = []}) =>
     brands.map(({label: description, name: value}) => ({description, value, category})),
   )
 

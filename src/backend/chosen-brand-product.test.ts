@@ -11,6 +11,7 @@ import {
 import {userSessionRootFlow} from '#/backend/flows/user-session-flow'
 import {getBrandproducts, getRegions} from '#/backend/profile-lists'
 import {getStoredProfileValue, storeProfileValue} from '#/backend/user/stored-profile-values'
+import {openSessionStart} from '#/backend/user/user-info-actions'
 import type {WithUserInfo} from '#/backend/user/user-info-state'
 import {EProfileValues} from '#/backend/user/user-words'
 import {config} from '#/core/config/config'
@@ -98,6 +99,15 @@ test('a new title leaves nothing of the old one', async () => {
   expect(buildSettings.BRAND).toBe('ZKM')
   await loadSelectedBrandproduct()
   expect(buildSettings.BRAND).toBe('ZKN')
+})
+
+test('a title whose first session takes long is waited for, and not mistaken for the one before it', async () => {
+  await backend.setFaults({path: 'OpenSession', delayMs: 300}, {path: 'OpenSession', delayMs: 400})
+  void Store.dispatch(openSessionStart(true))
+  await vi.waitFor(async () => expect(await backend.takeCalls('OpenSession')).toHaveLength(1))
+  expect(await updateSelectedBrandproduct(news)).toBe(true)
+  expect(alertQueue.getAll()).toEqual([])
+  expect(actions.map(({type}) => type)).not.toContain('SWITCH_ENVIRONMENTS')
 })
 
 test('a title that cannot be had resets the application', async () => {

@@ -56,6 +56,8 @@ export async function updateSelectedBrandproduct(brandproduct: Brandproduct) {
     await endDownloads()
     applyToBuildSettings(brandproduct.value)
     await Store.dispatch(changeBrandproduct(brandproduct))
+    // Also one that is still being opened would be the old title's.
+    SessionManager.reset()
     await Store.dispatch(fetchProfileValueSuccess({type: EProfileValues.BRANDPRODUCT, value: brandproduct}))
     await Store.dispatch(fetchProfileValueReset(EProfileValues.REGION))
     await storeProfileValue(EProfileValues.REGION, [])
@@ -64,7 +66,6 @@ export async function updateSelectedBrandproduct(brandproduct: Brandproduct) {
     // The new title's first files must not meet this deletion.
     await deleteFromPath(DATA_DIR)
     void updateManifests()
-    SessionManager.reset()
     await asyncOpenSession(true)
     for (const request of getProfileValueRequests()) await Store.dispatch(fetchProfileValueStart(request))
     tellCrashReports(brandproduct.value)

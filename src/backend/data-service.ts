@@ -1,5 +1,6 @@
 import {ApiManager} from '#/backend/data-client'
 import {getBaseUrl} from '#/backend/requests/backend-addresses'
+import {listOf, plain, record} from '#/core/usable-parts'
 import {SessionManager} from '#/backend/session/session-manager'
 import type {ProfileValueEntry} from '#/backend/user/user-info-state'
 import {EProfileValues} from '#/backend/user/user-words'
@@ -27,8 +28,10 @@ export const getPublicationList = (downloadToken: string, isPreview: boolean, us
     preferredFormat,
   })
 
+const readEntries = listOf(record<ProfileValueEntry>({value: plain, description: plain}))
+
 export async function getProfileValue(type: EProfileValues): Promise<ProfileValueEntry[]> {
-  const path = `${DATA_SERVICE}/GetProfileValues/${type}`
-  if (type !== EProfileValues.BRANDPRODUCT) return ApiManager.get(path)
-  return ApiManager.getFullUrl(replaceBrandproductInUrl(getBaseUrl(), buildSettings.CLIENT) + path)
+  const base = getBaseUrl()
+  const address = type === EProfileValues.BRANDPRODUCT ? replaceBrandproductInUrl(base, buildSettings.CLIENT) : base
+  return readEntries(await ApiManager.getFullUrl(`${address}${DATA_SERVICE}/GetProfileValues/${type}`)) ?? []
 }

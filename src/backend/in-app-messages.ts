@@ -2,6 +2,7 @@ import {ApiManager} from '#/backend/data-client'
 import type {ErrorCode} from '#/backend/errors/catalogue'
 import {TError} from '#/backend/errors/coded-error'
 import {getBaseUrl} from '#/backend/requests/backend-addresses'
+import {listOf, plain, record, text} from '#/core/usable-parts'
 import {getTransportError} from '#/backend/requests/transport-error'
 import {SessionManager} from '#/backend/session/session-manager'
 import type {WithUserInfo} from '#/backend/user/user-info-state'
@@ -22,6 +23,10 @@ export interface InAppMessage {
   ctaButtonLabel?: string
   ctaUrl?: string
 }
+
+const readMessages = listOf(
+  record<InAppMessage>({title: plain<string>, body: plain<string>, imageUrl: text, ctaButtonLabel: plain<string>, ctaUrl: text}),
+)
 
 const codes: Record<string, ErrorCode> = {
   E4: 'E18005',
@@ -48,7 +53,7 @@ export async function fetchInAppMessages(): Promise<InAppMessage[]> {
   const {sessionId, userId} = (await SessionManager.getSession()).sessionInfo ?? {}
   if (!sessionId || !userId) throw new TError('E18001')
   try {
-    const messages = await ApiManager.getFullWithHeaders<InAppMessage[] | undefined>(`${getBaseUrl()}api/messages/in-app`, {
+    const messages = await ApiManager.getFullWithHeaders(`${getBaseUrl()}api/messages/in-app`, {
       headers: {
         'orb-platform': PLATFORM_NAME,
         'orb-platform-version': PLATFORM_VERSION,
@@ -57,7 +62,7 @@ export async function fetchInAppMessages(): Promise<InAppMessage[]> {
         'orb-user-id': String(userId),
       },
     })
-    const found = Array.isArray(messages) ? messages : []
+    const found = readMessages(messages) ?? []
     InAppMessagesLogger.info({
       action: 'IN_APP_MESSAGE_FETCH_SUCCESS',
       ...(!found.length && {message: 'No in-app message content to be returned'}),

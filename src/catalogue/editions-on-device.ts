@@ -7,7 +7,8 @@ export interface EditionsOnDevice<State = object> {
   /** Everything with a download record, complete or not. */
   selectDownloadPublicationIdentifiers: (state: State) => PublicationIdentifier[]
   selectFullyDownloadedPublicationIdentifiers: (state: State) => PublicationIdentifier[]
-  selectIsDownloaded: (identifier: PublicationIdentifier) => (state: State) => boolean
+  /** It is complete, or on its way. */
+  selectIsKept: (identifier: PublicationIdentifier) => (state: State) => boolean
   /** Whether the reader shows this edition now. */
   selectIsPubOpen: (identifier: PublicationIdentifier) => boolean
   isCoverDownloaded: (publication: PublicationRecord) => (state: State) => boolean
@@ -22,7 +23,7 @@ const NONE: PublicationIdentifier[] = []
 const nothingOnDevice: EditionsOnDevice = {
   selectDownloadPublicationIdentifiers: () => NONE,
   selectFullyDownloadedPublicationIdentifiers: () => NONE,
-  selectIsDownloaded: () => () => false,
+  selectIsKept: () => () => false,
   selectIsPubOpen: () => false,
   isCoverDownloaded: () => () => true,
   downloadPublicationThumb: () => undefined,

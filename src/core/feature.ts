@@ -50,6 +50,8 @@ export const moments = {
   started: createGathering<Duty>('started'),
   /** The start gate stands, the stored state is loaded. */
   loaded: createGathering<Duty>('loaded'),
+  /** The first screen stands. What isn't needed for it waits until now. */
+  shown: createGathering<Duty>('shown'),
   /** The first start after the installation, before anything else of the opening. */
   installed: createGathering<Duty>('installed'),
   /** The reader answered the question for consent, or had done so before. */

@@ -10,6 +10,7 @@ import type {
   DownloadInProgressRecord,
   PublicationDownloadState,
   PubQueueRequest,
+  RenewedPart,
 } from '#/downloads/download.types'
 import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
 
@@ -37,6 +38,8 @@ export const cancelPubOrchestratorFromQueue = createAction<PublicationIdentifier
 export const setDownloadPublicationStart = createAction<{id: PublicationIdentifier; isSingleArticleOpen?: boolean}>(
   'SET_DL_PUB_START',
 )
+/** The backend allows a new download of an edition on the device. */
+export const renewPublication = createAction<{id: PublicationIdentifier; part: RenewedPart}>('RENEW_PUB')
 export const downloadPublicationStart = createAction<AcceptedPubQueueRequest>('DL_PUB_START')
 export const downloadAndOpenPublication = createAction<AcceptedPubQueueRequest>('DL_OPEN_PUB')
 
@@ -97,7 +100,9 @@ export const removeExpiredPublications = createAction('REMOVE_EXPIRED_PUB')
 export const removePublicationsFlaggedForDeletion = createAction('REMOVE_FLAGGED_PUBS')
 
 // Started from elsewhere
-export const triggerAutomaticDownload = createAction<{guid: string; resolve?: () => void}>('TRIGGER_AUTOMATIC_DOWNLOAD')
+export const triggerAutomaticDownload = createAction<{guid: string; resolve?: (hasNews?: boolean) => void}>(
+  'TRIGGER_AUTOMATIC_DOWNLOAD',
+)
 export const openPublicationFromDeeplink = createAction<string>('OPEN_PUBLICATION_FROM_DEEPLINK')
 export const openArticleFromDeeplink = createAction<string>('OPEN_ARTICLE_FROM_DEEPLINK')
 

@@ -20,6 +20,9 @@ export interface DeletionInfo {
   alertMessage: string
 }
 
+/** What a new download of an edition on the device brings: only the files that it lost, or another version of all. */
+export type RenewedPart = 'lostFiles' | 'everything'
+
 /** What is known of the download of one edition; stored by publication id. */
 export interface PublicationDownloadState {
   downloadToken?: string
@@ -34,6 +37,8 @@ export interface PublicationDownloadState {
   total?: number
   error?: unknown
   deletionInfo?: DeletionInfo
+  /** The edition is on the device already. What was known of it holds again, unless this download ends well. */
+  renewal?: {part: RenewedPart; before: PublicationDownloadState}
 }
 
 export type PublicationDownloadStates = Record<string, PublicationDownloadState>
@@ -91,6 +96,8 @@ export interface AcceptedPubQueueRequest extends PubQueueRequest {
   isSinglePubOpen?: boolean
   /** A newer version of an edition on the device. */
   isUpdate?: boolean
+  /** For an edition on the device. */
+  renewedPart?: RenewedPart
 }
 
 export interface ConfirmDownloadRequest {

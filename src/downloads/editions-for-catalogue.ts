@@ -8,13 +8,14 @@ import {
   selectDownloadPublicationIdentifiers,
   selectFullyDownloadedPublicationIdentifiers,
   selectIsDownloaded,
+  selectIsDownloading,
 } from '#/downloads/state/publication-selectors'
 
 /** What the catalogue, which lies below, learns of the editions on the device. */
 const editions: EditionsOnDevice<WithDownloads> = {
   selectDownloadPublicationIdentifiers,
   selectFullyDownloadedPublicationIdentifiers,
-  selectIsDownloaded,
+  selectIsKept: id => state => selectIsDownloaded(id)(state) || selectIsDownloading(id)(state),
   selectIsPubOpen,
   isCoverDownloaded:
     ({thumbnailPublicationPageId}) =>

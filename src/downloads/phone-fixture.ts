@@ -212,6 +212,12 @@ export async function startPhone(stored: Record<string, string> = {}) {
         isChecksumValidationEnabled: Boolean(disabledChecksumValidationFileTypes),
         disabledChecksumValidationFileTypes,
       }),
+    /** Systems clear storage. */
+    async loseFile({publicationId}: PublicationIdentifier, ending: string) {
+      const manifest = await getPublicationManifest(publicationId)
+      const file = getAllDownloadableAssets(manifest!).find(({resultingPath}) => resultingPath.endsWith(ending))
+      await files.deletePath(`file://${file!.resultingPath}`)
+    },
     /** Files of an edition that aren't on the device. */
     async getMissingFiles({publicationId}: PublicationIdentifier) {
       const manifest = await getPublicationManifest(publicationId)

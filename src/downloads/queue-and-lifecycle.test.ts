@@ -1,3 +1,4 @@
+import type {Action} from '@reduxjs/toolkit'
 import {afterAll, afterEach, beforeAll, beforeEach, expect, test, vi} from 'vitest'
 
 import {startPublisher} from './publisher-fixture'
@@ -171,6 +172,17 @@ test('the purge by number keeps the newest editions', async () => {
   for (const edition of [MONEY, LEAFLET]) await phone.download(edition)
   await phone.purge({isPurgeByDate: false, days: 0, number: 1})
   expect(editionsOnPhone()).toEqual([MONEY.publicationId])
+})
+
+test('the purge takes articles of editions that no list holds, and counts them apart', async () => {
+  await phone.download(MONEY)
+  await phone.download(LEAFLET, {isSingleArticleOpen: true, filters: {contentId: 71070101}})
+  await phone.dispatch({type: 'DELETE_PUBS_FROM_LIST', payload: [LEAFLET]} as Action)
+  await phone.purge({isPurgeByDate: false, days: 0, number: 1})
+  expect(editionsOnPhone()).toHaveLength(2)
+  await phone.purge({isPurgeByDate: true, days: 3, number: 0})
+  expect(editionsOnPhone()).toEqual([MONEY.publicationId])
+  await phone.signOn()
 })
 
 test('covers of a new version outlive the deletion of the old ones', async () => {

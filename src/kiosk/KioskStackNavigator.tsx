@@ -1,34 +1,30 @@
 import {createNativeStackNavigator} from '@react-navigation/native-stack'
-import {lazy, Suspense} from 'react'
 
 import {isScreenAModule} from '#/core/navigation/modules'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {getScreen} from '#/core/navigation/screen-of'
-import {loadedWhenDrawn} from '#/ui/navigation/loaded-when-drawn'
+import {loadedScreen} from '#/ui/navigation/loaded-screen'
 
 import {Kiosk} from './KioskScreen'
 
 const NAVIGATOR_ID = 'Kiosk'
 const Stack = createNativeStackNavigator()
-const ArchiveScreen = lazy(() => import('./archive/ArchiveScreen'))
 
-function findBookmarksStack() {
-  const screen = isScreenAModule(EAppRouteName.BOOKMARKS) ? undefined : getScreen(EAppRouteName.BOOKMARKS_STACK_NAVIGATOR)
-  return screen && loadedWhenDrawn(screen.load)
+/** What has a tab of its own isn't opened here. */
+function findScreen(module: EAppRouteName, route = module) {
+  const screen = isScreenAModule(module) ? undefined : getScreen(route)
+  return screen && loadedScreen(screen.load)
 }
 
 /** The kiosk, and what its header opens within the same tab. */
 export default function KioskStackNavigator() {
-  const BookmarksStack = findBookmarksStack()
+  const BookmarksStack = findScreen(EAppRouteName.BOOKMARKS, EAppRouteName.BOOKMARKS_STACK_NAVIGATOR)
+  const Archive = findScreen(EAppRouteName.ARCHIVE)
   return (
-    <Stack.Navigator
-      id={NAVIGATOR_ID as never}
-      screenOptions={{headerShown: false}}
-      screenLayout={({children}) => <Suspense>{children}</Suspense>}
-    >
+    <Stack.Navigator id={NAVIGATOR_ID as never} screenOptions={{headerShown: false}}>
       <Stack.Screen name={EAppRouteName.KIOSK} component={Kiosk} />
       {BookmarksStack && <Stack.Screen name={EAppRouteName.BOOKMARKS_STACK_NAVIGATOR} component={BookmarksStack} />}
-      {!isScreenAModule(EAppRouteName.ARCHIVE) && <Stack.Screen name={EAppRouteName.ARCHIVE} component={ArchiveScreen} />}
+      {Archive && <Stack.Screen name={EAppRouteName.ARCHIVE} component={Archive} />}
     </Stack.Navigator>
   )
 }

@@ -1,7 +1,7 @@
 import {keyValueStore} from './key-value-store'
 import {recordedCalls} from './recorded-calls'
 
-export type AppAnalytics = {
+type AppAnalytics = {
   setCollectionEnabled: (enabled: boolean) => Promise<void>
   logEvent: (name: string, values?: Record<string, unknown>) => Promise<void>
   /** Kept over restarts; the remote configuration chooses its values by them. */

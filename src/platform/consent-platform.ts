@@ -2,11 +2,11 @@ import {showAlert} from './alert'
 import {keyValueStore} from './key-value-store'
 import {recordedCalls} from './recorded-calls'
 
-export type VendorGrant = {granted: boolean; purposeGrants: Record<string, boolean>}
+type VendorGrant = {granted: boolean; purposeGrants: Record<string, boolean>}
 
 export type ConsentUserData = {gdpr?: {vendorGrants: Record<string, VendorGrant>}}
 
-export type ConsentPlatform = {
+type ConsentPlatform = {
   build: (accountId: number, propertyId: number, propertyName: string, campaigns: {gdpr: object}) => void
   /** The latest registration is the one called, on any failure. */
   onError: (handler: (error: unknown) => void) => void

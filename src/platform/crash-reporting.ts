@@ -1,7 +1,7 @@
 import {recordedCalls} from './recorded-calls'
 import {raiseUncaughtError} from './uncaught-errors'
 
-export type CrashReporting = {
+type CrashReporting = {
   setUserId: (id: string) => void
   setAttributes: (attributes: Record<string, string>) => void
   /** A line that goes with the next report. */

@@ -3,7 +3,7 @@ import {utf8ToBytes} from '@noble/hashes/utils.js'
 import {bytesToBase64} from './base64'
 import {signRequest} from './log-stream'
 
-export type DataStream = {
+type DataStream = {
   /** Ends with "/". */
   endpoint: string
   region: string

@@ -1,9 +1,9 @@
 import {keyValueStore} from './key-value-store'
 import {recordedCalls} from './recorded-calls'
 
-export type PrivacyStatus = 'optedin' | 'optedout' | 'unknown'
+type PrivacyStatus = 'optedin' | 'optedout' | 'unknown'
 
-export type ExperiencePlatform = {
+type ExperiencePlatform = {
   isAvailable: boolean
   setLogLevel: (level: string) => void
   init: (appId: string) => Promise<void>

@@ -7,7 +7,7 @@ export type TransferTarget = {
   discard: () => Promise<void>
 }
 
-export type Md5 = {update: (bytes: Uint8Array) => unknown; digest: () => string}
+type Md5 = {update: (bytes: Uint8Array) => unknown; digest: () => string}
 
 const totalOf = ({headers}: Response) => (headers.has('content-encoding') ? -1 : Number(headers.get('content-length') ?? -1))
 

@@ -32,7 +32,7 @@ export type Transfer = {
   cancel: () => Promise<void>
 }
 
-export type ByteRange = {position: number; length: number}
+type ByteRange = {position: number; length: number}
 
 /** Files are named by "file://" addresses. */
 export type Files = {

@@ -1,6 +1,6 @@
 import {recordedCalls} from './recorded-calls'
 
-export type InstallAttribution = {
+type InstallAttribution = {
   enableTCFDataCollection: (enabled: boolean) => void
   init: (settings: Record<string, unknown>, onSuccess: (result: unknown) => void, onFailure: (error: unknown) => void) => void
   stop: (stopped: boolean) => void

@@ -4,14 +4,14 @@ import {bytesToHex, utf8ToBytes} from '@noble/hashes/utils.js'
 
 import {bytesToBase64} from './base64'
 
-export type LogStreamTarget = {
+type LogStreamTarget = {
   region: string
   credentials: {accessKeyId: string; secretAccessKey: string}
   /** Another server than the vendor's. */
   endpoint?: string
 }
 
-export type LogStreamRecord = {streamName: string; partitionKey: string; data: string}
+type LogStreamRecord = {streamName: string; partitionKey: string; data: string}
 
 const ALGORITHM = 'AWS4-HMAC-SHA256'
 

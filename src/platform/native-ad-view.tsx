@@ -2,7 +2,7 @@ import {StyleSheet, Text, View} from 'react-native'
 
 import {getHeldAd} from './native-ads'
 
-export type NativeAdViewProps = {
+type NativeAdViewProps = {
   adUnitId: string
   /** Of a banner, such as "300x250"; other formats fill the view. */
   adSize?: string

@@ -1,7 +1,7 @@
 import {network} from './network'
 import {recordedCalls} from './recorded-calls'
 
-export type NativeAdRequest = {
+type NativeAdRequest = {
   adUnitId: string
   formatId?: string
   adSize?: string
@@ -9,7 +9,7 @@ export type NativeAdRequest = {
 }
 
 /** The operations of the native module "OrbelRnGamModule". */
-export type NativeAds = {
+type NativeAds = {
   /** May be called again and again. */
   initialize: () => Promise<void>
   registerAsTestDevice: () => Promise<void>

@@ -2,10 +2,10 @@ import {readUserProperties} from './app-analytics'
 import {buildSettings} from './build-settings'
 import {keyValueStore} from './key-value-store'
 
-export type RemoteConfigValue = {text: string; source: 'remote' | 'default' | 'static'}
+type RemoteConfigValue = {text: string; source: 'remote' | 'default' | 'static'}
 
 /** `fetchTimeMillis` is the time limit of one fetch. */
-export type RemoteConfigSettings = {minimumFetchIntervalMillis: number; fetchTimeMillis: number}
+type RemoteConfigSettings = {minimumFetchIntervalMillis: number; fetchTimeMillis: number}
 
 export type RemoteConfigService = {
   readonly settings: RemoteConfigSettings

@@ -5,7 +5,7 @@ type Events = {
   subscribed: {id: string}
 }
 
-export type SecondPushProvider = {
+type SecondPushProvider = {
   init: (clientId: string, options: {autoRegister: boolean}) => void
   enableDevelopmentMode: () => void
   /** An "opened" that came before its listener reaches it at once. */

@@ -16,11 +16,15 @@ export const loudspeaker = {
   remoteCommands: [] as RemoteCommand['type'][],
   rate: 1,
   duration: 60,
+  /** Nothing of what is loaded arrives. */
+  isDry: false,
   pass: (seconds: number) => {
     if (status.state !== 'playing') return
     const position = Math.min(status.duration, status.position + seconds * loudspeaker.rate)
-    change({position, ...(position === status.duration && {state: 'ended'})})
+    change({position})
+    if (position === status.duration) loudspeaker.end()
   },
+  end: () => change({state: 'ended'}),
   /** There is nothing more to play yet. */
   runDry: () => change({state: 'loading'}),
   fail: (error: string) => change({state: 'error', error}),
@@ -31,10 +35,11 @@ export const sound: Sound = {
   load: source => {
     loudspeaker.source = source
     status = NO_SOUND
+    if (loudspeaker.isDry) return loudspeaker.runDry()
     change({state: 'ready', duration: loudspeaker.duration, buffered: loudspeaker.duration})
   },
   play: () => {
-    if (status.state !== 'none') change({state: 'playing', ...(status.state === 'ended' && {position: 0})})
+    if (status.state !== 'none' && !loudspeaker.isDry) change({state: 'playing', ...(status.state === 'ended' && {position: 0})})
   },
   pause: () => {
     if (status.state === 'playing') change({state: 'ready'})

@@ -1,13 +1,27 @@
-import {createAudioPlayer, setAudioModeAsync, type AudioPlayer, type AudioStatus} from 'expo-audio'
+import {
+  createAudioPlayer,
+  setAudioModeAsync,
+  setIsAudioActiveAsync,
+  type AudioMetadata,
+  type AudioPlayer,
+  type AudioStatus,
+} from 'expo-audio'
+import {Platform} from 'react-native'
 
 import {createSeeker} from './create-seeker'
 import {NO_SOUND, type RemoteCommand, type Sound, type SoundStatus} from './sound.types'
 import {createEmitter} from './subscription'
 
+const isIos = Platform.OS === 'ios'
+/** Another track may follow at once. */
+const A_MOMENT = 1000
+
 const statuses = createEmitter<SoundStatus>()
 const commands = createEmitter<RemoteCommand>()
 let player: AudioPlayer | undefined
 let hasJumps = false
+let isOnLockScreen = false
+let farewell: ReturnType<typeof setTimeout> | undefined
 let status = NO_SOUND
 const seeker = createSeeker(
   async seconds => player?.seekTo(seconds),
@@ -44,20 +58,41 @@ function createPlayer() {
   return created
 }
 
+function showOnLockScreen(current: AudioPlayer, metadata: AudioMetadata) {
+  // iOS would answer each press on a headset once more for every time that this was switched on.
+  if (isIos && isOnLockScreen) return current.updateLockScreenMetadata(metadata)
+  isOnLockScreen = true
+  current.setActiveForLockScreen(true, metadata, {showSeekForward: hasJumps, showSeekBackward: hasJumps})
+}
+
+/** Music of other applications that had to stop goes on once iOS hears that this one is done. */
+async function giveSessionBack() {
+  const {isSpeakingAsync} = await import('expo-speech')
+  const isSpeaking = await isSpeakingAsync()
+  if (!isSpeaking && status.state === 'none') await setIsAudioActiveAsync(false)
+}
+
+/** iOS keeps the buttons of headset and lock screen for good: nothing is left that they could play on. */
+function empty(iosPlayer: AudioPlayer) {
+  iosPlayer.replace({})
+  iosPlayer.updateLockScreenMetadata({title: '', artist: ''})
+  clearTimeout(farewell)
+  farewell = setTimeout(() => void giveSessionBack().catch(() => undefined), A_MOMENT)
+}
+
 /** The lock screen plays, pauses and seeks by itself; it has no buttons for other tracks. */
 export const sound: Sound = {
   load: ({url, headers, title, artist, artwork}) => {
     // Reading aloud leaves another mode behind.
     void setAudioModeAsync({playsInSilentMode: true, shouldPlayInBackground: true, interruptionMode: 'doNotMix'})
     player ??= createPlayer()
+    clearTimeout(farewell)
     seeker.forget()
     report({...NO_SOUND, state: 'loading'})
+    // One that plays would play the next as well, whatever is asked of it while that loads.
+    if (isIos) player.pause()
     player.replace({uri: url, headers})
-    player.setActiveForLockScreen(
-      true,
-      {title, artist, artworkUrl: artwork},
-      {showSeekForward: hasJumps, showSeekBackward: hasJumps},
-    )
+    showOnLockScreen(player, {title, artist, artworkUrl: artwork})
   },
   play: () => player?.play(),
   pause: () => player?.pause(),
@@ -69,8 +104,10 @@ export const sound: Sound = {
   setRate: rate => player?.setPlaybackRate(rate),
   unload: () => {
     // One player serves for good: the system goes on playing those that are only let go.
-    player?.pause()
-    player?.setActiveForLockScreen(false)
+    if (!player) return
+    player.pause()
+    if (isIos) empty(player)
+    else player.setActiveForLockScreen(false)
     report(NO_SOUND)
   },
   offerRemoteCommands: types => void (hasJumps = types.includes('jump-forward')),

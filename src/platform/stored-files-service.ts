@@ -5,8 +5,6 @@ const register = async () => {
   const registration = await navigator.serviceWorker.register('/stored-files-worker.js')
   // After a forced reload the page belongs to no worker until that one claims it.
   if (!navigator.serviceWorker.controller) registration.active?.postMessage('claim')
-  const {active} = await navigator.serviceWorker.ready
-  active?.postMessage('keep application')
 }
 
 /** Waits for a quiet moment: a page that has been here before is served from its start. */

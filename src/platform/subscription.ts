@@ -1,6 +1,6 @@
 export type Unsubscribe = () => void
 
-export type Emitter<T> = {
+type Emitter<T> = {
   emit: (value: T) => void
   subscribe: (listener: (value: T) => void) => Unsubscribe
   readonly hasListeners: boolean

@@ -1,6 +1,6 @@
 import {recordedCalls} from './recorded-calls'
 
-export type TagManager = {
+type TagManager = {
   configure: (settings: Record<string, unknown>) => Promise<void>
   isConfigured: () => boolean
   setConsents: (consents: Record<string, boolean>) => Promise<void>

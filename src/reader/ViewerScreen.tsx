@@ -4,10 +4,9 @@ import {useInterstitials} from '#/advertising/interstitials/use-interstitials'
 import {AnalyticsBaseManager} from '#/analytics/hub'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {FlexViewWithBackground} from '#/ui/layout/wraps'
-import {loadedWhenDrawn} from '#/ui/navigation/loaded-when-drawn'
+import {loadedScreen} from '#/ui/navigation/loaded-screen'
 import {useHardwareBack} from '#/ui/navigation/use-hardware-back'
 import {useTokens} from '#/ui/theme/theme-context'
-import {ScreenErrorBoundary} from '#/ui/widgets/ScreenErrorBoundary'
 import {useFolviaLastPageInterstitial} from '#/web-content/leaflets/use-last-page'
 
 import {ReportOpenNewsPaperWrapper} from './edition/ReportOpenNewsPaperWrapper'
@@ -23,17 +22,13 @@ interface Params extends StartPageParams {
   publicationIdentifier?: PublicationIdentifier
 }
 
-const NextGenViewer = loadedWhenDrawn(() => import('./web-edition/NextGenViewer'))
+const NextGenViewer = loadedScreen(() => import('./web-edition/NextGenViewer'))
 
 /** One edition, open for reading. Another one on the same screen starts afresh. */
 export default function ViewerScreen() {
   const {publicationIdentifier: id, ...params} = (useRoute().params ?? {}) as Params
   if (!id) return null
-  return (
-    <ScreenErrorBoundary key={id.publicationId}>
-      <Viewer id={id} params={params} />
-    </ScreenErrorBoundary>
-  )
+  return <Viewer key={id.publicationId} id={id} params={params} />
 }
 
 function Viewer({id, params}: {id: PublicationIdentifier; params: StartPageParams}) {

@@ -16,7 +16,7 @@ const KIOSK_STANDS = 2000
 export const reader: Feature = {
   provides: [
     provide(getShownPublicationId, () => useViewerStore.getState().manifestPublicationId),
-    provide(moments.loaded, () => void setTimeout(() => loadViewer().catch(() => undefined), KIOSK_STANDS)),
+    provide(moments.shown, () => void setTimeout(() => loadViewer().catch(() => undefined), KIOSK_STANDS)),
     provide(prepareFirstPage, preparePreviewOf),
   ],
   screens: {

@@ -78,8 +78,13 @@ const settings: AppModuleConfig = {
   disableReload: false,
 }
 
-export const modules = isTablet()
-  ? [home, latest, newspaper, puzzles, search, podcasts, newsletters, settings]
-  : [home, latest, puzzles, search, newspaper, podcasts, newsletters, settings]
+const middle = [puzzles, search]
+/** In this order; those that the bar has no room for stand behind "More". */
+export const modules = [
+  ...[home, latest],
+  // Only a tablet's bar has room for the newspaper too.
+  ...(isTablet() ? [newspaper, ...middle] : [...middle, newspaper]),
+  ...[podcasts, newsletters, settings],
+]
 
 export const bottomMenuBar = {maxItems: isTablet() ? 6 : 5}

@@ -1,6 +1,6 @@
 import {EPlatformOnboardingItemName} from '#/core/config/groups/introductions'
 import {type FolviaConfig, mediumCardWidth} from '#/core/config/groups/kiosk'
-import type {AppModuleConfig} from '#/core/config/groups/navigation'
+import type {AppModuleConfig, ModuleHeader} from '#/core/config/groups/navigation'
 import type {PublicationCardType} from '#/core/config/groups/publication-card'
 import {EArchiveType, EKioskPublicationType} from '#/core/config/kiosk-words'
 import {mergeLayers} from '#/core/config/merge'
@@ -60,6 +60,14 @@ const saved: AppModuleConfig = {type: 'bookmarks', title: 'Saved', screenRoute: 
 /** Of these types the first tabs are, in this order. */
 const firstTypes: AppModuleConfig['type'][] = ['ondevicewebapp', 'bookmarks', 'kiosk']
 const rank = ({type}: AppModuleConfig) => -firstTypes.indexOf(type)
+
+const kioskHeader: ModuleHeader = {
+  left: 'settings',
+  middle: 'region',
+  right: ['search', 'bookmarks', 'archive'],
+  collapseRight: true,
+  collapseDirection: 'vertical',
+}
 
 /** Pages of the site that this title has as screens of its own. */
 const ownScreens = ['saved-articles', 'search']
@@ -132,20 +140,7 @@ const additions: TitleConfig = {
   },
 
   modules: [...modules, saved]
-    .map(module =>
-      module.type === 'kiosk'
-        ? {
-            ...module,
-            header: {
-              left: 'settings',
-              middle: 'region',
-              right: ['search', 'bookmarks', 'archive'],
-              collapseRight: true,
-              collapseDirection: 'vertical' as const,
-            },
-          }
-        : module,
-    )
+    .map(module => (module.type === 'kiosk' ? {...module, header: kioskHeader} : module))
     .map(module => (module.externalWebContentKey === EExternalWebContentModule.PUZZLES ? {...module, ...onDevice} : module))
     .concat(leaflets)
     .sort((first, second) => rank(first) - rank(second)),

@@ -1,4 +1,4 @@
-import {later} from './host'
+import {isIos, later} from './host'
 import {NativeModule, SharedRef} from './objects'
 import {stub} from './stub'
 
@@ -23,7 +23,12 @@ class AudioPlayer extends SharedRef {
     await this.tell({currentTime})
   }
   setPlaybackRate() {}
-  setActiveForLockScreen() {}
+  private answersHeadset = false
+  setActiveForLockScreen(isActive: boolean) {
+    if (isIos && isActive && this.answersHeadset) throw new Error('iOS would answer each press on a headset twice')
+    this.answersHeadset ||= isActive
+  }
+  updateLockScreenMetadata() {}
 }
 
 class AudioRecorder extends SharedRef {

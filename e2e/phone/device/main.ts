@@ -4,7 +4,10 @@ import {dialogs} from './dialogs'
 import {expo} from './expo'
 import {deliverSilently, tapNotification} from './notifications'
 import {reactNativeModules} from './react-native'
-import {animated, fabric, findAll, post, press, textOf} from './screen'
+import {animated, looks, places, scroll} from './places'
+import {fabric} from './screen'
+import {post, press, type} from './touch'
+import {findAll, screen, textOf} from './views'
 
 const modules: Record<string, object> = {...reactNativeModules, ...animationModules}
 const getModule = (name: string) => modules[name] ?? null
@@ -12,7 +15,8 @@ const getModule = (name: string) => modules[name] ?? null
 /** What the test may do with the phone. */
 const hand = {
   open: () => callable.AppRegistry!().runApplication!('main', {rootTag: 1, initialProps: {}, fabric: true, concurrentRoot: true}),
-  ...{findAll, textOf, post, press, gesture, animated, dialogs},
+  ...{screen, findAll, textOf, places, looks, animated, dialogs},
+  ...{press, gesture, scroll, type, post},
   ...{deliverSilently, tapNotification},
 }
 export type Hand = typeof hand

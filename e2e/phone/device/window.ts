@@ -1,6 +1,7 @@
-import {isIos} from './host'
+import {host} from './host'
 
-export const size = isIos ? {width: 393, height: 852} : {width: 412, height: 915}
-export const insets = isIos ? {top: 59, bottom: 34, left: 0, right: 0} : {top: 24, bottom: 48, left: 0, right: 0}
-export const scale = isIos ? 3 : 2.625
+const {width, height} = host.window
+export const {insets, scale, fontScale} = host.window
+export const size = {width, height}
 export const frame = {x: 0, y: 0, ...size}
+export const isTablet = Math.min(width, height) >= 600

@@ -85,8 +85,10 @@ function* refresh(cause: EAppOpenFlow) {
 function* renewSession() {
   yield putResolve(setOnAppOpenTimer(Date.now()))
   yield call(openSessionFlow, {payload: false})
-  yield put(retryFailedConfirmDownloads())
   const userId: number = yield select(selectUserId)
+  // Nothing else can be had before the first session.
+  if (!userId) return
+  yield put(retryFailedConfirmDownloads())
   CrashlyticsManager.setUserId(String(userId))
 
   const regionBefore: string | undefined = yield select(selectRegionCode)

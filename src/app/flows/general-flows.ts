@@ -1,5 +1,6 @@
 import {all} from 'redux-saga/effects'
 
+import {openSessionFail} from '#/backend/user/user-info-actions'
 import {type Feature, moments} from '#/core/feature'
 import {provide} from '#/core/seam'
 import {reset, switchEnvironments} from '#/core/store/root-actions'
@@ -11,6 +12,7 @@ import {initBGTask, onAppOpen, startBackgroundTasks} from './app-flow-actions'
 import {EAppOpenFlow} from './app-open-causes'
 import {initBG, startBackgroundTasksFlow} from './background-flows'
 import {removeDiscardedData} from './discard-data'
+import {tryFirstSessionAgain} from './first-session'
 import {open} from './opening'
 import {resetFlow} from './reset-flow'
 import {resetOnAppOpenTimer, timerSlice} from './timer-slice'
@@ -23,6 +25,7 @@ function* generalFlows() {
     latest(initBGTask, initBG),
     // A request that comes while the application is being opened has nothing to add.
     leading(onAppOpen, open),
+    latest(openSessionFail, tryFirstSessionAgain),
   ])
 }
 

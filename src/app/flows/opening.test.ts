@@ -6,7 +6,7 @@ import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener
 import {backend as backendFeature} from '#/backend/feature'
 import {SessionManager} from '#/backend/session/session-manager'
 import {getStoredSession, storeSessionData} from '#/backend/session/stored-session'
-import {openSessionSuccess} from '#/backend/user/user-info-actions'
+import {openSessionReset, openSessionSuccess} from '#/backend/user/user-info-actions'
 import {config} from '#/core/config/config'
 import {DATA_DIR} from '#/core/constants'
 import {getPreviousAppVersion} from '#/core/device-keys/app-version'
@@ -81,6 +81,27 @@ test('the first start opens a session and asks for all lists, the return soon af
   actions.length = 0
   expect(await open(EAppOpenFlow.RETURN_FROM_BACKGROUND)).toEqual([...tidying, ...lists])
   expect(installed).toHaveBeenCalledOnce()
+})
+
+test('while the first session is refused nothing else is asked for, one alert says so, and it is tried again', async () => {
+  await Store.dispatch(openSessionReset())
+  await Store.dispatch(resetOnAppOpenTimer())
+  SessionManager.reset()
+  await keyValueStore.multiRemove((await keyValueStore.getAllKeys()).filter(key => key.endsWith('_stored_session')))
+  const wait = globalThis.setTimeout
+  const timers = vi.spyOn(globalThis, 'setTimeout')
+  timers.mockImplementation(((callback: () => void, time: number, ...values: []) =>
+    wait(callback, time === 10_000 ? 10 : time, ...values)) as never)
+  await publisher.setFaults({path: 'OpenSession', body: {Status: 'Failed'}, times: 2})
+  actions.length = 0
+  await Store.dispatch(onAppOpen(EAppOpenFlow.APP_STARTUP))
+  const ends = () => actions.filter(({type}) => /^FETCH_SESSION_|FETCH_PUB_START/.test(type)).map(({type}) => type)
+  await vi.waitFor(() => expect(ends().at(-1)).toBe('FETCH_PUB_START'))
+  expect(ends().slice(0, 3)).toEqual(['FETCH_SESSION_FAIL', 'FETCH_SESSION_FAIL', 'FETCH_SESSION_SUCCESS'])
+  expect(alertQueue.getAll()).toMatchObject([{title: 'Error opening session'}])
+  alertQueue.press(alertQueue.getFirst()!, {text: ''})
+  timers.mockRestore()
+  await whenOpened()
 })
 
 test('without the internet it tidies up and leaves the full opening to the next time', async () => {

@@ -1,6 +1,7 @@
 import {all, call, put, select} from 'redux-saga/effects'
 
 import {findArticlePage} from '#/articles/opening/find-article'
+import {isArticleHere} from '#/articles/opening/open-single-article'
 import {resolveArticleByReference} from '#/backend/article-reference'
 import {EDownloadType} from '#/backend/downloads/download-words'
 import {selectHorsSeriesCode, selectRegionCode} from '#/backend/user/user-selectors'
@@ -17,7 +18,6 @@ import {NavigationLogger} from '#/core/logging/typed-loggers'
 import {selectPreferredReadingFormat} from '#/core/settings/reader-settings'
 import {addToPubQueue, type openArticleFromDeeplink} from '#/downloads/actions'
 import {showSingleArticle} from '#/downloads/show/article-opener'
-import {selectSinglePublicationPageIsDownloaded} from '#/downloads/state/page-selectors'
 
 import {type ArticleTarget, parseArticleDeeplink} from './article-links'
 import {refreshPublicationList} from './open-edition-flow'
@@ -79,7 +79,7 @@ function* getArticleAvailability(id: PublicationIdentifier, filters: ArticleFilt
   if (!manifest) return 'unknown' as const
   const page = findArticlePage(manifest, filters)
   if (!page) return 'pageNotInManifest' as const
-  const isHere: boolean = yield select(selectSinglePublicationPageIsDownloaded(id, page, manifest.readerVersion, manifest.format))
+  const isHere: boolean = yield call(isArticleHere, id, manifest, page)
   return isHere ? ('downloaded' as const) : ('unknown' as const)
 }
 

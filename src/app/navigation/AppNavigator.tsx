@@ -5,6 +5,7 @@ import {followLaunchLink} from '#/app/links/launch-link'
 import {hosts} from '#/core/feature'
 import {onBackButton} from '#/platform/back-button'
 import {useNavigationTheme} from '#/ui/theme/navigation-theme'
+import {FailureBoundary} from '#/ui/widgets/FailureBoundary'
 
 import {navigatorRef} from './container-ref'
 import {MainStackNavigator} from './MainStackNavigator'
@@ -27,7 +28,9 @@ export function AppNavigator() {
     <NavigationContainer ref={navigatorRef} theme={theme} navigationInChildEnabled documentTitle={{enabled: false}}>
       <MainStackNavigator />
       {hosts().map((Host, index) => (
-        <Host key={index} />
+        <FailureBoundary key={index}>
+          <Host />
+        </FailureBoundary>
       ))}
       <PopupHost />
     </NavigationContainer>

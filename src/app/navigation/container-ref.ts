@@ -1,17 +1,9 @@
 import {CommonActions, createNavigationContainerRef, StackActions} from '@react-navigation/native'
 
 import {type NavigationContainer, registerNavigationContainer} from '#/core/navigation/container'
-import {getTabRoute, hasTabNavigator, isScreenAModule} from '#/core/navigation/modules'
-import {EAppRouteName} from '#/core/navigation/routes'
 import {removeAdHocModal} from '#/ui/modals/ad-hoc-modal-slot'
 
-type Route = Parameters<NavigationContainer['reset']>[0]['routes'][number]
-
-/** Modules aren't on the main stack: the tabs hold them. */
-function toMainRoute({name, params, state, key}: Route): Route {
-  if (!hasTabNavigator || !isScreenAModule(name)) return {name, params, state, key}
-  return {name: EAppRouteName.TAB_NAVIGATOR, state: {index: 0, routes: [{name: getTabRoute(name), params}]}}
-}
+import {toMainRoute} from './main-route'
 
 export const navigatorRef = createNavigationContainerRef()
 

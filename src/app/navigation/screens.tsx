@@ -2,7 +2,7 @@ import type {ComponentType} from 'react'
 
 import {features} from '#/app/features'
 import {getScreen} from '#/core/navigation/screen-of'
-import {loadedWhenDrawn} from '#/ui/navigation/loaded-when-drawn'
+import {loadedScreen} from '#/ui/navigation/loaded-screen'
 
 import {MissingScreen} from './MissingScreen'
 
@@ -11,5 +11,5 @@ export const fullScreens = features.flatMap(({screens = {}}) => Object.entries(s
 
 export function screenOf(route: string): ComponentType<object> {
   const load = getScreen(route)?.load
-  return load ? loadedWhenDrawn(load) : MissingScreen
+  return load ? loadedScreen(load) : MissingScreen
 }

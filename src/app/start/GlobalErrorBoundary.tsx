@@ -1,5 +1,5 @@
 import {Component, type ErrorInfo, type ReactNode} from 'react'
-import {Pressable, StyleSheet, Text} from 'react-native'
+import {Pressable, StyleSheet, Text, View} from 'react-native'
 
 import type {WithUserInfo} from '#/backend/user/user-info-state'
 import {selectIsDeveloper, selectIsTechnical} from '#/backend/user/user-selectors'
@@ -19,8 +19,8 @@ interface State {
 }
 
 /**
- * Readers get another try when a component fails to draw; who looks for faults gets to see that there was one. With a
- * stored state that doesn't even let the first screen stand, the application starts anew.
+ * For what fails outside the screens, which have boundaries of their own. Readers get another try; who looks for faults gets
+ * to see that there was one. With a stored state that lets nothing stand, the application starts anew.
  */
 export class GlobalErrorBoundary extends Component<{children: ReactNode}, State> {
   override state: State = {failures: 0}
@@ -38,6 +38,12 @@ export class GlobalErrorBoundary extends Component<{children: ReactNode}, State>
     if (isStateToBlame) void setStateAside().then(this.drawAgain)
   }
 
+  /** Every touch is asked for here first, and goes on to where it belongs. */
+  private hearPress = () => {
+    this.record.hearPress()
+    return false
+  }
+
   private drawAgain = () => this.setState({failures: 0, isStartingAnew: false})
 
   override render() {
@@ -50,7 +56,11 @@ export class GlobalErrorBoundary extends Component<{children: ReactNode}, State>
         </Pressable>
       )
     }
-    return this.props.children
+    return (
+      <View style={styles.fill} onStartShouldSetResponderCapture={this.hearPress}>
+        {this.props.children}
+      </View>
+    )
   }
 }
 
@@ -60,6 +70,7 @@ function looksForFaults() {
 }
 
 const styles = StyleSheet.create({
+  fill: {flex: 1},
   page: {flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: '#ffffff'},
   text: {fontSize: 20, color: '#000000', textAlign: 'center'},
 })

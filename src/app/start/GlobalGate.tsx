@@ -1,5 +1,7 @@
 import {type ReactNode, useEffect, useEffectEvent} from 'react'
 
+import {announce} from '#/app/moments'
+import {moments} from '#/core/feature'
 import {cleanup} from '#/notifications/service/notification-taps'
 
 import {followForeground} from './follow-foreground'
@@ -23,6 +25,11 @@ export function GlobalGate({children}: {children: ReactNode}) {
     }
   }, [])
 
-  if (content === 'application') return children
+  const isShown = content === 'application'
+  useEffect(() => {
+    if (isShown) void announce(moments.shown)
+  }, [isShown])
+
+  if (isShown) return children
   return content === 'splash' ? <Splash /> : <NoInternet />
 }

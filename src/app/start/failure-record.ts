@@ -10,6 +10,10 @@ export function createFailureRecord(start = Date.now()) {
   let last = start
   let mayBlameState = true
   return {
+    /** From here on it may be what the reader does that fails. */
+    hearPress() {
+      mayBlameState = false
+    },
     add() {
       const now = Date.now()
       const isAfterQuiet = now - last > QUIET

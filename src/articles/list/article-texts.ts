@@ -5,7 +5,11 @@ import {t} from '#/i18n/translate'
 const {savedCard, dateFormatting} = config
 const DATE_FORMAT = dateFormatting.mainPublicationDateFormat || dateFormatting.cpFooterSecondLineDateFormat
 
-const toText = (value: unknown) => (value === undefined || value === null ? '' : String(value))
+const toText = (value: unknown) => (typeof value === 'object' ? '' : String(value ?? ''))
+
+/** An article is known by its number only within its own edition. */
+export const getRowKey = ({publicationId, contentId}: Record<'publicationId' | 'contentId', unknown>) =>
+  `${toText(publicationId)}-${toText(contentId)}`
 
 /** The texts of a row, from the members of the article that the title's configuration names. */
 export function getArticleTexts(article: Record<string, unknown>) {

@@ -6,8 +6,10 @@ import type {ArticleFilter} from '#/catalogue/manifest/manifest.types'
 import {openEdition} from '#/catalogue/open-edition/open-edition'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {publicationAnalyticsEnricher} from '#/catalogue/reading-events/publication-enricher'
+import {isInternetAccessible} from '#/core/device/connection-facts'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
+import {pathExists} from '#/core/file-system/files'
 import {navigate} from '#/core/navigation/navigation-service'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {Store} from '#/core/store/store'
@@ -40,10 +42,16 @@ export async function openSingleArticleViewer({id, filters}: ArticleOfEdition) {
   })
 }
 
+/** Whether an article can be read at once. Without a connection it can't be had again, and what is left of it opens. */
+export async function isArticleHere(id: PublicationIdentifier, manifest: AManifest, page: WebViewPublicationPage) {
+  if (!read(selectSinglePublicationPageIsDownloaded(id, page, manifest.readerVersion, manifest.format))) return false
+  return manifest.isHtmlBundle || !isInternetAccessible() || pathExists(page.pageSource)
+}
+
 /** Opens the article on a page of the device; what is missing of it is fetched first, and it opens as soon as it is here. */
 export async function openOrFetchArticle(article: ArticleOfEdition, manifest?: AManifest, page?: WebViewPublicationPage) {
   const {id} = article
-  if (manifest && page && read(selectSinglePublicationPageIsDownloaded(id, page, manifest.readerVersion, manifest.format))) {
+  if (manifest && page && (await isArticleHere(id, manifest, page))) {
     await openSingleArticleViewer(article)
     return 'opened'
   }

@@ -3,6 +3,7 @@ import type {ComponentType} from 'react'
 import type {WebViewPublicationPage} from '#/catalogue/formats/web-view-pages'
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import type {BroughtAction} from '#/core/config/groups/articles'
 import {createGathering} from '#/core/seam'
 
 /** What every button around an article is given. */
@@ -21,7 +22,7 @@ export interface ArticleActionProps {
 
 interface ArticleAction {
   /** As the title's configuration lists it. */
-  name: string
+  name: BroughtAction
   load: () => Promise<{default: ComponentType<ArticleActionProps>}>
 }
 

@@ -70,7 +70,10 @@ export function QueueRowItem({track, height, isActive, onPress, onRemove}: Props
           </Touchable>
         </View>
       )}
-      <Animated.View {...handlers} style={[styles.row, {height, transform: [{translateX: offset}]}]}>
+      <Animated.View
+        {...handlers}
+        style={[styles.row, isActive && styles.activeRow, {height, transform: [{translateX: offset}]}]}
+      >
         <Pressable
           role="button"
           {...current(isActive)}
@@ -78,7 +81,7 @@ export function QueueRowItem({track, height, isActive, onPress, onRemove}: Props
           accessibilityActions={isActive ? activeActions() : otherActions()}
           onAccessibilityAction={act}
           onPress={() => press(isActive ? undefined : onPress)}
-          style={({pressed}) => [styles.body, pressed && !isActive && styles.pressed]}
+          style={({pressed}) => [styles.body, !isActive && styles.wholeRow, pressed && !isActive && styles.pressed]}
         >
           <Artwork source={track.inAppArtwork} style={styles.artwork} />
           <View style={styles.texts}>
@@ -122,10 +125,10 @@ const useStyles = makeStyles(({tokens, x}) => {
       flexDirection: 'row',
       alignItems: 'center',
       gap: tokens.SizeFullMediaPlayerQueueRowGap,
-      paddingRight: side,
       backgroundColor: tokens.ColorMediaplayerBackground,
       touchAction: 'pan-y',
     },
+    activeRow: {paddingRight: side},
     body: {
       flex: 1,
       flexDirection: 'row',
@@ -134,6 +137,7 @@ const useStyles = makeStyles(({tokens, x}) => {
       paddingLeft: side,
       gap: tokens.SizeFullMediaPlayerQueueRowGap,
     },
+    wholeRow: {paddingRight: side},
     pressed: {backgroundColor: tokens.ColorFullMediaPlayerQueueRowPressed},
     artwork: {
       width: tokens.SizeFullMediaPlayerQueueImageSize,

@@ -2,16 +2,24 @@ import type {ImageSourcePropType} from 'react-native'
 
 import type {AudioTrack} from '#/core/audio/audio-track'
 import {config} from '#/core/config/config'
-import {getAssetPath, getNativeAssetPath, isHttpOrHttpsProtocol} from '#/core/file-system/app-paths'
+import {getAssetPath, isHttpOrHttpsProtocol} from '#/core/file-system/app-paths'
 import {pathExists} from '#/core/file-system/files'
 import {stripFileUri} from '#/core/file-system/paths'
 import {fileAddress} from '#/platform/files'
+import {getPackedPicture} from '#/platform/packed-picture'
 
 /** The picture of what has none of its own: an address, or a picture of the title by its name. */
-export function getFallbackArtwork({forOs = false} = {}) {
+export function getFallbackArtwork() {
   const name = config.audioPlayer.fallback?.artwork || 'appIcon.png'
-  if (isHttpOrHttpsProtocol(name)) return name
-  return forOs ? getNativeAssetPath(name) : getAssetPath(name)
+  return isHttpOrHttpsProtocol(name) ? name : getAssetPath(name)
+}
+
+async function getSystemFallback() {
+  const artwork = getFallbackArtwork()
+  if (isHttpOrHttpsProtocol(artwork)) return artwork
+  const {getImageSource} = await import('#/ui/image-source')
+  const picture = getImageSource(artwork)
+  return picture === undefined ? undefined : getPackedPicture(picture).catch(() => undefined)
 }
 
 /** Nothing for a file that isn't there any more. */
@@ -25,7 +33,7 @@ export async function getArtworks({artwork}: AudioTrack) {
   const found = await findArtwork(artwork)
   const inApp = found ?? getFallbackArtwork()
   return {
-    artwork: found ?? getFallbackArtwork({forOs: true}),
+    artwork: found ?? (await getSystemFallback()),
     inAppArtwork: (typeof inApp === 'string' ? {uri: inApp} : inApp) as ImageSourcePropType,
   }
 }

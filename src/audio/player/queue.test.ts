@@ -105,6 +105,18 @@ test('tracks follow each other; behind the last one it waits at its start', asyn
   expect(events.filter(event => event === EAnalyticsEvent.OPENED_MEDIAPLAYER)).toHaveLength(1)
 })
 
+test('a phone that falls silent just before it tells of the end hasn’t been paused; one in the middle has', async () => {
+  await play('ABC')
+  sound.seekTo(60)
+  sound.pause()
+  loudspeaker.end()
+  expect([active(), trackPlayer.isPlaying()]).toEqual(['B', true])
+  sound.seekTo(30)
+  sound.pause()
+  trackPlayer.skipBy(1)
+  expect([active(), trackPlayer.isPlaying()]).toEqual(['C', false])
+})
+
 test('"back" starts a track again once some of it was heard', async () => {
   await play('AB', 1)
   loudspeaker.pass(4)
@@ -155,6 +167,22 @@ test('a track that waits for a lost connection is given up, unless the listener 
   vi.useRealTimers()
   expect(alertQueue.getAll()).toHaveLength(length + 1)
   expect([active(), trackPlayer.isPlaying()]).toEqual(['A', false])
+})
+
+test('whoever goes on from a track that loads to another waits for that one as long', async () => {
+  vi.useFakeTimers()
+  const {length} = alertQueue.getAll()
+  loudspeaker.isDry = true
+  await play('AB')
+  isOnline = false
+  vi.advanceTimersByTime(2900)
+  trackPlayer.skipBy(1)
+  vi.advanceTimersByTime(2900)
+  expect(alertQueue.getAll()).toHaveLength(length)
+  vi.advanceTimersByTime(100)
+  vi.useRealTimers()
+  loudspeaker.isDry = false
+  expect(alertQueue.getAll()).toHaveLength(length + 1)
 })
 
 test('the lock screen leads to the previous track at any time', async () => {

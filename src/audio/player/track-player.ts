@@ -119,10 +119,14 @@ export const trackPlayer = {
   skipBy: (steps: 1 | -1) => activate(activeIndex + steps),
 }
 
-function follow({state, error}: SoundStatus) {
+/** There phones may tell of the silence before they tell of the end. */
+const isAtEnd = ({position, duration}: SoundStatus) => duration > 0 && position > duration - 1
+
+function follow(status: SoundStatus) {
+  const {state, error} = status
   if (state === lastState) return
   // Another application, a headset or the browser has paused it.
-  if (state === 'ready' && lastState === 'playing') isWanted = false
+  if (state === 'ready' && lastState === 'playing' && !isAtEnd(status)) isWanted = false
   lastState = state
   events.emit({type: 'state-changed', state})
   if (state === 'error') events.emit({type: 'failed', message: error})

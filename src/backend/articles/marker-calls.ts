@@ -1,5 +1,6 @@
 import {getBaseUrl} from '#/backend/requests/backend-addresses'
 import {createHttpClient, type HttpClient, type HttpRequest} from '#/backend/requests/http-client'
+import {listOf, record, text} from '#/core/usable-parts'
 import {addApiKeyHeader, camelizeKeys} from '#/backend/requests/request-steps'
 import {getGeneralPostParameters} from '#/backend/session/device-parameters'
 import {SessionManager} from '#/backend/session/session-manager'
@@ -34,8 +35,8 @@ export interface BookmarkedArticle extends Record<string, unknown> {
 
 export interface BookmarkedArticlePage {
   data?: BookmarkedArticle[]
-  /** Absent or null on the last page. */
-  nextPageReference?: string | null
+  /** Absent on the last page. */
+  nextPageReference?: string
 }
 
 const DEFAULT_PAGE_SIZE = 15
@@ -90,11 +91,12 @@ export const bookmark = (article: MarkedArticle, signal?: AbortSignal) =>
 export const deleteBookmark = (article: MarkedArticle, signal?: AbortSignal) =>
   send(markerClient, MARKERS, {method: 'DELETE', query: {markerType: 'Bookmark', ...describe(article)}}, traceId, signal)
 
-export const requestBookmarkedArticleList = (nextPageReference = '', signal?: AbortSignal) =>
-  send<BookmarkedArticlePage>(
-    overviewClient,
-    `${MARKERS}/overview`,
-    {method: 'GET', query: {nextPageReference, pageSize: DEFAULT_PAGE_SIZE}},
-    createUuid(),
-    signal,
-  )
+const readPage = record<BookmarkedArticlePage>({data: listOf(record<BookmarkedArticle>()), nextPageReference: text})
+
+export async function requestBookmarkedArticleList(nextPageReference = '', signal?: AbortSignal) {
+  const query = {nextPageReference, pageSize: DEFAULT_PAGE_SIZE}
+  const reply = await send(overviewClient, `${MARKERS}/overview`, {method: 'GET', query}, createUuid(), signal)
+  const page = readPage(reply)
+  if (!page) throw new Error('The reply holds no saved articles')
+  return page
+}

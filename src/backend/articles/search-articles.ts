@@ -1,5 +1,6 @@
 import {ApiManager} from '#/backend/data-client'
 import {getBaseUrl} from '#/backend/requests/backend-addresses'
+import {listOf, record} from '#/core/usable-parts'
 import {SessionManager} from '#/backend/session/session-manager'
 import {config} from '#/core/config/config'
 import {defaultPagination, SearchSortBy} from '#/core/config/groups/articles'
@@ -45,6 +46,8 @@ const isSearchAPIError = (value: unknown): value is {title: unknown; status: unk
 const isSearchAPIResponse = (value: unknown): value is SearchResponse =>
   hasMembers(value, ['totalResults', 'page', 'pageSize', 'totalPages', 'articles'])
 
+const readArticles = listOf(record<FoundArticle>())
+
 const isRefusal = (body: unknown) => isSearchAPIError(body) && String(body.title).toLowerCase() === 'error' && body.status !== 200
 
 const {pageSize} = defaultPagination
@@ -86,5 +89,5 @@ export async function requestSearchArticleList(request: SearchRequest, signal?: 
   if (!isSearchAPIResponse(body)) throw new Error('Unexpected error')
   reportEvent(EAnalyticsEvent.LOADED_SEARCH_RESULTS, facts)
   const isWanted = (article: FoundArticle) => !publicationId || String(article.publicationId) === publicationId
-  return {...body, articles: body.articles.filter(isWanted)}
+  return {...body, articles: readArticles(body.articles)?.filter(isWanted) ?? []}
 }

@@ -6,6 +6,8 @@ import {getBaseUrl} from '#/backend/requests/backend-addresses'
 import {getTransportError} from '#/backend/requests/transport-error'
 import {SessionManager} from '#/backend/session/session-manager'
 
+import {readCardLists} from './read-card-lists'
+
 const REFUSALS: Record<string, ErrorCode> = {
   E2: 'E14013',
   E4: 'E14005',
@@ -34,7 +36,7 @@ export async function getCardlists(
   const address = url || `${getBaseUrl()}cardlists/${name || 'home'}`
   const body = await getRequestBody(subscriptionId)
   try {
-    return await post<ExternalCardListsReply>(address, body)
+    return readCardLists(await post(address, body))
   } catch (error) {
     const code = getRefusal(error, ['detail'])
     if (code !== UNKNOWN_SESSION) throw toCodedError(error, code)

@@ -12,17 +12,24 @@ import {FileLog} from '#/core/file-log/file-log'
 import {switchEnvironments} from '#/core/store/root-actions'
 import {t} from '#/i18n/translate'
 
+/** The reader knows that there is no first session yet; the attempts that follow need no further word. */
+let isFailureTold = false
+
 /** Restores the stored session, or opens a new one. Ends in "FETCH_SESSION_SUCCESS" or "FETCH_SESSION_FAIL", never fails. */
 export function* openSessionFlow({payload: forceFresh}: {payload: boolean}) {
   FileLog.log('openSessionFlow', {forceFreshOpenSession: forceFresh})
   try {
     const session: SessionData = yield call(restoreOrOpen, forceFresh)
     yield call(switchEnvironmentsIfNeeded, session)
+    isFailureTold = false
     yield putResolve(openSessionSuccess(session))
     FileLog.log('openSessionFlow_SUCCESS', {userId: session.userData?.userID})
   } catch (error) {
     const userId: number = yield select(selectUserId)
-    if (userId === 0) alert(t('openSession.error.title'), t('openSession.error.content'))
+    if (userId === 0 && !isFailureTold) {
+      isFailureTold = true
+      alert(t('openSession.error.title'), t('openSession.error.content'))
+    }
     FileLog.error('openSessionFlow_FAIL', {userId}, error)
     yield putResolve(openSessionFail(error))
   }

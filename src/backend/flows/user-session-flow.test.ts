@@ -71,7 +71,8 @@ test('an expired session is opened anew', async () => {
 
 test('a refused session fails, leaves the stored one and alerts only on a first start', async () => {
   await backend.setFaults({path: 'OpenSession', status: 200, body: {Status: 'Failed', StatusMessage: 'E1'}, times: 0})
-  await expect(asyncOpenSession(false, 0.3)).rejects.toThrow('OpenSession timeout')
+  await expect(asyncOpenSession(false)).rejects.toMatchObject({code: 'D06001'})
+  await expect(asyncOpenSession(false)).rejects.toThrow()
   expect(userInfo().session).toMatchObject({isLoading: false, error: {code: 'D06001'}})
   expect(alertQueue.getAll()).toMatchObject([{title: 'Error opening session'}])
   expect(await getStoredSession()).toBeUndefined()
@@ -80,7 +81,7 @@ test('a refused session fails, leaves the stored one and alerts only on a first 
   await backend.setFaults()
   await asyncOpenSession(false)
   await backend.setFaults({path: 'OpenSession', status: 500, times: 0})
-  await expect(asyncOpenSession(true, 0.3)).rejects.toThrow()
+  await expect(asyncOpenSession(true)).rejects.toThrow()
   expect(alertQueue.getAll()).toHaveLength(1)
   expect((await getStoredSession())?.sessionInfo?.sessionId).toBeTruthy()
 })

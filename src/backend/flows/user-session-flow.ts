@@ -21,7 +21,7 @@ function* updateSelectedRegion({payload: region}: ReturnType<typeof actions.chan
   yield putResolve({type: 'FETCH_PUB_START', payload: region.value})
 }
 
-/** Whoever signed in or out finds it so, even if the application ends this moment. */
+/** Whoever signed out finds it so, even if the application ends this moment. */
 const keepAtOnce = () => Store.flushPersistor()
 
 /** Runs for the whole process. */
@@ -35,7 +35,7 @@ export function* userSessionRootFlow() {
     latest(actions.validateSubscriptionSuccess, afterLogin.forceFreshOpenSessionFlow),
     latest(actions.validateSubscriptionSuccess, afterLogin.onValidateSubscriptionSuccessLoggingAnalytics),
     latest(actions.validateSubscriptionSuccess, afterLogin.loginTokenPrefetchFlow),
-    latest([actions.validateSubscriptionSuccess, actions.logout], keepAtOnce),
+    latest(actions.logout, keepAtOnce),
     every(actions.fetchProfileValueStart, fetchProfileValueFlow),
     latest(actions.validateSubscriptionStart, validateSubscriptionFlow),
     every(actions.fetchTokensStart, fetchTokensForResourceFlow),

@@ -3,11 +3,17 @@ import {put, putResolve} from 'redux-saga/effects'
 import {AnalyticsBaseManager} from '#/analytics/hub'
 import {openSessionStart, prefetchTokensStart, type validateSubscriptionSuccess} from '#/backend/user/user-info-actions'
 import {setUserInfoValue, USER_LOGGED_IN} from '#/backend/user/user-info-store'
+import {selectLoggedIn} from '#/backend/user/user-selectors'
 import {AuthenticationLogger} from '#/core/logging/typed-loggers'
+import {Store} from '#/core/store/store'
 
 /** What follows every sign-in, whichever way the reader took. */
 
-export const updateLoggedInStateInUserInformation = () => setUserInfoValue({[USER_LOGGED_IN]: true})
+/** Pages hear of it once it is written down: whoever reloads at that moment stays signed in. */
+export async function updateLoggedInStateInUserInformation() {
+  await Store.flushPersistor()
+  setUserInfoValue({[USER_LOGGED_IN]: selectLoggedIn(Store.getState() ?? {})})
+}
 
 export function* forceFreshOpenSessionFlow() {
   yield putResolve(openSessionStart(true))

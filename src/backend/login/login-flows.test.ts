@@ -13,6 +13,8 @@ import {receiveEvents} from '#/core/events/report-event'
 import {Store} from '#/core/store/store'
 import {alertQueue} from '#/platform/alert-queue'
 
+import {fetchAllTokensForResourceFromBE} from './token-service'
+
 const news = 'ZKM/newsContent'
 const reported: unknown[] = []
 let backend: Awaited<ReturnType<typeof startBackend>>
@@ -72,7 +74,7 @@ test('a password signs in, opens a new session and fetches the tokens', async ()
   await Store.dispatch(actions.validateSubscriptionStart({email: 'ida@quillet.invalid', password: 'night train'}))
   await vi.waitFor(() => expect(Object.keys(selectTokens(state()))).toEqual([news, 'ZKM/puzzles']))
   expect([selectLoggedIn(state()), selectEmail(state())]).toEqual([true, 'ida@quillet.invalid'])
-  expect(getUserSystemInfoValue()).toMatchObject({loggedIn: true})
+  await vi.waitFor(() => expect(getUserSystemInfoValue()).toMatchObject({loggedIn: true}))
   await vi.waitFor(async () => expect(count('FETCH_SESSION_SUCCESS')).toBe(1))
   expect(reported).toContain('AUTHENTICATED')
 
@@ -80,6 +82,23 @@ test('a password signs in, opens a new session and fetches the tokens', async ()
   expect([selectLoggedIn(state()), selectTokens(state())]).toEqual([false, {}])
   expect(getUserSystemInfoValue()).toMatchObject({loggedIn: false})
   await vi.waitFor(() => expect(count('DELETE_SAVE_CREDENTIALS')).toBe(1))
+})
+
+test('pages hear of a sign-in once it is written down, and of none that ended meanwhile', async () => {
+  const writes: (() => void)[] = []
+  const flush = vi.spyOn(Store, 'flushPersistor').mockImplementation(() => new Promise(resolve => writes.push(resolve)))
+  const isTold = () => getUserSystemInfoValue().loggedIn
+  await Store.dispatch(ida)
+  expect(isTold()).toBe(false)
+  writes.shift()!()
+  await vi.waitFor(() => expect(isTold()).toBe(true))
+
+  await Store.dispatch(ida)
+  await Store.dispatch(actions.logout())
+  for (const end of writes) end()
+  await new Promise(resolve => setTimeout(resolve))
+  expect(isTold()).toBe(false)
+  flush.mockRestore()
 })
 
 test.each([
@@ -119,6 +138,13 @@ test('two who ask at once cause one call; each resource has its own', async () =
   const answers = await Promise.all([ask(fresh), ask(fresh), ask({...fresh, tokenResource: 'ZKM/puzzles'})])
   expect(answers.map(([token]) => token?.tokenName)).toEqual(['newsContent', 'newsContent', 'puzzles'])
   expect(await tokenCalls()).toHaveLength(2)
+})
+
+test('readers who follow one another at once have a call each', async () => {
+  const userId = SessionManager.getUserId()!
+  await Promise.all([4201, 4202, 4202].map(subscriptionId => fetchAllTokensForResourceFromBE(news, userId, subscriptionId)))
+  const asked = (await tokenCalls()).map(({body}) => body.SubscriptionId)
+  expect(asked.sort()).toEqual([4201, 4202])
 })
 
 test('a refused reader is signed out and told once, though refused for everything', async () => {

@@ -77,7 +77,7 @@ test('the late answer to an opening given up does not replace a newer session', 
   const givenUp = SessionManager.open()
   SessionManager.reset()
   const newer = await SessionManager.open()
-  await givenUp
+  expect(await givenUp).toBe(newer)
   expect(SessionManager.getSessionId()).toBe(newer.sessionInfo?.sessionId)
 })
 

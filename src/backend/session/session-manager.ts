@@ -37,15 +37,20 @@ export const SessionManager = {
     if (opening) return opening
     const number = ++openings
     mayTakeStored = false
+    // Whoever still waits for an opening that was given up goes on with the newer one, whatever came of his.
+    const isGivenUp = () => number !== openings
     const request = requestSession()
-      .then(opened => {
-        // A late answer to an opening that was given up must not replace a newer one.
-        if (opened.sessionInfo?.sessionId && number === openings) session = opened
-        return opened
-      })
-      .catch(error => {
-        throw new TError('D06001', error)
-      })
+      .then(
+        opened => {
+          if (isGivenUp()) return SessionManager.getSession()
+          if (opened.sessionInfo?.sessionId) session = opened
+          return opened
+        },
+        error => {
+          if (isGivenUp()) return SessionManager.getSession()
+          throw new TError('D06001', error)
+        },
+      )
       .finally(() => {
         if (opening === request) opening = undefined
       })
@@ -62,6 +67,7 @@ export const SessionManager = {
   reset() {
     session = undefined
     opening = undefined
+    openings++
     mayTakeStored = false
     for (const forget of resetListeners) forget()
   },

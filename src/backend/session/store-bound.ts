@@ -4,33 +4,26 @@ import {config} from '#/core/config/config'
 import {EKioskPublicationType} from '#/core/config/kiosk-words'
 import {Store} from '#/core/store/store'
 
-type Test = (state: WithUserInfo) => boolean
+const readSession = () => Store.getState<WithUserInfo>()?.userInfo.session
 
-/** Waits for the first change of the state after which the test holds. */
-function waitForChange(test: Test, seconds: number, timeoutMessage: string) {
-  return new Promise<void>((resolve, reject) => {
-    const end = (settle: () => void) => {
-      clearTimeout(timer)
+const sessionHasEnded = () =>
+  new Promise<void>(resolve => {
+    const look = () => {
+      if (readSession()?.isLoading) return
       unsubscribe?.()
-      settle()
+      resolve()
     }
-    const timer = setTimeout(() => end(() => reject(new Error(timeoutMessage))), seconds * 1000)
-    const unsubscribe = Store.subscribe(() => {
-      const state = Store.getState<WithUserInfo>()
-      if (state && test(state)) end(resolve)
-    })
+    const unsubscribe = Store.subscribe(look)
+    look()
   })
-}
 
-/** After a failure the addresses of the session before it are still there. */
-const hasSession: Test = ({userInfo: {session}}) =>
-  !session.isLoading && !session.error && Boolean(session.baseApiUrl && session.baseContentUrl)
-
-/** Has the session flow open a session, and waits until it is in the state. */
-export async function asyncOpenSession(forceFresh: boolean, seconds = 5) {
-  const opened = waitForChange(hasSession, seconds, 'OpenSession timeout')
-  void Store.dispatch(openSessionStart(forceFresh))
-  await opened
+/** Has the session flow open a session, and waits until it is in the state. Fails when none can be had. */
+export async function asyncOpenSession(forceFresh: boolean) {
+  await Store.dispatch(openSessionStart(forceFresh))
+  await sessionHasEnded()
+  const {error, baseApiUrl, baseContentUrl} = readSession() ?? {}
+  // After a failure the addresses of the session before it are still there.
+  if (error || !baseApiUrl || !baseContentUrl) throw error ?? new Error('The session names no addresses')
 }
 
 /** The leaflet's settings, wherever it is shown. */

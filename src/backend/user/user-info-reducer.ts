@@ -2,11 +2,19 @@ import {createReducer} from '@reduxjs/toolkit'
 
 import type {SessionData} from '#/backend/session/session-data'
 import * as actions from '#/backend/user/user-info-actions'
-import type {ProfileValueState, SessionState, UserInfoState} from '#/backend/user/user-info-state'
+import type {
+  InternalToken,
+  ProfileValueEntry,
+  ProfileValueState,
+  SessionState,
+  SubscriptionState,
+  UserInfoState,
+} from '#/backend/user/user-info-state'
 import {defaultUserInfoState} from '#/backend/user/user-info-state'
 import {EProfileValues} from '#/backend/user/user-words'
 import {reset, switchEnvironments} from '#/core/store/root-actions'
 import {defineSlice} from '#/core/store/slice'
+import {listOf, mapOf, plain, record, text} from '#/core/usable-parts'
 
 const sessionFacts = ({appConfigData, userData}: SessionData): SessionState => ({
   isLoading: false,
@@ -30,7 +38,11 @@ const withEntry = (state: UserInfoState, type: EProfileValues, change: Partial<P
 /** Brand product and region outlive a change of environment; the addresses stay until the new session writes its own. */
 const forNewEnvironment = (state: UserInfoState): UserInfoState => ({
   ...defaultUserInfoState,
-  session: {isLoading: false, baseApiUrl: state.session.baseApiUrl, baseContentUrl: state.session.baseContentUrl},
+  session: {
+    isLoading: state.session.isLoading,
+    baseApiUrl: state.session.baseApiUrl,
+    baseContentUrl: state.session.baseContentUrl,
+  },
   [EProfileValues.REGION]: {isLoading: false, value: state[EProfileValues.REGION].value},
   [EProfileValues.BRANDPRODUCT]: state[EProfileValues.BRANDPRODUCT],
 })
@@ -97,9 +109,25 @@ export const userInfoReducer = createReducer(defaultUserInfoState, builder => {
     .addCase(switchEnvironments, forNewEnvironment)
 })
 
+const profileValue = record<ProfileValueState>({value: record<ProfileValueEntry>({value: text, description: text})})
+
+const usable = record<UserInfoState>({
+  ...Object.fromEntries(Object.values(EProfileValues).map(type => [type, profileValue])),
+  session: record<SessionState>({baseApiUrl: text, baseContentUrl: text}),
+  subscription: record<SubscriptionState>({
+    subscriptionID: plain<number>,
+    subscriptionReference: text,
+    subscriptionUserReference: text,
+    subscriptionType: text,
+    tokens: mapOf(listOf(record<InternalToken>({token: text}))),
+  }),
+  user: record<UserInfoState['user']>({email: text, name: text, accountInfo: record({profileValues: record()})}),
+})
+
 export const userInfoSlice = defineSlice({
   name: 'userInfo',
   reducer: userInfoReducer,
   stored: 'sealed',
+  usable,
   clearedBy: [actions.changeBrandproduct, actions.userInfoReset, reset],
 })

@@ -12,15 +12,19 @@ import {MainPublicationCard, PublicationCard} from './PublicationCards'
 import {ZKMLargeThumbnailCard} from './ZKMLargeThumbnailCard'
 import {ZKMSmallThumbnailCard} from './ZKMSmallThumbnailCard'
 
-const components = new Map<string | undefined, ComponentType<CardProps>>([
-  [EExternalCardType.INTERNAL_CONTENT_CARD, InternalContentCard],
-  [EExternalCardType.BASIC_CONTENT_CARD, ExternalContentCard],
-  [EExternalCardType.BASIC_CONTENT_SERIES_CARD, ExternalContentCard],
-  [EExternalCardType.MAIN_THUMBNAIL_CARD, MainPublicationCard],
-  [EExternalCardType.THUMBNAIL_CARD, PublicationCard],
-  [EExternalCardType.ZKM_LARGE_THUMBNAIL_CARD, ZKMLargeThumbnailCard],
-  [EExternalCardType.ZKM_SMALL_THUMBNAIL_CARD, ZKMSmallThumbnailCard],
-])
+const byType: Record<EExternalCardType, ComponentType<CardProps> | null> = {
+  [EExternalCardType.INTERNAL_CONTENT_CARD]: InternalContentCard,
+  [EExternalCardType.BASIC_CONTENT_CARD]: ExternalContentCard,
+  [EExternalCardType.BASIC_CONTENT_SERIES_CARD]: ExternalContentCard,
+  [EExternalCardType.MAIN_THUMBNAIL_CARD]: MainPublicationCard,
+  [EExternalCardType.THUMBNAIL_CARD]: PublicationCard,
+  [EExternalCardType.ZKM_LARGE_THUMBNAIL_CARD]: ZKMLargeThumbnailCard,
+  [EExternalCardType.ZKM_SMALL_THUMBNAIL_CARD]: ZKMSmallThumbnailCard,
+  // Saved articles and search have lists of their own.
+  [EExternalCardType.SAVED_ARTICLES_CARD]: null,
+  [EExternalCardType.SEARCH_RESULT_CARD]: null,
+}
+const components = new Map<string | undefined, ComponentType<CardProps> | null>(Object.entries(byType))
 
 interface Props extends Omit<CardProps, 'card' | 'openCard'> {
   cardInfo: ExternalCard

@@ -6,6 +6,7 @@ import {changeBrandproduct, logout} from '#/backend/user/user-info-actions'
 import type {OpenLinkedContent, OpenSubCardList} from '#/card-lists/opening/opening.types'
 import {reset, switchEnvironments} from '#/core/store/root-actions'
 import {defineSlice} from '#/core/store/slice'
+import {listOf, record} from '#/core/usable-parts'
 
 /** An opening that goes on once the reader has signed in. */
 export interface WaitingCard {
@@ -42,6 +43,7 @@ const empty: CardListState = {allCredentials: []}
 export const cardListSlice = defineSlice({
   name: 'cardList',
   stored: 'sealed',
+  usable: record<CardListState>({allCredentials: listOf(record())}),
   reducer: createReducer(empty, builder => {
     builder.addCase(saveCredentials, (_, {payload}) => ({allCredentials: [...payload]}))
   }),

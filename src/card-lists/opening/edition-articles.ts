@@ -11,6 +11,7 @@ import {EAnalyticsEvent} from '#/core/events/event-names'
 import type {NavigationRoute} from '#/core/navigation/container'
 import {navigateAbove} from '#/core/navigation/navigation-service'
 import {EAppRouteName} from '#/core/navigation/routes'
+import {fetchLostFiles} from '#/downloads/show/fetch-lost-files'
 import {reportArticle} from '#/reader/edition/reading-report'
 
 /** Files on the device are named after these ids. */
@@ -47,6 +48,7 @@ export async function openInArticleViewer(content: ExternalLinkedContent) {
     publicationIdentifier: id,
     contentId: filters.contentId,
   })
+  await fetchLostFiles(id, manifest)
 }
 
 /** Opens the article by itself; where the device lacks it, it is fetched first. */

@@ -1,6 +1,6 @@
 import type {PublicationListReply} from '#/backend/data-service'
 import type {ContentPackageRecord, ContentPackages, PublicationRecord} from '#/catalogue/publication-lists/publication-record'
-import type {EPublicationType} from '#/catalogue/publication-words'
+import {readPublication} from '#/catalogue/publication-lists/usable-records'
 import {isSafePathSegment} from '#/catalogue/safe-names'
 import {FileLog} from '#/core/file-log/file-log'
 
@@ -50,14 +50,13 @@ function toRecord(contentPackage: ReceivedPackage, contentPackageId: string, dow
   }
   const publications: Record<string, PublicationRecord> = {}
   for (const [publicationId, publication] of listUsable(contentPackage.publications)) {
-    const texts = readTexts(publication)
-    publications[publicationId] = {...publication, ...texts, ...facts, publicationId, contentPackageId, canBeShownOnKiosque: true}
+    publications[publicationId] = {
+      ...readPublication(publication)!,
+      ...facts,
+      publicationId,
+      contentPackageId,
+      canBeShownOnKiosque: true,
+    }
   }
   return {...contentPackage, publications, contentPackageId}
 }
-
-/** Cards and searches take these for texts: one that is none must not cost the reader the whole screen. */
-const readTexts = ({publicationName, publicationType}: Partial<PublicationRecord>) => ({
-  publicationName: String(publicationName ?? ''),
-  publicationType: String(publicationType ?? '') as EPublicationType,
-})

@@ -62,7 +62,7 @@ beforeAll(async () => {
   provide(editionsOnDevice, () => ({
     selectDownloadPublicationIdentifiers: () => [],
     selectFullyDownloadedPublicationIdentifiers: () => [],
-    selectIsDownloaded:
+    selectIsKept:
       ({publicationId}) =>
       () =>
         editions.isDownloaded(publicationId),
@@ -86,7 +86,8 @@ beforeEach(async () => {
 })
 afterAll(() => backend.close())
 
-test('a list is stored with the facts of its issues, then the missing covers come, newest first', async () => {
+test('a list is stored with the facts of its issues; the missing covers come later, newest first, and once', async () => {
+  vi.useFakeTimers({toFake: ['setTimeout']})
   await fetchList()
   expect(Object.keys(lists().dict[REGION]!)).toHaveLength(9)
   expect(lists().dict[REGION]!['5100']!.publications['7100']).toMatchObject({
@@ -96,10 +97,17 @@ test('a list is stored with the facts of its issues, then the missing covers com
     publishStatus: 'OK',
     canBeShownOnKiosque: true,
   })
-  expect(editions.covers.mock.calls.flat().slice(0, 4)).toEqual(['7100', '7200', '7201', '7102'])
   expect(await backend.takeCalls('GetPublicationList')).toMatchObject([
     {body: {DownloadToken: REGION, Preview: false, UserId: 7, PreferredFormat: expect.any(String)}},
   ])
+
+  await fetchList()
+  expect(editions.covers).not.toHaveBeenCalled()
+  await vi.advanceTimersByTimeAsync(5000)
+  vi.useRealTimers()
+  const covers = editions.covers.mock.calls.flat()
+  expect(covers.slice(0, 4)).toEqual(['7100', '7200', '7201', '7102'])
+  expect(new Set(covers).size).toBe(covers.length)
 })
 
 test('a second request for the same list waits for the end of the first, others do not', async () => {
@@ -117,7 +125,7 @@ test.each([
   ['the reply holds no list', {status: 200, body: {}}, {type: 'ordinary'}],
   ['the reply holds a word', {status: 200, body: {ContentPackages: 'busy'}}, {type: 'ordinary'}],
   ['no entry of the list is one', {status: 200, body: {ContentPackages: {5100: null, 5101: 'busy'}}}, {type: 'ordinary'}],
-  ['a login page comes instead', {status: 200, body: '<html></html>'}, {type: 'ordinary'}],
+  ['a login page comes instead', {status: 200, body: '<html></html>', times: 0}, {originalError: {code: 'D05001'}}],
 ])('when %s, loading ends and the lists stay', async (_case, fault, error) => {
   await fetchList()
   const {dict} = lists()
@@ -145,7 +153,10 @@ test('without a user, or for an environment that was left, nothing is taken', as
   expect([lists().error?.message, codes(), lists().dict]).toEqual(['E04003', 2, {}])
 })
 
-test('new versions lose covers and half downloads; what left the list goes, unless it is on the device', async () => {
+test.each([
+  {what: 'an edition on the device stays open', open: '10', closes: false},
+  {what: 'one that goes closes', open: '11', closes: true},
+])('new versions lose covers and half downloads; of what left the list, $what', async ({open, closes}) => {
   const stored = {
     5100: makeIssue('5100', 1, {version: 99, publications: {7100: {}, 7200: {}}}),
     1: makeIssue('1', 1, {publications: {10: {}, 11: {}}}),
@@ -159,11 +170,11 @@ test('new versions lose covers and half downloads; what left the list goes, unle
     }),
   )
   editions.isDownloaded = id => ['10', '7200'].includes(id)
-  editions.isOpen = id => id === '10'
+  editions.isOpen = id => id === open
   await fetchList()
   expect(editions.archived).toHaveBeenCalledWith(['7100'])
   expect(editions.removed).toHaveBeenCalledWith(['11'])
-  expect(resetStackAndNavigate).toHaveBeenCalledWith('Home')
+  expect(resetStackAndNavigate.mock.calls).toEqual(closes ? [['Home']] : [])
   expect(lists().dict[REGION]![1]).toMatchObject({publications: {10: {canBeShownOnKiosque: false}}})
   expect(lists().dict[REGION]![1]!.publications).not.toHaveProperty('11')
   const renewed = actions.findLast(({type}) => type === 'DELETE_PUB_THUMBS')

@@ -1,4 +1,4 @@
-import {call, putResolve, select, take} from 'redux-saga/effects'
+import {call, delay, fork, putResolve, race, select, take} from 'redux-saga/effects'
 
 import type {PublicationListReply} from '#/backend/data-service'
 import {getPublicationList} from '#/backend/data-service'
@@ -29,10 +29,14 @@ import {reportEvent} from '#/core/events/report-event'
 import {stringifyError} from '#/core/failures/stringify-error'
 import {FileLog} from '#/core/file-log/file-log'
 import {selectPreferredReadingFormat} from '#/core/settings/reader-settings'
+import {surviving} from '#/core/store/watchers'
 
 const MAX_COVERS = 30
 
-/** Fetches one list and its newest covers. One fetch per token at a time; the next waits for the signal of its end. */
+/** The start has enough to do, and cards on the screen fetch their own. */
+const COVERS_CAN_WAIT = 5000
+
+/** Fetches one list, and later its newest covers. One fetch per token at a time; the next waits for the signal of its end. */
 export function* fetchPublicationListFlow({payload: downloadToken}: ReturnType<typeof fetchPublicationsStart>) {
   const busyKey = `FETCH_PUBLICATION_LIST_${downloadToken}`
   const isEnd = (action: unknown) => unblockFetchPublications.match(action) && action.payload === downloadToken
@@ -47,7 +51,7 @@ export function* fetchPublicationListFlow({payload: downloadToken}: ReturnType<t
     yield call(storeList, list, downloadToken)
     // Only now: a card fetches its missing cover at once, by the version that the stored list names.
     if (renewed.length) yield putResolve({type: 'DELETE_PUB_THUMBS', payload: renewed})
-    yield call(fetchCovers, list)
+    yield fork(surviving(fetchCoversUnlessRenewed), list, downloadToken)
   } catch (error) {
     yield call(reportFailure, error)
   } finally {
@@ -85,8 +89,15 @@ function* storeList(list: ContentPackages, downloadToken: string) {
   )
 }
 
+/** The same list, fetched anew, brings its own. */
+function* fetchCoversUnlessRenewed(list: ContentPackages, downloadToken: string) {
+  const isNext = (action: unknown) => fetchPublicationsStart.match(action) && action.payload === downloadToken
+  yield race([call(fetchCovers, list), take(isNext)])
+}
+
 /** Newest first, one after the other; a cover that fails doesn't hold up the next. */
 function* fetchCovers(list: ContentPackages) {
+  yield delay(COVERS_CAN_WAIT)
   const publications = [...selectPublicationIterator(list)].map(publicationEnricherForSorting)
   for (const publication of sortAndTruncate(publications, publicationComparator, MAX_COVERS)) {
     const isDownloaded: boolean = yield select(editionsOnDevice().isCoverDownloaded(publication))

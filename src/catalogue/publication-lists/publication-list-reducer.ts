@@ -7,8 +7,10 @@ import {isOrbelError, OrbelError} from '#/catalogue/publication-lists/orbel-erro
 import * as actions from '#/catalogue/publication-lists/publication-list-actions'
 import type {ContentPackagePublicationsState} from '#/catalogue/publication-lists/publication-list-state'
 import {defaultContentPackagePublicationState} from '#/catalogue/publication-lists/publication-list-state'
+import {readLists} from '#/catalogue/publication-lists/usable-records'
 import {reset, switchEnvironments} from '#/core/store/root-actions'
 import {defineSlice} from '#/core/store/slice'
+import {record} from '#/core/usable-parts'
 
 /** The lists without the wrapping that notices changes: it would slow down a walk through thousands of editions. */
 const plainLists = (state: ContentPackagePublicationsState) => original(state)!.dict
@@ -46,5 +48,6 @@ export const contentPackagePublicationsSlice = defineSlice({
   name: 'contentPackagePublications',
   reducer: contentPackagePublicationsReducer,
   stored: 'plain',
+  usable: record({dict: readLists}),
   clearedBy: [actions.contentPackagePublicationsReset, changeBrandproduct, reset, switchEnvironments],
 })

@@ -11,8 +11,7 @@ import {resetStackAndNavigate} from '#/core/navigation/navigation-service'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {surviving} from '#/core/store/watchers'
 
-const isDownloaded = (publication: PublicationRecord) => (state: object) =>
-  editionsOnDevice().selectIsDownloaded(publication)(state)
+const isKept = (publication: PublicationRecord) => (state: object) => editionsOnDevice().selectIsKept(publication)(state)
 
 /** The publications of issues that a fetched list has in another version than the stored one. */
 export function* findRenewedPublications(list: ContentPackages, downloadToken: string) {
@@ -33,17 +32,17 @@ export function* cleanupOldCpPubListAfterFetchingCpPubList(
   const stored: ContentPackages = (yield select(selectContentPackagePublicationsForDownloadToken(downloadToken))) ?? {}
   const state: object = yield select()
   const {archivePublicationsWithIds, removePublications, selectIsPubOpen} = editionsOnDevice()
-  const isMissing = (publication: PublicationRecord) => !isDownloaded(publication)(state)
+  const isMissing = (publication: PublicationRecord) => !isKept(publication)(state)
 
   const outdated = renewed.filter(isMissing)
   if (outdated.length) yield fork(surviving(archivePublicationsWithIds), outdated)
   FileLog.log('cleanup version-loop done', {downloadToken})
 
   const vanished = [...selectPublicationIterator(stored)].filter(
-    ({contentPackageId, publicationId}) => !list[contentPackageId]?.publications[publicationId],
+    publication => !list[publication.contentPackageId]?.publications[publication.publicationId] && isMissing(publication),
   )
   if (vanished.some(selectIsPubOpen)) resetStackAndNavigate(EAppRouteName.KIOSK)
-  yield fork(surviving(removePublications), vanished.filter(isMissing))
+  yield fork(surviving(removePublications), vanished)
   FileLog.log('cleanup done', {downloadToken})
   return list
 }
@@ -54,7 +53,7 @@ export function* mergeDownloadedPubsMetadataToNewlyFetchedPubList(list: ContentP
   const state: object = yield select()
   for (const contentPackage of Object.values(stored ?? {})) {
     for (const publication of Object.values(contentPackage.publications)) {
-      if (!isDownloaded(publication)(state)) continue
+      if (!isKept(publication)(state)) continue
       const issue = (list[contentPackage.contentPackageId] ??= {...contentPackage, publications: {}})
       issue.publications[publication.publicationId] ??= {...publication, canBeShownOnKiosque: false}
     }

@@ -20,6 +20,3 @@ export const isHttpOrHttpsProtocol = (text: string) => text.startsWith('http://'
 
 /** An own asset of the title: a logo or picture shipped with the application. */
 export const getAssetPath = (name: string) => `asset:/custom/${name}`
-
-/** The same asset for native players on Android. */
-export const getNativeAssetPath = (name: string) => `file:///android_asset/custom/${name}`

@@ -13,11 +13,6 @@ export type DirectoryEntry = {
 
 export const createDirIfNotExists = (path: string) => files.makeFolder(toFileUri(path))
 
-export const ensureEmptyDir = async (path: string) => {
-  await files.deletePath(toFileUri(path))
-  await createDirIfNotExists(path)
-}
-
 const readEntry = async (name: string, path: string): Promise<DirectoryEntry> => {
   const {isDirectory, size} = await files.getInfo(toFileUri(path))
   return {name, path, size, isFile: () => !isDirectory, isDirectory: () => isDirectory}

@@ -6,7 +6,7 @@ import {expect, test} from 'vitest'
 
 import {files} from '#/platform/files'
 
-import {createDirIfNotExists, ensureEmptyDir, getDirectorySizeBytes, readDir} from './directories'
+import {createDirIfNotExists, getDirectorySizeBytes, readDir} from './directories'
 import {appendFile, copyFile, deletePath, moveFile, pathExists, readFile, replaceFile, writeFile} from './files'
 import {getGzippedFileStringData, isFileGzipped} from './gzip'
 import {hashFile, sha256File} from './hashes'
@@ -15,7 +15,8 @@ import {unzip} from './unzip'
 
 const folder = async (name: string) => {
   const path = resolveDocumentsPath(name)
-  await ensureEmptyDir(path)
+  await deletePath(path)
+  await createDirIfNotExists(path)
   return path
 }
 

@@ -1,5 +1,5 @@
 import {stringifyError} from '#/core/failures/stringify-error'
-import {deletePath, pathExists, writeFile} from '#/core/file-system/files'
+import {deletePath, pathExists} from '#/core/file-system/files'
 import {errorToLogEntry} from '#/core/logging/error-entry'
 import {AppLogger} from '#/core/logging/typed-loggers'
 
@@ -12,9 +12,6 @@ const logFailure = (message: string, error: unknown) =>
   })
 
 const logMissing = (message: string) => AppLogger.debug({action: 'UNEXPECTED_ERROR', message})
-
-export const writeToFile = (path: string, text: string) =>
-  writeFile(path, text).catch(error => logFailure(`Error writing to file at '${path}`, error))
 
 /** Deletes a file or a whole folder. */
 export async function deleteFromPath(path: string) {

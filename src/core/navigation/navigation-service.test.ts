@@ -1,14 +1,7 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 
 import {type NavigationContainer, type NavigationState, registerNavigationContainer} from './container'
-import {
-  createStackAndNavigate,
-  getCurrentRouteIncludingRoot,
-  getNavigationRoot,
-  getStackDepth,
-  navigate,
-  waitTillNavInitialised,
-} from './navigation-service'
+import {createStackAndNavigate, getCurrentRouteIncludingRoot, navigate, waitTillNavInitialised} from './navigation-service'
 
 let isReady: boolean
 let state: NavigationState
@@ -58,12 +51,11 @@ test('an empty stack changes nothing', async () => {
 const tabs = {name: 'TabNavigator', state: {index: 0, routes: [{name: 'First'}, {name: 'Second'}]}}
 
 test.each([
-  ['no navigator', [], 0, '', undefined],
-  ['the first tab', [tabs], 0, 'First', 2],
-  ['a screen above the tabs', [tabs, {name: 'Viewer'}], 1, 'Viewer', undefined],
-])('with %s the route below the root is told', (_case, routes, index, name, depth) => {
+  ['no navigator', [], 0, ''],
+  ['the first tab', [tabs], 0, 'First'],
+  ['a screen above the tabs', [tabs, {name: 'Viewer'}], 1, 'Viewer'],
+])('with %s the route below the root is told', (_case, routes, index, name) => {
   isReady = true
   state = {key: 'root', index, routes}
-  expect([getCurrentRouteIncludingRoot(), getStackDepth()]).toEqual([name, depth])
-  expect(getNavigationRoot()).toBe(routes.length ? 'First' : 'InitialModuleRouter')
+  expect(getCurrentRouteIncludingRoot()).toBe(name)
 })

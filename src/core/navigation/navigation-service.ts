@@ -101,13 +101,3 @@ export function getCurrentRouteIncludingRoot() {
   const root = focusedRootRoute()
   return (root && focusedRoute(root)?.name) ?? root?.name ?? ''
 }
-
-export const getStackDepth = () => focusedRootRoute()?.state?.routes.length
-
-/** The first screen below the main stack's first route. */
-export function getNavigationRoot() {
-  const container = readyContainer()
-  if (!container) return undefined
-  const first = container.getRootState()?.routes[0]?.state?.routes[0]
-  return first?.state?.routes[0]?.name ?? first?.name ?? 'InitialModuleRouter'
-}

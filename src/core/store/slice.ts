@@ -1,6 +1,7 @@
 import type {Reducer, UnknownAction} from '@reduxjs/toolkit'
 
 import {isRecord, layOver} from '#/core/store/lay-over'
+import {type Read, record} from '#/core/usable-parts'
 
 interface Description<State> {
   /** Under this name it stands in the state tree and in the stored state. */
@@ -10,6 +11,8 @@ interface Description<State> {
   stored: 'plain' | 'sealed' | 'no'
   /** After these actions it has its defaults again. */
   clearedBy?: readonly {match: (action: UnknownAction) => boolean}[]
+  /** What can be used of a stored value where its defaults don't tell: below ids, and of what may be absent. */
+  usable?: Read<object>
   /** What becomes of the stored value when the application starts. */
   restored?: (stored: State) => State
 }
@@ -25,20 +28,31 @@ export interface Slice<State = any> {
 
 const START = {type: 'DEFAULTS'}
 
-/** A stored value in place of a list or a record of the defaults is damaged unless it is one too. */
+const kindOf = (value: unknown) =>
+  Array.isArray(value) ? 'list' : isRecord(value) ? 'record' : value === null ? 'nothing' : 'plain'
+
+/** A stored value that isn't of the kind of its default is damaged. */
 const isOfItsKind = (value: unknown, earlier: unknown) =>
-  (!isRecord(earlier) || isRecord(value)) && (!Array.isArray(earlier) || Array.isArray(value))
+  earlier === undefined || earlier === null || kindOf(value) === kindOf(earlier)
 
 /** A part of the state, described where its actions are. `feature.ts` lists it. */
-export function defineSlice<State>({name, reducer, stored, clearedBy = [], restored}: Description<State>): Slice<State> {
+export function defineSlice<State>({
+  name,
+  reducer,
+  stored,
+  clearedBy = [],
+  usable = record(),
+  restored,
+}: Description<State>): Slice<State> {
   const isCleared = (action: UnknownAction) => clearedBy.some(({match}) => match(action))
   return {
     name,
     stored,
     reducer: (state, action) => reducer(isCleared(action) ? undefined : state, action),
     restore(value) {
-      if (typeof value !== 'object' || value === null || Array.isArray(value)) throw new Error(`No stored ${name}`)
-      const state = layOver(reducer(undefined, START) as object, value, isOfItsKind) as State
+      const stored = usable(value)
+      if (!stored) throw new Error(`No stored ${name}`)
+      const state = layOver(reducer(undefined, START) as object, stored, isOfItsKind) as State
       return restored ? restored(state) : state
     },
   }

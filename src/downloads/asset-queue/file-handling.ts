@@ -5,6 +5,8 @@ import {unzip} from '#/core/file-system/unzip'
 import {Store} from '#/core/store/store'
 import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
 import {zipIsAlreadyUnzipped} from '#/downloads/files/important-assets'
+import {selectRenewedPart} from '#/downloads/state/publication-selectors'
+import {read} from '#/downloads/state/read-state'
 import {DownloadManager} from '#/downloads/transfer/download-manager'
 
 /** Files that workers are handling, by the path that they write. */
@@ -33,9 +35,10 @@ const count = (file: ADownloadableFile) => {
   return creator && Store.dispatch(creator(file.pubIdentifier))
 }
 
-/** Fetches a file that isn't here yet; what is here already is never counted. */
+/** Fetches a file that isn't here yet; what is here already is never counted. An edition that lost files keeps the others. */
 async function fetchStep(file: ADownloadableFile, counts = false) {
-  const isHere = file.downloadState?.isDownloaded && (await pathExists(file.resultingPath))
+  const isKept = read(selectRenewedPart(file.pubIdentifier)) === 'lostFiles'
+  const isHere = (isKept || file.downloadState?.isDownloaded) && (await pathExists(file.resultingPath))
   if (!isHere) await transfer(file)
   // Together, since the last count ends the edition and with it the records of its files.
   await Promise.all([counts && !isHere && count(file), Store.dispatch(file.finishedDownloadAction(String(file.stateId)))])

@@ -6,12 +6,13 @@ import {getDownloadCredentials} from '#/backend/downloads/download-credentials'
 import {getDownloadId, resetDownloadId} from '#/backend/downloads/download-session'
 import {EDownloadType} from '#/backend/downloads/download-words'
 import {getPublicError, TError} from '#/backend/errors/coded-error'
+import {removePublicationPageIndex} from '#/core/device-keys/reading-positions'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {FileLog} from '#/core/file-log/file-log'
 import * as actions from '#/downloads/actions'
 import {restartQueue} from '#/downloads/asset-queue/restart-queue'
 import {automaticDownload} from '#/downloads/automatic-download'
-import type {AcceptedPubQueueRequest} from '#/downloads/download.types'
+import type {AcceptedPubQueueRequest, RenewedPart} from '#/downloads/download.types'
 import {PublicationCancelled, PublicationIsDownloaded, PublicationOnError} from '#/downloads/edition-ends'
 import {validateContentPackageCanDownload} from '#/downloads/edition/authorisation'
 import {logDownloadStep, reportDownloadEvent} from '#/downloads/edition/download-log'
@@ -19,6 +20,8 @@ import {beginRun, type DownloadRun} from '#/downloads/edition/download-run'
 import {downloadContentPackageFailed} from '#/downloads/edition/failures'
 import {contentPackageConfirmDownload, reportCancel} from '#/downloads/edition/outcomes'
 import {waitUntilPublicationIsDownloaded} from '#/downloads/edition/wait-until-downloaded'
+import {forgetFilesOf} from '#/downloads/lifecycle/forget-files'
+import {logQueueStep} from '#/downloads/publication-queue/queue-log'
 import {isAutomaticDownload} from '#/downloads/state/predicates'
 import {publicationDuplicatesLogger} from '#/downloads/transfer/duplicates'
 import {backgroundTask} from '#/platform/background-task'
@@ -52,12 +55,22 @@ function* downloadContentPackage(run: DownloadRun) {
     FileLog.log('downloadContentPackageFlow', {...run.id})
     const authorisation: DownloadAuthorisation | undefined = yield call(validateContentPackageCanDownload, run)
     if (!authorisation) return
+    if (run.renewedPart) yield call(beginRenewal, run, run.renewedPart)
     const start: StartedDownload = yield call(contentPackageStartDownload, run, authorisation)
     yield call(finishDownload, run, authorisation.downloadID, start)
   } catch (error) {
     const {id, reportedType: downloadType, startTime, guid, isUpdate = false} = run
     yield* downloadContentPackageFailed(id, getPublicError(error, 'E04002'), {downloadType, startTime, guid, isUpdate})
   }
+}
+
+/** Until here the edition on the device is whole for everyone, so that a refusal changes nothing. */
+function* beginRenewal(run: DownloadRun, part: RenewedPart) {
+  const {id, isUpdate} = run
+  yield call(forgetFilesOf, id)
+  yield putResolve(actions.renewPublication({id, part}))
+  if (part === 'everything') yield call(removePublicationPageIndex, id.publicationId)
+  if (isUpdate) logQueueStep('UPDATE_PUBLICATION_PURGED_OLD_VERSION', run, {debugInfo: {isUpdate}})
 }
 
 interface StartedDownload {
@@ -107,5 +120,5 @@ function* contentPackageDownloadCancelListener(run: DownloadRun, download: Task)
     if (end.cancelled && downloadId) yield* reportCancel(run, downloadId, listenerStart)
     yield* restartQueue('cancel')
   }
-  if (isAutomaticDownload(reportedType)) automaticDownload().finishAutomaticDownload()
+  if (isAutomaticDownload(reportedType)) automaticDownload().finishAutomaticDownload(Boolean(end.finished))
 }

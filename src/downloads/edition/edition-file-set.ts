@@ -1,6 +1,6 @@
 import type {Action} from '@reduxjs/toolkit'
 import type {Task} from 'redux-saga'
-import {all, call, cancel, fork, put, putResolve, take} from 'redux-saga/effects'
+import {all, call, cancel, delay, fork, put, putResolve, race, take} from 'redux-saga/effects'
 
 import {findArticlePageId} from '#/catalogue/manifest/article-page'
 import type {AManifest} from '#/catalogue/manifest/manifest'
@@ -72,6 +72,9 @@ function* getAssetsToDownload(manifest: AManifest, publicationPageId?: number) {
   return [...files, new DownloadableGracefulElement(id, GRACEFUL_ELEMENT, manifest)]
 }
 
+/** Other editions wait behind this one. */
+const LONGEST_WAIT = 60_000
+
 function* fetchAlone(file: ADownloadableFile) {
   // A cancelled transfer belongs to an earlier download of the edition.
   const isAnswer = (action: Action) =>
@@ -79,7 +82,11 @@ function* fetchAlone(file: ADownloadableFile) {
     (actions.downloadContentFail.match(action) &&
       action.payload.id === file.stateId &&
       !isCancelledTransfer(action.payload.error))
-  const [answer]: [Action] = yield all([take(isAnswer), put(actions.addToAssetQueue([file]))])
-  if (!actions.downloadContentFail.match(answer)) return
-  throw answer.payload.error ?? new Error(`Failed to download ${file.downloadId}`)
+  const [{answer}]: [{answer?: Action}] = yield all([
+    race({answer: take(isAnswer), late: delay(LONGEST_WAIT)}),
+    put(actions.addToAssetQueue([file])),
+  ])
+  if (actions.downloadContentSuccess.match(answer)) return
+  const failure = actions.downloadContentFail.match(answer) ? answer.payload.error : undefined
+  throw failure ?? new Error(`Failed to download ${file.downloadId}`)
 }

@@ -10,13 +10,14 @@ import {MetaDataManager} from '#/downloads/edition/manifest-client'
 import {getJsonUrl} from '#/downloads/files/file-addresses'
 import {checkAndCorrectNextGenDownloadState} from '#/downloads/lifecycle/reader-engines'
 import {untilNothingIsRemoved} from '#/downloads/lifecycle/removals'
-import {selectPublicationProgressExists} from '#/downloads/state/publication-selectors'
+import {selectPublicationProgressExists, selectRenewedPart} from '#/downloads/state/publication-selectors'
 import {read} from '#/downloads/state/read-state'
 
 /** The stored manifest of an edition, else a fresh one, which is stored. */
 export function* smartSelectManifest(patterns: Pick<FileAddressPatterns, 'jsonPattern'>, id: PublicationIdentifier) {
   yield call(untilNothingIsRemoved)
-  const stored: AManifest | undefined = yield call(getPublicationManifest, id.publicationId)
+  const isOutdated = read(selectRenewedPart(id)) === 'everything'
+  const stored: AManifest | undefined = isOutdated ? undefined : yield call(getPublicationManifest, id.publicationId)
   const manifest: AManifest = stored ?? (yield call(fetchManifest, patterns, id))
   manifest.downloadToken = id.downloadToken
   // A known edition goes on counting where it stopped.

@@ -6,8 +6,6 @@ import {addApiKeyHeader, camelizeKeys, pascalizeKeys} from '#/backend/requests/r
 import {TransportError} from '#/backend/requests/transport-error'
 import {NUM_RETRIES} from '#/core/constants'
 
-const NO_TIME_LIMIT = 2 ** 31 - 1
-
 const client = createHttpClient({
   requestSteps: [pascalizeKeys, addApiKeyHeader],
   replySteps: [camelizeKeys],
@@ -22,11 +20,11 @@ const refreshAuthLogic = () => (refresh ??= getDownloadCredentials().finally(() 
 
 async function get(url: string) {
   await refresh?.catch(() => undefined)
-  const {body} = await client.send<object>({method: 'GET', url, headers: {Cookie: getCookies()}, timeout: NO_TIME_LIMIT})
+  const {body} = await client.send<object>({method: 'GET', url, headers: {Cookie: getCookies()}})
   return body
 }
 
-/** Fetches the manifests of editions from the content storage. */
+/** Fetches the manifests of editions from the content storage. One that takes too long fails: others wait behind it. */
 export const MetaDataManager = {
   refreshAuthLogic,
   async getAuthCall(url: string) {

@@ -2,9 +2,9 @@ import {isBefore} from 'date-fns/isBefore'
 import {subDays} from 'date-fns/subDays'
 
 import {type PublicationIdentifier, toPublicationIdentifier} from '#/catalogue/publication-identity'
-import {selectExpiredPublicationIds} from '#/catalogue/publication-lists/list-lookups'
+import {selectExpiredPublicationIds, selectPublication} from '#/catalogue/publication-lists/list-lookups'
 import {selectPartialDownloadedPublications} from '#/catalogue/publication-lists/list-selectors'
-import type {ContentPackageFacts, PublicationRecord} from '#/catalogue/publication-lists/publication-record'
+import {getPublicationManifest} from '#/catalogue/stored-manifests'
 import {getFreeDiskStorage} from '#/core/device/device-facts'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
@@ -12,6 +12,7 @@ import {FileLog} from '#/core/file-log/file-log'
 import {reportDownloadEvent} from '#/downloads/edition/download-log'
 import {archivePublicationsWithIds, removePublications} from '#/downloads/lifecycle/archive'
 import {purgeNextGen} from '#/downloads/lifecycle/reader-engines'
+import {selectDownloadPublicationIdentifiers} from '#/downloads/state/publication-selectors'
 import {read} from '#/downloads/state/read-state'
 
 /** Frees the device of editions that the reader's retention rule gives up, and of engines that none uses. */
@@ -21,7 +22,7 @@ export async function purgePublicationsFlow() {
   reportEvent(EAnalyticsEvent.PURGING_STARTED)
   FileLog.log('purgePublicationsFlow')
   const totalArchivedNGs = await purgeNextGen()
-  const ids = getPublicationIdsToPurge()
+  const ids = await getPublicationIdsToPurge()
   for (const id of ids) reportDownloadEvent(EAnalyticsEvent.PURGED, id, id)
   await archivePublicationsWithIds(ids)
   reportEvent(EAnalyticsEvent.PURGING_ENDED, {
@@ -32,20 +33,39 @@ export async function purgePublicationsFlow() {
   })
 }
 
-const issueTime = (publication: ContentPackageFacts) => new Date(publication.contentPackagePublicationDate).getTime()
+interface DatedEdition {
+  id: PublicationIdentifier
+  /** Of its issue; no number where that can't be told. */
+  time: number
+}
 
-const isOlderThan = (publication: ContentPackageFacts, date: Date) => isBefore(issueTime(publication), date)
-
-function choose(publications: PublicationRecord[]) {
+function choose(editions: DatedEdition[]) {
   const {isPurgeByDate, days = 0, number} = read(state => state.settings.purging)
-  if (isPurgeByDate) return publications.filter(publication => isOlderThan(publication, subDays(new Date(), days)))
-  const oldestFirst = [...publications].sort((one, other) => issueTime(one) - issueTime(other))
+  if (isPurgeByDate) return editions.filter(({time}) => isBefore(time, subDays(new Date(), days)))
+  const oldestFirst = [...editions].sort((one, other) => one.time - other.time)
   return number < 1 ? oldestFirst : oldestFirst.slice(0, Math.max(0, oldestFirst.length - number))
 }
 
-function getPublicationIdsToPurge(): PublicationIdentifier[] {
+const getListed = (): DatedEdition[] =>
+  read(selectPartialDownloadedPublications).map(publication => ({
+    id: toPublicationIdentifier(publication),
+    time: Date.parse(publication.contentPackagePublicationDate),
+  }))
+
+/** Articles bring parts of editions that no list holds; these tell their date themselves. */
+async function getUnlisted(): Promise<DatedEdition[]> {
+  const ids = read(selectDownloadPublicationIdentifiers).filter(id => !read(selectPublication(id)))
+  const manifests = await Promise.all(ids.map(({publicationId}) => getPublicationManifest(publicationId)))
+  return ids.flatMap((id, index) => {
+    const manifest = manifests[index]
+    return manifest ? [{id, time: manifest.publicationDate.getTime()}] : []
+  })
+}
+
+/** Each kind by itself: an article must not take the place of an edition. */
+async function getPublicationIdsToPurge() {
   FileLog.log('getPublicationIdsToPurge')
-  return choose(read(selectPartialDownloadedPublications)).map(toPublicationIdentifier)
+  return [...choose(getListed()), ...choose(await getUnlisted())].map(({id}) => id)
 }
 
 export async function removeExpiredPublicationsFlow() {

@@ -2,13 +2,13 @@ import {type Channel} from 'redux-saga'
 import {actionChannel, call, putResolve, spawn, take} from 'redux-saga/effects'
 
 import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
-import {config} from '#/core/config/config'
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {getPublicationManifest} from '#/catalogue/stored-manifests'
 import {FileLog} from '#/core/file-log/file-log'
 import {surviving} from '#/core/store/watchers'
 import {addToPubQueue, restartAssetQueue, setDownloadPublicationStart} from '#/downloads/actions'
 import {automaticDownload} from '#/downloads/automatic-download'
-import type {AcceptedPubQueueRequest, PubQueueRequest} from '#/downloads/download.types'
-import {archivePublicationsWithIds} from '#/downloads/lifecycle/archive'
+import type {AcceptedPubQueueRequest, PubQueueRequest, RenewedPart} from '#/downloads/download.types'
 import {Buffer} from '#/downloads/publication-queue/buffer'
 import {createIntakeBuffer} from '#/downloads/publication-queue/intake-buffer'
 import {logQueueStep} from '#/downloads/publication-queue/queue-log'
@@ -16,7 +16,9 @@ import {
   openArticleFromOngoingDownload,
   openIfReadyAndNotYetReadingAnything,
 } from '#/downloads/publication-queue/repeated-requests'
+import {hasLostFiles} from '#/downloads/files/lost-files'
 import {selectIsPubOpen} from '#/downloads/shown-edition'
+import {isWholeEditionHere} from '#/downloads/state/page-selectors'
 import {isAutomaticDownload} from '#/downloads/state/predicates'
 import {
   selectDownloadInProgress,
@@ -48,17 +50,23 @@ function* handleRequest(queue: Channel<AcceptedPubQueueRequest>, request: PubQue
   if (Buffer.contains(id)) return yield* repeatOfWaiting(request)
   if (read(selectIsDownloading(id))) return yield* repeatOfRunning(request)
 
-  const isUpdate = read(selectIsDownloaded(id)) && !read(selectHasLatestVersion(id))
   const isSinglePubOpen = Buffer.isEmpty() && !read(selectDownloadInProgress)
   const isOnline: boolean = yield call([ConnectivityListener, 'forceIsInternetReachableCheck'], 'watchPubQueueRequests')
   if (!isOnline) return refuseOffline(request)
-  if (isUpdate && config.kiosk.showEditionVersionUpdate) {
-    if (selectIsPubOpen(id)) return refuseUpdateWhileReading(request)
-    yield call(archivePublicationsWithIds, [id])
-    logQueueStep('UPDATE_PUBLICATION_PURGED_OLD_VERSION', request, {debugInfo: {isUpdate: true}})
-  }
-  yield* accept(queue, {...request, isSinglePubOpen, isUpdate})
+  const lostPart: RenewedPart | undefined = yield call(findLostPart, id)
+  const isCurrentWanted = selectIsPubOpen(id) || isForArticle(request)
+  const isUpdate = read(selectIsDownloaded(id)) && !read(selectHasLatestVersion(id)) && !(lostPart && isCurrentWanted)
+  if (isUpdate && selectIsPubOpen(id)) return refuseUpdateWhileReading(request)
+  yield* accept(queue, {...request, isSinglePubOpen, isUpdate, renewedPart: isUpdate ? 'everything' : lostPart})
   return true
+}
+
+/** What an edition that counts as complete lacks nevertheless. */
+async function findLostPart(id: PublicationIdentifier): Promise<RenewedPart | undefined> {
+  if (!read(isWholeEditionHere(id))) return undefined
+  const manifest = await getPublicationManifest(id.publicationId)
+  if (!manifest) return 'everything'
+  return (await hasLostFiles(manifest)) ? 'lostFiles' : undefined
 }
 
 function* accept(queue: Channel<AcceptedPubQueueRequest>, request: AcceptedPubQueueRequest) {

@@ -15,6 +15,7 @@ import {
   downloadPublicationStart,
   finishedDownloadPublication,
   setPageFailedDownload,
+  setPublication,
   setPublicationFailedDownload,
 } from '#/downloads/actions'
 import type {AcceptedPubQueueRequest} from '#/downloads/download.types'
@@ -45,7 +46,7 @@ export function* downloadPublicationToBeViewed(request: AcceptedPubQueueRequest)
 }
 
 function* downloadPublicationToBeViewedFlow(request: AcceptedPubQueueRequest) {
-  const {id, isSingleArticleOpen, filters} = request
+  const {id, isSingleArticleOpen, filters, renewedPart} = request
   const startTime = Date.now()
   FileLog.log('downloadPublicationToBeViewedFlow', {...id})
   const numberOfPages = isSingleArticleOpen ? 1 : read(selectNumberOfPagesToDownloadBeforeOpening)
@@ -55,7 +56,7 @@ function* downloadPublicationToBeViewedFlow(request: AcceptedPubQueueRequest) {
   if (manifest) {
     if (manifest.isNextGen) yield call(checkAndCorrectNextGenDownloadState, manifest.readerVersion)
     try {
-      isReady = areFirstPagesHere(request, manifest, numberOfPages)
+      isReady = areFirstPagesHere(request, manifest, numberOfPages) && !renewedPart
     } catch (error) {
       FileLog.log('Error checking if publication is ready to be viewed', {error})
       yield put(setPageFailedDownload({id, error}))
@@ -65,6 +66,8 @@ function* downloadPublicationToBeViewedFlow(request: AcceptedPubQueueRequest) {
 
   // The wait begins first, so that the answer can't pass unseen.
   const [isAuthorised]: [boolean] = yield all([call(waitUntilDownloadAuthorized, id), put(downloadPublicationStart(request))])
+  // Until then the stored manifest is the one of the version before.
+  if (isAuthorised && renewedPart === 'everything') yield take(isManifestOf(id))
   if (!isAuthorised) {
     FileLog.log('Download was not authorized, leaving the publication closed', {id})
   } else if (!isSingleArticleOpen && id.publicationId) {
@@ -74,9 +77,12 @@ function* downloadPublicationToBeViewedFlow(request: AcceptedPubQueueRequest) {
     const isViewable: boolean = yield call(waitUntilPublicationCanBeViewed, id, numberOfPages, filters)
     if (isViewable) yield* openSingleArticle({id, filters})
     // Detached: its first step ends this very flow.
-    else yield spawn(surviving(revertDownloadStartedForArticle), id, Boolean(manifest))
+    else yield spawn(surviving(revertDownloadStartedForArticle), id, Boolean(manifest ?? renewedPart))
   }
 }
+
+const isManifestOf = (id: PublicationIdentifier) => (action: Action) =>
+  setPublication.match(action) && isSamePublication(action.payload.id, id)
 
 /** Fails when the page asked for isn't among the pages that can be checked. */
 function areFirstPagesHere({id, filters}: AcceptedPubQueueRequest, manifest: AManifest, numberOfPages: number) {

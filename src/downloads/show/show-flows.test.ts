@@ -23,7 +23,7 @@ import * as actions from '#/downloads/actions'
 import {showSingleArticle} from '#/downloads/show/article-opener'
 import {showFlows} from '#/downloads/show/show-flows'
 import {downloadSlice} from '#/downloads/state/download-state'
-import {selectDownloadPublication} from '#/downloads/state/publication-selectors'
+import {isWholeEditionHere} from '#/downloads/state/page-selectors'
 import {read} from '#/downloads/state/read-state'
 import {alertQueue} from '#/platform/alert-queue'
 import {files} from '#/platform/files'
@@ -103,7 +103,8 @@ async function storeWithPages() {
   const list = {currentSelectedDownloadTokens: new Set([downloadToken]), downloadedPublications: [], downloadToken}
   await dispatch(fetchPublicationsSuccess({...list, contentPackagePublications: {[contentPackageId]: issue}}))
   const pageAssets = [{id: '11', type: EAssetType.PDF}]
-  const data = makeManifest({publicationId, pages: [{publicationPageId: 11, pageNumber: 1, pageAssets}]})
+  const publicationAssets = [{id: '4.2', type: EAssetType.NG_READER_ZIP}]
+  const data = makeManifest({publicationId, publicationAssets, pages: [{publicationPageId: 11, pageNumber: 1, pageAssets}]})
   await storePublicationManifestData(publicationId, data)
   const folder = toFileUri(parseManifestData(data).publicationFolderPath)
   await files.makeFolder(folder)
@@ -133,7 +134,7 @@ test.each([
       expect(navigate).toHaveBeenCalledTimes(Number(opens))
       expect(typesSeen().includes('ADD_PUB_TO_QUEUE')).toBe(fetches)
       expect(alertQueue.getAll()).toHaveLength(Number(fetches))
-      expect(Boolean(read(selectDownloadPublication(id)))).toBe(!fetches)
+      expect(read(isWholeEditionHere(id))).toBe(true)
     })
   },
 )

@@ -1,10 +1,11 @@
 import {combineReducers, type Reducer} from '@reduxjs/toolkit'
 
 import {defineSlice} from '#/core/store/slice'
-import type {DownloadState, PublicationDownloadStates} from '#/downloads/download.types'
+import {mapOf, record} from '#/core/usable-parts'
+import type {DownloadState} from '#/downloads/download.types'
 import {confirmQueueReducer} from '#/downloads/state/confirm-queue'
 import * as files from '#/downloads/state/file-states'
-import {downloadPublicationsReducer} from '#/downloads/state/publication-states'
+import {downloadPublicationsReducer, stopped} from '#/downloads/state/publication-states'
 
 const members: Reducer<DownloadState> = combineReducers({
   publicationThumbs: files.publicationThumbsReducer,
@@ -16,13 +17,23 @@ const members: Reducer<DownloadState> = combineReducers({
   publications: downloadPublicationsReducer,
 })
 
-const stopped = (publications: PublicationDownloadStates): PublicationDownloadStates =>
-  Object.fromEntries(Object.entries(publications).map(([id, publication]) => [id, {...publication, isDownloading: false}]))
+const byId = mapOf(record())
+
+const usable = record<DownloadState>({
+  publicationThumbs: byId,
+  nextGen: byId,
+  pages: byId,
+  contentItems: byId,
+  cards: byId,
+  confirmQueue: record({queue: mapOf(record()), downloadsInProgress: mapOf(record())}),
+  publications: mapOf(record()),
+})
 
 export const downloadSlice = defineSlice({
   name: 'download',
   reducer: members,
   stored: 'plain',
+  usable,
   // No download survives the end of the application as running.
   restored: state => ({...state, publications: stopped(state.publications)}),
 })

@@ -16,6 +16,8 @@ export const selectIsDownloading = (id: Id) => (state: WithDownloads) =>
   Boolean(selectDownloadPublication(id)(state)?.isDownloading)
 export const selectIsDownloaded = (id: Id) => (state: WithDownloads) =>
   Boolean(selectDownloadPublication(id)(state)?.isDownloaded)
+/** What the running download of an edition on the device renews. */
+export const selectRenewedPart = (id: Id) => (state: WithDownloads) => selectDownloadPublication(id)(state)?.renewal?.part
 export const selectHasError = (id: Id) => (state: WithDownloads) => Boolean(selectDownloadPublication(id)(state)?.error)
 export const selectDownloadInProgress = (state: WithDownloads) =>
   Object.values(state.download.publications).some(publication => publication.isDownloading)

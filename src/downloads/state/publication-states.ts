@@ -7,6 +7,26 @@ import type {PublicationDownloadState, PublicationDownloadStates} from '#/downlo
 const startingPoint = (state: PublicationDownloadState = {}, isSingleArticleOpen?: boolean): PublicationDownloadState =>
   (state.isSingleArticleOpen || isSingleArticleOpen) && !state.isDownloaded ? {...state, version: undefined, received: 0} : state
 
+/** A download that ended before its time leaves the edition that it was to renew as that was. */
+const brokenOff = (state?: PublicationDownloadState): PublicationDownloadState => ({
+  ...(state?.renewal?.before ?? state),
+  isDownloading: false,
+})
+
+function finished({renewal, ...state}: PublicationDownloadState = {}, version?: number): PublicationDownloadState {
+  const {isSingleArticleOpen, isDownloaded} = state
+  if (renewal && isSingleArticleOpen) return renewal.before
+  return {
+    ...state,
+    isDownloading: false,
+    isDownloaded: isSingleArticleOpen ? isDownloaded : true,
+    version: renewal?.part === 'lostFiles' ? renewal.before.version : version,
+  }
+}
+
+export const stopped = (states: PublicationDownloadStates): PublicationDownloadStates =>
+  Object.fromEntries(Object.entries(states).map(([id, state]) => [id, brokenOff(state)]))
+
 export const downloadPublicationsReducer = createReducer({} as PublicationDownloadStates, builder => {
   builder
     .addCase(actions.setDownloadPublicationStart, (states, {payload: {id, isSingleArticleOpen}}) => {
@@ -21,16 +41,19 @@ export const downloadPublicationsReducer = createReducer({} as PublicationDownlo
         isSingleArticleOpen: Boolean(isSingleArticleOpen),
       }
     })
+    .addCase(actions.renewPublication, (states, {payload: {id, part}}) => {
+      const {isDownloaded: _, ...state} = states[id.publicationId] ?? {}
+      const before = {...states[id.publicationId], isDownloading: false, isSingleArticleOpen: false}
+      states[id.publicationId] = {...state, received: 0, renewal: {part, before}}
+    })
     .addCase(actions.finishedDownloadPublication, (states, {payload: {id, version}}) => {
-      const state = states[id.publicationId]
-      const isDownloaded = state?.isSingleArticleOpen ? state.isDownloaded : true
-      states[id.publicationId] = {...state, isDownloading: false, isDownloaded, version}
+      states[id.publicationId] = finished(states[id.publicationId], version)
     })
     .addCase(actions.cancelPubOrchestratorFromQueue, (states, {payload: id}) => {
-      states[id.publicationId] = {...states[id.publicationId], isDownloading: false}
+      states[id.publicationId] = brokenOff(states[id.publicationId])
     })
     .addCase(actions.setPublicationFailedDownload, (states, {payload: {id, error}}) => {
-      states[id.publicationId] = {...states[id.publicationId], isDownloading: false, error}
+      states[id.publicationId] = {...brokenOff(states[id.publicationId]), error}
     })
     .addCase(actions.increaseReceivedDownloadPublication, (states, {payload: id}) => {
       const state = states[id.publicationId]

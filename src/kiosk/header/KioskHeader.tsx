@@ -1,6 +1,7 @@
 import {View} from 'react-native'
 
 import {config} from '#/core/config/config'
+import type {ModuleHeader, ModuleHeaderButton} from '#/core/config/groups/navigation'
 import {isPartOfMore} from '#/core/navigation/modules'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {t} from '#/i18n/translate'
@@ -21,7 +22,7 @@ import {HeaderClientLogoMiddle} from '#/ui/widgets/HeaderClientLogoMiddle'
 import {CollapsibleHeaderActions} from './CollapsibleHeaderActions'
 import {getKioskHeader, kioskModule} from './kiosk-module'
 
-const buttons: Record<string, typeof KioskHeaderArchiveButton | undefined> = {
+const buttons: Record<ModuleHeaderButton, typeof KioskHeaderArchiveButton> = {
   archive: KioskHeaderArchiveButton,
   bookmarks: KioskHeaderBookmarksButton,
   settings: HeaderSettingsButton,
@@ -43,21 +44,22 @@ export function KioskHeader() {
   )
 }
 
-function KioskLeftHeader({type}: {type: string}) {
+function KioskLeftHeader({type}: {type: Required<ModuleHeader>['left']}) {
+  if (type === 'empty') return null
+  if (type === 'logo') return <HeaderClientLogoLeft />
   const Button = buttons[type]
-  if (Button) return <Button isIconFirst />
-  return type === 'logo' ? <HeaderClientLogoLeft /> : null
+  return <Button isIconFirst />
 }
 
-function KioskMiddleHeader({type}: {type: string}) {
+function KioskMiddleHeader({type}: {type: Required<ModuleHeader>['middle']}) {
   if (type === 'region') return <RegionSettingsHeaderButton />
   return type === 'logo' ? <HeaderClientLogoMiddle /> : null
 }
 
 function KioskRightHeader() {
-  const actions = header.right.flatMap(item => {
+  const actions = header.right.map(item => {
     const Button = buttons[item]
-    return Button ? {key: item, node: <Button isIconFirst={item === 'search'} />} : []
+    return {key: item, node: <Button isIconFirst={item === 'search'} />}
   })
   if (!header.collapseRight) return actions.map(({key, node}) => <View key={key}>{node}</View>)
   return (

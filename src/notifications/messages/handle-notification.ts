@@ -12,9 +12,12 @@ import {createUuid} from '#/platform/uuid'
 
 import {isAutomaticDownloadNotification, isRemoteConfigForceFetchNotification} from './message-kinds'
 
-type Done = () => void
+type Done = (hasNews?: boolean) => void
 
-/** Does what a message asks for that no reader tapped. `done` tells the system that its work is over, however it ended. */
+/**
+ * Does what a message asks for that no reader tapped. `done` tells the system that its work is over, however it ended,
+ * and whether it brought something new.
+ */
 export async function handleNotification(message: PushMessage, done: Done = () => undefined) {
   NotificationsLogger.info({
     action: 'NOTIFICATION_RECEIVED',
@@ -29,6 +32,11 @@ export async function handleNotification(message: PushMessage, done: Done = () =
   }
 }
 
+/**
+ * Silent messages that say what they are. They are asked first: on Android every other silent message means today's edition.
+ */
+const namedKinds = [{isMeant: isRemoteConfigForceFetchNotification, act: handleRemoteConfigForcePush}]
+
 async function handle(message: PushMessage, done: Done) {
   const guid = createUuid()
   const refuse = () => {
@@ -39,11 +47,11 @@ async function handle(message: PushMessage, done: Done) {
     await CleverPushService.handleCleverPushNotification(message)
     return refuse()
   }
-  const isForceFetch = isRemoteConfigForceFetchNotification(message)
+  const kind = namedKinds.find(({isMeant}) => isMeant(message))
   const isAutomaticDownload = isAutomaticDownloadNotification(message)
   const action = 'HANDLE_NOTIFICATION'
-  NotificationsLogger.info({action, message: 'Notification type checks', debugInfo: {isForceFetch, isAutomaticDownload}})
-  if (isForceFetch) return handleRemoteConfigForcePush(done)
+  NotificationsLogger.info({action, message: 'Notification type checks', debugInfo: {isForceFetch: !!kind, isAutomaticDownload}})
+  if (kind) return kind.act(done)
   if (isAutomaticDownload) return handleAutomaticDownload(guid, done)
   NotificationsLogger.info({action, message: 'Notification received but did not match any known type'})
   refuse()

@@ -17,7 +17,7 @@ export type PageLoadRequest = {
   navigationType?: 'click' | (string & {})
 }
 
-export type PageNavigation = {url: string; canGoBack: boolean}
+type PageNavigation = {url: string; canGoBack: boolean}
 
 export type PageError = {code: number; domain?: string; description: string}
 

@@ -21,7 +21,6 @@ import {useHardwareBack} from '#/ui/navigation/use-hardware-back'
 import {DefaultText} from '#/ui/text/DefaultText'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {ProgressBar} from '#/ui/widgets/ProgressBar'
-import {ScreenErrorBoundary} from '#/ui/widgets/ScreenErrorBoundary'
 
 import {useCardSize} from './card-size'
 import {CardRow} from './CardRow'
@@ -45,11 +44,7 @@ export default function SectionsScreen() {
     return true
   })
   if (!edition) return <FlexViewWithBackground />
-  return (
-    <ScreenErrorBoundary>
-      <Sections id={id} pageIndex={pageIndex} manifest={edition.manifest} />
-    </ScreenErrorBoundary>
-  )
+  return <Sections id={id} pageIndex={pageIndex} manifest={edition.manifest} />
 }
 
 function Sections({id, pageIndex, manifest}: Params & {manifest: AManifest}) {

@@ -10,7 +10,7 @@ import {
 import {config} from '#/core/config/config'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {SettingsMenu} from '#/settings/menu/SettingsMenu'
-import {loadedWhenDrawn} from '#/ui/navigation/loaded-when-drawn'
+import {loadedScreen} from '#/ui/navigation/loaded-screen'
 
 import {MenuColumn, PaneColumn} from './layout'
 import {activeSettingsMenuName} from './open-pane'
@@ -51,7 +51,7 @@ const Panes = createNavigatorFactory(MenuWithPane)()
 export const SettingsPanesNavigator = () => (
   <Panes.Navigator initialRouteName={defaultSettingsPane()}>
     {useOpenPanes().map(({route, load}) => (
-      <Panes.Screen key={route} name={route} component={loadedWhenDrawn(load)} />
+      <Panes.Screen key={route} name={route} component={loadedScreen(load)} />
     ))}
   </Panes.Navigator>
 )

@@ -6,7 +6,7 @@ import type {RouteParams} from '#/core/navigation/container'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {type SettingsPane} from '#/settings/panes'
 import {FlexView} from '#/ui/layout/wraps'
-import {loadedWhenDrawn} from '#/ui/navigation/loaded-when-drawn'
+import {loadedScreen} from '#/ui/navigation/loaded-screen'
 
 import {SettingsWrap} from './layout'
 import {SettingsHeader} from './SettingsHeader'
@@ -24,7 +24,7 @@ export default function SettingsStackNavigator() {
       <Stack.Screen name={EAppRouteName.SETTINGS} component={SettingsScreen} />
       {!isTablet() &&
         panes.map(pane => (
-          <Stack.Screen key={pane.route} name={pane.route} component={loadedWhenDrawn(pane.load)} layout={layoutOf(pane)} />
+          <Stack.Screen key={pane.route} name={pane.route} component={loadedScreen(pane.load)} layout={layoutOf(pane)} />
         ))}
     </Stack.Navigator>
   )

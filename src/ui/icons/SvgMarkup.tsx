@@ -1,3 +1,4 @@
+import {StyleSheet} from 'react-native'
 import {parse, SvgAst, type JsxAST} from 'react-native-svg'
 
 import type {SvgMarkupProps} from './SvgMarkup.types'
@@ -13,6 +14,7 @@ function parseOnce(markup: string) {
   return drawing
 }
 
-export function SvgMarkup({markup, ...props}: SvgMarkupProps) {
-  return <SvgAst ast={parseOnce(markup)} override={props} />
+export function SvgMarkup({markup, style, ...props}: SvgMarkupProps) {
+  // In lists within lists the library finds no size and no turn.
+  return <SvgAst ast={parseOnce(markup)} override={{...props, style: StyleSheet.flatten(style)}} />
 }

@@ -1,23 +1,45 @@
 import {type ComponentType, useLayoutEffect, useState} from 'react'
 
+import {FailureBoundary} from '#/ui/widgets/FailureBoundary'
+
+type Load<Props> = () => Promise<{default: ComponentType<Props>}>
 // eslint-disable-next-line @typescript-eslint/no-explicit-any -- every screen knows its own params
-export type LoadComponent = () => Promise<{default: ComponentType<any>}>
+export type LoadComponent = Load<any>
 
 const components = new Map<LoadComponent, ComponentType<object>>()
 
-/** Always the same component for the same `load`; its code is loaded when it is first drawn. */
-export function loadedWhenDrawn<Props extends object>(
-  load: () => Promise<{default: ComponentType<Props>}>,
-): ComponentType<Props> {
-  const component = components.get(load) ?? createLoadedComponent(load)
+export interface FailureProps {
+  /** Fetches the code anew. */
+  load: () => Promise<unknown>
+  /** Draws the component anew. */
+  goOn: () => void
+}
+
+/**
+ * Its code is loaded when it is first drawn. Always the same component for the same `load`. Where it can't be had or drawn,
+ * `Failure` stands in its place, or nothing, and all around it goes on.
+ */
+export function loadedWhenDrawn<Props extends object>(load: Load<Props>, Failure?: ComponentType<FailureProps>) {
+  const component = components.get(load) ?? createLoadedComponent(load, Failure)
   components.set(load, component)
   return component as ComponentType<Props>
 }
 
-/** React's own way to do this (`lazy`) holds back what it loaded for 300 ms. */
-function createLoadedComponent(load: LoadComponent) {
-  let loaded: ComponentType<object> | undefined
+function createLoadedComponent(load: LoadComponent, Failure?: ComponentType<FailureProps>) {
+  const Loaded = loadOnce(load)
   return function LoadedWhenDrawn(props: object) {
+    return (
+      <FailureBoundary given={props} renderFailure={Failure && (goOn => <Failure load={load} goOn={goOn} />)}>
+        <Loaded {...props} />
+      </FailureBoundary>
+    )
+  }
+}
+
+/** React's own way to do this (`lazy`) holds back what it loaded for 300 ms, and never forgets a failure. */
+function loadOnce(load: LoadComponent) {
+  let loaded: ComponentType<object> | undefined
+  return function Loaded(props: object) {
     const [Component, setComponent] = useState(() => loaded)
     useLayoutEffect(() => {
       if (Component) return

@@ -2,6 +2,7 @@ import type {ReactNode} from 'react'
 import {KeyboardAvoidingView, RefreshControl, ScrollView, StyleSheet, View} from 'react-native'
 
 import {getDeviceWidth, isTablet} from '#/core/device/device-facts'
+import {t} from '#/i18n/translate'
 import {Touchable} from '#/ui/buttons/Touchable'
 import {DefaultText} from '#/ui/text/DefaultText'
 import {makeStyles} from '#/ui/theme/make-styles'
@@ -17,6 +18,8 @@ type Props = {
   actionLabel?: string
   onActionPress?: () => void
   actionColor?: string
+  /** A second link below the first, for what covers something else. */
+  onClose?: () => void
   /** From the top; otherwise the message stands in the middle. */
   topOffset?: number
   onRefresh?: () => void
@@ -41,7 +44,7 @@ export function ErrorComponent({onRefresh, refreshing, ...message}: Props) {
 
 const hasRoom = () => isTablet() && getDeviceWidth() > 375
 
-function Message({title, description, icon, titleColor, descriptionColor, topOffset, ...action}: Props) {
+function Message({title, description, icon, titleColor, descriptionColor, topOffset, onClose, ...action}: Props) {
   const {ColorErrorTitle, ColorErrorSubtitle} = useTokens()
   const styles = useStyles()
   const place = topOffset === undefined ? plain.middle : {paddingTop: topOffset}
@@ -57,6 +60,7 @@ function Message({title, description, icon, titleColor, descriptionColor, topOff
       />
       <DefaultText text={description} style={[styles.description, {color: descriptionColor || ColorErrorSubtitle}]} />
       <ActionLink {...action} />
+      <ActionLink actionLabel={t('errors.alerts.close')} onActionPress={onClose} actionColor={action.actionColor} />
     </View>
   )
 }

@@ -14,6 +14,7 @@ import {loginCallbacksFlow} from '#/downloads/reports/login-callbacks'
 import {browserWindow} from '#/platform/browser.node'
 import {shareSheet} from '#/platform/share.node'
 import type {MessageHandler} from '#/web-content/bridge/message-dispatcher'
+import {useExternalWebContentSessionStore} from '#/web-content/addresses/sessions'
 import {ExternalWebContentWebViewService as service} from '#/web-content/bridge/web-view-service'
 import type {ExternalWebContentMessage} from '#/web-content/message.types'
 
@@ -22,6 +23,7 @@ import {pageRequests} from './page-requests'
 const own = 'https://www.thequillet.example/'
 const navigate = vi.spyOn(navigation, 'navigate').mockReturnValue(undefined)
 const sent: ExternalWebContentMessage[] = []
+let laterTime = Date.now()
 let backend: Awaited<ReturnType<typeof startBackend>>
 
 const ask = (type: keyof typeof pageRequests, payload: unknown, source = own, moduleKey = 'liveNews') =>
@@ -57,16 +59,44 @@ test('a subscriber’s page gets the token that it names', async () => {
   await answered('RESPONSE_TOKEN', {message: 'SUCCESS', requestId: 'r', token: expect.stringContaining('newsContent.4201')})
 })
 
-test.each<[string, number, object | undefined, string, string, string]>([
-  ['one without a subscription', 4202, undefined, 'newsContent', 'liveNews', 'NOT_AUTHORISED'],
-  ['a name nobody knows', 4201, undefined, 'gold', 'liveNews', 'NO_SUCH_TOKEN'],
-  ['a module without tokens', 4201, undefined, 'newsContent', 'other', 'Token requested for unknown resource'],
-  ['a broken backend', 4201, {path: 'ExternalAccess', status: 500, times: 0}, 'newsContent', 'liveNews', 'BACKEND_NOT_REACHABLE'],
-])('%s is answered in words', async (_case, reader, fault, type, moduleKey, message) => {
-  await signIn(reader)
-  if (fault) await backend.setFaults(fault as never)
-  ask('TOKEN_REQUEST', {type, state: 'REFRESH'}, own, moduleKey)
-  await answered('TOKEN_RESPONSE', {message, requestId: 'r'})
+const down = {path: 'ExternalAccess', times: 0}
+const refusedWith = (StatusMessage: string) => ({...down, body: {Status: 'Refused', StatusMessage}})
+
+test.each<[string, object | undefined, string, string, string, 'stays' | 'starts again']>([
+  ['a broken backend', {...down, status: 500}, 'newsContent', 'liveNews', 'BACKEND_NOT_REACHABLE', 'stays'],
+  ['no backend', {...down, status: 0}, 'newsContent', 'liveNews', 'UNKNOWN_ERROR', 'stays'],
+  ['a token service in trouble', refusedWith('E2'), 'newsContent', 'liveNews', 'SERVICE_ERROR', 'stays'],
+  ['a reader without rights', refusedWith('E24'), 'newsContent', 'liveNews', 'NOT_AUTHORISED', 'starts again'],
+  ['a name nobody knows', undefined, 'gold', 'liveNews', 'NO_SUCH_TOKEN', 'starts again'],
+  ['a module without tokens', undefined, 'newsContent', 'other', 'Token requested for unknown resource', 'starts again'],
+])(
+  '%s is answered in words, and only a final refusal starts the modules again',
+  async (_case, fault, type, moduleKey, message, outcome) => {
+    const {startNewSession} = useExternalWebContentSessionStore.getState()
+    const isOpen = () => useExternalWebContentSessionStore.getState().modules.liveNews !== undefined
+    const request = async () => {
+      startNewSession('liveNews', `${own}story`)
+      sent.length = 0
+      ask('TOKEN_REQUEST', {type, state: 'REFRESH'}, own, moduleKey)
+      await answered('TOKEN_RESPONSE', {message, requestId: 'r'})
+      vi.advanceTimersByTime(500)
+    }
+    await signIn()
+    await backend.setFaults(...((fault ? [fault] : []) as never[]))
+    vi.useFakeTimers({toFake: ['setTimeout', 'clearTimeout', 'Date'], now: (laterTime += 120_000)})
+    await request()
+    expect(isOpen()).toBe(outcome === 'stays')
+    // Else a page that asks while it loads would do so for ever.
+    await request()
+    expect(isOpen()).toBe(true)
+    vi.useRealTimers()
+  },
+)
+
+test('a token that only its own refusal concerns is answered in words', async () => {
+  await signIn(4202)
+  ask('TOKEN_REQUEST', {type: 'newsContent', state: 'REFRESH'})
+  await answered('TOKEN_RESPONSE', {message: 'NOT_AUTHORISED', requestId: 'r'})
 })
 
 test('a guest’s page leads to the publisher’s login pages, once, and has its token afterwards', async () => {

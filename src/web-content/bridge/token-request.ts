@@ -22,29 +22,38 @@ interface Wanted {
   state?: string
 }
 
-const requestTokensErrorMessagesMap: Partial<Record<ErrorCode, string>> = {
+/** What may be over by the next time that the page asks. */
+const passingFailures: Partial<Record<ErrorCode, string>> = {
   D06004: ETokenResponseMessage.SERVICE_ERROR,
   D06005: ETokenResponseMessage.HTTP_ERROR,
   D06006: ETokenResponseMessage.NO_INTERNET,
-  E09012: ETokenResponseMessage.NOT_AUTHORISED,
 }
 
 const ANSWERED = 500
+const MINUTE = 60_000
+let lastRestart = -Infinity
 
-/** The page can't go on with this answer: its module starts again, once it had time to read it. */
-function finalErrorResponse(
-  message: ExternalWebContentMessage,
+/** The page has no token to go on with, and stays as it is. */
+function answerWithError(
+  {type, id, payload}: ExternalWebContentMessage,
   word: string,
   moduleKey: string,
   record?: InternalToken,
   address?: string,
 ) {
-  const {type, id, payload} = message
-  const route = findModule(moduleKey)?.screenRoute
-  if (route && isPartOfMore(route)) navigate(EAppRouteName.MORE)
   const name = (payload as Wanted).type
   ExternalWebContentWebViewService.sendErrorResponseTokenToWebview(type, word, id, name, moduleKey, record, address)
   WebviewLogger.error({action: 'WEBVIEW_LOG', error: {message: word, debug: {moduleKey}}})
+}
+
+/** No later answer will be another: the modules start again, once the page had time to read it. */
+function refuse(message: ExternalWebContentMessage, word: string, moduleKey: string) {
+  const route = findModule(moduleKey)?.screenRoute
+  if (route && isPartOfMore(route)) navigate(EAppRouteName.MORE)
+  answerWithError(message, word, moduleKey)
+  // A page that asks while it loads would start again without end.
+  if (Date.now() - lastRestart < MINUTE) return
+  lastRestart = Date.now()
   setTimeout(useExternalWebContentSessionStore.getState().resetAllSessions, ANSWERED)
 }
 
@@ -52,7 +61,7 @@ function finalErrorResponse(
 export function handleRequestTokenMessage(message: ExternalWebContentMessage, moduleKey: string, sourceUrl: string) {
   const {type: requestedTokenName, state} = message.payload as Wanted
   const tokenResource = getTokenForResource(moduleKey)
-  if (!tokenResource) return finalErrorResponse(message, 'Token requested for unknown resource', moduleKey)
+  if (!tokenResource) return refuse(message, 'Token requested for unknown resource', moduleKey)
 
   const find = (tokens?: InternalToken[]) => tokens?.find(({tokenName}) => tokenName === requestedTokenName)
   const request: TokenRequest = {
@@ -62,15 +71,16 @@ export function handleRequestTokenMessage(message: ExternalWebContentMessage, mo
     forceBackendToRefresh: state === ERequestTokenState.FORCE_REFRESH,
     successCallback(tokens) {
       const record = find(tokens)
-      if (!record) return finalErrorResponse(message, ETokenResponseMessage.NO_SUCH_TOKEN, moduleKey)
+      if (!record) return refuse(message, ETokenResponseMessage.NO_SUCH_TOKEN, moduleKey)
       const {type, id} = message
       ExternalWebContentWebViewService.sendResponseTokenToWebview(type, record, id, requestedTokenName, moduleKey, sourceUrl)
     },
     errorCallback(error, stored) {
       const code = isTError(error) ? error.code : undefined
       if (code === 'D06003') return askForLogin()
-      const word = (code && requestTokensErrorMessagesMap[code]) ?? ETokenResponseMessage.UNKNOWN_ERROR
-      finalErrorResponse(message, word, moduleKey, find(stored), sourceUrl)
+      if (code === 'E09012') return refuse(message, ETokenResponseMessage.NOT_AUTHORISED, moduleKey)
+      const word = (code && passingFailures[code]) ?? ETokenResponseMessage.UNKNOWN_ERROR
+      answerWithError(message, word, moduleKey, find(stored), sourceUrl)
     },
   }
 

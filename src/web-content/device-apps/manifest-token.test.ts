@@ -11,12 +11,16 @@ const rsa = generateKeyPairSync('rsa', {modulusLength: 2048})
 const ec = generateKeyPairSync('ec', {namedCurve: 'P-256'})
 const rsaKey = toLine(rsa.publicKey)
 const ecKey = toLine(ec.publicKey)
+const otherCurve = generateKeyPairSync('ec', {namedCurve: 'P-384'})
 
 const {RSA_PKCS1_PSS_PADDING: padding, RSA_PSS_SALTLEN_DIGEST: saltLength} = constants
 const ways: Record<string, (text: Buffer) => Buffer> = {
   RS256: text => sign('sha256', text, rsa.privateKey),
   PS512: text => sign('sha512', text, {key: rsa.privateKey, padding, saltLength}),
   ES256: text => sign('sha256', text, {key: ec.privateKey, dsaEncoding: 'ieee-p1363'}),
+  'ES256 on another curve': text => sign('sha256', text, {key: otherCurve.privateKey, dsaEncoding: 'ieee-p1363'}),
+  'RS256 of another text': () => sign('sha256', Buffer.from('another'), rsa.privateKey),
+  zeros: () => Buffer.alloc(256),
   // Whoever knows the public key could make this one.
   HS256: text => createHmac('sha256', rsaKey).update(text).digest(),
   none: () => Buffer.alloc(0),
@@ -37,6 +41,12 @@ test.each([
   [false, 'a shared secret', makeToken('HS256'), rsaKey],
   [false, 'no signature', makeToken('none'), rsaKey],
   [false, 'no signature where one is named', makeToken('RS256', 'none'), rsaKey],
+  [false, 'zeros for a signature', makeToken('RS256', 'zeros'), rsaKey],
+  [false, 'the signature of another text', makeToken('RS256', 'RS256 of another text'), rsaKey],
+  [false, 'a curve that doesn’t fit the algorithm', makeToken('ES256', 'ES256 on another curve'), toLine(otherCurve.publicKey)],
+  [false, 'a signature with signs that don’t belong there', `${makeToken('RS256')}=`, rsaKey],
+  [false, 'a damaged key', makeToken('RS256'), rsaKey.replace('MII', 'MIX')],
+  [false, 'a key without its markers', makeToken('RS256'), rsaKey.replace(/-----[A-Z ]+-----/g, '')],
   [false, 'a payload of somebody else', `${head}.${encode({downloadUrl: 'https://elsewhere.invalid'})}.${seal}`, rsaKey],
   [false, 'a fourth part', `${makeToken('RS256')}.e30`, rsaKey],
 ])('%s for %s', (isValid, _, token, key) => {

@@ -1,10 +1,9 @@
-import {KJUR} from 'jsrsasign'
+import {utf8ToBytes} from '@noble/hashes/utils.js'
 
 import {TError} from '#/backend/errors/coded-error'
 import {base64ToBytes} from '#/platform/base64'
 
-/** Signatures that only the holder of the private key can make. "none", and what both sides share a secret for, is none. */
-const ALGORITHMS = ['RS256', 'RS384', 'RS512', 'PS256', 'PS384', 'PS512', 'ES256', 'ES384', 'ES512']
+import {isSignedBy} from './signatures'
 
 type JsonRecord = Record<string, unknown>
 
@@ -19,12 +18,12 @@ function readPart(part?: string): JsonRecord | null {
   }
 }
 
-function isSigned(token: string, publicKey: string, algorithm: unknown) {
-  if (typeof algorithm !== 'string' || !ALGORITHMS.includes(algorithm)) return false
+function isSigned([header, payload, signature = '']: string[], publicKey: string, algorithm: unknown) {
+  if (!/^[\w-]+$/.test(signature)) return false
   try {
-    return KJUR.jws.JWS.verify(token, publicKey, [algorithm])
+    return isSignedBy(publicKey, algorithm, utf8ToBytes(`${header}.${payload}`), base64ToBytes(toBase64(signature)))
   } catch {
-    // It throws for a key of another kind, and for some damaged signatures.
+    // A damaged key or signature can't be read.
     return false
   }
 }
@@ -34,5 +33,5 @@ export function validateJwtIntegrity(token: string, publicKey: string) {
   const parts = token.split('.')
   const header = readPart(parts[0])
   if (!header) throw new TError('D11001')
-  return {header, payload: readPart(parts[1]), isValid: parts.length === 3 && isSigned(token, publicKey, header.alg)}
+  return {header, payload: readPart(parts[1]), isValid: parts.length === 3 && isSigned(parts, publicKey, header.alg)}
 }

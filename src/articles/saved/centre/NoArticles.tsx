@@ -18,12 +18,13 @@ interface Props {
 }
 
 /** In place of the list: why there is none, and what to do about it. */
-export function NoArticles({message: {title, description, isForGuest}, onRefresh, isRefreshing}: Props) {
+export function NoArticles({message: {title, description, isForGuest, mayComeYet}, onRefresh, isRefreshing}: Props) {
   const {tokens, margins} = useTheme()
   const {top} = useSafeAreaInsets()
   const {SizeBookmarkCenterErrorPaddingTopPhone: onPhones, SizeBookmarkCenterErrorPaddingTopTablet: onTablets} = tokens
   const padding = isTablet() ? onTablets : onPhones
-  const hasLogin = isForGuest && config.bookmarks.showLoginLinkWhenLoggedOut
+  const login = isForGuest && config.bookmarks.showLoginLinkWhenLoggedOut && t('bookmarkCenter.error.login')
+  const actionLabel = mayComeYet ? t('captions.tryAgain') : login || undefined
   return (
     <ErrorComponent
       icon={<BookmarkInactive size={48} color={tokens.ColorBookmarkCenterErrorIcon} />}
@@ -31,8 +32,8 @@ export function NoArticles({message: {title, description, isForGuest}, onRefresh
       titleColor={tokens.ColorBookmarkCenterErrorTitle}
       description={description}
       descriptionColor={tokens.ColorBookmarkCenterErrorSubtitle}
-      actionLabel={hasLogin ? t('bookmarkCenter.error.login') : undefined}
-      onActionPress={startLogin}
+      actionLabel={actionLabel}
+      onActionPress={mayComeYet ? onRefresh : startLogin}
       topOffset={padding > 0 ? Math.max(margins.xxl, padding - top - NAVIGATION_HEADER_HEIGHT) : undefined}
       onRefresh={onRefresh}
       refreshing={isRefreshing}

@@ -1,7 +1,7 @@
 import {isBackendProblem} from '#/backend/articles/backend-problem'
 import {t} from '#/i18n/translate'
 
-import {getProblemText} from './problem-texts'
+import {getProblemText, mayPass} from './problem-texts'
 
 interface Situation {
   hasInternet?: boolean
@@ -16,6 +16,8 @@ export interface ListMessage {
   description: string
   /** The list of a reader who left isn't shown any more. */
   isForGuest?: boolean
+  /** There may be one the next time. */
+  mayComeYet?: boolean
 }
 
 /** What stands in place of the list, or nothing. */
@@ -23,10 +25,11 @@ export function getListMessage({hasInternet, isLoggedIn, count, error}: Situatio
   const errorTitle = t('bookmarkCenter.error.title')
   const message = (name: string, title = t(`${name}Title`, {defaultValue: errorTitle})) => ({title, description: t(name)})
   if (!hasInternet) {
-    return count ? undefined : {title: t('errors.noInternet.title'), description: t('errors.noInternet.content')}
+    if (count) return undefined
+    return {title: t('errors.noInternet.title'), description: t('errors.noInternet.content'), mayComeYet: true}
   }
   if (!isLoggedIn) return {...message('bookmarkCenter.error.userNotLoggedIn'), isForGuest: true}
-  if (isBackendProblem(error)) return {title: errorTitle, description: getProblemText(error)}
-  if (error) return message('bookmarkCenter.error.fetchingError', errorTitle)
+  if (isBackendProblem(error)) return {title: errorTitle, description: getProblemText(error), mayComeYet: mayPass(error)}
+  if (error) return {...message('bookmarkCenter.error.fetchingError', errorTitle), mayComeYet: true}
   return count === 0 ? message('bookmarkCenter.error.noArticleFound') : undefined
 }

@@ -1,8 +1,9 @@
 import {type BackendProblem, isBackendProblem} from '#/backend/articles/backend-problem'
+import {isInternetAccessible} from '#/core/device/connection-facts'
 import {FileLog} from '#/core/file-log/file-log'
 import {t} from '#/i18n/translate'
 
-/** What the reader can do about a refusal, by status and reason; anything else may pass when he tries again. */
+/** What the reader can do about a refusal, by status and reason. */
 const remedies: Partial<Record<number, Partial<Record<string, string>>>> = {
   401: {
     'Authentication-OrbelAccessTokenMissing': 'needToBeLoggedIn',
@@ -21,6 +22,9 @@ const remedies: Partial<Record<number, Partial<Record<string, string>>>> = {
   },
 }
 
+/** For all others there is a remedy. */
+export const mayPass = ({status, detail}: BackendProblem) => !remedies[status]?.[detail]
+
 export function getProblemText({status, detail}: BackendProblem) {
   const remedy = remedies[status]?.[detail] ?? 'tryAgain'
   return t(`bookmarkCenter.error.${remedy}`, {defaultValue: t('bookmarkCenter.error.fetchingError')})
@@ -35,6 +39,7 @@ export function logProblem({status, detail}: BackendProblem) {
 
 /** Why an article was neither removed nor put back. */
 export function explainFailedChange(error: unknown) {
+  if (!isInternetAccessible()) return t('errors.noInternet.content')
   if (!isBackendProblem(error)) return t('bookmarkCenter.notification.articleDeletionFailed')
   logProblem(error)
   return getProblemText(error)

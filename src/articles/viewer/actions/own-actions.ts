@@ -1,17 +1,19 @@
 import type {ComponentType} from 'react'
 
 import type {ArticleActionProps} from '#/articles/viewer/article-actions'
+import type {ArticleFooterAction, BroughtAction, ArticleLeftAction, ArticleRightAction} from '#/core/config/groups/articles'
 
 import {FontSizeAction} from './FontSizeAction'
 import {ShareAction} from './ShareAction'
 import {ArticleTableOfContents} from './ArticleTableOfContents'
 import {CloseAction} from './CloseAction'
 
-type Actions = Readonly<Record<string, ComponentType<ArticleActionProps>>>
+export type Actions<Name extends string> = Readonly<Record<Name, ComponentType<ArticleActionProps>>>
 
-const anywhere: Actions = {fontSize: FontSizeAction, sharing: ShareAction}
+const anywhere = {fontSize: FontSizeAction, sharing: ShareAction}
 
 /** Buttons by the names that a title's configuration uses, for each place that may hold them. */
-export const headerLeftActions: Actions = {...anywhere, close: CloseAction}
-export const headerRightActions: Actions = {...headerLeftActions, tableOfContents: ArticleTableOfContents}
-export const footerActions = anywhere
+export const headerLeftActions: Actions<ArticleLeftAction> = {...anywhere, close: CloseAction}
+export const headerRightActions: Actions<ArticleRightAction> = {...headerLeftActions, tableOfContents: ArticleTableOfContents}
+export const footerActions: Partial<Actions<ArticleFooterAction>> & Actions<Exclude<ArticleFooterAction, BroughtAction>> =
+  anywhere

@@ -1,8 +1,8 @@
-import type {ReactNode} from 'react'
+import type {ComponentType, ReactNode} from 'react'
 import {View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 
-import {headerLeftActions, headerRightActions} from '#/articles/viewer/actions/own-actions'
+import {type Actions, headerLeftActions, headerRightActions} from '#/articles/viewer/actions/own-actions'
 import type {ArticleActionProps} from '#/articles/viewer/article-actions'
 import type {ArticlePlace} from '#/articles/viewer/article-place'
 import {useClosing} from '#/articles/viewer/use-closing'
@@ -25,10 +25,10 @@ export function ArticleHeader({place, ...action}: Props) {
   const close = useClosing(action.manifest)
   const {header} = action.isSingleArticle ? config.singleArticleViewer : config.articleViewer
   const {left, middle, right} = header[action.manifest.isReplica ? 'print' : 'digital']
-  const draw = (names: string[], actions: typeof headerLeftActions): ReactNode =>
+  const draw = <Name extends string>(names: Name[], actions: Actions<Name>): ReactNode =>
     names.map(name => {
-      const Action = actions[name]
-      return Action && <Action key={name} {...action} />
+      const Action: ComponentType<ArticleActionProps> = actions[name]
+      return <Action key={name} {...action} />
     })
   return (
     <View style={[styles.header, {height: top + NAVIGATION_HEADER_HEIGHT}, config.articleViewer.header.border && styles.border]}>

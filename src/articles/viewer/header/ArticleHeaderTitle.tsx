@@ -1,10 +1,10 @@
 import type {ArticlePlace} from '#/articles/viewer/article-place'
+import type {ArticleHeaderSlots} from '#/core/config/groups/articles'
 import {ProgressSection} from '#/reader/header/header-texts'
 import {CategoryPageProgress} from '#/reader/header/PageProgress'
 
 interface Props {
-  /** A word of the title's configuration. */
-  shows: string
+  shows: ArticleHeaderSlots['middle']
   place: ArticlePlace
   isSingleArticle: boolean
 }

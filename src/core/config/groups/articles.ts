@@ -31,13 +31,19 @@ interface ByFormat<Value> {
   digital: Value
 }
 
-interface ArticleHeaderSlots {
-  left: string[]
-  middle: string
-  right: string[]
+export interface ArticleHeaderSlots {
+  left: ArticleLeftAction[]
+  middle: 'pageProgress' | 'sectionProgress' | 'section' | 'empty'
+  right: ArticleRightAction[]
 }
 
-type ArticleFooterAction = 'tts' | 'playNext' | 'fontSize' | 'sharing' | 'bookmark'
+/** Buttons around an article, by the names that a title's configuration uses. */
+export type ArticleLeftAction = 'fontSize' | 'sharing' | 'close'
+export type ArticleRightAction = ArticleLeftAction | 'tableOfContents'
+export type ArticleFooterAction = 'fontSize' | 'sharing' | BroughtAction
+/** Other parts than the viewer bring these. */
+export const broughtActions = ['tts', 'playNext', 'bookmark'] as const
+export type BroughtAction = (typeof broughtActions)[number]
 
 export enum SearchSortBy {
   RELEVANCE = 'relevance',

@@ -47,11 +47,14 @@ export interface AppModuleConfig {
   folviaConfig?: FolviaConfig
 }
 
+/** Buttons of a module's header, by the names that a title's configuration uses. */
+export type ModuleHeaderButton = 'archive' | 'bookmarks' | 'settings' | 'search'
+
 export interface ModuleHeader {
   isSmallLogo?: boolean
-  left?: string
-  middle?: string
-  right?: string[]
+  left?: ModuleHeaderButton | 'logo' | 'empty'
+  middle?: 'title' | 'logo' | 'region' | 'empty'
+  right?: ModuleHeaderButton[]
   /** The right actions may fold into a menu. */
   collapseRight?: boolean
   collapseDirection?: 'horizontal' | 'vertical'

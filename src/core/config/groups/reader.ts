@@ -16,7 +16,6 @@ export interface ReaderConfig {
       truncateBackButtonOnSmallerScreens: boolean
       /** The header title is the screen's width less twice this. */
       titleHorizontalMarginForFullButtons: number
-      titleHorizontalMarginForTruncatedButtons: number
       logoWithSubtitleOptions: {
         publicationTitlePosition: number
         subtitle?: string
@@ -108,7 +107,6 @@ export const readerDefaults: ReaderConfig = {
       ],
       truncateBackButtonOnSmallerScreens: true,
       titleHorizontalMarginForFullButtons: 100,
-      titleHorizontalMarginForTruncatedButtons: 50,
       logoWithSubtitleOptions: [],
     },
     categorySections: {

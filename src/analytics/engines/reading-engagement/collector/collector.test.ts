@@ -160,6 +160,21 @@ test.each<[string, Partial<CollectorConfig>, [number, View][], [number, boolean,
   })
 })
 
+test('time is counted once where the device had no room for a record', async () => {
+  const collector = start()
+  await read(collector, [[0, view('a', [page('1', 100)])]])
+  const {setItem} = keyValueStore
+  const full = vi
+    .spyOn(keyValueStore, 'setItem')
+    .mockImplementation(async (key, value) =>
+      key.startsWith('eventStore') ? Promise.reject(new Error('no room')) : setItem(key, value),
+    )
+  await read(collector, [[10, view('b', [page('1', 100)])]])
+  full.mockRestore()
+  await read(collector, [[30, view('c')]])
+  await vi.waitFor(async () => expect((await received()).map(record => firstPage(record).timeLog)).toEqual([30]))
+})
+
 test('of views that follow each other quickly the last one counts', async () => {
   const collector = start({DEBOUNCING_EVENT_PROCESSING_VALUE: 10})
   await isReady()

@@ -30,9 +30,10 @@ export function createEventProcessor(config: CollectorConfig, store: (record: Ti
 
   async function process(event: CollectorEvent, time: string) {
     const closed = await closeOpenRecord(event, time)
-    await timeLogs.setItem(TIME_LOGS, closed?.eventData.bundle ? getTimeLogs(closed) : null)
+    // In this order nothing is counted twice where the device has no room for one of them: the open record goes on.
     if (closed) await store(closed)
     await records.setItem(STATE, openRecord(event, time, closed))
+    await timeLogs.setItem(TIME_LOGS, closed?.eventData.bundle ? getTimeLogs(closed) : null)
   }
 
   /** One at a time: each goes on from what the one before it left. */

@@ -1,0 +1,45 @@
+import {existsSync, readdirSync, readFileSync} from 'node:fs'
+
+import {expect, test} from 'vitest'
+
+import {dependencies} from '../package.json'
+
+/** All files in a folder whose names end like this. */
+const read = (folder: string, names: RegExp) =>
+  readdirSync(folder, {recursive: true, encoding: 'utf8'})
+    .filter(name => names.test(name))
+    .map(name => readFileSync(`${folder}/${name}`, 'utf8'))
+    .join('\n')
+
+/** What native code uses, and the reason that Apple then wants to read. */
+const reasons: [uses: RegExp, key: string][] = [
+  [/AVAudioRecorder|equestRecordPermission/, 'NSMicrophoneUsageDescription'],
+  [/AVCaptureDevice\b|UIImagePickerController/, 'NSCameraUsageDescription'],
+  [/CNContactStore/, 'NSContactsUsageDescription'],
+  [/EKEventStore/, 'NSCalendarsFullAccessUsageDescription'],
+  [/CMMotionActivityManager|CMPedometer/, 'NSMotionUsageDescription'],
+  [/CLLocationManager/, 'NSLocationWhenInUseUsageDescription'],
+  [/allowsBackgroundLocationUpdates/, 'NSLocationAlwaysAndWhenInUseUsageDescription'],
+  [/PHPhotoLibrary/, 'NSPhotoLibraryUsageDescription'],
+  [/PHAssetChangeRequest|UIActivityViewController/, 'NSPhotoLibraryAddUsageDescription'],
+  [/LAContext/, 'NSFaceIDUsageDescription'],
+]
+
+test('the project for iPhones gives a reason for everything that the code of its libraries could ask for', () => {
+  const infoPlist = read('build/native/ios', /Info\.plist$/)
+  const libraries = Object.keys(dependencies)
+    // Of this one a build takes only the parts that the settings name.
+    .filter(name => name !== 'react-native-permissions')
+    .map(name => `node_modules/${name}`)
+    .filter(folder => existsSync(`${folder}/ios`))
+  const code = libraries.map(folder => read(`${folder}/ios`, /\.(mm?|swift)$/)).join('\n')
+  const needed = reasons.flatMap(([uses, key]) => (uses.test(code) ? [key] : []))
+  expect(needed.length).toBeGreaterThan(5)
+  expect(needed.filter(key => !new RegExp(`<key>${key}</key>\\s*<string>\\w`).test(infoPlist))).toEqual([])
+  expect(infoPlist).toMatch(/ITSAppUsesNonExemptEncryption<\/key>\s*<false\/>/)
+})
+
+test('files can be saved where Android wants a permission for it, and only there', () => {
+  const manifest = read('build/native/android/app/src/main', /AndroidManifest\.xml$/)
+  expect(manifest.match(/\S*WRITE_EXTERNAL_STORAGE.*/g)).toEqual([expect.stringContaining('maxSdkVersion="28" tools:replace=')])
+})

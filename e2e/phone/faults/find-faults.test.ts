@@ -1,0 +1,42 @@
+import {expect, test} from 'vitest'
+
+import {ViewNode} from '../device/views'
+import type {Looks} from '../host'
+import {createFonts} from '../layout/fonts'
+import {createLayout} from '../layout/lay-out'
+import {windowOf} from '../windows'
+import {findFaults} from './find-faults'
+
+let lastTag = 0
+const view = (kind: string, props: object, ...children: ViewNode[]) => new ViewNode(++lastTag, kind, {...props}, {}, children)
+const written = (text: string) => view('RCTRawText', {text})
+const text = (props: object = {}) => view('RCTText', props, written('Read on'))
+const button = (props: object = {}) => view('RCTView', {accessible: true, onResponderRelease: true, ...props}, text())
+
+const below = {top: 100}
+const cover = {position: 'absolute', top: 0, left: 0, right: 0, bottom: 0}
+
+const findIn = (...views: ViewNode[]) => {
+  const faults: string[] = []
+  const complain = (fault: string) => void faults.push(fault)
+  const window = windowOf('ios')
+  const looks: Looks = {animated: () => ({}), scrolled: () => ({x: 0, y: 0})}
+  const fonts = createFonts('ios', {android: {fonts: []}, ios: {fonts: []}}, complain)
+  const boxes = createLayout(window, fonts, complain).layOut(views, looks)
+  return [...faults, ...findFaults({views, window, boxes, looks})]
+}
+
+test('a screen as it should be', () => expect(findIn(view('RCTView', below, text(), button()))).toEqual([]))
+
+test.each([
+  ['a picture without a size', view('RCTImageView', below), /^No size: RCTImageView/],
+  ['a text outside of <Text>', view('RCTView', below, written('Stray')), /^Text outside <Text>: "Stray"/],
+  ['a title under the clock', text(), /^Under the system's bars: RCTText/],
+  [
+    'a button under something else',
+    view('RCTView', {flex: 1}, button(below), view('RCTView', cover)),
+    /^A finger doesn't reach RCTView/,
+  ],
+  ["a browser's style", view('RCTView', {height: '100vh'}), /^A phone ignores height: "100vh"/],
+  ['a font that was left out', text({...below, fontFamily: 'Georgia'}), /^The phone has no font "Georgia"/],
+])('%s is found', (_, planted, fault) => expect(findIn(planted)).toEqual([expect.stringMatching(fault)]))

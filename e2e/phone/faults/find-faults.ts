@@ -1,0 +1,62 @@
+import {textOf, type ViewNode} from '../device/views'
+import {isShown} from '../layout/is-shown'
+import {describe, isDrawing, isText} from '../layout/lay-out'
+import {viewsUnder} from './finger'
+import {areaOf, overlap, type Rectangle, rectangleOf} from './rectangle'
+import type {Sight} from './sight'
+
+/** Where a view stands. */
+interface Place {
+  /** What its parents let through. */
+  opening: Rectangle
+  /** It may be brought into view. */
+  isScrolled: boolean
+}
+
+const PICTURES = /^(RNCWebView|RCTImageView|RNSVGSvgView)/
+/** Parts of a point that are lost in rounding. */
+const ROUNDING = 1
+
+const isButton = ({props}: ViewNode) => !!props.onResponderRelease && props.accessible === true
+
+/** All visible views of a tree, with the part of each that is seen. */
+const look = (
+  nodes: ViewNode[],
+  sight: Sight,
+  place: Place,
+): {node: ViewNode; whole: Rectangle; seen: Rectangle; place: Place}[] =>
+  nodes.flatMap(node => {
+    const box = sight.boxes.get(node.tag)
+    const props = {...node.props, ...sight.looks.animated(node.tag)}
+    const isHidden = props.accessibilityElementsHidden || props.importantForAccessibility === 'no-hide-descendants'
+    if (!box || !isShown(node, props) || props.opacity === 0 || isHidden) return []
+    const whole = rectangleOf(box)
+    const seen = overlap(whole, place.opening)
+    const isScroll = node.kind.endsWith('ScrollView')
+    const inner: Place = {
+      opening: isScroll || props.overflow === 'hidden' ? seen : place.opening,
+      isScrolled: place.isScrolled || isScroll,
+    }
+    const isWhole = isText(node) || isDrawing(node)
+    const children = node.kind === 'RNSScreenStack' ? node.children.slice(-1) : node.children
+    return [{node, whole, seen, place}, ...(isWhole ? [] : look(children, sight, inner))]
+  })
+
+/** What is laid out so that a reader can't see or press it. */
+export const findFaults = (sight: Sight) => {
+  const {width, height, insets} = sight.window
+  const window = {left: 0, top: 0, right: width, bottom: height}
+  return look(sight.views, sight, {opening: window, isScrolled: false}).flatMap(({node, whole, seen, place}) => {
+    const size = [whole.left, whole.top, whole.right - whole.left, whole.bottom - whole.top].map(Math.round).join(' ')
+    const name = `${describe(node)} "${textOf(node).slice(0, 40)}" [${size}]`
+    const isSeen = areaOf(seen) > 0
+    const isWritten = isText(node) && textOf(node).trim() !== ''
+    if ((isWritten || isButton(node) || PICTURES.test(node.kind)) && areaOf(whole) < 1) return [`No size: ${name}`]
+    const isUnderBar = whole.top < insets.top - ROUNDING || whole.bottom > height - insets.bottom + ROUNDING
+    if (isWritten && isSeen && !place.isScrolled && isUnderBar) return [`Under the system's bars: ${name}`]
+    if (!isButton(node) || !isSeen || node.props.pointerEvents === 'none') return []
+    const under = viewsUnder(seen, sight)
+    if (under.some(({tag}) => tag === node.tag)) return []
+    return [`A finger doesn't reach ${name}, but ${under.slice(0, 3).map(describe).join(' < ')}`]
+  })
+}

@@ -1,0 +1,43 @@
+import type {ViewNode} from '../device/views'
+import {isShown} from '../layout/is-shown'
+import {isDrawing, isText} from '../layout/lay-out'
+import {areaOf, isWithin, overlap, type Rectangle, rectangleOf} from './rectangle'
+import type {Sight} from './sight'
+
+const isClipping = ({kind, props}: ViewNode) =>
+  ['hidden', 'scroll'].includes(String(props.overflow)) || kind.endsWith('ScrollView')
+
+/** From the one that is drawn last. */
+const fromTheFront = (nodes: ViewNode[]) =>
+  nodes
+    .map((node, order) => ({node, order, level: Number(node.props.zIndex ?? 0)}))
+    .sort((one, other) => other.level - one.level || other.order - one.order)
+    .map(({node}) => node)
+
+/** Innermost first, as both systems look for them. */
+const viewsAt = (point: {x: number; y: number}, nodes: ViewNode[], sight: Sight): ViewNode[] => {
+  for (const node of fromTheFront(nodes)) {
+    const box = sight.boxes.get(node.tag)
+    const props = {...node.props, ...sight.looks.animated(node.tag)}
+    if (!box || !isShown(node, props) || props.pointerEvents === 'none') continue
+    const isHere = isWithin(point, rectangleOf(box))
+    if (!isHere && isClipping(node)) continue
+    const isWhole = props.pointerEvents === 'box-only' || isText(node) || isDrawing(node)
+    const within = isWhole ? [] : viewsAt(point, node.children, sight)
+    if (within.length) return [...within, node]
+    if (isHere && props.pointerEvents !== 'box-none') return [node]
+  }
+  return []
+}
+
+/** The views that a finger touches which is put on the middle of this place. */
+export const viewsUnder = ({left, top, right, bottom}: Rectangle, sight: Sight) =>
+  viewsAt({x: (left + right) / 2, y: (top + bottom) / 2}, sight.views, sight)
+
+/** Whether a reader can press a view; what he would scroll to counts as well. */
+export const canTouch = ({tag}: ViewNode, sight: Sight) => {
+  const {width, height} = sight.window
+  const box = sight.boxes.get(tag)
+  const seen = box && overlap(rectangleOf(box), {left: 0, top: 0, right: width, bottom: height})
+  return !seen || areaOf(seen) === 0 || viewsUnder(seen, sight).some(each => each.tag === tag)
+}

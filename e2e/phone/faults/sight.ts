@@ -1,0 +1,19 @@
+import type {Hand} from '../device/main'
+import type {ViewNode} from '../device/views'
+import type {Box, Looks, Window} from '../host'
+import {isShown} from '../layout/is-shown'
+import {isModal} from '../layout/lay-out'
+
+/** What somebody sees who looks at the phone. */
+export interface Sight {
+  /** Those of a modal, where one is open: nothing else can be used then. */
+  views: ViewNode[]
+  window: Window
+  boxes: Map<number, Box>
+  looks: Looks
+}
+
+export const lookAt = ({screen, findAll, places, looks}: Hand, window: Window): Sight => {
+  const modal = findAll(node => isModal(node) && isShown(node, node.props)).at(-1)
+  return {views: modal ? [modal.node] : screen.shown, window, boxes: places(), looks}
+}

@@ -1,0 +1,61 @@
+import {readFile} from 'node:fs/promises'
+
+import type {Route} from 'playwright-core'
+
+import {launchChromium} from '../../chromium'
+import type {Scheme, Window} from '../host'
+import {allFaces} from '../layout/fonts'
+
+/** The page's own address, below which the phone's files lie. */
+const PHONE = 'http://phone.localhost'
+export const onPhone = (uri: string) => `${PHONE}/file/${uri.replace(/^(file:\/\/)?\//, '')}`
+
+const css = `*{box-sizing:border-box;margin:0}
+body{overflow:hidden;background:#fff;text-rendering:geometricPrecision}
+div{position:absolute}p{white-space:pre}
+.all{position:absolute;left:0;top:0;width:100%;height:100%;border:0}
+.switch{display:flex;padding:2px;border-radius:99px}.switch b{aspect-ratio:1;border-radius:99px;background:#fff}
+.busy{inset:4px;border:3px dotted;border-radius:99px}
+.control{background:#fed8;font:10px sans-serif}
+.bar{left:0;width:100%;background:rgba(255,0,80,.13)}`
+
+interface Setting {
+  window: Window
+  scheme: Scheme
+  findFile: (name: string) => Buffer | undefined
+}
+
+/** Draws a page with a browser; the bands at its top and bottom are the system's. */
+export const takePicture = async (file: string, body: string, {window, scheme, findFile}: Setting) => {
+  const faces = allFaces().map(({alias}) => `@font-face{font-family:${alias};src:url('${PHONE}/font/${alias}')}`)
+  const page = `<!doctype html><meta charset="utf-8"><style>${faces.join('')}${css}</style>${body}`
+  const answer = async (route: Route) => {
+    const {pathname} = new URL(route.request().url())
+    const [, kind, name] = /^\/(\w*)\/?(.*)$/.exec(pathname)!
+    if (!kind) return route.fulfill({body: page, contentType: 'text/html'})
+    const face = allFaces().find(({alias}) => alias === name)
+    const found = face ? await readFile(face.file) : findFile(decodeURIComponent(name!))
+    return found ? route.fulfill({body: found, contentType: typeOf(name!)}) : route.abort()
+  }
+  const browser = await launchChromium()
+  try {
+    const context = await browser.newContext({
+      viewport: {width: window.width, height: window.height},
+      // Else the browser moves letters to whole pixels.
+      deviceScaleFactor: 2,
+      colorScheme: scheme,
+      // Hosted pages come from the publisher on this machine.
+      permissions: ['local-network-access'],
+    })
+    const tab = await context.newPage()
+    await tab.route(`${PHONE}/**`, answer)
+    await tab.goto(PHONE)
+    await tab.evaluate(() => document.fonts.ready)
+    await tab.screenshot({path: file})
+  } finally {
+    await browser.close()
+  }
+}
+
+const types: Record<string, string> = {svg: 'image/svg+xml', html: 'text/html', css: 'text/css', js: 'text/javascript'}
+const typeOf = (name: string) => types[name.split('.').at(-1)!]

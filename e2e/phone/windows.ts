@@ -1,0 +1,31 @@
+import type {System, Window} from './host'
+
+const none = {top: 0, bottom: 0, left: 0, right: 0}
+
+/** What readers hold in their hands, with the room that the system keeps for its bars. */
+const windows = {
+  android: {
+    phone: {width: 412, height: 915, scale: 2.625, insets: {...none, top: 24, bottom: 48}},
+    small: {width: 360, height: 592, scale: 2, insets: {...none, top: 24, bottom: 48}},
+    tablet: {width: 800, height: 1280, scale: 2, insets: {...none, top: 24, bottom: 48}},
+    wide: {width: 1280, height: 800, scale: 2, insets: {...none, top: 24, bottom: 48}},
+    /** Half of a phone: another application has the other one. */
+    low: {width: 412, height: 440, scale: 2.625, insets: {...none, top: 24}},
+  },
+  ios: {
+    phone: {width: 393, height: 852, scale: 3, insets: {...none, top: 59, bottom: 34}},
+    small: {width: 320, height: 568, scale: 2, insets: {...none, top: 20}},
+    tablet: {width: 834, height: 1194, scale: 2, insets: {...none, top: 24, bottom: 20}},
+    wide: {width: 1194, height: 834, scale: 2, insets: {...none, top: 24, bottom: 20}},
+    /** The lowest window that a tablet gives an application. */
+    low: {width: 700, height: 400, scale: 2, insets: {...none, top: 24, bottom: 20}},
+  },
+} satisfies Record<System, Record<string, Omit<Window, 'fontScale'>>>
+
+export type WindowName = keyof (typeof windows)[System]
+export const windowNames = Object.keys(windows.ios) as WindowName[]
+
+export const windowOf = (system: System, name: WindowName = 'phone', fontScale = 1): Window => ({
+  ...windows[system][name],
+  fontScale,
+})

@@ -1,0 +1,17 @@
+import {call, delay, put, select} from 'redux-saga/effects'
+
+import {selectUserId} from '#/backend/user/user-selectors'
+
+import {onAppOpen} from './app-flow-actions'
+import {EAppOpenFlow} from './app-open-causes'
+import {whenOpened} from './opening'
+
+const A_WHILE = 10_000
+
+/** Until there has been a session the reader can only wait: the application goes on by itself. */
+export function* tryFirstSessionAgain() {
+  yield delay(A_WHILE)
+  yield call(whenOpened)
+  const userId: number = yield select(selectUserId)
+  if (!userId) yield put(onAppOpen(EAppOpenFlow.RECONNECTED_TO_INTERNET))
+}

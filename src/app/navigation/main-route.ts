@@ -1,0 +1,14 @@
+import type {NavigationContainer} from '#/core/navigation/container'
+import {getTabRoute, hasTabNavigator, isScreenAModule} from '#/core/navigation/modules'
+import {EAppRouteName} from '#/core/navigation/routes'
+
+type Route = Parameters<NavigationContainer['reset']>[0]['routes'][number]
+
+/** Modules aren't on the main stack: the tabs hold them. Only a title with a single module has that there, and no tabs. */
+export function toMainRoute({name, params, state, key}: Route): Route {
+  if (hasTabNavigator && isScreenAModule(name)) {
+    return {name: EAppRouteName.TAB_NAVIGATOR, state: {index: 0, routes: [{name: getTabRoute(name), params}]}}
+  }
+  if (!hasTabNavigator && name === EAppRouteName.TAB_NAVIGATOR && state?.routes[0]) return toMainRoute(state.routes[0])
+  return {name: hasTabNavigator ? name : getTabRoute(name), params, state, key}
+}

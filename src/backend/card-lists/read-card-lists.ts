@@ -1,0 +1,38 @@
+import {listOf, plain, record, text} from '#/core/usable-parts'
+
+import type {ExternalCard, ExternalCardList, ExternalCardListsReply, ExternalLinkedContent} from './card-list.types'
+
+const picture = record<{url?: string}>({url: text})
+
+const texts = {type: text, superTitle: plain<string>, title: plain<string>, subTitle: plain<string>}
+
+const linkedContent = record<ExternalLinkedContent>({
+  type: text,
+  url: text,
+  publicationId: record(),
+  credentials: listOf(record()),
+})
+
+const card = record<ExternalCard>({
+  ...texts,
+  date: plain<string>,
+  dateFormat: text,
+  preview: picture,
+  backgroundColor: text,
+  linkedContent,
+})
+
+const cardList = record<ExternalCardList>({
+  ...texts,
+  alignment: text,
+  description: plain<string>,
+  headerImage: picture,
+  cards: listOf(card),
+})
+
+/** What of the reply can be drawn; fails where it is none. */
+export function readCardLists(reply: unknown) {
+  const lists = record<ExternalCardListsReply>({data: listOf(cardList)})(reply)
+  if (!lists) throw new Error('The reply holds no card lists')
+  return lists
+}

@@ -1,0 +1,29 @@
+import {createServer, type Server} from 'node:http'
+import type {AddressInfo} from 'node:net'
+import {afterEach, expect, test, vi} from 'vitest'
+
+import {MetaDataManager} from './manifest-client'
+
+let server: Server | undefined
+afterEach(() => {
+  vi.useRealTimers()
+  server?.closeAllConnections()
+  server?.close()
+})
+
+test('a manifest that trickles in for ever is given up after a second attempt', async () => {
+  let calls = 0
+  server = createServer((_request, response) => {
+    calls++
+    const trickle = setInterval(() => response.write(' '), 5)
+    response.on('close', () => clearInterval(trickle))
+  }).listen(0)
+  vi.useFakeTimers({toFake: ['setTimeout', 'clearTimeout']})
+  const answer = MetaDataManager.getAuthCall(`http://localhost:${(server.address() as AddressInfo).port}/`)
+  const failure = expect(answer).rejects.toMatchObject({code: 'D10001'})
+  for (const attempt of [1, 2]) {
+    while (calls < attempt) await new Promise(setImmediate)
+    vi.advanceTimersByTime(60_000)
+  }
+  await failure
+})

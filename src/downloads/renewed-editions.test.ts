@@ -1,0 +1,87 @@
+import {afterAll, afterEach, beforeAll, beforeEach, expect, test} from 'vitest'
+
+import {startPublisher} from './publisher-fixture'
+
+type Publisher = Awaited<ReturnType<typeof startPublisher>>
+type Phone = Awaited<ReturnType<Publisher['switchOn']>>
+
+const LEAFLET = {downloadToken: 'ORBZKMREP', contentPackageId: '5107', publicationId: '7107'}
+
+let publisher: Publisher
+let phone: Phone
+
+const getRecord = () => phone.read(state => state.download.publications[LEAFLET.publicationId])
+const getPaths = async () => (await publisher.getRequests('/storage/')).map(({path}) => path.split('/').at(-1))
+
+beforeAll(async () => {
+  publisher = await startPublisher()
+  phone = await publisher.switchOn()
+}, 60_000)
+afterAll(() => publisher.close())
+
+beforeEach(async () => {
+  await publisher.breakDown()
+  await phone.download(LEAFLET)
+  await publisher.forgetRequests()
+})
+afterEach(async () => {
+  phone.closeAlerts()
+  await phone.remove(LEAFLET)
+})
+
+const refuse = {path: 'Request_Download', body: {Status: 'Error', StatusMessage: 'E9'}, times: 0}
+const failures = [
+  {what: 'is refused', faults: [refuse], end: 'CANCEL_PUB_FROM_QUEUE'},
+  {what: 'fails', faults: [{path: '/storage/', status: 404, times: 0}], end: 'SET_FAILED_PUB_DL'},
+]
+
+test.each(failures)('an edition that lost a page is still there when its new download $what', async ({faults, end}) => {
+  const before = getRecord()
+  await phone.loseFile(LEAFLET, '.pdf')
+  await publisher.breakDown(...faults)
+  expect(await phone.download(LEAFLET)).toBe(end)
+  expect({...getRecord(), error: undefined}).toEqual({...before, error: undefined})
+  expect(await phone.getMissingFiles(LEAFLET)).toHaveLength(1)
+
+  await publisher.breakDown()
+  await publisher.forgetRequests()
+  expect(await phone.download(LEAFLET)).toBe('FINISHED_DL_PUBLICATION')
+  expect(getRecord()).toMatchObject({isDownloaded: true, version: before!.version})
+  expect(await getPaths()).toEqual([expect.stringMatching(/\.pdf/)])
+  expect(await phone.getMissingFiles(LEAFLET)).toEqual([])
+})
+
+test.each(failures)(
+  'the old version of an edition is still there when the download of the new one $what',
+  async ({faults, end}) => {
+    const {version} = getRecord()!
+    await phone.offerVersion(LEAFLET, version! + 1)
+    await publisher.breakDown(...faults)
+    expect(await phone.download(LEAFLET)).toBe(end)
+    expect(getRecord()).toMatchObject({isDownloaded: true, version})
+    expect(await phone.getMissingFiles(LEAFLET)).toEqual([])
+  },
+)
+
+test('an edition that lost a page is still there when the application is closed in the middle of its new download', async () => {
+  await phone.loseFile(LEAFLET, '.pdf')
+  await publisher.breakDown({path: '.pdf', delayMs: 300})
+  const end = phone.end(LEAFLET)
+  await phone.request(LEAFLET)
+  await phone.next(({type}) => type === 'DL_PAGE_START')
+  expect(getRecord()!.isDownloaded).toBeFalsy()
+  await phone.persistor.flush()
+  const stored = await phone.getStoredValues()
+  await end
+  phone = await publisher.switchOn(stored)
+  expect(getRecord()).toMatchObject({isDownloaded: true, isDownloading: false})
+})
+
+test('an article of an edition that lost it is fetched alone, and the edition is whole again', async () => {
+  await phone.loseFile(LEAFLET, '.html')
+  const filters = {publicationPageId: 710701, contentId: 71070101}
+  expect(await phone.download(LEAFLET, {isSingleArticleOpen: true, filters})).toBe('FINISHED_DL_PUBLICATION')
+  expect(getRecord()).toMatchObject({isDownloaded: true, isSingleArticleOpen: false})
+  expect(await getPaths()).toEqual([expect.stringMatching(/\.html/)])
+  expect(await phone.getMissingFiles(LEAFLET)).toEqual([])
+})

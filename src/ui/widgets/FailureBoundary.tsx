@@ -1,0 +1,52 @@
+import {Component, type ErrorInfo, type ReactNode} from 'react'
+
+import {EConnectivityChangeStatus} from '#/backend/connectivity/connectivity-change'
+import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
+import {JSExceptionHandler} from '#/core/failures/crash'
+import {errorToLogEntry} from '#/core/logging/error-entry'
+import {AppLogger} from '#/core/logging/typed-loggers'
+
+interface Props {
+  children: ReactNode
+  /** What the children are drawn from: with something else they get another try. */
+  given?: object
+  /** In place of the children; otherwise there is nothing. */
+  renderFailure?: (goOn: () => void) => ReactNode
+}
+
+/** Keeps what can't be drawn from taking the application with it. A connection that comes back may bring what was missing. */
+export class FailureBoundary extends Component<Props, {hasFailed: boolean}> {
+  static getDerivedStateFromError = () => ({hasFailed: true})
+  override state = {hasFailed: false}
+  private stopListening?: () => void
+
+  override componentDidMount() {
+    this.stopListening = ConnectivityListener.addConnectionStatusChangedListener(status => {
+      if (status === EConnectivityChangeStatus.RECONNECTED) this.goOn()
+    })
+  }
+
+  override componentWillUnmount() {
+    this.stopListening?.()
+  }
+
+  override componentDidUpdate({given}: Props, {hasFailed}: {hasFailed: boolean}) {
+    if (hasFailed && !isSame(given, this.props.given)) this.goOn()
+  }
+
+  override componentDidCatch(error: Error, {componentStack}: ErrorInfo) {
+    const debugInfo = {componentStack: componentStack ?? ''}
+    AppLogger.error({action: 'UNEXPECTED_ERROR', error: errorToLogEntry(error), debugInfo})
+    JSExceptionHandler(error)
+  }
+
+  private goOn = () => this.state.hasFailed && this.setState({hasFailed: false})
+
+  override render() {
+    const {children, renderFailure} = this.props
+    return this.state.hasFailed ? renderFailure?.(this.goOn) : children
+  }
+}
+
+const isSame = (one: object = {}, other: object = {}) =>
+  Object.entries(other).every(([name, value]) => (one as Record<string, unknown>)[name] === value)

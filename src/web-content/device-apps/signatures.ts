@@ -1,0 +1,41 @@
+import {p256, p384, p521} from '@noble/curves/nist.js'
+import {sha256, sha384, sha512} from '@noble/hashes/sha2.js'
+import {mgf1, PKCS1_SHA256, PKCS1_SHA384, PKCS1_SHA512, PSS} from 'micro-rsa-dsa-dh/rsa.js'
+
+import {readPublicKey, readRsaKey} from './public-key'
+
+interface Algorithm {
+  /** The object identifier that its keys name. */
+  keyKind: string
+  isSigned: (signature: Uint8Array, text: Uint8Array, key: Uint8Array) => boolean
+}
+
+const withRsa = ({verify}: Pick<typeof PKCS1_SHA256, 'verify'>): Algorithm => ({
+  keyKind: '2a864886f70d010101',
+  isSigned: (signature, text, key) => verify(readRsaKey(key), text, signature),
+})
+
+const withCurve = ({verify}: typeof p256, keyKind: string): Algorithm => ({
+  keyKind,
+  isSigned: (signature, text, key) => verify(signature, text, key, {lowS: false}),
+})
+
+/** Signatures that only the holder of the private key can make. "none", and what both sides share a secret for, is none. */
+const algorithms = new Map<unknown, Algorithm>([
+  ['RS256', withRsa(PKCS1_SHA256)],
+  ['RS384', withRsa(PKCS1_SHA384)],
+  ['RS512', withRsa(PKCS1_SHA512)],
+  ['PS256', withRsa(PSS(sha256, mgf1(sha256), sha256.outputLen))],
+  ['PS384', withRsa(PSS(sha384, mgf1(sha384), sha384.outputLen))],
+  ['PS512', withRsa(PSS(sha512, mgf1(sha512), sha512.outputLen))],
+  ['ES256', withCurve(p256, '2a8648ce3d030107')],
+  ['ES384', withCurve(p384, '2b81040022')],
+  ['ES512', withCurve(p521, '2b81040023')],
+])
+
+/** Whether the holder of the key signed the text. An algorithm that doesn't fit the key signs nothing. */
+export function isSignedBy(publicKey: string, algorithm: unknown, text: Uint8Array, signature: Uint8Array) {
+  const {kind, value} = readPublicKey(publicKey)
+  const known = algorithms.get(algorithm)
+  return known?.keyKind === kind && known.isSigned(signature, text, value)
+}
