@@ -50,9 +50,12 @@ test('a link leads to a tab of the archive, which stays closed once it was left'
 test('downloaded editions are removed after a question that names the room they free', async () => {
   const page = await openArchive('tablet')
   expect(await page.getByRole('button', {name: 'Edit'}).isDisabled()).toBe(true)
-  for (const place of [2, 4]) {
+  const countDownloads = async () => (await app.requests()).filter(({path}) => path.endsWith('Confirm_Download')).length
+  for (const [before, place] of [2, 4].entries()) {
     await pressCard(page, place)
     await page.getByRole('button', {name: 'Tap me to go back to the kiosk'}).click()
+    // None opens while another is on its way.
+    await expect.poll(countDownloads, {timeout: 30_000}).toBe(before + 1)
   }
   await category(page, 'Downloaded').click()
   await card(page, 0).waitFor()
