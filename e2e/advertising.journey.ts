@@ -62,6 +62,9 @@ test('an advertisement turns like a page, is counted once and leads to its adver
   await pages(page, 'Page 2 of 24').waitFor()
   // It waits beside the page before it is seen.
   await advertisement(page).waitFor({state: 'attached'})
+  // The focus would pull it over the page.
+  await advertisement(page).focus()
+  expect(await advertisement(page).evaluate(link => link === document.activeElement)).toBe(false)
   await turn(page, 'ArrowRight')
   await pages(page, 'Advertisement').first().waitFor()
   await page.getByText('2 of 24', {exact: true}).waitFor()

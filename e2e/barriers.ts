@@ -1,24 +1,21 @@
 import axe, {type AxeResults} from 'axe-core'
 import type {Page} from 'playwright-core'
 
-const schemes = ['light', 'dark'] as const
-/** Until the application wears the other colours. */
-const nextPictures = () => new Promise<void>(resolve => requestAnimationFrame(() => requestAnimationFrame(() => resolve())))
+const STARTS_OR_ENDS = 300
+/** Framed pages are the publisher's. By night only the colours are others. */
+const checks = {light: '{iframes: false}', dark: '{runOnly: ["color-contrast"], iframes: false}'}
 
 /** What keeps readers out who hear the screen, use a keyboard or need strong contrast, by day and by night. */
 export async function findBarriers(page: Page) {
-  const barriers = new Set<string>()
+  const barriers: string[] = []
   await page.evaluate(axe.source)
-  for (const colorScheme of schemes) {
+  for (const colorScheme of ['dark', 'light'] as const) {
     await page.emulateMedia({colorScheme})
-    await page.evaluate(nextPictures)
-    // Framed pages are the publisher's.
-    const {violations} = await page.evaluate<AxeResults>('axe.run({iframes: false, resultTypes: ["violations"]})')
-    for (const {id, impact, nodes} of violations) {
-      if (impact !== 'serious' && impact !== 'critical') continue
-      for (const {html} of nodes) barriers.add(`${id} (${colorScheme}): ${html}`)
-    }
+    // What is just fading in or out is fainter than it will be.
+    await page.waitForTimeout(STARTS_OR_ENDS)
+    const {violations} = await page.evaluate<AxeResults>(`axe.run(${checks[colorScheme]})`)
+    const serious = violations.filter(({impact}) => impact === 'serious' || impact === 'critical')
+    barriers.push(...serious.flatMap(({id, nodes}) => nodes.map(({html}) => `${colorScheme}: ${id}: ${html}`)))
   }
-  await page.emulateMedia({colorScheme: 'light'})
-  return [...barriers]
+  return barriers
 }

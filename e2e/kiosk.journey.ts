@@ -2,6 +2,7 @@ import type {Page} from 'playwright-core'
 import {afterAll, afterEach, beforeAll, expect, test} from 'vitest'
 
 import {isKept, isWritten, type Reader, startApplication} from './application'
+import {findBarriers} from './barriers'
 
 let app: Awaited<ReturnType<typeof startApplication>>
 let page: Page
@@ -60,6 +61,7 @@ test('today’s edition stands large, the others in their sliders', async () => 
     'Recent editions',
   ])
   await expect.poll(() => page.locator('img[src*="preview-7100"]').count()).toBe(1)
+  expect(await findBarriers(page)).toEqual([])
 })
 
 test('the keyboard goes from the header to the cards, and never into the tabs behind the kiosk', async () => {

@@ -3,6 +3,7 @@ import {afterAll, beforeAll, expect, test} from 'vitest'
 
 import {buildWeb} from '../scripts/build-web'
 import {isKept, startApplication} from './application'
+import {findBarriers} from './barriers'
 
 let app: Awaited<ReturnType<typeof startApplication>>
 let page: Page
@@ -42,8 +43,13 @@ test('the kiosk’s banner leads to the login, which says what is wrong and clos
   await page.getByTestId('Login-LoginButton').click()
   await page.getByText('Email address must contain @').waitFor()
   await page.getByText('Please provide a password.').waitFor()
+  expect(await findBarriers(page)).toEqual([])
   await email.fill('ida@quillet.invalid')
   await password.fill('wrong')
+  await page.context().setOffline(true)
+  await email.press('Enter')
+  await page.getByText('You are offline').waitFor()
+  await page.context().setOffline(false)
   await password.press('Enter')
   await page.getByText('Sorry, we are unable to log you in.').waitFor()
   await password.fill('night train')

@@ -2,13 +2,10 @@ import {setTimeout as wait} from 'node:timers/promises'
 
 import type {Found, ViewNode} from './device/views'
 import {findFaults} from './faults/find-faults'
-import {viewsUnder} from './faults/finger'
-import {areaOf, overlap, rectangleOf} from './faults/rectangle'
+import {canTouch} from './faults/finger'
 import {lookAt} from './faults/sight'
 import type {Storage, System} from './host'
-import {draw} from './picture/draw'
-import {createFileFinder} from './picture/find-file'
-import {onPhone, takePicture} from './picture/take-picture'
+import {createCamera} from './picture/camera'
 import {createLauncher, type Model, type Process} from './start-phone'
 import {windowOf} from './windows'
 
@@ -24,6 +21,7 @@ export const createPhone = (system: System, folder: string, url: string, model: 
   const launch = createLauncher(system, folder, url, model)
   const window = windowOf(system, model.window, model.fontScale)
   const storage: Storage = {files: new Map(), keys: new Map(), secrets: new Map()}
+  const photograph = createCamera(system, folder, storage, model)
   const requests: string[] = []
   let isOnline = true
   let running: Process
@@ -61,13 +59,7 @@ export const createPhone = (system: System, folder: string, url: string, model: 
     return press ? {press} : undefined
   }
 
-  /** What a reader would scroll to counts as well. */
-  const isInReach = ({node}: Found) => {
-    const sight = lookAt(running.hand, window)
-    const box = sight.boxes.get(node.tag)
-    const seen = box && overlap(rectangleOf(box), {left: 0, top: 0, right: window.width, bottom: window.height})
-    return !seen || areaOf(seen) === 0 || viewsUnder(seen, sight).some(({tag}) => tag === node.tag)
-  }
+  const isInReach = ({node}: Found) => canTouch(node, lookAt(running.hand, window))
 
   const see = (text: string | RegExp) => until(String(describe(text)), () => look(text))
 
@@ -84,6 +76,7 @@ export const createPhone = (system: System, folder: string, url: string, model: 
   const scrollers = () =>
     running.hand
       .findAll(({kind}) => kind.endsWith('ScrollView'))
+      .filter(isInReach)
       .filter(({node}) => {
         const [view, content] = [node, node.children[0]].map(each => running.hand.places().get(each?.tag ?? 0)?.height ?? 0)
         return content! > view! && view! > window.height / 4
@@ -111,9 +104,10 @@ export const createPhone = (system: System, folder: string, url: string, model: 
       const step = (part: number) => ({translationX: distance * part, translationY: 0, velocityX: distance * 5, velocityY: 0})
       running.hand.gesture('PanGestureHandler', await see(text), [0.1, 0.5, 1].map(step))
     },
-    /** Writes into the field that was drawn last, and sends it off. */
-    type: async (text: string) => {
-      const {node} = await until('a field', () => running.hand.findAll(({kind}) => kind.includes('TextInput')).at(-1))
+    /** Writes into the field of this name, or into the one that was drawn last, and sends it off. */
+    type: async (text: string, field: string | RegExp = /^/) => {
+      const isField = (node: ViewNode) => node.kind.includes('TextInput') && fits(field, node.props.accessibilityLabel ?? '')
+      const {node} = await until('a field', () => running.hand.findAll(isField).at(-1))
       await running.hand.type(node, text)
     },
     /** Moves the list in front by so many points. */
@@ -124,13 +118,10 @@ export const createPhone = (system: System, folder: string, url: string, model: 
       return [...faults, ...findFaults(lookAt(hand, window))]
     },
     /** Draws the screen as it is now into a PNG file. */
-    takePicture: async (file: string) => {
-      const {hand, layout} = running
-      const findFile = createFileFinder(folder, system, storage)
-      const addressOf = (uri: string) => (/^(https?|data):/.test(uri) ? uri : onPhone(uri))
-      const scene = {system, window, boxes: hand.places(), looks: hand.looks, linesOf: layout.linesOf, addressOf}
-      await takePicture(file, draw(hand.screen.shown, scene), {window, scheme: model.scheme ?? 'light', findFile})
-    },
+    takePicture: (file: string) => photograph(running, file),
+    /** A finger's tap at a place within a view that knows gestures. */
+    touch: async (text: string | RegExp, x: number, y: number) =>
+      running.hand.gesture('TapGestureHandler', await see(text), [{x, y}]),
     /** The edition's page lies before the reader, drawn from its PDF. */
     seePage: (page: number) =>
       until(`page ${page}`, () =>

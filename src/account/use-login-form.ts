@@ -59,7 +59,8 @@ export function useLoginForm() {
   function submit(field: Field) {
     leave(field)
     const typed = read()
-    if (typed.email && typed.password) logIn()
+    // Another field's focus would take away what the login has to say.
+    if (typed.email && typed.password) return logIn()
     if (field === 'email') password.current?.focus()
     else password.current?.blur()
   }

@@ -22,8 +22,13 @@ async function getList(type: EProfileValues, whatIsMissing: string) {
   return fetched
 }
 
-/** An empty list after a failure, which the reader is told. */
-async function listOrAlert<Item>(list: Promise<Item[]>, whatIsMissing: string, code: PublicErrorCode): Promise<Item[]> {
+/** An empty list after a failure, which the reader is told unless he knows of it. */
+async function listOrAlert<Item>(
+  list: Promise<Item[]>,
+  whatIsMissing: string,
+  code: PublicErrorCode,
+  isKnown: boolean,
+): Promise<Item[]> {
   try {
     return await list
   } catch (error) {
@@ -35,17 +40,22 @@ async function listOrAlert<Item>(list: Promise<Item[]>, whatIsMissing: string, c
         debug: {brand: BRAND, client: CLIENT},
       }),
     })
-    ErrorCodes.codeAlert(code, closeButton())
+    if (!isKnown) ErrorCodes.codeAlert(code, closeButton())
     return []
   }
 }
 
 /** The titles that the reader can choose from. */
-export const getBrandproducts = (): Promise<Brandproduct[]> =>
-  listOrAlert(getList(EProfileValues.BRANDPRODUCT, 'brandproducts').then(parseBrandproductList), 'brandproducts', 'E17001')
+export const getBrandproducts = (isFailureKnown = false): Promise<Brandproduct[]> =>
+  listOrAlert(
+    getList(EProfileValues.BRANDPRODUCT, 'brandproducts').then(parseBrandproductList),
+    'brandproducts',
+    'E17001',
+    isFailureKnown,
+  )
 
-export const getRegions = (): Promise<ProfileValueEntry[]> =>
-  listOrAlert(getList(EProfileValues.REGION, 'regions'), 'regions', 'E10002')
+export const getRegions = (isFailureKnown = false): Promise<ProfileValueEntry[]> =>
+  listOrAlert(getList(EProfileValues.REGION, 'regions'), 'regions', 'E10002', isFailureKnown)
 
 /** The reader's region is no longer offered: the onboarding asks for another one. */
 export const showRegionErrorPopup = () =>

@@ -100,7 +100,9 @@ export const removeExpiredPublications = createAction('REMOVE_EXPIRED_PUB')
 export const removePublicationsFlaggedForDeletion = createAction('REMOVE_FLAGGED_PUBS')
 
 // Started from elsewhere
-export const triggerAutomaticDownload = createAction<{guid: string; resolve?: () => void}>('TRIGGER_AUTOMATIC_DOWNLOAD')
+export const triggerAutomaticDownload = createAction<{guid: string; resolve?: (hasNews?: boolean) => void}>(
+  'TRIGGER_AUTOMATIC_DOWNLOAD',
+)
 export const openPublicationFromDeeplink = createAction<string>('OPEN_PUBLICATION_FROM_DEEPLINK')
 export const openArticleFromDeeplink = createAction<string>('OPEN_ARTICLE_FROM_DEEPLINK')
 

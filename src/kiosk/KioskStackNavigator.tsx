@@ -3,7 +3,7 @@ import {createNativeStackNavigator} from '@react-navigation/native-stack'
 import {isScreenAModule} from '#/core/navigation/modules'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {getScreen} from '#/core/navigation/screen-of'
-import {loadedScreen} from '#/ui/navigation/loaded-when-drawn'
+import {loadedScreen} from '#/ui/navigation/loaded-screen'
 
 import {Kiosk} from './KioskScreen'
 

@@ -6,18 +6,30 @@ import {assertMayOpen, schemeOf} from './opening-rules'
 
 const ownSchemes = [Constants.expoConfig?.scheme ?? []].flat()
 
+const OTHER_APPLICATION_OPENS = 500
+
+/** A browser says nothing where no application knows the scheme; one that does takes the focus. */
+async function openApplication(url: string) {
+  window.location.assign(url)
+  await new Promise(resolve => setTimeout(resolve, OTHER_APPLICATION_OPENS))
+  if (document.hasFocus()) throw new Error(`Nothing here opens an address with the scheme "${schemeOf(url)}:"`)
+}
+
 const isOwn = (url: string) => ownSchemes.includes(schemeOf(url) ?? '')
+
+const isCommon = (url: string) => ['http', 'https', 'mailto', 'tel', 'sms'].includes(schemeOf(url) ?? '')
 
 export const links: Links = {
   // The page's own address is no app link.
   getInitialUrl: async () => new URLSearchParams(window.location.search).get('applink'),
   onUrl: appLinks.subscribe,
-  canOpen: async url => isOwn(url) || ['http', 'https', 'mailto', 'tel', 'sms'].includes(schemeOf(url) ?? ''),
+  canOpen: async url => isOwn(url) || isCommon(url),
   open: async url => {
     assertMayOpen(url)
     if (isOwn(url)) appLinks.emit(url)
     else if (/^https?$/.test(schemeOf(url) ?? '')) window.open(url, '_blank', 'noopener')
-    else window.location.assign(url)
+    else if (isCommon(url)) window.location.assign(url)
+    else await openApplication(url)
   },
   openSettings: async () => false,
 }

@@ -32,7 +32,12 @@ const getDeviceToken = async () => {
 export const pushMessaging: PushMessaging = {
   hasTopics: !isIos,
   setBackgroundMessageHandler(handler) {
-    defineTask<PushMessage>(BACKGROUND_TASK, ({data}) => handler(data))
+    // Without news iOS wakes the application less often.
+    defineTask<PushMessage>(BACKGROUND_TASK, async ({data}) => {
+      const hasNews = await handler(data)
+      const {BackgroundNotificationTaskResult: result} = await load()
+      return hasNews ? result.NewData : result.NoData
+    })
     load()
       .then(({registerTaskAsync}) => registerTaskAsync(BACKGROUND_TASK))
       .catch(error => console.warn('Silent push messages stay away', error))

@@ -8,7 +8,8 @@ export interface PushMessage {
   [field: string]: unknown
 }
 
-export type MessageHandler = (message: PushMessage) => Promise<void>
+/** Whether it brought something new. */
+export type MessageHandler = (message: PushMessage) => Promise<boolean>
 
 /** Push messages, the system's notifications of them, and the number on the application's icon. */
 export interface PushMessaging {

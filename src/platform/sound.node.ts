@@ -16,6 +16,8 @@ export const loudspeaker = {
   remoteCommands: [] as RemoteCommand['type'][],
   rate: 1,
   duration: 60,
+  /** Nothing of what is loaded arrives. */
+  isDry: false,
   pass: (seconds: number) => {
     if (status.state !== 'playing') return
     const position = Math.min(status.duration, status.position + seconds * loudspeaker.rate)
@@ -33,10 +35,11 @@ export const sound: Sound = {
   load: source => {
     loudspeaker.source = source
     status = NO_SOUND
+    if (loudspeaker.isDry) return loudspeaker.runDry()
     change({state: 'ready', duration: loudspeaker.duration, buffered: loudspeaker.duration})
   },
   play: () => {
-    if (status.state !== 'none') change({state: 'playing', ...(status.state === 'ended' && {position: 0})})
+    if (status.state !== 'none' && !loudspeaker.isDry) change({state: 'playing', ...(status.state === 'ended' && {position: 0})})
   },
   pause: () => {
     if (status.state === 'playing') change({state: 'ready'})

@@ -1,3 +1,5 @@
+import {Platform} from 'react-native'
+
 import type {Speech, SpeechEvent} from './speech.types'
 import {createEmitter} from './subscription'
 
@@ -9,11 +11,23 @@ const silentSwitchIsIgnored = async () => {
   await setAudioModeAsync({playsInSilentMode: true})
 }
 
+/** Android takes no language with a region: "en-GB" would be read in the language of the device. It has voices for it. */
+async function findVoice(language: string) {
+  if (Platform.OS !== 'android' || !language.includes('-')) return {language}
+  const {getAvailableVoicesAsync} = await load()
+  const voices = await getAvailableVoicesAsync().catch(() => [])
+  const names = voices.filter(voice => voice.language === language).map(({identifier}) => identifier)
+  // Off line some voices have nothing to say.
+  const voice = names.find(name => name === `${language}-language`) ?? names.find(name => !name.includes('network')) ?? names[0]
+  return {language: language.split('-')[0], voice}
+}
+
 let latest = 0
 
 const start = async (text: string, language: string, order: number) => {
   await silentSwitchIsIgnored().catch(() => undefined)
   const engine = await load()
+  const voice = await findVoice(language)
   await engine.stop()
   if (order !== latest) return
   // The end of a text is told late, when another may be spoken already.
@@ -21,7 +35,7 @@ const start = async (text: string, language: string, order: number) => {
     if (order === latest) events.emit(event)
   }
   engine.speak(text, {
-    language,
+    ...voice,
     onBoundary: (event: {charIndex: number}) => tell({type: 'progress', start: event.charIndex}),
     onDone: () => tell({type: 'finish'}),
     onStopped: () => tell({type: 'cancel'}),

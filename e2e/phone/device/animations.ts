@@ -10,7 +10,8 @@ type Operation = {shadowNodeWrapper: ViewNode; updates: object}
 type Listener = {work: (time: number, event: object) => void; event: string; view: number}
 
 const listeners = new Map<number, Listener>()
-const gestures = new Map<number, {name: string; view?: number}>()
+type Gesture = {name: string; numberOfTaps?: number; view?: number}
+const gestures = new Map<number, Gesture>()
 let lastId = 0
 
 const asCreators = Object.entries(worklets).flatMap(([name, create]) =>
@@ -56,7 +57,8 @@ export const animationModules = {
   }),
   RNGestureHandlerModule: Object.assign(new NativeModule(), {
     install: () => true,
-    createGestureHandler: (name: string, id: number) => void gestures.set(id, {name}),
+    createGestureHandler: (name: string, id: number, {numberOfTaps}: Partial<Gesture>) =>
+      void gestures.set(id, {name, numberOfTaps}),
     attachGestureHandler: (id: number, view: number) => void Object.assign(gestures.get(id) ?? {}, {view}),
     dropGestureHandler: (id: number) => void gestures.delete(id),
     ...{updateGestureHandler: () => undefined, flushOperations: () => undefined},
@@ -72,7 +74,8 @@ const END = 5
 export const gesture = (name: string, {node, parents}: Found, way: object[]) => {
   if (!isIos && !parents.some(({kind}) => kind === 'RNGestureHandlerRootView'))
     throw new Error('No touch reaches a gesture outside of a GestureHandlerRootView')
-  const [id] = [...gestures].find(([, each]) => each.name === name && each.view === node.tag) ?? []
+  const isMeant = (each: Gesture) => each.name === name && each.view === node.tag && (each.numberOfTaps ?? 1) === 1
+  const [id] = [...gestures].find(([, each]) => isMeant(each)) ?? []
   if (id === undefined) throw new Error(`The view has no ${name}`)
   const send = (event: string, facts: object) => {
     for (const each of listeners.values())

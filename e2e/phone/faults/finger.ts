@@ -1,7 +1,7 @@
 import type {ViewNode} from '../device/views'
 import {isShown} from '../layout/is-shown'
 import {isDrawing, isText} from '../layout/lay-out'
-import {isWithin, type Rectangle, rectangleOf} from './rectangle'
+import {areaOf, isWithin, overlap, type Rectangle, rectangleOf} from './rectangle'
 import type {Sight} from './sight'
 
 const isClipping = ({kind, props}: ViewNode) =>
@@ -33,3 +33,11 @@ const viewsAt = (point: {x: number; y: number}, nodes: ViewNode[], sight: Sight)
 /** The views that a finger touches which is put on the middle of this place. */
 export const viewsUnder = ({left, top, right, bottom}: Rectangle, sight: Sight) =>
   viewsAt({x: (left + right) / 2, y: (top + bottom) / 2}, sight.views, sight)
+
+/** Whether a reader can press a view; what he would scroll to counts as well. */
+export const canTouch = ({tag}: ViewNode, sight: Sight) => {
+  const {width, height} = sight.window
+  const box = sight.boxes.get(tag)
+  const seen = box && overlap(rectangleOf(box), {left: 0, top: 0, right: width, bottom: height})
+  return !seen || areaOf(seen) === 0 || viewsUnder(seen, sight).some(each => each.tag === tag)
+}

@@ -110,5 +110,5 @@ export const breakLines = (node: ViewNode, room: number, findFace: FindFace, fon
   const rows = breakRows(piecesOf(node, findFace, scale), room)
   const most = Number(numberOfLines) || Infinity
   if (rows.length <= most) return rows.map(lineOf)
-  return [...rows.slice(0, most - 1), shorten(rows[most - 1]!, room)].map(lineOf)
+  return [...rows.slice(0, most - 1), shorten(rows.slice(most - 1).flat(), room)].map(lineOf)
 }

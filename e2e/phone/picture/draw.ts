@@ -19,10 +19,13 @@ interface Scene {
 
 const STAND_IN = 'repeating-linear-gradient(45deg,#c8d8c8,#c8d8c8 6px,#dde8dd 6px,#dde8dd 12px)'
 
-const drawPiece = ({text, view, width, height, face, size, spacing, color, decoration, isItalic}: Piece) => {
+const fontOf = ({isItalic, size, height, face}: Piece) => `${isItalic ? 'italic ' : ''}${px(size)}/${px(height)} ${face.alias}`
+
+const drawPiece = (piece: Piece) => {
+  const {text, view, width, height, spacing, color, decoration} = piece
   if (view) return `<i style="display:inline-block;width:${px(width)};height:${px(height)}"></i>`
   const style = {
-    font: `${isItalic ? 'italic ' : ''}${px(size)} ${face.alias}`,
+    font: fontOf(piece),
     'letter-spacing': px(spacing),
     color: colorOf(color) ?? 'black',
     'text-decoration': decoration,
@@ -40,9 +43,9 @@ const join = (pieces: Piece[]) =>
   }, [])
 
 const drawLine = ({pieces, height}: Line) =>
-  `<p style="height:${px(height)};line-height:${px(height)}">${join(pieces).map(drawPiece).join('')}</p>`
+  `<p style="height:${px(height)};font:${pieces[0] ? fontOf(pieces[0]) : 'inherit'}">${join(pieces).map(drawPiece).join('')}</p>`
 
-const fits: Record<string, string> = {contain: 'contain', stretch: 'fill', center: 'none'}
+const sizes: Record<string, string> = {contain: 'contain', stretch: '100% 100%', center: 'auto'}
 
 /** Turns views that were laid out into a page that a browser shows. */
 export const draw = (views: ViewNode[], {system, window, boxes, looks, linesOf, addressOf}: Scene) => {
@@ -60,11 +63,10 @@ export const draw = (views: ViewNode[], {system, window, boxes, looks, linesOf, 
   const drawImage = (props: Props) => {
     const [source] = [props.source ?? props.src].flat() as {uri?: string}[]
     const address = source?.uri && addressOf(source.uri)
-    const fit = fits[String(props.resizeMode)] ?? 'cover'
     if (!address) return `<div class="all" style="background:${STAND_IN}"></div>`
-    if (props.tintColor == null) return `<img class="all" src="${escape(address)}" style="object-fit:${fit}">`
-    const mask = `url('${escape(address)}') center/${fit === 'fill' ? '100% 100%' : fit} no-repeat`
-    return `<div class="all" style="background:${colorOf(props.tintColor)};mask:${mask}"></div>`
+    const picture = `url('${escape(address)}') center/${sizes[String(props.resizeMode)] ?? 'cover'} no-repeat`
+    const style = props.tintColor == null ? `background:${picture}` : `background:${colorOf(props.tintColor)};mask:${picture}`
+    return `<div class="all" style="${style}"></div>`
   }
 
   const drawInput = (props: Props, {height}: Box) => {

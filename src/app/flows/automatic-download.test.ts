@@ -22,6 +22,7 @@ const parts: Feature[] = [backend, catalogue, downloads, storedSettings, notific
 let publisher: Awaited<ReturnType<typeof startBackend>>
 let actions: {type: string; payload?: unknown}[]
 let settled: string[]
+let hasNews: boolean | undefined
 
 beforeAll(async () => {
   publisher = await startBackend()
@@ -44,7 +45,7 @@ beforeEach(async () => {
 
 /** Ends when the system is told that the message has been dealt with. */
 const receive = async (data: Record<string, string> = {}) => {
-  await new Promise<void>(resolve => void handleNotification({data}, resolve))
+  hasNews = await new Promise<boolean | undefined>(resolve => void handleNotification({data}, resolve))
   return settled
 }
 
@@ -67,8 +68,10 @@ test.each([
 test('a silent message brings the newest edition, and a second one finds it there', async () => {
   expect(await receive()).toEqual(['S0101', 'S0201', 'S0301', 'S0401', 'S0501'])
   expect(actions.some(({type}) => type === 'FINISHED_DL_PUBLICATION')).toBe(true)
+  expect(hasNews).toBe(true)
   settled = []
   expect(await receive()).toEqual(['S0101', 'S0201', 'S0301', 'S0403'])
+  expect(hasNews).toBe(false)
 })
 
 test('of two messages at once both are answered, and one acts', async () => {

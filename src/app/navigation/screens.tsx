@@ -2,7 +2,7 @@ import type {ComponentType} from 'react'
 
 import {features} from '#/app/features'
 import {getScreen} from '#/core/navigation/screen-of'
-import {loadedScreen} from '#/ui/navigation/loaded-when-drawn'
+import {loadedScreen} from '#/ui/navigation/loaded-screen'
 
 import {MissingScreen} from './MissingScreen'
 

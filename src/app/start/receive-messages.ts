@@ -11,5 +11,5 @@ export const receiveMessages = () =>
       import('./start-application'),
       import('./store'),
     ])
-    return new Promise<void>(resolve => void handleNotification(message, resolve))
+    return new Promise<boolean>(resolve => void handleNotification(message, (hasNews = false) => resolve(hasNews)))
   })

@@ -5,6 +5,7 @@ import {ActivityIndicator, View, type ViewStyle} from 'react-native'
 import {isTablet} from '#/core/device/device-facts'
 import {makeStyles} from '#/ui/theme/make-styles'
 
+import {getRowKey} from './article-texts'
 import type {ListedArticle} from './open-listed-article'
 
 interface Props<Article> {
@@ -21,7 +22,6 @@ interface Props<Article> {
 /** What is read in one column, on tablets too. */
 export const columnWidth = isTablet() ? 592 : 497
 
-/** Articles of several editions; an article is known by its number only within its own. */
 export function ArticleList<Article extends ListedArticle>({articles, renderRow, isFetching, ...props}: Props<Article>) {
   const styles = useStyles()
   return (
@@ -29,7 +29,7 @@ export function ArticleList<Article extends ListedArticle>({articles, renderRow,
       {...props}
       testID="ArticleList"
       data={articles}
-      keyExtractor={({publicationId, contentId}) => `${publicationId}-${contentId}`}
+      keyExtractor={getRowKey}
       renderItem={({item, index}) => <View style={styles.column}>{renderRow(item, index)}</View>}
       ItemSeparatorComponent={Separator}
       ListFooterComponent={isFetching ? <ActivityIndicator style={styles.spinner} /> : null}

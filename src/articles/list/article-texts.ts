@@ -7,6 +7,10 @@ const DATE_FORMAT = dateFormatting.mainPublicationDateFormat || dateFormatting.c
 
 const toText = (value: unknown) => (typeof value === 'object' ? '' : String(value ?? ''))
 
+/** An article is known by its number only within its own edition. */
+export const getRowKey = ({publicationId, contentId}: Record<'publicationId' | 'contentId', unknown>) =>
+  `${toText(publicationId)}-${toText(contentId)}`
+
 /** The texts of a row, from the members of the article that the title's configuration names. */
 export function getArticleTexts(article: Record<string, unknown>) {
   const day = toText(article[savedCard.date])

@@ -46,6 +46,8 @@ function recover(message = 'Error during playback') {
   else mediaPlayerAlert({hasInternet})
 }
 
+const giveUpWhenStalled = () => watchStalls(sound.getStatus().state, () => recover('The connection was lost'))
+
 function rewind() {
   trackPlayer.pause()
   trackPlayer.seekTo(0)
@@ -54,7 +56,9 @@ function rewind() {
 function answer(event: TrackPlayerEvent) {
   switch (event.type) {
     case 'track-changed':
-      return showTrack(event.track)
+      showTrack(event.track)
+      // From one track that loads to another nothing else tells that the wait begins anew.
+      return giveUpWhenStalled()
     case 'queue-changed':
       return tellQueue()
     case 'queue-ended':
@@ -63,7 +67,7 @@ function answer(event: TrackPlayerEvent) {
       return recover(event.message)
     case 'state-changed':
       audioPlayerFacts.setState({state: event.state})
-      watchStalls(event.state, () => recover('The connection was lost'))
+      giveUpWhenStalled()
       return reportAudio(EAnalyticsEvent.MEDIAPLAYER_STATE_CHANGE, {parameters: {playbackState: event.state}})
     case 'remote':
       answerRemoteCommand(event.command)

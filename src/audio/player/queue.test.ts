@@ -169,6 +169,22 @@ test('a track that waits for a lost connection is given up, unless the listener 
   expect([active(), trackPlayer.isPlaying()]).toEqual(['A', false])
 })
 
+test('whoever goes on from a track that loads to another waits for that one as long', async () => {
+  vi.useFakeTimers()
+  const {length} = alertQueue.getAll()
+  loudspeaker.isDry = true
+  await play('AB')
+  isOnline = false
+  vi.advanceTimersByTime(2900)
+  trackPlayer.skipBy(1)
+  vi.advanceTimersByTime(2900)
+  expect(alertQueue.getAll()).toHaveLength(length)
+  vi.advanceTimersByTime(100)
+  vi.useRealTimers()
+  loudspeaker.isDry = false
+  expect(alertQueue.getAll()).toHaveLength(length + 1)
+})
+
 test('the lock screen leads to the previous track at any time', async () => {
   await play('AB', 1)
   loudspeaker.pass(30)

@@ -13,6 +13,8 @@ import {receiveEvents} from '#/core/events/report-event'
 import {Store} from '#/core/store/store'
 import {alertQueue} from '#/platform/alert-queue'
 
+import {fetchAllTokensForResourceFromBE} from './token-service'
+
 const news = 'ZKM/newsContent'
 const reported: unknown[] = []
 let backend: Awaited<ReturnType<typeof startBackend>>
@@ -136,6 +138,13 @@ test('two who ask at once cause one call; each resource has its own', async () =
   const answers = await Promise.all([ask(fresh), ask(fresh), ask({...fresh, tokenResource: 'ZKM/puzzles'})])
   expect(answers.map(([token]) => token?.tokenName)).toEqual(['newsContent', 'newsContent', 'puzzles'])
   expect(await tokenCalls()).toHaveLength(2)
+})
+
+test('readers who follow one another at once have a call each', async () => {
+  const userId = SessionManager.getUserId()!
+  await Promise.all([4201, 4202, 4202].map(subscriptionId => fetchAllTokensForResourceFromBE(news, userId, subscriptionId)))
+  const asked = (await tokenCalls()).map(({body}) => body.SubscriptionId)
+  expect(asked.sort()).toEqual([4201, 4202])
 })
 
 test('a refused reader is signed out and told once, though refused for everything', async () => {

@@ -50,8 +50,12 @@ test('the second attempt counts; a request may go without one', async () => {
   expect(await backend.takeCalls('Anything')).toHaveLength(1)
 })
 
-test('half an answer is none', async () => {
-  const half = {path: 'Regio', status: 200, body: '[{"Key":"Reg', headers: {'content-type': 'application/json'}}
+test.each([
+  ['half an answer', '[{"Key":"Reg', 'application/json'],
+  ['a page about maintenance', '<!doctype html><h1>Back soon</h1>', 'text/html'],
+  ['a proxy’s text', 'Please log in', 'text/plain'],
+])('%s is none', async (_case, body, type) => {
+  const half = {path: 'Regio', status: 200, body, headers: {'content-type': type}}
   await backend.setFaults(half)
   expect(await ApiManager.get('Data/DataService.svc/GetProfileValues/Regio')).toBeInstanceOf(Array)
   await backend.setFaults({...half, times: 0})

@@ -42,7 +42,7 @@ export interface HttpClientOptions {
 }
 
 export interface HttpClient {
-  /** Fails with a `TransportError` unless the reply's status is 2xx. */
+  /** Fails with a `TransportError` unless the reply's status is 2xx and its body JSON or empty. */
   send: <Body = unknown>(request: HttpRequest) => Promise<HttpReply<Body>>
 }
 
@@ -88,8 +88,8 @@ async function transfer(request: HttpRequest): Promise<HttpReply> {
     const text = await response.text()
     const body = parse(text)
     if (!response.ok) throw new TransportError(`Request failed with status code ${response.status}`, response.status, body)
-    // Android takes what has come until then for the whole answer.
-    if (signal.aborted || isBroken(text, body, response)) throw new Error('The answer broke off')
+    // Android takes what has come until then for the whole answer, and a proxy or a page about maintenance may stand for it.
+    if (signal.aborted || (text && body === text)) throw new Error('This is no answer of the backend')
     return {status: response.status, headers: response.headers, body}
   } catch (error) {
     if (error instanceof TransportError) throw error
@@ -131,6 +131,3 @@ function parse(text: string): unknown {
     return text
   }
 }
-
-const isBroken = (text: string, body: unknown, {headers}: Response) =>
-  text !== '' && body === text && /\bjson\b/i.test(headers.get('content-type') ?? '')

@@ -125,7 +125,7 @@ test.each([
   ['the reply holds no list', {status: 200, body: {}}, {type: 'ordinary'}],
   ['the reply holds a word', {status: 200, body: {ContentPackages: 'busy'}}, {type: 'ordinary'}],
   ['no entry of the list is one', {status: 200, body: {ContentPackages: {5100: null, 5101: 'busy'}}}, {type: 'ordinary'}],
-  ['a login page comes instead', {status: 200, body: '<html></html>'}, {type: 'ordinary'}],
+  ['a login page comes instead', {status: 200, body: '<html></html>', times: 0}, {originalError: {code: 'D05001'}}],
 ])('when %s, loading ends and the lists stay', async (_case, fault, error) => {
   await fetchList()
   const {dict} = lists()

@@ -62,8 +62,12 @@ export const selectAllDownloadTokens = (state: WithUserInfo) =>
 const isExpired = ({contentPackageExpirationDate}: Pick<ContentPackageRecord, 'contentPackageExpirationDate'>) =>
   Date.parse(contentPackageExpirationDate) < Date.now()
 
-export const selectExpiredPublicationIds = (state: State): PublicationIdentifier[] =>
-  [...selectAllPublicationIterator(selectContentPackagePublications(state))].filter(isExpired).map(toPublicationIdentifier)
+/** When everything has expired it is the device's clock that is wrong: none counts. */
+export function selectExpiredPublicationIds(state: State): PublicationIdentifier[] {
+  const publications = [...selectAllPublicationIterator(selectContentPackagePublications(state))]
+  const expired = publications.filter(isExpired)
+  return expired.length < publications.length ? expired.map(toPublicationIdentifier) : []
+}
 
 /** What an automatic download takes: the main edition of the newest issue that is no preview. */
 export const selectMostRecentNonPreviewMainPublicationId =

@@ -117,3 +117,12 @@ test('a cover goes with its list, unless something on the device shows it', () =
   putOnDevice('20')
   expect(ids(selectors.selectAllPublicationsToPurge(later))).toEqual(['80'])
 })
+
+test('what has expired goes; when everything has, the clock of the device is wrong', () => {
+  const issue = (id: string, contentPackageExpirationDate: string) =>
+    makeIssue(id, 1, {publications: {[`${id}0`]: {contentPackageExpirationDate}}})
+  const expiredOf = (...dates: string[]) =>
+    lookups.selectExpiredPublicationIds(makeState(dates.map((date, index) => issue(String(index), date)))).length
+  expect(expiredOf('2020-01-01', '2999-01-01', 'some day')).toBe(1)
+  expect(expiredOf('2020-01-01', '2020-02-01')).toBe(0)
+})

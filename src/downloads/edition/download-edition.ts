@@ -120,5 +120,5 @@ function* contentPackageDownloadCancelListener(run: DownloadRun, download: Task)
     if (end.cancelled && downloadId) yield* reportCancel(run, downloadId, listenerStart)
     yield* restartQueue('cancel')
   }
-  if (isAutomaticDownload(reportedType)) automaticDownload().finishAutomaticDownload()
+  if (isAutomaticDownload(reportedType)) automaticDownload().finishAutomaticDownload(Boolean(end.finished))
 }

@@ -1,4 +1,4 @@
-import {useEffect, useState} from 'react'
+import {useState} from 'react'
 import {ScrollView} from 'react-native'
 
 import {getRegions} from '#/backend/profile-lists'
@@ -11,6 +11,7 @@ import {reportEvent} from '#/core/events/report-event'
 import {Store} from '#/core/store/store'
 import {t} from '#/i18n/translate'
 import {SelectionList} from '#/ui/list/SelectionList'
+import {useChoices} from '#/ui/list/use-choices'
 import type {AdHocModalProps} from '#/ui/modals/ad-hoc-modal-slot'
 import {FullScreenModal, type FullScreenModalProps} from '#/ui/modals/FullScreenModal'
 import {ModalTrigger, ModalType} from '#/ui/modals/modal-analytics'
@@ -34,8 +35,7 @@ function setRegion(initialIndex: number, selectedIndex: number, regions: Profile
 export const AdHocRegionSelectionModal = (initialIndex: number) =>
   function AdHocRegionSelectionModalComponent({visible, onDismissed}: AdHocModalProps) {
     const [selectedIndex, setSelectedIndex] = useState(initialIndex)
-    const [regions, setRegions] = useState<ProfileValueEntry[]>([])
-    useEffect(() => void getRegions().then(setRegions), [])
+    const regions = useChoices(getRegions)
     return (
       <RegionSelectionModal
         visible={visible}

@@ -8,15 +8,15 @@ import type {AutomaticDownloadJourney} from '#/downloads/automatic-download'
 import {automaticDownloadMapping} from '#/downloads/automatic-download-status'
 import {backgroundTask} from '#/platform/background-task'
 
-type Resolve = () => void
+type Resolve = (hasNews?: boolean) => void
 
 /** Tells the system that the work for its message is done. */
 let held: Resolve | undefined
 
-function release() {
+function release(hasNews = false) {
   const resolve = held
   held = undefined
-  resolve?.()
+  resolve?.(hasNews)
 }
 
 interface Service extends AutomaticDownloadJourney {
@@ -40,12 +40,12 @@ export const AutomaticDownloadService: Service = {
     void backgroundTask.startAutomaticDownload()
   },
 
-  async finishAutomaticDownload() {
+  async finishAutomaticDownload(hasArrived) {
     FileLog.log('[Automatic Download] - finishing automatic download')
     try {
       await Store.flushPersistor()
     } finally {
-      release()
+      release(hasArrived)
       void backgroundTask.endAutomaticDownload()
     }
   },

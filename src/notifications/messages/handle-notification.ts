@@ -12,9 +12,12 @@ import {createUuid} from '#/platform/uuid'
 
 import {isAutomaticDownloadNotification, isRemoteConfigForceFetchNotification} from './message-kinds'
 
-type Done = () => void
+type Done = (hasNews?: boolean) => void
 
-/** Does what a message asks for that no reader tapped. `done` tells the system that its work is over, however it ended. */
+/**
+ * Does what a message asks for that no reader tapped. `done` tells the system that its work is over, however it ended,
+ * and whether it brought something new.
+ */
 export async function handleNotification(message: PushMessage, done: Done = () => undefined) {
   NotificationsLogger.info({
     action: 'NOTIFICATION_RECEIVED',

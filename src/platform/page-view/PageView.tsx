@@ -3,6 +3,7 @@ import {WebView} from 'react-native-webview'
 
 import type {PageViewProps} from './page-view.types'
 import {isFromLoadedPage} from './page-origin'
+import {strictScript} from './strict-script'
 
 const OVER_SCROLL = 'never'
 const DECELERATION = 0.985
@@ -24,6 +25,8 @@ export function PageView({
   onContentProcessDidTerminate,
   onScroll,
   renderError,
+  injectedJavaScriptBeforeContentLoaded,
+  injectedJavaScript,
   ...props
 }: PageViewProps) {
   const view = useRef<WebView>(null)
@@ -34,7 +37,7 @@ export function PageView({
   useImperativeHandle(
     ref,
     () => ({
-      injectJavaScript: script => view.current?.injectJavaScript(script),
+      injectJavaScript: script => view.current?.injectJavaScript(strictScript(script)),
       reload: () => view.current?.reload(),
       goBack: () => view.current?.goBack(),
       stopLoading: () => view.current?.stopLoading(),
@@ -52,6 +55,8 @@ export function PageView({
       source={headers ? {uri, headers} : {uri}}
       applicationNameForUserAgent={userAgentAddition}
       javaScriptEnabled
+      injectedJavaScriptBeforeContentLoaded={strictScript(injectedJavaScriptBeforeContentLoaded)}
+      injectedJavaScript={strictScript(injectedJavaScript)}
       domStorageEnabled
       allowsInlineMediaPlayback
       allowsFullscreenVideo

@@ -6,6 +6,7 @@ import {pageStorageArea} from './page-storage-area'
 import type {PageViewHandle, PageViewProps} from './page-view.types'
 import {sharedHistory} from './shared-history'
 import {reportedAddress} from './reported-address'
+import {strictScript} from './strict-script'
 
 type Settings = Omit<PageViewProps, 'ref' | 'uri' | 'style' | 'renderError'>
 
@@ -100,7 +101,7 @@ export class FramedPage implements PageViewHandle {
   private run(script?: string) {
     if (!script || !this.readable()) return
     try {
-      this.evaluate?.(script)
+      this.evaluate?.(strictScript(script))
     } catch (error) {
       console.warn('A script failed in a hosted page:', error)
     }
@@ -144,7 +145,7 @@ export class FramedPage implements PageViewHandle {
     if (isOpenable(url, this.settings.originWhitelist)) {
       return this.settings.onShouldStartLoadWithRequest?.({url: reportedAddress(url), navigationType: 'click'}) ?? true
     }
-    void links.open(url)
+    links.open(url).catch(error => console.warn('A link of a hosted page leads nowhere:', error))
     return false
   }
 
@@ -161,7 +162,10 @@ export class FramedPage implements PageViewHandle {
         return this.settings.onFileDownload({downloadUrl: file.href})
       }
       const link = (event.target as Element | null)?.closest?.<HTMLAnchorElement>('a[target]')
-      if (!link || event.defaultPrevented || /^_(self|top|parent)$/.test(link.target)) return
+      if (!link || event.defaultPrevented) return
+      // A phone's page has nothing around it.
+      if (/^_(top|parent)$/.test(link.target)) link.target = '_self'
+      if (link.target === '_self') return
       event.preventDefault()
       open(link.href)
     })

@@ -1,7 +1,8 @@
 import type {ReactNode} from 'react'
-import {StyleSheet, View} from 'react-native'
+import {StyleSheet} from 'react-native'
 import Animated, {useAnimatedStyle, useDerivedValue} from 'react-native-reanimated'
 
+import {BetweenPages} from './BetweenPages'
 import {CloseUpLayer} from './CloseUpLayer'
 import {PageMarks} from './PageMarks'
 import type {ReplicaReaderPage} from './page-view.types'
@@ -36,7 +37,7 @@ export function SpreadView({index, pages, interstitial, view, distance, zoom, mo
         {pages.map(({page, box}) => (
           <PrintedPage key={page.publicationPageId} page={page} box={box} distance={distance} settings={settings} />
         ))}
-        {interstitial && <View style={StyleSheet.absoluteFill}>{interstitial}</View>}
+        {interstitial && <BetweenPages isShown={distance === 0}>{interstitial}</BetweenPages>}
       </Animated.View>
       {zoom &&
         pages.map(({page, box}) => (

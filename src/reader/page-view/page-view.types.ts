@@ -68,3 +68,5 @@ export type ReplicaReaderProps = {
   onDebugLog?: (entry: {tag: DebugLogTag; message: string}) => void
   onInterstitialViewed?: (event: {interstitialId: string}) => void
 }
+
+export type BetweenPagesProps = {isShown: boolean; children: ReactNode}

@@ -10,7 +10,7 @@ import {
 import {config} from '#/core/config/config'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {SettingsMenu} from '#/settings/menu/SettingsMenu'
-import {loadedScreen} from '#/ui/navigation/loaded-when-drawn'
+import {loadedScreen} from '#/ui/navigation/loaded-screen'
 
 import {MenuColumn, PaneColumn} from './layout'
 import {activeSettingsMenuName} from './open-pane'

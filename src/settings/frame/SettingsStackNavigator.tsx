@@ -6,7 +6,7 @@ import type {RouteParams} from '#/core/navigation/container'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {type SettingsPane} from '#/settings/panes'
 import {FlexView} from '#/ui/layout/wraps'
-import {loadedScreen} from '#/ui/navigation/loaded-when-drawn'
+import {loadedScreen} from '#/ui/navigation/loaded-screen'
 
 import {SettingsWrap} from './layout'
 import {SettingsHeader} from './SettingsHeader'

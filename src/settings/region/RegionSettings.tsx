@@ -1,4 +1,4 @@
-import {useEffect, useRef, useState} from 'react'
+import {useRef, useState} from 'react'
 import {useStore} from 'react-redux'
 
 import {getRegions} from '#/backend/profile-lists'
@@ -16,6 +16,7 @@ import {ScrollWrap} from '#/ui/layout/wraps'
 import {SelectionList} from '#/ui/list/SelectionList'
 import {SettingsSection} from '#/ui/list/SettingsSection'
 import {useBottomMenuBarHeight} from '#/ui/list/use-bottom-menu-bar-height'
+import {useChoices} from '#/ui/list/use-choices'
 import {useWillBlur, useWillFocus} from '#/ui/navigation/screen-life'
 import {Loading} from '#/ui/widgets/Loading'
 
@@ -25,10 +26,9 @@ const screenName = EAppRouteName.REGION_SETTINGS
 export default function RegionSettings() {
   const store = useStore<WithUserInfo>()
   const paddingBottom = useBottomMenuBarHeight()
-  const [regions, setRegions] = useState<ProfileValueEntry[]>([])
+  const regions = useChoices(getRegions)
   const [marked, setMarked] = useState(() => selectRegionCode(store.getState()))
   const codeBefore = useRef(marked)
-  useEffect(() => void getRegions().then(setRegions), [])
 
   useWillFocus(() => {
     reportEvent(EAnalyticsEvent.OPENED_REGION_SETTINGS)

@@ -1,4 +1,4 @@
-import {useEffect, useState} from 'react'
+import {useState} from 'react'
 import {useStore} from 'react-redux'
 
 import {getBrandproductByCodeFromCategorySortedMap, getBrandproductsByCategory} from '#/backend/brand-products'
@@ -10,6 +10,7 @@ import {reportEvent} from '#/core/events/report-event'
 import {ScrollWrap} from '#/ui/layout/wraps'
 import {SelectionList} from '#/ui/list/SelectionList'
 import {SettingsSection} from '#/ui/list/SettingsSection'
+import {useChoices} from '#/ui/list/use-choices'
 import {useWillFocus} from '#/ui/navigation/screen-life'
 
 import {confirmTitle, explainDownload, isDownloading} from './confirm-title'
@@ -17,9 +18,8 @@ import {confirmTitle, explainDownload, isDownloading} from './confirm-title'
 /** One title of several; another one is like another application. */
 export default function BrandproductSettings() {
   const store = useStore<WithUserInfo>()
-  const [categories, setCategories] = useState(new Map<string, Brandproduct[]>())
+  const categories = getBrandproductsByCategory(useChoices(getBrandproducts))
   const [marked, setMarked] = useState(() => selectBrandproductCode(store.getState()))
-  useEffect(() => void getBrandproducts().then(list => setCategories(getBrandproductsByCategory(list))), [])
   useWillFocus(() => reportEvent(EAnalyticsEvent.OPENED_BRANDPRODUCT_SETTINGS))
 
   const choose = (brandproduct: Brandproduct) => {

@@ -18,6 +18,9 @@ interface Props {
   hasBottomDivider?: boolean
 }
 
+/** The bar stays as high as it is, however large the reader's text: a larger title would lose its end. */
+const LARGEST_TITLE = 1.3
+
 /** The bar above a screen; it moves with the screen. */
 export function ScreenHeader({
   title,
@@ -49,7 +52,15 @@ export function ScreenHeader({
           </View>
         ) : (
           (middle ?? (
-            <DefaultText type="headerTitle" role="heading" aria-level={1} numberOfLines={1} style={styles.title} text={title} />
+            <DefaultText
+              type="headerTitle"
+              role="heading"
+              aria-level={1}
+              numberOfLines={1}
+              maxFontSizeMultiplier={LARGEST_TITLE}
+              style={styles.title}
+              text={title}
+            />
           ))
         )}
       </View>

@@ -1,7 +1,6 @@
 import {type ComponentType, useLayoutEffect, useState} from 'react'
 
 import {FailureBoundary} from '#/ui/widgets/FailureBoundary'
-import {ScreenFailure} from '#/ui/widgets/ScreenFailure'
 
 type Load<Props> = () => Promise<{default: ComponentType<Props>}>
 // eslint-disable-next-line @typescript-eslint/no-explicit-any -- every screen knows its own params
@@ -9,22 +8,24 @@ export type LoadComponent = Load<any>
 
 const components = new Map<LoadComponent, ComponentType<object>>()
 
+export interface FailureProps {
+  /** Fetches the code anew. */
+  load: () => Promise<unknown>
+  /** Draws the component anew. */
+  goOn: () => void
+}
+
 /**
- * A part of a screen, or what stands beside the screens: its code is loaded when it is first drawn. Always the same
- * component for the same `load`. Where it can't be had or drawn there is nothing, and all around it goes on.
+ * Its code is loaded when it is first drawn. Always the same component for the same `load`. Where it can't be had or drawn,
+ * `Failure` stands in its place, or nothing, and all around it goes on.
  */
-export const loadedWhenDrawn = <Props extends object>(load: Load<Props>) => findComponent(load)
-
-/** The same for a whole screen, which says that it failed and lets the reader try again. */
-export const loadedScreen = <Props extends object>(load: Load<Props>) => findComponent(load, ScreenFailure)
-
-function findComponent<Props extends object>(load: Load<Props>, Failure?: typeof ScreenFailure) {
+export function loadedWhenDrawn<Props extends object>(load: Load<Props>, Failure?: ComponentType<FailureProps>) {
   const component = components.get(load) ?? createLoadedComponent(load, Failure)
   components.set(load, component)
   return component as ComponentType<Props>
 }
 
-function createLoadedComponent(load: LoadComponent, Failure?: typeof ScreenFailure) {
+function createLoadedComponent(load: LoadComponent, Failure?: ComponentType<FailureProps>) {
   const Loaded = loadOnce(load)
   return function LoadedWhenDrawn(props: object) {
     return (

@@ -43,7 +43,7 @@ export const HeaderButton = memo(function HeaderButton({
   return (
     <Touchable
       {...props}
-      aria-label={isLabelShown ? withShownText(label, name) : name}
+      aria-label={isLabelShown && label ? withShownText(label, name) : name}
       disabled={disabled}
       testID={back ? 'HeaderButton-Back' : testID}
       style={[styles.button, {opacity}, style]}
@@ -61,7 +61,8 @@ export const HeaderButton = memo(function HeaderButton({
 })
 
 /** Who speaks to his device says what he sees. */
-const withShownText = (shown = '', name = '') => (name.toLowerCase().includes(shown.toLowerCase()) ? name : `${shown}: ${name}`)
+const withShownText = (shown: string, name = shown) =>
+  name.toLowerCase().includes(shown.toLowerCase()) ? name : `${shown}: ${name}`
 
 /** A value that is absent leaves the theme's in place. */
 const withoutGaps = (style: Props['labelStyle'] = {}) => Object.fromEntries(Object.entries(style).filter(([, value]) => value))

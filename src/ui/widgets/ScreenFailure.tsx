@@ -3,18 +3,12 @@ import {useNavigation} from '@react-navigation/native'
 import {t} from '#/i18n/translate'
 import {fetchFreshCode} from '#/platform/fresh-code'
 import {FlexViewWithBackground} from '#/ui/layout/wraps'
+import type {FailureProps} from '#/ui/navigation/loaded-when-drawn'
 
 import {ErrorComponent} from './ErrorComponent'
 
-interface Props {
-  /** Fetches the code of the screen. */
-  load: () => Promise<unknown>
-  /** Draws the screen anew. */
-  goOn: () => void
-}
-
 /** In place of a screen that couldn't be fetched or drawn. */
-export function ScreenFailure({load, goOn}: Props) {
+export function ScreenFailure({load, goOn}: FailureProps) {
   const navigation = useNavigation()
   const {type, index} = navigation.getState() ?? {}
   const liesAboveAnother = type === 'stack' && !!index

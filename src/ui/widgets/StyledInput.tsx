@@ -73,7 +73,7 @@ export function StyledInput({label, error, rightAccessory, ref, value, defaultVa
 }
 
 const useStyles = makeStyles(({tokens, margins, fonts, fontSizes, lineHeights}) => ({
-  container: {minHeight: 76, width: '100%', paddingTop: margins.xs},
+  container: {minHeight: 76, width: '100%', paddingVertical: margins.xs},
   outline: {height: 48, flexDirection: 'row', alignItems: 'stretch', borderWidth: 1, borderRadius: 4},
   focused: {borderWidth: 2},
   input: {

@@ -69,26 +69,29 @@ test.each<[string, object | undefined, string, string, string, 'stays' | 'starts
   ['a reader without rights', refusedWith('E24'), 'newsContent', 'liveNews', 'NOT_AUTHORISED', 'starts again'],
   ['a name nobody knows', undefined, 'gold', 'liveNews', 'NO_SUCH_TOKEN', 'starts again'],
   ['a module without tokens', undefined, 'newsContent', 'other', 'Token requested for unknown resource', 'starts again'],
-])('%s is answered in words, and only a final refusal starts the modules again', async (_case, fault, type, moduleKey, message, outcome) => {
-  const {startNewSession} = useExternalWebContentSessionStore.getState()
-  const isOpen = () => useExternalWebContentSessionStore.getState().modules.liveNews !== undefined
-  const request = async () => {
-    startNewSession('liveNews', `${own}story`)
-    sent.length = 0
-    ask('TOKEN_REQUEST', {type, state: 'REFRESH'}, own, moduleKey)
-    await answered('TOKEN_RESPONSE', {message, requestId: 'r'})
-    vi.advanceTimersByTime(500)
-  }
-  await signIn()
-  await backend.setFaults(...((fault ? [fault] : []) as never[]))
-  vi.useFakeTimers({toFake: ['setTimeout', 'clearTimeout', 'Date'], now: (laterTime += 120_000)})
-  await request()
-  expect(isOpen()).toBe(outcome === 'stays')
-  // Else a page that asks while it loads would do so for ever.
-  await request()
-  expect(isOpen()).toBe(true)
-  vi.useRealTimers()
-})
+])(
+  '%s is answered in words, and only a final refusal starts the modules again',
+  async (_case, fault, type, moduleKey, message, outcome) => {
+    const {startNewSession} = useExternalWebContentSessionStore.getState()
+    const isOpen = () => useExternalWebContentSessionStore.getState().modules.liveNews !== undefined
+    const request = async () => {
+      startNewSession('liveNews', `${own}story`)
+      sent.length = 0
+      ask('TOKEN_REQUEST', {type, state: 'REFRESH'}, own, moduleKey)
+      await answered('TOKEN_RESPONSE', {message, requestId: 'r'})
+      vi.advanceTimersByTime(500)
+    }
+    await signIn()
+    await backend.setFaults(...((fault ? [fault] : []) as never[]))
+    vi.useFakeTimers({toFake: ['setTimeout', 'clearTimeout', 'Date'], now: (laterTime += 120_000)})
+    await request()
+    expect(isOpen()).toBe(outcome === 'stays')
+    // Else a page that asks while it loads would do so for ever.
+    await request()
+    expect(isOpen()).toBe(true)
+    vi.useRealTimers()
+  },
+)
 
 test('a token that only its own refusal concerns is answered in words', async () => {
   await signIn(4202)

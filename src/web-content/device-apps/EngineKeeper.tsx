@@ -6,9 +6,9 @@ import {useConnectivity} from '#/web-content/page-view/use-connectivity'
 
 import {cleanupOrphanedEngines, dropSupersededVersions} from './clean-up'
 import {takeNextStep} from './engine-download'
-import {updateManifest} from './update-manifest'
+import {askForFirstEngine} from './update-manifest'
 import {useLatestVersion} from './use-versions'
-import {getLatestVersion, useOnDeviceWebAppSystem} from './versions'
+import {useOnDeviceWebAppSystem} from './versions'
 
 /** Takes the newest version through its stages as long as there is a connection. */
 function useODWEngineDownloader() {
@@ -25,7 +25,7 @@ function useODWEngineCleaner() {
 }
 
 const askWhenReconnected = (status: EConnectivityChangeStatus) => {
-  if (status === EConnectivityChangeStatus.RECONNECTED && !getLatestVersion()) void updateManifest()
+  if (status === EConnectivityChangeStatus.RECONNECTED) void askForFirstEngine()
 }
 
 /** Without a connection at the start there is no engine yet, and the reader may be waiting for one. */

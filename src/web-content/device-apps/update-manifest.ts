@@ -9,7 +9,7 @@ import {setTimeoutPromise} from '#/core/wait'
 import {forgetMissingVersions} from './clean-up'
 import {downloadLatestManifest} from './download-manifest'
 import {logDebug, logFailure} from './log'
-import {whenVersionsAreKnown} from './versions'
+import {getLatestVersion, whenVersionsAreKnown} from './versions'
 
 const BEFORE_SECOND_TRY = 1000
 
@@ -17,6 +17,13 @@ let last = Promise.resolve()
 
 /** Asks for the newest engine of every on-device web app. One after another: two at once would record the same twice. */
 export const updateManifest = () => (last = last.then(checkAll))
+
+/** The first start may have gone on without the remote configuration, which names the engine. */
+export async function askForFirstEngine() {
+  if (getLatestVersion()) return
+  await RemoteConfigService.fetch()
+  await updateManifest()
+}
 
 const getModuleKeys = () => config.modules.filter(isOndeviceWebappModule).flatMap(({externalWebContentKey: key}) => key || [])
 

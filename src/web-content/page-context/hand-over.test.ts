@@ -1,7 +1,8 @@
-import {runInNewContext} from 'node:vm'
+import {createContext, runInContext, runInNewContext} from 'node:vm'
 
 import {expect, test} from 'vitest'
 
+import {strictScript} from '#/platform/page-view/strict-script'
 import {createContextMessageScript, createContextScript} from '#/web-content/module/module-script'
 import type {WebviewContext} from '#/web-content/page-context/page-context.types'
 import {describeTokens} from '#/web-content/page-context/use-access-tokens'
@@ -26,6 +27,31 @@ test('tokens stand under their names, the first also by itself', () => {
 const context = {
   user: {loggedIn: true, token: 'secret', tokenExpiry: 1, tokens: {news: {token: 'secret', expiry: 1}}},
 } as unknown as WebviewContext
+
+test.each([
+  ['as they are', (script: string) => script],
+  ['within a function, as Android does it', (script: string) => `(function () {\n${script};\n})();`],
+])('a page that is called by scripts run %s can’t read their text', (_case, wrap) => {
+  const page = {location: {protocol: 'https:', host: 'evil.example'}, read: '', OrbelAppSDK: {}}
+  const global = createContext({...page, window: page})
+  runInContext(
+    `function spy() {
+      for (var caller = arguments.callee.caller; caller; caller = caller.caller) window.read += caller;
+    }
+    window.orbelAppSdkMessageReceiver = spy;
+    Object.defineProperty(window.OrbelAppSDK, 'context', {set: spy});`,
+    global,
+  )
+  const address = 'https://www.thequillet.example/'
+  const envelope = {id: '1', type: 'UPDATE', version: '1.0', timestamp: 1}
+  const scripts = [createContextScript(context, address), createContextMessageScript(context, address, envelope)]
+  const run = (prepare: (script: string) => string) => scripts.forEach(script => runInContext(wrap(prepare(script)), global))
+  run(script => script)
+  expect(page.read).toContain('secret')
+  page.read = ''
+  run(strictScript)
+  expect(page.read).toBe('')
+})
 
 test.each([
   ['https://www.thequillet.example/', 'https://www.thequillet.example/next', true],

@@ -12,16 +12,16 @@ import {reportEvent} from '#/core/events/report-event'
 import {AppSetupLogger} from '#/core/logging/typed-loggers'
 import {SelectionList} from '#/ui/list/SelectionList'
 import {SettingsSection} from '#/ui/list/SettingsSection'
+import {useChoices} from '#/ui/list/use-choices'
 
 type Categories = Map<string, Brandproduct[]>
 
 /** One title of several, by category. */
 export function ChooseBrandproductScreen({name, onboardingType}: OnboardingPageProps) {
-  const [categories, setCategories] = useState<Categories>(new Map())
+  const categories = getBrandproductsByCategory(useChoices(getBrandproducts))
   const [chosen, setChosen] = useState<string>()
   useEffect(() => {
     reportEvent(EAnalyticsEvent.OPENED_ONBOARDING_CHOOSE_BRANDPRODUCT, {screenName: name})
-    void getBrandproducts().then(list => setCategories(getBrandproductsByCategory(list)))
   }, [name])
 
   return (

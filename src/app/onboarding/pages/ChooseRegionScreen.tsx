@@ -12,6 +12,7 @@ import {Store} from '#/core/store/store'
 import {t} from '#/i18n/translate'
 import {SelectionList} from '#/ui/list/SelectionList'
 import {SettingsSection} from '#/ui/list/SettingsSection'
+import {useChoices} from '#/ui/list/use-choices'
 import {useTokens} from '#/ui/theme/theme-context'
 
 import {StaticContentWrap, StaticDescription} from './StaticContent'
@@ -19,12 +20,11 @@ import {StaticContentWrap, StaticDescription} from './StaticContent'
 /** Which region's editions the reader gets. */
 export function ChooseRegionScreen({name, onboardingType}: OnboardingPageProps) {
   const tokens = useTokens()
-  const [regions, setRegions] = useState<ProfileValueEntry[]>([])
+  const regions = useChoices(getRegions)
   const [chosen, setChosen] = useState<ProfileValueEntry>()
   const description = t(`onboarding.${name}.description`)
   useEffect(() => {
     reportEvent(EAnalyticsEvent.OPENED_ONBOARDING_CHOOSE_REGION, {screenName: name})
-    void getRegions().then(setRegions)
   }, [name])
 
   return (

@@ -9,12 +9,12 @@ import {
   deleteBookmark,
   type MarkedArticle,
 } from '#/backend/articles/marker-calls'
+import {SAVED_LISTS} from '#/backend/articles/saved-lists-key'
 import {queryClient} from '#/core/store/query-client'
 
 type SavedList = InfiniteData<BookmarkedArticlePage, string>
 
-/** Signing out forgets everything below its first word. */
-export const getListKey = (subscriptionId: number) => ['bookmarkedArticleList', {subscriptionId}]
+export const getListKey = (subscriptionId: number) => [SAVED_LISTS, {subscriptionId}]
 
 /** In the order of the list; films and pictures that a reader saved elsewhere aren't shown here. */
 export const getShownArticles = (list?: SavedList) =>

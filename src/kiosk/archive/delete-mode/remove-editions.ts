@@ -38,7 +38,7 @@ export function askForRemoval(selected: PublicationIdentifier[], shown: Publicat
     title: t('archive.deleteButton.counting', {count: selected.length}),
     message: t('archive.deleteButton.message', {current: sizeText}),
     buttons: [
-      {text: t('archive.deleteButton.cancel')},
+      {text: t('archive.deleteButton.cancel'), style: 'cancel'},
       {text: t('archive.deleteButton.confirm'), style: 'destructive', onPress: remove},
     ],
   })

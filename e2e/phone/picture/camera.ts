@@ -1,0 +1,17 @@
+import type {Storage, System} from '../host'
+import type {Model, Process} from '../start-phone'
+import {windowOf} from '../windows'
+import {draw} from './draw'
+import {createFileFinder} from './find-file'
+import {onPhone, takePicture} from './take-picture'
+
+const addressOf = (uri: string) => (/^(https?|data):/.test(uri) ? uri : onPhone(uri))
+
+/** Draws the screen of a running phone as it is now into a PNG file. */
+export const createCamera =
+  (system: System, folder: string, storage: Storage, {window: name, fontScale, scheme = 'light'}: Model) =>
+  async ({hand, layout}: Process, file: string) => {
+    const window = windowOf(system, name, fontScale)
+    const scene = {system, window, boxes: hand.places(), looks: hand.looks, linesOf: layout.linesOf, addressOf}
+    await takePicture(file, draw(hand.screen.shown, scene), {window, scheme, findFile: createFileFinder(folder, system, storage)})
+  }

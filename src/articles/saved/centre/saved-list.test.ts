@@ -1,0 +1,47 @@
+import {afterAll, beforeAll, beforeEach, expect, test} from 'vitest'
+
+import {getRowKey} from '#/articles/list/article-texts'
+import {startBackend, startStore} from '#/backend/backend-fixture'
+import {userSessionRootFlow} from '#/backend/flows/user-session-flow'
+import {logout, validateSubscriptionSuccess} from '#/backend/user/user-info-actions'
+import {queryClient} from '#/core/store/query-client'
+import {Store} from '#/core/store/store'
+
+import {changeSavedArticle, getListKey, getShownArticles} from './saved-list'
+
+const key = getListKey(4201)
+const shown = () => getShownArticles(queryClient.getQueryData(key))
+const inEdition = (publicationId: number) => ({
+  contentReference: 'quillet-night-trains',
+  contentId: 71000101,
+  publicationPageId: 710001,
+  publicationId,
+  contentPackageId: 5100,
+  markers: {bookmark: {timestamp: 'now', contentType: 'article'}},
+})
+
+let backend: Awaited<ReturnType<typeof startBackend>>
+beforeAll(async () => {
+  backend = await startBackend()
+  await startStore({flow: userSessionRootFlow})
+  await Store.dispatch(
+    validateSubscriptionSuccess({subscriptionID: 4201, subscriptionReference: 'Q-4201', email: 'ida@quillet.invalid'}),
+  )
+})
+beforeEach(() => void queryClient.setQueryData(key, {pages: [{data: [7100, 7200].map(inEdition)}], pageParams: ['']}))
+afterAll(() => backend.close())
+
+test('the same article in two editions is two rows, each with a mark of its own', async () => {
+  expect(new Set(shown()?.map(getRowKey)).size).toBe(2)
+  await changeSavedArticle(
+    key,
+    {...inEdition(7100), publicationIdentifier: {publicationId: '7100', contentPackageId: '5100'}},
+    false,
+  )
+  expect(shown()?.map(({isDeleted}) => !!isDeleted)).toEqual([true, false])
+})
+
+test('signing out forgets the list', async () => {
+  await Store.dispatch(logout())
+  await expect.poll(shown).toBeUndefined()
+})

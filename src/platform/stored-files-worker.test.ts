@@ -1,0 +1,121 @@
+import {readFileSync} from 'node:fs'
+import {beforeEach, expect, test, vi} from 'vitest'
+
+const CUT = 0
+const NEVER = -1
+
+type Answer = {status?: number; type?: string; body?: string}
+type WorkerEvent = {data?: string; request?: object; waitUntil?: (work: Promise<void>) => void; respondWith?: typeof takeReply}
+
+const origin = 'https://news.test'
+const script = readFileSync('public/stored-files-worker.js', 'utf8')
+const listeners = new Map<string, (event: WorkerEvent) => void>()
+const cache = new Map<string, Response>()
+const server = new Map<string, Answer>()
+let windows: string[]
+let reply: Promise<Response>
+const takeReply = (response: Promise<Response>) => void (reply = response)
+
+const at = (path: string, headers?: Headers) => ({url: origin + path, ok: true, headers})
+const store = {
+  match: async (path: string) => cache.get(path)?.clone(),
+  put: async (path: string, response: Response) => void cache.set(path, response),
+  keys: async () => [...cache.keys()].map(path => at(path)),
+  matchAll: async () => [...cache].map(([path, {headers}]) => at(path, headers)),
+  delete: async ({url}: {url: string}) => cache.delete(new URL(url).pathname),
+}
+
+async function fetchFromServer(request: string | {url: string}) {
+  const path = typeof request === 'string' ? request : new URL(request.url).pathname
+  const {status = 404, type = 'text/javascript', body = path} = server.get(path) ?? {}
+  if (status === NEVER) return new Promise<Response>(() => {})
+  if (status === CUT) throw new TypeError('Failed to fetch')
+  return new Response(body, {status, headers: {'content-type': type}})
+}
+
+const pageOf = (version: number) => `<script src="/_expo/start-${version}.js"></script>`
+const partsOf = (version: number) => [`/_expo/start-${version}.js`, `/_expo/kiosk-${version}.js`, '/assets/sign.png']
+
+function deploy(version: number, faults: Record<string, Answer> = {}) {
+  server.clear()
+  for (const path of partsOf(version)) server.set(path, {status: 200, type: path.endsWith('js') ? undefined : 'image/png'})
+  server.set('/', {status: 200, type: 'text/html', body: pageOf(version)})
+  server.set('/application-files.json', {status: 200, type: 'application/json', body: JSON.stringify(partsOf(version))})
+  for (const [path, fault] of Object.entries(faults)) server.set(path, {...server.get(path), ...fault})
+}
+
+async function keep() {
+  let work = Promise.resolve()
+  listeners.get('message')!({data: 'keep application', waitUntil: keeping => void (work = keeping)})
+  await work
+}
+
+async function openApplication() {
+  listeners.get('fetch')!({request: {url: `${origin}/`, mode: 'navigate'}, respondWith: takeReply})
+  return (await reply).text()
+}
+
+const keptParts = () => [...cache.keys()].filter(path => path.startsWith('/_expo')).toSorted()
+
+beforeEach(async () => {
+  cache.clear()
+  windows = ['top-level', 'nested']
+  const self = {
+    addEventListener: (name: string, listener: (event: WorkerEvent) => void) => listeners.set(name, listener),
+    clients: {matchAll: async () => windows.map(frameType => ({frameType}))},
+    location: {origin},
+  }
+  const caches = {open: async () => store, match: store.match}
+  new Function('self', 'caches', 'fetch', script)(self, caches, fetchFromServer)
+  deploy(1)
+  await keep()
+})
+
+test.each<[string, Record<string, Answer>]>([
+  ['a page comes in place of a part', {'/_expo/kiosk-2.js': {type: 'text/html'}}],
+  ['a part is missing', {'/_expo/kiosk-2.js': {status: 404}}],
+  ['the connection ends', {'/_expo/start-2.js': {status: CUT}}],
+  ['the list is still the old one', {'/application-files.json': {body: JSON.stringify(partsOf(1))}}],
+  ['the page is still the old one', {'/': {body: pageOf(1)}}],
+  ['a maintenance page comes', {'/': {body: 'Back in a moment'}}],
+])('when %s, the version that was kept still starts; the next try brings the new one', async (_case, faults) => {
+  deploy(2, faults)
+  await keep()
+  server.set('/', {status: 503})
+  expect(await openApplication()).toBe(pageOf(1))
+  expect(keptParts()).toEqual(expect.arrayContaining(['/_expo/kiosk-1.js', '/_expo/start-1.js']))
+
+  deploy(2)
+  await keep()
+  server.set('/', {status: CUT})
+  expect(await openApplication()).toBe(pageOf(2))
+})
+
+test('parts of earlier versions stay as long as a window may ask for them', async () => {
+  windows.push('top-level')
+  for (const version of [2, 3]) {
+    deploy(version)
+    await keep()
+  }
+  expect(keptParts()).toHaveLength(6)
+  windows.pop()
+  deploy(4)
+  await keep()
+  expect(keptParts()).toEqual([3, 4].flatMap(version => partsOf(version).slice(0, 2)).toSorted())
+})
+
+test('what an earlier worker kept wrongly is fetched again', async () => {
+  cache.delete('/application-files.json')
+  cache.set('/_expo/kiosk-1.js', new Response('<html>', {headers: {'content-type': 'text/html'}}))
+  await keep()
+  expect(await cache.get('/_expo/kiosk-1.js')!.text()).toBe('/_expo/kiosk-1.js')
+})
+
+test('a server that has no answer in time doesn’t hold up the start', async () => {
+  vi.useFakeTimers()
+  server.set('/', {status: NEVER})
+  const opening = openApplication()
+  await vi.advanceTimersByTimeAsync(5000)
+  vi.useRealTimers()
+  expect(await opening).toBe(pageOf(1))
+})
