@@ -7,11 +7,9 @@ let app: Awaited<ReturnType<typeof startApplication>>
 beforeAll(async () => void (app = await startApplication()))
 afterAll(() => app.stop())
 
-async function openArchive(look?: Look) {
-  const {page, open} = await app.reader(look)
-  await open()
-  await app.passFirstStart(page)
-  if (look?.size) await page.getByRole('tab', {name: 'Newspaper'}).click()
+async function openArchive(size?: Look['size']) {
+  const {page} = await app.regularReader(size)
+  if (size) await page.getByRole('tab', {name: 'Newspaper'}).click()
   else {
     await page.getByRole('tab', {name: 'More'}).click()
     await page.getByText('Newspaper').first().click()
@@ -39,9 +37,7 @@ test('the tabs that hold editions can be chosen', async () => {
 })
 
 test('a link leads to a tab of the archive, which stays closed once it was left', async () => {
-  const {page, open} = await app.reader({size: 'tablet'})
-  await open()
-  await app.passFirstStart(page)
+  const {page, open} = await app.regularReader('tablet')
   await open(`?applink=${encodeURIComponent('orbzkmzkq://nav/Archive?tab=SUPPLEMENTS')}`)
   await card(page, 0).getByText('Great Railway Journeys').waitFor()
   await press(page, 'Back')
@@ -52,11 +48,14 @@ test('a link leads to a tab of the archive, which stays closed once it was left'
 })
 
 test('downloaded editions are removed after a question that names the room they free', async () => {
-  const page = await openArchive({size: 'tablet'})
+  const page = await openArchive('tablet')
   expect(await page.getByRole('button', {name: 'Edit'}).isDisabled()).toBe(true)
-  for (const place of [2, 4]) {
+  const countDownloads = async () => (await app.requests()).filter(({path}) => path.endsWith('Confirm_Download')).length
+  for (const [before, place] of [2, 4].entries()) {
     await pressCard(page, place)
     await page.getByRole('button', {name: 'Tap me to go back to the kiosk'}).click()
+    // None opens while another is on its way.
+    await expect.poll(countDownloads, {timeout: 30_000}).toBe(before + 1)
   }
   await category(page, 'Downloaded').click()
   await card(page, 0).waitFor()
@@ -64,7 +63,7 @@ test('downloaded editions are removed after a question that names the room they 
 
   await press(page, 'Edit')
   await page.getByText('Select the downloaded edition(s) you want to remove').waitFor()
-  await pressCard(page, 0)
+  await card(page, 0).getByRole('checkbox').click()
   await press(page, 'Select All')
   await press(page, 'Deselect All')
   expect(await page.getByRole('button', {name: '0 downloads selected'}).isDisabled()).toBe(true)
