@@ -1,9 +1,15 @@
 import axe, {type AxeResults} from 'axe-core'
 import type {Page} from 'playwright-core'
 
-const STARTS_OR_ENDS = 300
 /** Framed pages are the publisher's. By night only the colours are others. */
-const checks = {light: '{iframes: false}', dark: '{runOnly: ["color-contrast"], iframes: false}'}
+const checks = {dark: '{runOnly: ["color-contrast"], iframes: false}', light: '{iframes: false}'}
+
+/** Until everything wears its colours: what is just fading in or out is fainter than it will be. */
+async function waitForColours() {
+  for (const _picture of ['under way', 'next']) await new Promise(requestAnimationFrame)
+  const fading = document.getAnimations().filter(({effect}) => effect?.getComputedTiming().endTime !== Infinity)
+  await Promise.allSettled(fading.map(({finished}) => finished))
+}
 
 /** What keeps readers out who hear the screen, use a keyboard or need strong contrast, by day and by night. */
 export async function findBarriers(page: Page) {
@@ -11,8 +17,7 @@ export async function findBarriers(page: Page) {
   await page.evaluate(axe.source)
   for (const colorScheme of ['dark', 'light'] as const) {
     await page.emulateMedia({colorScheme})
-    // What is just fading in or out is fainter than it will be.
-    await page.waitForTimeout(STARTS_OR_ENDS)
+    await page.evaluate(waitForColours)
     const {violations} = await page.evaluate<AxeResults>(`axe.run(${checks[colorScheme]})`)
     const serious = violations.filter(({impact}) => impact === 'serious' || impact === 'critical')
     barriers.push(...serious.flatMap(({id, nodes}) => nodes.map(({html}) => `${colorScheme}: ${id}: ${html}`)))

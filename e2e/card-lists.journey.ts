@@ -13,7 +13,7 @@ const card = (page: Page, name: string | RegExp) => page.getByRole('button', {na
 const heading = (page: Page, name: string) => page.getByRole('heading', {name}).last()
 /** The web page behind a card. */
 const letter = (page: Page) => page.frameLocator('iframe').last()
-const back = (page: Page) => page.getByRole('button', {name: /^Back$|Tap me to go back to the Newsletter centre$/}).last()
+const back = (page: Page) => page.getByRole('button', {name: /(^Back|Tap me to go back to the Newsletter centre)$/}).last()
 
 async function openNewsletters(reader: Awaited<ReturnType<typeof app.reader>>) {
   await reader.page.getByRole('tab', {name: 'More'}).click()

@@ -1,5 +1,4 @@
 import type {Page} from 'playwright-core'
-import {expect} from 'vitest'
 
 const PATIENCE = 30_000
 
@@ -9,27 +8,25 @@ const readFocus = () => {
   return ariaLabel || title || textContent || ''
 }
 
-/** A reader without mouse and screen: he goes by what is said of the focus. */
+/** The hands of a reader without mouse and screen: he goes by what is said of the focus. */
 export function createKeyboard(page: Page) {
-  const type = (text: string) => page.keyboard.type(text)
   const key = (name: string) => page.keyboard.press(name)
-  const goTo = async (name: string | RegExp) => {
-    const end = Date.now() + PATIENCE
+  const until = async (name: string | RegExp, wait: () => Promise<unknown>) => {
     const isThere = (heard: string) => (typeof name === 'string' ? heard === name : name.test(heard))
-    while (!isThere(await page.evaluate(readFocus))) {
-      if (Date.now() > end) throw new Error(`The Tab key never reached ${name}`)
-      await key('Tab')
+    for (const end = Date.now() + PATIENCE; !isThere(await page.evaluate(readFocus)); await wait()) {
+      if (Date.now() > end) throw new Error(`The focus never came to ${name}`)
     }
   }
+  const goTo = (name: string | RegExp) => until(name, () => key('Tab'))
   return {
-    type,
     key,
+    type: (text: string) => page.keyboard.type(text),
     goTo,
     press: async (name: string | RegExp) => {
       await goTo(name)
       await key('Enter')
     },
-    /** Something has the focus without any doing of his. */
-    hear: (name: string) => expect.poll(() => page.evaluate(readFocus), {timeout: PATIENCE}).toBe(name),
+    /** It has the focus without any doing of his. */
+    hear: (name: string | RegExp) => until(name, () => page.waitForTimeout(50)),
   }
 }

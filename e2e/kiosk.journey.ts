@@ -125,6 +125,7 @@ test('without a connection the kiosk shows what it knows, and says why nothing c
 test('a screen that cannot be fetched costs the reader nothing, and is there as soon as it can be', async () => {
   const tryAgain = page.getByRole('link', {name: 'Try again'})
   const lose = async (part: string) => {
+    await isKept(page)
     await page.evaluate(() => caches.delete('application'))
     await context.route(part, route => route.fulfill({status: 404}))
   }
@@ -132,7 +133,6 @@ test('a screen that cannot be fetched costs the reader nothing, and is there as 
   await context.setOffline(true)
   await page.getByRole('tab', {name: 'More'}).click()
   await page.getByRole('button', {name: 'Settings', exact: true}).click()
-  await tryAgain.click()
   await tryAgain.waitFor()
   await context.unroute('**/SettingsStackNavigator*')
   await context.setOffline(false)

@@ -1,4 +1,4 @@
-import {sharedHistory} from './page-view/shared-history'
+import {GESTURES, sharedHistory} from './page-view/shared-history'
 import type {Unsubscribe} from './subscription'
 
 /**
@@ -53,7 +53,8 @@ function start() {
   isStarted = true
   known = stepsLeft()
   window.addEventListener('popstate', followMove)
-  for (const gesture of ['click', 'keydown']) document.addEventListener(gesture, layUpSteps, true)
+  for (const gesture of GESTURES) document.addEventListener(gesture, layUpSteps, true)
+  sharedHistory.notePress = layUpSteps
 }
 
 /** The latest listener is asked first; one that answers true ends the matter. */

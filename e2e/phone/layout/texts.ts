@@ -103,12 +103,18 @@ const lineOf = (row: Piece[]): Line => {
   return {pieces, width: widthOf(pieces), height: Math.max(0, ...row.map(({height}) => height))}
 }
 
+/** Below this a text that is made to fit isn't made smaller. */
+const SMALLEST = 0.5
+
 /** The lines of a text that has so much room in width, with the text size that the reader has chosen. */
 export const breakLines = (node: ViewNode, room: number, findFace: FindFace, fontScale: number): Line[] => {
-  const {allowFontScaling, maxFontSizeMultiplier, numberOfLines} = node.props
-  const scale = allowFontScaling === false ? 1 : Math.min(fontScale, Number(maxFontSizeMultiplier) || Infinity)
-  const rows = breakRows(piecesOf(node, findFace, scale), room)
+  const {allowFontScaling, maxFontSizeMultiplier, numberOfLines, adjustsFontSizeToFit} = node.props
   const most = Number(numberOfLines) || Infinity
+  const breakAt = (scale: number): Piece[][] => {
+    const rows = breakRows(piecesOf(node, findFace, scale), room)
+    return adjustsFontSizeToFit && rows.length > most && scale > SMALLEST ? breakAt(scale * 0.95) : rows
+  }
+  const rows = breakAt(allowFontScaling === false ? 1 : Math.min(fontScale, Number(maxFontSizeMultiplier) || Infinity))
   if (rows.length <= most) return rows.map(lineOf)
   return [...rows.slice(0, most - 1), shorten(rows.slice(most - 1).flat(), room)].map(lineOf)
 }

@@ -8,6 +8,7 @@ function show() {
   if (!system) return
   const scale = settings.fontScale ?? 1
   document.documentElement.style.fontSize = `${scale * 100}%`
+  document.documentElement.classList.toggle('LargeType', scale * 390 > innerWidth * 1.3)
   line.textContent = [
     `In the application ${system.appVersion}`,
     `${system.systemName} ${system.isTablet ? 'tablet' : 'phone'}`,

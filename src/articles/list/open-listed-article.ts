@@ -9,6 +9,7 @@ import {selectPublicationById} from '#/catalogue/publication-lists/list-lookups'
 import {FileLog} from '#/core/file-log/file-log'
 import {Store} from '#/core/store/store'
 import {setPageFailedDownload} from '#/downloads/actions'
+import {selectIsDownloading} from '#/downloads/state/publication-selectors'
 import {read} from '#/downloads/state/read-state'
 
 /** An article of some edition, as the backend lists it. */
@@ -35,7 +36,8 @@ export async function openListedArticle(article: ListedArticle) {
   const page = manifest && findArticlePage(manifest, filters)
   if (manifest && !page) {
     FileLog.error('Page not found', {...id, ...filters, ...describeSearch(manifest, filters)})
-    await Store.dispatch(setPageFailedDownload({id, error: 'Page was not provided'}))
+    // An edition on its way would fail with its article; its own download tells the reader.
+    if (!read(selectIsDownloading(id))) await Store.dispatch(setPageFailedDownload({id, error: 'Page was not provided'}))
   }
   return openOrFetchArticle({id, filters}, manifest, page)
 }

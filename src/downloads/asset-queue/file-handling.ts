@@ -35,10 +35,14 @@ const count = (file: ADownloadableFile) => {
   return creator && Store.dispatch(creator(file.pubIdentifier))
 }
 
-/** Fetches a file that isn't here yet; what is here already is never counted. An edition that lost files keeps the others. */
+/** An edition that lost files keeps the others, of which nothing is known any more. */
+const isKept = async ({pubIdentifier}: ADownloadableFile, path: string) =>
+  read(selectRenewedPart(pubIdentifier)) === 'lostFiles' && pathExists(path)
+
+/** Fetches a file that isn't here yet; what is here already is never counted. */
 async function fetchStep(file: ADownloadableFile, counts = false) {
-  const isKept = read(selectRenewedPart(file.pubIdentifier)) === 'lostFiles'
-  const isHere = (isKept || file.downloadState?.isDownloaded) && (await pathExists(file.resultingPath))
+  const {downloadState, resultingPath} = file
+  const isHere = downloadState?.isDownloaded ? await pathExists(resultingPath) : await isKept(file, resultingPath)
   if (!isHere) await transfer(file)
   // Together, since the last count ends the edition and with it the records of its files.
   await Promise.all([counts && !isHere && count(file), Store.dispatch(file.finishedDownloadAction(String(file.stateId)))])
@@ -52,6 +56,10 @@ async function transfer(file: ADownloadableFile) {
 async function handleArchive(file: ADownloadableFile) {
   const {resultingPath, zipPath, unzipAction} = file
   if (await zipIsAlreadyUnzipped(zipPath!, file.downloadState, file.importantAssets)) return
+  if (!file.isProgram && (await isKept(file, zipPath!))) {
+    await Store.dispatch(file.finishedDownloadAction(String(file.stateId)))
+    return void (await Store.dispatch(unzipAction!(String(file.stateId))))
+  }
   await fetchStep(file)
   try {
     await unzip(resultingPath, zipPath!)

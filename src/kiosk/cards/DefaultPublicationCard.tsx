@@ -50,10 +50,11 @@ export function DefaultPublicationCardComponent(props: PublicationCardProps) {
           numberOfLines={1}
           style={[styles.label, labels.isFirstBold && styles.bold, {textAlign: cardType.labelsAlignment}]}
         />
-        {/* Keeps its line also where it says nothing. */}
+        {/* Keeps its line also where it says nothing. A date isn't one without its year, however large the system's text is. */}
         <DefaultText
           text={labels.second || ' '}
           numberOfLines={1}
+          adjustsFontSizeToFit
           style={[styles.label, {textAlign: cardType.labelsAlignment}]}
         />
       </View>

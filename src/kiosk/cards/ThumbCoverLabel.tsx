@@ -26,6 +26,7 @@ export function Label({publication, cardType, isTransparentOverlay}: Props) {
   const getLine = ({content, maxLines = 1}: CardLineConfig) => ({
     text: getText(publication, content, dateFormat),
     numberOfLines: maxLines,
+    adjustsFontSizeToFit: content === 'date' && maxLines === 1,
   })
   return (
     <View style={styles.column}>

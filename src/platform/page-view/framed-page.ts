@@ -4,7 +4,7 @@ import {STORED_FILES_PATH} from '#/platform/stored-files-service'
 
 import {pageStorageArea} from './page-storage-area'
 import type {PageViewHandle, PageViewProps} from './page-view.types'
-import {sharedHistory} from './shared-history'
+import {GESTURES, sharedHistory} from './shared-history'
 import {reportedAddress} from './reported-address'
 import {strictScript} from './strict-script'
 
@@ -68,6 +68,7 @@ export class FramedPage implements PageViewHandle {
     if (this.userAgent) Object.defineProperty(framed.navigator, 'userAgent', {value: this.userAgent, configurable: true})
     this.followNavigation(framed)
     this.followNewWindows(framed)
+    for (const gesture of GESTURES) framed.addEventListener(gesture, () => sharedHistory.notePress(), true)
     framed.addEventListener('touchstart', () => this.settings.onTouchStart?.(), {passive: true})
     framed.addEventListener('keydown', event => this.passOn(event))
     this.showScheme()

@@ -1,7 +1,12 @@
+/** What a browser counts as a press. */
+export const GESTURES = ['click', 'keydown']
+
 /** A browser keeps one history for the application and the pages framed in it. This is what those did to it. */
 export const sharedHistory = {
   /** Steps of a page lie above those of the application. */
   isCovered: false,
   /** When a page last went back or forward in it, in milliseconds since 1970. */
   movedAt: 0,
+  /** To be told of each press in a page, as of one beside it. */
+  notePress: () => {},
 }

@@ -1,5 +1,6 @@
 import type {ReactNode} from 'react'
 import {View} from 'react-native'
+import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
 
 import {isTablet} from '#/core/device/device-facts'
 import {makeStyles} from '#/ui/theme/make-styles'
@@ -10,6 +11,8 @@ import {ModalVerticalButtonsFooter} from './modal-footers'
 import {type ModalProps, useModalEvents} from './use-modal-events'
 
 const RADIUS = 15
+/** The system's bars lie beside the window, not over it. */
+const noInsets = {top: 0, bottom: 0, left: 0, right: 0}
 
 export type WindowModalProps = ModalProps & {
   children?: ReactNode
@@ -35,18 +38,20 @@ export function WindowModal({children, ...modal}: WindowModalProps) {
       onBackButtonPress={onClose}
       style={styles.screen}
     >
-      <View style={styles.window}>
-        <View style={styles.content}>{children}</View>
-        <ModalVerticalButtonsFooter
-          {...clicks}
-          primaryButtonText={modal.primaryButtonText}
-          secondaryButtonText={modal.secondaryButtonText}
-          primaryDisabled={modal.primaryDisabled}
-          primaryButtonFontFamily={modal.primaryButtonFontFamily}
-          borderBottomRadius={RADIUS}
-          disablePaddingBottom
-        />
-      </View>
+      <SafeAreaInsetsContext value={noInsets}>
+        <View style={styles.window}>
+          <View style={styles.content}>{children}</View>
+          <ModalVerticalButtonsFooter
+            {...clicks}
+            primaryButtonText={modal.primaryButtonText}
+            secondaryButtonText={modal.secondaryButtonText}
+            primaryDisabled={modal.primaryDisabled}
+            primaryButtonFontFamily={modal.primaryButtonFontFamily}
+            borderBottomRadius={RADIUS}
+            disablePaddingBottom
+          />
+        </View>
+      </SafeAreaInsetsContext>
     </BaseModal>
   )
 }

@@ -9,6 +9,8 @@ export type LoadComponent = Load<any>
 const components = new Map<LoadComponent, ComponentType<object>>()
 
 export interface FailureProps {
+  /** It couldn't be fetched; otherwise it couldn't be drawn. */
+  isMissing: boolean
   /** Fetches the code anew. */
   load: () => Promise<unknown>
   /** Draws the component anew. */
@@ -27,14 +29,19 @@ export function loadedWhenDrawn<Props extends object>(load: Load<Props>, Failure
 
 function createLoadedComponent(load: LoadComponent, Failure?: ComponentType<FailureProps>) {
   const Loaded = loadOnce(load)
+  const renderFailure =
+    Failure &&
+    ((error: unknown, goOn: () => void) => <Failure isMissing={error instanceof MissingCode} load={load} goOn={goOn} />)
   return function LoadedWhenDrawn(props: object) {
     return (
-      <FailureBoundary given={props} renderFailure={Failure && (goOn => <Failure load={load} goOn={goOn} />)}>
+      <FailureBoundary given={props} renderFailure={renderFailure}>
         <Loaded {...props} />
       </FailureBoundary>
     )
   }
 }
+
+class MissingCode extends Error {}
 
 /** React's own way to do this (`lazy`) holds back what it loaded for 300 ms, and never forgets a failure. */
 function loadOnce(load: LoadComponent) {
@@ -46,7 +53,7 @@ function loadOnce(load: LoadComponent) {
       const show = (next: ComponentType<object>) => setComponent(() => (loaded = next))
       const fail = (error: unknown) =>
         setComponent(() => {
-          throw error
+          throw new MissingCode(String(error), {cause: error})
         })
       load().then(({default: next}) => show(next), fail)
     }, [Component])

@@ -11,13 +11,17 @@ interface Props {
   /** What the children are drawn from: with something else they get another try. */
   given?: object
   /** In place of the children; otherwise there is nothing. */
-  renderFailure?: (goOn: () => void) => ReactNode
+  renderFailure?: (error: unknown, goOn: () => void) => ReactNode
+}
+
+interface State {
+  failure?: {error: unknown}
 }
 
 /** Keeps what can't be drawn from taking the application with it. A connection that comes back may bring what was missing. */
-export class FailureBoundary extends Component<Props, {hasFailed: boolean}> {
-  static getDerivedStateFromError = () => ({hasFailed: true})
-  override state = {hasFailed: false}
+export class FailureBoundary extends Component<Props, State> {
+  static getDerivedStateFromError = (error: unknown): State => ({failure: {error}})
+  override state: State = {}
   private stopListening?: () => void
 
   override componentDidMount() {
@@ -30,8 +34,8 @@ export class FailureBoundary extends Component<Props, {hasFailed: boolean}> {
     this.stopListening?.()
   }
 
-  override componentDidUpdate({given}: Props, {hasFailed}: {hasFailed: boolean}) {
-    if (hasFailed && !isSame(given, this.props.given)) this.goOn()
+  override componentDidUpdate({given}: Props, {failure}: State) {
+    if (failure && !isSame(given, this.props.given)) this.goOn()
   }
 
   override componentDidCatch(error: Error, {componentStack}: ErrorInfo) {
@@ -40,11 +44,12 @@ export class FailureBoundary extends Component<Props, {hasFailed: boolean}> {
     JSExceptionHandler(error)
   }
 
-  private goOn = () => this.state.hasFailed && this.setState({hasFailed: false})
+  private goOn = () => this.state.failure && this.setState({failure: undefined})
 
   override render() {
     const {children, renderFailure} = this.props
-    return this.state.hasFailed ? renderFailure?.(this.goOn) : children
+    const {failure} = this.state
+    return failure ? renderFailure?.(failure.error, this.goOn) : children
   }
 }
 

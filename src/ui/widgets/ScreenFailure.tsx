@@ -4,19 +4,22 @@ import {t} from '#/i18n/translate'
 import {fetchFreshCode} from '#/platform/fresh-code'
 import {FlexViewWithBackground} from '#/ui/layout/wraps'
 import type {FailureProps} from '#/ui/navigation/loaded-when-drawn'
+import {useHasInternet} from '#/ui/use-has-internet'
 
 import {ErrorComponent} from './ErrorComponent'
 
 /** In place of a screen that couldn't be fetched or drawn. */
-export function ScreenFailure({load, goOn}: FailureProps) {
+export function ScreenFailure({isMissing, load, goOn}: FailureProps) {
+  const hasInternet = useHasInternet()
+  const texts = isMissing && hasInternet === false ? 'errors.noInternet' : 'externalWebContent.error'
   const navigation = useNavigation()
   const {type, index} = navigation.getState() ?? {}
   const liesAboveAnother = type === 'stack' && !!index
   return (
     <FlexViewWithBackground>
       <ErrorComponent
-        title={t('externalWebContent.error.title')}
-        description={t('externalWebContent.error.content')}
+        title={t(`${texts}.title`)}
+        description={t(`${texts}.content`)}
         actionLabel={t('captions.tryAgain')}
         onActionPress={() => void load().catch(fetchFreshCode).then(goOn)}
         onClose={liesAboveAnother ? navigation.goBack : undefined}
