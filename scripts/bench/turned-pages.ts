@@ -34,8 +34,11 @@ async function turnPages(page: Page) {
   ] as const) {
     const last = page.getByLabel(`Page ${end} of 24`, {exact: true})
     for (const most = turns + 2 * PAGES; turns < most && !(await last.isVisible()); turns++) {
+      const shown = await page.evaluateHandle(() => document.activeElement)
       await page.keyboard.press(key)
       await page.waitForTimeout(500)
+      // On a busy machine a turn takes longer, and the next press would lead past the end.
+      await page.waitForFunction(element => document.activeElement !== element, shown)
     }
     await last.waitFor()
   }

@@ -2,7 +2,7 @@ import type {ReactNode} from 'react'
 import {KeyboardAvoidingView, ScrollView, type ScrollViewProps, View} from 'react-native'
 
 import {isIos} from '#/core/device/device-facts'
-import {getAppDimensions, isLandscapeDevice} from '#/core/device/device-state'
+import {getAppDimensions, isLandscapeDevice} from '#/core/device/window-facts'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {getShadow} from '#/ui/theme/shadows'
 import {useTheme} from '#/ui/theme/theme-context'

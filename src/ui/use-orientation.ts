@@ -1,6 +1,6 @@
 import {useEffect, useState} from 'react'
 
-import {lockOrientationToPortrait} from '#/core/device/device-state'
+import {lockOrientationToPortrait} from '#/core/device/window-facts'
 import {EOrientation} from '#/core/device/screen-orientation'
 import {appState} from '#/platform/app-state'
 import {device} from '#/platform/device'

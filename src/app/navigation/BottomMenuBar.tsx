@@ -5,9 +5,9 @@ import {LayoutAnimation, View, type ViewStyle} from 'react-native'
 import {config} from '#/core/config/config'
 import {isMoreStackUsed} from '#/core/navigation/modules'
 import {EAppRouteName} from '#/core/navigation/routes'
-import {globalNavigationStore} from '#/core/navigation/tab-bar-visibility'
+import {tabBarVisibility} from '#/core/navigation/tab-bar-visibility'
 import {t} from '#/i18n/translate'
-import {useIsTabBarVisible} from '#/ui/navigation/use-global-navigation'
+import {useIsTabBarVisible} from '#/ui/navigation/use-is-tab-bar-visible'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {useTheme} from '#/ui/theme/theme-context'
 import {useReducedMotion} from '#/ui/use-reduced-motion'
@@ -46,7 +46,7 @@ export function BottomMenuBar({state, navigation, insets}: BottomTabBarProps) {
   const styles = useStyles()
   const isVisible = useIsTabBarVisible()
   const isMotionReduced = useReducedMotion()
-  useEffect(() => (isMotionReduced ? undefined : globalNavigationStore.subscribe(animateNextLayout)), [isMotionReduced])
+  useEffect(() => (isMotionReduced ? undefined : tabBarVisibility.subscribe(animateNextLayout)), [isMotionReduced])
   const showMoreButton = isMoreStackUsed()
   const height = x.bottomMenuBar.height + insets.bottom + tokens.SizeHeightSafeArea
 

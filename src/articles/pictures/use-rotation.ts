@@ -1,6 +1,6 @@
 import {useEffect} from 'react'
 
-import {lockOrientationToPortrait} from '#/core/device/device-state'
+import {lockOrientationToPortrait} from '#/core/device/window-facts'
 import {orientation} from '#/platform/orientation'
 
 let latest = 0

@@ -22,7 +22,7 @@ import {drawSlot, placeSlots} from '#/reader/web-edition/slots'
 import {WebViewPublicationViewer} from '#/reader/web-edition/WebViewPublicationViewer'
 import {FlexViewWithBackground} from '#/ui/layout/wraps'
 import {useOnReturnFromBackground} from '#/ui/navigation/screen-life'
-import {useIsTabBarVisible} from '#/ui/navigation/use-global-navigation'
+import {useIsTabBarVisible} from '#/ui/navigation/use-is-tab-bar-visible'
 import {usePopup} from '#/ui/popup/popup-context'
 import {useTokens} from '#/ui/theme/theme-context'
 

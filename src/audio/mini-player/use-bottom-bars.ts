@@ -3,7 +3,7 @@ import {EAppRouteName} from '#/core/navigation/routes'
 import {getScreen} from '#/core/navigation/screen-of'
 import {useViewerStore} from '#/reader/edition/viewer-store'
 import {getReplicaFooterActions} from '#/reader/footer/footer-actions'
-import {useIsTabBarVisible} from '#/ui/navigation/use-global-navigation'
+import {useIsTabBarVisible} from '#/ui/navigation/use-is-tab-bar-visible'
 
 import {useTopRoute} from './use-top-route'
 

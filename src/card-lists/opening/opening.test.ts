@@ -5,7 +5,7 @@ import {getOwnListAddress} from '#/card-lists/list-address'
 import {registerNavigationContainer} from '#/core/navigation/container'
 
 import {keepBelowArticle} from './edition-articles'
-import {createOpener} from './open-linked-content'
+import {createOpener} from './create-opener'
 
 let backend: Awaited<ReturnType<typeof startBackend>>
 const navigate = vi.fn()

@@ -6,7 +6,7 @@ import {openWithCredentials} from '#/card-lists/credentials/open-with-credential
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 
-import {createOpener} from './open-linked-content'
+import {createOpener} from './create-opener'
 
 /** The press of a card. */
 export function useOpenCard(card: ExternalCard, metadata: CardListMetadata, screenRoute?: string) {

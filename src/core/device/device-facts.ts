@@ -14,12 +14,6 @@ export const isHighEnd = () => device.performanceClass === 'high'
 /** What the backend calls the kind of device. */
 export const getDeviceFamily = () => (device.isKindle ? 'kindle' : device.kind)
 
-export const isPortrait = () => {
-  const {width, height} = device.getWindowSize()
-  return height > width
-}
-export const getDeviceWidth = () => device.getWindowSize().width
-
 /** Since Android 12 a list stretches when it is pulled over its end, which tears rows of tabs apart. */
 export const getOverScrollMode = () => (isAndroid() && (device.apiLevel ?? 0) >= 31 ? 'never' : 'auto')
 

@@ -8,7 +8,7 @@ interface TabBarVisibility {
 }
 
 /** Whether the bottom bar shows; hosted pages hide and show it. */
-export const globalNavigationStore = createStore<TabBarVisibility>(set => ({
+export const tabBarVisibility = createStore<TabBarVisibility>(set => ({
   visible: true,
   update: visible => set({visible}),
   hide: () => set({visible: false}),

@@ -1,6 +1,6 @@
 import {TError} from '#/backend/errors/coded-error'
 import {pathExists} from '#/core/file-system/files'
-import {deleteFromPath} from '#/core/file-system/logged-operations'
+import {deleteFromPath} from '#/core/file-system/delete-from-path'
 import {unzip} from '#/core/file-system/unzip'
 import {Store} from '#/core/store/store'
 import type {ADownloadableFile} from '#/downloads/files/downloadable-file'

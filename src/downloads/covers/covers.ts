@@ -8,7 +8,7 @@ import {downloadPublicationThumbFail, downloadPublicationThumbSuccess} from '#/d
 import {ESizes} from '#/downloads/covers/cover-sizes'
 import {ADownloadableFile} from '#/downloads/files/downloadable-file'
 import {recordOf} from '#/downloads/files/file-facts'
-import {deleteFromDataFolder} from '#/downloads/lifecycle/safe-deletion'
+import {deleteFromDataFolder} from '#/downloads/lifecycle/delete-from-data-folder'
 import {DownloadManager} from '#/downloads/transfer/download-manager'
 
 type Cover = Pick<PublicationRecord, 'contentPackageId' | 'publicationId' | 'thumbnailPublicationPageId' | 'version'>

@@ -8,7 +8,7 @@ import {deleteNextGen} from '#/downloads/actions'
 import {isInHands} from '#/downloads/asset-queue/file-handling'
 import {zipHasImportantAssets} from '#/downloads/files/important-assets'
 import {removing} from '#/downloads/lifecycle/removals'
-import {deleteFromDataFolder} from '#/downloads/lifecycle/safe-deletion'
+import {deleteFromDataFolder} from '#/downloads/lifecycle/delete-from-data-folder'
 import {selectNextGenDownloadState, selectNextGenIds} from '#/downloads/state/file-selectors'
 import {finishedZippableDownload} from '#/downloads/state/predicates'
 import {

@@ -3,7 +3,7 @@ import {View} from 'react-native'
 
 import type {ArchiveCategory} from '#/catalogue/publication-lists/archive-selectors'
 import type {PublicationRecord} from '#/catalogue/publication-lists/publication-record'
-import {getDeviceWidth} from '#/core/device/device-facts'
+import {getDeviceWidth} from '#/core/device/window-facts'
 import {t} from '#/i18n/translate'
 import {getGridPublicationCardWidth} from '#/kiosk/cards/card-sizing'
 import {DefaultText} from '#/ui/text/DefaultText'

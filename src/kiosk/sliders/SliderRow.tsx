@@ -3,7 +3,7 @@ import {FlatList, type FlatListProps, Platform, View, type ViewProps, type ViewS
 
 import type {KioskSliderConfig} from '#/core/config/groups/kiosk'
 import {getOverScrollMode} from '#/core/device/device-facts'
-import {isLandscapeDevice} from '#/core/device/device-state'
+import {isLandscapeDevice} from '#/core/device/window-facts'
 import {publicationCardSwiperEdgePadding, publicationCardSwiperSeparatorWidth} from '#/kiosk/cards/card-sizing'
 import {useTokens} from '#/ui/theme/theme-context'
 import {useWindowFact} from '#/ui/use-window-fact'

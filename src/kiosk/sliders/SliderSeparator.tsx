@@ -1,6 +1,6 @@
 import {View} from 'react-native'
 
-import {isLandscapeDevice} from '#/core/device/device-state'
+import {isLandscapeDevice} from '#/core/device/window-facts'
 import {publicationCardSwiperEdgePadding} from '#/kiosk/cards/card-sizing'
 import {useTokens} from '#/ui/theme/theme-context'
 import {useWindowFact} from '#/ui/use-window-fact'

@@ -1,7 +1,7 @@
 import {View, type ViewProps} from 'react-native'
 
 import type {ListTitleConfig} from '#/core/config/groups/publication-card'
-import {isLandscapeDevice} from '#/core/device/device-state'
+import {isLandscapeDevice} from '#/core/device/window-facts'
 import {publicationCardSwiperEdgePadding} from '#/kiosk/cards/card-sizing'
 import {DefaultText} from '#/ui/text/DefaultText'
 import {makeStyles} from '#/ui/theme/make-styles'

@@ -1,5 +1,5 @@
 import {config} from '#/core/config/config'
-import {getDeviceWidth, isPortrait} from '#/core/device/device-facts'
+import {getDeviceWidth, isPortrait} from '#/core/device/window-facts'
 import {getMainPubThumbDimensions} from '#/kiosk/main-publication-size'
 import type {Theme} from '#/ui/theme/types'
 

@@ -2,7 +2,7 @@ import {useEffect, useEffectEvent, useImperativeHandle, useLayoutEffect, useRef,
 import {PixelRatio} from 'react-native'
 import {scheduleOnUI} from 'react-native-worklets'
 
-import {describePages} from './page-label'
+import {describePages} from './describe-pages'
 import {layOutPages, surround} from './page-layout'
 import type {ReplicaReaderProps} from './page-view.types'
 import {findTappedPoint} from './seen-pages'

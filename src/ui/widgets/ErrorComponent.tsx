@@ -1,7 +1,8 @@
 import type {ReactNode} from 'react'
 import {KeyboardAvoidingView, RefreshControl, ScrollView, StyleSheet, View} from 'react-native'
 
-import {getDeviceWidth, isTablet} from '#/core/device/device-facts'
+import {isTablet} from '#/core/device/device-facts'
+import {getDeviceWidth} from '#/core/device/window-facts'
 import {t} from '#/i18n/translate'
 import {Touchable} from '#/ui/buttons/Touchable'
 import {DefaultText} from '#/ui/text/DefaultText'

@@ -1,5 +1,5 @@
 import {getUserSystemInfoValue} from '#/backend/user/user-info-store'
-import {globalNavigationStore} from '#/core/navigation/tab-bar-visibility'
+import {tabBarVisibility} from '#/core/navigation/tab-bar-visibility'
 import type {ExternalWebContentMessage} from '#/web-content/message.types'
 
 import {unknownErrorResponse} from './answers'
@@ -21,5 +21,5 @@ export const handleUnknownErrorRequestMessage = (message: ExternalWebContentMess
 
 /** A page may want the room of the bottom bar. */
 export function handleShowGlobalNavigationMessage({payload}: ExternalWebContentMessage) {
-  if (typeof payload === 'boolean') globalNavigationStore.getState().update(payload)
+  if (typeof payload === 'boolean') tabBarVisibility.getState().update(payload)
 }

@@ -9,7 +9,7 @@ import {reportEvent} from '#/core/events/report-event'
 import {selectEngineCustomUrlHeader} from '#/core/settings/developer-settings-selectors'
 import {useInAppMessageListener} from '#/notifications/in-app-messages/use-in-app-message-listener'
 import {FlexViewWithBackground} from '#/ui/layout/wraps'
-import {useIsTabBarVisible} from '#/ui/navigation/use-global-navigation'
+import {useIsTabBarVisible} from '#/ui/navigation/use-is-tab-bar-visible'
 import type {WebModuleParams} from '#/web-content/module/module-params'
 import {useModuleContext} from '#/web-content/module/use-module-context'
 

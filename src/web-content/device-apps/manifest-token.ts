@@ -3,7 +3,7 @@ import {utf8ToBytes} from '@noble/hashes/utils.js'
 import {TError} from '#/backend/errors/coded-error'
 import {base64ToBytes} from '#/platform/base64'
 
-import {isSignedBy} from './signatures'
+import {isSignedBy} from './is-signed-by'
 
 type JsonRecord = Record<string, unknown>
 

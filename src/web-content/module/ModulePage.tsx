@@ -8,8 +8,8 @@ import type {WebContentEnvironment} from '#/core/config/groups/web-content'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {WebviewLogger} from '#/core/logging/typed-loggers'
-import {globalNavigationStore} from '#/core/navigation/tab-bar-visibility'
-import {useIsTabBarVisible} from '#/ui/navigation/use-global-navigation'
+import {tabBarVisibility} from '#/core/navigation/tab-bar-visibility'
+import {useIsTabBarVisible} from '#/ui/navigation/use-is-tab-bar-visible'
 import {useInjectThemeInWebview} from '#/ui/theme/webview-theme'
 import {isRootURLInjectionInModuleHistoryDisabled} from '#/web-content/addresses/root-injection'
 import {type ExternalWebContentSession, isHome, useExternalWebContentSessionStore} from '#/web-content/addresses/sessions'
@@ -23,7 +23,7 @@ import {useInternetAccessible} from '#/ui/use-has-internet'
 
 import {isOverlayModule, type WebModuleParams} from './module-params'
 import {createModuleScript} from './module-script'
-import {mayLoadInModule} from './navigation-gate'
+import {mayLoadInModule} from './may-load-in-module'
 import {useBackRequests} from './use-back-requests'
 import {useContextUpdates} from './use-context-updates'
 import {useRoomOfTabBar} from './use-room-of-tab-bar'
@@ -92,7 +92,7 @@ export function ModulePage({moduleKey, session: {currentUrl}, uri, homeUrl, root
         reportEvent(EAnalyticsEvent.EXTERNAL_WEB_CONTENT_LOAD_COMPLETED)
       }}
       // Whoever can't see the page needs another way on.
-      onError={globalNavigationStore.getState().show}
+      onError={tabBarVisibility.getState().show}
       onHttpError={({statusCode}) => {
         reportEvent(EAnalyticsEvent.EXTERNAL_WEB_CONTENT_LOAD_HTTP_ERROR)
         WebviewLogger.error({action: 'WEBAPP_COMPONENT_ERROR', error: {message: 'HttpError', debug: {statusCode}}})

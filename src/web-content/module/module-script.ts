@@ -1,5 +1,5 @@
 import type {ExternalWebContentMessage} from '#/web-content/message.types'
-import {contextExpression} from '#/web-content/page-context/hand-over'
+import {contextExpression} from '#/web-content/page-context/context-expression'
 import type {WebviewContext} from '#/web-content/page-context/page-context.types'
 import {webModuleInjectedScript} from '#/web-content/page-sdk-script'
 import {createDelivery} from '#/web-content/page-view/receiver-script'

@@ -1,9 +1,9 @@
 import {useIsFocused} from '@react-navigation/native'
 import {useEffect, useRef} from 'react'
 
-import {globalNavigationStore} from '#/core/navigation/tab-bar-visibility'
+import {tabBarVisibility} from '#/core/navigation/tab-bar-visibility'
 
-const {getState} = globalNavigationStore
+const {getState} = tabBarVisibility
 
 /** A page that hid the bottom bar has its room while it is on screen; elsewhere the reader would find no way on. */
 export function useRoomOfTabBar() {

@@ -1,7 +1,7 @@
 import type {AnalyticsEventState, Facts} from '#/analytics/event-state'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 
-import {describeAction} from './actions'
+import {describeAction} from './describe-action'
 import {getCommonContextData} from './common-dimensions'
 import {sendExperienceEvent} from './experience-event'
 import {keepArticleTime, pageViews} from './page-views'

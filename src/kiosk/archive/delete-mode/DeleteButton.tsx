@@ -5,7 +5,7 @@ import {useArchiveStore} from '#/kiosk/archive/archive-store'
 import {Button} from '#/ui/buttons/Button'
 import {useTheme} from '#/ui/theme/theme-context'
 
-import {askForRemoval} from './remove-editions'
+import {askForRemoval} from './ask-for-removal'
 import {useSizeText} from './use-size-text'
 
 export function DeleteButton({publications}: {publications: PublicationRecord[]}) {

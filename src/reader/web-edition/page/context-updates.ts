@@ -2,7 +2,7 @@ import {ORBELAPPSDK_MESSAGE_RECEIVER} from '#/core/constants'
 import {createUuid} from '#/platform/uuid'
 import {VERSION} from '#/web-content/bridge/envelopes'
 import {createContextScript} from '#/web-content/module/module-script'
-import {contextExpression} from '#/web-content/page-context/hand-over'
+import {contextExpression} from '#/web-content/page-context/context-expression'
 import type {WebviewContext} from '#/web-content/page-context/page-context.types'
 
 /** The scripts that give a page its new context, and tell its SDK that there is one. */

@@ -1,4 +1,4 @@
-import {contextExpression} from '#/web-content/page-context/hand-over'
+import {contextExpression} from '#/web-content/page-context/context-expression'
 import type {WebviewContext} from '#/web-content/page-context/page-context.types'
 import {webModuleInjectedScript} from '#/web-content/page-sdk-script'
 

@@ -6,7 +6,7 @@ import {getActiveOnDeviceWebappEnvironment, setActiveOnDeviceWebappEnvironment} 
 import {RemoteConfigService} from '#/core/remote-config/remote-config-service'
 import {setEngineCustomUrlHeader} from '#/core/settings/developer-settings'
 import {selectEngineCustomUrlHeader} from '#/core/settings/developer-settings-selectors'
-import {storeWith} from '#/settings/developer/dispatch'
+import {storeWith} from '#/settings/developer/store-with'
 import {SwitchRow} from '#/settings/developer/rows'
 import {text} from '#/settings/developer/texts'
 import {useAnswer} from '#/settings/developer/use-answer'

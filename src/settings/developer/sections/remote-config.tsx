@@ -10,7 +10,7 @@ import {
   selectRemoteConfigFetchTime,
 } from '#/core/settings/developer-settings-selectors'
 import {Store} from '#/core/store/store'
-import {storeWith} from '#/settings/developer/dispatch'
+import {storeWith} from '#/settings/developer/store-with'
 import {SwitchRow} from '#/settings/developer/rows'
 import {text} from '#/settings/developer/texts'
 import {useAnswer} from '#/settings/developer/use-answer'

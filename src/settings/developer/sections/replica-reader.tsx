@@ -6,7 +6,7 @@ import {
   selectShowReplicaReaderNormalizedGrid,
 } from '#/core/settings/developer-settings-selectors'
 import {device} from '#/platform/device'
-import {storeWith} from '#/settings/developer/dispatch'
+import {storeWith} from '#/settings/developer/store-with'
 import {DevSettingsInfo, SwitchRow} from '#/settings/developer/rows'
 import {text} from '#/settings/developer/texts'
 import type {ListItemSection} from '#/ui/list/ListItemList'

@@ -2,7 +2,7 @@ import {beforeEach, expect, test} from 'vitest'
 
 import {config} from '#/core/config/config'
 
-import {mayLoadInModule} from './navigation-gate'
+import {mayLoadInModule} from './may-load-in-module'
 
 const {linking} = config as {linking: typeof config.linking}
 beforeEach(() => void Object.assign(linking, {webviewUrlConfig: {includeRegex: '^https://www\\.title\\.example/'}}))

@@ -1,5 +1,5 @@
 import {DATA_DIR} from '#/core/constants'
-import {deleteFromPath} from '#/core/file-system/logged-operations'
+import {deleteFromPath} from '#/core/file-system/delete-from-path'
 import {isPathWithin} from '#/core/file-system/paths'
 import {AppLogger} from '#/core/logging/typed-loggers'
 import {forgetFoldersWithin} from '#/downloads/transfer/target-folders'

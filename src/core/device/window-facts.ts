@@ -6,6 +6,12 @@ import {isTablet} from './device-facts'
 const {lockOrientation} = config
 export const lockOrientationToPortrait = isTablet() ? lockOrientation.tablet : lockOrientation.phone
 
+export const isPortrait = () => {
+  const {width, height} = device.getWindowSize()
+  return height > width
+}
+export const getDeviceWidth = () => device.getWindowSize().width
+
 const isWide = () => {
   const {width, height} = device.getWindowSize()
   return width > height

@@ -4,7 +4,7 @@ const loadFor = async (kind: 'phone' | 'tablet') => {
   vi.resetModules()
   const fresh = await import('#/platform/device.node')
   Object.assign(fresh.device, {kind})
-  return {...(await import('./device-state')), setWindowSize: fresh.setWindowSize}
+  return {...(await import('./window-facts')), setWindowSize: fresh.setWindowSize}
 }
 
 test('a phone is locked to portrait and measured upright', async () => {
