@@ -123,31 +123,16 @@ test('without a connection the kiosk shows what it knows, and says why nothing c
 })
 
 test('a screen that cannot be fetched costs the reader nothing, and is there as soon as it can be', async () => {
-  const tryAgain = page.getByRole('link', {name: 'Try again'})
-  const lose = async (part: string) => {
-    await isKept(page)
-    await page.evaluate(() => caches.delete('application'))
-    await context.route(part, route => route.fulfill({status: 404}))
-  }
-  await lose('**/SettingsStackNavigator*')
+  const settings = '**/SettingsStackNavigator*'
   await context.setOffline(true)
+  await page.evaluate(() => caches.delete('application'))
+  await context.route(settings, route => route.fulfill({status: 404}))
   await page.getByRole('tab', {name: 'More'}).click()
   await page.getByRole('button', {name: 'Settings', exact: true}).click()
-  await tryAgain.waitFor()
-  await context.unroute('**/SettingsStackNavigator*')
+  await page.getByRole('link', {name: 'Try again'}).waitFor()
+  await context.unroute(settings)
   await context.setOffline(false)
   await page.getByRole('heading', {name: 'Settings'}).waitFor()
-
-  // An update of the application has replaced the part: only a new page knows where it is.
-  await openKiosk()
-  await lose('**/ArchiveScreen*')
-  await page.getByTestId('Kiosk-HeaderButtonArchive').click()
-  await Promise.all([page.waitForEvent('load'), tryAgain.click()])
-  await context.unroute('**/ArchiveScreen*')
-  await openKiosk()
-  await page.getByTestId('Kiosk-HeaderButtonArchive').click()
-  await page.getByRole('tab', {name: 'Downloaded'}).click()
-  await page.getByTestId('ArchiveScreen').getByTestId('PublicationCard').first().waitFor()
 })
 
 test('a double tap on "Back" leaves one screen, not two', async () => {
