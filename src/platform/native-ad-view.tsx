@@ -1,4 +1,4 @@
-import {StyleSheet, Text, View} from 'react-native'
+import {Platform, StyleSheet, Text, View} from 'react-native'
 
 import {getHeldAd} from './native-ads'
 
@@ -8,6 +8,8 @@ type NativeAdViewProps = {
   adSize?: string
   showDebugInfo: boolean
 }
+
+const SERIF = Platform.OS === 'android' ? 'serif' : 'Georgia'
 
 const houseAds = [
   {
@@ -63,9 +65,9 @@ const styles = StyleSheet.create({
   ad: {maxWidth: '100%', maxHeight: '100%', overflow: 'hidden', justifyContent: 'center', padding: 32},
   full: {width: '100%', height: '100%', paddingHorizontal: '12%'},
   smallAd: {padding: 12},
-  claim: {fontFamily: 'Georgia', fontSize: 40, lineHeight: 44, fontWeight: '700'},
+  claim: {fontFamily: SERIF, fontSize: 40, lineHeight: 44, fontWeight: '700'},
   smallClaim: {fontSize: 20, lineHeight: 24},
   rule: {width: 56, height: 2, marginVertical: 20, opacity: 0.6},
-  small: {fontFamily: 'Georgia', fontSize: 18, lineHeight: 26, maxWidth: 420},
+  small: {fontFamily: SERIF, fontSize: 18, lineHeight: 26, maxWidth: 420},
   debug: {position: 'absolute', left: 8, bottom: 8, fontSize: 10, opacity: 0.7},
 })

@@ -38,5 +38,5 @@ test.each([
     /^A finger doesn't reach RCTView/,
   ],
   ["a browser's style", view('RCTView', {height: '100vh'}), /^A phone ignores height: "100vh"/],
-  ['a font that was left out', text({...below, fontFamily: 'Georgia'}), /^The phone has no font "Georgia"/],
+  ['a font that was left out', text({...below, fontFamily: 'Cambria'}), /^The phone has no font "Cambria"/],
 ])('%s is found', (_, planted, fault) => expect(findIn(planted)).toEqual([expect.stringMatching(fault)]))

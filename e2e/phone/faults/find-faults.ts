@@ -54,7 +54,8 @@ export const findFaults = (sight: Sight) => {
     if ((isWritten || isButton(node) || PICTURES.test(node.kind)) && areaOf(whole) < 1) return [`No size: ${name}`]
     const isUnderBar = whole.top < insets.top - ROUNDING || whole.bottom > height - insets.bottom + ROUNDING
     if (isWritten && isSeen && !place.isScrolled && isUnderBar) return [`Under the system's bars: ${name}`]
-    if (!isButton(node) || !isSeen || node.props.pointerEvents === 'none') return []
+    const isLeaving = place.isScrolled && areaOf(seen) < areaOf(whole) / 2
+    if (!isButton(node) || !isSeen || isLeaving || node.props.pointerEvents === 'none') return []
     const under = viewsUnder(seen, sight)
     if (under.some(({tag}) => tag === node.tag)) return []
     return [`A finger doesn't reach ${name}, but ${under.slice(0, 3).map(describe).join(' < ')}`]

@@ -26,13 +26,14 @@ const brushOf = (value: unknown) => {
 const pick = (names: string[] | undefined, value: unknown) => names?.[value as number] ?? value
 
 const attributesOf = (props: Props) => {
-  const listed = (props.propList ?? []) as string[]
-  const brush = (name: string) => (props[name] === null && !listed.includes(name) ? undefined : brushOf(props[name]))
+  // The library fills in the others, but they come from the shapes around.
+  const own = new Set(props.propList as string[] | undefined)
+  const brush = (name: string) => (own.has(name) ? brushOf(props[name]) : undefined)
   return {
     fill: brush('fill'),
     stroke: brush('stroke'),
     'fill-opacity': props.fillOpacity,
-    'fill-rule': props.fillRule === 0 ? 'evenodd' : undefined,
+    'fill-rule': own.has('fillRule') && props.fillRule === 0 ? 'evenodd' : undefined,
     'stroke-width': props.strokeWidth,
     'stroke-opacity': props.strokeOpacity,
     'stroke-miterlimit': props.strokeMiterlimit,
