@@ -60,28 +60,12 @@ export function PageView({ref, uri, style, renderError, testID, accessibilityLab
         ref={frame}
         title={accessibilityLabel}
         allow="autoplay; clipboard-write; fullscreen"
-        sandbox={MAY}
         style={{...frameStyle, colorScheme: settings.colorScheme, visibility: hasFailed ? 'hidden' : undefined}}
       />
       {hasFailed && renderError && <View style={StyleSheet.absoluteFill}>{renderError()}</View>}
     </View>
   )
 }
-
-/** All but to replace the application: without the list, a link of a foreign page could lead the whole window away. */
-const MAY = [
-  'allow-downloads',
-  'allow-forms',
-  'allow-modals',
-  'allow-pointer-lock',
-  'allow-popups',
-  'allow-popups-to-escape-sandbox',
-  'allow-presentation',
-  'allow-same-origin',
-  'allow-scripts',
-  'allow-storage-access-by-user-activation',
-  'allow-top-navigation-to-custom-protocols',
-].join(' ')
 
 const frameStyle = {flex: 1, width: '100%', height: '100%', border: 0}
 const styles = StyleSheet.create({view: {flex: 1, overflow: 'hidden'}})

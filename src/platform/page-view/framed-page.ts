@@ -16,8 +16,27 @@ type FrameNavigation = EventTarget & {canGoBack: boolean; back: () => void; entr
 type NavigateEvent = Event & {destination: {url: string; sameDocument: boolean}; navigationType: string}
 
 const ABOUT = 'about:'
+const isOurs = (address: string) => new URL(address).origin === window.location.origin
 const isOpenable = (address: string, patterns: string[] = ['http://*', 'https://*']) =>
   address.startsWith(ABOUT) || patterns.some(pattern => address.startsWith(pattern.replace(/\*.*$/, '')))
+
+/**
+ * What foreign pages may: all but to replace the application, for which one link would do. Our own have no list: with it they
+ * couldn't go back in their history, nor show a PDF.
+ */
+const FOREIGN_PAGES_MAY = [
+  'allow-downloads',
+  'allow-forms',
+  'allow-modals',
+  'allow-pointer-lock',
+  'allow-popups',
+  'allow-popups-to-escape-sandbox',
+  'allow-presentation',
+  'allow-same-origin',
+  'allow-scripts',
+  'allow-storage-access-by-user-activation',
+  'allow-top-navigation-to-custom-protocols',
+].join(' ')
 
 /**
  * Gives a frame what the phones' page views have. Pages of this origin get all of it. Into others a browser lets
@@ -41,9 +60,15 @@ export class FramedPage implements PageViewHandle {
   }
 
   load(address: string) {
-    this.address = new URL(address, window.location.href).href
+    this.setAddress(new URL(address, window.location.href).href)
     this.unsent = {address: this.address, headers: this.settings.headers}
     this.frame.src = this.address
+  }
+
+  private setAddress(address: string) {
+    this.address = address
+    if (isOurs(address)) this.frame.removeAttribute('sandbox')
+    else this.frame.setAttribute('sandbox', FOREIGN_PAGES_MAY)
   }
 
   /** What only the first request carries. */
@@ -136,7 +161,7 @@ export class FramedPage implements PageViewHandle {
       if (navigationType === 'traverse') sharedHistory.movedAt = Date.now()
       if (destination.sameDocument) return
       const isKnown = navigationType === 'traverse' || destination.url === page.location.href
-      if (isKnown || !event.cancelable || this.mayLoad(destination.url)) this.address = destination.url
+      if (isKnown || !event.cancelable || this.mayLoad(destination.url)) this.setAddress(destination.url)
       else event.preventDefault()
     })
     report()
@@ -175,8 +200,7 @@ export class FramedPage implements PageViewHandle {
   private finishLoad() {
     const page = this.readable()
     if (page?.location.href === 'about:blank') return
-    const isOurs = new URL(this.address).origin === window.location.origin
-    if (!page && isOurs) return this.fail()
+    if (!page && isOurs(this.address)) return this.fail()
     if (page && this.attached !== page.document) this.attach(page)
     const {responseStatus = 200} = (page?.performance.getEntriesByType('navigation')[0] ?? {}) as {responseStatus?: number}
     // On phones a stored page that isn't there is no page either.
