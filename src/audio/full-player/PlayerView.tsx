@@ -23,8 +23,8 @@ function useArtworkHeight() {
   return (isAndroid() && isTablet()) || width > height ? 0.45 * height : undefined
 }
 
-/** What everything takes with hardly any picture, at the usual text size. */
-const LEAST_HEIGHT = 400
+/** What everything takes with hardly any picture: texts grow with the system's text size, controls don't. */
+const LEAST_HEIGHT = {controls: 300, texts: 100}
 
 interface Props {
   isRateListOpen: boolean
@@ -36,7 +36,7 @@ export function PlayerView({isRateListOpen, setIsRateListOpen, onOpenQueue}: Pro
   const styles = useStyles()
   const track = useAudioPlayerStore(state => state.track)
   const [room, setRoom] = useState(0)
-  const least = LEAST_HEIGHT * Math.max(1, useWindowDimensions().fontScale)
+  const least = LEAST_HEIGHT.controls + LEAST_HEIGHT.texts * Math.max(1, useWindowDimensions().fontScale)
   const maxHeight = useArtworkHeight()
   return (
     <ScrollView

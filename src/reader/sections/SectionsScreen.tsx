@@ -1,6 +1,6 @@
 import {useNavigation, useRoute} from '@react-navigation/native'
 import type {FlashListRef} from '@shopify/flash-list'
-import {useEffect, useRef} from 'react'
+import {useEffect, useRef, useState} from 'react'
 import {View} from 'react-native'
 
 import {getNumberOfInterstitialsBeforeCurrentPage} from '#/advertising/interstitials/sequence'
@@ -51,7 +51,8 @@ function Sections({id, pageIndex, manifest}: Params & {manifest: AManifest}) {
   const styles = useStyles()
   const navigation = useNavigation()
   const {sections, pagesToTurn: pages} = manifest
-  const {slot, containerHeight, ...size} = useCardSize()
+  const [room, setRoom] = useState(Infinity)
+  const {slot, containerHeight, ...size} = useCardSize(room)
   const row = useRef<FlashListRef<ManifestPage>>(null)
   const {strip, current, progress, followCards, select, goToFront, keepEndInView} = useSectionOfCards(
     id,
@@ -76,28 +77,30 @@ function Sections({id, pageIndex, manifest}: Params & {manifest: AManifest}) {
         <CategorySections ref={strip} sections={sections} currentIndex={current} onSelect={select} />
       </HeaderWrapWithBottomSeparator>
       {config.sections.showProgress && <ProgressBar aria-label={t('captions.readingProgress')} progress={progress} />}
-      <View style={styles.cards}>
-        <CardRow
-          ref={row}
-          pages={pages}
-          firstShown={pageIndex}
-          slot={slot}
-          cardWidth={size.width}
-          height={containerHeight}
-          onCardsInView={followCards}
-          onResize={keepEndInView}
-          renderCard={(page, index) => (
-            <PageCard
-              {...size}
-              manifest={manifest}
-              page={page}
-              isSelected={index === pageIndex}
-              pageNb={index + 1}
-              totalNbPages={pages.length}
-              onCardPressed={open}
-            />
-          )}
-        />
+      <View style={styles.cards} onLayout={({nativeEvent}) => setRoom(nativeEvent.layout.height)}>
+        {room < Infinity && (
+          <CardRow
+            ref={row}
+            pages={pages}
+            firstShown={pageIndex}
+            slot={slot}
+            cardWidth={size.width}
+            height={containerHeight}
+            onCardsInView={followCards}
+            onResize={keepEndInView}
+            renderCard={(page, index) => (
+              <PageCard
+                {...size}
+                manifest={manifest}
+                page={page}
+                isSelected={index === pageIndex}
+                pageNb={index + 1}
+                totalNbPages={pages.length}
+                onCardPressed={open}
+              />
+            )}
+          />
+        )}
       </View>
       <Footer>
         <DefaultText

@@ -7,24 +7,24 @@ import theme from '#/ui/theme/theme'
 const WIDTH = 244
 /** Around the cards: the header, the sections, the progress and the cards' own captions. */
 const OTHER_HEIGHT = 266
-const CAPTION = 45
+/** A card's place in the edition stands below it, and grows with the system's text size. */
+const CAPTION = {margin: 21, text: 24}
 const footerHeight = theme.margins.m + theme.fontSizes.m
 
-/** Cards become smaller where the window is low, and stay so while the screen is open. */
-export function useCardSize() {
+/** Cards become smaller where there is little room for the row, and stay so while the screen is open. */
+export function useCardSize(room: number) {
   const window = useWindowDimensions()
   const {aspectRatio} = config.publicationCard
   const [height, setHeight] = useState(WIDTH / aspectRatio)
-  const available = window.height - OTHER_HEIGHT - footerHeight
+  const caption = CAPTION.margin + CAPTION.text * Math.max(1, window.fontScale)
+  const available = Math.min(window.height - OTHER_HEIGHT - footerHeight, room - caption - theme.margins.m)
   if (available > 0 && available < height) setHeight(available)
 
-  const containerHeight = height + CAPTION
-  const isLow = window.height - 268 < containerHeight
   return {
     width: height * aspectRatio,
     height,
-    containerHeight: Math.min(window.height - 250, containerHeight),
+    containerHeight: Math.min(window.height - 250, height + caption),
     /** What a card takes of the row. */
-    slot: isLow ? (window.height - 240 - footerHeight) * aspectRatio : 268,
+    slot: Math.min(268, (available + 26) * aspectRatio),
   }
 }
