@@ -101,8 +101,8 @@ const additions: TitleConfig = {
       ...onboardingTypes,
       default: {
         items: [
-          {name: EPlatformOnboardingItemName.BRANDPRODUCT_SELECTION},
-          {name: EPlatformOnboardingItemName.REGION_SELECTION},
+          {name: EPlatformOnboardingItemName.BRANDPRODUCT_SELECTION, skippable: false},
+          {name: EPlatformOnboardingItemName.REGION_SELECTION, skippable: false},
           {name: EPlatformOnboardingItemName.NOTIFICATION_SETTINGS},
         ],
         header: {left: 'empty', middle: 'logo'},

@@ -70,7 +70,8 @@ export const draw = (views: ViewNode[], {system, window, boxes, looks, linesOf, 
   }
 
   const drawInput = (props: Props, {height}: Box) => {
-    const text = props.text || props.value
+    const written = String(props.text || props.value || '')
+    const text = props.secureTextEntry ? '•'.repeat(written.length) : written
     const style = {
       left: px(props.paddingLeft ?? props.paddingHorizontal ?? props.padding ?? 0),
       'line-height': px(height),

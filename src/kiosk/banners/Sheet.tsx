@@ -1,7 +1,8 @@
-import {type ReactNode, useEffect, useEffectEvent, useState} from 'react'
+import {Fragment, type ReactNode, useEffect, useEffectEvent, useState} from 'react'
 import {Animated, PanResponder, type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle} from 'react-native'
 
 import {isTablet} from '#/core/device/device-facts'
+import {WithoutInsets} from '#/ui/layout/WithoutInsets'
 import {SystemModal} from '#/ui/modals/SystemModal'
 import {useTokens} from '#/ui/theme/theme-context'
 import {useReducedMotion} from '#/ui/use-reduced-motion'
@@ -9,6 +10,8 @@ import {useReducedMotion} from '#/ui/use-reduced-motion'
 const SHEET_ANIMATION_DURATION_MS = 300
 const BACKDROP_OPACITY = 0.5
 const SWIPE_DISTANCE = 40
+
+const Surroundings = isTablet() ? WithoutInsets : Fragment
 
 interface Props {
   testID: string
@@ -45,7 +48,7 @@ export function Sheet({testID, isVisible, onClose, onHidden, style, children, ..
           style={[style, {transform: [{translateY}]}]}
           {...(isTablet() ? {} : createSwipeDown(onClose).panHandlers)}
         >
-          {children}
+          <Surroundings>{children}</Surroundings>
         </Animated.View>
       </View>
     </SystemModal>

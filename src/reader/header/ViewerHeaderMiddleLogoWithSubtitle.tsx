@@ -44,7 +44,7 @@ const useStyles = makeStyles(({tokens, lineHeights, margins}) => ({
   subtitle: {flexDirection: 'row', justifyContent: 'center', marginTop: margins.xxs},
   text: {
     fontSize: tokens.SizeReaderHeaderLogoSubtitleFontSize,
-    lineHeight: lineHeights.xxs,
+    lineHeight: lineHeights.xs,
     color: tokens.ColorReaderHeaderLogoSubtitle,
   },
 }))

@@ -55,5 +55,6 @@ export function RadioButtonWithImage({
 const useStyles = makeStyles(({tokens, margins, fonts, fontSizes, borders}) => ({
   button: {flex: 1, alignItems: 'center', gap: margins.xs, padding: margins.xs, borderRadius: borders.radius},
   selected: {backgroundColor: tokens.ColorListItemRadioButtonsWithImageSelectedBackgroundColor},
-  title: {textAlign: 'center', fontFamily: fonts.headerTitle, fontSize: fontSizes.m, color: tokens.ColorTextDefault},
+  // The marks below stand in one line, however long the titles are.
+  title: {flexGrow: 1, textAlign: 'center', fontFamily: fonts.headerTitle, fontSize: fontSizes.m, color: tokens.ColorTextDefault},
 }))

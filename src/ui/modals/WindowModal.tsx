@@ -1,8 +1,8 @@
 import type {ReactNode} from 'react'
 import {View} from 'react-native'
-import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
 
 import {isTablet} from '#/core/device/device-facts'
+import {WithoutInsets} from '#/ui/layout/WithoutInsets'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {useTokens} from '#/ui/theme/theme-context'
 
@@ -11,8 +11,6 @@ import {ModalVerticalButtonsFooter} from './modal-footers'
 import {type ModalProps, useModalEvents} from './use-modal-events'
 
 const RADIUS = 15
-/** The system's bars lie beside the window, not over it. */
-const noInsets = {top: 0, bottom: 0, left: 0, right: 0}
 
 export type WindowModalProps = ModalProps & {
   children?: ReactNode
@@ -38,7 +36,7 @@ export function WindowModal({children, ...modal}: WindowModalProps) {
       onBackButtonPress={onClose}
       style={styles.screen}
     >
-      <SafeAreaInsetsContext value={noInsets}>
+      <WithoutInsets>
         <View style={styles.window}>
           <View style={styles.content}>{children}</View>
           <ModalVerticalButtonsFooter
@@ -51,7 +49,7 @@ export function WindowModal({children, ...modal}: WindowModalProps) {
             disablePaddingBottom
           />
         </View>
-      </SafeAreaInsetsContext>
+      </WithoutInsets>
     </BaseModal>
   )
 }
