@@ -73,7 +73,8 @@ export function StyledInput({label, error, rightAccessory, ref, value, defaultVa
 }
 
 const useStyles = makeStyles(({tokens, margins, fonts, fontSizes, lineHeights}) => ({
-  container: {minHeight: 76, width: '100%', paddingVertical: margins.xs},
+  // An error of one line fits in, so that nothing moves when it appears.
+  container: {minHeight: 76, width: '100%', paddingTop: margins.xs, paddingBottom: margins.xxs},
   outline: {height: 48, flexDirection: 'row', alignItems: 'stretch', borderWidth: 1, borderRadius: 4},
   focused: {borderWidth: 2},
   input: {
@@ -90,5 +91,5 @@ const useStyles = makeStyles(({tokens, margins, fonts, fontSizes, lineHeights}) 
   },
   // What the outline gains must not move the text.
   focusedInput: {paddingHorizontal: margins.m - 1},
-  error: {marginTop: margins.xxs, color: tokens.ColorTextInvalid, fontSize: fontSizes.xs, lineHeight: lineHeights.s},
+  error: {marginTop: margins.xxxs, color: tokens.ColorTextInvalid, fontSize: fontSizes.xs, lineHeight: lineHeights.xs},
 }))
