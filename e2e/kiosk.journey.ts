@@ -135,6 +135,23 @@ test('a screen that cannot be fetched costs the reader nothing, and is there as 
   await page.getByRole('heading', {name: 'Settings'}).waitFor()
 })
 
+test('a window whose parts are gone after an update is loaded anew by "Try again"', async () => {
+  await app.faults([{path: '/SettingsStackNavigator', status: 404, times: 0}])
+  await page.evaluate(() => caches.delete('application'))
+  await page.reload()
+  const openSettings = async () => {
+    await page.getByRole('tab', {name: 'More'}).click()
+    await page.getByRole('button', {name: 'Settings', exact: true}).click()
+  }
+  await openSettings()
+  const loaded = page.waitForEvent('load')
+  await page.getByRole('link', {name: 'Try again'}).click()
+  await loaded
+  await app.faults([])
+  await openSettings()
+  await page.getByRole('heading', {name: 'Settings'}).waitFor()
+})
+
 test('a double tap on "Back" leaves one screen, not two', async () => {
   const {page: phone, open} = await app.reader()
   await open()

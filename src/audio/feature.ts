@@ -7,12 +7,11 @@ import * as readAloud from '#/reader/web-edition/read-aloud'
 import {messageHandlers} from '#/web-content/bridge/message-dispatcher'
 
 import {audioPlayerStore} from './audio-player-store'
+import {loadListening, loadToHear} from './load-listening'
 import {MiniPlayerHost} from './MiniPlayerHost'
 import {audioMessages} from './page-messages'
 import {mediaPlayerSlice} from './playback-rate'
 import {canVoiceOverBeEnabled} from './read-aloud/can-voice-over'
-
-const loadListening = () => import('./listening')
 
 async function getState() {
   const {state} = audioPlayerFacts.getState()
@@ -33,7 +32,7 @@ export const audio: Feature = {
     provide(moments.left, pauseVoice),
     provide(readAloud.canVoiceOverBeEnabled, canVoiceOverBeEnabled),
     provide(readAloud.tellArticleData, async article => (await loadListening()).voiceOver.updateArticleData(article)),
-    provide(readAloud.playArticle, async article => (await loadListening()).hearArticle(article)),
+    provide(readAloud.playArticle, async article => (await loadToHear()).hearArticle(article)),
     provide(articleActions, {name: 'tts', load: async () => ({default: (await loadListening()).SpeakerAction})}),
     provide(articleActions, {name: 'playNext', load: async () => ({default: (await loadListening()).PlayNextAction})}),
   ],

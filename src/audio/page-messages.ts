@@ -2,12 +2,11 @@ import type {AudioTrack} from '#/core/audio/audio-track'
 import {isInternetAccessible} from '#/core/device/connection-facts'
 import type {ExternalWebContentMessage} from '#/web-content/message.types'
 
+import {loadToHear} from './load-listening'
 import {readPageTrack} from './page-track'
 
-const load = () => import('./listening')
-
 async function play(tracks: AudioTrack[], startIndex = 0) {
-  const {replaceTrackQueueAndPlay, mediaPlayerAlert} = await load()
+  const {replaceTrackQueueAndPlay, mediaPlayerAlert} = await loadToHear()
   if (!(await replaceTrackQueueAndPlay(tracks, startIndex))) mediaPlayerAlert({hasInternet: isInternetAccessible()})
 }
 
@@ -24,13 +23,13 @@ export const audioMessages = {
     return play(queue, Math.max(0, start))
   },
   AUDIO_PLAYER_PLAY_NEXT: async ({payload}: ExternalWebContentMessage, moduleKey: string, sourceUrl: string) => {
-    const {playTrackNext, mediaPlayerAlert} = await load()
+    const {playTrackNext, mediaPlayerAlert} = await loadToHear()
     const {track} = payload as {track: unknown}
     const result = await playTrackNext(readPageTrack(track, moduleKey, sourceUrl))
     if (result === 'offline' || result === 'failed') mediaPlayerAlert({hasInternet: result === 'failed'})
   },
   AUDIO_PLAYER_REMOVE_FROM_QUEUE: async ({payload}: ExternalWebContentMessage) =>
-    (await load()).removeTrackFromQueue((payload as {id: string}).id),
-  AUDIO_PLAYER_PLAY: async () => (await load()).trackPlayer.play(),
-  AUDIO_PLAYER_PAUSE: async () => (await load()).trackPlayer.pause(),
+    (await loadToHear()).removeTrackFromQueue((payload as {id: string}).id),
+  AUDIO_PLAYER_PLAY: async () => (await loadToHear()).trackPlayer.play(),
+  AUDIO_PLAYER_PAUSE: async () => (await loadToHear()).trackPlayer.pause(),
 }

@@ -23,6 +23,12 @@ export interface CardPlace {
 
 const isWebPage = (address: string) => /^https?:/i.test(address) && validateURL(address)
 
+/** Where this code can't be fetched, the reader is told as of anything else that a card needs. */
+const loadEditionArticles = () =>
+  import('./edition-articles').catch((error: unknown) => {
+    throw new TError('E14001', error)
+  })
+
 /** What a press on the card does once its credentials are there. Doesn't need the card's screen any more. */
 export function createOpener(card: ExternalCard, place: CardPlace): OpenLinkedContent {
   const content = card.linkedContent ?? {}
@@ -35,8 +41,8 @@ export function createOpener(card: ExternalCard, place: CardPlace): OpenLinkedCo
   }
 
   const openers: Partial<Record<EExternalAssetType, OpenLinkedContent>> = {
-    [EExternalAssetType.VIEWER_NAVIGATION_HTML]: async () => (await import('./edition-articles')).openInArticleViewer(content),
-    [EExternalAssetType.INTERNAL_CONTENT_HTML]: async () => (await import('./edition-articles')).openLinkedArticle(content),
+    [EExternalAssetType.VIEWER_NAVIGATION_HTML]: async () => (await loadEditionArticles()).openInArticleViewer(content),
+    [EExternalAssetType.INTERNAL_CONTENT_HTML]: async () => (await loadEditionArticles()).openLinkedArticle(content),
     [EExternalAssetType.EXTERNAL_CONTENT_HTML]: openWebPage,
     [EExternalAssetType.CARDLIST_JSON]: () => fetchSubCardList(card, place),
     [EExternalAssetType.EXTERNAL_BROWSER_HTML]: async () => {
