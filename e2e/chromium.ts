@@ -29,7 +29,9 @@ async function shippedBrowser() {
 export async function launchChromium(): Promise<Browser> {
   try {
     if (process.env.CHROME_PATH) return await chromium.launch({executablePath: process.env.CHROME_PATH})
-    if (process.platform === 'linux') return await chromium.launch({executablePath: await shippedBrowser()})
+    // With a zygote one start in fifty ends in a crash.
+    if (process.platform === 'linux')
+      return await chromium.launch({executablePath: await shippedBrowser(), args: ['--no-zygote']})
     return await chromium.launch({channel: 'chrome'})
   } catch (error) {
     throw new Error('No browser starts here: install Google Chrome, or name a Chromium in CHROME_PATH', {cause: error})
