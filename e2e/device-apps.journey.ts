@@ -64,11 +64,12 @@ test('a puzzle that lies on the device goes on off line, and with every new edit
   const {usage} = await page.evaluate(() => navigator.storage.estimate())
   await device.send('Storage.overrideQuotaForOrigin', {origin: app.url, quotaSize: usage! + 1000})
   await offer({edition: 2, fault: 'none'})
-  await restart(page, 'engine.zip')
+  // Where it sees that there is no room it doesn't ask for more.
+  await restart(page, 'webapp.manifest')
   await seeEdition(page, 1)
   await device.send('Storage.overrideQuotaForOrigin', {origin: app.url})
 
-  await restart(page, 'engine.zip')
+  await restart(page, 'webapp.manifest')
   // Nobody is disturbed: the tab's next session has it.
   await expect.poll(() => startAnew(page), {timeout: 15_000}).toBe('Edition 2')
   await puzzle(page).getByRole('button', {name: 'Ask the owl'}).waitFor()
