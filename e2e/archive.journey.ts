@@ -73,7 +73,9 @@ test('downloaded editions are removed after a question that names the room they 
     .poll(async () => {
       await press(page, 'Remove 2 downloads')
       const message = await page.getByText('This will free up').innerText()
-      await page.getByRole('button', {name: 'Cancel', exact: true}).last().click()
+      // While a dialog is still appearing the browser passes no key on to it.
+      await page.waitForTimeout(500)
+      await page.keyboard.press('Escape')
       return message
     })
     .toMatch(/^This will free up [\d.]+ [kM]B space on your device$/)
