@@ -52,30 +52,32 @@ export function SpreadDeck({view, ...props}: ReplicaReaderProps & {view: Size}) 
 
   /** Where the reader will be next: its neighbours are made ready like those of the current spread. */
   const [ahead, setAhead] = useState(current + 1)
-  const lastRest = useRef({spread: current, view})
+  const lastRest = useRef(current)
   const take = ({spread: at, zoom}: Rest) => {
-    lastRest.current = {spread: at, view}
+    lastRest.current = at
     const reached = spreads[at]
     if (at !== current) setAhead(at + Math.sign(at - current))
     if (reached) setShown(({pageIndex}) => describe(reached, pageIndex, zoom))
   }
   const stage = {view, content, pageWidth: placed[0]?.box.width ?? view.width, lastSpread: spreads.length - 1}
-  const {values, commands, turnTo, jumpTo, renumber} = usePageMotion(current, stage, {onRest: take, onHeading: setAhead})
+  const {values, commands, turnTo, jumpTo, renumber, refit} = usePageMotion(current, stage, {onRest: take, onHeading: setAhead})
 
-  const lastSpreads = useRef(spreads)
+  const last = useRef({spreads, view})
   const catchUp = useEffectEvent(() => {
-    const {spread: at, view: seen} = lastRest.current
+    const at = lastRest.current
+    const {spreads: earlier, view: seen} = last.current
     if (at === current && seen === view) return
-    const before = findShown(lastSpreads.current, shown)
-    const isSame = String(lastSpreads.current[before]?.pageIndices) === String(spread.pageIndices)
-    if (at === before && isSame && seen === view) {
-      // Advertisements came or went before it: the page stays in the reader's hand.
-      lastRest.current = {spread: current, view}
+    const before = findShown(earlier, shown)
+    const isSame = at === before && String(earlier[before]?.pageIndices) === String(spread.pageIndices)
+    // A page that is just being turned stays in the reader's hand, whatever comes or goes around it.
+    if (isSame && seen === view) {
+      lastRest.current = current
       scheduleOnUI(renumber, current - before)
-    } else scheduleOnUI(jumpTo, current)
+    } else if (isSame && earlier.length === spreads.length) scheduleOnUI(refit)
+    else scheduleOnUI(jumpTo, current)
   })
   useLayoutEffect(() => catchUp(), [current, view])
-  useLayoutEffect(() => void (lastSpreads.current = spreads))
+  useLayoutEffect(() => void (last.current = {spreads, view}))
 
   const goToPage = (pageIndex: number) => {
     const target = findSpreadOfPage(spreads, pageIndex)

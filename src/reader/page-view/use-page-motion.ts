@@ -254,18 +254,26 @@ export const usePageMotion = (firstSpread: number, stage: Stage, {onRest, onHead
     return true
   }
 
+  /** Shows a spread at once, as a whole. */
+  const jumpTo = (spread: number) => {
+    'worklet'
+    stop()
+    grip.set('none')
+    bringUp(spread)
+    setZoom({scale: 1, x: 0, y: 0})
+    rest()
+  }
+
   return {
     values: {place, zoomed, scale, x, y, caught},
     commands: {touch, dragStart, seize, drag, dragEnd, pinchStart, pinch, pinchEnd, doubleTap, zoomBy, step, shift},
     turnTo,
-    /** Shows a spread at once, as a whole. */
-    jumpTo: (spread: number) => {
+    jumpTo,
+    /** The view has another size: what was zoomed is shown whole, and a page that turns goes on turning. */
+    refit: () => {
       'worklet'
-      stop()
-      grip.set('none')
-      bringUp(spread)
-      setZoom({scale: 1, x: 0, y: 0})
-      rest()
+      if (grip.get() === 'turn' || place.get() !== zoomed.get()) setZoom({scale: 1, x: 0, y: 0})
+      else jumpTo(zoomed.get())
     },
     /** All spreads from the one in the view on have moved by so many places: whatever goes on there, goes on. */
     renumber: (by: number) => {
