@@ -43,6 +43,13 @@ export const isKept = (page: Page) =>
     while (!(await caches.match('/'))) await new Promise(resolve => setTimeout(resolve, 100))
   })
 
+/** The connection comes back, until the application has noticed. */
+export async function reconnect(page: Page) {
+  const noticed = page.waitForResponse('**/connectivity')
+  await page.context().setOffline(false)
+  await noticed
+}
+
 /** A publisher and a browser for one journey file. `reader()` gives a fresh device each time. */
 export async function startApplication(dist = process.env.DIST ?? 'dist') {
   const sandbox = await startSandbox({port: 0, dist})

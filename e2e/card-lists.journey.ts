@@ -1,7 +1,7 @@
 import type {Page} from 'playwright-core'
 import {afterAll, beforeAll, beforeEach, expect, test} from 'vitest'
 
-import {startApplication} from './application'
+import {reconnect, startApplication} from './application'
 import {signIn} from './sign-in'
 
 let app: Awaited<ReturnType<typeof startApplication>>
@@ -113,8 +113,7 @@ test('off line the lists say so, and come back', async () => {
   await page.waitForTimeout(500)
   await card(page, /A train pulls out.*AM/i).click()
   await closeAlert(page)
-  await context.setOffline(false)
-  await page.waitForTimeout(500)
+  await reconnect(page)
   await card(page, /A train pulls out.*AM/i).click()
   const title = letter(page).getByRole('heading', {name: 'A train pulls out, and nobody is in a hurry'})
   await title.waitFor()

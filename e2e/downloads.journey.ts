@@ -97,6 +97,7 @@ test('a lost connection halts a download; when it stays away, the reader is told
 
 test('two windows keep what each of them has downloaded', async () => {
   const {page, context} = await startReading()
+  await isWritten(page)
   await app.faults([{path: '.pdf', delayMs: 150, times: 0}])
   await startDownload(page)
   const other = await context.newPage()

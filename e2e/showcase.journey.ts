@@ -2,7 +2,7 @@ import type {Page} from 'playwright-core'
 import {afterAll, beforeAll, expect, test} from 'vitest'
 
 import {buildWeb} from '../scripts/build-web'
-import {isKept, startApplication} from './application'
+import {isKept, reconnect, startApplication} from './application'
 import {findBarriers} from './barriers'
 
 let app: Awaited<ReturnType<typeof startApplication>>
@@ -49,7 +49,7 @@ test('the kiosk’s banner leads to the login, which says what is wrong and clos
   await page.context().setOffline(true)
   await email.press('Enter')
   await page.getByText('You are offline').waitFor()
-  await page.context().setOffline(false)
+  await reconnect(page)
   await password.press('Enter')
   await page.getByText('Sorry, we are unable to log you in.').waitFor()
   await password.fill('night train')

@@ -1,7 +1,7 @@
 import type {Page} from 'playwright-core'
 import {afterAll, beforeAll, expect, test} from 'vitest'
 
-import {startApplication} from './application'
+import {reconnect, startApplication} from './application'
 
 let app: Awaited<ReturnType<typeof startApplication>>
 beforeAll(async () => void (app = await startApplication()))
@@ -115,7 +115,7 @@ test('a lost recording is skipped; without a connection the next one waits where
   await scrubTo(page, 0.8)
   await page.getByText('You are offline').waitFor()
   await page.getByRole('button', {name: 'Ok'}).click()
-  await context.setOffline(false)
+  await reconnect(page)
   await button(page, PLAY).last().click()
   await button(page, PAUSE).last().waitFor()
 })

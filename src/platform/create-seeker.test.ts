@@ -1,16 +1,15 @@
-import {setTimeout as wait} from 'node:timers/promises'
-
-import {expect, test} from 'vitest'
+import {expect, test, vi} from 'vitest'
 
 import {createSeeker} from './create-seeker'
 
 test('a place asked for early waits for the track; of those asked for on the way the last one counts', async () => {
   const sought: number[] = []
+  const arrivals: (() => void)[] = []
   let isReady = false
   const seeker = createSeeker(
-    async seconds => {
+    seconds => {
       sought.push(seconds)
-      await wait(5)
+      return new Promise(resolve => arrivals.push(resolve))
     },
     () => isReady,
   )
@@ -21,6 +20,8 @@ test('a place asked for early waits for the track; of those asked for on the way
   seeker.goTo(35)
   seeker.goTo(50)
   expect(seeker.getPosition(0)).toBe(50)
-  await wait(30)
-  expect([sought, seeker.getPosition(51)]).toEqual([[20, 50], 51])
+  arrivals[0]!()
+  await vi.waitFor(() => expect(sought).toEqual([20, 50]))
+  arrivals[1]!()
+  await vi.waitFor(() => expect(seeker.getPosition(51)).toBe(51))
 })
