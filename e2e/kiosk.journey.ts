@@ -78,6 +78,8 @@ test('a download shows its progress, can be cancelled and taken up again, and op
   const card = findCard(1)
   await app.faults(slowly)
   await card.download.dblclick()
+  await card.cancel.waitFor()
+  // What comes sooner counts as the second tap.
   await page.waitForTimeout(500)
   await card.cancel.click()
   await card.download.click()

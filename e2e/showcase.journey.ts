@@ -13,9 +13,7 @@ beforeAll(async () => {
   const reader = await app.reader()
   page = reader.page
   await reader.open()
-  await page.getByRole('button', {name: 'Accept all'}).click()
-  await page.getByRole('radio', {name: 'The Quillet', exact: true}).click()
-  await press('Continue')
+  await app.passShowcaseStart(page, {region: 'Harbour and coast'})
 }, 180_000)
 afterAll(() => app.stop())
 
@@ -23,17 +21,17 @@ const press = (name: string) => page.getByRole('button', {name, exact: true}).cl
 const cover = (id: number) => page.locator(`img[src*="preview-${id}"]`).first()
 
 test('the kiosk shows the editions of the region that was chosen, until another one is', async () => {
-  await page.getByRole('radio', {name: 'National'}).click()
-  await press('Continue')
-  await page.getByRole('switch', {name: 'Recommended for you'}).click()
-  await press('Continue')
-  await cover(710001).waitFor({state: 'attached'})
-
-  await press('National')
-  await page.getByRole('radio', {name: 'Harbour and coast'}).click()
-  await press('Continue')
-  await page.getByRole('button', {name: 'Harbour and coast'}).waitFor()
+  const choose = async (region: string, first: number) => {
+    await page.getByRole('radio', {name: region}).click()
+    await press('Continue')
+    await page.getByRole('button', {name: region}).waitFor()
+    await cover(first).waitFor({state: 'attached'})
+  }
   await cover(730001).waitFor({state: 'attached'})
+  await press('Harbour and coast')
+  await choose('National', 710001)
+  await press('National')
+  await choose('Harbour and coast', 730001)
 })
 
 test('the kiosk’s banner leads to the login, which says what is wrong and closes itself', async () => {
