@@ -27,6 +27,7 @@ export async function openTodaysEdition(page: Page) {
 /** Turns twelve pages on and back, with whatever stands between them, and gives the late frames of 24 turns. */
 async function turnPages(page: Page) {
   const before = await countLateFrames(page)
+  const surface = page.getByRole('group', {name: /^(Page \d+ of|Advertisement)/})
   let turns = 0
   for (const [key, end] of [
     ['ArrowRight', PAGES + 1],
@@ -34,11 +35,11 @@ async function turnPages(page: Page) {
   ] as const) {
     const last = page.getByLabel(`Page ${end} of 24`, {exact: true})
     for (const most = turns + 2 * PAGES; turns < most && !(await last.isVisible()); turns++) {
-      const shown = await page.evaluateHandle(() => document.activeElement)
+      const shown = await surface.getAttribute('aria-label')
       await page.keyboard.press(key)
       await page.waitForTimeout(500)
       // On a busy machine a turn takes longer, and the next press would lead past the end.
-      await page.waitForFunction(element => document.activeElement !== element, shown)
+      while ((await surface.getAttribute('aria-label')) === shown) await page.waitForTimeout(100)
     }
     await last.waitFor()
   }
