@@ -2,6 +2,7 @@ import {all, call, putResolve} from 'redux-saga/effects'
 
 import {getPublicError} from '#/backend/errors/coded-error'
 import {authorizationCallback} from '#/backend/login/start-login'
+import {Store} from '#/core/store/store'
 import {latest} from '#/core/store/watchers'
 import * as actions from '#/downloads/actions'
 import {restartQueue} from '#/downloads/asset-queue/restart-queue'
@@ -11,8 +12,9 @@ import {
   handleReAuthenticationError,
 } from '#/downloads/edition/request-errors'
 
-/** Goes on with what waited for a login. */
+/** Goes on with what waited for a login, once that is written down: whoever then starts anew is still signed in. */
 function* authorizationCallbackSuccessFlow({payload}: ReturnType<typeof authorizationCallback>) {
+  yield call(Store.flushPersistor)
   yield* restartQueue('authorizationCallbackSuccessFlow')
   yield putResolve(payload)
 }
