@@ -54,6 +54,17 @@ test('a story goes on once its reader has signed in, also after a restart and of
   await openStory(page)
   await restOfStory(page).waitFor()
 
+  // While tokens can't be had, the story stays open and says so.
+  await app.faults([{path: 'ExternalAccess', status: 503, times: 0}])
+  await fetch(`${app.url}sandbox/tokens`, {method: 'DELETE'})
+  await open()
+  await openStory(page)
+  const tryAgain = pageOf(page).getByRole('button', {name: 'Try again'})
+  await tryAgain.waitFor()
+  await app.faults([])
+  await tryAgain.click()
+  await restOfStory(page).waitFor()
+
   await isKept(page)
   await context.setOffline(true)
   await page.reload()

@@ -52,7 +52,7 @@ const forSubscribers = (site: Site, {key}: Article) => `
   <aside class="offer">
     <h2>This story goes on for subscribers</h2>
     <p id="offer-text">The rest of it waits in the application, for those who are signed in.</p>
-    <div><button type="button" id="sign-in" hidden>Sign in</button><button type="button" id="sign-up" hidden>Create an account</button></div>
+    <div><button type="button" id="sign-in" hidden>Sign in</button><button type="button" id="sign-up" hidden>Create an account</button><button type="button" id="try-again" hidden>Try again</button></div>
   </aside>
 </div>`
 

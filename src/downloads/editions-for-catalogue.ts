@@ -2,7 +2,7 @@ import type {EditionsOnDevice} from '#/catalogue/editions-on-device'
 import {downloadPublicationThumb} from '#/downloads/covers/covers'
 import type {WithDownloads} from '#/downloads/download.types'
 import {archivePublicationsWithIds, removePublications} from '#/downloads/lifecycle/archive'
-import {selectIsPubOpen} from '#/downloads/shown-edition'
+import {isArticleOpen, selectIsPubOpen} from '#/downloads/shown-edition'
 import {selectThumbDownloadState} from '#/downloads/state/file-selectors'
 import {
   selectDownloadPublicationIdentifiers,
@@ -15,7 +15,7 @@ import {
 const editions: EditionsOnDevice<WithDownloads> = {
   selectDownloadPublicationIdentifiers,
   selectFullyDownloadedPublicationIdentifiers,
-  selectIsKept: id => state => selectIsDownloaded(id)(state) || selectIsDownloading(id)(state),
+  selectIsKept: id => state => selectIsDownloaded(id)(state) || selectIsDownloading(id)(state) || isArticleOpen(id),
   selectIsPubOpen,
   isCoverDownloaded:
     ({thumbnailPublicationPageId}) =>

@@ -193,6 +193,7 @@ export async function startPhone(stored: Record<string, string> = {}) {
     },
     damageManifest: ({publicationId}: PublicationIdentifier, data: object) => storePublicationManifestData(publicationId, data),
     purgeEngines: purgeNextGen,
+    isKept: (id: PublicationIdentifier) => read(editionsOnDevice().selectIsKept(id)),
     showRoute: (name: string, params?: object) => registerCurrentRoute(() => ({name, params})),
     /** The catalogue has another version of an issue. */
     async offerVersion({contentPackageId}: PublicationIdentifier, version: number) {

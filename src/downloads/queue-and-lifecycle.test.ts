@@ -104,6 +104,13 @@ test('a newer version takes the place of the old one, but not while that is bein
   expect(await publisher.getRequests('GetPublicationManifest')).toHaveLength(1)
 })
 
+test('an edition is kept while the reader has an article of it before him', () => {
+  phone.showRoute('ArticleViewer', {publicationIdentifier: UNKNOWN})
+  expect(phone.isKept(UNKNOWN)).toBe(true)
+  phone.showRoute('Home')
+  expect(phone.isKept(UNKNOWN)).toBe(false)
+})
+
 test('an edition that the catalogue lacks fails for all to see, and the next one comes', async () => {
   expect(await phone.download(UNKNOWN)).toBe('SET_FAILED_PUB_DL')
   expect(getAlerts()).toHaveLength(1)

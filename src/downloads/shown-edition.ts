@@ -10,11 +10,13 @@ const getShown = () => getScreen(getCurrentRoute()?.name ?? '')?.shows
 
 export const selectIsAnyPubOpen = () => getShown() === 'edition'
 
-/** Whether the edition, or an article of it, is on the screen. */
-export function selectIsPubOpen({publicationId}: PublicationIdentifier) {
-  if (getShown() === 'article') {
-    const {publicationIdentifier} = (getCurrentRoute()?.params ?? {}) as {publicationIdentifier?: PublicationIdentifier}
-    return publicationIdentifier?.publicationId === publicationId
-  }
-  return getShown() === 'edition' && getShownPublicationId() === publicationId
+/** Whether an article of the edition is on the screen. */
+export function isArticleOpen({publicationId}: PublicationIdentifier) {
+  if (getShown() !== 'article') return false
+  const {publicationIdentifier} = (getCurrentRoute()?.params ?? {}) as {publicationIdentifier?: PublicationIdentifier}
+  return publicationIdentifier?.publicationId === publicationId
 }
+
+/** Whether the edition, or an article of it, is on the screen. */
+export const selectIsPubOpen = (id: PublicationIdentifier) =>
+  isArticleOpen(id) || (getShown() === 'edition' && getShownPublicationId() === id.publicationId)

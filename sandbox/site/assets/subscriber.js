@@ -2,13 +2,15 @@
 const TOKEN = 'newsContent'
 const place = document.getElementById('rest')
 const text = document.getElementById('offer-text')
+const tryAgain = document.getElementById('try-again')
 const buttons = {login: document.getElementById('sign-in'), register: document.getElementById('sign-up')}
 
 const fetchRest = token => fetch(place.dataset.address, {headers: {Authorization: `Bearer ${token}`}})
 
-const offer = (words, hasButtons) => {
+const offer = (words, {canSignIn = false, canTryAgain = false} = {}) => {
   text.textContent = words
-  for (const button of Object.values(buttons)) button.hidden = !hasButtons
+  for (const button of Object.values(buttons)) button.hidden = !canSignIn
+  tryAgain.hidden = !canTryAgain
 }
 
 /** The token that the page was given, or a fresh one where that has ended. */
@@ -18,23 +20,28 @@ async function findRest() {
   const reply = known && (await fetchRest(known))
   if (reply?.ok) return reply.text()
   const fresh = await paywall.refreshToken(TOKEN)
-  return (await fetchRest(fresh.token)).text()
+  const second = await fetchRest(fresh.token)
+  if (!second.ok) throw new Error(`The rest of the story: status ${second.status}`)
+  return second.text()
 }
 
 const isGuest = () => !window.OrbelAppSDK.context.user.loggedIn
 
 async function show() {
   if (!place.isConnected) return
-  const rest = isGuest() ? undefined : await findRest().catch(() => undefined)
+  let refusal
+  const rest = isGuest() ? undefined : await findRest().catch(error => void (refusal = error.message))
   // Meanwhile the reader may have left, or come back.
   if (rest) place.outerHTML = rest
-  else if (isGuest()) offer('Sign in to read on. A new account reads four weeks for free.', true)
-  else offer('Your account has no subscription. Our readers’ clerks will gladly help.', false)
+  else if (isGuest()) offer('Sign in to read on. A new account reads four weeks for free.', {canSignIn: true})
+  else if (refusal === 'NOT_AUTHORISED') offer('Your account has no subscription. Our readers’ clerks will gladly help.')
+  else offer('The rest of the story can’t be had just now.', {canTryAgain: true})
 }
 
 for (const [prompt, button] of Object.entries(buttons)) {
   button.onclick = () => window.OrbelAppSDK.paywall.triggerLogin(prompt)
 }
+tryAgain.onclick = show
 const start = () => {
   show()
   window.OrbelAppSDK.addListener('user', show)

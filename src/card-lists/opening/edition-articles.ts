@@ -12,6 +12,8 @@ import type {NavigationRoute} from '#/core/navigation/container'
 import {navigateAbove} from '#/core/navigation/navigation-service'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {fetchLostFiles} from '#/downloads/show/fetch-lost-files'
+import {isWholeEditionHere} from '#/downloads/state/page-selectors'
+import {read} from '#/downloads/state/read-state'
 import {reportArticle} from '#/reader/edition/reading-report'
 
 /** Files on the device are named after these ids. */
@@ -39,6 +41,8 @@ export function keepBelowArticle(routes: NavigationRoute[]) {
 export async function openInArticleViewer(content: ExternalLinkedContent) {
   const {id, filters} = getArticle(content)
   const manifest = await openEdition(id.publicationId).manifest
+  // An edition that only lost its manifest has it again with the article.
+  if (!manifest && read(isWholeEditionHere(id))) return openLinkedArticle(content)
   const page = manifest && findArticlePage(manifest, filters)
   if (!page) throw new Error('The article is not on the device')
   reportArticle(id, EAnalyticsEvent.OPENED_ARTICLE_VIEWER, page, {pageNumber: page.pageNumber})

@@ -3,16 +3,20 @@ import {afterAll, beforeAll, beforeEach, expect, test, vi} from 'vitest'
 import {startBackend, startStore} from '#/backend/backend-fixture'
 import {getOwnListAddress} from '#/card-lists/list-address'
 import {registerNavigationContainer} from '#/core/navigation/container'
+import {Store} from '#/core/store/store'
+import {setTotalDownloadPublication} from '#/downloads/actions'
+import {downloadSlice} from '#/downloads/state/download-state'
 
 import {keepBelowArticle} from './edition-articles'
 import {createOpener} from './create-opener'
 
 let backend: Awaited<ReturnType<typeof startBackend>>
+let actions: Awaited<ReturnType<typeof startStore>>['actions']
 const navigate = vi.fn()
 
 beforeAll(async () => {
   backend = await startBackend()
-  await startStore()
+  actions = (await startStore({slices: [downloadSlice]})).actions
   const [getRootState, getCurrentRoute] = [() => undefined, () => undefined]
   registerNavigationContainer({isReady: () => true, getRootState, getCurrentRoute, navigate, reset: vi.fn(), pop: vi.fn()})
 })
@@ -48,6 +52,17 @@ test.each([
   await createOpener(card, {...place, showSubcardListTitle})(`${url}/with-credentials`)
   const subCardlist = {data: expect.any(Array)}
   expect(navigate).toHaveBeenCalledWith('SubCardlists', {...place, url, name, showBackButton: true, subCardlist})
+})
+
+test('an article within an edition that lost its manifest is fetched; without the edition nothing opens', async () => {
+  const id = {publicationId: '7100', contentPackageId: '5100', downloadToken: 'A'}
+  const linkedContent = {type: 'viewerNavigation/html', publicationId: id, publicationPageId: 710001, contentId: 71000101}
+  const open = createOpener({linkedContent}, place)
+  await expect(open()).rejects.toThrow('not on the device')
+  await Store.dispatch(setTotalDownloadPublication({id, payload: {received: 5, total: 5}}))
+  await open()
+  const payload = expect.objectContaining({id, isSingleArticleOpen: true})
+  await vi.waitFor(() => expect(actions).toContainEqual({type: 'ADD_PUB_TO_QUEUE', payload}))
 })
 
 test('a link leads to lists of the backend alone', () => {

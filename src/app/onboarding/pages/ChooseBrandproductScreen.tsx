@@ -9,7 +9,9 @@ import {getBrandproducts} from '#/backend/profile-lists'
 import type {Brandproduct} from '#/backend/user/user-info-state'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
+import {alert} from '#/core/failures/alert'
 import {AppSetupLogger} from '#/core/logging/typed-loggers'
+import {t} from '#/i18n/translate'
 import {SelectionList} from '#/ui/list/SelectionList'
 import {SettingsSection} from '#/ui/list/SettingsSection'
 import {useChoices} from '#/ui/list/use-choices'
@@ -45,7 +47,10 @@ export function ChooseBrandproductScreen({name, onboardingType}: OnboardingPageP
 }
 
 async function switchTo(categories: Categories, code: string | undefined, screenName: string) {
-  if (!ConnectivityListener.isInternetAccessible()) throw new Error('No internet')
+  if (!ConnectivityListener.isInternetAccessible()) {
+    alert(t('settings.noInternet.title'), t('noInternet'))
+    throw new Error('No internet')
+  }
   if (!code) throw new Error('No brandproduct selected')
   const selectedBrandproduct = getBrandproductByCodeFromCategorySortedMap(categories, code)
   if (!selectedBrandproduct) throw new Error('Brandproduct selection logic is not correct')
