@@ -13,7 +13,7 @@ test.each([
   ['quillet', 'tablet'],
   ['showcase', 'phone'],
   ['showcase', 'tablet'],
-] as const)('each tab of %s has its icons on a %s', async (title, kind) => {
+] as const)('each tab of %s has its icons, and the address of its pages, on a %s', async (title, kind) => {
   vi.resetModules()
   Object.assign((await import('#/platform/device')).device, {kind})
   const [{config}, {clientIcons}] = await titles[title]()
@@ -21,4 +21,8 @@ test.each([
     [true, false].map(active => getNavigationItemIconName({navigationItem, active})),
   )
   expect(names.filter(name => !(name in {...defaultIcons, ...clientIcons}))).toEqual([])
+
+  const withAddress = config.externalWebContent!.defaultEnv!.map(({key}) => key)
+  const keys = config.modules!.flatMap(module => (module.type === 'ewc' ? module.externalWebContentKey : []))
+  expect(keys.filter(key => !withAddress.includes(key))).toEqual([])
 })
