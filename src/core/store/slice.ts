@@ -18,7 +18,10 @@ interface Description<State> {
   /** Under this name it stands in the state tree and in the stored state. */
   name: string
   reducer: Reducer<State>
-  /** "sealed" on phones is for tokens, credentials and what names the reader; "no" starts anew with every run. */
+  /**
+   * "sealed" on phones is for tokens, credentials and what names the reader; "no" starts anew with every run.
+   * Where a field's name speaks of a secret, "plain" doesn't compile, and the last of these names the field.
+   */
   stored: [Secret<keyof State>] extends [never] ? Stored : 'no' | 'sealed' | `sealed, for ${Secret<keyof State>}`
   /** After these actions it has its defaults again. */
   clearedBy?: readonly {match: (action: UnknownAction) => boolean}[]
