@@ -1,4 +1,4 @@
-import {expect, test, vi} from 'vitest'
+import {describe, expect, test, vi} from 'vitest'
 
 import {defaultIcons} from '#/icons/default-icons'
 import {getNavigationItemIconName} from '#/icons/navigation-icon-name'
@@ -8,21 +8,29 @@ const titles = {
   showcase: () => Promise.all([import('./showcase/config'), import('./showcase/icons')]),
 }
 
-test.each([
-  ['quillet', 'phone'],
-  ['quillet', 'tablet'],
-  ['showcase', 'phone'],
-  ['showcase', 'tablet'],
-] as const)('each tab of %s has its icons, and the address of its pages, on a %s', async (title, kind) => {
+type Title = keyof typeof titles
+
+async function load(title: Title, kind: 'phone' | 'tablet') {
   vi.resetModules()
   Object.assign((await import('#/platform/device')).device, {kind})
   const [{config}, {clientIcons}] = await titles[title]()
-  const names = config.modules!.flatMap(({screenRoute: navigationItem}) =>
-    [true, false].map(active => getNavigationItemIconName({navigationItem, active})),
-  )
-  expect(names.filter(name => !(name in {...defaultIcons, ...clientIcons}))).toEqual([])
+  return {modules: config.modules!, pages: config.externalWebContent!.defaultEnv!, icons: {...defaultIcons, ...clientIcons}}
+}
 
-  const withAddress = config.externalWebContent!.defaultEnv!.map(({key}) => key)
-  const keys = config.modules!.flatMap(module => (module.type === 'ewc' ? module.externalWebContentKey : []))
-  expect(keys.filter(key => !withAddress.includes(key))).toEqual([])
+describe.each(Object.keys(titles) as Title[])('the tabs of %s', title => {
+  test.each(['phone', 'tablet'] as const)('have their icons, and the addresses of their pages, on a %s', async kind => {
+    const {modules, pages, icons} = await load(title, kind)
+    const names = modules.flatMap(({screenRoute: navigationItem}) =>
+      [true, false].map(active => getNavigationItemIconName({navigationItem, active})),
+    )
+    expect(names.filter(name => !(name in icons))).toEqual([])
+    const keys = modules.flatMap(module => (module.type === 'ewc' ? module.externalWebContentKey : []))
+    expect(keys.filter(wanted => !pages.some(({key}) => key === wanted))).toEqual([])
+  })
+
+  test('are the same on phones and tablets, in whatever order', async () => {
+    const [phone, tablet] = [await load(title, 'phone'), await load(title, 'tablet')]
+    const routes = ({modules}: typeof phone) => modules.map(({screenRoute}) => screenRoute).sort()
+    expect(routes(tablet)).toEqual(routes(phone))
+  })
 })
