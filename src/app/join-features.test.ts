@@ -1,3 +1,5 @@
+import {readdirSync, readFileSync} from 'node:fs'
+
 import {beforeAll, expect, test} from 'vitest'
 
 import {articleActions} from '#/articles/viewer/article-actions'
@@ -32,6 +34,12 @@ test('each button below an article that the viewer leaves to others is brought',
 })
 
 const slices = features.flatMap(feature => feature.slices ?? [])
+
+test('each slice is listed by a part', () => {
+  const code = readdirSync('src', {recursive: true, encoding: 'utf8'}).filter(file => /(?<!\.test)\.ts$/.test(file))
+  const defined = code.flatMap(file => [...readFileSync(`src/${file}`, 'utf8').matchAll(/= defineSlice\(\{\s*name: '(\w+)'/g)])
+  expect(slices.map(({name}) => name).sort()).toEqual(defined.map(([, name]) => name).sort())
+})
 
 beforeAll(() => startStore({slices}))
 
