@@ -21,11 +21,31 @@ const lowerNeverImportsHigher = layers.slice(0, -1).map((layer, row) => ({
   to: {path: `^src/(${layers.slice(row + 1).join('|')})/`},
 }))
 
+/** Nothing imports these: they start something, or only tests want them. */
+const startsAlone = [
+  'app/entry',
+  'platform/pdf-pages/pdf-worker',
+  'web-content/page-sdk/main',
+  'analytics/engines/debug-engine',
+  'catalogue/manifest-records/manifest-pages',
+]
+
 /** @type {import('dependency-cruiser').IConfiguration} */
 module.exports = {
   forbidden: [
     {name: 'no-circles', severity: 'error', from: {}, to: {circular: true, viaOnly: {dependencyTypesNot: ['type-only']}}},
     ...lowerNeverImportsHigher,
+    {name: 'folder-without-a-layer', severity: 'error', from: {path: '^src/', pathNot: `^src/(${layers.join('|')})/`}, to: {}},
+    {
+      name: 'nobody-uses-this-file',
+      severity: 'error',
+      from: {pathNot: '\\.test\\.ts$'},
+      module: {
+        path: '^src/',
+        pathNot: [`^src/(${startsAlone.join('|')})\\.ts$`, '\\.(web|node|test|d)\\.tsx?$', '-fixture\\.ts$'],
+        numberOfDependentsLessThan: 1,
+      },
+    },
     {name: 'platform-knows-no-title', severity: 'error', from: {path: '^src/platform/'}, to: {path: '^titles/'}},
     {
       name: 'logic-knows-no-react',

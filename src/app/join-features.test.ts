@@ -1,18 +1,20 @@
+import {readdirSync, readFileSync} from 'node:fs'
+
 import {beforeAll, expect, test} from 'vitest'
 
 import {articleActions} from '#/articles/viewer/article-actions'
 import {startStore} from '#/backend/backend-fixture'
 import {fetchTokensSuccess, openSessionSuccess, validateSubscriptionSuccess} from '#/backend/user/user-info-actions'
 import {saveCredentials} from '#/card-lists/credentials/credentials-slice'
-import {config} from '#/core/config/config'
 import {broughtActions} from '#/core/config/groups/articles'
 import {getTabRoute} from '#/core/navigation/modules'
+import {EAppRouteName} from '#/core/navigation/routes'
 import {getScreen} from '#/core/navigation/screen-of'
 import {getOpenSeams} from '#/core/seam'
+import {secretWords} from '#/core/store/slice'
 import {Store} from '#/core/store/store'
-import {icons} from '#/icons/icon-set'
-import {getNavigationItemIconName} from '#/icons/navigation-icon-name'
 import {files} from '#/platform/files'
+import {findPane} from '#/settings/panes'
 
 import {features} from './features'
 import {joinFeatures} from './join-features'
@@ -21,12 +23,10 @@ joinFeatures(features)
 
 test('whatever lower code asks for, a part above provides', () => expect(getOpenSeams()).toEqual([]))
 
-test('each tab of the title has its screen and its icons', () => {
-  const routes = config.modules.map(({screenRoute}) => screenRoute)
-  expect(routes.filter(route => !getScreen(getTabRoute(route)))).toEqual([])
-  const states = [{active: true}, {active: false}]
-  const names = routes.flatMap(route => states.map(state => getNavigationItemIconName({navigationItem: route, ...state})))
-  expect(names.filter(name => !icons[name])).toEqual([])
+test('each route has its screen', () => {
+  const drawnOtherwise: string[] = [EAppRouteName.TAB_NAVIGATOR, EAppRouteName.MORE, EAppRouteName.LOADING]
+  const routes = Object.values(EAppRouteName).filter(route => !getScreen(getTabRoute(route)) && !findPane(route))
+  expect(routes.filter(route => !drawnOtherwise.includes(route))).toEqual([])
 })
 
 test('each button below an article that the viewer leaves to others is brought', () => {
@@ -34,6 +34,12 @@ test('each button below an article that the viewer leaves to others is brought',
 })
 
 const slices = features.flatMap(feature => feature.slices ?? [])
+
+test('each slice is listed by a part', () => {
+  const code = readdirSync('src', {recursive: true, encoding: 'utf8'}).filter(file => /(?<!\.test)\.ts$/.test(file))
+  const defined = code.flatMap(file => [...readFileSync(`src/${file}`, 'utf8').matchAll(/= defineSlice\(\{\s*name: '(\w+)'/g)])
+  expect(slices.map(({name}) => name).sort()).toEqual(defined.map(([, name]) => name).sort())
+})
 
 beforeAll(() => startStore({slices}))
 
@@ -52,6 +58,8 @@ test('what signs a reader in, and says who he is, is sealed wherever the state k
   expect(stored).not.toMatch(/geheim|47110815/)
 })
 
+const isSecret = new RegExp(secretWords.join('|'), 'i')
+
 test('no plain slice has a place for a secret', () => {
   const plain = slices.filter(({stored}) => stored === 'plain')
   const state = Object.fromEntries(plain.map(({name, reducer}) => [name, reducer(undefined, {type: 'DEFAULTS'})]))
@@ -60,5 +68,5 @@ test('no plain slice has a place for a secret', () => {
     names.push(name)
     return value
   })
-  expect(names.filter(name => /token|secret|password|credential|cookie|session|e-?mail/i.test(name))).toEqual([])
+  expect(names.filter(name => isSecret.test(name))).toEqual([])
 })

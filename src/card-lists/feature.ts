@@ -4,7 +4,7 @@ import {EAppRouteName} from '#/core/navigation/routes'
 import {cardListSlice} from './credentials/credentials-slice'
 import {cardListFlow} from './credentials/sign-in-flows'
 
-const cardListScreen: Screen = {load: () => import('./screens/CardlistsScreen')}
+const cardListScreen: Screen = {load: () => import('./screens/CardlistsScreen'), isFull: false}
 
 export const cardLists: Feature = {
   slices: [cardListSlice],

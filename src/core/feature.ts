@@ -23,7 +23,7 @@ export interface Screen {
   // eslint-disable-next-line @typescript-eslint/no-explicit-any -- every screen knows its own params
   load: () => Promise<{default: ComponentType<any>}>
   /** It covers the whole screen. Others stand in a tab, or in the stack of another screen. */
-  isFull?: boolean
+  isFull: boolean
   /**
    * Params without which there is nothing to draw. Links from outside carry texts only: one that lacks a "text" is
    * refused, and a screen that needs a "record" can't be opened by a link at all.

@@ -106,7 +106,7 @@ export async function startPhone(stored: Record<string, string> = {}) {
     remoteConfigSlice,
   ]
   provide(editionsOnDevice, describeEditionsOnDevice).join()
-  provide(getScreen, route => ({load: missing, shows: route.startsWith('Article') ? 'article' : undefined})).join()
+  provide(getScreen, route => ({load: missing, isFull: true, shows: route.startsWith('Article') ? 'article' : undefined})).join()
   const {store, persistor} = createStore({slices, rootFlow})
   await Store.waitUntilStoreIsLoaded()
 

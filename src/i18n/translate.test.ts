@@ -43,11 +43,15 @@ it('holds the texts of every discovery modal and introduction page of the title'
   for (const key of [...modals, ...pages]) if (key) expect(t(key), key).not.toBe(`[${key}]`)
 })
 
-it('holds every text that the code asks for by its whole name', () => {
+it('holds every text that the code asks for by name', () => {
   const code = readdirSync('src', {recursive: true, encoding: 'utf8'}).filter(file => /(?<!\.test)\.tsx?$/.test(file))
-  const names = code.flatMap(file =>
-    [...readFileSync(`src/${file}`, 'utf8').matchAll(/\bt\('([\w.]+)'\)/g)].map(([, name]) => name!),
-  )
-  expect(names.length).toBeGreaterThan(100)
+  const names = code.flatMap(file => {
+    const lines = readFileSync(`src/${file}`, 'utf8')
+    const namedIn = (call: RegExp, beginning = '') => [...lines.matchAll(call)].map(([, name]) => beginning + name)
+    // Where many names begin alike, `text` takes the rest of them.
+    const [, beginning] = lines.match(/const text = \(name.*=> t\(`([\w.]+\.)\$\{name\}`/) ?? []
+    return [...namedIn(/\bt\('([\w.]+)'\)/g), ...(beginning ? namedIn(/\btext\('([\w.]+)'\)/g, beginning) : [])]
+  })
+  expect(names.length).toBeGreaterThan(200)
   expect(names.filter(name => t(name) === `[${name}]`)).toEqual([])
 })

@@ -1,3 +1,5 @@
+import {readFileSync} from 'node:fs'
+
 import {describe, expect, it} from 'vitest'
 
 import {defaultIcons} from '#/icons/default-icons'
@@ -11,10 +13,17 @@ const size = (markup: string) =>
     ?.slice(1, 3)
     .join(' ')
 
-it("holds the platform's 68 icons, 22 of them replaced and 25 added by the title", () => {
-  expect(Object.keys(defaultIcons)).toHaveLength(68)
+it('has a drawing for each icon that the code names', () => {
+  const code = readFileSync('src/ui/icons/icons.tsx', 'utf8')
+  const names = [...code.matchAll(/themedIcon\((\[[^\]]+\]|'\w+')/g)].map(([, list]) => list!.match(/\w+/g)!)
+  expect(names.length).toBeGreaterThan(50)
+  // Where a title doesn't draw these, something else stands in their place.
+  const onlyOfTitles = ['fontSliderSmallLetter', 'fontSliderLargeLetter', 'fontSliderClose']
+  expect(names.filter(([first]) => !onlyOfTitles.includes(first!)).filter(list => !list.some(name => icons[name]))).toEqual([])
+})
+
+it("replaces 22 of the platform's icons by the title's", () => {
   expect(Object.keys(clientIcons).filter(name => name in defaultIcons)).toHaveLength(22)
-  expect(Object.keys(icons)).toHaveLength(93)
 })
 
 it('keeps the ids of a page apart: no two drawings define the same one', () => {

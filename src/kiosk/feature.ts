@@ -5,6 +5,6 @@ import {EAppRouteName} from '#/core/navigation/routes'
 export const kiosk: Feature = {
   screens: {
     [EAppRouteName.KIOSK_STACK_NAVIGATOR]: {load: () => import('./KioskStackNavigator'), isFull: !hasTabNavigator},
-    [EAppRouteName.ARCHIVE]: {load: () => import('./archive/ArchiveScreen')},
+    [EAppRouteName.ARCHIVE]: {load: () => import('./archive/ArchiveScreen'), isFull: false},
   },
 }

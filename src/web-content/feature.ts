@@ -17,7 +17,7 @@ import {
 import {externalWebContentSlice} from './module/module-state'
 import {sharedStorageFlow} from './page-storage/storage-flow'
 
-const moduleScreen: Screen = {load: () => import('./module/ExternalWebContentScreen')}
+const moduleScreen: Screen = {load: () => import('./module/ExternalWebContentScreen'), isFull: false}
 
 const moduleRoutes = [
   EAppRouteName.EXTERNAL_WEB_CONTENT_DEFAULT,

@@ -53,7 +53,7 @@ const leaflets: AppModuleConfig = {
 }
 
 /** The puzzles, kept whole on the device. */
-const onDevice: Partial<AppModuleConfig> = {type: 'ondevicewebapp', screenRoute: EAppRouteName.ON_DEVICE_WEBAPP1}
+const onDevice = {type: 'ondevicewebapp', screenRoute: EAppRouteName.ON_DEVICE_WEBAPP1} as const
 
 const saved: AppModuleConfig = {type: 'bookmarks', title: 'Saved', screenRoute: EAppRouteName.BOOKMARKS}
 
@@ -140,8 +140,11 @@ const additions: TitleConfig = {
   },
 
   modules: [...modules, saved]
-    .map(module => (module.type === 'kiosk' ? {...module, header: kioskHeader} : module))
-    .map(module => (module.externalWebContentKey === EExternalWebContentModule.PUZZLES ? {...module, ...onDevice} : module))
+    .map((module): AppModuleConfig => {
+      if (module.type === 'kiosk') return {...module, header: kioskHeader}
+      const isPuzzles = module.type === 'ewc' && module.externalWebContentKey === EExternalWebContentModule.PUZZLES
+      return isPuzzles ? {...module, ...onDevice} : module
+    })
     .concat(leaflets)
     .sort((first, second) => rank(first) - rank(second)),
   shortcuts: shortcuts.filter(({key}) => !ownScreens.includes(key)),

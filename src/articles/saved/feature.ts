@@ -14,5 +14,5 @@ export const savedArticles: Feature = {
     provide(whenEditionIsLeft, () => useContentMarkerStore.getState().resetContentMarkersCache()),
   ],
   // A tab of its own where the title has one, else opened from the kiosk.
-  screens: {[EAppRouteName.BOOKMARKS_STACK_NAVIGATOR]: {load: () => import('./centre/BookmarksStackNavigator')}},
+  screens: {[EAppRouteName.BOOKMARKS_STACK_NAVIGATOR]: {load: () => import('./centre/BookmarksStackNavigator'), isFull: false}},
 }

@@ -9,7 +9,7 @@ import {EAppRouteName} from '#/core/navigation/routes'
 const {modules, reader, kiosk} = config
 afterEach(() => Object.assign(config, {modules, reader, kiosk}))
 
-const module = (type: AppModuleConfig['type'], authTokenResource?: string): AppModuleConfig => ({
+const module = (type: AppModuleConfig['type'], authTokenResource?: string) => ({
   type,
   title: type,
   screenRoute: EAppRouteName.MORE,

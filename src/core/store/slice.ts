@@ -3,12 +3,26 @@ import type {Reducer, UnknownAction} from '@reduxjs/toolkit'
 import {isRecord, layOver} from '#/core/store/lay-over'
 import {type Read, record} from '#/core/usable-parts'
 
+/** What the names of fields say that hold a secret. */
+export const secretWords = ['token', 'secret', 'password', 'credential', 'cookie', 'session', 'email'] as const
+
+type Secret<Name> = Name extends string
+  ? Lowercase<Name> extends `${string}${(typeof secretWords)[number]}${string}`
+    ? Name
+    : never
+  : never
+
+type Stored = 'plain' | 'sealed' | 'no'
+
 interface Description<State> {
   /** Under this name it stands in the state tree and in the stored state. */
   name: string
   reducer: Reducer<State>
-  /** "sealed" on phones is for tokens, credentials and what names the reader; "no" starts anew with every run. */
-  stored: 'plain' | 'sealed' | 'no'
+  /**
+   * "sealed" on phones is for tokens, credentials and what names the reader; "no" starts anew with every run.
+   * Where a field's name speaks of a secret, "plain" doesn't compile, and the last of these names the field.
+   */
+  stored: [Secret<keyof State>] extends [never] ? Stored : 'no' | 'sealed' | `sealed, for ${Secret<keyof State>}`
   /** After these actions it has its defaults again. */
   clearedBy?: readonly {match: (action: UnknownAction) => boolean}[]
   /** What can be used of a stored value where its defaults don't tell: below ids, and of what may be absent. */
@@ -21,7 +35,7 @@ interface Description<State> {
 export interface Slice<State = any> {
   name: string
   reducer: Reducer<State>
-  stored: Description<State>['stored']
+  stored: Stored
   /** The stored value, laid over the defaults: a field that a new version adds has its default for everyone. */
   restore: (stored: unknown) => State
 }
@@ -47,7 +61,7 @@ export function defineSlice<State>({
   const isCleared = (action: UnknownAction) => clearedBy.some(({match}) => match(action))
   return {
     name,
-    stored,
+    stored: stored as Stored,
     reducer: (state, action) => reducer(isCleared(action) ? undefined : state, action),
     restore(value) {
       const stored = usable(value)

@@ -10,7 +10,7 @@ import {CleverPushService} from '#/notifications/other-services/second-push-prov
 import type {PushMessage} from '#/platform/push-messaging.types'
 import {createUuid} from '#/platform/uuid'
 
-import {isAutomaticDownloadNotification, isRemoteConfigForceFetchNotification} from './message-kinds'
+import {isAutomaticDownloadNotification} from './message-kinds'
 
 type Done = (hasNews?: boolean) => void
 
@@ -33,9 +33,9 @@ export async function handleNotification(message: PushMessage, done: Done = () =
 }
 
 /**
- * Silent messages that say what they are. They are asked first: on Android every other silent message means today's edition.
+ * What silent messages ask for, by the type that they name. The others mean today's edition: on Android whatever is silent.
  */
-const namedKinds = [{isMeant: isRemoteConfigForceFetchNotification, act: handleRemoteConfigForcePush}]
+const namedKinds = new Map<unknown, (done: Done) => Promise<void>>([['REMOTE_CONFIG_FORCE_UPDATE', handleRemoteConfigForcePush]])
 
 async function handle(message: PushMessage, done: Done) {
   const guid = createUuid()
@@ -47,11 +47,12 @@ async function handle(message: PushMessage, done: Done) {
     await CleverPushService.handleCleverPushNotification(message)
     return refuse()
   }
-  const kind = namedKinds.find(({isMeant}) => isMeant(message))
+  const type = message.data?.type
+  const act = namedKinds.get(type)
   const isAutomaticDownload = isAutomaticDownloadNotification(message)
   const action = 'HANDLE_NOTIFICATION'
-  NotificationsLogger.info({action, message: 'Notification type checks', debugInfo: {isForceFetch: !!kind, isAutomaticDownload}})
-  if (kind) return kind.act(done)
+  NotificationsLogger.info({action, message: 'Notification type checks', debugInfo: {named: act && type, isAutomaticDownload}})
+  if (act) return act(done)
   if (isAutomaticDownload) return handleAutomaticDownload(guid, done)
   NotificationsLogger.info({action, message: 'Notification received but did not match any known type'})
   refuse()

@@ -3,7 +3,7 @@ import {afterEach, expect, test} from 'vitest'
 import {device} from '#/platform/device'
 import type {PushMessage} from '#/platform/push-messaging.types'
 
-import {isAutomaticDownloadNotification, isPushNotification, isRemoteConfigForceFetchNotification} from './message-kinds'
+import {isAutomaticDownloadNotification} from './message-kinds'
 
 afterEach(() => Object.assign(device, {system: 'android'}))
 
@@ -25,12 +25,4 @@ test.each<[what: string, system: string, message: PushMessage, isSilentDownload:
 ])('%s on %s', (_what, system, message, isSilentDownload) => {
   Object.assign(device, {system})
   expect(isAutomaticDownloadNotification(message)).toBe(isSilentDownload)
-})
-
-test('the remote configuration is fetched anew at one word only', () => {
-  const isForced = (type: string) => isRemoteConfigForceFetchNotification({data: {type}})
-  expect(['REMOTE_CONFIG_FORCE_UPDATE', 'remote_config_force_update', 'REMOTE_CONFIG_FORCE_UPDATE '].map(isForced)).toEqual([
-    ...[true, false, false],
-  ])
-  expect(isPushNotification({data: {type: 'REMOTE_CONFIG_FORCE_UPDATE'}})).toBe(false)
 })

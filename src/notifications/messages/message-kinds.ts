@@ -29,5 +29,3 @@ export function isAutomaticDownloadNotification(message: PushMessage) {
   const {body, title} = message.notification ?? {}
   return Boolean(message.contentAvailable) || (!body && !title)
 }
-
-export const isRemoteConfigForceFetchNotification = ({data}: PushMessage) => data?.type === 'REMOTE_CONFIG_FORCE_UPDATE'

@@ -13,8 +13,9 @@ import {HeaderButton} from '#/ui/widgets/HeaderButton'
 import {KioskSettingsIcon} from './KioskSettingsIcon'
 
 interface Options {
-  /** Of the texts of the button. */
-  texts: string
+  label: string
+  /** What it says to readers who hear the screen. */
+  aLabel: string
   event: EAnalyticsEvent
   Icon: ComponentType
   testID: string
@@ -26,7 +27,7 @@ interface Props {
   isIconFirst?: boolean
 }
 
-const headerButton = ({texts, event, Icon, testID, open}: Options) =>
+const headerButton = ({label, aLabel, event, Icon, testID, open}: Options) =>
   function KioskHeaderButton({isIconFirst}: Props) {
     const {params} = useRoute()
     const press = () => {
@@ -35,8 +36,8 @@ const headerButton = ({texts, event, Icon, testID, open}: Options) =>
     }
     return (
       <HeaderButton
-        label={t(`${texts}.label`)}
-        aria-label={t(`${texts}.aLabel`)}
+        label={label}
+        aria-label={aLabel}
         showLabelOnlyOnLargeScreens
         testID={testID}
         prefix={isIconFirst && <Icon />}
@@ -47,7 +48,8 @@ const headerButton = ({texts, event, Icon, testID, open}: Options) =>
   }
 
 export const KioskHeaderArchiveButton = headerButton({
-  texts: 'kiosk.nav.buttons.archive',
+  label: t('kiosk.nav.buttons.archive.label'),
+  aLabel: t('kiosk.nav.buttons.archive.aLabel'),
   event: EAnalyticsEvent.CLICKED_ARCHIVE,
   Icon: ArchiveIcon,
   testID: 'Kiosk-HeaderButtonArchive',
@@ -55,7 +57,8 @@ export const KioskHeaderArchiveButton = headerButton({
 })
 
 export const KioskHeaderBookmarksButton = headerButton({
-  texts: 'kiosk.nav.buttons.bookmarks',
+  label: t('kiosk.nav.buttons.bookmarks.label'),
+  aLabel: t('kiosk.nav.buttons.bookmarks.aLabel'),
   event: EAnalyticsEvent.OPENED_BOOKMARK_CENTER,
   Icon: KioskHeaderBookmarkIcon,
   testID: 'Kiosk-HeaderButtonBookmarks',
@@ -63,7 +66,8 @@ export const KioskHeaderBookmarksButton = headerButton({
 })
 
 export const HeaderSettingsButton = headerButton({
-  texts: 'kiosk.nav.buttons.settings',
+  label: t('kiosk.nav.buttons.settings.label'),
+  aLabel: t('kiosk.nav.buttons.settings.aLabel'),
   event: EAnalyticsEvent.CLICKED_SETTINGS,
   Icon: KioskSettingsIcon,
   testID: 'HeaderSettingsButton-HeaderButtonSettings',
@@ -71,7 +75,8 @@ export const HeaderSettingsButton = headerButton({
 })
 
 export const KioskHeaderSearchButton = headerButton({
-  texts: 'search.nav.buttons.search',
+  label: t('search.nav.buttons.search.label'),
+  aLabel: t('search.nav.buttons.search.aLabel'),
   event: EAnalyticsEvent.CLICKED_SEARCH,
   Icon: SearchIcon,
   testID: 'Kiosk-HeaderButtonSearch',

@@ -40,5 +40,5 @@ export const deviceApps: Feature = {
         ]
       : []),
   ],
-  screens: {[EAppRouteName.ON_DEVICE_WEBAPP1]: {load: () => import('./OnDeviceWebappScreen')}},
+  screens: {[EAppRouteName.ON_DEVICE_WEBAPP1]: {load: () => import('./OnDeviceWebappScreen'), isFull: false}},
 }

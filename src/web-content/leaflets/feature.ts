@@ -7,5 +7,5 @@ import {LeafletViewer} from './LeafletViewer'
 
 export const leaflets: Feature = {
   provides: getFolviaConfigsFromConfig().length ? [provide(hosts, LeafletViewer)] : [],
-  screens: {[EAppRouteName.FOLVIA]: {load: () => import('./FolviaScreen')}},
+  screens: {[EAppRouteName.FOLVIA]: {load: () => import('./FolviaScreen'), isFull: false}},
 }

@@ -29,8 +29,16 @@ export interface NavigationConfig {
   shortcuts?: Shortcut[]
 }
 
-export interface AppModuleConfig {
-  type: 'ewc' | 'kiosk' | 'cardlist' | 'ondevicewebapp' | 'folvia' | 'bookmarks' | 'other'
+/** What a module can't be without. */
+type ModuleContent =
+  | {type: 'ewc' | 'ondevicewebapp'; externalWebContentKey: EExternalWebContentModule}
+  | {type: 'cardlist'; cardlists: CardListConfig}
+  | {type: 'folvia'; folviaConfig: FolviaConfig}
+  | {type: 'kiosk' | 'bookmarks' | 'other'}
+
+export type AppModuleConfig = ModuleContent & ModuleSettings
+
+interface ModuleSettings {
   title: string
   screenRoute: EAppRouteName
   externalWebContentKey?: EExternalWebContentModule

@@ -1,0 +1,36 @@
+import {describe, expect, test, vi} from 'vitest'
+
+import {defaultIcons} from '#/icons/default-icons'
+import {getNavigationItemIconName} from '#/icons/navigation-icon-name'
+
+const titles = {
+  quillet: () => Promise.all([import('./quillet/config'), import('./quillet/icons')]),
+  showcase: () => Promise.all([import('./showcase/config'), import('./showcase/icons')]),
+}
+
+type Title = keyof typeof titles
+
+async function load(title: Title, kind: 'phone' | 'tablet') {
+  vi.resetModules()
+  Object.assign((await import('#/platform/device')).device, {kind})
+  const [{config}, {clientIcons}] = await titles[title]()
+  return {modules: config.modules!, pages: config.externalWebContent!.defaultEnv!, icons: {...defaultIcons, ...clientIcons}}
+}
+
+describe.each(Object.keys(titles) as Title[])('the tabs of %s', title => {
+  test.each(['phone', 'tablet'] as const)('have their icons, and the addresses of their pages, on a %s', async kind => {
+    const {modules, pages, icons} = await load(title, kind)
+    const names = modules.flatMap(({screenRoute: navigationItem}) =>
+      [true, false].map(active => getNavigationItemIconName({navigationItem, active})),
+    )
+    expect(names.filter(name => !(name in icons))).toEqual([])
+    const keys = modules.flatMap(module => (module.type === 'ewc' ? module.externalWebContentKey : []))
+    expect(keys.filter(wanted => !pages.some(({key}) => key === wanted))).toEqual([])
+  })
+
+  test('are the same on phones and tablets, in whatever order', async () => {
+    const [phone, tablet] = [await load(title, 'phone'), await load(title, 'tablet')]
+    const routes = ({modules}: typeof phone) => modules.map(({screenRoute}) => screenRoute).sort()
+    expect(routes(tablet)).toEqual(routes(phone))
+  })
+})
