@@ -73,6 +73,8 @@ async function fetchRight(path, ways = ['default', 'reload']) {
   throw new Error(`No right answer for ${path}`)
 }
 
+const scriptsOf = async page => (await page.clone().text()).match(/\/_expo\/[^\s"'>]+\.js/g)
+
 const AT_ONCE = 3
 
 async function keepParts(cache, parts) {
@@ -95,7 +97,7 @@ async function keepParts(cache, parts) {
 async function keepApplication() {
   const [page, list] = await Promise.all(['/', LIST].map(path => fetchRight(path, ['no-store'])))
   const parts = await list.clone().json()
-  const scripts = (await page.clone().text()).match(/\/_expo\/[^\s"'>]+\.js/g)
+  const scripts = await scriptsOf(page)
   // Of two versions, or no page of the application at all.
   if (!scripts?.every(path => parts.includes(path))) return
 
@@ -124,13 +126,22 @@ const keepOnce = () => (keeping ??= keepApplication().finally(() => (keeping = u
 
 const LONGEST_WAIT = 5000
 
-/** The kept application starts where the server can't be reached, has no answer in time, or fails. */
+/** A new version may be half in place: its page is there, and the scripts that it starts with aren't yet. */
+async function canStart(page) {
+  const isThere = async path => (await caches.match(path)) ?? isRight(path, await fetch(path, {method: 'HEAD'}))
+  const scripts = isRight('/', page) && (await scriptsOf(page))
+  return !!scripts && (await Promise.all(scripts.map(isThere))).every(Boolean)
+}
+
+/** The kept application starts where the server can't be reached, or has nothing in time that would start. */
 async function openApplication(request) {
-  const isOurs = new URL(request.url).pathname === '/'
-  const fetched = fetch(request).catch(() => undefined)
-  const response = await (isOurs ? Promise.race([fetched, new Promise(resolve => setTimeout(resolve, LONGEST_WAIT))]) : fetched)
-  if (response && !(isOurs && response.status >= 500)) return response
-  return (await caches.match('/')) ?? (await fetched) ?? Response.error()
+  const fetched = fetch(request)
+  const kept = await caches.match('/')
+  if (!kept) return fetched
+  const isStart = new URL(request.url).pathname === '/'
+  const isGood = fetched.then(response => !isStart || response.type === 'opaqueredirect' || canStart(response)).catch(() => false)
+  const isLate = new Promise(resolve => setTimeout(resolve, LONGEST_WAIT))
+  return (await Promise.race(isStart ? [isGood, isLate] : [isGood])) ? fetched : kept
 }
 
 const findFile = async pathname => {

@@ -91,6 +91,18 @@ test.each<[string, Record<string, Answer>]>([
   expect(await openApplication()).toBe(pageOf(2))
 })
 
+test.each<[string, Record<string, Answer>]>([
+  ['the first script of a new version is missing', {'/_expo/start-2.js': {status: 404}}],
+  ['a page comes in place of it', {'/_expo/start-2.js': {type: 'text/html'}}],
+  ['the server knows no page', {'/': {status: 404}}],
+  ['a maintenance page comes', {'/': {body: 'Back in a moment'}}],
+])('while %s, the kept version starts', async (_case, faults) => {
+  deploy(2, faults)
+  expect(await openApplication()).toBe(pageOf(1))
+  deploy(2)
+  expect(await openApplication()).toBe(pageOf(2))
+})
+
 test('parts of earlier versions stay as long as a window may ask for them', async () => {
   windows.push('top-level')
   for (const version of [2, 3]) {
