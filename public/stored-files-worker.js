@@ -65,9 +65,9 @@ const isRight = (path, {ok, headers}) => {
 }
 
 /** Files that the page has loaded come from the browser's own cache, where a wrong answer may lie too. */
-async function fetchRight(path, ways = ['default', 'reload']) {
+async function fetchRight(path, {ways = ['default', 'reload'], priority = 'low'} = {}) {
   for (const cache of ways) {
-    const response = await fetch(path, {cache, priority: 'low'})
+    const response = await fetch(path, {cache, priority})
     if (isRight(path, response)) return response
   }
   throw new Error(`No right answer for ${path}`)
@@ -95,7 +95,7 @@ async function keepParts(cache, parts) {
  * there, the version before it is the one that starts. What was fetched stays, so that the next try goes on from there.
  */
 async function keepApplication() {
-  const [page, list] = await Promise.all(['/', LIST].map(path => fetchRight(path, ['no-store'])))
+  const [page, list] = await Promise.all(['/', LIST].map(path => fetchRight(path, {ways: ['no-store']})))
   const parts = await list.clone().json()
   const scripts = await scriptsOf(page)
   // Of two versions, or no page of the application at all.
@@ -142,6 +142,12 @@ async function openApplication(request) {
   const isGood = fetched.then(response => !isStart || response.type === 'opaqueredirect' || canStart(response)).catch(() => false)
   const isLate = new Promise(resolve => setTimeout(resolve, LONGEST_WAIT))
   return (await Promise.race(isStart ? [isGood, isLate] : [isGood])) ? fetched : kept
+}
+
+/** From the server until it is kept. A window would remember a page in place of a script for as long as its server allows. */
+const findPart = async request => {
+  const path = pathOf(request)
+  return (await caches.match(request)) ?? (path.endsWith('.js') ? fetchRight(path, {priority: 'high'}) : fetch(request))
 }
 
 const findFile = async pathname => {
@@ -215,8 +221,7 @@ self.addEventListener('fetch', event => {
   const isFrame = request.destination === 'iframe'
   if (request.mode === 'navigate' && !isFrame && !isStored) return event.respondWith(openApplication(request))
   if (!isStored && !isFrame) {
-    // Only browsers without routes ask here for the parts of the application.
-    if (/^\/(_expo|assets)\//.test(pathname)) event.respondWith(caches.match(request).then(kept => kept ?? fetch(request)))
+    if (/^\/(_expo|assets)\//.test(pathname)) event.respondWith(findPart(request))
     return
   }
   const respond = async () => {
