@@ -65,13 +65,15 @@ const isRight = (path, {ok, headers}) => {
 }
 
 /** Files that the page has loaded come from the browser's own cache, where a wrong answer may lie too. */
-async function fetchRight(path, ways = ['default', 'reload']) {
+async function fetchRight(path, {ways = ['default', 'reload'], priority = 'low'} = {}) {
   for (const cache of ways) {
-    const response = await fetch(path, {cache, priority: 'low'})
+    const response = await fetch(path, {cache, priority})
     if (isRight(path, response)) return response
   }
   throw new Error(`No right answer for ${path}`)
 }
+
+const scriptsOf = async page => (await page.clone().text()).match(/\/_expo\/[^\s"'>]+\.js/g)
 
 const AT_ONCE = 3
 
@@ -93,9 +95,9 @@ async function keepParts(cache, parts) {
  * there, the version before it is the one that starts. What was fetched stays, so that the next try goes on from there.
  */
 async function keepApplication() {
-  const [page, list] = await Promise.all(['/', LIST].map(path => fetchRight(path, ['no-store'])))
+  const [page, list] = await Promise.all(['/', LIST].map(path => fetchRight(path, {ways: ['no-store']})))
   const parts = await list.clone().json()
-  const scripts = (await page.clone().text()).match(/\/_expo\/[^\s"'>]+\.js/g)
+  const scripts = await scriptsOf(page)
   // Of two versions, or no page of the application at all.
   if (!scripts?.every(path => parts.includes(path))) return
 
@@ -124,13 +126,28 @@ const keepOnce = () => (keeping ??= keepApplication().finally(() => (keeping = u
 
 const LONGEST_WAIT = 5000
 
-/** The kept application starts where the server can't be reached, has no answer in time, or fails. */
+/** A new version may be half in place: its page is there, and the scripts that it starts with aren't yet. */
+async function canStart(page) {
+  const isThere = async path => (await caches.match(path)) ?? isRight(path, await fetch(path, {method: 'HEAD'}))
+  const scripts = isRight('/', page) && (await scriptsOf(page))
+  return !!scripts && (await Promise.all(scripts.map(isThere))).every(Boolean)
+}
+
+/** The kept application starts where the server can't be reached, or has nothing in time that would start. */
 async function openApplication(request) {
-  const isOurs = new URL(request.url).pathname === '/'
-  const fetched = fetch(request).catch(() => undefined)
-  const response = await (isOurs ? Promise.race([fetched, new Promise(resolve => setTimeout(resolve, LONGEST_WAIT))]) : fetched)
-  if (response && !(isOurs && response.status >= 500)) return response
-  return (await caches.match('/')) ?? (await fetched) ?? Response.error()
+  const fetched = fetch(request)
+  const kept = await caches.match('/')
+  if (!kept) return fetched
+  const isStart = new URL(request.url).pathname === '/'
+  const isGood = fetched.then(response => !isStart || response.type === 'opaqueredirect' || canStart(response)).catch(() => false)
+  const isLate = new Promise(resolve => setTimeout(resolve, LONGEST_WAIT))
+  return (await Promise.race(isStart ? [isGood, isLate] : [isGood])) ? fetched : kept
+}
+
+/** From the server until it is kept. A window would remember a page in place of a script for as long as its server allows. */
+const findPart = async request => {
+  const path = pathOf(request)
+  return (await caches.match(request)) ?? (path.endsWith('.js') ? fetchRight(path, {priority: 'high'}) : fetch(request))
 }
 
 const findFile = async pathname => {
@@ -204,8 +221,7 @@ self.addEventListener('fetch', event => {
   const isFrame = request.destination === 'iframe'
   if (request.mode === 'navigate' && !isFrame && !isStored) return event.respondWith(openApplication(request))
   if (!isStored && !isFrame) {
-    // Only browsers without routes ask here for the parts of the application.
-    if (/^\/(_expo|assets)\//.test(pathname)) event.respondWith(caches.match(request).then(kept => kept ?? fetch(request)))
+    if (/^\/(_expo|assets)\//.test(pathname)) event.respondWith(findPart(request))
     return
   }
   const respond = async () => {

@@ -119,7 +119,7 @@ export async function startSandbox({port = 0, dist}: {port?: number; dist?: stri
 
     const ownBusiness = path === '/sandbox' || path.startsWith('/sandbox/')
     const fault = ownBusiness ? undefined : faults.take(method, path)
-    if (!fault && dist && method === 'GET' && !router.find(method, path)) {
+    if (!fault && dist && /^(GET|HEAD)$/.test(method) && !router.find(method, path)) {
       const file = await applicationFile(dist, path)
       if (file) return send(request, response, file)
     }

@@ -175,6 +175,14 @@ test('the purge takes old editions and the engine that none uses any more', asyn
   expect(await phone.getFolderSize()).toBe(0)
 })
 
+test('a clock that is a year ahead costs no edition', async () => {
+  await phone.download(MONEY)
+  vi.setSystemTime(Date.now() + 366 * 24 * 3600 * 1000)
+  await phone.purge({isPurgeByDate: true, days: 7, number: 0})
+  vi.useRealTimers()
+  expect(editionsOnPhone()).toEqual([MONEY.publicationId])
+})
+
 test('the purge by number keeps the newest editions', async () => {
   for (const edition of [MONEY, LEAFLET]) await phone.download(edition)
   await phone.purge({isPurgeByDate: false, days: 0, number: 1})

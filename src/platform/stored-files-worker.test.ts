@@ -16,9 +16,10 @@ let windows: string[]
 let reply: Promise<Response>
 const takeReply = (response: Promise<Response>) => void (reply = response)
 
+const pathOf = (request: string | {url: string}) => (typeof request === 'string' ? request : new URL(request.url).pathname)
 const at = (path: string, headers?: Headers) => ({url: origin + path, ok: true, headers})
 const store = {
-  match: async (path: string) => cache.get(path)?.clone(),
+  match: async (request: string | {url: string}) => cache.get(pathOf(request))?.clone(),
   put: async (path: string, response: Response) => void cache.set(path, response),
   keys: async () => [...cache.keys()].map(path => at(path)),
   matchAll: async () => [...cache].map(([path, {headers}]) => at(path, headers)),
@@ -26,7 +27,7 @@ const store = {
 }
 
 async function fetchFromServer(request: string | {url: string}) {
-  const path = typeof request === 'string' ? request : new URL(request.url).pathname
+  const path = pathOf(request)
   const {status = 404, type = 'text/javascript', body = path} = server.get(path) ?? {}
   if (status === NEVER) return new Promise<Response>(() => {})
   if (status === CUT) throw new TypeError('Failed to fetch')
@@ -50,10 +51,12 @@ async function keep() {
   await work
 }
 
-async function openApplication() {
-  listeners.get('fetch')!({request: {url: `${origin}/`, mode: 'navigate'}, respondWith: takeReply})
+async function ask(path: string, mode?: string) {
+  listeners.get('fetch')!({request: {url: origin + path, mode}, respondWith: takeReply})
   return (await reply).text()
 }
+
+const openApplication = () => ask('/', 'navigate')
 
 const keptParts = () => [...cache.keys()].filter(path => path.startsWith('/_expo')).toSorted()
 
@@ -91,6 +94,18 @@ test.each<[string, Record<string, Answer>]>([
   expect(await openApplication()).toBe(pageOf(2))
 })
 
+test.each<[string, Record<string, Answer>]>([
+  ['the first script of a new version is missing', {'/_expo/start-2.js': {status: 404}}],
+  ['a page comes in place of it', {'/_expo/start-2.js': {type: 'text/html'}}],
+  ['the server knows no page', {'/': {status: 404}}],
+  ['a maintenance page comes', {'/': {body: 'Back in a moment'}}],
+])('while %s, the kept version starts', async (_case, faults) => {
+  deploy(2, faults)
+  expect(await openApplication()).toBe(pageOf(1))
+  deploy(2)
+  expect(await openApplication()).toBe(pageOf(2))
+})
+
 test('parts of earlier versions stay as long as a window may ask for them', async () => {
   windows.push('top-level')
   for (const version of [2, 3]) {
@@ -102,6 +117,14 @@ test('parts of earlier versions stay as long as a window may ask for them', asyn
   deploy(4)
   await keep()
   expect(keptParts()).toEqual([3, 4].flatMap(version => partsOf(version).slice(0, 2)).toSorted())
+})
+
+test('no page reaches a window in place of a script that isn’t kept yet', async () => {
+  const script = '/_expo/kiosk-2.js'
+  deploy(2, {[script]: {type: 'text/html'}})
+  await expect(ask(script)).rejects.toThrow('No right answer')
+  deploy(2)
+  expect(await ask(script)).toBe(script)
 })
 
 test('what an earlier worker kept wrongly is fetched again', async () => {

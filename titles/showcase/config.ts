@@ -128,7 +128,7 @@ const additions: TitleConfig = {
         {
           specifier: {deviceType: 'tablet'},
           headerConfig: {
-            left: ['back', 'date', 'search'],
+            left: ['back', 'search'],
             right: ['pageProgress', 'sharing', 'bookmark', 'tableOfContents'],
           },
         },

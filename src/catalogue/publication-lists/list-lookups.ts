@@ -62,12 +62,16 @@ export const selectAllDownloadTokens = (state: WithUserInfo) =>
 const isExpired = ({contentPackageExpirationDate}: Pick<ContentPackageRecord, 'contentPackageExpirationDate'>) =>
   Date.parse(contentPackageExpirationDate) < Date.now()
 
-/** When everything has expired it is the device's clock that is wrong: none counts. */
-export function selectExpiredPublicationIds(state: State): PublicationIdentifier[] {
-  const publications = [...selectAllPublicationIterator(selectContentPackagePublications(state))]
-  const expired = publications.filter(isExpired)
-  return expired.length < publications.length ? expired.map(toPublicationIdentifier) : []
+const selectAllPublications = (state: State) => [...selectAllPublicationIterator(selectContentPackagePublications(state))]
+
+/** Everything that the publisher offers would have expired. */
+export function selectIsClockAhead(state: State) {
+  const publications = selectAllPublications(state)
+  return publications.length > 0 && publications.every(isExpired)
 }
+
+export const selectExpiredPublicationIds = (state: State): PublicationIdentifier[] =>
+  selectIsClockAhead(state) ? [] : selectAllPublications(state).filter(isExpired).map(toPublicationIdentifier)
 
 /** What an automatic download takes: the main edition of the newest issue that is no preview. */
 export const selectMostRecentNonPreviewMainPublicationId =

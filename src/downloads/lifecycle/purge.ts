@@ -2,7 +2,7 @@ import {isBefore} from 'date-fns/isBefore'
 import {subDays} from 'date-fns/subDays'
 
 import {type PublicationIdentifier, toPublicationIdentifier} from '#/catalogue/publication-identity'
-import {selectExpiredPublicationIds, selectPublication} from '#/catalogue/publication-lists/list-lookups'
+import {selectExpiredPublicationIds, selectIsClockAhead, selectPublication} from '#/catalogue/publication-lists/list-lookups'
 import {selectPartialDownloadedPublications} from '#/catalogue/publication-lists/list-selectors'
 import {getPublicationManifest} from '#/catalogue/stored-manifests'
 import {getFreeDiskStorage} from '#/core/device/device-facts'
@@ -41,6 +41,7 @@ interface DatedEdition {
 
 function choose(editions: DatedEdition[]) {
   const {isPurgeByDate, days = 0, number} = read(state => state.settings.purging)
+  if (isPurgeByDate && read(selectIsClockAhead)) return []
   if (isPurgeByDate) return editions.filter(({time}) => isBefore(time, subDays(new Date(), days)))
   const oldestFirst = [...editions].sort((one, other) => one.time - other.time)
   return number < 1 ? oldestFirst : oldestFirst.slice(0, Math.max(0, oldestFirst.length - number))
