@@ -50,7 +50,7 @@ interface Answer {
 export interface Host {
   system: System
   /** The application's settings, as its build packs them. */
-  config: {version?: string; extra?: object}
+  config: {name: string; version?: string; extra?: object; android: {package: string}; ios: {bundleIdentifier: string}}
   window: Window
   scheme: Scheme
   layOut: (views: ViewNode[], looks: Looks) => Map<number, Box>

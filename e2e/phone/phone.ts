@@ -41,7 +41,8 @@ export const createPhone = (system: System, folder: string, url: string, model: 
       .map(isSuch => running.hand.findAll(node => isSuch(node) && fits(text, nameOf(node))).at(-1))
       .find(found => !!found)
 
-  const names = () => running.hand.findAll(isControl).map(({node}) => nameOf(node))
+  const buttons = () => Object.entries(running.hand.dialogs[0]?.buttons ?? {})
+  const names = () => [...buttons().map(([name]) => name), ...running.hand.findAll(isControl).map(({node}) => nameOf(node))]
 
   const until = async <Result>(what: string, find: () => Result | undefined | false): Promise<Result> => {
     for (let looks = 0; looks < PATIENCE.looks; looks++, await wait(PATIENCE.every)) {
@@ -55,13 +56,13 @@ export const createPhone = (system: System, folder: string, url: string, model: 
 
   /** Of the system's dialog in front. */
   const findButton = (text: string | RegExp) => {
-    const [, press] = Object.entries(running.hand.dialogs[0]?.buttons ?? {}).find(([each]) => fits(text, each)) ?? []
+    const [, press] = buttons().find(([name]) => fits(text, name)) ?? []
     return press ? {press} : undefined
   }
 
   const isInReach = ({node}: Found) => canTouch(node, lookAt(running.hand, window))
 
-  const see = (text: string | RegExp) => until(String(describe(text)), () => look(text))
+  const find = (text: string | RegExp) => until(String(describe(text)), () => look(text))
 
   /** Whether a view has been moved to where the reader looks. */
   const isInView = ({parents}: Found) => {
@@ -83,7 +84,7 @@ export const createPhone = (system: System, folder: string, url: string, model: 
       })
 
   return {
-    see,
+    see: async (text: string | RegExp) => void (await until(String(describe(text)), () => findButton(text) ?? look(text))),
     /** Of all controls. */
     names,
     tap: async (text: string | RegExp) => {
@@ -102,7 +103,7 @@ export const createPhone = (system: System, folder: string, url: string, model: 
     /** A finger's way across the view, in points to the right. */
     swipe: async (text: string | RegExp, distance: number) => {
       const step = (part: number) => ({translationX: distance * part, translationY: 0, velocityX: distance * 5, velocityY: 0})
-      running.hand.gesture('PanGestureHandler', await see(text), [0.1, 0.5, 1].map(step))
+      running.hand.gesture('PanGestureHandler', await find(text), [0.1, 0.5, 1].map(step))
     },
     /** Writes into the field of this name, or into the one that was drawn last, and sends it off. */
     type: async (text: string, field: string | RegExp = /^/) => {
@@ -121,7 +122,7 @@ export const createPhone = (system: System, folder: string, url: string, model: 
     takePicture: (file: string) => photograph(running, file),
     /** A finger's tap at a place within a view that knows gestures. */
     touch: async (text: string | RegExp, x: number, y: number) =>
-      running.hand.gesture('TapGestureHandler', await see(text), [{x, y}]),
+      running.hand.gesture('TapGestureHandler', await find(text), [{x, y}]),
     /** The edition's page lies before the reader, drawn from its PDF. */
     seePage: (page: number) =>
       until(`page ${page}`, () =>

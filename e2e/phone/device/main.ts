@@ -3,10 +3,11 @@ import {animationModules, gesture} from './animations'
 import {dialogs} from './dialogs'
 import {expo} from './expo'
 import {deliverSilently, tapNotification} from './notifications'
+import {post} from './pages'
 import {reactNativeModules} from './react-native'
 import {animated, looks, places, scroll} from './places'
 import {fabric} from './screen'
-import {post, press, type} from './touch'
+import {press, type} from './touch'
 import {findAll, screen, textOf} from './views'
 
 const modules: Record<string, object> = {...reactNativeModules, ...animationModules}

@@ -81,9 +81,10 @@ export const draw = (views: ViewNode[], {system, window, boxes, looks, linesOf, 
     return `<div style="${styleText(style)}">${escape(text || props.placeholder || '')}</div>`
   }
 
-  const drawPage = ({newSource}: Props) => {
+  const drawPage = ({newSource, injectedJavaScriptBeforeContentLoaded: first = '', injectedJavaScript: second = ''}: Props) => {
     const {uri, html} = (newSource ?? {}) as {uri?: string; html?: string}
-    return `<iframe class="all" ${html ? `srcdoc="${escape(html)}"` : `src="${escape(addressOf(uri ?? '') ?? '')}"`}></iframe>`
+    const content = html ? `srcdoc="${escape(html)}"` : `src="${escape(addressOf(uri ?? '') ?? '')}"`
+    return `<iframe class="all" name="${escape(JSON.stringify([first, second]))}" ${content}></iframe>`
   }
 
   const drawSwitch = (props: Props) => {
@@ -91,6 +92,13 @@ export const draw = (views: ViewNode[], {system, window, boxes, looks, linesOf, 
     const track = isOn ? (props.onTintColor ?? props.trackColorForTrue) : (props.tintColor ?? props.trackColorForFalse)
     const color = colorOf(track) ?? (isOn ? '#34c759' : '#ddd')
     return `<div class="switch all" style="background:${color};justify-content:${isOn ? 'end' : 'start'}"><b></b></div>`
+  }
+
+  const drawSlider = (props: Props) => {
+    const {minimumValue: min, maximumValue: max, value} = props
+    const color = colorOf(props.thumbTintColor ?? props.minimumTrackTintColor)
+    const range = `min="${min}" max="${max}" value="${value}" step="any"`
+    return `<input type="range" class="all" ${range} style="${styleText({'accent-color': color})}">`
   }
 
   const drawInside = (node: ViewNode, props: Props, box: Box): string => {
@@ -103,7 +111,8 @@ export const draw = (views: ViewNode[], {system, window, boxes, looks, linesOf, 
       if (node.kind.endsWith('Switch')) return drawSwitch(props)
       if (/ActivityIndicator|ProgressBar/.test(node.kind))
         return `<div class="busy" style="color:${colorOf(props.color) ?? 'gray'}"></div>`
-      return /Slider|Picker/.test(node.kind) ? `<div class="all control">${node.kind}</div>` : ''
+      if (node.kind === 'RNCSlider') return drawSlider(props)
+      return /Picker/.test(node.kind) ? `<div class="all control">${node.kind}</div>` : ''
     }
     return own() + node.children.map(drawView).join('')
   }

@@ -19,6 +19,15 @@ div{position:absolute}p{white-space:pre}
 .control{background:#fed8;font:10px sans-serif}
 .bar{left:0;width:100%;background:rgba(255,0,80,.13)}`
 
+/** Gives a page what it finds in its view on a phone. The scripts that the application has for it stand in its frame's name. */
+const bridge = `if (window !== top) {
+  window.ReactNativeWebView = {postMessage() {}}
+  const [first, second] = JSON.parse(name)
+  const run = eval
+  run(first)
+  addEventListener('load', () => run(second))
+}`
+
 interface Setting {
   window: Window
   scheme: Scheme
@@ -47,6 +56,7 @@ export const takePicture = async (file: string, body: string, {window, scheme, f
       // Hosted pages come from the publisher on this machine.
       permissions: ['local-network-access'],
     })
+    await context.addInitScript(bridge)
     const tab = await context.newPage()
     await tab.route(`${PHONE}/**`, answer)
     await tab.goto(PHONE)
