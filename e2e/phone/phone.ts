@@ -36,9 +36,9 @@ export const createPhone = (system: System, folder: string, url: string, model: 
   const isControl = ({kind, props}: ViewNode) => kind !== 'RCTText' && (props.accessible === true || !!props.accessibilityLabel)
   const isText = ({kind}: ViewNode) => kind === 'RCTText'
   /** The innermost and last drawn one; a bare text only where nothing else is called so. */
-  const look = (text: string | RegExp) =>
+  const look = (text: string | RegExp, isMeant: (found: Found) => boolean = () => true) =>
     [isControl, isText]
-      .map(isSuch => running.hand.findAll(node => isSuch(node) && fits(text, nameOf(node))).at(-1))
+      .map(isSuch => running.hand.findAll(node => isSuch(node) && fits(text, nameOf(node))).findLast(isMeant))
       .find(found => !!found)
 
   const buttons = () => Object.entries(running.hand.dialogs[0]?.buttons ?? {})
@@ -88,10 +88,7 @@ export const createPhone = (system: System, folder: string, url: string, model: 
     /** Of all controls. */
     names,
     tap: async (text: string | RegExp) => {
-      const target = await until(`${describe(text)} in reach`, () => {
-        const found = look(text)
-        return findButton(text) ?? (found && isInReach(found) && found)
-      })
+      const target = await until(`${describe(text)} in reach`, () => findButton(text) ?? look(text, isInReach))
       if ('node' in target) await running.hand.press(target.node)
       else target.press()
     },

@@ -1,4 +1,4 @@
-import type {ViewNode} from '../device/views'
+import {ViewNode} from '../device/views'
 import type {Box, Looks, System, Window} from '../host'
 import {isShown} from '../layout/is-shown'
 import {isModal, isText, type Layout} from '../layout/lay-out'
@@ -69,16 +69,14 @@ export const draw = (views: ViewNode[], {system, window, boxes, looks, linesOf, 
     return `<div class="all" style="${style}"></div>`
   }
 
-  const drawInput = (props: Props, {height}: Box) => {
+  const drawInput = (props: Props, box: Box) => {
     const written = String(props.text || props.value || '')
     const text = props.secureTextEntry ? '•'.repeat(written.length) : written
-    const style = {
-      left: px(props.paddingLeft ?? props.paddingHorizontal ?? props.padding ?? 0),
-      'line-height': px(height),
-      'font-size': px(props.fontSize ?? 14),
-      color: colorOf(text ? props.color : props.placeholderTextColor) ?? 'gray',
-    }
-    return `<div style="${styleText(style)}">${escape(text || props.placeholder || '')}</div>`
+    const color = text ? props.color : (props.placeholderTextColor ?? 'gray')
+    const words = new ViewNode(0, 'RCTRawText', {text: text || props.placeholder || ''}, undefined)
+    const line = new ViewNode(0, 'RCTText', {...props, color}, undefined, [words])
+    const middle = (box.height - (linesOf(line, Infinity)[0]?.height ?? 0)) / 2
+    return drawText(line, props.multiline ? props : {...props, paddingTop: middle}, box)
   }
 
   const drawPage = ({newSource, injectedJavaScriptBeforeContentLoaded: first = '', injectedJavaScript: second = ''}: Props) => {

@@ -12,7 +12,7 @@ export const onPhone = (uri: string) => `${PHONE}/file/${uri.replace(/^(file:\/\
 
 const css = `*{box-sizing:border-box;margin:0}
 body{overflow:hidden;background:#fff;text-rendering:geometricPrecision}
-div{position:absolute}p{white-space:pre}
+div{position:absolute}p{white-space:pre}svg{display:block}
 .all{position:absolute;left:0;top:0;width:100%;height:100%;border:0}
 .switch{display:flex;padding:2px;border-radius:99px}.switch b{aspect-ratio:1;border-radius:99px;background:#fff}
 .busy{inset:4px;border:3px dotted;border-radius:99px}
