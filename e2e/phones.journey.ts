@@ -75,6 +75,7 @@ test.concurrent.each(['android', 'ios'] as const)(
     for (const step of ['Accept all', 'Continue', 'More', 'Newspaper', new RegExp(`^${WEEKDAY}`)]) await phone.tap(step)
     await phone.see('Science')
     await phone.waitForRequest(/Confirm_Download$/)
+    await phone.seeNoMore('Loading')
     const images = ['Sea', 'Land'].map(caption => ({path: 'Image-710207011.jpg', caption}))
     await phone.post('OPEN_IMAGE_VIEWER_REQUEST', {images, activeIndex: 1})
     await phone.see('2 of 2')

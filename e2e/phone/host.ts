@@ -59,6 +59,7 @@ export interface Host {
   storage: Storage
   /** The global object of the thread that draws, where gestures and animations run. */
   drawingThread: typeof globalThis
+  isOnline: () => boolean
   /** Fails like a phone without a connection. */
   request: (method: string, url: string, headers: Record<string, string>, body?: string) => Promise<Answer>
   /** Sends a form from a page outside the application; gives the address that the answer leads to. */

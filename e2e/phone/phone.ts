@@ -85,6 +85,7 @@ export const createPhone = (system: System, folder: string, url: string, model: 
 
   return {
     see: async (text: string | RegExp) => void (await until(String(describe(text)), () => findButton(text) ?? look(text))),
+    seeNoMore: (text: string | RegExp) => until(`itself without ${describe(text)}`, () => !look(text)),
     /** Of all controls. */
     names,
     tap: async (text: string | RegExp) => {
@@ -131,7 +132,10 @@ export const createPhone = (system: System, folder: string, url: string, model: 
     /** The application has asked for an address that ends like this, and was answered. */
     waitForRequest: (address: RegExp) => until(`a request for ${address}`, () => requests.some(each => address.test(each))),
     lock: () => void (storage.isLockedAtStart = true),
-    setOnline: (isSo: boolean) => void (isOnline = isSo),
+    setOnline: (isSo: boolean) => {
+      isOnline = isSo
+      running.hand.tellConnection()
+    },
     /** Ends the application and opens it again, with no more than it has stored; the system may do so without a screen. */
     restart: (isSeen = true) => {
       running.end()

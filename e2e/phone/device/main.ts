@@ -1,5 +1,6 @@
 import {callable} from './environment'
 import {animationModules, gesture} from './animations'
+import {tellConnection} from './connection'
 import {dialogs} from './dialogs'
 import {expo} from './expo'
 import {deliverSilently, tapNotification} from './notifications'
@@ -18,7 +19,7 @@ const hand = {
   open: () => callable.AppRegistry!().runApplication!('main', {rootTag: 1, initialProps: {}, fabric: true, concurrentRoot: true}),
   ...{screen, findAll, textOf, places, looks, animated, dialogs},
   ...{press, gesture, scroll, type, post},
-  ...{deliverSilently, tapNotification},
+  ...{deliverSilently, tapNotification, tellConnection},
 }
 export type Hand = typeof hand
 

@@ -1,4 +1,5 @@
 import {permissionModule} from './notifications'
+import {connectionModule} from './connection'
 import {dialogModules} from './dialogs'
 import {soon} from './environment'
 import {host, isIos, later} from './host'
@@ -58,8 +59,6 @@ const onIos = {
   }),
 }
 
-const connection = {type: 'wifi', isConnected: true, isInternetReachable: true, details: {isConnectionExpensive: false}}
-
 /** What React Native and its libraries find on both systems; `stub` answers the rest of what they ask. */
 export const reactNativeModules: Record<string, object> = {
   ...(isIos ? onIos : onAndroid),
@@ -75,7 +74,7 @@ export const reactNativeModules: Record<string, object> = {
     getHeight: (answer: (facts: object) => void) => answer({height: insets.top}),
   }),
   RNCSafeAreaContext: stub(constants({initialWindowMetrics: {insets, frame}})),
-  RNCNetInfo: stub({getCurrentState: () => later(connection)}),
+  RNCNetInfo: connectionModule,
   ExceptionsManager: stub({reportException}),
   NativeMicrotasksCxx: {queueMicrotask: soon},
   NativeIdleCallbacksCxx: stub({
