@@ -4,7 +4,7 @@ import {tellConnection} from './connection'
 import {dialogs} from './dialogs'
 import {expo} from './expo'
 import {deliverSilently, tapNotification} from './notifications'
-import {post} from './pages'
+import {drawnPages, post} from './pages'
 import {reactNativeModules} from './react-native'
 import {animated, looks, places, scroll} from './places'
 import {fabric} from './screen'
@@ -18,7 +18,7 @@ const getModule = (name: string) => modules[name] ?? null
 const hand = {
   open: () => callable.AppRegistry!().runApplication!('main', {rootTag: 1, initialProps: {}, fabric: true, concurrentRoot: true}),
   ...{screen, findAll, textOf, places, looks, animated, dialogs},
-  ...{press, gesture, scroll, type, post},
+  ...{press, gesture, scroll, type, post, drawnPages},
   ...{deliverSilently, tapNotification, tellConnection},
 }
 export type Hand = typeof hand

@@ -1,7 +1,7 @@
 import {readFile} from './files'
 import {host, isIos, later} from './host'
 import {stub} from './stub'
-import {emit, type ViewNode} from './views'
+import {emit, findAll, type ViewNode} from './views'
 
 type Source = {uri?: string; headers?: {name: string; value: string}[]}
 const sourceOf = ({props}: ViewNode) => (props.newSource ?? {}) as Source
@@ -9,6 +9,15 @@ const sourceOf = ({props}: ViewNode) => (props.newSource ?? {}) as Source
 /** What a hosted page says to the application. */
 export const post = (page: ViewNode, message: object) =>
   emit(page, 'topMessage', {data: JSON.stringify(message), url: sourceOf(page).uri})
+
+/** Where a page is really drawn, it speaks for itself, and runs what the application has for it. */
+export const drawnPages = {
+  say: (tag: number, data: string) => {
+    const [page] = findAll(node => node.tag === tag)
+    if (page) emit(page.node, 'topMessage', {data, url: sourceOf(page.node).uri})
+  },
+  run: (_tag: number, _script: string): void => undefined,
+}
 
 const questions = new Map<number, (mayLoad: boolean) => void>()
 export const pageModule = stub({
@@ -38,7 +47,7 @@ const tellArticle = (page: ViewNode, text: string) => {
   post(page, {messageName: 'articleData', data: {titles: [title], content}})
 }
 
-/** No page runs here. The application is told what its view tells of one that loads, or doesn't. */
+/** The application is told what its view tells of a page that loads, or doesn't. It runs only while a picture is taken. */
 export const loadPage = async (page: ViewNode) => {
   await later(undefined)
   const {uri: url, headers} = sourceOf(page)

@@ -79,10 +79,11 @@ export const draw = (views: ViewNode[], {system, window, boxes, looks, linesOf, 
     return drawText(line, props.multiline ? props : {...props, paddingTop: middle}, box)
   }
 
-  const drawPage = ({newSource, injectedJavaScriptBeforeContentLoaded: first = '', injectedJavaScript: second = ''}: Props) => {
+  const drawPage = (tag: number, props: Props) => {
+    const {newSource, injectedJavaScriptBeforeContentLoaded: first = '', injectedJavaScript: second = ''} = props
     const {uri, html} = (newSource ?? {}) as {uri?: string; html?: string}
     const content = html ? `srcdoc="${escape(html)}"` : `src="${escape(addressOf(uri ?? '') ?? '')}"`
-    return `<iframe class="all" name="${escape(JSON.stringify([first, second]))}" ${content}></iframe>`
+    return `<iframe class="all" name="${escape(JSON.stringify([tag, first, second]))}" ${content}></iframe>`
   }
 
   const drawSwitch = (props: Props) => {
@@ -105,7 +106,7 @@ export const draw = (views: ViewNode[], {system, window, boxes, looks, linesOf, 
     const own = () => {
       if (node.kind === 'RCTImageView') return drawImage(props)
       if (node.kind.includes('TextInput')) return drawInput(props, box)
-      if (node.kind === 'RNCWebView') return drawPage(props)
+      if (node.kind === 'RNCWebView') return drawPage(node.tag, props)
       if (node.kind.endsWith('Switch')) return drawSwitch(props)
       if (/ActivityIndicator|ProgressBar/.test(node.kind))
         return `<div class="busy" style="color:${colorOf(props.color) ?? 'gray'}"></div>`
