@@ -21,8 +21,8 @@ test.each([
   expect(readLinkedPackages(system)).toEqual(expect.arrayContaining([...modules])),
 )
 
-/** Off line an advertisement, or a message of the publisher, stays away. */
-const isMissed = (problem: string) => /SCORE_MEDIA_LOAD_AD_FAILED|IN_APP_MESSAGE_FETCH_FAILED/.test(problem)
+/** Off line hosted pages, advertisements and messages of the publisher stay away. */
+const isMissed = (problem: string) => /WEBVIEW_ERROR|SCORE_MEDIA_LOAD_AD_FAILED|IN_APP_MESSAGE_FETCH_FAILED/.test(problem)
 
 test.concurrent.each(['android', 'ios'] as const)(
   '%s: an edition is opened on the first day, turned through, and read on off line after a restart',
@@ -75,6 +75,7 @@ test.concurrent.each(['android', 'ios'] as const)(
     for (const step of ['Accept all', 'Continue', 'More', 'Newspaper', new RegExp(`^${WEEKDAY}`)]) await phone.tap(step)
     await phone.see('Science')
     await phone.waitForRequest(/Confirm_Download$/)
+    await phone.seeNoMore('Loading')
     const images = ['Sea', 'Land'].map(caption => ({path: 'Image-710207011.jpg', caption}))
     await phone.post('OPEN_IMAGE_VIEWER_REQUEST', {images, activeIndex: 1})
     await phone.see('2 of 2')

@@ -13,8 +13,9 @@ const PICTURES = 'build/pictures'
 /** Until lists, animations and pictures have come to rest. */
 const REST = 1000
 
-const words = process.argv.slice(2).filter(word => !word.includes(' '))
-const steps = process.argv.slice(2).filter(word => word.includes(' '))
+const kinds = ['android', 'ios', 'showcase', 'dark', 'large', ...windowNames]
+const words = process.argv.slice(2).filter(word => kinds.includes(word))
+const steps = process.argv.slice(2).filter(word => !kinds.includes(word))
 const choose = <Name extends string>(...names: readonly Name[]) => names.find(name => words.includes(name))
 const system: System = choose('android', 'ios') ?? 'android'
 const model: Model = {
@@ -32,7 +33,7 @@ const named = (text: string) => (/^\/.*\/$/.test(text) ? new RegExp(text.slice(1
 
 const commands: Record<string, (rest: string) => unknown> = {
   tap: name => phone.tap(named(name)),
-  see: async name => void (await phone.see(named(name))),
+  see: name => phone.see(named(name)),
   /** `type Email address: ida@quillet.invalid`, or just the text. */
   type: text => phone.type(...(text.split(': ').reverse() as [string, string?])),
   scroll: points => phone.scroll(Number(points)),

@@ -36,12 +36,13 @@ export const createPhone = (system: System, folder: string, url: string, model: 
   const isControl = ({kind, props}: ViewNode) => kind !== 'RCTText' && (props.accessible === true || !!props.accessibilityLabel)
   const isText = ({kind}: ViewNode) => kind === 'RCTText'
   /** The innermost and last drawn one; a bare text only where nothing else is called so. */
-  const look = (text: string | RegExp) =>
+  const look = (text: string | RegExp, isMeant: (found: Found) => boolean = () => true) =>
     [isControl, isText]
-      .map(isSuch => running.hand.findAll(node => isSuch(node) && fits(text, nameOf(node))).at(-1))
+      .map(isSuch => running.hand.findAll(node => isSuch(node) && fits(text, nameOf(node))).findLast(isMeant))
       .find(found => !!found)
 
-  const names = () => running.hand.findAll(isControl).map(({node}) => nameOf(node))
+  const buttons = () => Object.entries(running.hand.dialogs[0]?.buttons ?? {})
+  const names = () => [...buttons().map(([name]) => name), ...running.hand.findAll(isControl).map(({node}) => nameOf(node))]
 
   const until = async <Result>(what: string, find: () => Result | undefined | false): Promise<Result> => {
     for (let looks = 0; looks < PATIENCE.looks; looks++, await wait(PATIENCE.every)) {
@@ -55,13 +56,13 @@ export const createPhone = (system: System, folder: string, url: string, model: 
 
   /** Of the system's dialog in front. */
   const findButton = (text: string | RegExp) => {
-    const [, press] = Object.entries(running.hand.dialogs[0]?.buttons ?? {}).find(([each]) => fits(text, each)) ?? []
+    const [, press] = buttons().find(([name]) => fits(text, name)) ?? []
     return press ? {press} : undefined
   }
 
   const isInReach = ({node}: Found) => canTouch(node, lookAt(running.hand, window))
 
-  const see = (text: string | RegExp) => until(String(describe(text)), () => look(text))
+  const find = (text: string | RegExp) => until(String(describe(text)), () => look(text))
 
   /** Whether a view has been moved to where the reader looks. */
   const isInView = ({parents}: Found) => {
@@ -83,14 +84,12 @@ export const createPhone = (system: System, folder: string, url: string, model: 
       })
 
   return {
-    see,
+    see: async (text: string | RegExp) => void (await until(String(describe(text)), () => findButton(text) ?? look(text))),
+    seeNoMore: (text: string | RegExp) => until(`itself without ${describe(text)}`, () => !look(text)),
     /** Of all controls. */
     names,
     tap: async (text: string | RegExp) => {
-      const target = await until(`${describe(text)} in reach`, () => {
-        const found = look(text)
-        return findButton(text) ?? (found && isInReach(found) && found)
-      })
+      const target = await until(`${describe(text)} in reach`, () => findButton(text) ?? look(text, isInReach))
       if ('node' in target) await running.hand.press(target.node)
       else target.press()
     },
@@ -102,7 +101,7 @@ export const createPhone = (system: System, folder: string, url: string, model: 
     /** A finger's way across the view, in points to the right. */
     swipe: async (text: string | RegExp, distance: number) => {
       const step = (part: number) => ({translationX: distance * part, translationY: 0, velocityX: distance * 5, velocityY: 0})
-      running.hand.gesture('PanGestureHandler', await see(text), [0.1, 0.5, 1].map(step))
+      running.hand.gesture('PanGestureHandler', await find(text), [0.1, 0.5, 1].map(step))
     },
     /** Writes into the field of this name, or into the one that was drawn last, and sends it off. */
     type: async (text: string, field: string | RegExp = /^/) => {
@@ -121,7 +120,7 @@ export const createPhone = (system: System, folder: string, url: string, model: 
     takePicture: (file: string) => photograph(running, file),
     /** A finger's tap at a place within a view that knows gestures. */
     touch: async (text: string | RegExp, x: number, y: number) =>
-      running.hand.gesture('TapGestureHandler', await see(text), [{x, y}]),
+      running.hand.gesture('TapGestureHandler', await find(text), [{x, y}]),
     /** The edition's page lies before the reader, drawn from its PDF. */
     seePage: (page: number) =>
       until(`page ${page}`, () =>
@@ -133,7 +132,10 @@ export const createPhone = (system: System, folder: string, url: string, model: 
     /** The application has asked for an address that ends like this, and was answered. */
     waitForRequest: (address: RegExp) => until(`a request for ${address}`, () => requests.some(each => address.test(each))),
     lock: () => void (storage.isLockedAtStart = true),
-    setOnline: (isSo: boolean) => void (isOnline = isSo),
+    setOnline: (isSo: boolean) => {
+      isOnline = isSo
+      running.hand.tellConnection()
+    },
     /** Ends the application and opens it again, with no more than it has stored; the system may do so without a screen. */
     restart: (isSeen = true) => {
       running.end()

@@ -120,7 +120,7 @@ export const createLauncher = (
     const layout = createLayout(window, createFonts(system, fonts, complain), complain)
     const {timers, end} = createTimers()
     const host: Host = {
-      ...{system, config, linkedPackages, storage, timers, window, scheme},
+      ...{system, config, linkedPackages, storage, timers, window, scheme, isOnline},
       layOut: layout.layOut,
       drawingThread: vm.runInContext('globalThis', vm.createContext({})),
       request: async (method, address, headers, body) => {

@@ -20,7 +20,7 @@ const windows = {
     /** The lowest window that a tablet gives an application. */
     low: {width: 700, height: 400, scale: 2, insets: {...none, top: 24, bottom: 20}},
   },
-} satisfies Record<System, Record<string, Omit<Window, 'fontScale'>>>
+} satisfies Record<System, Record<string, Omit<Window, 'fontScale' | 'hasSheets'>>>
 
 export type WindowName = keyof (typeof windows)[System]
 export const windowNames = Object.keys(windows.ios) as WindowName[]
@@ -28,4 +28,5 @@ export const windowNames = Object.keys(windows.ios) as WindowName[]
 export const windowOf = (system: System, name: WindowName = 'phone', fontScale = 1): Window => ({
   ...windows[system][name],
   fontScale,
+  hasSheets: system === 'ios',
 })

@@ -55,5 +55,5 @@ const useStyles = makeStyles(({tokens, x}) => ({
   backdrop: {backgroundColor: tokens.ColorAuthBackgroundcolorTablet},
   column: {flexGrow: 1, alignItems: 'center', justifyContent: 'center', paddingBottom: 50},
   logo: {height: 45, alignItems: 'center', justifyContent: 'center'},
-  card: {backgroundColor: tokens.ColorBackgroundLayer1, ...getShadow(x.shadows.small)},
+  card: {justifyContent: 'center', backgroundColor: tokens.ColorBackgroundLayer1, ...getShadow(x.shadows.small)},
 }))

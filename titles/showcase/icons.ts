@@ -22,6 +22,7 @@ const solidRibbon: IconFunction = ({color}) =>
 
 export const clientIcons = {
   ...others,
+  ...route(EAppRouteName.EXTERNAL_WEB_CONTENT_LATEST, navigation.diamonds, navigation.diamondsActive, navigation.diamonds),
   ...route(EAppRouteName.BOOKMARKS, ribbon, solidRibbon),
   ...route(EAppRouteName.ON_DEVICE_WEBAPP1, navigation.crossword, navigation.crosswordActive),
   ...route(EAppRouteName.FOLVIA, leaflets, leafletsActive, leaflets),

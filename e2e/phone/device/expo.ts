@@ -33,7 +33,8 @@ const modules: Record<string, object> = {
     getWebViewUserAgentAsync: async () => 'Mozilla/5.0 (Phone)',
   }),
   ExpoApplication: facts({
-    ...{applicationName: 'The Quillet', applicationId: 'invalid.quillet.reader'},
+    applicationName: host.config.name,
+    applicationId: isIos ? host.config.ios.bundleIdentifier : host.config.android.package,
     ...{nativeApplicationVersion: host.config.version, nativeBuildVersion: '1', androidId: 'abcdef0123456789'},
     getInstallationTimeAsync: async () => Date.UTC(2026, 0, 1),
   }),

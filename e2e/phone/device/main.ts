@@ -1,12 +1,14 @@
 import {callable} from './environment'
 import {animationModules, gesture} from './animations'
+import {tellConnection} from './connection'
 import {dialogs} from './dialogs'
 import {expo} from './expo'
 import {deliverSilently, tapNotification} from './notifications'
+import {drawnPages, post} from './pages'
 import {reactNativeModules} from './react-native'
 import {animated, looks, places, scroll} from './places'
 import {fabric} from './screen'
-import {post, press, type} from './touch'
+import {press, type} from './touch'
 import {findAll, screen, textOf} from './views'
 
 const modules: Record<string, object> = {...reactNativeModules, ...animationModules}
@@ -16,8 +18,8 @@ const getModule = (name: string) => modules[name] ?? null
 const hand = {
   open: () => callable.AppRegistry!().runApplication!('main', {rootTag: 1, initialProps: {}, fabric: true, concurrentRoot: true}),
   ...{screen, findAll, textOf, places, looks, animated, dialogs},
-  ...{press, gesture, scroll, type, post},
-  ...{deliverSilently, tapNotification},
+  ...{press, gesture, scroll, type, post, drawnPages},
+  ...{deliverSilently, tapNotification, tellConnection},
 }
 export type Hand = typeof hand
 

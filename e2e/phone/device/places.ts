@@ -80,7 +80,9 @@ export const startScrolled = ({tag, props}: ViewNode) => {
   if (props.contentOffset) scrolled.set(tag, props.contentOffset as {x: number; y: number})
 }
 
-export const scroll = (node: ViewNode, {x = 0, y = 0}: {x?: number; y?: number}) => {
+export const scroll = async (node: ViewNode, {x = 0, y = 0}: {x?: number; y?: number}) => {
   const from = looks.scrolled(node.tag)
   scrollTo(node, from.x + x, from.y + y)
+  // A touch that comes sooner stops the list, and does nothing else.
+  await later(undefined, 2 * FRAME)
 }

@@ -12,6 +12,7 @@ const view = (kind: string, props: object, ...children: ViewNode[]) => new ViewN
 const written = (text: string) => view('RCTRawText', {text})
 const text = (props: object = {}) => view('RCTText', props, written('Read on'))
 const button = (props: object = {}) => view('RCTView', {accessible: true, onResponderRelease: true, ...props}, text())
+const icon = {accessible: true, onResponderRelease: true, width: 40, height: 40}
 
 const below = {top: 100}
 const cover = {position: 'absolute', top: 0, left: 0, right: 0, bottom: 0}
@@ -32,6 +33,7 @@ test.each([
   ['a picture without a size', view('RCTImageView', below), /^No size: RCTImageView/],
   ['a text outside of <Text>', view('RCTView', below, written('Stray')), /^Text outside <Text>: "Stray"/],
   ['a title under the clock', text(), /^Under the system's bars: RCTText/],
+  ['a button under the clock', view('RCTView', icon), /^Under the system's bars: RCTView/],
   [
     'a button under something else',
     view('RCTView', {flex: 1}, button(below), view('RCTView', cover)),

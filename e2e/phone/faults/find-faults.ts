@@ -52,8 +52,11 @@ export const findFaults = (sight: Sight) => {
     const isSeen = areaOf(seen) > 0
     const isWritten = isText(node) && textOf(node).trim() !== ''
     if ((isWritten || isButton(node) || PICTURES.test(node.kind)) && areaOf(whole) < 1) return [`No size: ${name}`]
-    const isUnderBar = whole.top < insets.top - ROUNDING || whole.bottom > height - insets.bottom + ROUNDING
-    if (isWritten && isSeen && !place.isScrolled && isUnderBar) return [`Under the system's bars: ${name}`]
+    const middle = (whole.top + whole.bottom) / 2
+    // A button may begin under a bar, as long as a finger finds the rest of it.
+    const [top, bottom] = isButton(node) ? [middle, middle] : [whole.top, whole.bottom]
+    const isUnderBar = top < insets.top - ROUNDING || bottom > height - insets.bottom + ROUNDING
+    if ((isWritten || isButton(node)) && isSeen && !place.isScrolled && isUnderBar) return [`Under the system's bars: ${name}`]
     const isLeaving = place.isScrolled && areaOf(seen) < areaOf(whole) / 2
     if (!isButton(node) || !isSeen || isLeaving || node.props.pointerEvents === 'none') return []
     const under = viewsUnder(seen, sight)

@@ -19,7 +19,20 @@ export const measureControl = ({kind, props}: ViewNode): MeasureFunction | undef
   return undefined
 }
 
-export const fillWindow = (node: Node, {width, height}: Window) => {
+/** Below the top of an iPhone's sheet something of the screen behind it is seen. */
+const SHEET_EDGE = 10
+const FORM = {width: 540, height: 620}
+
+/** Where a modal lies in the window: some are sheets. */
+export const placeModal = ({props}: ViewNode, {width, height, insets, hasSheets}: Window) => {
+  if (!hasSheets || !/Sheet$/.test(String(props.presentationStyle))) return {left: 0, top: 0, width, height}
+  const isForm = props.presentationStyle === 'formSheet' && width > FORM.width && height > FORM.height
+  if (isForm) return {left: (width - FORM.width) / 2, top: (height - FORM.height) / 2, ...FORM}
+  const top = insets.top + SHEET_EDGE
+  return {left: 0, top, width, height: height - top}
+}
+
+export const setSize = (node: Node, {width, height}: {width: number; height: number}) => {
   node.setWidth(width)
   node.setHeight(height)
 }

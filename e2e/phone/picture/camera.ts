@@ -13,5 +13,6 @@ export const createCamera =
   async ({hand, layout}: Process, file: string) => {
     const window = windowOf(system, name, fontScale)
     const scene = {system, window, boxes: hand.places(), looks: hand.looks, linesOf: layout.linesOf, addressOf}
-    await takePicture(file, draw(hand.screen.shown, scene), {window, scheme, findFile: createFileFinder(folder, system, storage)})
+    const findFile = createFileFinder(folder, system, storage)
+    await takePicture(file, draw(hand.screen.shown, scene), {window, scheme, findFile, drawnPages: hand.drawnPages})
   }

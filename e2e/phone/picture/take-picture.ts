@@ -3,6 +3,7 @@ import {readFile} from 'node:fs/promises'
 import type {Route} from 'playwright-core'
 
 import {launchChromium} from '../../chromium'
+import type {Hand} from '../device/main'
 import type {Scheme, Window} from '../host'
 import {allFaces} from '../layout/fonts'
 
@@ -12,21 +13,34 @@ export const onPhone = (uri: string) => `${PHONE}/file/${uri.replace(/^(file:\/\
 
 const css = `*{box-sizing:border-box;margin:0}
 body{overflow:hidden;background:#fff;text-rendering:geometricPrecision}
-div{position:absolute}p{white-space:pre}
+div{position:absolute}p{white-space:pre}svg{display:block}
 .all{position:absolute;left:0;top:0;width:100%;height:100%;border:0}
 .switch{display:flex;padding:2px;border-radius:99px}.switch b{aspect-ratio:1;border-radius:99px;background:#fff}
 .busy{inset:4px;border:3px dotted;border-radius:99px}
 .control{background:#fed8;font:10px sans-serif}
 .bar{left:0;width:100%;background:rgba(255,0,80,.13)}`
 
+/** Gives a page what it finds in its view on a phone. The scripts that the application has for it stand in its frame's name. */
+const bridge = `if (window !== top) {
+  const [tag, first, second] = JSON.parse(name)
+  window.ReactNativeWebView = {postMessage: text => void say(tag, String(text))}
+  const run = eval
+  run(first)
+  addEventListener('load', () => run(second))
+}`
+
 interface Setting {
   window: Window
   scheme: Scheme
   findFile: (name: string) => Buffer | undefined
+  drawnPages: Hand['drawnPages']
 }
 
+/** For what pages ask the application while they are drawn. */
+const ANSWERS = 300
+
 /** Draws a page with a browser; the bands at its top and bottom are the system's. */
-export const takePicture = async (file: string, body: string, {window, scheme, findFile}: Setting) => {
+export const takePicture = async (file: string, body: string, {window, scheme, findFile, drawnPages}: Setting) => {
   const faces = allFaces().map(({alias}) => `@font-face{font-family:${alias};src:url('${PHONE}/font/${alias}')}`)
   const page = `<!doctype html><meta charset="utf-8"><style>${faces.join('')}${css}</style>${body}`
   const answer = async (route: Route) => {
@@ -47,12 +61,20 @@ export const takePicture = async (file: string, body: string, {window, scheme, f
       // Hosted pages come from the publisher on this machine.
       permissions: ['local-network-access'],
     })
+    await context.exposeFunction('say', drawnPages.say)
+    await context.addInitScript(bridge)
     const tab = await context.newPage()
+    drawnPages.run = (tag, script) => {
+      const frame = tab.frames().find(each => each.name().startsWith(`[${tag},`))
+      frame?.evaluate(script).catch(() => undefined)
+    }
     await tab.route(`${PHONE}/**`, answer)
     await tab.goto(PHONE)
     await tab.evaluate(() => document.fonts.ready)
+    if (tab.frames().length > 1) await tab.waitForTimeout(ANSWERS)
     await tab.screenshot({path: file})
   } finally {
+    drawnPages.run = () => undefined
     await browser.close()
   }
 }

@@ -4,6 +4,7 @@ import type {WithUserInfo} from '#/backend/user/user-info-state'
 import {selectAuthenticationProvider, selectEmail} from '#/backend/user/user-selectors'
 import {EAuthenticationProvider} from '#/backend/user/user-words'
 import {config} from '#/core/config/config'
+import {isIos} from '#/core/device/device-facts'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {browserOpener} from '#/core/navigation/browser-opener'
 import {t} from '#/i18n/translate'
@@ -42,7 +43,7 @@ function UserDetails() {
   const provider = useSelector((state: WithUserInfo) => selectAuthenticationProvider(state))
   const name = email || (provider === EAuthenticationProvider.APPLE && text('apple-signin'))
   if (!name) return null
-  const explanation = text('loginUser.android', {newspaperName: config.appName})
+  const explanation = text(`loginUser.${isIos() ? 'ios' : 'android'}`, {newspaperName: config.appName})
   return (
     <>
       <SettingsItem label={text('username')} value={name} noBottomSeparator />
