@@ -186,6 +186,22 @@ test('windows of a browser keep what any of them has stored', async () => {
   otherWindows.mayExist = false
 })
 
+test('what changes while a window looks for news of the others is written too', async () => {
+  otherWindows.mayExist = true
+  const [one, two] = [await start(), await start()]
+  await two.store.dispatch(login('abc'))
+  await two.persistor.flush()
+  const {readText} = files
+  vi.spyOn(files, 'readText').mockImplementationOnce(async address => {
+    await one.store.dispatch(setIsBackground(true))
+    return readText(address)
+  })
+  await one.persistor.flush()
+  await one.persistor.flush()
+  expect((await start()).getState()).toMatchObject({device: {isBackground: true}, userInfo: {token: 'abc'}})
+  otherWindows.mayExist = false
+})
+
 test('where no file can be had, as in private windows of some browsers, the defaults are', async () => {
   otherWindows.mayExist = true
   const outOfReach = vi.spyOn(files, 'getInfo').mockRejectedValue(new Error('Not here'))

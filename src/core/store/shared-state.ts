@@ -39,15 +39,19 @@ export function createSharedState(item: string, slices: Slice[], dispatch: (acti
     agree(state: StoredState) {
       ours = state
     },
-    async takeOver() {
+    /** Reads what the others have stored. Whoever calls what it gives takes that over, in one step. */
+    async findNews() {
       if (!otherWindows.mayExist || !ours) return
       const latest = await getWriteTime(item)
       const text = latest === time ? undefined : await readStateFile(item)
       if (text === undefined) return
       const now = restoreAll((await readStateText(text)).state, kept)
       const before = restoreAll(JSON.parse(JSON.stringify(ours)), kept)
-      await dispatch(stateShared({ours, before, now}))
-      time = latest
+      const exchange = {ours, before, now}
+      return () => {
+        dispatch(stateShared(exchange))
+        time = latest
+      }
     },
   }
 }

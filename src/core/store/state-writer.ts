@@ -49,8 +49,10 @@ export function createStateWriter(
   }
 
   async function writeChanges() {
+    const takeOver = await shared.findNews().catch(error => reportFailure('Unable to read what other windows have stored', error))
+    // Nothing may happen between these: what changes later is written the next time.
     const isOurs = !written || !isSame(written, getSlices()!)
-    await shared.takeOver().catch(error => reportFailure('Unable to take over what other windows have stored', error))
+    takeOver?.()
     const slices = getSlices()!
     if (isOurs) {
       await writeStateFile(item, await writeStateText(slices, isSealed))
