@@ -20,8 +20,7 @@ const profileValues = (origin: string): Record<string, {Value: string; Descripti
   Brands: [{Value: JSON.stringify(brands), Description: 'Brands'}],
   AdditionalDownloadTokens: [{Value: specialsToken, Description: 'Special editions'}],
   ShareUrl: [{Value: `${origin}/site/shared/{0}/{1}/{2}/{3}`, Description: 'Shared articles'}],
-  // Of all titles the showcase alone has the form.
-  ContactFormUrl: [{Value: `${origin}/site/contact/?showcase`, Description: 'Contact form'}],
+  ContactFormUrl: [{Value: `${origin}/site/contact/`, Description: 'Contact form'}],
   EmailSupport: [{Value: 'readers@quillet.invalid', Description: 'Reader service'}],
   SupportPhone1: [{Value: '00 555 0148', Description: 'Reader service'}],
   SupportPhone2: [{Value: '00 555 0149', Description: 'Subscriptions'}],

@@ -1,0 +1,18 @@
+import {open, walk, shoot, sheet, done, showcaseStart, sleep} from './tmp-lib'
+const [system, window, scheme] = process.argv.slice(2) as any
+const p = open(system, {window, scheme, title: 'showcase'})
+await walk(p, ...showcaseStart, 500, /^Today's Edition/)
+await p.seePage(1)
+await walk(p, 3500, 'Continue', 500, 'Continue', 500, 'Continue', 500, 'Continue', 1000)
+await shoot(p, 'page')
+await walk(p, 'Share Page'); await shoot(p, 'share')
+console.log(p.names().slice(-8).join(' | '))
+await p.touch('Printed pages', 120, 200)
+await sleep(2500)
+await shoot(p, 'article')
+await walk(p, 'Tap me to open/close the voice over menu', 1500)
+await shoot(p, 'listen')
+console.log(p.names().slice(-14).join(' | '))
+await sheet(['show', system, window, scheme].join('-'), 1800)
+console.log(p.problems().map(x => x.slice(0, 300)))
+await done()
