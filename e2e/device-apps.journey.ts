@@ -64,9 +64,11 @@ test('a puzzle that lies on the device goes on off line, and with every new edit
   const {usage} = await page.evaluate(() => navigator.storage.estimate())
   await device.send('Storage.overrideQuotaForOrigin', {origin: app.url, quotaSize: usage! + 1000})
   await offer({edition: 2, fault: 'none'})
-  // Where it sees that there is no room it doesn't ask for more.
-  await restart(page, 'webapp.manifest')
+  // How much it still asks for depends on where it meets the end of its room.
+  await page.reload()
+  await tab(page, 'Puzzles').click()
   await seeEdition(page, 1)
+  await page.waitForTimeout(2000)
   await device.send('Storage.overrideQuotaForOrigin', {origin: app.url})
 
   await restart(page, 'webapp.manifest')
