@@ -43,6 +43,13 @@ export const isKept = (page: Page) =>
     while (!(await caches.match('/'))) await new Promise(resolve => setTimeout(resolve, 100))
   })
 
+/** The connection goes, until the application has noticed: it makes sure by a request of its own. */
+export async function disconnect(page: Page) {
+  const noticed = page.waitForEvent('requestfailed', request => request.url().endsWith('/connectivity'))
+  await page.context().setOffline(true)
+  await noticed
+}
+
 /** The connection comes back, until the application has noticed. */
 export async function reconnect(page: Page) {
   const noticed = page.waitForResponse('**/connectivity')

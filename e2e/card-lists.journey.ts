@@ -1,7 +1,7 @@
 import type {Page} from 'playwright-core'
 import {afterAll, beforeAll, beforeEach, expect, test} from 'vitest'
 
-import {reconnect, startApplication} from './application'
+import {disconnect, reconnect, startApplication} from './application'
 import {signIn} from './sign-in'
 
 let app: Awaited<ReturnType<typeof startApplication>>
@@ -109,8 +109,7 @@ test('off line the lists say so, and come back', async () => {
   await context.setOffline(false)
   await card(page, /^Platform nine/i).waitFor()
 
-  await context.setOffline(true)
-  await page.waitForTimeout(500)
+  await disconnect(page)
   await card(page, /A train pulls out.*AM/i).click()
   await closeAlert(page)
   await reconnect(page)

@@ -62,7 +62,8 @@ test('a story goes on once its reader has signed in, also after a restart and of
   const tryAgain = pageOf(page).getByRole('button', {name: 'Try again'})
   await tryAgain.waitFor()
   await app.faults([])
-  await tryAgain.click()
+  // News of the reader may bring the rest sooner.
+  await tryAgain.click({timeout: 3000}).catch(() => undefined)
   await restOfStory(page).waitFor()
 
   await isKept(page)

@@ -2,7 +2,7 @@ import type {Page} from 'playwright-core'
 import {afterAll, beforeAll, expect, test} from 'vitest'
 
 import {buildWeb} from '../scripts/build-web'
-import {isKept, reconnect, startApplication} from './application'
+import {disconnect, isKept, reconnect, startApplication} from './application'
 import {findBarriers} from './barriers'
 
 let app: Awaited<ReturnType<typeof startApplication>>
@@ -44,7 +44,7 @@ test('the kiosk’s banner leads to the login, which says what is wrong and clos
   expect(await findBarriers(page)).toEqual([])
   await email.fill('ida@quillet.invalid')
   await password.fill('wrong')
-  await page.context().setOffline(true)
+  await disconnect(page)
   await email.press('Enter')
   await page.getByText('You are offline').waitFor()
   await reconnect(page)

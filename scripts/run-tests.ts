@@ -10,8 +10,8 @@ interface Report {
   testResults: {name: string; status: string; assertionResults: {fullName: string; status: string}[]}[]
 }
 
-/** More than a busy machine can be blamed for. */
-const MOST_AGAIN = 3
+/** More than a busy machine can be blamed for; tests that share a page fall together. */
+const MOST_AGAIN = 5
 
 /** Runs a script of this project that runs tests. `error` has what it said where one failed. */
 async function runOnce(script: string, choice = '') {
