@@ -141,6 +141,8 @@ test('pages outside the newspaper open in a browser; within it there is a way ba
 
   await podcasts.getByRole('link', {name: 'Letters'}).click()
   await podcasts.getByRole('heading', {name: 'Letters'}).waitFor()
+  // The way back is known once the page has loaded.
+  await expect.poll(() => podcasts.locator('body').evaluate(() => document.readyState)).toBe('complete')
   const back = page.getByRole('button', {name: 'Tap me to go back to the kiosk screen'})
   await back.click()
   await podcasts.getByText('What the moss remembers').waitFor()
