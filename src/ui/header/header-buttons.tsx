@@ -13,9 +13,9 @@ import {HeaderButton} from '#/ui/widgets/HeaderButton'
 import {KioskSettingsIcon} from './KioskSettingsIcon'
 
 interface Options {
-  label: string
+  label: () => string
   /** What it says to readers who hear the screen. */
-  aLabel: string
+  aLabel: () => string
   event: EAnalyticsEvent
   Icon: ComponentType
   testID: string
@@ -36,8 +36,8 @@ const headerButton = ({label, aLabel, event, Icon, testID, open}: Options) =>
     }
     return (
       <HeaderButton
-        label={label}
-        aria-label={aLabel}
+        label={label()}
+        aria-label={aLabel()}
         showLabelOnlyOnLargeScreens
         testID={testID}
         prefix={isIconFirst && <Icon />}
@@ -48,8 +48,8 @@ const headerButton = ({label, aLabel, event, Icon, testID, open}: Options) =>
   }
 
 export const KioskHeaderArchiveButton = headerButton({
-  label: t('kiosk.nav.buttons.archive.label'),
-  aLabel: t('kiosk.nav.buttons.archive.aLabel'),
+  label: () => t('kiosk.nav.buttons.archive.label'),
+  aLabel: () => t('kiosk.nav.buttons.archive.aLabel'),
   event: EAnalyticsEvent.CLICKED_ARCHIVE,
   Icon: ArchiveIcon,
   testID: 'Kiosk-HeaderButtonArchive',
@@ -57,8 +57,8 @@ export const KioskHeaderArchiveButton = headerButton({
 })
 
 export const KioskHeaderBookmarksButton = headerButton({
-  label: t('kiosk.nav.buttons.bookmarks.label'),
-  aLabel: t('kiosk.nav.buttons.bookmarks.aLabel'),
+  label: () => t('kiosk.nav.buttons.bookmarks.label'),
+  aLabel: () => t('kiosk.nav.buttons.bookmarks.aLabel'),
   event: EAnalyticsEvent.OPENED_BOOKMARK_CENTER,
   Icon: KioskHeaderBookmarkIcon,
   testID: 'Kiosk-HeaderButtonBookmarks',
@@ -66,8 +66,8 @@ export const KioskHeaderBookmarksButton = headerButton({
 })
 
 export const HeaderSettingsButton = headerButton({
-  label: t('kiosk.nav.buttons.settings.label'),
-  aLabel: t('kiosk.nav.buttons.settings.aLabel'),
+  label: () => t('kiosk.nav.buttons.settings.label'),
+  aLabel: () => t('kiosk.nav.buttons.settings.aLabel'),
   event: EAnalyticsEvent.CLICKED_SETTINGS,
   Icon: KioskSettingsIcon,
   testID: 'HeaderSettingsButton-HeaderButtonSettings',
@@ -75,8 +75,8 @@ export const HeaderSettingsButton = headerButton({
 })
 
 export const KioskHeaderSearchButton = headerButton({
-  label: t('search.nav.buttons.search.label'),
-  aLabel: t('search.nav.buttons.search.aLabel'),
+  label: () => t('search.nav.buttons.search.label'),
+  aLabel: () => t('search.nav.buttons.search.aLabel'),
   event: EAnalyticsEvent.CLICKED_SEARCH,
   Icon: SearchIcon,
   testID: 'Kiosk-HeaderButtonSearch',
