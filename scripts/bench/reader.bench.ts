@@ -62,7 +62,7 @@ export default async function reader(): Promise<Measure[]> {
   const previews = (await application.requests()).map(({path}) => path).filter(path => path.includes('/previews/LARGE/'))
   const [ours, plain]: [number[], number[]] = [[], []]
   for (let turn = 0; turn < TIMES; turn++) {
-    await page.getByRole('button', {name: 'Tap me to go back to the kiosk', exact: true}).click()
+    await page.getByRole('button', {name: 'Tap me to go back to the kiosk'}).click()
     await page.getByRole('group').waitFor({state: 'detached'})
     await page.waitForTimeout(500)
     ours.push(await timeToFirstPage(page, '[aria-label^="Today\'s Edition"]'))
