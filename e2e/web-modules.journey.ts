@@ -187,6 +187,14 @@ test('beneath a page that was opened directly lies the module’s home', async (
   await tab(page, 'More').click()
   await page.getByText('TV guide', {exact: true}).click()
   await pageOf(page, 'Home').getByRole('heading', {name: 'TV guide'}).waitFor()
+  // It is put there once the page has loaded.
+  await expect
+    .poll(() =>
+      pageOf(page, 'Home')
+        .locator('body')
+        .evaluate(() => history.length),
+    )
+    .toBe(2)
   await page.evaluate(() => history.back())
   await pageOf(page, 'Home').getByRole('heading', {name: 'The night train comes home'}).waitFor()
 })
