@@ -75,7 +75,7 @@ test('an advertisement turns like a page, is counted once and leads to its adver
   const advertiser = await opened
   await advertiser.waitForURL('**/advertisers/tea')
   await advertiser.close()
-  expect(await counts()).toMatchObject({'food-first': {seen: 1, followed: 1}})
+  await expect.poll(counts).toMatchObject({'food-first': {seen: 1, followed: 1}})
 
   // A film has no place here: the next one is a page.
   await turn(page, 'ArrowRight')
