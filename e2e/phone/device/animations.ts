@@ -71,10 +71,10 @@ const ACTIVE = 4
 const END = 5
 
 /** Sends a finger's way to the view's gesture of this name. */
-export const gesture = (name: string, {node, parents}: Found, way: object[]) => {
+export const gesture = (name: string, {node, parents}: Found, way: object[], taps = 1) => {
   if (!isIos && !parents.some(({kind}) => kind === 'RNGestureHandlerRootView'))
     throw new Error('No touch reaches a gesture outside of a GestureHandlerRootView')
-  const isMeant = (each: Gesture) => each.name === name && each.view === node.tag && (each.numberOfTaps ?? 1) === 1
+  const isMeant = (each: Gesture) => each.name === name && each.view === node.tag && (each.numberOfTaps ?? 1) === taps
   const [id] = [...gestures].find(([, each]) => isMeant(each)) ?? []
   if (id === undefined) throw new Error(`The view has no ${name}`)
   const send = (event: string, facts: object) => {
