@@ -79,7 +79,7 @@ export const createPhone = (system: System, folder: string, url: string, model: 
       .findAll(({kind}) => kind.endsWith('ScrollView'))
       .filter(isInReach)
       .filter(({node}) => {
-        const [view, content] = [node, node.children[0]].map(each => running.hand.places().get(each?.tag ?? 0)?.height ?? 0)
+        const [view, content] = [node, node.children.at(-1)].map(each => running.hand.places().get(each?.tag ?? 0)?.height ?? 0)
         return content! > view! && view! > window.height / 4
       })
 
