@@ -45,6 +45,9 @@ test.concurrent.each(['android', 'ios'] as const)(
     await phone.tap('Tap me to open/close the voice over menu')
     await openTodaysEdition()
     await phone.seePage(1)
+    await phone.pinch('Printed pages', 2)
+    await phone.swipe('Printed pages', -100)
+    await phone.pinch('Printed pages', 0.1)
     // What is under way just then has to wait for the connection.
     phone.setOnline(false)
     await wait(500)

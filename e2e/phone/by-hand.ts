@@ -31,6 +31,12 @@ const phone = createPhone(system, model.title ? `build/phones-${model.title}` : 
 /** Between slashes stands a pattern. */
 const named = (text: string) => (/^\/.*\/$/.test(text) ? new RegExp(text.slice(1, -1)) : text)
 
+/** `120 300 Printed pages` is a place in what is called so. */
+const touch = (text: string, taps: number) => {
+  const [, x, y, name] = /^(\S+) (\S+) (.*)$/.exec(text)!
+  return phone.touch(named(name!), Number(x), Number(y), taps)
+}
+
 const commands: Record<string, (rest: string) => unknown> = {
   tap: name => phone.tap(named(name)),
   see: name => phone.see(named(name)),
@@ -41,24 +47,33 @@ const commands: Record<string, (rest: string) => unknown> = {
     const [, distance, name] = /^(\S+) (.*)$/.exec(text)!
     return phone.swipe(named(name!), Number(distance))
   },
-  touch: text => {
-    const [, x, y, name] = /^(\S+) (\S+) (.*)$/.exec(text)!
-    return phone.touch(named(name!), Number(x), Number(y))
+  pinch: text => {
+    const [, scale, name] = /^(\S+) (.*)$/.exec(text)!
+    return phone.pinch(named(name!), Number(scale))
   },
+  touch: text => touch(text, 1),
+  double: text => touch(text, 2),
   post: text => {
     const [, type, payload] = /^(\S+) (.*)$/.exec(text)!
     return phone.post(type!, JSON.parse(payload!.replaceAll('URL/', publisher.url)))
   },
   wait: milliseconds => wait(Number(milliseconds)),
+  /** What the publisher does wrong from now on: `faults [{"path": "/site/", "status": 500, "times": 0}]`. */
+  faults: async list => {
+    const headers = {'content-type': 'application/json'}
+    const reply = await fetch(`${publisher.url}sandbox/faults`, {method: 'PUT', headers, body: list || '[]'})
+    if (!reply.ok) throw new Error(await reply.text())
+  },
+  full: answer => phone.setFull(answer === 'yes'),
   online: answer => phone.setOnline(answer === 'yes'),
   restart: () => phone.restart(),
-  names: () => phone.names().join(' | '),
+  names: () => [...[phone.dialog() ?? []].flat(), ...phone.names()].join(' | '),
   picture: async name => {
     await wait(REST)
     mkdirSync(PICTURES, {recursive: true})
     const file = `${PICTURES}/${[system, ...words.filter(word => word !== system), name].join('-')}.png`
     await phone.takePicture(file)
-    return [file, ...phone.faults(), ...phone.problems()].join('\n  ')
+    return [file, ...[phone.dialog() ?? []].flat(), ...phone.faults(), ...phone.problems()].join('\n  ')
   },
 }
 

@@ -40,6 +40,7 @@ export interface Storage {
   secrets: Map<string, string>
   /** The system starts applications ahead of time, also before the phone is unlocked and its key store answers. */
   isLockedAtStart?: boolean
+  isFull?: boolean
 }
 
 interface Answer {

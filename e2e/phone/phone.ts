@@ -79,12 +79,14 @@ export const createPhone = (system: System, folder: string, url: string, model: 
       .findAll(({kind}) => kind.endsWith('ScrollView'))
       .filter(isInReach)
       .filter(({node}) => {
-        const [view, content] = [node, node.children[0]].map(each => running.hand.places().get(each?.tag ?? 0)?.height ?? 0)
+        const [view, content] = [node, node.children.at(-1)].map(each => running.hand.places().get(each?.tag ?? 0)?.height ?? 0)
         return content! > view! && view! > window.height / 4
       })
 
   return {
     see: async (text: string | RegExp) => void (await until(String(describe(text)), () => findButton(text) ?? look(text))),
+    /** What the system's dialog in front says. */
+    dialog: () => running.hand.dialogs[0]?.text,
     seeNoMore: (text: string | RegExp) => until(`itself without ${describe(text)}`, () => !look(text)),
     /** Of all controls. */
     names,
@@ -100,8 +102,15 @@ export const createPhone = (system: System, folder: string, url: string, model: 
     },
     /** A finger's way across the view, in points to the right. */
     swipe: async (text: string | RegExp, distance: number) => {
+      const found = await find(text)
+      if (found.node.kind.endsWith('ScrollView')) return running.hand.scroll(found.node, {x: -distance})
       const step = (part: number) => ({translationX: distance * part, translationY: 0, velocityX: distance * 5, velocityY: 0})
-      running.hand.gesture('PanGestureHandler', await find(text), [0.1, 0.5, 1].map(step))
+      running.hand.gesture('PanGestureHandler', found, [0.1, 0.5, 1].map(step))
+    },
+    /** Two fingers that move apart, or together, around a place within a view. */
+    pinch: async (text: string | RegExp, scale: number, focalX = 100, focalY = 100) => {
+      const step = (part: number) => ({scale: scale ** part, velocity: 1, focalX, focalY})
+      running.hand.gesture('PinchGestureHandler', await find(text), [0, 0.5, 1].map(step))
     },
     /** Writes into the field of this name, or into the one that was drawn last, and sends it off. */
     type: async (text: string, field: string | RegExp = /^/) => {
@@ -119,8 +128,8 @@ export const createPhone = (system: System, folder: string, url: string, model: 
     /** Draws the screen as it is now into a PNG file. */
     takePicture: (file: string) => photograph(running, file),
     /** A finger's tap at a place within a view that knows gestures. */
-    touch: async (text: string | RegExp, x: number, y: number) =>
-      running.hand.gesture('TapGestureHandler', await find(text), [{x, y}]),
+    touch: async (text: string | RegExp, x: number, y: number, taps = 1) =>
+      running.hand.gesture('TapGestureHandler', await find(text), [{x, y}], taps),
     /** The edition's page lies before the reader, drawn from its PDF. */
     seePage: (page: number) =>
       until(`page ${page}`, () =>
@@ -131,6 +140,8 @@ export const createPhone = (system: System, folder: string, url: string, model: 
     deliverSilently: (data: object) => running.hand.deliverSilently(data),
     /** The application has asked for an address that ends like this, and was answered. */
     waitForRequest: (address: RegExp) => until(`a request for ${address}`, () => requests.some(each => address.test(each))),
+    /** The other things on the phone leave no room. */
+    setFull: (isSo: boolean) => void (storage.isFull = isSo),
     lock: () => void (storage.isLockedAtStart = true),
     setOnline: (isSo: boolean) => {
       isOnline = isSo

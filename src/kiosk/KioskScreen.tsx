@@ -11,15 +11,14 @@ import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {isPartOfMore} from '#/core/navigation/modules'
 import {EAppRouteName} from '#/core/navigation/routes'
-import {t} from '#/i18n/translate'
 import {useInAppMessageListener} from '#/notifications/in-app-messages/use-in-app-message-listener'
 import {onBackButton} from '#/platform/back-button'
-import {ErrorComponent} from '#/ui/widgets/ErrorComponent'
 
 import {KioskHeader} from './header/KioskHeader'
 import {KioskLayout} from './KioskLayout'
 import {MainPublication} from './MainPublication'
-import {fetchMissingLists, selectListsAreMissing} from './missing-lists'
+import {selectListsAreMissing} from './missing-lists'
+import {MissingLists} from './MissingLists'
 import {PublicationCardLists} from './sliders/PublicationCardLists'
 
 const sendOpenedHomeAnalyticsEvent = () => reportEvent(EAnalyticsEvent.OPENED_HOME, {screenName: EAppRouteName.KIOSK})
@@ -45,12 +44,7 @@ export function Kiosk({navigation}: NativeStackScreenProps<ParamListBase>) {
     <View style={{flex: 1}}>
       <KioskHeader />
       {areListsMissing ? (
-        <ErrorComponent
-          title={t('externalWebContent.error.title')}
-          description={t('externalWebContent.error.content')}
-          actionLabel={t('captions.tryAgain')}
-          onActionPress={() => void fetchMissingLists()}
-        />
+        <MissingLists />
       ) : (
         <KioskLayout
           primary={main && config.kiosk.showMainPublicationComponent && <MainPublication publication={main} />}

@@ -71,15 +71,19 @@ const ACTIVE = 4
 const END = 5
 
 /** Sends a finger's way to the view's gesture of this name. */
-export const gesture = (name: string, {node, parents}: Found, way: object[]) => {
+export const gesture = (name: string, {node, parents}: Found, way: object[], taps = 1) => {
   if (!isIos && !parents.some(({kind}) => kind === 'RNGestureHandlerRootView'))
     throw new Error('No touch reaches a gesture outside of a GestureHandlerRootView')
-  const isMeant = (each: Gesture) => each.name === name && each.view === node.tag && (each.numberOfTaps ?? 1) === 1
-  const [id] = [...gestures].find(([, each]) => isMeant(each)) ?? []
-  if (id === undefined) throw new Error(`The view has no ${name}`)
+  const isSuch = (each: Gesture) => each.name === name && (each.numberOfTaps ?? 1) === taps
+  // What a view doesn't know, the one around it may.
+  const [meant] = [node, ...parents.toReversed()].flatMap(({tag}) =>
+    [...gestures].filter(([, each]) => isSuch(each) && each.view === tag),
+  )
+  if (!meant) throw new Error(`The view has no ${name}`)
+  const [id, {view}] = meant
   const send = (event: string, facts: object) => {
     for (const each of listeners.values())
-      if (each.event === event && each.view === node.tag) {
+      if (each.event === event && each.view === view) {
         each.work(now(), {handlerTag: id, eventName: event, ...facts})
         afterWork()
       }

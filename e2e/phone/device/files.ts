@@ -35,6 +35,7 @@ export const readFile = (address: string) => {
 export const writeFile = (address: string, content: Uint8Array) => {
   const path = toPath(address)
   if (files.get(parentOf(path)) !== 'folder') throw new Error(`ENOENT: no folder for ${path}`)
+  if (host.storage.isFull) throw new Error(`write failed: ENOSPC (No space left on device) at ${path}`)
   files.set(path, own(content))
 }
 
@@ -97,7 +98,7 @@ class FileSystem extends NativeModule {
     return [...files.keys()].filter(each => parentOf(each) === path).map(each => each.slice(path.length + 1))
   }
   getTotalDiskCapacityAsync = async () => 64e9
-  getFreeDiskStorageAsync = async () => 32e9
+  getFreeDiskStorageAsync = async () => (host.storage.isFull ? 0 : 32e9)
   networkTaskCancelAsync = async () => undefined
 
   async downloadResumableStartAsync(url: string, address: string, uuid: string, options: {headers?: Record<string, string>}) {

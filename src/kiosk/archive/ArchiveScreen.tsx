@@ -3,6 +3,8 @@ import {useSelector} from 'react-redux'
 
 import {selectArchiveCategories, selectPublicationsByArchiveTabIndex} from '#/catalogue/publication-lists/archive-selectors'
 import type {CatalogueState} from '#/catalogue/publication-lists/list-selectors'
+import {selectListsAreMissing} from '#/kiosk/missing-lists'
+import {MissingLists} from '#/kiosk/MissingLists'
 
 import {useArchiveStore} from './archive-store'
 import {ArchiveCategories} from './ArchiveCategories'
@@ -19,6 +21,7 @@ export default function ArchiveScreen() {
   const tabIndex = useArchiveStore(({currentActiveTabIndex}) => currentActiveTabIndex)
   const deleteMode = useArchiveStore(state => state.deleteMode)
   const publications = useSelector((state: CatalogueState) => selectPublicationsByArchiveTabIndex(state, tabIndex))
+  const areListsMissing = useSelector(selectListsAreMissing)
   useArchiveVisit()
   useShownTab(categories)
   return (
@@ -26,7 +29,11 @@ export default function ArchiveScreen() {
       <ArchiveHeader />
       <ArchiveCategories categories={categories} tabIndex={tabIndex} />
       {deleteMode && <DeleteInstruction />}
-      <ArchiveList key={tabIndex} tabIndex={tabIndex} categories={categories} publications={publications} />
+      {areListsMissing ? (
+        <MissingLists />
+      ) : (
+        <ArchiveList key={tabIndex} tabIndex={tabIndex} categories={categories} publications={publications} />
+      )}
       {deleteMode && <DeleteFooter publications={publications} />}
     </View>
   )

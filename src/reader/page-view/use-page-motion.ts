@@ -27,6 +27,12 @@ const findDuration = (distance: number, velocity: number) => {
   return velocity * distance > 0 ? clamp((1400 * distance) / velocity, {from: TURN.from, to: longest}) : longest
 }
 
+/** Beyond its bounds a page follows the finger less. */
+const pull = (value: number, change: number, range: {from: number; to: number}) => {
+  'worklet'
+  return value + (value + change < range.from || value + change > range.to ? change * 0.4 : change)
+}
+
 /** How the pages follow the hand. All of it can run beside the application's own thread. */
 export const usePageMotion = (firstSpread: number, stage: Stage, {onRest, onHeading}: Listeners) => {
   const {view, content, pageWidth, lastSpread} = stage
@@ -181,10 +187,8 @@ export const usePageMotion = (firstSpread: number, stage: Stage, {onRest, onHead
       place.set(place.get() - (dx / view.width) * (isBeyond ? 0.35 : 1))
     } else if (grip.get() !== 'none') {
       const bounds = findBounds(view, content, scale.get())
-      const give = (value: number, change: number, range: {from: number; to: number}) =>
-        value + (value + change < range.from || value + change > range.to ? change * 0.4 : change)
-      x.set(give(x.get(), dx, bounds.x))
-      y.set(give(y.get(), dy, bounds.y))
+      x.set(pull(x.get(), dx, bounds.x))
+      y.set(pull(y.get(), dy, bounds.y))
     }
   }
 
