@@ -123,6 +123,7 @@ const additions: TitleConfig = {
 
   reader: {
     header: {
+      truncateBackButtonOnSmallerScreens: true,
       base: {left: ['back'], middle: ['logoWithSubtitle'], right: ['bookmark', 'tableOfContents']},
       overrides: [
         {
