@@ -25,6 +25,7 @@ import {
   mergeDownloadedPubsMetadataToNewlyFetchedPubList,
 } from '#/catalogue/publication-lists/reconcile-lists'
 import {publicationComparator, publicationEnricherForSorting, sortAndTruncate} from '#/catalogue/publication-sorting'
+import {config} from '#/core/config/config'
 import type {EReadingFormat} from '#/core/config/reading-formats'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
@@ -36,8 +37,8 @@ import {surviving} from '#/core/store/watchers'
 
 const MAX_COVERS = 30
 
-/** The start has enough to do, and cards on the screen fetch their own. */
-const COVERS_CAN_WAIT = 5000
+/** The start has enough to do, and cards on the screen fetch their own; smart sliders have no cards before a cover is there. */
+const COVERS_CAN_WAIT = config.kiosk.smartSliders ? 0 : 5000
 
 /**
  * Fetches one list, and later its newest covers. One fetch per token at a time; the next waits for the signal of its end.
