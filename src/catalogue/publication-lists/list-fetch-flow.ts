@@ -40,6 +40,9 @@ const MAX_COVERS = 30
 /** The start has enough to do, and cards on the screen fetch their own; smart sliders have no cards before a cover is there. */
 const COVERS_CAN_WAIT = config.kiosk.smartSliders ? 0 : 5000
 
+/** Nothing of the lists before is wanted after these. */
+const LEAVING = [changeBrandproduct.type, reset.type]
+
 /**
  * Fetches one list, and later its newest covers. One fetch per token at a time; the next waits for the signal of its end.
  * Whoever chooses another title, or starts anew, hears nothing of lists that were still on their way.
@@ -47,7 +50,7 @@ const COVERS_CAN_WAIT = config.kiosk.smartSliders ? 0 : 5000
 export function* fetchPublicationListFlow({payload: downloadToken}: ReturnType<typeof fetchPublicationsStart>) {
   const {list, left}: {list?: ContentPackages; left?: Action} = yield race({
     list: call(fetchAndStoreList, downloadToken),
-    left: take([changeBrandproduct.type, reset.type]),
+    left: take(LEAVING),
   })
   if (left) yield call(reportFailure, new TError('E04003'))
   if (list) yield fork(surviving(fetchCoversUnlessRenewed), list, downloadToken)
@@ -108,7 +111,7 @@ function* storeList(list: ContentPackages, downloadToken: string) {
 /** The same list, fetched anew, brings its own. */
 function* fetchCoversUnlessRenewed(list: ContentPackages, downloadToken: string) {
   const isNext = (action: unknown) => fetchPublicationsStart.match(action) && action.payload === downloadToken
-  yield race([call(fetchCovers, list), take(isNext)])
+  yield race([call(fetchCovers, list), take(isNext), take(LEAVING)])
 }
 
 /** Newest first, one after the other; a cover that fails doesn't hold up the next. */
