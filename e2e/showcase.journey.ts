@@ -74,8 +74,8 @@ test('another reading format is taken over once its sheet is gone', async () => 
   await page.getByTestId('PreferredReadingFormat-DaziDar').click()
   await page.getByTestId('ReadingFormatSheet').waitFor({state: 'detached'})
   await page.getByText('Read our ePaper Editions').waitFor()
-  const isList = ({path}: {path: string}) => path.includes('GetPublicationList')
-  await expect.poll(async () => (await app.requests()).findLast(isList)?.body).toMatchObject({PreferredFormat: 'DaziDar'})
+  const askedLast = async () => (await app.requests()).filter(({path}) => path.includes('GetPublicationList')).at(-1)?.body
+  await expect.poll(askedLast).toMatchObject({PreferredFormat: 'DaziDar'})
 })
 
 test('the archive is cut into months', async () => {

@@ -42,7 +42,11 @@ export const createPhone = (system: System, folder: string, url: string, model: 
       .find(found => !!found)
 
   const buttons = () => Object.entries(running.hand.dialogs[0]?.buttons ?? {})
-  const names = () => [...buttons().map(([name]) => name), ...running.hand.findAll(isControl).map(({node}) => nameOf(node))]
+  const names = () => [
+    ...running.hand.dialogs.slice(0, 1).map(({text}) => text),
+    ...buttons().map(([name]) => name),
+    ...running.hand.findAll(isControl).map(({node}) => nameOf(node)),
+  ]
 
   const until = async <Result>(what: string, find: () => Result | undefined | false): Promise<Result> => {
     for (let looks = 0; looks < PATIENCE.looks; looks++, await wait(PATIENCE.every)) {
@@ -88,7 +92,7 @@ export const createPhone = (system: System, folder: string, url: string, model: 
     /** What the system's dialog in front says. */
     dialog: () => running.hand.dialogs[0]?.text,
     seeNoMore: (text: string | RegExp) => until(`itself without ${describe(text)}`, () => !look(text)),
-    /** Of all controls. */
+    /** Of all controls; before them the text of the system's dialog in front. */
     names,
     tap: async (text: string | RegExp) => {
       const target = await until(`${describe(text)} in reach`, () => findButton(text) ?? look(text, isInReach))

@@ -122,7 +122,10 @@ const additions: TitleConfig = {
   },
 
   reader: {
+    // Beside the newspaper's name there is no room for it, and the strip below marks the section.
+    categorySections: {showInPageProgress: false},
     header: {
+      truncateBackButtonOnSmallerScreens: true,
       base: {left: ['back'], middle: ['logoWithSubtitle'], right: ['bookmark', 'tableOfContents']},
       overrides: [
         {

@@ -4,6 +4,9 @@ import {clientEnglishTranslations} from '../quillet/texts'
 
 const additions = {
   folvia: {title: 'Leaflets'},
+  // It has supplements beside them.
+  archive: {categories: {hors_series: 'Specials'}},
+  kiosk: {horsSeries: {title: 'Specials'}},
   onboarding: {
     PlatformReadingFormatSettings: {title: 'How do you like to read?'},
     PlatformFontSizeSettings: {title: 'How large may it be?'},

@@ -26,7 +26,8 @@ const fetchSize = (uri: string) => {
 
 const sizeOf = async (uri: string): Promise<Size> => {
   await later(undefined)
-  if (uri.startsWith('file://')) return readSize(readFile(uri))
+  // The application may ask for a file anew by a query.
+  if (uri.startsWith('file://')) return readSize(readFile(uri.replace(/\?.*/, '')))
   return /^https?:/.test(uri) ? fetchSize(uri) : {width: 700, height: 1000}
 }
 

@@ -5,8 +5,9 @@
 
   function chooseColours() {
     const system = window.OrbelAppSDK?.context?.system
-    // The pages of the settings aren't told which application shows them; their address says it.
-    const isInShowcase = system ? /\bshowcase$/.test(system.bundleId) : new URLSearchParams(location.search).has('showcase')
+    // The pages of the settings aren't told which application shows them; they know it, or their address says it.
+    const isMeantForShowcase = 'showcase' in root.dataset || new URLSearchParams(location.search).has('showcase')
+    const isInShowcase = system ? /\bshowcase$/.test(system.bundleId) : isMeantForShowcase
     const isDark = root.dataset.theme ? root.dataset.theme === 'dark' : darkScheme.matches
     root.classList.toggle('Dark', isInShowcase && isDark)
   }

@@ -86,5 +86,5 @@ export function contactForm(site: Site, {query}: Call) {
   </form>`
   }
 </article>`
-  return page({title: 'Write to us', site, body, hasMasthead: false})
+  return page({title: 'Write to us', site, body, hasMasthead: false, isOfShowcase: true})
 }

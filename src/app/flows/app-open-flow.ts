@@ -1,4 +1,5 @@
-import {call, delay, put, putResolve, select} from 'redux-saga/effects'
+import type {Action} from '@reduxjs/toolkit'
+import {call, delay, put, putResolve, race, select, take} from 'redux-saga/effects'
 
 import {CMPManager} from '#/advertising/consent/cmp-manager'
 import {EAppOpenFlow} from '#/app/flows/app-open-causes'
@@ -8,7 +9,7 @@ import {fetchAllProfileValues} from '#/backend/flows/profile-values-flow'
 import {openSessionFlow} from '#/backend/flows/session-flow'
 import {showRegionErrorPopup} from '#/backend/profile-lists'
 import {SessionManager} from '#/backend/session/session-manager'
-import {prefetchTokensStart} from '#/backend/user/user-info-actions'
+import {changeBrandproduct, prefetchTokensStart} from '#/backend/user/user-info-actions'
 import {selectHorsSeriesCode, selectLoggedIn, selectRegionCode, selectUserId} from '#/backend/user/user-selectors'
 import {fetchPublicationsStart} from '#/catalogue/publication-lists/publication-list-actions'
 import {config} from '#/core/config/config'
@@ -92,8 +93,13 @@ function* renewSession() {
   CrashlyticsManager.setUserId(String(userId))
 
   const regionBefore: string | undefined = yield select(selectRegionCode)
-  yield call(fetchAllProfileValues)
+  const {otherTitle}: {otherTitle?: Action} = yield race({
+    values: call(fetchAllProfileValues),
+    otherTitle: take(changeBrandproduct),
+  })
   SessionManager.updateCheck()
+  // It brings a session, a region and lists of its own.
+  if (otherTitle) return
   const region: string | undefined = yield select(selectRegionCode)
   if (regionBefore && !region) showRegionErrorPopup()
   yield call(fetchLists)

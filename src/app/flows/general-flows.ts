@@ -1,6 +1,6 @@
 import {all} from 'redux-saga/effects'
 
-import {openSessionFail} from '#/backend/user/user-info-actions'
+import {changeBrandproduct, openSessionFail} from '#/backend/user/user-info-actions'
 import {type Feature, moments} from '#/core/feature'
 import {provide} from '#/core/seam'
 import {reset, switchEnvironments} from '#/core/store/root-actions'
@@ -14,6 +14,7 @@ import {initBG, startBackgroundTasksFlow} from './background-flows'
 import {removeDiscardedData} from './discard-data'
 import {tryFirstSessionAgain} from './first-session'
 import {open} from './opening'
+import {fetchSupplementsOfOtherTitle} from './other-title'
 import {resetFlow} from './reset-flow'
 import {resetOnAppOpenTimer, timerSlice} from './timer-slice'
 
@@ -26,6 +27,7 @@ function* generalFlows() {
     // A request that comes while the application is being opened has nothing to add.
     leading(onAppOpen, open),
     latest(openSessionFail, tryFirstSessionAgain),
+    latest(changeBrandproduct, fetchSupplementsOfOtherTitle),
   ])
 }
 

@@ -6,7 +6,9 @@ import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener
 import {backend as backendFeature} from '#/backend/feature'
 import {SessionManager} from '#/backend/session/session-manager'
 import {getStoredSession, storeSessionData} from '#/backend/session/stored-session'
-import {openSessionReset, openSessionSuccess} from '#/backend/user/user-info-actions'
+import {changeBrandproduct, fetchProfileValueStart, openSessionReset, openSessionSuccess} from '#/backend/user/user-info-actions'
+import {EProfileValues} from '#/backend/user/user-words'
+import {fetchPublicationsStart} from '#/catalogue/publication-lists/publication-list-actions'
 import {config} from '#/core/config/config'
 import {DATA_DIR} from '#/core/constants'
 import {getPreviousAppVersion} from '#/core/device-keys/app-version'
@@ -124,6 +126,20 @@ test('a request that comes while the application is being opened is dropped', as
   void Store.dispatch(onAppOpen(EAppOpenFlow.APP_STARTUP))
   await open(EAppOpenFlow.RECONNECTED_TO_INTERNET)
   expect(actions.filter(({type}) => type === 'REMOVE_FLAGGED_PUBS')).toHaveLength(1)
+})
+
+test('another title, chosen during the opening, has its supplements fetched once it has a session', async () => {
+  await Store.dispatch(resetOnAppOpenTimer())
+  await publisher.setFaults({path: 'AdditionalDownloadTokens', delayMs: 300})
+  const opening = open(EAppOpenFlow.APP_STARTUP)
+  await vi.waitFor(() => expect(actions.some(({type}) => type === 'FETCH_PROFILE_VALUE_SUCCESS')).toBe(true))
+  await Store.dispatch(changeBrandproduct({value: 'ZKS', description: 'Sunday', category: 'Weeklies'}))
+  expect((await opening).filter(type => type.startsWith('FETCH_PUB'))).toEqual([])
+  expect(alertQueue.getAll()).toEqual([])
+
+  await Store.dispatch(openSessionSuccess((await getStoredSession())!))
+  await Store.dispatch(fetchProfileValueStart({type: EProfileValues.HORS_SERIES}))
+  await vi.waitFor(() => expect(actions).toContainEqual(fetchPublicationsStart('ORBZKMREPHS')))
 })
 
 test('after an update the stored session no longer asks for it', async () => {

@@ -2,7 +2,7 @@ import {afterAll, beforeAll, beforeEach, expect, test, vi} from 'vitest'
 import {all} from 'redux-saga/effects'
 
 import {startBackend, startStore} from '#/backend/backend-fixture'
-import {openSessionSuccess} from '#/backend/user/user-info-actions'
+import {changeBrandproduct, openSessionSuccess} from '#/backend/user/user-info-actions'
 import {editionsOnDevice} from '#/catalogue/editions-on-device'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {fetchPublicationListFlow} from '#/catalogue/publication-lists/list-fetch-flow'
@@ -16,6 +16,7 @@ import {contentPackagePublicationsSlice} from '#/catalogue/publication-lists/pub
 import type {WithPublicationLists} from '#/catalogue/publication-lists/publication-list-state'
 import {registerNavigationContainer} from '#/core/navigation/container'
 import {provide} from '#/core/seam'
+import {reset} from '#/core/store/root-actions'
 import {Store} from '#/core/store/store'
 import {every} from '#/core/store/watchers'
 import {alertQueue} from '#/platform/alert-queue'
@@ -152,6 +153,22 @@ test('without a user, or for an environment that was left, nothing is taken', as
   await fetching
   expect([lists().error?.message, codes(), lists().dict]).toEqual(['E04003', 2, {}])
 })
+
+test.each([changeBrandproduct({value: 'ZKS', description: 'Sunday', category: 'Weeklies'}), reset()])(
+  '$type ends what is under way without a word, and the next request is answered',
+  async action => {
+    const alerts = alertQueue.getAll()
+    await backend.setFaults({path: 'GetPublicationList', delayMs: 300})
+    void Store.dispatch(fetchPublicationsStart(REGION))
+    await Store.dispatch(fetchPublicationsStart(REGION))
+    await Store.dispatch(action)
+    await vi.waitFor(() => expect(lists()).toMatchObject({isLoading: false, error: {message: 'E04003'}, dict: {}}))
+    expect(alertQueue.getAll()).toEqual(alerts)
+    await giveSession(7)
+    await fetchList()
+    expect(lists().dict).toHaveProperty(REGION)
+  },
+)
 
 test.each([
   {what: 'an edition on the device stays open', open: '10', closes: false},

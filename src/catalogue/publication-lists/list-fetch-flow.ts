@@ -1,9 +1,11 @@
+import type {Action} from '@reduxjs/toolkit'
 import {call, delay, fork, putResolve, race, select, take} from 'redux-saga/effects'
 
 import type {PublicationListReply} from '#/backend/data-service'
 import {getPublicationList} from '#/backend/data-service'
 import {isTError, TError} from '#/backend/errors/coded-error'
 import {getWebreaderUrl} from '#/backend/requests/backend-addresses'
+import {changeBrandproduct} from '#/backend/user/user-info-actions'
 import {selectIsPreview, selectUserId} from '#/backend/user/user-selectors'
 import {editionsOnDevice} from '#/catalogue/editions-on-device'
 import {ActionService} from '#/catalogue/publication-lists/busy-keys'
@@ -23,21 +25,38 @@ import {
   mergeDownloadedPubsMetadataToNewlyFetchedPubList,
 } from '#/catalogue/publication-lists/reconcile-lists'
 import {publicationComparator, publicationEnricherForSorting, sortAndTruncate} from '#/catalogue/publication-sorting'
+import {config} from '#/core/config/config'
 import type {EReadingFormat} from '#/core/config/reading-formats'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {stringifyError} from '#/core/failures/stringify-error'
 import {FileLog} from '#/core/file-log/file-log'
 import {selectPreferredReadingFormat} from '#/core/settings/reader-settings'
+import {reset} from '#/core/store/root-actions'
 import {surviving} from '#/core/store/watchers'
 
 const MAX_COVERS = 30
 
-/** The start has enough to do, and cards on the screen fetch their own. */
-const COVERS_CAN_WAIT = 5000
+/** The start has enough to do, and cards on the screen fetch their own; smart sliders have no cards before a cover is there. */
+const COVERS_CAN_WAIT = config.kiosk.smartSliders ? 0 : 5000
 
-/** Fetches one list, and later its newest covers. One fetch per token at a time; the next waits for the signal of its end. */
+/** Nothing of the lists before is wanted after these. */
+const LEAVING = [changeBrandproduct.type, reset.type]
+
+/**
+ * Fetches one list, and later its newest covers. One fetch per token at a time; the next waits for the signal of its end.
+ * Whoever chooses another title, or starts anew, hears nothing of lists that were still on their way.
+ */
 export function* fetchPublicationListFlow({payload: downloadToken}: ReturnType<typeof fetchPublicationsStart>) {
+  const {list, left}: {list?: ContentPackages; left?: Action} = yield race({
+    list: call(fetchAndStoreList, downloadToken),
+    left: take(LEAVING),
+  })
+  if (left) yield call(reportFailure, new TError('E04003'))
+  if (list) yield fork(surviving(fetchCoversUnlessRenewed), list, downloadToken)
+}
+
+function* fetchAndStoreList(downloadToken: string) {
   const busyKey = `FETCH_PUBLICATION_LIST_${downloadToken}`
   const isEnd = (action: unknown) => unblockFetchPublications.match(action) && action.payload === downloadToken
   if (ActionService.isBusy(busyKey)) yield take(isEnd)
@@ -51,7 +70,7 @@ export function* fetchPublicationListFlow({payload: downloadToken}: ReturnType<t
     yield call(storeList, list, downloadToken)
     // Only now: a card fetches its missing cover at once, by the version that the stored list names.
     if (renewed.length) yield putResolve({type: 'DELETE_PUB_THUMBS', payload: renewed})
-    yield fork(surviving(fetchCoversUnlessRenewed), list, downloadToken)
+    return list
   } catch (error) {
     yield call(reportFailure, error)
   } finally {
@@ -92,7 +111,7 @@ function* storeList(list: ContentPackages, downloadToken: string) {
 /** The same list, fetched anew, brings its own. */
 function* fetchCoversUnlessRenewed(list: ContentPackages, downloadToken: string) {
   const isNext = (action: unknown) => fetchPublicationsStart.match(action) && action.payload === downloadToken
-  yield race([call(fetchCovers, list), take(isNext)])
+  yield race([call(fetchCovers, list), take(isNext), take(LEAVING)])
 }
 
 /** Newest first, one after the other; a cover that fails doesn't hold up the next. */

@@ -4,12 +4,15 @@ import {EAnalyticsEvent} from '#/core/events/event-names'
 import {t} from '#/i18n/translate'
 import {FontSlider} from '#/settings/display/FontSlider'
 import {useOpeningEvent} from '#/settings/rows/use-opening-event'
+import {SettingsSection} from '#/ui/list/SettingsSection'
 
 export function FontSizeSettingsScreen({name, onboardingType}: OnboardingPageProps) {
   useOpeningEvent(EAnalyticsEvent.OPENED_ONBOARDING_FONT_SIZE_SETTINGS)
   return (
     <OnboardingLayout currentScreen={name} onboardingType={onboardingType}>
-      <FontSlider showPreview description={t(`onboarding.${name}.description`, {defaultValue: ''})} />
+      <SettingsSection>
+        <FontSlider showPreview description={t(`onboarding.${name}.description`, {defaultValue: ''})} />
+      </SettingsSection>
     </OnboardingLayout>
   )
 }

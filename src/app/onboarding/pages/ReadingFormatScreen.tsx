@@ -3,6 +3,7 @@ import type {OnboardingPageProps} from '#/app/onboarding/pages'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {StoredReadingFormat} from '#/settings/display/StoredReadingFormat'
 import {useOpeningEvent} from '#/settings/rows/use-opening-event'
+import {SettingsSection} from '#/ui/list/SettingsSection'
 import {useTokens} from '#/ui/theme/theme-context'
 
 export function ReadingFormatScreen({name, onboardingType}: OnboardingPageProps) {
@@ -10,7 +11,9 @@ export function ReadingFormatScreen({name, onboardingType}: OnboardingPageProps)
   useOpeningEvent(EAnalyticsEvent.OPENED_ONBOARDING_READING_FORMAT_SETTINGS)
   return (
     <OnboardingLayout currentScreen={name} onboardingType={onboardingType}>
-      <StoredReadingFormat descriptionAlignment={AlignmentOnboardingDescription} />
+      <SettingsSection>
+        <StoredReadingFormat descriptionAlignment={AlignmentOnboardingDescription} />
+      </SettingsSection>
     </OnboardingLayout>
   )
 }
