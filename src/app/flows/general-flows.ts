@@ -13,7 +13,7 @@ import {EAppOpenFlow} from './app-open-causes'
 import {initBG, startBackgroundTasksFlow} from './background-flows'
 import {removeDiscardedData} from './discard-data'
 import {tryFirstSessionAgain} from './first-session'
-import {open} from './opening'
+import {open, whenOpened} from './opening'
 import {fetchSupplementsOfOtherTitle} from './other-title'
 import {resetFlow} from './reset-flow'
 import {resetOnAppOpenTimer, timerSlice} from './timer-slice'
@@ -32,6 +32,8 @@ function* generalFlows() {
 }
 
 async function openAgain() {
+  // The opening that failed may still be ending.
+  await whenOpened()
   await Store.dispatch(resetOnAppOpenTimer())
   await Store.dispatch(onAppOpen(EAppOpenFlow.RECONNECTED_TO_INTERNET))
 }
