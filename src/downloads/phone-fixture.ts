@@ -185,6 +185,7 @@ export async function startPhone(stored: Record<string, string> = {}) {
     deleteCovers: (ids: PublicationIdentifier[]) =>
       dispatch(deletePublicationThumbs(ids.map(id => read(selectPublication(id))!))),
     getCoverFiles: () => files.list(`file://${DATA_DIR}/thumbs`),
+    loseData: () => files.deletePath(`file://${DATA_DIR}`),
     fetchCover: (id: PublicationIdentifier) => downloadPublicationThumb(read(selectPublication(id))!),
     /** Takes an edition off the device, with the engine that nothing else uses. */
     async remove(id: PublicationIdentifier) {

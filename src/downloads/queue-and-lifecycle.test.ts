@@ -215,6 +215,16 @@ test('covers of a new version outlive the deletion of the old ones', async () =>
   expect(await phone.getCoverFiles()).toHaveLength(2)
 })
 
+test('covers arrive though their folder goes while they come', async () => {
+  await phone.deleteCovers([LEAFLET, MONEY])
+  await publisher.breakDown({path: '/covers/', delayMs: 200, times: 2})
+  const first = phone.fetchCover(LEAFLET)
+  await new Promise(resolve => setTimeout(resolve, 100))
+  await phone.loseData()
+  await Promise.all([first, phone.fetchCover(MONEY)])
+  expect(await phone.getCoverFiles()).toHaveLength(2)
+})
+
 test.each([{}, [], {manifestVersion: '1.0'}])('an edition with the manifest %j keeps its engine', async data => {
   await phone.download(MONEY)
   await phone.damageManifest(MONEY, data)

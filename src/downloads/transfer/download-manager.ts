@@ -16,7 +16,7 @@ import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
 import {forgetConfig, rehydrateConfigs, setConfig} from '#/downloads/transfer/download-config'
 import {verifyReceivedFile} from '#/downloads/transfer/received-file'
 import {forgetSharedWaits, refreshCredentials, waitForConnection} from '#/downloads/transfer/shared-waits'
-import {withFolderOf} from '#/downloads/transfer/target-folders'
+import {remakeFolderOf, withFolderOf} from '#/downloads/transfer/target-folders'
 import {
   concernsChecksum,
   describeFile,
@@ -72,6 +72,7 @@ async function tryFile(attempt: Attempt): Promise<void> {
   if (number > 0 && previous) reportRetry(current)
 
   try {
+    if (number > 0) await remakeFolderOf(current.file.resultingPath)
     await transferOnce(current)
   } catch (error) {
     await recover(current, asError(error))

@@ -22,3 +22,12 @@ export async function withFolderOf(path: string, work: () => Promise<void>) {
 export function forgetFoldersWithin(path: string) {
   for (const folder of inUse.keys()) if (folder === path || isPathWithin(path, folder)) inUse.delete(folder)
 }
+
+/** Somebody else may have deleted the folder while files were on their way to it. */
+export function remakeFolderOf(path: string) {
+  const folder = getDir(path)
+  const made = createDirIfNotExists(folder)
+  const use = inUse.get(folder)
+  if (use) use.made = made
+  return made
+}
