@@ -25,3 +25,6 @@ form.onsubmit = event => {
   form.q.blur()
   find()
 }
+
+// Some have typed before this script was there.
+if (form.q.value !== form.q.defaultValue) find()
