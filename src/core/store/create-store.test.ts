@@ -202,6 +202,17 @@ test('what changes while a window looks for news of the others is written too', 
   otherWindows.mayExist = false
 })
 
+test('a window that starts while another puts its state in place finds it', async () => {
+  await storeFile('')
+  await files.deletePath(FILE)
+  const write = otherWindows.keepOut('persist:persisted', async () => {
+    await new Promise(resolve => setTimeout(resolve, 50))
+    await storeFile(store({device: {isBackground: true}}))
+  })
+  expect((await start()).getState().device.isBackground).toBe(true)
+  await write
+})
+
 test('where no file can be had, as in private windows of some browsers, the defaults are', async () => {
   otherWindows.mayExist = true
   const outOfReach = vi.spyOn(files, 'getInfo').mockRejectedValue(new Error('Not here'))

@@ -1,6 +1,7 @@
 import {reportFailure} from '#/core/failures/report-failure'
 import {FileLog} from '#/core/file-log/file-log'
 import {keyValueStore} from '#/platform/key-value-store'
+import {otherWindows} from '#/platform/other-windows'
 
 import {type LoadMigrations, migrate, STATE_VERSION, versionOf} from './migrations'
 import type {Slice} from './slice'
@@ -59,11 +60,18 @@ async function readStored(item: string) {
 }
 
 async function readFile(item: string) {
-  const text = await readStateFile(item).catch(async error => {
-    await moveAside(item).catch(reason => reportFailure('Unable to set the stored state aside', reason))
-    throw error
-  })
+  const text = (await readStateFile(item).catch(() => undefined)) ?? (await readUndisturbed(item))
   return text === undefined ? undefined : parse(item, text)
+}
+
+/** While another window puts a new file in place, there may seem to be none, or it breaks off. */
+function readUndisturbed(item: string) {
+  return otherWindows.keepOut(item, () =>
+    readStateFile(item).catch(async error => {
+      await moveAside(item).catch(reason => reportFailure('Unable to set the stored state aside', reason))
+      throw error
+    }),
+  )
 }
 
 async function readOlderCopy(item: string) {
