@@ -67,7 +67,7 @@ const commands: Record<string, (rest: string) => unknown> = {
   full: answer => phone.setFull(answer === 'yes'),
   online: answer => phone.setOnline(answer === 'yes'),
   restart: () => phone.restart(),
-  names: () => [...[phone.dialog() ?? []].flat(), ...phone.names()].join(' | '),
+  names: () => phone.names().join(' | '),
   picture: async name => {
     await wait(REST)
     mkdirSync(PICTURES, {recursive: true})
