@@ -35,6 +35,7 @@ const texts: Partial<Record<ColorToken, ColorToken[]>> = {
   ColorMediaplayerBackground: ['ColorMediaplayerTitleText', 'ColorMediaplayerSubtitleText', 'ColorSelectorTextNotSelected'],
   ColorOnboardingContinueButtonBackgroundcolor: ['ColorOnboardingContinueButtonText'],
   ColorOnboardingFooterBackgroundcolor: ['ColorOnboardingFooterSkipText', 'ColorTextbuttonSecondaryText'],
+  ColorPopupBackgroundcolor: ['ColorPopupText'],
   ColorPublicationCardLabelBackgroundcolor: ['ColorPublicationCardSubtitleText', 'ColorPublicationCardSupertitleText'],
   ColorSearchBarBackgroundcolor: ['ColorSearchBarPlaceholderText'],
   ColorSelectorBackgroundActive: ['ColorSelectorTextSelected'],
