@@ -1,7 +1,7 @@
 import type {BrowserContext, Page} from 'playwright-core'
 import {afterAll, beforeAll, expect, test} from 'vitest'
 
-import {startApplication} from './application'
+import {isKept, startApplication} from './application'
 
 let app: Awaited<ReturnType<typeof startApplication>>
 beforeAll(async () => void (app = await startApplication()))
@@ -126,6 +126,7 @@ test('a silent message brings today’s edition, but not to who is about to choo
   await expect.poll(() => calls('Confirm_Download'), {timeout: 20_000}).toHaveLength(1)
   expect(await calls('Request_Download')).toMatchObject([{DownloadType: 'Automatic'}])
   await isOnTab(page, 'Latest')
+  await isKept(page)
   await context.setOffline(true)
   await openKiosk(page)
   await edition(page).click()

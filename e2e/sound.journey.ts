@@ -1,7 +1,7 @@
 import type {Page} from 'playwright-core'
 import {afterAll, beforeAll, expect, test} from 'vitest'
 
-import {reconnect, startApplication} from './application'
+import {isKept, reconnect, startApplication} from './application'
 
 let app: Awaited<ReturnType<typeof startApplication>>
 beforeAll(async () => void (app = await startApplication()))
@@ -111,6 +111,7 @@ test('a lost recording is skipped; without a connection the next one waits where
   await miniPlayer(page).getByText('Slow water').waitFor()
   await button(page, PAUSE).last().waitFor()
   await miniPlayer(page).getByText('Slow water').click()
+  await isKept(page)
   await context.setOffline(true)
   await scrubTo(page, 0.8)
   await page.getByText('You are offline').waitFor()
