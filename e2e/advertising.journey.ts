@@ -1,7 +1,7 @@
 import type {Page} from 'playwright-core'
 import {afterAll, beforeAll, expect, test} from 'vitest'
 
-import {isKept, isWritten, startApplication} from './application'
+import {goOffline, isWritten, startApplication} from './application'
 
 let application: Awaited<ReturnType<typeof startApplication>>
 beforeAll(async () => {
@@ -91,8 +91,7 @@ test('an advertisement turns like a page, is counted once and leads to its adver
   await expect.poll(counts).toMatchObject({'last-word': {seen: 1}})
 
   // What isn't loaded leaves no gap off line, and the reader finds his place.
-  await isKept(page)
-  await context.setOffline(true)
+  await goOffline(page)
   await read(reader, 7100)
   await pages(page, 'Page 3 of 24').waitFor()
   await turn(page, 'ArrowLeft')

@@ -2,7 +2,7 @@ import type {Page} from 'playwright-core'
 import {afterAll, beforeAll, expect, test} from 'vitest'
 
 import {swipe} from '../scripts/bench/page-view/fingers'
-import {isKept, isWritten, startApplication} from './application'
+import {goOffline, isWritten, startApplication} from './application'
 import {findBarriers} from './barriers'
 
 let application: Awaited<ReturnType<typeof startApplication>>
@@ -40,8 +40,7 @@ test('a story is read off line in a size that suits, and leads back to its page'
   const printed = page.getByLabel('Page 1 of 24', {exact: true})
   await printed.waitFor()
   await waitForDownload(page)
-  await isKept(page)
-  await context.setOffline(true)
+  await goOffline(page)
 
   expect(await findBarriers(page)).toEqual([])
   const {x, y, width, height} = (await printed.boundingBox())!

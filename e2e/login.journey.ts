@@ -1,7 +1,7 @@
 import type {BrowserContext, Page} from 'playwright-core'
 import {afterAll, beforeAll, beforeEach, expect, test} from 'vitest'
 
-import {isKept, startApplication} from './application'
+import {goOffline, startApplication} from './application'
 import {signIn} from './sign-in'
 
 let app: Awaited<ReturnType<typeof startApplication>>
@@ -66,8 +66,7 @@ test('a story goes on once its reader has signed in, also after a restart and of
   await tryAgain.click({timeout: 3000}).catch(() => undefined)
   await restOfStory(page).waitFor()
 
-  await isKept(page)
-  await context.setOffline(true)
+  await goOffline(page)
   await page.reload()
   await page.getByRole('tab', {name: 'More'}).waitFor()
   await context.setOffline(false)

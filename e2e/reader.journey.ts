@@ -1,7 +1,7 @@
 import type {Page} from 'playwright-core'
 import {afterAll, beforeAll, expect, test} from 'vitest'
 
-import {isKept, isWritten, startApplication} from './application'
+import {goOffline, isWritten, startApplication} from './application'
 
 let application: Awaited<ReturnType<typeof startApplication>>
 beforeAll(async () => void (application = await startApplication()))
@@ -20,7 +20,7 @@ const isSomethingPrinted = (page: Page, label: string) =>
   )
 
 test('an edition is read while it arrives, and continues off line on the same page', async () => {
-  const {page, context, open} = await application.reader({size: 'tablet'})
+  const {page, open} = await application.reader({size: 'tablet'})
   await open()
   await application.passFirstStart(page)
   await application.faults([{path: '.pdf', delayMs: 250, times: 0}])
@@ -40,9 +40,7 @@ test('an edition is read while it arrives, and continues off line on the same pa
   const isConfirmed = async () => (await application.requests()).some(({path}) => path.endsWith('Confirm_Download'))
   await expect.poll(isConfirmed, {timeout: 30_000}).toBe(true)
   await isWritten(page)
-  await isKept(page)
-
-  await context.setOffline(true)
+  await goOffline(page)
   await page.reload()
   await openKiosk(page)
   await openTodaysEdition(page)

@@ -2,7 +2,7 @@ import type {Page} from 'playwright-core'
 import {afterAll, beforeAll, expect, test} from 'vitest'
 
 import {buildWeb} from '../scripts/build-web'
-import {disconnect, isKept, reconnect, startApplication} from './application'
+import {disconnect, goOffline, reconnect, startApplication} from './application'
 import {findBarriers} from './barriers'
 
 let app: Awaited<ReturnType<typeof startApplication>>
@@ -116,8 +116,7 @@ test('the application speaks the language of the device, without a connection to
   await german.getByRole('switch', {name: 'Top stories'}).waitFor()
   await german.getByRole('button', {name: 'Weiter'}).click()
   await german.getByRole('tab', {name: 'Mehr'}).waitFor()
-  await isKept(german)
-  await context.setOffline(true)
+  await goOffline(german)
   await german.reload()
   await german.getByRole('tab', {name: 'Mehr'}).waitFor()
   await context.close()

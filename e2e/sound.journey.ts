@@ -1,7 +1,7 @@
 import type {Page} from 'playwright-core'
 import {afterAll, beforeAll, expect, test} from 'vitest'
 
-import {isKept, reconnect, startApplication} from './application'
+import {goOffline, reconnect, startApplication} from './application'
 
 let app: Awaited<ReturnType<typeof startApplication>>
 beforeAll(async () => void (app = await startApplication()))
@@ -106,13 +106,12 @@ test('a podcast plays on in every tab; the full player leads through it and its 
 })
 
 test('a lost recording is skipped; without a connection the next one waits where it was', async () => {
-  const {page, context} = await openPodcasts()
+  const {page} = await openPodcasts()
   await play(page, 'The lost reel')
   await miniPlayer(page).getByText('Slow water').waitFor()
   await button(page, PAUSE).last().waitFor()
   await miniPlayer(page).getByText('Slow water').click()
-  await isKept(page)
-  await context.setOffline(true)
+  await goOffline(page)
   await scrubTo(page, 0.8)
   await page.getByText('You are offline').waitFor()
   await page.getByRole('button', {name: 'Ok'}).click()

@@ -1,6 +1,6 @@
 import {afterAll, afterEach, beforeAll, expect, test, vi} from 'vitest'
 
-import {isKept, type Reader, startApplication} from './application'
+import {goOffline, type Reader, startApplication} from './application'
 
 let app: Awaited<ReturnType<typeof startApplication>>
 const open: Reader[] = []
@@ -61,11 +61,10 @@ test('where the network leads nowhere the offline page shows, and the start goes
 })
 
 test('closed and opened again without a connection it opens with what it has', async () => {
-  const {page, context, open: visit} = await newReader()
+  const {page, open: visit} = await newReader()
   await visit()
   await app.passFirstStart(page)
-  await isKept(page)
-  await context.setOffline(true)
+  await goOffline(page)
   await page.reload()
   await page.getByRole('tab', {name: 'Home'}).waitFor()
 })

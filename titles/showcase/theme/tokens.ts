@@ -8,8 +8,8 @@ const light = {
   // The cross of The Quillet has a colour of its own; that of the platform takes it from here.
   ColorCloseButtonIconColor: '#222222',
   // Messages are small and soon gone: they want more contrast than The Quillet's grey gives.
-  ColorPopupBackgroundcolor: '#4a4945',
-  ColorPopupText: '#ffffff',
+  ColorPopupBackgroundcolor: dark.ColorPopupBackgroundcolor,
+  ColorPopupText: dark.ColorPopupText,
 }
 
 /** The Quillet's own dark table is nearly as bright as its light one; here the theme can be judged. */
