@@ -1,19 +1,44 @@
+import {existsSync, readdirSync, readFileSync} from 'node:fs'
+import path from 'node:path'
+
 import type {ExpoConfig} from 'expo/config'
 import {withAndroidManifest} from 'expo/config-plugins'
 
 import settings from './build-settings.json'
 import manifest from './package.json'
-import phoneFonts from './titles/quillet/fonts/phone-fonts.json'
-import {useGeolocation} from './titles/quillet/permissions.json'
+import quillet from './titles/quillet/build.json'
 
-/** Where readers choose among several titles, the addresses name the one. These lie on the publisher's own origin. */
-const severalTitles = {API_ENDPOINT: '/zkm-zkq-live/', WEBREADER: '/storage-zkq-live/'}
+const title = process.env.TITLE || 'quillet'
+const titles = path.join(__dirname, 'titles')
+
+/** What a build needs of its title. */
+type TitleBuild = Omit<typeof quillet, 'settings'> & {settings: Record<string, string>}
+
+const readJson = (file: string) => JSON.parse(readFileSync(file, 'utf8'))
+
+function readBuild(name: string): Partial<TitleBuild> {
+  const file = path.join(titles, name, 'build.json')
+  return existsSync(file) ? readJson(file) : {}
+}
 
 /** Each title is an application of its own, to devices as to hosted pages. */
-const isShowcase = process.env.TITLE === 'showcase'
-const applicationId = isShowcase ? 'invalid.quillet.showcase' : 'invalid.quillet.reader'
+function readOwnBuild() {
+  const build = readBuild(title)
+  const missing = Object.keys(quillet).filter(name => !(name in build))
+  if (missing.length) {
+    throw new Error(`titles/${title}/build.json lacks ${missing.join(', ')}. See titles/quillet/build.json.`)
+  }
+  const twin = readdirSync(titles).find(other => other !== title && readBuild(other).applicationId === build.applicationId)
+  if (twin) {
+    throw new Error(`titles/${title}/build.json has the applicationId of "${twin}": on phones, one would replace the other.`)
+  }
+  return build as TitleBuild
+}
 
-const iconLetter = './titles/quillet/images/appIconForeground.png'
+const build = readOwnBuild()
+
+/** The title's own settings count where the build names none. */
+const valueOf = (name: string) => process.env[name] || (build.settings[name] ?? process.env[name])
 
 const whyPosition = 'Some places offer free reading. Your position shows whether you are at one of them.'
 
@@ -22,9 +47,9 @@ const whyPosition = 'Some places offer free reading. Your position shows whether
  * does. (`false` takes away the words, not the code.)
  */
 const plugins: ExpoConfig['plugins'] = [
-  ['expo-splash-screen', {image: './titles/quillet/images/splashLogo.png', imageWidth: 72, backgroundColor: '#ffffff'}],
+  ['expo-splash-screen', {image: build.splashLogo, imageWidth: 72, backgroundColor: '#ffffff'}],
   'expo-localization',
-  ['expo-font', phoneFonts],
+  ['expo-font', readJson(path.join(__dirname, build.fonts))],
   ['expo-secure-store', {faceIDPermission: 'The newspaper opens without Face ID.'}],
   'expo-sqlite',
   'expo-web-browser',
@@ -45,7 +70,7 @@ const plugins: ExpoConfig['plugins'] = [
     },
   ],
   // iOS starts the application for silent messages only with its leave.
-  ['expo-notifications', {icon: iconLetter, color: '#222222', enableBackgroundRemoteNotifications: true}],
+  ['expo-notifications', {icon: build.iconLetter, color: build.iconColor, enableBackgroundRemoteNotifications: true}],
   ['react-native-permissions', {iosPermissions: ['AppTrackingTransparency', 'Notifications']}],
   [
     'expo-build-properties',
@@ -68,29 +93,33 @@ const plugins: ExpoConfig['plugins'] = [
 const blockedPermissions = [
   'SYSTEM_ALERT_WINDOW',
   'READ_EXTERNAL_STORAGE',
-  ...(useGeolocation ? [] : ['ACCESS_COARSE_LOCATION', 'ACCESS_FINE_LOCATION']),
+  ...(build.useGeolocation ? [] : ['ACCESS_COARSE_LOCATION', 'ACCESS_FINE_LOCATION']),
 ].map(name => `android.permission.${name}`)
 
 const config: ExpoConfig = {
-  name: process.env.APP_NAME || 'The Quillet',
-  slug: isShowcase ? 'showcase' : 'quillet',
+  name: process.env.APP_NAME || build.name,
+  slug: title,
   version: manifest.version,
-  scheme: 'orbzkmzkq',
+  scheme: build.scheme,
   orientation: 'default',
   userInterfaceStyle: 'automatic',
-  icon: './titles/quillet/images/appIcon.png',
+  icon: build.icon,
   platforms: ['android', 'ios', 'web'],
   plugins,
   android: {
-    package: applicationId,
+    package: build.applicationId,
     // Without the title's file the application runs on, and receives no messages.
     googleServicesFile: process.env.GOOGLE_SERVICES_FILE || undefined,
     permissions: ['POST_NOTIFICATIONS'],
     blockedPermissions,
-    adaptiveIcon: {foregroundImage: iconLetter, monochromeImage: iconLetter, backgroundColor: '#222222'},
+    adaptiveIcon: {
+      foregroundImage: build.iconLetter,
+      monochromeImage: build.iconLetter,
+      backgroundColor: build.iconColor,
+    },
   },
   ios: {
-    bundleIdentifier: applicationId,
+    bundleIdentifier: build.applicationId,
     supportsTablet: true,
     config: {usesNonExemptEncryption: false},
     infoPlist: {
@@ -105,13 +134,10 @@ const config: ExpoConfig = {
       LSApplicationQueriesSchemes: ['http', 'https', 'itms-apps', 'mailto', 'tel', 'telprompt'],
     },
   },
-  web: {bundler: 'metro', output: 'single', name: 'The Quillet', favicon: './titles/quillet/images/appIcon.png'},
+  web: {bundler: 'metro', output: 'single', name: build.name, favicon: build.icon},
   experiments: {reactCompiler: true},
   // Build settings reach the application as texts; `.env.example` explains them.
-  extra: {
-    ...(isShowcase && severalTitles),
-    ...Object.fromEntries(settings.flatMap(name => (process.env[name] === undefined ? [] : [[name, process.env[name]]]))),
-  },
+  extra: Object.fromEntries(settings.map(name => [name, valueOf(name)]).filter(([, value]) => value !== undefined)),
 }
 
 /** Up to Android 9 a file that a page offers is saved only with this permission. */

@@ -15,9 +15,9 @@ export default tseslint.config(
     },
   },
   {
-    // The second title takes over what it shares with the first by relative paths: `#title` is itself.
+    // Further titles take over what they share with the first by relative paths: `#title` is themselves.
     files: ['src/**', 'titles/**'],
-    ignores: ['titles/showcase/**'],
+    ignores: ['titles/!(quillet)/**'],
     rules: {'no-restricted-imports': ['error', {patterns: [{group: ['../*'], message: 'Import by #/folder/file.'}]}]},
   },
 )

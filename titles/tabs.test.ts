@@ -1,23 +1,20 @@
 import {describe, expect, test, vi} from 'vitest'
 
+import type {TitleConfig} from '#/core/config/types'
 import {defaultIcons} from '#/icons/default-icons'
 import {getNavigationItemIconName} from '#/icons/navigation-icon-name'
 
-const titles = {
-  quillet: () => Promise.all([import('./quillet/config'), import('./quillet/icons')]),
-  showcase: () => Promise.all([import('./showcase/config'), import('./showcase/icons')]),
-}
+import {titles} from './all-titles'
 
-type Title = keyof typeof titles
-
-async function load(title: Title, kind: 'phone' | 'tablet') {
+async function load(title: string, kind: 'phone' | 'tablet') {
   vi.resetModules()
   Object.assign((await import('#/platform/device')).device, {kind})
-  const [{config}, {clientIcons}] = await titles[title]()
+  const {config} = (await import(`./${title}/config.ts`)) as {config: TitleConfig}
+  const {clientIcons} = await import(`./${title}/icons.ts`)
   return {modules: config.modules!, pages: config.externalWebContent!.defaultEnv!, icons: {...defaultIcons, ...clientIcons}}
 }
 
-describe.each(Object.keys(titles) as Title[])('the tabs of %s', title => {
+describe.each(titles)('the tabs of %s', title => {
   test.each(['phone', 'tablet'] as const)('have their icons, and the addresses of their pages, on a %s', async kind => {
     const {modules, pages, icons} = await load(title, kind)
     const names = modules.flatMap(({screenRoute: navigationItem}) =>

@@ -1,5 +1,7 @@
 import {buildSettings} from '#/platform/build-settings'
 
+import build from './build.json'
+
 /** Domain of the title's sites. */
 export const webDomain = 'thequillet.example'
 
@@ -13,4 +15,4 @@ export const siteOn = (environment: string) =>
 export const puzzlesStorage = new URL('/puzzles-storage', buildSettings.API_ENDPOINT).href
 
 /** App link that opens a screen. */
-export const screenLink = 'orbzkmzkq://nav/'
+export const screenLink = `${build.scheme}://nav/`

@@ -7,12 +7,12 @@ import type {TitleConfig} from '#/core/config/types'
 import {EReadingFormat} from '#/core/config/reading-formats'
 
 import {puzzlesStorage, site, webDomain} from './addresses'
+import build from './build.json'
 import {contactEmail, surveyEmail} from './contact'
 import {eventTriggers} from './event-triggers'
 import {discovery, onboardingTypes} from './introductions'
 import {deeplinkScreenMapping, shortcuts, urlScreenMapping, webviewUrlConfig} from './links'
 import {bottomMenuBar, modules} from './modules'
-import permissions from './permissions.json'
 import {puzzlesWebApp} from './puzzles-web-app'
 import {topicCategories} from './topics'
 import {webModules} from './web-modules'
@@ -59,7 +59,7 @@ export const config: TitleConfig = {
     urlModifier: url => appendVisitorInfoForURL(withCampaign(url)),
   },
   account: {cancelSubscription: {direct: `${site}/customer/secure/account/manage/?icid=app_settings`}},
-  useGeolocation: permissions.useGeolocation,
+  useGeolocation: build.useGeolocation,
   region: {multiRegionApp: false, downloadToken: 'ORBZKMREP'},
 
   kiosk: {

@@ -1,0 +1,15 @@
+import {describe, expect, test} from 'vitest'
+
+import {findFaintTexts} from '#/ui/theme/contrast-fixture'
+
+import {titles} from './all-titles'
+
+/** The newspaper's own choice. */
+const accepted: Record<string, string[]> = {quillet: ['ColorPopupText on ColorPopupBackgroundcolor']}
+
+describe.each(titles)('%s', title => {
+  test.each(['light', 'dark'] as const)('has texts that can be read on their backgrounds in the %s mode', async mode => {
+    const {themes} = await import(`./${title}/theme/tokens.ts`)
+    expect(findFaintTexts(themes[mode])).toEqual(accepted[title] ?? [])
+  })
+})
