@@ -9,6 +9,7 @@ import {useExternalWebContentSessionStore} from './addresses/sessions'
 import {loadedHandlers} from './bridge/loaded-handlers'
 import {messageHandlers} from './bridge/message-dispatcher'
 import {handleLogToOrbel} from './bridge/page-logs'
+import {requestTypes} from './bridge/request-types'
 import {
   handleShowGlobalNavigationMessage,
   handleUnknownErrorRequestMessage,
@@ -32,20 +33,6 @@ const moduleRoutes = [
   EAppRouteName.EXTERNAL_WEB_CONTENT_SEARCH,
   EAppRouteName.EXTERNAL_WEB_CONTENT_WEB_BOOKMARKS,
 ]
-
-/** Answered by code that is loaded with the first of them. */
-const requestTypes = [
-  'REQUEST_TOKEN',
-  'TOKEN_REQUEST',
-  'LOGIN_REQUEST',
-  'LIST_KEYS_REQUEST',
-  'GET_VALUE_REQUEST',
-  'SET_VALUE_REQUEST',
-  'REMOVE_VALUES_REQUEST',
-  'DISPLAY_SHARING_DIALOG',
-  'SHOW_CMP_REQUEST',
-  'REFRESH_CMP_REQUEST',
-] as const
 
 /** A module without a session starts one at its home. */
 function startModuleAnew(screenRoute: string, moduleKey = 'default') {

@@ -1,12 +1,9 @@
 import {describe, expect, it} from 'vitest'
 
+import {ELanguage} from '#/core/config/languages'
 import {createI18nService} from '#/i18n/i18n-service'
 import {getLanguage} from '#/i18n/languages/languages'
-import {german} from '#/i18n/texts/de/german'
 import {english} from '#/i18n/texts/en/english'
-import {french} from '#/i18n/texts/fr/french'
-import {italian} from '#/i18n/texts/it/italian'
-import {dutch} from '#/i18n/texts/nl/dutch'
 import type {Translations} from '#/i18n/translations'
 import {i18n} from '#title/texts'
 
@@ -16,13 +13,8 @@ const rows = (table: Translations, path = ''): [string, string][] =>
   )
 const englishRows = rows(english)
 
-describe.each([
-  ['German', german],
-  ['French', french],
-  ['Dutch', dutch],
-  ['Italian', italian],
-])('%s', (_, table) => {
-  const texts = new Map(rows(table))
+describe.each(Object.values(ELanguage))('%s', language => {
+  const texts = new Map(rows(getLanguage(language)!.texts))
 
   it('takes the values that the callers give, and keeps blanks where texts are joined', () => {
     const placeholders = (text: string) => text.match(/\{\{\w+\}\}/g)?.sort()

@@ -6,6 +6,7 @@ import {handleRefreshCmpRequest, handleShowCmpRequest} from './consent-requests'
 import {createMessage} from './envelopes'
 import {handleLoginRequest} from './login-request'
 import type {MessageHandler} from './message-dispatcher'
+import type {requestTypes} from './request-types'
 import {handleDisplaySharingDialogMessage} from './sharing-request'
 import {handleRequestTokenMessage} from './token-request'
 import {ExternalWebContentWebViewService as service} from './web-view-service'
@@ -28,8 +29,7 @@ const refuseToken: MessageHandler = ({type, id, payload}, moduleKey) => {
 
 const handleToken = forOwnPages(handleRequestTokenMessage, refuseToken)
 
-/** What pages may ask for, beside what other parts of the application offer them. */
-export const pageRequests = {
+export const pageRequests: Record<(typeof requestTypes)[number], MessageHandler> = {
   REQUEST_TOKEN: handleToken,
   TOKEN_REQUEST: handleToken,
   LOGIN_REQUEST: forOwnPages(handleLoginRequest, refusingWith('LOGIN_RESPONSE')),
@@ -40,4 +40,4 @@ export const pageRequests = {
   DISPLAY_SHARING_DIALOG: handleDisplaySharingDialogMessage,
   SHOW_CMP_REQUEST: handleShowCmpRequest,
   REFRESH_CMP_REQUEST: handleRefreshCmpRequest,
-} satisfies Record<string, MessageHandler>
+}
