@@ -2,6 +2,7 @@ const path = require('node:path')
 const {getDefaultConfig} = require('expo/metro-config')
 
 require('./scripts/web-parts/split-parts.cjs')
+if (process.env.TELL_PROGRESS) require('./scripts/tell-progress.cjs')
 
 const config = getDefaultConfig(__dirname)
 const title = path.join(__dirname, 'titles', process.env.TITLE || 'quillet')

@@ -1,4 +1,4 @@
-import {existsSync, readFileSync, writeFileSync} from 'node:fs'
+import {readFileSync, writeFileSync} from 'node:fs'
 import path from 'node:path'
 
 import {buildOnce, filesBelow} from './build-once'
@@ -14,8 +14,8 @@ async function showSignAtOnce(folder: string, title: string) {
   const {themes} = await import(`../titles/${title}/theme/tokens`)
   const [day, night] = [themes.light, themes.dark].map(({ColorSplashBackgroundcolor: color}) => `html { background: ${color} }`)
   const ground = `<style>${day} @media (prefers-color-scheme: dark) { ${night} }</style>`
-  const pictures = [title, 'quillet'].map(name => path.join('titles', name, 'images/loadingLogo.png'))
-  const sign = readFileSync(pictures.find(existsSync)!).toString('base64')
+  const {loadingLogo} = JSON.parse(readFileSync(`titles/${title}/build.json`, 'utf8'))
+  const sign = readFileSync(loadingLogo).toString('base64')
   const style = 'position:fixed;inset:0;margin:auto;width:72px;height:72px;z-index:-1'
   const page = path.join(folder, 'index.html')
   const html = readFileSync(page, 'utf8')
@@ -23,14 +23,19 @@ async function showSignAtOnce(folder: string, title: string) {
   writeFileSync(page, html.replace('</head>', `${ground}</head>`).replace('<div id="root"></div>', picture))
 }
 
-/** Builds the browser version into `folder`. */
-export async function buildWeb(folder = 'dist', title = process.env.TITLE || 'quillet') {
+const tellProgress = (output: string) => {
+  for (const [, percent] of output.matchAll(/^Compiled: (\d+ %)$/gm)) console.log(`  ${percent}`)
+}
+
+/** Builds the browser version into `folder`; says how far it is where somebody waits for it. */
+export async function buildWeb(folder = 'dist', title = 'quillet', {isAwaited = false} = {}) {
   await buildPageSdk()
   return buildOnce(folder, title, async () => {
     console.log('Building the browser version …')
     await run(`npx expo export --platform web --output-dir ${folder}`, {
       quiet: true,
-      env: {EXPO_PUBLIC_DEVELOPMENT: '1', TITLE: title},
+      env: {EXPO_PUBLIC_DEVELOPMENT: '1', TITLE: title, TELL_PROGRESS: '1'},
+      onOutput: isAwaited ? tellProgress : undefined,
     })
     await showSignAtOnce(folder, title)
     writeFileSync(path.join(folder, 'application-files.json'), JSON.stringify(applicationFiles(folder)))

@@ -1,3 +1,5 @@
+import './read-env-file'
+
 import {cpSync, mkdtempSync, readdirSync, rmSync, symlinkSync} from 'node:fs'
 import {tmpdir} from 'node:os'
 import path from 'node:path'

@@ -1,3 +1,5 @@
+import './read-env-file'
+
 import {spawn} from 'node:child_process'
 import {createServer, type IncomingMessage, request} from 'node:http'
 

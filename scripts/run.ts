@@ -1,21 +1,25 @@
 import {spawn} from 'node:child_process'
 
-const offline = {EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1'}
+/** The settings of `.env` come from `read-env-file.ts`, where they are wanted. */
+const surroundings = {EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', EXPO_NO_DOTENV: '1', CI: '1'}
 
 /** Runs a command of this project to its end; its output is shown at once, or only where it fails. */
 export function run(
   command: string,
-  options: {quiet?: boolean; cwd?: string; env?: Record<string, string>} = {},
+  options: {quiet?: boolean; cwd?: string; env?: Record<string, string>; onOutput?: (text: string) => void} = {},
 ): Promise<string> {
   return new Promise((resolve, reject) => {
     const child = spawn(command, {
       shell: true,
       cwd: options.cwd,
-      env: {...process.env, ...offline, ...options.env},
+      env: {...process.env, ...surroundings, ...options.env},
       stdio: ['ignore', options.quiet ? 'pipe' : 'inherit', options.quiet ? 'pipe' : 'inherit'],
     })
     const output: Buffer[] = []
-    child.stdout?.on('data', part => output.push(part))
+    child.stdout?.on('data', part => {
+      output.push(part)
+      options.onOutput?.(String(part))
+    })
     child.stderr?.on('data', part => output.push(part))
     child.on('error', reject)
     child.on('close', code => {

@@ -1,6 +1,8 @@
+import './read-env-file'
+
 import {startSandbox} from '../sandbox/server'
 import {buildWeb} from './build-web'
 
-const dist = await buildWeb()
+const dist = await buildWeb('dist', process.env.TITLE || undefined, {isAwaited: true})
 const {url} = await startSandbox({port: Number(process.env.PORT) || 4010, dist})
 console.log(`\nThe application:  ${url}\nThe publisher:    ${url}sandbox/\n`)

@@ -16,7 +16,7 @@ const answers = new Map<string, string>()
 /** What a command of the build says of this project; asked once, as it takes its time. */
 const read = (title: string, ...command: string[]) => {
   const question = [title, ...command].join(' ')
-  const env = {...process.env, EXPO_OFFLINE: '1', TITLE: title}
+  const env = {...process.env, EXPO_OFFLINE: '1', EXPO_NO_DOTENV: '1', TITLE: title}
   const answer = answers.get(question) ?? execFileSync('npx', [...command, '--json'], {encoding: 'utf8', env})
   answers.set(question, answer)
   return JSON.parse(answer)
