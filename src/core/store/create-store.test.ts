@@ -1,6 +1,6 @@
 import {createAction, createReducer} from '@reduxjs/toolkit'
 import {putResolve, select, take} from 'redux-saga/effects'
-import {beforeEach, expect, test, vi} from 'vitest'
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 
 import {LoggerTestHelpers} from '#/core/logging/logger-config'
 import {testingRecords} from '#/core/logging/transports'
@@ -13,6 +13,7 @@ import {deviceSlice, setIsBackground} from './device-slice'
 import type {Migrations} from './migrations'
 import {defineSlice, type Slice} from './slice'
 import {stateLoaded} from './state-loaded'
+import type {Persistor} from './store'
 
 const FOLDER = `${files.documentsFolder}persistStore/`
 const FILE = `${FOLDER}persist-persisted`
@@ -45,8 +46,13 @@ const slices: Slice[] = [
 ]
 type State = {device: {isBackground: boolean}; userInfo: {token: string}; timer: {count: number}; download: object}
 
+/** Their last changes are written at the end of a test, not into the file of the next one. */
+const running: Persistor[] = []
+afterEach(() => Promise.all(running.splice(0).map(persistor => persistor.flush())))
+
 async function start({migrations = {}, rootFlow = function* () {}}: {migrations?: Migrations; rootFlow?: () => Generator} = {}) {
   const {store, persistor} = createStore({slices, rootFlow, loadMigrations: async () => migrations})
+  running.push(persistor)
   await new Promise<void>(resolve => {
     const check = () => store.getState()._persist.rehydrated && resolve()
     store.subscribe(check)
