@@ -65,6 +65,12 @@ test.each([
   await publisher.setFaults()
 })
 
+test('the system hears of the end of a message that could not be handled', async () => {
+  vi.spyOn(Store, 'waitUntilStoreIsLoaded').mockRejectedValueOnce(new Error('The state is out of reach'))
+  expect(await receive()).toEqual([])
+  expect(hasNews).toBeUndefined()
+})
+
 test('a silent message brings the newest edition, and a second one finds it there', async () => {
   expect(await receive()).toEqual(['S0101', 'S0201', 'S0301', 'S0401', 'S0501'])
   expect(actions.some(({type}) => type === 'FINISHED_DL_PUBLICATION')).toBe(true)

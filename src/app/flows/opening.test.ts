@@ -6,7 +6,13 @@ import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener
 import {backend as backendFeature} from '#/backend/feature'
 import {SessionManager} from '#/backend/session/session-manager'
 import {getStoredSession, storeSessionData} from '#/backend/session/stored-session'
-import {changeBrandproduct, fetchProfileValueStart, openSessionReset, openSessionSuccess} from '#/backend/user/user-info-actions'
+import {
+  changeBrandproduct,
+  fetchProfileValueStart,
+  fetchProfileValueSuccess,
+  openSessionReset,
+  openSessionSuccess,
+} from '#/backend/user/user-info-actions'
 import {EProfileValues} from '#/backend/user/user-words'
 import {fetchPublicationsStart} from '#/catalogue/publication-lists/publication-list-actions'
 import {config} from '#/core/config/config'
@@ -137,9 +143,12 @@ test('another title, chosen during the opening, has its supplements fetched once
   expect((await opening).filter(type => type.startsWith('FETCH_PUB'))).toEqual([])
   expect(alertQueue.getAll()).toEqual([])
 
+  const late = {value: 'OFTHETITLEBEFORE', description: ''}
+  await Store.dispatch(fetchProfileValueSuccess({type: EProfileValues.HORS_SERIES, value: late}))
   await Store.dispatch(openSessionSuccess((await getStoredSession())!))
   await Store.dispatch(fetchProfileValueStart({type: EProfileValues.HORS_SERIES}))
   await vi.waitFor(() => expect(actions).toContainEqual(fetchPublicationsStart('ORBZKMREPHS')))
+  expect(actions).not.toContainEqual(fetchPublicationsStart(late.value))
 })
 
 test('after an update the stored session no longer asks for it', async () => {

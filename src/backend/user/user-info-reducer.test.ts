@@ -78,8 +78,10 @@ test('a profile value goes back to how it began', () => {
 })
 
 test('another environment keeps region, title and addresses', () => {
-  expect(after(reader, switchEnvironments())).toEqual({
+  const title = {isLoading: false, value: {value: 'ZKS', description: 'Sunday', category: 'Weeklies'}}
+  expect(after({...reader, [EProfileValues.BRANDPRODUCT]: title}, switchEnvironments())).toEqual({
     ...defaultUserInfoState,
+    [EProfileValues.BRANDPRODUCT]: title,
     session: {isLoading: false, baseApiUrl: 'api/', baseContentUrl: 'content/'},
     Regio: {isLoading: false, value: {value: 'N', description: 'North'}},
   })

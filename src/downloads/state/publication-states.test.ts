@@ -40,6 +40,12 @@ test.each<[string, PublicationDownloadState | undefined, Parameters<typeof downl
     finished,
     {isDownloaded: true, isDownloading: false, version: 3},
   ],
+  [
+    'lost files come back into the version that lost them',
+    {isDownloading: true, renewal: {part: 'lostFiles', before: {isDownloaded: true, version: 2}}},
+    finished,
+    {isDownloaded: true, version: 2},
+  ],
   ['a single article is no edition', {isSingleArticleOpen: true}, finished, {isDownloaded: undefined, version: 3}],
   [
     'a count without a record changes nothing',
