@@ -2,9 +2,7 @@ import type {BrowserContext, Page} from 'playwright-core'
 
 import {startApplication} from '../../e2e/application'
 import {buildWeb} from '../build-web'
-import {type Measure, median} from './measure'
-
-const TIMES = 15
+import {type Measure, measureInTurns} from './measure'
 
 /** Presses something, and gives the milliseconds until a page's picture stands in the view. */
 const timeToFirstPage = (page: Page, trigger: string) =>
@@ -60,23 +58,21 @@ export default async function reader(): Promise<Measure[]> {
   await page.locator('[data-testid=Viewer-HeaderButtonSections]:not([disabled]):not([aria-disabled=true])').waitFor()
 
   const previews = (await application.requests()).map(({path}) => path).filter(path => path.includes('/previews/LARGE/'))
-  const [ours, plain]: [number[], number[]] = [[], []]
-  for (let turn = 0; turn < TIMES; turn++) {
+  const timeOurs = async () => {
     await page.getByRole('button', {name: 'Tap me to go back to the kiosk'}).click()
     await page.getByRole('group').waitFor({state: 'detached'})
     await page.waitForTimeout(500)
-    ours.push(await timeToFirstPage(page, '[aria-label^="Today\'s Edition"]'))
-    plain.push(await timePlainPage(context, application.url, previews))
+    return timeToFirstPage(page, '[aria-label^="Today\'s Edition"]')
   }
+  const {ours, ratio} = await measureInTurns(timeOurs, () => timePlainPage(context, application.url, previews))
   await application.stop()
-  if (process.env.VERBOSE) console.log({ours, plain})
   return [
     {
       name: 'From the tap on the card to the first page, beside a plain page of pictures',
-      value: median(ours) / median(plain),
+      value: ratio,
       unit: 'times',
       aim: 1.5,
     },
-    {name: '  in itself', value: median(ours), unit: 'ms'},
+    {name: '  in itself', value: ours, unit: 'ms'},
   ]
 }

@@ -4,7 +4,7 @@ import {launchChromium} from '../../e2e/chromium'
 import {startSandbox} from '../../sandbox/server'
 import {buildWeb} from '../build-web'
 import {buildEmptyApplication} from './empty-application'
-import {type Measure, median} from './measure'
+import {type Measure, measureInTurns, median} from './measure'
 
 const ROUNDS = 7
 const phone = {viewport: {width: 390, height: 844}}
@@ -34,16 +34,13 @@ function noteTabs() {
   look()
 }
 
-async function firstPictures(browser: Browser, url: string) {
-  const times: number[] = []
-  for (let round = 0; round < ROUNDS; round++) {
-    const context = await newContext(browser)
-    const page = await context.newPage()
-    await page.goto(url, {waitUntil: 'commit'})
-    times.push(await firstPicture(page))
-    await context.close()
-  }
-  return median(times)
+async function timeFirstPicture(browser: Browser, url: string) {
+  const context = await newContext(browser)
+  const page = await context.newPage()
+  await page.goto(url, {waitUntil: 'commit'})
+  const time = await firstPicture(page)
+  await context.close()
+  return time
 }
 
 async function passFirstStart(context: BrowserContext, url: string) {
@@ -64,8 +61,10 @@ export default async function start(): Promise<Measure[]> {
   ]
   const browser = await launchChromium()
   try {
-    const own = await firstPictures(browser, sandbox.url)
-    const plain = await firstPictures(browser, empty.url)
+    const {ratio} = await measureInTurns(
+      () => timeFirstPicture(browser, sandbox.url),
+      () => timeFirstPicture(browser, empty.url),
+    )
 
     const count = async () =>
       ((await (await fetch(`${sandbox.url}sandbox/requests`)).json()) as {path: string}[]).filter(isBackendCall)
@@ -88,7 +87,7 @@ export default async function start(): Promise<Measure[]> {
       if (round === 0) secondCalls = (await count()).length
     }
     return [
-      {name: 'First own picture, beside an empty application of the same libraries', value: own / plain, unit: 'times', aim: 2},
+      {name: 'First own picture, beside an empty application of the same libraries', value: ratio, unit: 'times', aim: 2},
       {name: 'Second start: usable tabs after the slowest call they wait for', value: median(waits), unit: 'ms', aim: 300},
       {name: 'Backend calls of a first start', value: firstCalls, unit: 'calls'},
       {name: 'Backend calls of a second start', value: secondCalls, unit: 'calls'},
