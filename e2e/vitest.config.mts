@@ -6,6 +6,7 @@ export default defineConfig({
   resolve: {alias: [{find: /^#sandbox\//, replacement: `${path.resolve('sandbox')}/`}]},
   test: {
     include: ['e2e/**/*.journey.ts'],
+    globalSetup: 'e2e/build-first.ts',
     testTimeout: 180_000,
     hookTimeout: 120_000,
     maxWorkers: 4,

@@ -11,7 +11,7 @@ const applicationFiles = (folder: string) =>
 
 /** The page shows the title's sign, by night on a dark ground, before any script has run. The application covers both. */
 async function showSignAtOnce(folder: string, title: string) {
-  const {themes} = await import(`../titles/${title}/theme/tokens`)
+  const {themes} = await import(`../titles/${title}/theme/tokens.ts`)
   const [day, night] = [themes.light, themes.dark].map(({ColorSplashBackgroundcolor: color}) => `html { background: ${color} }`)
   const ground = `<style>${day} @media (prefers-color-scheme: dark) { ${night} }</style>`
   const {loadingLogo} = JSON.parse(readFileSync(`titles/${title}/build.json`, 'utf8'))
