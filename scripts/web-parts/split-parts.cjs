@@ -1,3 +1,15 @@
+/*
+ * Changes how Expo's bundler cuts the browser version into files; phones have everything in one.
+ *
+ * A part is what one `import()` brings: the module that it names, with all that this needs and the start doesn't have.
+ * A chunk is a set of modules that Expo writes into one file. By itself Expo makes a chunk of each part, and puts what two
+ * of them share into the start. Here shared modules have chunks of their own instead, one for each combination of parts
+ * that needs them, so that a part lies in several files: `load-part.cjs` fetches them all before its first module runs.
+ *
+ * None of this is an interface of Expo's. It lays itself over two places of the serializer: where the files get their
+ * names, which comes after the chunks and before the writing, and where a chunk says which files its `import()`s want. After
+ * an update of Expo compare both with its source, then run `npm run bench bundle-size` and a journey.
+ */
 const path = require('node:path')
 
 const serializer = path.join(path.dirname(require.resolve('@expo/metro-config/package.json')), 'build/serializer')

@@ -24,6 +24,10 @@ const restoreAll = (stored: StoredState, slices: Slice[]) =>
 /**
  * Several windows of a browser store one state, and none sees the other's memory. This one takes over what the others have
  * stored since it looked last.
+ *
+ * In window A the reader saves an article, in window B she chooses large letters. A writes the file first. Before B writes,
+ * `findNews` sees that the file is younger than B's last look at it, and finds what A has changed: `now` has an article that
+ * `before` hasn't. B adds it to its own state, and writes the file with the article and the large letters.
  */
 export function createSharedState(item: string, slices: Slice[], dispatch: (action: ReturnType<typeof stateShared>) => unknown) {
   const kept = slices.filter(({stored}) => stored !== 'no')

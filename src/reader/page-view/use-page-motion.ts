@@ -33,7 +33,15 @@ const pull = (value: number, change: number, range: {from: number; to: number}) 
   return value + (value + change < range.from || value + change > range.to ? change * 0.4 : change)
 }
 
-/** How the pages follow the hand. All of it can run beside the application's own thread. */
+/**
+ * How the pages follow the hand. All of it can run beside the application's own thread.
+ *
+ * At rest `place`, `zoomed` and `heading` are the same spread, `grip` is "none" and `running` 0. From there:
+ * - A finger turns (`grip` "turn"): `place` follows it, `zoomed` stays behind. `turning` tells whether it came upon a turn.
+ * - A page turns by itself (`running` 1): `place` is on its way to `heading`, and `zoomed` follows when it has arrived.
+ * - A finger or two move or zoom the page (`grip` "move" or "pinch"): only `scale`, `x` and `y` change.
+ * - The zoom settles (`running` 3) or a moved page glides on (`running` 2 and `gliding`): one for each value that still moves.
+ */
 export const usePageMotion = (firstSpread: number, stage: Stage, {onRest, onHeading}: Listeners) => {
   const {view, content, pageWidth, lastSpread} = stage
   /** The spread in the view; between two whole numbers while a page turns. */
@@ -44,10 +52,12 @@ export const usePageMotion = (firstSpread: number, stage: Stage, {onRest, onHead
   const x = useSharedValue(0)
   const y = useSharedValue(0)
   const grip = useSharedValue<'none' | 'turn' | 'move' | 'pinch'>('none')
+  /** Animations that haven't ended. */
   const running = useSharedValue(0)
   const gliding = useSharedValue(false)
   /** Where the last turn leads, so that quick steps add up. */
   const heading = useSharedValue(firstSpread)
+  /** The last touch stopped a gliding page, and is no tap. */
   const caught = useSharedValue(false)
   /** The direction of a turn that a finger came upon. */
   const turning = useSharedValue(0)
