@@ -23,6 +23,7 @@ import {searchCalls} from './calls/search'
 import {sessionCalls} from './calls/session'
 import {siteCalls} from './calls/site'
 import {storageCalls} from './calls/storage'
+import {versionCalls} from './calls/versions'
 import {webAppCalls} from './calls/web-app'
 import {readLibrary} from './content/library'
 import {createFaults, type Fault} from './faults'
@@ -80,6 +81,7 @@ export async function startSandbox({port = 0, dist}: {port?: number; dist?: stri
     readerCalls(readers, tokens, sessions),
     loginCalls(readers, sessions),
     dataCalls(shelf),
+    versionCalls(shelf),
     articleReferenceCalls(shelf, editions),
     markerCalls(createMarkers(), readers, sessions, editions),
     searchCalls(shelf, editions),

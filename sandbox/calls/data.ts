@@ -1,9 +1,10 @@
 import {fromDataClient} from '#sandbox/calls/clients'
 import {notFound, Refusal, type Routes} from '#sandbox/http/exchange'
 import {expectFields, number, oneOf, optional, text, truth} from '#sandbox/http/shapes'
-import {coverPageId} from '#sandbox/publisher/ids'
+import {pageId} from '#sandbox/publisher/ids'
 import {daysFrom, publicationDay} from '#sandbox/publisher/publication-days'
 import {harbourToken, mainToken, type Package, type Publication, specialsToken} from '#sandbox/publisher/shelf'
+import {sheetsOf} from '#sandbox/publisher/versions'
 
 const brands = {
   categories: [
@@ -31,7 +32,7 @@ function publicationRecord(publication: Publication, now: Date) {
     PublicationName: publication.name,
     PublicationType: publication.type,
     PublicationTitleFormat: publication.format,
-    ThumbnailPublicationPageId: coverPageId(publication.id),
+    ThumbnailPublicationPageId: pageId(publication.id, sheetsOf(publication)[0]!.number),
     Promoted: publication.promoted ?? false,
     Priority: publication.promoted ? 1 : 5,
     ShelfDate: publication.shelfDays ? `${daysFrom(now, publication.shelfDays)}T05:00:00Z` : null,
@@ -76,7 +77,7 @@ export const dataCalls = (shelf: Package[]): Routes => ({
       Device: text,
       PreferredFormat: oneOf('Replica', 'DaziDar', 'HtmlBundle'),
     })
-    const packages = shelf.filter(({token}) => token === DownloadToken)
+    const packages = shelf.filter(({tokens}) => tokens.includes(String(DownloadToken)))
     if (!packages.length) throw new Refusal(400, {error: `Nothing is published under the download token ${DownloadToken}.`})
     const now = new Date()
     return {
@@ -93,12 +94,4 @@ export const dataCalls = (shelf: Package[]): Routes => ({
     if (!values) throw notFound(`profile value ${params.type}`)
     return {body: values}
   }),
-
-  // What a journey needs to see the offer of a newer version.
-  'POST /sandbox/packages/{id}/new-version': ({params}) => {
-    const contentPackage = shelf.find(({id}) => String(id) === params.id)
-    if (!contentPackage) throw notFound(`content package ${params.id}`)
-    contentPackage.version++
-    return {body: {id: contentPackage.id, version: contentPackage.version}}
-  },
 })

@@ -34,7 +34,7 @@ export const searchCalls = (shelf: Package[], editions: Editions): Routes => ({
     const groups = String(contentGroup).split(',')
     const isSearched = ({id}: {id: number}) => publications === undefined || id === Number(publications)
     const searched = shelf
-      .filter(({token, preview}) => groups.includes(token) && !preview)
+      .filter(({tokens, preview}) => !preview && tokens.some(token => groups.includes(token)))
       .flatMap(contentPackage => contentPackage.publications.filter(isSearched))
     const hits = searchStories(gatherArticles(searched.map(({id}) => editions.find(id))), String(q))
     const age = ({edition}: (typeof hits)[number]) => edition.contentPackage.place

@@ -12,9 +12,10 @@ import {articlePage} from '#sandbox/publisher/files/article-page'
 import {bundle} from '#sandbox/publisher/files/bundle'
 import {editionPage} from '#sandbox/publisher/files/edition-page'
 import {interactive, interactiveStory} from '#sandbox/publisher/files/interactive'
-import {bundleName, engineVersion, manifest} from '#sandbox/publisher/files/manifest'
+import {bundleName, manifest} from '#sandbox/publisher/files/manifest'
 import {coordinates, metadata} from '#sandbox/publisher/files/metadata'
 import {type ItemKind, pictureKinds, readItemId} from '#sandbox/publisher/ids'
+import {engines} from '#sandbox/publisher/versions'
 
 /** A file with the checksum of what ends up on the device: of the text itself where it travels packed. */
 const file = (name: string, body: Buffer): Reply => ({
@@ -81,7 +82,7 @@ export function storageCalls(editions: Editions, access: Access): Routes {
       throw notFound(`file ${params.name}.json`)
     }),
     'GET /storage/readers/{version}.zip': withCookies(({params}) => {
-      if (params.version !== engineVersion) throw notFound(`reader engine ${params.version}`)
+      if (!engines.some(engine => engine === params.version)) throw notFound(`reader engine ${params.version}`)
       return made('reader.zip')
     }),
     'GET /storage/pages/{page}.pdf': withCookies(({params}) => made(`pages/${pageOf(params.page).page.key}.pdf`)),

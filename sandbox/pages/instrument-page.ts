@@ -11,7 +11,7 @@ export const instrumentPage = `<!doctype html>
 <meta name="viewport" content="width=device-width">
 <title>The Quillet: the publisher's desk</title>
 ${deskStyle}
-<header><h1>The publisher's desk</h1><p>What the application asks for and reports, as it arrives. Set a fault to see how it copes. <a href="engines/">What each analytics engine sends</a>, <a href="push/">messages to readers</a>, <a href="web-app/">the puzzle on the device</a></p></header>
+<header><h1>The publisher's desk</h1><p>What the application asks for and reports, as it arrives. Set a fault to see how it copes. <a href="engines/">What each analytics engine sends</a>, <a href="versions/">new versions of editions</a>, <a href="push/">messages to readers</a>, <a href="web-app/">the puzzle on the device</a></p></header>
 <main>
   <section><h2>Requests <span id="requests-count"></span><button data-empty="requests">Empty</button></h2><div class="list tall" id="requests"></div></section>
   <div>

@@ -27,7 +27,7 @@ const [reader] = demoReaders as [Reader]
 /** An issue that was downloaded years ago and isn't on offer any more. Issue and edition shared one id then. */
 const issue: Package = {
   id,
-  token: mainToken,
+  tokens: [mainToken],
   place: 12,
   version: 1,
   titleId: 11,

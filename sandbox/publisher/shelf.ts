@@ -1,5 +1,7 @@
 import type {EditionName} from '#sandbox/content/editions'
 
+import type {engines, Sheet} from './versions'
+
 /** The main list of the title, that of its second region, and the list of its special editions. */
 export const mainToken = 'ORBZKMREP'
 export const harbourToken = 'ORBZKMHAR'
@@ -14,11 +16,16 @@ export interface Publication {
   promoted?: boolean
   /** Days from today until which a supplement stays on the shelf by itself. */
   shelfDays?: number
+  /** What a later version has in place of the first pages and the first engine. */
+  sheets?: Sheet[]
+  lastNumber?: number
+  engine?: (typeof engines)[number]
 }
 
 export interface Package {
   id: number
-  token: string
+  /** The lists that have it. */
+  tokens: string[]
   /** Place in the row of publication days: 0 is today's paper. */
   place: number
   version: number
@@ -47,7 +54,7 @@ const supplement = (id: number, name: string, edition: EditionName, more: Partia
 
 const day = (place: number, publications: Publication[], more: Partial<Package> = {}): Package => ({
   id: 5100 + place,
-  token: mainToken,
+  tokens: [mainToken],
   place,
   version: 1,
   titleId: 11,
@@ -59,13 +66,13 @@ const day = (place: number, publications: Publication[], more: Partial<Package> 
 const harbourDay = (place: number, edition: EditionName): Package => ({
   ...day(place, [paper(7300 + place, edition, {name: 'The Harbour Quillet'})]),
   id: 5300 + place,
-  token: harbourToken,
+  tokens: [harbourToken],
 })
 
 const special = (number: number, name: string, edition: EditionName, more: Partial<Publication> = {}): Package => ({
   ...day(number * 9, [paper(8100 + number, edition, {name, ...more})]),
   id: 5200 + number,
-  token: specialsToken,
+  tokens: [specialsToken],
   titleId: 12,
   titlePosition: 2,
 })
@@ -81,7 +88,7 @@ export const createShelf = (): Package[] => [
   day(4, [paper(7104, 'summit')]),
   day(5, [paper(7105, 'bundle', {format: 'HtmlBundle'})]),
   day(6, [paper(7106, 'lantern')]),
-  day(7, [paper(7107, 'leaflet')]),
+  day(7, [paper(7107, 'leaflet')], {tokens: [mainToken, harbourToken]}),
   day(8, [paper(7108, 'proof')], {preview: true}),
   harbourDay(0, 'harbour'),
   harbourDay(1, 'summit'),
