@@ -1,7 +1,6 @@
 import type {Routes} from '#sandbox/http/exchange'
 import {expectFields, number, oneOf, optional} from '#sandbox/http/shapes'
 import {versionsPage} from '#sandbox/pages/versions-page'
-import {publicationDay} from '#sandbox/publisher/publication-days'
 import type {Package} from '#sandbox/publisher/shelf'
 import {createVersions, engineOf, sheetsOf, type VersionChange, versionChanges} from '#sandbox/publisher/versions'
 
@@ -9,12 +8,12 @@ import {createVersions, engineOf, sheetsOf, type VersionChange, versionChanges} 
 export function versionCalls(shelf: Package[]): Routes {
   const versions = createVersions(shelf)
   const list = () =>
-    shelf.flatMap(({place, version, publications, otherFormats = []}) =>
+    shelf.flatMap(({day, version, publications, otherFormats = []}) =>
       [...publications, ...otherFormats].map(publication => ({
         publicationId: publication.id,
         name: publication.name,
         format: publication.format,
-        day: publicationDay(new Date(), place),
+        day,
         version,
         pages: sheetsOf(publication).length,
         engine: publication.format === 'HtmlBundle' ? undefined : engineOf(publication),

@@ -61,6 +61,8 @@ export function createEditions(shelf: Package[], library: Library) {
 
   return {
     find,
+    /** The newspaper itself: today's, or that of a day before. */
+    findPaper: (daysAgo: number) => find(shelf[daysAgo]!.publications[0]!.id)!,
     findPage(id: number) {
       const edition = find(readPageId(id).publication)
       const page = edition?.pages.find(candidate => candidate.id === id)

@@ -10,7 +10,7 @@ import {manifest} from '#sandbox/publisher/files/manifest'
 
 import {createEditions, type Edition, type EditionPage} from './editions'
 import {coverPageId, itemId} from './ids'
-import {publicationDay} from './publication-days'
+import {daysFrom} from './publication-days'
 import {demoReaders, type Reader} from './readers'
 import {mainToken, type Package} from './shelf'
 
@@ -28,7 +28,7 @@ const [reader] = demoReaders as [Reader]
 const issue: Package = {
   id,
   tokens: [mainToken],
-  place: 12,
+  day: daysFrom(new Date(), -12),
   version: 1,
   titleId: 11,
   titlePosition: 1,
@@ -75,7 +75,7 @@ function filesOf(edition: Edition, origin: string) {
 }
 
 const facts = () => {
-  const publicationDate = `${publicationDay(new Date(), issue.place)}T00:00:00`
+  const publicationDate = `${issue.day}T00:00:00`
   return {
     contentPackageExpirationDate: '2099-01-01T00:00:00Z',
     contentPackagePublishTime: publicationDate,

@@ -1,7 +1,6 @@
 import {isColumn, type Story} from '#sandbox/content/stories'
 import type {Content, Edition, EditionPage} from '#sandbox/publisher/editions'
 import {itemId, pictureKinds} from '#sandbox/publisher/ids'
-import {publicationDay} from '#sandbox/publisher/publication-days'
 import {engineOf} from '#sandbox/publisher/versions'
 
 import {interactiveStory} from './interactive'
@@ -122,7 +121,7 @@ export function manifest(edition: Edition, origin: string) {
     contentPackageId: contentPackage.id,
     publicationId: id,
     publicationName: name,
-    publicationDate: `${publicationDay(new Date(), contentPackage.place)}T00:00:00`,
+    publicationDate: `${contentPackage.day}T00:00:00`,
     publicationAssets: [
       ...(format === 'HtmlBundle'
         ? [{id: bundleName(edition), type: 'asset/zip'}]
