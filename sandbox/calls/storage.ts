@@ -17,9 +17,16 @@ import {coordinates, metadata} from '#sandbox/publisher/files/metadata'
 import {type ItemKind, pictureKinds, readItemId} from '#sandbox/publisher/ids'
 import {engines} from '#sandbox/publisher/versions'
 
-/** A file with the checksum of what ends up on the device: of the text itself where it travels packed. */
+/**
+ * A file with the checksum of what ends up on the device: of the text itself where it travels packed. The cookie is the
+ * storage's own business, and says which of its machines answered.
+ */
 const file = (name: string, body: Buffer): Reply => ({
-  headers: {'Content-Type': typeOf(name), 'x-amz-meta-orbel-md5-checksum': createHash('md5').update(body).digest('hex')},
+  headers: {
+    'Content-Type': typeOf(name),
+    'x-amz-meta-orbel-md5-checksum': createHash('md5').update(body).digest('hex'),
+    'Set-Cookie': 'Storage-Machine=7; Path=/; HttpOnly; SameSite=Lax',
+  },
   body,
 })
 
