@@ -6,6 +6,8 @@ import {getDownloadCredentials} from '#/backend/downloads/download-credentials'
 import {getDownloadId, resetDownloadId} from '#/backend/downloads/download-session'
 import {EDownloadType} from '#/backend/downloads/download-words'
 import {getPublicError, TError} from '#/backend/errors/coded-error'
+import type {AManifest} from '#/catalogue/manifest/manifest'
+import {getPublicationManifest, giveUpNewVersion, keepNewVersion} from '#/catalogue/stored-manifests'
 import {removePublicationPageIndex} from '#/core/device-keys/reading-positions'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {FileLog} from '#/core/file-log/file-log'
@@ -96,7 +98,9 @@ function* finishDownload(run: DownloadRun, downloadId: number, {filesStartTime, 
   try {
     // The wait begins first, so that no failure can pass unseen.
     yield all([call(waitUntilPublicationIsDownloaded, id, filters), put(actions.downloadPublication({id, credentials, filters}))])
-    yield call(contentPackageConfirmDownload, run, downloadId, filesStartTime)
+    const manifest: AManifest | undefined = yield call(getPublicationManifest, id.publicationId)
+    yield call(keepNewVersion, id.publicationId)
+    yield call(contentPackageConfirmDownload, run, downloadId, filesStartTime, manifest?.issueVersion)
   } catch (error) {
     yield putResolve(actions.cancelPubFromAssetQueue(id))
     throw getPublicError(error, 'E03001')
@@ -116,6 +120,7 @@ function* contentPackageDownloadCancelListener(run: DownloadRun, download: Task)
   })
   if (!end.finished) {
     download.cancel()
+    giveUpNewVersion(id.publicationId)
     const downloadId = getDownloadId()
     if (end.cancelled && downloadId) yield* reportCancel(run, downloadId, listenerStart)
     yield* restartQueue('cancel')

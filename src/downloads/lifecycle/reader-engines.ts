@@ -1,5 +1,5 @@
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
-import {getPublicationManifest, hasStoredManifest} from '#/catalogue/stored-manifests'
+import {getManifestInForce, getPublicationManifest, hasStoredManifest} from '#/catalogue/stored-manifests'
 import {IMPORTANT_NG_ASSETS} from '#/core/constants'
 import {FileLog} from '#/core/file-log/file-log'
 import {getNGZipFolderPath} from '#/core/file-system/app-paths'
@@ -25,17 +25,19 @@ export async function checkAndCorrectNextGenDownloadState(readerVersion: string)
   await Store.dispatch(deleteNextGen(readerVersion))
 }
 
-/** The engine that an edition lies in: none when it has no files yet, "unknown" when that can't be told. */
-async function engineOf(id: PublicationIdentifier) {
-  const manifest = await getPublicationManifest(id.publicationId)
-  if (manifest) return String(manifest.readerVersion)
+/** The engines that an edition lies in: none when it has no files yet, "unknown" when that can't be told. */
+async function enginesOf(id: PublicationIdentifier) {
+  // A new version that is arriving may have another one.
+  const manifests = await Promise.all([getManifestInForce(id.publicationId), getPublicationManifest(id.publicationId)])
+  const engines = manifests.flatMap(manifest => (manifest ? String(manifest.readerVersion) : []))
+  if (engines.length) return engines
   const hasFiles = read(selectIsDownloading(id)) || read(selectIsDownloaded(id)) || (await hasStoredManifest(id.publicationId))
-  return hasFiles ? 'unknown' : undefined
+  return hasFiles ? ['unknown'] : []
 }
 
 /** The versions that no listed edition needs. While one edition can't tell its engine, all engines stay. */
 async function getAllNextGensToBeRemoved(versions: string[], ids: PublicationIdentifier[]) {
-  const used = await Promise.all(ids.map(engineOf))
+  const used = (await Promise.all(ids.map(enginesOf))).flat()
   return used.includes('unknown') ? [] : versions.filter(version => !used.includes(version))
 }
 

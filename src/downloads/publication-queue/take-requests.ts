@@ -25,6 +25,7 @@ import {
   selectHasLatestVersion,
   selectIsDownloaded,
   selectIsDownloading,
+  selectRunningIdentifier,
 } from '#/downloads/state/publication-selectors'
 import {read} from '#/downloads/state/read-state'
 import {t} from '#/i18n/translate'
@@ -45,8 +46,9 @@ export function* takeRequests(queue: Channel<AcceptedPubQueueRequest>) {
 }
 
 /** Whether the request stands in line now. */
-function* handleRequest(queue: Channel<AcceptedPubQueueRequest>, request: PubQueueRequest) {
-  const {id} = request
+function* handleRequest(queue: Channel<AcceptedPubQueueRequest>, asked: PubQueueRequest) {
+  const id = read(selectRunningIdentifier(asked.id))
+  const request = {...asked, id}
   if (Buffer.contains(id)) return yield* repeatOfWaiting(request)
   if (read(selectIsDownloading(id))) return yield* repeatOfRunning(request)
 
@@ -70,7 +72,8 @@ async function findLostPart(id: PublicationIdentifier): Promise<RenewedPart | un
 }
 
 function* accept(queue: Channel<AcceptedPubQueueRequest>, request: AcceptedPubQueueRequest) {
-  const {id, isSingleArticleOpen} = request
+  const {id} = request
+  const isSingleArticleOpen = request.isSingleArticleOpen && request.renewedPart !== 'everything'
   FileLog.log('watchPubQueueRequests', {contentPackageId: id})
   if (!read(selectDownloadInProgress)) yield putResolve(restartAssetQueue())
   yield putResolve(setDownloadPublicationStart({id, isSingleArticleOpen}))

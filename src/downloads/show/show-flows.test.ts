@@ -217,8 +217,10 @@ test.each([
   const manifest = makeManifest({publicationId: id.publicationId})
   if (!wasOnDevice) id = idOf(String(nextId++))
   await ask({isSingleArticleOpen: true, filters: {contentId: 99}})
-  await storePublicationManifestData(id.publicationId, {...manifest, publicationId: id.publicationId})
   await authorise()
+  const fetched = {...manifest, publicationId: id.publicationId}
+  await storePublicationManifestData(id.publicationId, fetched)
+  if (!wasOnDevice) await dispatch(actions.setPublication({id, manifest: parseManifestData(fetched)}))
   await settle()
   expect(typesSeen().slice(-ends.length)).toEqual(ends)
   expect(openArticle).not.toHaveBeenCalled()

@@ -10,6 +10,8 @@ import {Store} from '#/core/store/store'
 import {addToPubQueue, cancelPubOrchestratorFromQueue} from '#/downloads/actions'
 import {EDownloadStatus} from '#/downloads/download-status'
 import type {WithDownloads} from '#/downloads/download.types'
+import {selectRunningIdentifier} from '#/downloads/state/publication-selectors'
+import {read} from '#/downloads/state/read-state'
 import {t} from '#/i18n/translate'
 import {showAlert} from '#/platform/alert'
 
@@ -70,4 +72,5 @@ export function openPublication(publication: PublicationRecord) {
   else void show(id)
 }
 
-export const cancelDownload = (id: PublicationIdentifier) => void Store.dispatch(cancelPubOrchestratorFromQueue(id))
+export const cancelDownload = (id: PublicationIdentifier) =>
+  void Store.dispatch(cancelPubOrchestratorFromQueue(read(selectRunningIdentifier(id))))
