@@ -1,7 +1,6 @@
 import {getContentItemFileName} from '#/catalogue/manifest/asset-kinds'
 import type {ContentItem} from '#/catalogue/manifest/manifest.types'
-import {DATA_DIR} from '#/core/constants'
-import {getNGZipFolderPath} from '#/core/file-system/app-paths'
+import {getNGZipFolderPath, htmlBundleRootPath} from '#/core/file-system/app-paths'
 
 /** Two, so that a new version can arrive while the one before it can still be read. */
 export const getFolderNames = (publicationId: string) => [publicationId, `${publicationId}_2`] as const
@@ -30,7 +29,7 @@ export abstract class EditionFolders {
   }
 
   get HTMLBundleFolderPath() {
-    return `${DATA_DIR}/data/HTMLBundle`
+    return htmlBundleRootPath
   }
 
   get HTMLBundlePublicationFolderPath() {

@@ -24,6 +24,7 @@ import {contentPackageConfirmDownload, reportCancel} from '#/downloads/edition/o
 import {waitUntilPublicationIsDownloaded} from '#/downloads/edition/wait-until-downloaded'
 import {forgetFilesOf} from '#/downloads/lifecycle/forget-files'
 import {logQueueStep} from '#/downloads/publication-queue/queue-log'
+import {selectIsPubOpen} from '#/downloads/shown-edition'
 import {isAutomaticDownload} from '#/downloads/state/predicates'
 import {publicationDuplicatesLogger} from '#/downloads/transfer/duplicates'
 import {backgroundTask} from '#/platform/background-task'
@@ -53,6 +54,11 @@ export function* downloadContentPackageFlow(request: AcceptedPubQueueRequest) {
 function* downloadContentPackage(run: DownloadRun) {
   try {
     if (!run.publication && run.reportedType !== EDownloadType.SINGLE_PAGE_DOWNLOAD) throw new TError('E04001')
+    // Opened while this waited for its turn: the update is offered again later.
+    if (run.isUpdate && selectIsPubOpen(run.id)) {
+      yield putResolve(actions.cancelPubOrchestratorFromQueue(run.id))
+      return
+    }
     yield call(backgroundTask.startDownload)
     FileLog.log('downloadContentPackageFlow', {...run.id})
     const authorisation: DownloadAuthorisation | undefined = yield call(validateContentPackageCanDownload, run)

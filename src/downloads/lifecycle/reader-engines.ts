@@ -2,11 +2,13 @@ import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {getManifestInForce, getPublicationManifest, hasStoredManifest} from '#/catalogue/stored-manifests'
 import {IMPORTANT_NG_ASSETS} from '#/core/constants'
 import {FileLog} from '#/core/file-log/file-log'
-import {getNGZipFolderPath} from '#/core/file-system/app-paths'
+import {getNGZipFolderPath, nextGenRootPath} from '#/core/file-system/app-paths'
+import {listPaths} from '#/core/file-system/directories'
 import {Store} from '#/core/store/store'
 import {deleteNextGen} from '#/downloads/actions'
 import {isInHands} from '#/downloads/asset-queue/file-handling'
 import {zipHasImportantAssets} from '#/downloads/files/important-assets'
+import {isTransferred} from '#/downloads/lifecycle/edition-places'
 import {removing} from '#/downloads/lifecycle/removals'
 import {deleteFromDataFolder} from '#/downloads/lifecycle/delete-from-data-folder'
 import {selectNextGenDownloadState, selectNextGenIds} from '#/downloads/state/file-selectors'
@@ -17,6 +19,7 @@ import {
   selectIsDownloading,
 } from '#/downloads/state/publication-selectors'
 import {read} from '#/downloads/state/read-state'
+import {otherWindows} from '#/platform/other-windows'
 
 /** An engine that lost files counts as missing, so that the next edition fetches it again. */
 export async function checkAndCorrectNextGenDownloadState(readerVersion: string) {
@@ -47,10 +50,16 @@ async function removeNextGen(ngVersion: string) {
   await deleteFromDataFolder(getNGZipFolderPath(ngVersion))
 }
 
+/** Also those that an application had no time to write down before it ended. Another window's may still be arriving. */
+async function findNextGens() {
+  const folders = (await otherWindows.areOpen()) ? [] : (await listPaths(nextGenRootPath)).filter(path => !isTransferred(path))
+  return [...new Set([...read(selectNextGenIds), ...folders.map(path => path.replace(getNGZipFolderPath(''), ''))])]
+}
+
 /** Removes the engines that no edition uses; gives their number. */
 export const purgeNextGen = removing(async () => {
   try {
-    const unused = await getAllNextGensToBeRemoved(read(selectNextGenIds), read(selectDownloadPublicationIdentifiers))
+    const unused = await getAllNextGensToBeRemoved(await findNextGens(), read(selectDownloadPublicationIdentifiers))
     // An edition that was given up may have left its engine with a worker, who is just unpacking it.
     const idle = unused.filter(version => !isInHands(`${getNGZipFolderPath(version)}.zip`))
     await Promise.all(idle.map(removeNextGen))

@@ -22,9 +22,8 @@ import {isWholeEditionHere} from '#/downloads/state/page-selectors'
 import {isAutomaticDownload} from '#/downloads/state/predicates'
 import {
   selectDownloadInProgress,
-  selectHasLatestVersion,
-  selectIsDownloaded,
   selectIsDownloading,
+  selectIsOutdated,
   selectRunningIdentifier,
 } from '#/downloads/state/publication-selectors'
 import {read} from '#/downloads/state/read-state'
@@ -57,7 +56,7 @@ function* handleRequest(queue: Channel<AcceptedPubQueueRequest>, asked: PubQueue
   if (!isOnline) return refuseOffline(request)
   const lostPart: RenewedPart | undefined = yield call(findLostPart, id)
   const isCurrentWanted = selectIsPubOpen(id) || isForArticle(request)
-  const isUpdate = read(selectIsDownloaded(id)) && !read(selectHasLatestVersion(id)) && !(lostPart && isCurrentWanted)
+  const isUpdate = read(selectIsOutdated(id)) && !(lostPart && isCurrentWanted)
   if (isUpdate && selectIsPubOpen(id)) return refuseUpdateWhileReading(request)
   yield* accept(queue, {...request, isSinglePubOpen, isUpdate, renewedPart: isUpdate ? 'everything' : lostPart})
   return true

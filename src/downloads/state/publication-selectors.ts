@@ -51,6 +51,10 @@ export const selectOfferedVersion = (id: Id) => (state: WithPublicationLists) =>
   return parseInt(String(publication?.version), 10) || undefined
 }
 
+/** The lists have a newer version of an edition on the device. */
+export const selectIsOutdated = (id: Id) => (state: WithDownloads & WithPublicationLists) =>
+  selectIsDownloaded(id)(state) && !selectHasLatestVersion(id)(state)
+
 const identifiersOf = (publications: PublicationDownloadStates, wanted = (_id: string) => true) =>
   Object.entries(publications)
     .filter(([publicationId]) => wanted(publicationId))
