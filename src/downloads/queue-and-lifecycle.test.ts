@@ -74,10 +74,13 @@ test('an edition that opens just as it is cancelled still comes to its end', asy
 })
 
 test('a download that a link began, without knowing the list, ends for whoever knows it', async () => {
-  await phone.request({...LEAFLET, downloadToken: ''}, {isSingleArticleOpen: true, filters: {publicationPageId: 710702}})
+  await publisher.breakDown({path: '/storage/', delayMs: 100, times: 0})
+  const asNamed = {...LEAFLET, downloadToken: ''}
+  const end = phone.end(asNamed)
+  await phone.request(asNamed, {isSingleArticleOpen: true, filters: {publicationPageId: 710702}})
   await phone.next(({type}) => type === 'DL_PUBLICATION')
   await phone.dispatch({type: 'SET_FAILED_PAGE_DL', payload: {id: LEAFLET, error: 'none'}} as Action)
-  expect(await phone.download(MONEY)).toBe('FINISHED_DL_PUBLICATION')
+  expect(await end).toBe('SET_FAILED_PUB_DL')
 })
 
 test('after everything was forgotten in the middle of a download, the next one comes', async () => {
