@@ -36,6 +36,8 @@ export interface PublicationDownloadState {
   received?: number
   total?: number
   error?: unknown
+  /** The last download failed, maybe for what its manifest says. */
+  isManifestInDoubt?: boolean
   deletionInfo?: DeletionInfo
   /** The edition is on the device already. What was known of it holds again, unless this download ends well. */
   renewal?: {part: RenewedPart; before: PublicationDownloadState}

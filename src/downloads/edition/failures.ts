@@ -15,7 +15,7 @@ import {restartQueue} from '#/downloads/asset-queue/restart-queue'
 import {automaticDownload} from '#/downloads/automatic-download'
 import {hasPreviewStatus, logDownloadStep, reportDownloadEvent} from '#/downloads/edition/download-log'
 import {getDownloadProgress} from '#/downloads/reports/download-progress'
-import {selectHasError} from '#/downloads/state/publication-selectors'
+import {selectHasError, selectRunningIdentifier} from '#/downloads/state/publication-selectors'
 import {read} from '#/downloads/state/read-state'
 import {t} from '#/i18n/translate'
 import {showAlert} from '#/platform/alert'
@@ -65,7 +65,8 @@ export function tellArticleFailed() {
 }
 
 /** Ends a download whose page or article can't be shown. */
-export function* downloadPageFailed({id, error}: {id: PublicationIdentifier; error: unknown}) {
+export function* downloadPageFailed({id: asked, error}: {id: PublicationIdentifier; error: unknown}) {
+  const id = read(selectRunningIdentifier(asked))
   FileLog.log('downloadPageFailed', {...id})
   tellArticleFailed()
   const downloadId = getDownloadId()
