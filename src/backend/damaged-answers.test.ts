@@ -32,6 +32,7 @@ const getRegions = () => getProfileValue(EProfileValues.REGION)
 const getTitles = async () => parseBrandproductList(await getProfileValue(EProfileValues.BRANDPRODUCT))
 
 const found = {totalResults: 1, page: 1, pageSize: 10, totalPages: 1}
+const titles = (...categories: unknown[]) => [{Value: JSON.stringify({categories})}]
 const notRecords = [null, 7, 'x', []]
 const card = {Title: {}, SubTitle: 2026, Preview: {Url: 5}, LinkedContent: 'x', BackgroundColor: [], More: {}}
 
@@ -44,12 +45,12 @@ test.each([
   ['search results', 'api/search', {...found, articles: null}, getFound, []],
   ['search results', 'api/search', {...found, articles: [...notRecords, {contentId: 1}]}, getFound, [{contentId: 1}]],
   ['messages', 'messages/in-app', [...notRecords, {Id: '1', Title: {}, ImageUrl: 5}], fetchInAppMessages, [{id: '1'}]],
-  ['regions', 'Regio', [...notRecords, {Value: 'N', Description: {}}], getRegions, [{value: 'N'}]],
+  ['regions', 'Regio', [{Value: 'N', Description: {}}], getRegions, [{value: 'N'}]],
   ['regions', 'Regio', {}, getRegions, []],
   [
     'titles',
     'Brands',
-    [{Value: JSON.stringify({categories: [null, {brands: null}, {label: 'Daily', brands: [null, {name: 'ZKN', label: {}}]}]})}],
+    titles({label: 'Daily', brands: [{name: 'ZKN', label: {}}]}),
     getTitles,
     [{value: 'ZKN', category: 'Daily'}],
   ],

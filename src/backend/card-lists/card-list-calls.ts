@@ -41,7 +41,10 @@ export async function getCardlists(
     const code = getRefusal(error, ['detail'])
     if (code !== UNKNOWN_SESSION) throw toCodedError(error, code)
     if (retries >= MAX_ENDPOINT_RETRY) throw new TError('E14010')
-    if (!mayRetry) return undefined
+    if (!mayRetry) {
+      SessionManager.forgetRefused(body.sessionId)
+      return undefined
+    }
   }
   await SessionManager.open()
   return getCardlists(subscriptionId, address, name, mayRetry, retries + 1)

@@ -132,6 +132,14 @@ test('valid tokens come from the device; those about to expire, or refreshed one
   expect(await tokenCalls()).toHaveLength(1)
 })
 
+test.each(['TokenName', 'Token'])('a token that came without its %s isn’t kept for the next who asks', async field => {
+  await signIn()
+  const token = {TokenName: 'newsContent', Token: 'abc', ExpiresIn: null, Status: 'SUCCESS', StatusMessage: ''}
+  await backend.setFaults({path: 'ExternalAccess', body: {Status: 'SUCCESS', Tokens: [{...token, [field]: null}]}})
+  await ask({tryStoredTokensFirst: false})
+  expect(await ask()).toMatchObject([{tokenName: 'newsContent', token: expect.any(String)}])
+})
+
 test('two who ask at once cause one call; each resource has its own', async () => {
   await signIn()
   const fresh = {tryStoredTokensFirst: false}

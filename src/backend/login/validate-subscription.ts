@@ -23,6 +23,8 @@ interface Refusal {
   customStatusMessage?: string
 }
 
+const UNKNOWN_SESSION = 'E1'
+
 const REFUSALS: Record<string, ErrorCode> = {
   E1: 'E02001',
   E3: 'E02002',
@@ -49,6 +51,7 @@ function refusalOf({statusMessage, customStatusMessage}: Refusal) {
   const customMessage = customStatusMessage || undefined
   if (!statusMessage) return new TError('E02010', undefined, customMessage)
   sendAuthenticationFailedAnalytics(statusMessage)
+  if (statusMessage === UNKNOWN_SESSION) SessionManager.replaceRefused()
   const code = REFUSALS[statusMessage]
   return code ? new TError(code, undefined, customMessage) : new TError('E02009', new Error(statusMessage), customMessage)
 }
