@@ -1,3 +1,4 @@
+import {askFor} from '#/backend/askers'
 import {ApiManager} from '#/backend/data-client'
 import {getBaseUrl} from '#/backend/requests/backend-addresses'
 import {listOf, plain, record} from '#/core/usable-parts'
@@ -33,5 +34,6 @@ const readEntries = listOf(record<ProfileValueEntry>({value: plain, description:
 export async function getProfileValue(type: EProfileValues): Promise<ProfileValueEntry[]> {
   const base = getBaseUrl()
   const address = type === EProfileValues.BRANDPRODUCT ? replaceBrandproductInUrl(base, buildSettings.CLIENT) : base
-  return readEntries(await ApiManager.getFullUrl(`${address}${DATA_SERVICE}/GetProfileValues/${type}`)) ?? []
+  const url = `${address}${DATA_SERVICE}/GetProfileValues/${type}`
+  return readEntries(await askFor('title', () => ApiManager.getFullUrl(url))) ?? []
 }

@@ -1,3 +1,4 @@
+import {askFor} from '#/backend/askers'
 import type {ExternalCard} from '#/backend/card-lists/card-list.types'
 import {getCardlists} from '#/backend/card-lists/card-list-calls'
 import {isTError, TError} from '#/backend/errors/coded-error'
@@ -71,7 +72,8 @@ async function fetchSubCardList({title = '', linkedContent}: ExternalCard, place
       screenTitle: place.screenTitle ?? '',
     })
   try {
-    const reply = await getCardlists(selectSubscriptionId(Store.getState<WithUserInfo>()!), url, undefined, true)
+    const subscriptionId = selectSubscriptionId(Store.getState<WithUserInfo>()!)
+    const reply = await askFor('reader', () => getCardlists(subscriptionId, url, undefined, true))
     if (reply) openSubCardList(url, true, name, reply)
   } catch (error) {
     if (!isTError(error)) return

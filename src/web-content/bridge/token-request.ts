@@ -1,6 +1,7 @@
 import type {ErrorCode} from '#/backend/errors/catalogue'
 import {isTError} from '#/backend/errors/coded-error'
 import {requireLogin} from '#/backend/login/start-login'
+import {isLateAnswer} from '#/backend/requests/transport-error'
 import {ERequestTokenState, ETokenResponseMessage} from '#/backend/login/token-words'
 import {fetchTokensStart, type TokenRequest} from '#/backend/user/user-info-actions'
 import type {InternalToken} from '#/backend/user/user-info-state'
@@ -79,6 +80,7 @@ export function handleRequestTokenMessage(message: ExternalWebContentMessage, mo
       const code = isTError(error) ? error.code : undefined
       if (code === 'D06003') return askForLogin()
       if (code === 'E09012') return refuse(message, ETokenResponseMessage.NOT_AUTHORISED, moduleKey)
+      if (isLateAnswer(error)) return answerWithError(message, ETokenResponseMessage.NOT_AUTHENTICATED, moduleKey)
       const word = (code && passingFailures[code]) ?? ETokenResponseMessage.UNKNOWN_ERROR
       answerWithError(message, word, moduleKey, find(stored), sourceUrl)
     },
