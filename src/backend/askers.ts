@@ -16,10 +16,10 @@ interface TitleState {
   timesLeft: number
 }
 
-export const titleSlice = defineSlice<TitleState>({
+export const titleSlice = defineSlice({
   name: 'title',
   stored: 'plain',
-  reducer: createReducer({timesLeft: 0}, builder => {
+  reducer: createReducer<TitleState>({timesLeft: 0}, builder => {
     builder.addMatcher(isAnyOf(changeBrandproduct, switchEnvironments, reset), state => {
       state.timesLeft++
     })
