@@ -1,3 +1,4 @@
+import {askFor} from '#/backend/askers'
 import {parseBrandproductList} from '#/backend/brand-products'
 import {ApiManager} from '#/backend/data-client'
 import {getBaseUrl} from '#/backend/requests/backend-addresses'
@@ -36,7 +37,8 @@ const readEntries = listOf(entry => readEntry(entry) ?? ({} as ProfileValueEntry
 export async function getProfileValue(type: EProfileValues): Promise<ProfileValueEntry[]> {
   const base = getBaseUrl()
   const address = type === EProfileValues.BRANDPRODUCT ? replaceBrandproductInUrl(base, buildSettings.CLIENT) : base
-  const entries = readEntries(await ApiManager.getFullUrl(`${address}${DATA_SERVICE}/GetProfileValues/${type}`)) ?? []
+  const url = `${address}${DATA_SERVICE}/GetProfileValues/${type}`
+  const entries = readEntries(await askFor('title', () => ApiManager.getFullUrl(url))) ?? []
   if (type === EProfileValues.BRANDPRODUCT && entries.length) parseBrandproductList(entries)
   if (type === EProfileValues.REGION) return checkRegions(entries)
   return entries.filter(({value}) => value !== undefined)

@@ -2,7 +2,7 @@ import {parseBrandproductList} from '#/backend/brand-products'
 import {getProfileValue} from '#/backend/data-service'
 import type {PublicErrorCode} from '#/backend/errors/catalogue'
 import {TError} from '#/backend/errors/coded-error'
-import {closeButton, ErrorCodes} from '#/backend/errors/error-alerts'
+import {closeButton} from '#/backend/errors/error-alerts'
 import {checkRegions} from '#/backend/regions'
 import {getStoredProfileValue, storeProfileValue} from '#/backend/user/stored-profile-values'
 import type {Brandproduct, ProfileValueEntry} from '#/backend/user/user-info-state'
@@ -41,7 +41,7 @@ async function listOrAlert<Item>(
         debug: {brand: BRAND, client: CLIENT},
       }),
     })
-    if (!isKnown) ErrorCodes.codeAlert(code, closeButton())
+    if (!isKnown) new TError(code, error).withAlert(closeButton())
     return []
   }
 }

@@ -58,7 +58,7 @@ const getHeaders = (trace: string) => ({
   'orb-trace-id': trace,
 })
 
-type Call = Pick<HttpRequest, 'method' | 'query' | 'body'>
+type Call = Pick<HttpRequest, 'method' | 'query' | 'body' | 'takesAnyAnswer'>
 
 /** Opens a session first where there is none. */
 const send = <Reply>(client: HttpClient, path: string, call: Call, trace: string, signal?: AbortSignal) =>
@@ -84,11 +84,13 @@ export function requestContentMarkers(article: MarkedArticle, signal?: AbortSign
   return send<{markers?: Markers}>(markerClient, MARKERS, {method: 'GET', query: describe(article)}, traceId, signal)
 }
 
+const change = (call: Call, signal?: AbortSignal) => send(markerClient, MARKERS, {...call, takesAnyAnswer: true}, traceId, signal)
+
 export const bookmark = (article: MarkedArticle, signal?: AbortSignal) =>
-  send(markerClient, MARKERS, {method: 'PUT', query: describe(article), body: {MarkerType: 'Bookmark'}}, traceId, signal)
+  change({method: 'PUT', query: describe(article), body: {MarkerType: 'Bookmark'}}, signal)
 
 export const deleteBookmark = (article: MarkedArticle, signal?: AbortSignal) =>
-  send(markerClient, MARKERS, {method: 'DELETE', query: {markerType: 'Bookmark', ...describe(article)}}, traceId, signal)
+  change({method: 'DELETE', query: {markerType: 'Bookmark', ...describe(article)}}, signal)
 
 const readPage = record<BookmarkedArticlePage>({data: listOf(record<BookmarkedArticle>()), nextPageReference: text})
 

@@ -3,6 +3,7 @@ import {afterAll, beforeAll, beforeEach, expect, test, vi} from 'vitest'
 import {startBackend, startStore} from '#/backend/backend-fixture'
 import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
 import {userSessionRootFlow} from '#/backend/flows/user-session-flow'
+import {isLateAnswer} from '#/backend/requests/transport-error'
 import {SessionManager} from '#/backend/session/session-manager'
 import * as actions from '#/backend/user/user-info-actions'
 import type {InternalToken, WithUserInfo} from '#/backend/user/user-info-state'
@@ -189,9 +190,9 @@ test('tokens that arrive after their reader has left are nobody’s', async () =
   const late = ask({tryStoredTokensFirst: false})
   await new Promise(resolve => setTimeout(resolve, 10))
   await Store.dispatch(actions.logout())
-  await expect(late).rejects.toMatchObject({code: 'D06003'})
+  await expect(late).rejects.toSatisfy(isLateAnswer)
   await new Promise(resolve => setTimeout(resolve, 80))
-  expect(selectTokens(state())[news] ?? []).toEqual([])
+  expect(selectTokens(state())).toEqual({})
   expect([count('LOGOUT'), reported]).toEqual([1, []])
 })
 

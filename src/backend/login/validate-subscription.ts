@@ -1,3 +1,4 @@
+import {askFor} from '#/backend/askers'
 import type {ErrorCode} from '#/backend/errors/catalogue'
 import {getPublicError, TError} from '#/backend/errors/coded-error'
 import {getBaseUrl} from '#/backend/requests/backend-addresses'
@@ -64,26 +65,28 @@ export const validateSubscription = (
   subscriptionType: string,
   authenticationProvider: EAuthenticationProvider,
 ) =>
-  SessionManager.openSessionIfRequired(async (): Promise<ValidatedSubscription> => {
-    try {
-      const {body} = await sessionClient.send<Omit<ValidatedSubscription, 'email'> & Refusal>({
-        method: 'POST',
-        url: `${getBaseUrl()}Session/SessionService.svc/json/Validate_Subscription`,
-        body: {
-          ...SessionManager.getGeneralPostParameters(),
-          downloadToken,
-          email,
-          password,
-          sessionId: SessionManager.getSessionId(),
-          userId: SessionManager.getUserId(),
-          subscriptionType,
-          authenticationProvider,
-          forceRefresh: true,
-        },
-      })
-      if (body.status === 'Succes') return {email, ...body}
-      throw refusalOf(body)
-    } catch (error) {
-      throw getPublicError(error, 'E02011')
-    }
-  })
+  askFor('title', () =>
+    SessionManager.openSessionIfRequired(async (): Promise<ValidatedSubscription> => {
+      try {
+        const {body} = await sessionClient.send<Omit<ValidatedSubscription, 'email'> & Refusal>({
+          method: 'POST',
+          url: `${getBaseUrl()}Session/SessionService.svc/json/Validate_Subscription`,
+          body: {
+            ...SessionManager.getGeneralPostParameters(),
+            downloadToken,
+            email,
+            password,
+            sessionId: SessionManager.getSessionId(),
+            userId: SessionManager.getUserId(),
+            subscriptionType,
+            authenticationProvider,
+            forceRefresh: true,
+          },
+        })
+        if (body.status === 'Succes') return {email, ...body}
+        throw refusalOf(body)
+      } catch (error) {
+        throw getPublicError(error, 'E02011')
+      }
+    }),
+  )

@@ -3,7 +3,7 @@ import {call, putResolve} from 'redux-saga/effects'
 import {getDownloadId} from '#/backend/downloads/download-session'
 import {EConfirmDownloadStatus, EDownloadType} from '#/backend/downloads/download-words'
 import type {TError} from '#/backend/errors/coded-error'
-import {closeButton, ErrorCodes} from '#/backend/errors/error-alerts'
+import {closeButton} from '#/backend/errors/error-alerts'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {selectPublication} from '#/catalogue/publication-lists/list-lookups'
 import {EAnalyticsEvent} from '#/core/events/event-names'
@@ -33,7 +33,7 @@ function tellReader(error: TError, {downloadType, guid}: FailedDownload) {
   } else if (downloadType === EDownloadType.SINGLE_PAGE_DOWNLOAD) {
     FileLog.log('Single article download failed, not alerting the reader', {code: error.getCode()})
   } else {
-    ErrorCodes.codeAlert(error.getCode(), closeButton(), error.getCustomMessage())
+    error.withAlert(closeButton())
   }
 }
 

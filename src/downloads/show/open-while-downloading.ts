@@ -75,7 +75,7 @@ function* downloadPublicationToBeViewedFlow(request: AcceptedPubQueueRequest) {
     yield* openProgressive(id, numberOfPages, startTime)
   } else if (isSingleArticleOpen && filters) {
     const isViewable: boolean = yield call(waitUntilPublicationCanBeViewed, id, numberOfPages, filters)
-    if (isViewable) yield* openSingleArticle({id, filters})
+    if (isViewable) yield* openSingleArticle(request, filters)
     // Detached: its first step ends this very flow.
     else yield spawn(surviving(revertDownloadStartedForArticle), id, Boolean(manifest ?? renewedPart))
   }
