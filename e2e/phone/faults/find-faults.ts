@@ -15,6 +15,13 @@ interface Place {
   hidden: number
 }
 
+interface Seen {
+  node: ViewNode
+  whole: Rectangle
+  seen: Rectangle
+  place: Place
+}
+
 const PICTURES = /^(RNCWebView|RCTImageView|RNSVGSvgView)/
 /** Parts of a point that are lost in rounding. */
 const ROUNDING = 1
@@ -26,18 +33,22 @@ const hiddenBelow = ({tag, children}: ViewNode, {boxes}: Sight) => {
   return view && content ? Math.max(0, rectangleOf(content).bottom - rectangleOf(view).bottom) : 0
 }
 
-/** Whether a finger finds what it is covered from now, once it was scrolled towards the middle. */
-const comesFree = ({left, right, top, bottom}: Rectangle, {scroll, hidden, opening}: Place, sight: Sight) => {
+/** What a finger meets in place of a button. One that lies low is scrolled towards the middle first, as far as it goes. */
+const findCover = ({node, whole, seen, place: {opening, scroll, hidden}}: Seen, sight: Sight) => {
+  const meet = (part: Rectangle, meant?: ViewNode) => {
+    if (areaOf(part) === 0 || (scroll && areaOf(part) < areaOf(whole) / 2)) return []
+    const under = viewsUnder(part, sight)
+    return under.some(({tag}) => tag === meant?.tag) ? [] : under
+  }
+  const {left, right, top, bottom} = whole
   const up = Math.min(hidden, (top + bottom - opening.top - opening.bottom) / 2)
-  return up > 0 && viewsUnder({left, right, top: top - up, bottom: bottom - up}, sight).some(({tag}) => tag === scroll?.tag)
+  const cover = meet(seen, node)
+  if (up <= 0 || cover.some(({tag}) => tag === scroll?.tag)) return cover
+  return meet(overlap({left, right, top: top - up, bottom: bottom - up}, opening), scroll)
 }
 
 /** All visible views of a tree, with the part of each that is seen. */
-const look = (
-  nodes: ViewNode[],
-  sight: Sight,
-  place: Place,
-): {node: ViewNode; whole: Rectangle; seen: Rectangle; place: Place}[] =>
+const look = (nodes: ViewNode[], sight: Sight, place: Place): Seen[] =>
   nodes.flatMap(node => {
     const box = sight.boxes.get(node.tag)
     const props = {...node.props, ...sight.looks.animated(node.tag)}
@@ -71,10 +82,7 @@ export const findFaults = (sight: Sight) => {
     const [top, bottom] = isButton(node) ? [middle, middle] : [whole.top, whole.bottom]
     const isUnderBar = top < insets.top - ROUNDING || bottom > height - insets.bottom + ROUNDING
     if ((isWritten || isButton(node)) && isSeen && !place.scroll && isUnderBar) return [`Under the system's bars: ${name}`]
-    const isLeaving = place.scroll && areaOf(seen) < areaOf(whole) / 2
-    if (!isButton(node) || !isSeen || isLeaving || node.props.pointerEvents === 'none') return []
-    const under = viewsUnder(seen, sight)
-    if (under.some(({tag}) => tag === node.tag) || comesFree(seen, place, sight)) return []
-    return [`A finger doesn't reach ${name}, but ${under.slice(0, 3).map(describe).join(' < ')}`]
+    const cover = isButton(node) && node.props.pointerEvents !== 'none' ? findCover({node, whole, seen, place}, sight) : []
+    return cover.length ? [`A finger doesn't reach ${name}, but ${cover.slice(0, 3).map(describe).join(' < ')}`] : []
   })
 }
