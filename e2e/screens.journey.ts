@@ -34,15 +34,22 @@ test.concurrent.for([
   }
 
   await visit('Continue', 'Accept all')
-  await visit('TV guide', 'Continue', 'More')
+  await phone.tap('Continue')
+  // The player floats above the end of every list.
+  const track = {id: 'clock', title: 'The moss clock', url: `${publisher.url}site/sounds/moss-clock.wav`}
+  await phone.post('AUDIO_PLAYER_SET_QUEUE', {tracks: [track]})
+  await phone.see(track.title)
+  await visit('TV guide', 'More')
   await visit(/^The morning boat/, 'Newsletters')
+  await visit(/^Today's Edition/, 'More', 'Newspaper')
+  await visit(/^Great Railway Journeys/, 'Tap me to open the archive')
   await visit('Credits', 'More', 'Settings')
+  await phone.tap('Tap me to pause the media')
+  await phone.tap('Tap me to open/close the voice over menu')
   for (const [pane, shown] of Object.entries(panes)) {
     await visit(shown, pane)
     for (const each of leavePane) await phone.tap(each)
   }
-  await visit(/^Today's Edition/, back, 'Newspaper')
-  await visit(/^Great Railway Journeys/, 'Tap me to open the archive')
   expect(phone.problems()).toEqual([])
   phone.end()
 })

@@ -3,6 +3,7 @@ import type {ReactElement} from 'react'
 import {ActivityIndicator, View, type ViewStyle} from 'react-native'
 
 import {isTablet} from '#/core/device/device-facts'
+import {PlayerRoom} from '#/ui/layout/PlayerRoom'
 import {makeStyles} from '#/ui/theme/make-styles'
 
 import {getRowKey} from './article-texts'
@@ -32,7 +33,12 @@ export function ArticleList<Article extends ListedArticle>({articles, renderRow,
       keyExtractor={getRowKey}
       renderItem={({item, index}) => <View style={styles.column}>{renderRow(item, index)}</View>}
       ItemSeparatorComponent={Separator}
-      ListFooterComponent={isFetching ? <ActivityIndicator style={styles.spinner} /> : null}
+      ListFooterComponent={
+        <>
+          {isFetching && <ActivityIndicator style={styles.spinner} />}
+          <PlayerRoom />
+        </>
+      }
     />
   )
 }
