@@ -1,8 +1,9 @@
 import {isBefore} from 'date-fns/isBefore'
 import {subDays} from 'date-fns/subDays'
 
+import {isClockAhead} from '#/backend/connectivity/publisher-clock'
 import {type PublicationIdentifier, toPublicationIdentifier} from '#/catalogue/publication-identity'
-import {selectExpiredPublicationIds, selectIsClockAhead, selectPublication} from '#/catalogue/publication-lists/list-lookups'
+import {selectExpiredPublicationIds, selectPublication} from '#/catalogue/publication-lists/list-lookups'
 import {selectPartialDownloadedPublications} from '#/catalogue/publication-lists/list-selectors'
 import {getPublicationManifest} from '#/catalogue/stored-manifests'
 import {getFreeDiskStorage} from '#/core/device/device-facts'
@@ -41,7 +42,6 @@ interface DatedEdition {
 
 function choose(editions: DatedEdition[]) {
   const {isPurgeByDate, days = 0, number} = read(state => state.settings.purging)
-  if (isPurgeByDate && read(selectIsClockAhead)) return []
   if (isPurgeByDate) return editions.filter(({time}) => isBefore(time, subDays(new Date(), days)))
   const oldestFirst = [...editions].sort((one, other) => one.time - other.time)
   return number < 1 ? oldestFirst : oldestFirst.slice(0, Math.max(0, oldestFirst.length - number))
@@ -66,10 +66,14 @@ async function getUnlisted(): Promise<DatedEdition[]> {
 /** Each kind by itself: an article must not take the place of an edition. */
 async function getPublicationIdsToPurge() {
   FileLog.log('getPublicationIdsToPurge')
-  return [...choose(getListed()), ...choose(await getUnlisted())].map(({id}) => id)
+  const ids = [...choose(getListed()), ...choose(await getUnlisted())].map(({id}) => id)
+  return read(state => state.settings.purging.isPurgeByDate) ? ifDateIsRight(ids) : ids
 }
+
+/** A device that is far ahead of its time would lose everything at once. */
+const ifDateIsRight = async (ids: PublicationIdentifier[]) => (ids.length > 0 && (await isClockAhead()) ? [] : ids)
 
 export async function removeExpiredPublicationsFlow() {
   FileLog.log('removeExpiredPublicationsFlow')
-  await removePublications(read(selectExpiredPublicationIds))
+  await removePublications(await ifDateIsRight(read(selectExpiredPublicationIds)))
 }
