@@ -8,7 +8,7 @@ import {SessionManager} from '#/backend/session/session-manager'
 import * as actions from '#/backend/user/user-info-actions'
 import type {InternalToken, WithUserInfo} from '#/backend/user/user-info-state'
 import {getUserSystemInfoValue} from '#/backend/user/user-info-store'
-import {selectEmail, selectLoggedIn, selectTokens} from '#/backend/user/user-selectors'
+import {selectEmail, selectLoggedIn, selectSubscriptionReference, selectTokens} from '#/backend/user/user-selectors'
 import {EAuthenticationProvider, EPaymentMethod} from '#/backend/user/user-words'
 import {receiveEvents} from '#/core/events/report-event'
 import {Store} from '#/core/store/store'
@@ -72,8 +72,13 @@ beforeEach(async () => {
 afterAll(() => backend.close())
 
 test('a password signs in, opens a new session and fetches the tokens', async () => {
+  await backend.setFaults({
+    path: 'Validate_Subscription',
+    body: {Status: 'Succes', SubscriptionID: 4201, SubscriptionReference: 4201},
+  })
   await Store.dispatch(actions.validateSubscriptionStart({email: 'ida@quillet.invalid', password: 'night train'}))
   await vi.waitFor(() => expect(Object.keys(selectTokens(state()))).toEqual([news, 'ZKM/puzzles']))
+  expect(selectSubscriptionReference(state())).toBe('4201')
   expect([selectLoggedIn(state()), selectEmail(state())]).toEqual([true, 'ida@quillet.invalid'])
   await vi.waitFor(() => expect(getUserSystemInfoValue()).toMatchObject({loggedIn: true}))
   await vi.waitFor(async () => expect(count('FETCH_SESSION_SUCCESS')).toBe(1))

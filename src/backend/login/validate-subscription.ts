@@ -7,6 +7,7 @@ import {SessionManager} from '#/backend/session/session-manager'
 import type {EAuthenticationProvider} from '#/backend/user/user-words'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
+import {record, textOrNumber} from '#/core/usable-parts'
 
 export interface ValidatedSubscription {
   email: string
@@ -57,6 +58,11 @@ function refusalOf({statusMessage, customStatusMessage}: Refusal) {
   return code ? new TError(code, undefined, customMessage) : new TError('E02009', new Error(statusMessage), customMessage)
 }
 
+const readLogin = record<Omit<ValidatedSubscription, 'email'>>({
+  subscriptionReference: textOrNumber,
+  subscriptionUserReference: textOrNumber,
+})
+
 /** Signs a reader in with e-mail address and password. */
 export const validateSubscription = (
   downloadToken: string,
@@ -83,7 +89,7 @@ export const validateSubscription = (
             forceRefresh: true,
           },
         })
-        if (body.status === 'Succes') return {email, ...body}
+        if (body.status === 'Succes') return {email, ...readLogin(body)!}
         throw refusalOf(body)
       } catch (error) {
         throw getPublicError(error, 'E02011')

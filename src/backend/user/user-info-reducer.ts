@@ -14,7 +14,7 @@ import {defaultUserInfoState} from '#/backend/user/user-info-state'
 import {EProfileValues} from '#/backend/user/user-words'
 import {reset, switchEnvironments} from '#/core/store/root-actions'
 import {defineSlice} from '#/core/store/slice'
-import {listOf, mapOf, plain, record, text, webAddress} from '#/core/usable-parts'
+import {listOf, mapOf, plain, record, text, textOrNumber, webAddress} from '#/core/usable-parts'
 
 const sessionFacts = ({appConfigData, userData}: SessionData): SessionState => ({
   isLoading: false,
@@ -116,8 +116,8 @@ const usable = record<UserInfoState>({
   session: record<SessionState>({baseApiUrl: webAddress, baseContentUrl: webAddress}),
   subscription: record<SubscriptionState>({
     subscriptionID: plain<number>,
-    subscriptionReference: text,
-    subscriptionUserReference: text,
+    subscriptionReference: textOrNumber,
+    subscriptionUserReference: textOrNumber,
     subscriptionType: text,
     tokens: mapOf(listOf(record<InternalToken>({token: text}))),
   }),

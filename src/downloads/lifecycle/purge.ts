@@ -1,8 +1,9 @@
 import {isBefore} from 'date-fns/isBefore'
 import {subDays} from 'date-fns/subDays'
 
-import {toPublicationIdentifier} from '#/catalogue/publication-identity'
-import {selectExpiredPublicationIds, selectIsClockAhead} from '#/catalogue/publication-lists/list-lookups'
+import {isClockAhead} from '#/backend/connectivity/publisher-clock'
+import {type PublicationIdentifier, toPublicationIdentifier} from '#/catalogue/publication-identity'
+import {selectExpiredPublicationIds} from '#/catalogue/publication-lists/list-lookups'
 import {selectPartialDownloadedPublications} from '#/catalogue/publication-lists/list-selectors'
 import type {PublicationRecord} from '#/catalogue/publication-lists/publication-record'
 import {getFreeDiskStorage} from '#/core/device/device-facts'
@@ -23,7 +24,7 @@ export async function purgePublicationsFlow() {
   FileLog.log('purgePublicationsFlow')
   await removeLeftovers()
   const totalArchivedNGs = await purgeNextGen()
-  const ids = getPublicationIdsToPurge()
+  const ids = await getPublicationIdsToPurge()
   for (const id of ids) reportDownloadEvent(EAnalyticsEvent.PURGED, id, id)
   await archivePublicationsWithIds(ids)
   reportEvent(EAnalyticsEvent.PURGING_ENDED, {
@@ -38,19 +39,22 @@ const issueTime = (publication: PublicationRecord) => Date.parse(publication.con
 
 function choose(publications: PublicationRecord[]) {
   const {isPurgeByDate, days = 0, number} = read(state => state.settings.purging)
-  if (isPurgeByDate && read(selectIsClockAhead)) return []
   if (isPurgeByDate) return publications.filter(publication => isBefore(issueTime(publication), subDays(new Date(), days)))
   const oldestFirst = [...publications].sort((one, other) => issueTime(one) - issueTime(other))
   return number < 1 ? oldestFirst : oldestFirst.slice(0, Math.max(0, oldestFirst.length - number))
 }
 
 /** Articles of editions that no list holds stay. */
-function getPublicationIdsToPurge() {
+async function getPublicationIdsToPurge() {
   FileLog.log('getPublicationIdsToPurge')
-  return choose(read(selectPartialDownloadedPublications)).map(toPublicationIdentifier)
+  const ids = choose(read(selectPartialDownloadedPublications)).map(toPublicationIdentifier)
+  return read(state => state.settings.purging.isPurgeByDate) ? ifDateIsRight(ids) : ids
 }
+
+/** A device that is far ahead of its time would lose everything at once. */
+const ifDateIsRight = async (ids: PublicationIdentifier[]) => (ids.length > 0 && (await isClockAhead()) ? [] : ids)
 
 export async function removeExpiredPublicationsFlow() {
   FileLog.log('removeExpiredPublicationsFlow')
-  await removePublications(read(selectExpiredPublicationIds))
+  await removePublications(await ifDateIsRight(read(selectExpiredPublicationIds)))
 }
