@@ -125,3 +125,18 @@ test.concurrent.each(['android', 'ios'] as const)('%s: who signs in stays so', a
   expect(phone.problems().filter(problem => !isMissed(problem))).toEqual([])
   phone.end()
 })
+
+test('ios: one window follows another', async () => {
+  const phone = createPhone('ios', 'build/phones', publisher.url)
+  const readLetter = () => phone.tap(/A train pulls out.*AM$/)
+  for (const step of ['Accept all', 'Continue', 'More', 'Newsletters']) await phone.tap(step)
+  await readLetter()
+  await phone.waitForRequest(/newsletters\/morning-boat/)
+  await phone.tap('Back')
+  await readLetter()
+  await phone.tap('Choose notifications')
+  await phone.tap('Set up')
+  await phone.seeNoMore('Set up')
+  expect(phone.problems()).toEqual([])
+  phone.end()
+})
