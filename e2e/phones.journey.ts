@@ -11,7 +11,13 @@ import {readLinkedPackages} from './phone/start-phone'
 const WEEKDAY = new Date(publicationDay(new Date(), 2)).toLocaleDateString('en-GB', {weekday: 'long', timeZone: 'UTC'})
 
 let publisher: Sandbox
-beforeAll(async () => void (publisher = await startSandbox()))
+beforeAll(async () => {
+  publisher = await startSandbox()
+  // Whatever stands between a publisher and his readers may set cookies of its own.
+  const fault = {path: 'GetDownloadCredentials', headers: {'Set-Cookie': 'Balancer=2; Path=/'}, times: 0}
+  const headers = {'content-type': 'application/json'}
+  await fetch(`${publisher.url}sandbox/faults`, {method: 'PUT', headers, body: JSON.stringify([fault])})
+})
 afterAll(() => publisher.close())
 
 test.each([
