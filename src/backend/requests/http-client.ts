@@ -1,6 +1,6 @@
 import {TransportError} from '#/backend/requests/transport-error'
 import {setTimeoutPromise} from '#/core/wait'
-import {ownCookies} from '#/platform/own-cookies'
+import {cookiesFor} from '#/platform/own-cookies'
 
 type QueryValue = string | number | boolean | undefined
 
@@ -85,7 +85,7 @@ async function transfer(request: HttpRequest): Promise<HttpReply> {
       method: request.method,
       signal,
       ...withBody(request),
-      ...(request.headers?.Cookie !== undefined && ownCookies),
+      ...cookiesFor(request.headers),
     })
     const text = await response.text()
     const body = parse(text)

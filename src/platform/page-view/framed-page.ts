@@ -1,7 +1,7 @@
-import {links} from '#/platform/links'
 import {isKeyTaken} from '#/platform/own-keys'
 import {STORED_FILES_PATH} from '#/platform/stored-files-service'
 
+import {mayLoad} from './may-load'
 import {pageStorageArea} from './page-storage-area'
 import type {PageViewHandle, PageViewProps} from './page-view.types'
 import {GESTURES, sharedHistory} from './shared-history'
@@ -15,10 +15,7 @@ type FrameWindow = Window & typeof globalThis & {navigation?: FrameNavigation}
 type FrameNavigation = EventTarget & {canGoBack: boolean; back: () => void; entries: () => unknown[]}
 type NavigateEvent = Event & {destination: {url: string; sameDocument: boolean}; navigationType: string}
 
-const ABOUT = 'about:'
 const isOurs = (address: string) => new URL(address).origin === window.location.origin
-const isOpenable = (address: string, patterns: string[] = ['http://*', 'https://*']) =>
-  address.startsWith(ABOUT) || patterns.some(pattern => address.startsWith(pattern.replace(/\*.*$/, '')))
 
 /**
  * What foreign pages may: all but to replace the application, for which one link would do. Our own have no list: with it they
@@ -168,11 +165,8 @@ export class FramedPage implements PageViewHandle {
   }
 
   private mayLoad(url: string) {
-    if (isOpenable(url, this.settings.originWhitelist)) {
-      return this.settings.onShouldStartLoadWithRequest?.({url: reportedAddress(url), navigationType: 'click'}) ?? true
-    }
-    links.open(url).catch(error => console.warn('A link of a hosted page leads nowhere:', error))
-    return false
+    if (!mayLoad(url, this.settings.originWhitelist)) return false
+    return this.settings.onShouldStartLoadWithRequest?.({url: reportedAddress(url), navigationType: 'click'}) ?? true
   }
 
   private followNewWindows(page: FrameWindow) {
