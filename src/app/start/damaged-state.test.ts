@@ -34,7 +34,7 @@ test.each<[string, Slice, object, object]>([
     },
     {
       user: {loggedIn: true},
-      subscription: {subscriptionID: 4201, tokens: {news: [token]}},
+      subscription: {subscriptionID: 4201, subscriptionReference: '4201', tokens: {news: [token]}},
       Regio: {isLoading: false},
       session: {isLoading: false, userId: 7},
     },
