@@ -1,7 +1,7 @@
 import {afterAll, beforeAll, beforeEach, expect, test} from 'vitest'
 
 import {startBackend, startStore} from '#/backend/backend-fixture'
-import {getProfileValue, getPublicationList} from '#/backend/data-service'
+import {getPublicationList} from '#/backend/data-service'
 import {getProfileValueRequests} from '#/backend/flows/profile-values-flow'
 import {userSessionRootFlow} from '#/backend/flows/user-session-flow'
 import {validateSubscription} from '#/backend/login/validate-subscription'

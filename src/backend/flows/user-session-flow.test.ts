@@ -64,8 +64,11 @@ test('a new session is stored and restored until a fresh one is forced', async (
   expect(await backend.takeCalls('OpenSession')).toMatchObject([{body: {UserId: userId}}])
 })
 
-test('an expired session is opened anew', async () => {
-  await storeSessionData({sessionInfo: {sessionId: 'old', expiresIn: '2020-01-01T00:00:00Z'}})
+test.each([
+  ['an expired session', {expiresIn: '2020-01-01T00:00:00Z', userId: 7}, {userID: 7}],
+  ['one that names no reader', {userId: 7}, {}],
+])('%s is opened anew', async (_case, facts, userData) => {
+  await storeSessionData({sessionInfo: {sessionId: 'old', ...facts}, userData})
   await asyncOpenSession(false)
   expect(SessionManager.getSessionId()).not.toBe('old')
 })
