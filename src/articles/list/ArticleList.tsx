@@ -1,9 +1,11 @@
 import {FlashList} from '@shopify/flash-list'
 import type {ReactElement} from 'react'
 import {ActivityIndicator, View, type ViewStyle} from 'react-native'
+import {useSafeAreaInsets} from 'react-native-safe-area-context'
 
 import {isTablet} from '#/core/device/device-facts'
 import {PlayerRoom} from '#/ui/layout/PlayerRoom'
+import {useIsInTabNavigator} from '#/ui/navigation/tab-navigator-context'
 import {makeStyles} from '#/ui/theme/make-styles'
 
 import {getRowKey} from './article-texts'
@@ -25,6 +27,8 @@ export const columnWidth = isTablet() ? 592 : 497
 
 export function ArticleList<Article extends ListedArticle>({articles, renderRow, isFetching, ...props}: Props<Article>) {
   const styles = useStyles()
+  const {bottom} = useSafeAreaInsets()
+  const isInTabs = useIsInTabNavigator()
   return (
     <FlashList
       {...props}
@@ -34,10 +38,10 @@ export function ArticleList<Article extends ListedArticle>({articles, renderRow,
       renderItem={({item, index}) => <View style={styles.column}>{renderRow(item, index)}</View>}
       ItemSeparatorComponent={Separator}
       ListFooterComponent={
-        <>
+        <View style={{paddingBottom: isInTabs ? 0 : bottom}}>
           {isFetching && <ActivityIndicator style={styles.spinner} />}
           <PlayerRoom />
-        </>
+        </View>
       }
     />
   )

@@ -37,7 +37,7 @@ export function PlayerView({isRateListOpen, setIsRateListOpen, onOpenQueue}: Pro
   const track = useAudioPlayerStore(state => state.track)
   const [room, setRoom] = useState(0)
   const least = LEAST_HEIGHT.controls + LEAST_HEIGHT.texts * Math.max(1, useWindowDimensions().fontScale)
-  /** The picture goes first. */
+  // Where there is little room, the picture goes first, and the free space at the bottom.
   const isLow = room > 0 && room < least
   const maxHeight = useArtworkHeight()
   return (
@@ -47,7 +47,12 @@ export function PlayerView({isRateListOpen, setIsRateListOpen, onOpenQueue}: Pro
       onLayout={({nativeEvent}) => setRoom(nativeEvent.layout.height)}
       contentContainerStyle={isLow ? {minHeight: room} : {height: Math.max(room, least)}}
     >
-      <Pressable accessible={false} tabIndex={-1} style={styles.view} onPress={() => setIsRateListOpen(false)}>
+      <Pressable
+        accessible={false}
+        tabIndex={-1}
+        style={[styles.view, isLow && styles.low]}
+        onPress={() => setIsRateListOpen(false)}
+      >
         <View style={styles.top}>
           {!isLow && (
             <View style={[styles.artworkBox, {maxHeight}]}>
@@ -59,7 +64,7 @@ export function PlayerView({isRateListOpen, setIsRateListOpen, onOpenQueue}: Pro
         </View>
         <PlayerControls />
         <View style={styles.bottom}>
-          <RateSelector isOpen={isRateListOpen} setIsOpen={setIsRateListOpen} />
+          <RateSelector room={room} isOpen={isRateListOpen} setIsOpen={setIsRateListOpen} />
           <HeaderButton
             icon={<FullMediaPlayerQueueIcon />}
             aria-label={t('modals.mediaPlayer.buttons.queue.aLabel')}
@@ -82,6 +87,7 @@ const useStyles = makeStyles(({tokens, margins}) => ({
     paddingBottom: tokens.SizeFullMediaPlayerWrapperBottomPadding,
     cursor: 'auto',
   },
+  low: {paddingBottom: 0},
   top: {flexShrink: 1, gap: tokens.SizeFullMediaPlayerSheetGap},
   artworkBox: {
     width: '100%',

@@ -21,7 +21,7 @@ const LINK_FOLLOWS_AFTER = 350
 export default function InAppMessageModal() {
   const styles = useStyles()
   // On a low window the text begins in sight too.
-  const maxHeight = useWindowDimensions().height / 4
+  const maxHeight = useWindowDimensions().height / 5
   const {visible, inAppMessageData} = useInAppMessageStore()
   const {id: messageId, title, body, imageUrl, ctaButtonLabel, ctaUrl} = inAppMessageData
   const analytics = {...messageAnalytics, title}

@@ -1,5 +1,5 @@
 import type {ReactNode} from 'react'
-import {ScrollView, View} from 'react-native'
+import {ScrollView, useWindowDimensions, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 
 import {isTablet} from '#/core/device/device-facts'
@@ -12,6 +12,8 @@ import {ModalVerticalButtonsFooter} from './modal-footers'
 import {type ModalProps, useModalEvents} from './use-modal-events'
 
 const RADIUS = 15
+/** Of a window that has no height to spare. */
+const LOW = 500
 
 export type WindowModalProps = ModalProps & {
   children?: ReactNode
@@ -24,6 +26,7 @@ export type WindowModalProps = ModalProps & {
 export function WindowModal({children, ...modal}: WindowModalProps) {
   const tokens = useTokens()
   const styles = useStyles()
+  const isLow = useWindowDimensions().height < LOW
   const {onClose, ...clicks} = useModalEvents('window', modal)
 
   return (
@@ -38,7 +41,7 @@ export function WindowModal({children, ...modal}: WindowModalProps) {
     >
       <BetweenBars>
         <View style={styles.window}>
-          <ScrollView style={styles.scroll} contentContainerStyle={styles.content}>
+          <ScrollView style={styles.scroll} contentContainerStyle={[styles.content, isLow && styles.low]}>
             {children}
           </ScrollView>
           <ModalVerticalButtonsFooter
@@ -73,11 +76,12 @@ const useStyles = makeStyles(({tokens, margins}) => ({
     backgroundColor: tokens.ColorBackgroundLayer1,
     borderRadius: RADIUS,
     flexShrink: 1,
-    ...(isTablet() ? {width: 580, minWidth: 560, maxHeight: 630 + margins.xxl} : {width: '90%', minWidth: 300}),
+    ...(isTablet() ? {width: 580, maxWidth: '100%', maxHeight: 630 + margins.xxl} : {width: '90%', minWidth: 300}),
   },
   scroll: {flexGrow: 0},
   content: {
     alignItems: 'center',
     ...(isTablet() ? {paddingVertical: margins.xxl, paddingHorizontal: '10%'} : {padding: margins.m}),
   },
+  low: {paddingVertical: margins.m},
 }))
