@@ -194,7 +194,7 @@ export class FramedPage implements PageViewHandle {
   private finishLoad() {
     const page = this.readable()
     if (page?.location.href === 'about:blank') return
-    if (!page && isOurs(this.address)) return this.fail()
+    if (!page && !this.frame.hasAttribute('sandbox')) return void this.findOut(this.address)
     if (page && this.attached !== page.document) this.attach(page)
     const {responseStatus = 200} = (page?.performance.getEntriesByType('navigation')[0] ?? {}) as {responseStatus?: number}
     // On phones a stored page that isn't there is no page either.
@@ -203,6 +203,15 @@ export class FramedPage implements PageViewHandle {
     this.run(this.settings.injectedJavaScript)
     this.settings.onLoadProgress?.(1)
     this.settings.onLoadEnd?.()
+  }
+
+  /** What should be ours and can't be looked into has led to another site, or it couldn't be reached. */
+  private async findOut(address: string) {
+    const {type} = await fetch(address, {mode: 'no-cors'}).catch(() => Response.error())
+    if (address !== this.address) return
+    if (type !== 'opaque') return this.fail()
+    this.frame.setAttribute('sandbox', FOREIGN_PAGES_MAY)
+    this.frame.contentWindow?.location.replace(address)
   }
 
   /** The browser shows a page of its own in place of one that can't be reached. */
