@@ -8,7 +8,7 @@ import {type SettingsPane} from '#/settings/panes'
 import {FlexView} from '#/ui/layout/wraps'
 import {loadedScreen} from '#/ui/navigation/loaded-screen'
 
-import {SettingsWrap} from './layout'
+import {SettingsScreenWrap} from './layout'
 import {SettingsHeader} from './SettingsHeader'
 import {SettingsScreen} from './SettingsScreen'
 import {useOpenPanes} from './use-open-panes'
@@ -41,7 +41,7 @@ const layoutOf = ({title}: SettingsPane) =>
     return (
       <FlexView>
         <SettingsHeader title={title?.((route.params ?? {}) as RouteParams)} onBack={navigation.goBack} />
-        <SettingsWrap>{children}</SettingsWrap>
+        <SettingsScreenWrap>{children}</SettingsScreenWrap>
       </FlexView>
     )
   }
