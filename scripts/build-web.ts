@@ -26,20 +26,19 @@ async function showSignAtOnce(folder: string, title: string) {
   writeFileSync(page, html.replace('</head>', `${ground}</head>`).replace('<div id="root"></div>', picture))
 }
 
-const tellProgress = (output: string) => {
-  for (const [, percent] of output.matchAll(/^Compiled: (\d+ %)$/gm)) console.log(`  ${percent}`)
-}
-
 /** Builds the browser version into `folder`; says how far it is where somebody waits for it. */
 export async function buildWeb(folder = 'dist', title = 'quillet', {isAwaited = false} = {}) {
+  const tell = (text: string) => isAwaited && process.stdout.write(text)
   await buildPageSdk()
   return buildOnce(folder, title, async () => {
-    console.log('Building the browser version …')
+    tell('Building the browser version …')
     await run(`npx expo export --platform web --output-dir ${folder}`, {
       quiet: true,
       env: {EXPO_PUBLIC_DEVELOPMENT: '1', TITLE: title, TELL_PROGRESS: '1'},
-      onOutput: isAwaited ? tellProgress : undefined,
-    })
+      onOutput: output => {
+        for (const [, percent] of output.matchAll(/^Compiled: (\d+ %)$/gm)) tell(` ${percent}`)
+      },
+    }).finally(() => tell('\n'))
     await showSignAtOnce(folder, title)
     guardStart(folder)
     writeFileSync(path.join(folder, 'application-files.json'), JSON.stringify(applicationFiles(folder)))

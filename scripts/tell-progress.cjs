@@ -1,7 +1,7 @@
 const {default: Reporter} = require('@expo/metro/metro/lib/TerminalReporter')
 
-/** Metro draws its progress only in a terminal. Here it says it in lines, for `build-web.ts`. */
-const STEP = 20
+/** Metro draws its progress only in a terminal. Here it tells it in plain words, for `build-web.ts`. */
+const STEP = 10
 
 let told = 0
 const {update} = Reporter.prototype

@@ -7,7 +7,7 @@ import {EAppOpenedByDetails} from '#/core/navigation/app-opened-by'
 import {handleOpenInBrowserType} from '#/core/navigation/browser-opener'
 import type {DeeplinkRequest} from '#/core/navigation/deep-links'
 import {getCurrentRouteIncludingRoot} from '#/core/navigation/navigation-service'
-import {setOpenedByNotification} from '#/core/navigation/opened-by-notification'
+import {setIsAppOpenedByNotification} from '#/core/navigation/opened-by-notification'
 import {isAppDeeplink, isHttpsDeeplink, linkForLogs, signsInOrOut} from '#/core/navigation/own-links'
 
 import {afterOnboarding} from './after-onboarding'
@@ -27,7 +27,7 @@ export function filterDeeplinkUrl({url, dispatch, ...request}: DeeplinkRequest) 
     return NavigationLogger.debug({action: 'NAVIGATE', message, debugInfo: {url: shown}})
   }
   if (request.isAppLaunchUrl) launchLink = url
-  if (request.appOpenedByDetails === EAppOpenedByDetails.FRESH_APP_OPEN) setOpenedByNotification(true)
+  if (request.appOpenedByDetails === EAppOpenedByDetails.FRESH_APP_OPEN) setIsAppOpenedByNotification(true)
 
   const isOwn = isAppDeeplink(url)
   const isWeb = isHttpsDeeplink(url)

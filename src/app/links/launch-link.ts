@@ -4,7 +4,7 @@ import {FileLog} from '#/core/file-log/file-log'
 import {EAppOpenedBy, EAppOpenedByDetails} from '#/core/navigation/app-opened-by'
 import {getUrlDetails} from '#/core/navigation/link-parts'
 import {getNavigationItemForRoute, hasTabNavigator} from '#/core/navigation/modules'
-import {setOpenedByNotification, wasOpenedByNotification} from '#/core/navigation/opened-by-notification'
+import {setIsAppOpenedByNotification, getIsAppOpenedByNotification} from '#/core/navigation/opened-by-notification'
 import {isAppDeeplink, isHttpsDeeplink, linkForLogs} from '#/core/navigation/own-links'
 import {links} from '#/platform/links'
 
@@ -18,7 +18,7 @@ export async function followLaunchLink() {
   if (isFollowed) return
   isFollowed = true
   const url = await links.getInitialUrl().catch(() => null)
-  if (wasOpenedByNotification()) return setOpenedByNotification(false)
+  if (getIsAppOpenedByNotification()) return setIsAppOpenedByNotification(false)
   if (!url || !(isAppDeeplink(url) || isHttpsDeeplink(url))) return
 
   const shown = linkForLogs(url)

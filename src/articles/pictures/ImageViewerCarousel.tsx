@@ -15,7 +15,7 @@ import {useTheme} from '#/ui/theme/theme-context'
 import type {ImageSet} from './image-set'
 import {ImageViewerFooter} from './ImageViewerFooter'
 import {ImageViewerItem} from './ImageViewerItem'
-import {useDismissGesture} from './use-dismiss-gesture'
+import {useModalDismissGesture} from './use-dismiss-gesture'
 
 interface Props {
   images: ImageSet
@@ -33,7 +33,7 @@ export function ImageViewerCarousel({images: {imagesUri, captions, activeIndex},
   const [current, setCurrent] = useState(clampIndex(activeIndex, imagesUri.length))
   const [isZoomed, setZoomed] = useState(false)
   const [hasCaptions, setCaptions] = useState(true)
-  const {gesture, animatedStyle} = useDismissGesture(height, isZoomed, onClose)
+  const {gesture, animatedStyle} = useModalDismissGesture(height, isZoomed, onClose)
 
   const turnTo = (index: number) => {
     setCurrent(index)

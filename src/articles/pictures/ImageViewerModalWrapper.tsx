@@ -49,13 +49,13 @@ export default function ImageViewerModalWrapper(props: Props) {
         supportedOrientations={[...orientations]}
         onRequestClose={props.onClose}
       >
-        {isReady && <ImageViewer {...props} />}
+        {isReady && <ImageViewerModal {...props} />}
       </SystemModal>
     </>
   )
 }
 
-function ImageViewer({publicationIdentifier: id, opened: {set, content}, onClose}: Props) {
+function ImageViewerModal({publicationIdentifier: id, opened: {set, content}, onClose}: Props) {
   const tokens = useTokens()
   useRotation()
   const report = (event: EAnalyticsEvent) => reportGallery(event, id, set, content)

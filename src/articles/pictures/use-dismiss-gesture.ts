@@ -8,7 +8,7 @@ const SLIDE_OUT = 250
 const SLIDE_BACK = 300
 
 /** A swipe down takes the pictures off the screen. */
-export function useDismissGesture(height: number, isZoomed: boolean, onDismiss: () => void) {
+export function useModalDismissGesture(height: number, isZoomed: boolean, onDismiss: () => void) {
   const way = useSharedValue(0)
   // The gesture's own translation begins only where it was recognised.
   const touchedAt = useSharedValue(0)

@@ -1,5 +1,5 @@
 let opened = false
 
 /** A push message, not the reader, started this run: its click does the navigation. */
-export const setOpenedByNotification = (next: boolean) => void (opened = next)
-export const wasOpenedByNotification = () => opened
+export const setIsAppOpenedByNotification = (next: boolean) => void (opened = next)
+export const getIsAppOpenedByNotification = () => opened

@@ -28,7 +28,7 @@ function cancelSubscription() {
 export function LoggedIn({deleteAccountUrl}: {deleteAccountUrl?: string}) {
   return (
     <SettingsSection>
-      <UserDetails />
+      <UserDetailsSection />
       <ItemSeparator />
       {config.account.cancelSubscription && <SettingsItem label={text('cancelSubscription')} onPress={cancelSubscription} />}
       {!!deleteAccountUrl && <DeleteAccount url={deleteAccountUrl} />}
@@ -37,7 +37,7 @@ export function LoggedIn({deleteAccountUrl}: {deleteAccountUrl?: string}) {
   )
 }
 
-function UserDetails() {
+function UserDetailsSection() {
   const styles = useStyles()
   const email = useSelector((state: WithUserInfo) => selectEmail(state))
   const provider = useSelector((state: WithUserInfo) => selectAuthenticationProvider(state))

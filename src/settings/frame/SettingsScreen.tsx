@@ -7,7 +7,7 @@ import {SettingsMenu} from '#/settings/menu/SettingsMenu'
 import {FlexView} from '#/ui/layout/wraps'
 import {useHardwareBack} from '#/ui/navigation/use-hardware-back'
 
-import {SettingsWrap} from './layout'
+import {SettingsScreenWrap} from './layout'
 import {exitMoreHostedScreen, leaveMoreHostedScreen} from './leave-settings'
 import {SettingsHeader} from './SettingsHeader'
 import {SettingsPanesNavigator} from './SettingsPanesNavigator'
@@ -21,7 +21,9 @@ export function SettingsScreen() {
   return (
     <FlexView>
       <SettingsHeader onBack={leave} isBackAlwaysNamed />
-      <SettingsWrap>{isTablet() ? <SettingsPanesNavigator /> : <SettingsMenu navigation={navigation} />}</SettingsWrap>
+      <SettingsScreenWrap>
+        {isTablet() ? <SettingsPanesNavigator /> : <SettingsMenu navigation={navigation} />}
+      </SettingsScreenWrap>
     </FlexView>
   )
 }

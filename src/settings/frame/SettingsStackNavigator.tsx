@@ -9,7 +9,7 @@ import {FlexView} from '#/ui/layout/wraps'
 import {loadedScreen} from '#/ui/navigation/loaded-screen'
 import {stackOptions} from '#/ui/navigation/stack-options'
 
-import {SettingsWrap} from './layout'
+import {SettingsScreenWrap} from './layout'
 import {SettingsHeader} from './SettingsHeader'
 import {SettingsScreen} from './SettingsScreen'
 import {useOpenPanes} from './use-open-panes'
@@ -42,7 +42,7 @@ const layoutOf = ({title}: SettingsPane) =>
     return (
       <FlexView>
         <SettingsHeader title={title?.((route.params ?? {}) as RouteParams)} onBack={navigation.goBack} />
-        <SettingsWrap>{children}</SettingsWrap>
+        <SettingsScreenWrap>{children}</SettingsScreenWrap>
       </FlexView>
     )
   }

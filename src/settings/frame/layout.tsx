@@ -8,7 +8,7 @@ import {makeStyles} from '#/ui/theme/make-styles'
 import {useOrientation} from '#/ui/use-orientation'
 
 /** What every screen of the settings stands in. Above the bottom bar it needs no room at its lower edge. */
-export function SettingsWrap({children}: {children: ReactNode}) {
+export function SettingsScreenWrap({children}: {children: ReactNode}) {
   const styles = useStyles()
   const {bottom} = useSafeAreaInsets()
   return <View style={[styles.wrap, {paddingBottom: useIsInTabNavigator() ? 0 : bottom}]}>{children}</View>

@@ -11,7 +11,7 @@ const titles: Partial<Record<keyof DeveloperActions, string>> = {
   resetOnDeviceWebappState: 'resetOnDeviceWebapp',
 }
 
-export function getActions(): ListItemSection {
+export function useActionsDevSettings(): ListItemSection {
   const actions: DeveloperActions = Object.assign({}, ownActions, ...developerActions())
   return {
     title: text('actions'),

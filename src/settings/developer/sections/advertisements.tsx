@@ -4,7 +4,7 @@ import {text} from '#/settings/developer/texts'
 import {ListButton} from '#/ui/list/ListButton'
 import type {ListItemSection} from '#/ui/list/ListItemList'
 
-export const getAdvertisements = (): ListItemSection | undefined =>
+export const useAdvertisementDevSettings = (): ListItemSection | undefined =>
   config.optionalSdks.googleAdManager
     ? {
         title: text('advertisements'),

@@ -16,7 +16,7 @@ const readPermissions = () =>
     }),
   )
 
-export function useAnalyticsEngines(): ListItemSection {
+export function useAnalyticsEnginesDevSettings(): ListItemSection {
   const permissions = useAnswer(readPermissions, [])
   const wasOn = useAnswer(() => AnalyticsBaseManager.isTestingDummyAnalyticsEngineEnabled(), false)
   const [isOn, setOn] = useState<boolean>()

@@ -16,7 +16,7 @@ import type {ListItemSection} from '#/ui/list/ListItemList'
 
 const isOnHermes = 'HermesInternal' in globalThis
 
-export function useAppInfo(): ListItemSection {
+export function useAppInfoDevSettings(): ListItemSection {
   const userId = useSelector((state: WithUserInfo) => selectUserId(state))
   const apnsToken = useSelector(selectAPNSToken)
   const cleverPushSubscriptionId = CleverPushService.getSubscriptionId()

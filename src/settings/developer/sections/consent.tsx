@@ -10,7 +10,7 @@ import {ListButton} from '#/ui/list/ListButton'
 import type {ListItemSection} from '#/ui/list/ListItemList'
 import {ListItemPicker} from '#/ui/list/ListItemPicker'
 
-export function useConsent(): ListItemSection {
+export function useCmpEnginesDevSettings(): ListItemSection {
   const environment = useSelector(selectCmpConfigEnvironment)
   const manager = CMPManager.getInstance()
   const controls = [

@@ -17,7 +17,7 @@ const modules = config.modules.flatMap(({type, title, externalWebContentKey: key
   type === 'ondevicewebapp' && key ? [{title, key}] : [],
 )
 
-export function useDeviceWebApps(): ListItemSection {
+export function useOnDeviceWebAppDevSettings(): ListItemSection {
   const manifests = useAnswer(RemoteConfigService.getOnDeviceWebappInformation, new Map())
   // The choice lasts as long as the run and lies outside the store.
   const [, setChosen] = useState('')

@@ -9,7 +9,7 @@ import {text} from '#/settings/developer/texts'
 import type {ListItemSection} from '#/ui/list/ListItemList'
 import {ListItemPicker} from '#/ui/list/ListItemPicker'
 
-export const useDownloadSettings = (): ListItemSection => ({
+export const useSettingsDevSettings = (): ListItemSection => ({
   title: text('settingsSection'),
   items: [
     <ListItemPicker

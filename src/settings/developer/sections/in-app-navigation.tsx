@@ -18,7 +18,7 @@ const routes = {
 }
 
 /** The links go out to the system and come back like those of others. */
-export const getInAppNavigation = (): ListItemSection => ({
+export const useInAppNavigationDevSettings = (): ListItemSection => ({
   title: text('inAppNavigation'),
   items: Object.entries(routes).map(([name, route]) => (
     <ListButton key={name} title={text(name)} onPress={() => void nativeDeeplinkTo(route)} />

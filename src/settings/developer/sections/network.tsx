@@ -6,7 +6,7 @@ import {text, yesOrNo} from '#/settings/developer/texts'
 import type {ListItemSection} from '#/ui/list/ListItemList'
 import {useHasInternet} from '#/ui/use-has-internet'
 
-export function useNetwork(): ListItemSection {
+export function useNetworkDevSettings(): ListItemSection {
   const type = useSyncExternalStore(
     ConnectivityListener.addConnectionStateChangedListener,
     ConnectivityListener.getConnectionType,

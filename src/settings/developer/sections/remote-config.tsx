@@ -27,7 +27,7 @@ const storeTime = (create: typeof setRemoteConfigCacheTime, unit: number) => asy
   void RemoteConfigService.setConfig()
 }
 
-export const useRemoteConfig = (): ListItemSection => ({
+export const useRemoteConfigDevSettings = (): ListItemSection => ({
   title: text('remoteConfigSection'),
   items: [
     <SwitchRow

@@ -11,7 +11,7 @@ import {DevSettingsInfo, SwitchRow} from '#/settings/developer/rows'
 import {text} from '#/settings/developer/texts'
 import type {ListItemSection} from '#/ui/list/ListItemList'
 
-export const useReplicaReader = (): ListItemSection => ({
+export const useReplicaReaderDevSettings = (): ListItemSection => ({
   title: 'Replica reader info',
   items: [
     // The pages are drawn by the application itself.

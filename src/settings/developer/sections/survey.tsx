@@ -10,7 +10,7 @@ import {useAnswer} from '#/settings/developer/use-answer'
 import type {ListItemSection} from '#/ui/list/ListItemList'
 import {ListItemPicker} from '#/ui/list/ListItemPicker'
 
-export const useSurvey = (): ListItemSection => ({
+export const useSurveyDevSettings = (): ListItemSection => ({
   title: text('surveySection'),
   items: [
     <DevSettingsInfo

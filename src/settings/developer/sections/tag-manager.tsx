@@ -12,7 +12,7 @@ import {ListButton} from '#/ui/list/ListButton'
 import type {ListItemSection} from '#/ui/list/ListItemList'
 
 /** A preview session takes effect when the tag manager next starts. */
-export function useTagManager(): ListItemSection | undefined {
+export function useJentisDevSettings(): ListItemSection | undefined {
   const stored = useSelector(selectJentisDebugSession)
   const applied = getAppliedJentisDebugSession()
   const typed = useRef({version: stored?.version ?? '', debugCode: stored?.debugCode ?? ''})

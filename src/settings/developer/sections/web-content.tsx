@@ -36,7 +36,7 @@ function chooseEnvironment(externalWebContentEnvironment: string, moduleKey?: EE
   void Store.dispatch(setSelectedExternalWebContentEnvironment({externalWebContentEnvironment, moduleKey}))
 }
 
-export function useWebContent(): ListItemSection {
+export function useExternalWebContentDevSettings(): ListItemSection {
   const settings = useSelector(({devSettings}: WithDevSettings) => devSettings)
   const modules = useAnswer(RemoteConfigService.getRemoteWebContentModules, [])
   const environmentsOf = (wanted: string) => modules.find(({key}) => key === wanted)?.environments.map(({key}) => key) ?? []
