@@ -18,8 +18,6 @@ let phone: Phone
 let manifest: RawManifest
 
 const getRecord = () => phone.read(state => state.download.publications[LEAFLET.publicationId])
-const getRequestedPages = async () =>
-  (await publisher.getRequests('/storage/pages/')).map(({path}) => Number.parseInt(path.split('/').at(-1)!, 10))
 
 async function expectWhole(version: number, ...pages: number[]) {
   expect(getRecord()).toMatchObject({isDownloaded: true, isDownloading: false, version})
@@ -152,9 +150,11 @@ test.each([
   {what: 'has nothing to draw for a page', damage: {pageAssets: []}},
 ])('a manifest that $what is forgotten, and the files that are here count', async ({damage}) => {
   await publisher.breakDown(answerWith(damage))
+  await publisher.forgetRequests()
   expect(await phone.download(LEAFLET)).toBe('SET_FAILED_PUB_DL')
   await publisher.breakDown()
-  await publisher.forgetRequests()
   expect(await phone.download(LEAFLET)).toBe('FINISHED_DL_PUBLICATION')
   await expectWhole(1, FIRST_PAGE, OLD_PAGE)
+  const fetched = (await publisher.getRequests('/storage/pages/')).filter(({status}) => status === 200)
+  expect(fetched).toHaveLength(2)
 })

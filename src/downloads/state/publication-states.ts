@@ -24,8 +24,8 @@ function finished({renewal, ...state}: PublicationDownloadState = {}, version?: 
   }
 }
 
-/** A lost connection and a full device say nothing about the manifest. */
-const BLAMELESS = ['E03004', 'E03005', 'E03006']
+/** A lost connection, a full device and an edition that no list holds say nothing about the manifest. */
+const BLAMELESS = ['E03004', 'E03005', 'E03006', 'E04001']
 const concernsManifest = (error: unknown) => !BLAMELESS.includes((error as {code?: string} | undefined)?.code ?? '')
 
 export const stopped = (states: PublicationDownloadStates): PublicationDownloadStates =>
