@@ -11,6 +11,7 @@ import {getUserSystemInfoValue} from '#/backend/user/user-info-store'
 import {selectEmail, selectLoggedIn, selectSubscriptionReference, selectTokens} from '#/backend/user/user-selectors'
 import {EAuthenticationProvider, EPaymentMethod} from '#/backend/user/user-words'
 import {receiveEvents} from '#/core/events/report-event'
+import {reset} from '#/core/store/root-actions'
 import {Store} from '#/core/store/store'
 import {alertQueue} from '#/platform/alert-queue'
 
@@ -205,4 +206,16 @@ test('who isn’t signed in gets no token, and no alert', async () => {
   await expect(ask()).rejects.toMatchObject({code: 'D06003', error: undefined})
   expect([count('LOGOUT'), reported, await tokenCalls()]).toEqual([1, ['AUTOMATIC_LOG_OUT'], []])
   expect(takeAlerts()).toEqual([])
+})
+
+test.each([
+  ['an answer', {}],
+  ['a refusal', {body: {Status: 'Refused', StatusMessage: 'E7'}}],
+])('%s to a login that comes after a full reset is nobody’s', async (_case, answer) => {
+  await backend.setFaults({path: 'Validate_Subscription', delayMs: 50, ...answer})
+  await Store.dispatch(actions.validateSubscriptionStart({email: 'ida@quillet.invalid', password: 'night train'}))
+  await new Promise(resolve => setTimeout(resolve, 20))
+  await Store.dispatch(reset())
+  await new Promise(resolve => setTimeout(resolve, 100))
+  expect([selectLoggedIn(state()), state().userInfo.subscription, takeAlerts()]).toEqual([false, {}, []])
 })

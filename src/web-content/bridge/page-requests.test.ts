@@ -99,6 +99,18 @@ test('a token that only its own refusal concerns is answered in words', async ()
   await answered('TOKEN_RESPONSE', {message: 'NOT_AUTHORISED', requestId: 'r'})
 })
 
+test('who signs out while his page waits for its token is led to no login', async () => {
+  await signIn()
+  await backend.setFaults({path: 'ExternalAccess', delayMs: 100})
+  browserWindow.opened.length = 0
+  ask('TOKEN_REQUEST', {type: 'newsContent', state: 'REFRESH'})
+  await new Promise(resolve => setTimeout(resolve, 20))
+  await Store.dispatch(logout())
+  await answered('TOKEN_RESPONSE', {message: 'NOT_AUTHENTICATED', requestId: 'r'})
+  await new Promise(resolve => setTimeout(resolve, 20))
+  expect([browserWindow.opened, sent.length]).toEqual([[], 1])
+})
+
 test('a guest’s page leads to the publisher’s login pages, once, and has its token afterwards', async () => {
   let signInThere = () => {}
   browserWindow.onAuthenticate = url =>

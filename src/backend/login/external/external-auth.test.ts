@@ -4,7 +4,7 @@ import {startBackend, startStore} from '#/backend/backend-fixture'
 import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
 import {openIdConnectAuthentication} from '#/backend/login/start-login'
 import {SessionManager} from '#/backend/session/session-manager'
-import {logout} from '#/backend/user/user-info-actions'
+import {changeBrandproduct, logout} from '#/backend/user/user-info-actions'
 import type {WithUserInfo} from '#/backend/user/user-info-state'
 import {selectEmail, selectLoggedIn, selectName} from '#/backend/user/user-selectors'
 import {config} from '#/core/config/config'
@@ -114,6 +114,16 @@ test('a link that pretends to come from a login or logout changes nothing', asyn
   expect(selectLoggedIn(state())).toBe(true)
   await Store.dispatch(handleDeeplinkExternalLogout('orbzkmzkq://logout'))
   await vi.waitFor(() => expect(selectLoggedIn(state())).toBe(false))
+})
+
+test('who comes back from the login page of another title is signed in to neither', async () => {
+  browserWindow.onAuthenticate = async url => {
+    await Store.dispatch(changeBrandproduct({value: 'ZKS', description: 'Sunday', category: 'Weeklies'}))
+    const journey_id = new URL(url).searchParams.get('journey') ?? ''
+    return {type: 'success', url: `orbzkmzkq://login?${new URLSearchParams({...subscription, journey_id})}`}
+  }
+  await goThrough('S0401')
+  expect([selectLoggedIn(state()), takeAlerts()]).toEqual([false, []])
 })
 
 test('a logout through the publisher’s page', async () => {
