@@ -87,6 +87,15 @@ test.each([
   await expectWhole(2, FIRST_PAGE, NEW_PAGE)
 })
 
+test('an edition of an old installation, whose manifest says no version, loses nothing when it is asked for again', async () => {
+  await phone.download(LEAFLET)
+  await phone.damageManifest(LEAFLET, manifest)
+  await publisher.forgetRequests()
+  expect(await phone.download(LEAFLET)).toBe('FINISHED_DL_PUBLICATION')
+  await expectWhole(1, FIRST_PAGE, OLD_PAGE)
+  expect(await publisher.getRequests('GetPublicationManifest')).toEqual([])
+})
+
 test('an article of an outdated edition brings the new version as a whole', async () => {
   await phone.download(LEAFLET)
   await bringOutNewVersion()

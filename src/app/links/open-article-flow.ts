@@ -18,6 +18,7 @@ import {NavigationLogger} from '#/core/logging/typed-loggers'
 import {getReadingPlace, isReadingElsewhere} from '#/core/navigation/reading-place'
 import {selectPreferredReadingFormat} from '#/core/settings/reader-settings'
 import {addToPubQueue, type openArticleFromDeeplink} from '#/downloads/actions'
+import {isAnotherVersionOffered} from '#/downloads/edition/manifest-choice'
 import {showSingleArticle} from '#/downloads/show/article-opener'
 
 import {type ArticleTarget, parseArticleDeeplink} from './article-links'
@@ -81,7 +82,10 @@ function* getArticleAvailability(id: PublicationIdentifier, filters: ArticleFilt
   const manifest: AManifest | undefined = yield call(getPublicationManifest, id.publicationId)
   if (!manifest) return 'unknown' as const
   const page = findArticlePage(manifest, filters)
-  if (!page) return 'pageNotInManifest' as const
+  if (!page) {
+    const mayCome: boolean = yield call(isAnotherVersionOffered, id)
+    return mayCome ? ('unknown' as const) : ('pageNotInManifest' as const)
+  }
   const isHere: boolean = yield call(isArticleHere, id, manifest, page)
   return isHere ? ('downloaded' as const) : ('unknown' as const)
 }

@@ -9,6 +9,7 @@ import {selectPublicationById} from '#/catalogue/publication-lists/list-lookups'
 import {FileLog} from '#/core/file-log/file-log'
 import {Store} from '#/core/store/store'
 import {setPageFailedDownload} from '#/downloads/actions'
+import {isAnotherVersionOffered} from '#/downloads/edition/manifest-choice'
 import {selectIsDownloading} from '#/downloads/state/publication-selectors'
 import {read} from '#/downloads/state/read-state'
 
@@ -34,7 +35,7 @@ export async function openListedArticle(article: ListedArticle) {
   const filters = {publicationPageId, contentId}
   const manifest = await openEdition(id.publicationId).manifest
   const page = manifest && findArticlePage(manifest, filters)
-  if (manifest && !page) {
+  if (manifest && !page && !(await isAnotherVersionOffered(id))) {
     FileLog.error('Page not found', {...id, ...filters, ...describeSearch(manifest, filters)})
     // An edition on its way would fail with its article; its own download tells the reader.
     if (!read(selectIsDownloading(id))) await Store.dispatch(setPageFailedDownload({id, error: 'Page was not provided'}))

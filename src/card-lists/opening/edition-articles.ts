@@ -11,6 +11,7 @@ import {EAnalyticsEvent} from '#/core/events/event-names'
 import type {NavigationRoute} from '#/core/navigation/container'
 import {navigateAbove} from '#/core/navigation/navigation-service'
 import {EAppRouteName} from '#/core/navigation/routes'
+import {isAnotherVersionOffered} from '#/downloads/edition/manifest-choice'
 import {fetchLostFiles} from '#/downloads/show/fetch-lost-files'
 import {isWholeEditionHere} from '#/downloads/state/page-selectors'
 import {read} from '#/downloads/state/read-state'
@@ -60,6 +61,6 @@ export async function openLinkedArticle(content: ExternalLinkedContent) {
   const article = getArticle(content)
   const manifest = await openEdition(article.id.publicationId).manifest
   const page = manifest && findArticlePage(manifest, article.filters)
-  if (manifest && !page) throw new TError('E04001')
+  if (manifest && !page && !(await isAnotherVersionOffered(article.id))) throw new TError('E04001')
   await openOrFetchArticle(article, manifest, page)
 }

@@ -10,7 +10,6 @@ import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {beginNewVersion, getPublicationManifest, storePublicationManifestData} from '#/catalogue/stored-manifests'
 import {MetaDataManager} from '#/downloads/edition/manifest-client'
 import {getJsonUrl} from '#/downloads/files/file-addresses'
-import {deleteFromDataFolder} from '#/downloads/lifecycle/delete-from-data-folder'
 import {forgetFilesOf} from '#/downloads/lifecycle/forget-files'
 import {checkAndCorrectNextGenDownloadState} from '#/downloads/lifecycle/reader-engines'
 import {selectOfferedVersion, selectRenewedPart} from '#/downloads/state/publication-selectors'
@@ -37,10 +36,7 @@ export function* fetchManifest(patterns: JsonPattern, id: PublicationIdentifier)
   const manifest = readNewManifest(data, id)
 
   // Also a file that came after the edition was removed.
-  if (!isSameVersion) {
-    yield call(forgetFilesOf, id)
-    yield call(deleteFromDataFolder, manifest.publicationFolderPath)
-  }
+  if (!isSameVersion) yield call(forgetFilesOf, id)
   if (manifest.isNextGen && !manifest.isHtmlBundle) yield call(checkAndCorrectNextGenDownloadState, manifest.readerVersion)
   yield call(isRenewal ? beginNewVersion : storePublicationManifestData, id.publicationId, data)
   return manifest

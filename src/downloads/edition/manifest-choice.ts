@@ -7,8 +7,10 @@ import {setPublication} from '#/downloads/actions'
 import type {RenewedPart} from '#/downloads/download.types'
 import {fetchManifest, getNewestVersion, type JsonPattern} from '#/downloads/edition/fresh-manifest'
 import {untilNothingIsRemoved} from '#/downloads/lifecycle/removals'
+import {isWholeEditionHere} from '#/downloads/state/page-selectors'
 import {
   selectDownloadPublication,
+  selectIsOutdated,
   selectPublicationProgressExists,
   selectRenewedPart,
 } from '#/downloads/state/publication-selectors'
@@ -29,7 +31,12 @@ export function* smartSelectManifest(patterns: JsonPattern, id: PublicationIdent
 export async function findManifestToGoOn(id: PublicationIdentifier, renewedPart?: RenewedPart) {
   if (renewedPart === 'everything') return undefined
   const manifest = await getPublicationManifest(id.publicationId)
-  if (renewedPart === 'lostFiles') return manifest
+  // Those of old installations don't say their version: whoever has a whole edition keeps it.
+  if (renewedPart === 'lostFiles' || read(isWholeEditionHere(id))) return manifest
   const isInDoubt = read(selectDownloadPublication(id))?.isManifestInDoubt
   return isInDoubt || manifest?.issueVersion !== getNewestVersion(id, manifest) ? undefined : manifest
 }
+
+/** Whether an article that the edition on the device lacks may be in the version that would be fetched now. */
+export const isAnotherVersionOffered = async (id: PublicationIdentifier) =>
+  read(selectIsOutdated(id)) || !(await findManifestToGoOn(id))

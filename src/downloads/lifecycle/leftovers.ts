@@ -1,3 +1,4 @@
+import {forgetEdition} from '#/catalogue/open-edition/kept-editions'
 import {selectAllPublicationIterator, selectContentPackagePublications} from '#/catalogue/publication-lists/list-lookups'
 import {getIdsOfStoredManifests, getManifestInForce} from '#/catalogue/stored-manifests'
 import {nextGenRootPath} from '#/core/file-system/app-paths'
@@ -19,8 +20,7 @@ export const removeLeftovers = removing(async () => {
   if (read(selectDownloadInProgress) || (await otherWindows.areOpen())) return
   try {
     await removeForgottenEditions()
-    await removeForgottenFolders()
-    await removeForgottenTransfers()
+    await removeForgottenTransfers(await removeForgottenFolders())
   } catch (error) {
     FileLog.error('removeLeftovers failed', undefined, error)
   }
@@ -44,11 +44,15 @@ async function removeForgottenFolders() {
   for (const {publicationId} of untold) known.delete(publicationId)
   const folders = await findFoldersOf([...known])
   await Promise.all(folders.filter(folder => !inForce.includes(folder)).map(deleteFromDataFolder))
+  // What is kept in memory may describe a version that another window has replaced.
+  for (const publicationId of known) forgetEdition(publicationId)
+  return folders.filter(folder => inForce.includes(folder))
 }
 
-/** Archives of reader engines lie beside them until they are unpacked. */
-async function removeForgottenTransfers() {
-  const transferred = (await listPaths(nextGenRootPath)).filter(isTransferred)
-  const forgotten = transferred.filter(path => !isInHands(path.replace(/\.zip\..*/, '.zip')))
+/** Beside the engines lie their archives, until they are unpacked. */
+async function removeForgottenTransfers(editionFolders: string[]) {
+  const archives = (await listPaths(nextGenRootPath)).filter(isTransferred)
+  const parts = (await Promise.all(editionFolders.map(listPaths))).flat().filter(path => path.endsWith('.part'))
+  const forgotten = [...archives, ...parts].filter(path => !isInHands(path.replace(/\.[^.]+\.part$/, '')))
   await Promise.all(forgotten.map(deleteFromDataFolder))
 }
