@@ -79,7 +79,7 @@ export function downloadCalls(sessions: Sessions, access: Access, shelf: Package
         FullDownloadTime: optional(number),
         DownloadProgress: record({Percentage: optional(number), Size: optional(number)}),
       })
-      return {body: {Status: 'Succes'}}
+      return {body: 'OK'}
     }),
 
     [`POST ${sessionService}/Report_OpenNewspaper`]: fromSessionClient(({body}) => {
@@ -92,7 +92,7 @@ export function downloadCalls(sessions: Sessions, access: Access, shelf: Package
         AppVersion: text,
         Timestamp: date,
       })
-      return {body: {Status: 'Succes'}}
+      return {body: 'OK'}
     }),
 
     'DELETE /sandbox/credentials': () => {

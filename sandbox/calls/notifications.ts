@@ -27,7 +27,7 @@ export const notificationCalls = (messages: Messages): Routes => ({
     })
     for (const each of registration.Providers as unknown[]) expectFields('The provider', each, provider)
     messages.register(String(registration.DeviceReference), registration)
-    return {status: 204}
+    return {body: 'Registered'}
   },
   'GET /{tenant}/api/messages/in-app': fromDataClient(({headers}) => {
     const missing = ['platform', 'platform-version', 'subscription-id', 'device-family', 'user-id'].filter(
