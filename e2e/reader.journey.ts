@@ -60,9 +60,14 @@ test('an edition is read while it arrives, and continues off line on the same pa
   await page.setViewportSize({width: 1024, height: 1366})
   await pages(page, 'Page 23 of 24').waitFor()
   await page.getByTestId('Viewer-HeaderButtonSections').click()
+  // A low window makes the cards smaller, as long as it is low.
+  const measureCard = async () => (await page.getByRole('button', {name: '23 of 24'}).boundingBox())?.height
+  await page.setViewportSize({width: 1366, height: 500})
+  await expect.poll(measureCard).toBeLessThan(250)
+  await page.setViewportSize({width: 1366, height: 1024})
+  await expect.poll(measureCard).toBeGreaterThan(300)
   // A tablet turned upright stays at the end of the edition.
   const section = (name: string) => page.getByRole('tab', {name}).last()
-  await page.setViewportSize({width: 1366, height: 1024})
   await section('Sport').click()
   // The row comes to rest.
   await page.waitForTimeout(1500)

@@ -30,6 +30,9 @@ function Scroll(props: ScrollViewProps) {
 
 export const PhoneLayout = ({children}: Props) => <Scroll>{children}</Scroll>
 
+/** An address and the button beside a password still have room. */
+const SMALLEST_CARD = 300
+
 /** A card in the middle of the screen. */
 export function TabletLayout({children}: Props) {
   const styles = useStyles()
@@ -37,7 +40,8 @@ export function TabletLayout({children}: Props) {
   const isLandscape = useWindowFact(isLandscapeDevice)
   const width = useWindowFact(() => getAppDimensions().width)
   const height = useWindowFact(() => getAppDimensions().height)
-  const card = isLandscape ? {width: height / 2, minHeight: width / 3} : {width: width / 2, minHeight: height / 3}
+  const [shorter, longer] = isLandscape ? [height, width] : [width, height]
+  const card = {width: Math.max(SMALLEST_CARD, shorter / 2), minHeight: longer / 3}
   return (
     <Scroll style={styles.backdrop} contentContainerStyle={styles.column}>
       {x.loginScreen.showClientLogoOnTablet && (
