@@ -56,6 +56,8 @@ export interface Host {
   config: {name: string; version?: string; extra?: object; android: {package: string}; ios: {bundleIdentifier: string}}
   window: Window
   scheme: Scheme
+  /** As readers and as applications count. */
+  android: {version: number; apiLevel: number}
   layOut: (views: ViewNode[], looks: Looks) => Map<number, Box>
   /** Names of the packages whose native code the build would link. */
   linkedPackages: string[]

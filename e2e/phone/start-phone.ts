@@ -10,7 +10,7 @@ import type {Hand} from './device/main'
 import type {Host, Scheme, Storage, System} from './host'
 import {createFonts} from './layout/fonts'
 import {createLayout, type Layout} from './layout/lay-out'
-import {windowOf, type WindowName} from './windows'
+import {type AndroidName, androids, windowOf, type WindowName} from './windows'
 
 const answers = new Map<string, string>()
 /** What a command of the build says of this project; asked once, as it takes its time. */
@@ -84,6 +84,7 @@ export interface Model {
   window?: WindowName
   fontScale?: number
   scheme?: Scheme
+  android?: AndroidName
 }
 
 export interface Process {
@@ -100,7 +101,7 @@ export const createLauncher = (
   system: System,
   folder: string,
   url: string,
-  {title = 'quillet', window: windowName = 'phone', fontScale, scheme = 'light'}: Model = {},
+  {title = 'quillet', window: windowName = 'phone', fontScale, scheme = 'light', android = 'android15'}: Model = {},
 ) => {
   const device = new vm.Script(compileDevice(), {filename: 'device.js'})
   const bundle = readBundle(folder, system)
@@ -120,7 +121,7 @@ export const createLauncher = (
     const layout = createLayout(window, createFonts(system, fonts, complain), complain)
     const {timers, end} = createTimers()
     const host: Host = {
-      ...{system, config, linkedPackages, storage, timers, window, scheme, isOnline},
+      ...{system, config, linkedPackages, storage, timers, window, scheme, android: androids[android], isOnline},
       layOut: layout.layOut,
       drawingThread: vm.runInContext('globalThis', vm.createContext({})),
       request: async (method, address, headers, body) => {

@@ -1,5 +1,10 @@
 import type {System, Window} from './host'
 
+/** What differs between them is whether the system used to keep applications off its bars. */
+export const androids = {android14: {version: 14, apiLevel: 34}, android15: {version: 15, apiLevel: 35}}
+export type AndroidName = keyof typeof androids
+export const androidNames = Object.keys(androids) as AndroidName[]
+
 const none = {top: 0, bottom: 0, left: 0, right: 0}
 
 /** What readers hold in their hands, with the room that the system keeps for its bars. */

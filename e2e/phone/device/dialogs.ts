@@ -5,7 +5,7 @@ type Dialog = {text: string; buttons: Record<string, () => void>}
 /** The system's own dialogs, the first one in front. */
 export const dialogs: Dialog[] = []
 
-const show = (text: string, buttons: [label: string, press: () => void][]) => {
+export const showDialog = (text: string, buttons: [label: string, press: () => void][]) => {
   const dialog: Dialog = {text, buttons: {}}
   for (const [label, press] of buttons)
     dialog.buttons[label] = () => {
@@ -24,7 +24,7 @@ export const dialogModules = {
     getConstants: () => ({buttonClicked: 'buttonClicked', dismissed: 'dismissed', ...places}),
     showAlert: (dialog: AndroidDialog, _: unknown, answer: (action: string, button: number) => void) => {
       const used = Object.entries(places).filter(([place]) => dialog[place as keyof typeof places])
-      show(
+      showDialog(
         `${dialog.title} ${dialog.message}`,
         used.map(([place, id]) => [dialog[place as keyof typeof places]!, () => answer('buttonClicked', id)]),
       )
@@ -32,7 +32,7 @@ export const dialogModules = {
   }),
   AlertManager: stub({
     alertWithArgs: ({title, message, buttons}: IosDialog, answer: (button: number, text: string) => void) =>
-      show(
+      showDialog(
         `${title} ${message}`,
         buttons
           .flatMap(each => Object.entries(each).map(([id, label]) => [label, () => answer(Number(id), '')] as const))

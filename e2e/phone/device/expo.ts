@@ -16,7 +16,14 @@ const module = (members: object = {}) => stub(facts(members))
 
 const model = isIos
   ? {modelId: 'iPhone16,1', modelName: 'iPhone 15 Pro', osName: 'iOS', osVersion: '18.1', brand: 'Apple', manufacturer: 'Apple'}
-  : {designName: 'phone', modelName: 'Phone', osName: 'Android', osVersion: '15', brand: 'maker', manufacturer: 'Maker'}
+  : {
+      designName: 'phone',
+      modelName: 'Phone',
+      osName: 'Android',
+      osVersion: String(host.android.version),
+      brand: 'maker',
+      manufacturer: 'Maker',
+    }
 
 const modules: Record<string, object> = {
   ...fileModules,
@@ -40,7 +47,7 @@ const modules: Record<string, object> = {
   }),
   ExpoDevice: facts({
     ...{...model, isDevice: true, deviceType: isTablet ? 2 : 1},
-    ...{totalMemory: 8e9, platformApiLevel: isIos ? undefined : 35},
+    ...{totalMemory: 8e9, platformApiLevel: isIos ? undefined : host.android.apiLevel},
   }),
   ExpoLocalization: module({
     getLocales: () => [{languageTag: 'en-GB', languageCode: 'en', regionCode: 'GB'}],

@@ -2,7 +2,7 @@ import type {ReactNode} from 'react'
 import {type ModalProps as PresenterProps, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 
-import {isIos, isTablet} from '#/core/device/device-facts'
+import {isAndroid, isAndroid15Plus, isIos, isTablet} from '#/core/device/device-facts'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {useTokens} from '#/ui/theme/theme-context'
 
@@ -24,6 +24,9 @@ export type FullScreenModalProps = ModalProps & {
   'aria-label'?: string
 }
 
+/** Android kept windows off its bars up to then, and on tablets the footers count on that. */
+const endsAboveBar = isTablet() && isAndroid() && !isAndroid15Plus()
+
 /** A sheet over the whole screen: header, content, buttons. */
 export function FullScreenModal({
   children,
@@ -35,7 +38,7 @@ export function FullScreenModal({
 }: FullScreenModalProps) {
   const tokens = useTokens()
   const styles = useStyles()
-  const {top} = useSafeAreaInsets()
+  const {top, bottom} = useSafeAreaInsets()
   const {onClose, ...clicks} = useModalEvents('fullScreen', modal)
   const {primaryButtonText, secondaryButtonText, primaryDisabled, primaryButtonFontFamily} = modal
   const buttons = {...clicks, primaryButtonText, secondaryButtonText, primaryDisabled}
@@ -49,7 +52,7 @@ export function FullScreenModal({
       backdropColor={tokens.ColorBackgroundModal}
       backdropOpacity={1}
       onBackButtonPress={onClose}
-      style={{paddingTop: isIos() ? 0 : top}}
+      style={{paddingTop: isIos() ? 0 : top, paddingBottom: endsAboveBar ? bottom : 0}}
     >
       <ModalHeader customHeader={header} closeButton={closeButton} onDismissed={modal.onDismissed} analytics={modal.analytics} />
       <View style={styles.content}>{children}</View>

@@ -1,0 +1,29 @@
+import {showDialog} from './dialogs'
+import {readFile} from './files'
+import {stub} from './stub'
+
+interface Shared {
+  subject?: string
+  message?: string
+  urls?: string[]
+  filenames?: string[]
+}
+
+/** Of files the name is told; they have to be there. */
+const describe = (url: string, name?: string) => {
+  if (url.startsWith('file:') && !readFile(url).length) throw new Error(`${url} is empty`)
+  return name ?? decodeURIComponent(url.replace(/^file:.*\//, '')).slice(0, 100)
+}
+
+/** The sheet says what it was given. */
+export const shareModule = stub({
+  open: async ({subject, message, urls = [], filenames = []}: Shared) => {
+    const things = [subject, message, ...urls.map((url, place) => describe(url, filenames[place]))]
+    return new Promise(resolve =>
+      showDialog(`Share: ${things.filter(Boolean).join(' | ')}`, [
+        ['Send', () => resolve({success: true, message: 'mail'})],
+        ['Cancel', () => resolve({success: false, message: ''})],
+      ]),
+    )
+  },
+})
