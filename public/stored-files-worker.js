@@ -159,15 +159,17 @@ async function openApplication(request) {
 }
 
 /**
- * From the server until it is kept. A window would remember a page in place of a script for as long as its server allows, and
- * the browser half a script: where no digest tells, it asks whether that is still the same.
+ * From the server until it is kept. A page in place of a script, or half a script, would be remembered for as long as the server
+ * allows, by the browser and by the window. Where no digest tells, both have to ask again.
  */
 const findPart = async request => {
   const kept = await caches.match(request)
   const path = pathOf(request)
   if (kept || !path.endsWith('.js')) return kept ?? fetch(request)
   const {integrity} = request
-  return fetchRight(path, {ways: integrity ? undefined : ['no-cache'], integrity, priority: 'high'})
+  if (integrity) return fetchRight(path, {integrity, priority: 'high'})
+  const {body, headers} = await fetchRight(path, {ways: ['no-cache'], priority: 'high'})
+  return new Response(body, {headers: {'Content-Type': headers.get('content-type'), 'Cache-Control': 'no-store'}})
 }
 
 const findFile = async pathname => {

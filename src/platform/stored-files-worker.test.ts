@@ -135,10 +135,12 @@ test('parts of earlier versions stay as long as a window may ask for them', asyn
   expect(keptParts()).toEqual([3, 4].flatMap(version => partsOf(version).slice(0, 2)).toSorted())
 })
 
-test('no page reaches a window in place of a script that isn’t kept yet', async () => {
+test('neither a page nor half a script stands for a script that isn’t kept yet', async () => {
   const script = '/_expo/kiosk-2.js'
   deploy(2, {[script]: {type: 'text/html'}})
   await expect(ask(script)).rejects.toThrow('No right answer')
+  deploy(2, {[script]: {body: '/_expo'}})
+  expect(await ask(script)).toBe('/_expo')
   deploy(2)
   expect(await ask(script)).toBe(script)
 })
