@@ -57,6 +57,23 @@ test('a stored state that can’t be read gives way to a fresh one', async () =>
   await logTells('The stored state is unreadable')
 })
 
+test('covers whose files are gone come again', async () => {
+  await start({size: 'tablet'})
+  const {page} = reader
+  const seeCovers = async () => {
+    await page.getByRole('tab', {name: 'Newspaper'}).click()
+    await page.locator('img[src*="/thumbs/"]').first().waitFor()
+  }
+  await seeCovers()
+  await isWritten(page)
+  await page.evaluate(async () => {
+    const documents = await (await navigator.storage.getDirectory()).getDirectoryHandle('documents')
+    await (await documents.getDirectoryHandle('data')).removeEntry('thumbs', {recursive: true})
+  })
+  await page.reload()
+  await seeCovers()
+})
+
 test('where no value can be stored any more, the newspaper still opens', async () => {
   await start({size: 'tablet'}, () => {
     const {put} = IDBObjectStore.prototype

@@ -98,7 +98,7 @@ test('a newer version is offered, and the old one stays until the reader takes i
   await returnFromReader()
   await card.downloaded.waitFor()
   await isWritten(page)
-  await fetch(`${app.url}sandbox/packages/5102/new-version`, {method: 'POST'})
+  await fetch(`${app.url}sandbox/versions`, {method: 'PUT', body: JSON.stringify({publicationId: 7102, change: 'replace'})})
   await page.reload()
   await openKiosk()
   await card.update.waitFor()

@@ -11,7 +11,13 @@ import {readLinkedPackages} from './phone/start-phone'
 const WEEKDAY = new Date(publicationDay(new Date(), 2)).toLocaleDateString('en-GB', {weekday: 'long', timeZone: 'UTC'})
 
 let publisher: Sandbox
-beforeAll(async () => void (publisher = await startSandbox()))
+beforeAll(async () => {
+  publisher = await startSandbox()
+  // Whatever stands between a publisher and his readers may set cookies of its own.
+  const fault = {path: 'GetDownloadCredentials', headers: {'Set-Cookie': 'Balancer=2; Path=/'}, times: 0}
+  const headers = {'content-type': 'application/json'}
+  await fetch(`${publisher.url}sandbox/faults`, {method: 'PUT', headers, body: JSON.stringify([fault])})
+})
 afterAll(() => publisher.close())
 
 test.each([
@@ -123,5 +129,20 @@ test.concurrent.each(['android', 'ios'] as const)('%s: who signs in stays so', a
   await openAccount()
   await phone.see('ida@quillet.invalid')
   expect(phone.problems().filter(problem => !isMissed(problem))).toEqual([])
+  phone.end()
+})
+
+test('ios: one window follows another', async () => {
+  const phone = createPhone('ios', 'build/phones', publisher.url)
+  const readLetter = () => phone.tap(/A train pulls out.*AM$/)
+  for (const step of ['Accept all', 'Continue', 'More', 'Newsletters']) await phone.tap(step)
+  await readLetter()
+  await phone.waitForRequest(/newsletters\/morning-boat/)
+  await phone.tap('Back')
+  await readLetter()
+  await phone.tap('Choose notifications')
+  await phone.tap('Set up')
+  await phone.seeNoMore('Set up')
+  expect(phone.problems()).toEqual([])
   phone.end()
 })

@@ -4,7 +4,14 @@ import {type Sandbox, startSandbox} from '../sandbox/server'
 import {createPhone} from './phone/phone'
 
 let publisher: Sandbox
-beforeAll(async () => void (publisher = await startSandbox()))
+beforeAll(async () => {
+  publisher = await startSandbox()
+  const picture = `${publisher.url}site/pictures/bench-map-medium.jpg`
+  const body = JSON.stringify([
+    {Id: 'quiz', Title: 'A quiz for the long evenings', Body: 'Is it true? '.repeat(20), ImageUrl: picture},
+  ])
+  await fetch(`${publisher.url}sandbox/push/in-app`, {method: 'PUT', headers: {'content-type': 'application/json'}, body})
+})
 afterAll(() => publisher.close())
 
 const back = 'Tap me to go back to the kiosk screen'
@@ -34,15 +41,23 @@ test.concurrent.for([
   }
 
   await visit('Continue', 'Accept all')
-  await visit('TV guide', 'Continue', 'More')
+  await visit(/^A quiz/, 'Continue')
+  await phone.tap('Close')
+  // The player floats above the end of every list.
+  const track = {id: 'clock', title: 'The moss clock', url: `${publisher.url}site/sounds/moss-clock.wav`}
+  await phone.post('AUDIO_PLAYER_SET_QUEUE', {tracks: [track]})
+  await phone.see(track.title)
+  await visit('TV guide', 'More')
   await visit(/^The morning boat/, 'Newsletters')
+  await visit(/^Today's Edition/, 'More', 'Newspaper')
+  await visit(/^Great Railway Journeys/, 'Tap me to open the archive')
   await visit('Credits', 'More', 'Settings')
+  await phone.tap('Tap me to pause the media')
+  await phone.tap('Tap me to open/close the voice over menu')
   for (const [pane, shown] of Object.entries(panes)) {
     await visit(shown, pane)
     for (const each of leavePane) await phone.tap(each)
   }
-  await visit(/^Today's Edition/, back, 'Newspaper')
-  await visit(/^Great Railway Journeys/, 'Tap me to open the archive')
   expect(phone.problems()).toEqual([])
   phone.end()
 })

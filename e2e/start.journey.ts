@@ -22,11 +22,16 @@ const sessions = '/OpenSession/v2'
 const lists = '/GetPublicationList'
 const countCalls = async (path: string) => (await app.requests()).filter(request => request.path.includes(path)).length
 
-test('a first start asks for consent, passes the onboarding and stands on its tabs; the next one remembers', async () => {
-  const {page, open: visit} = await newReader()
+test('a first start asks for consent, passes the onboarding and stands on its tabs, in a second window too; the next one remembers', async () => {
+  const {page, context, open: visit} = await newReader()
   await visit()
   await page.getByRole('button', {name: 'Accept all'}).click()
+  const second = await context.newPage()
+  await second.goto(app.url)
+  await second.getByRole('button', {name: 'Continue'}).waitFor()
   await page.getByRole('button', {name: 'Continue'}).click()
+  await second.getByRole('tab', {name: 'Home'}).waitFor()
+  await second.close()
   await page.getByRole('tab', {name: 'More'}).click()
   await page.getByText('Newspaper').waitFor()
 

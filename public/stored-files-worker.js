@@ -51,7 +51,7 @@ self.addEventListener('message', event => {
   if (event.data === 'keep application') event.waitUntil(keepOnce().catch(() => undefined))
 })
 
-/** The names of all its files; kept beside them. */
+/** All its files with their digests; kept beside them. Earlier versions had only the names. */
 const LIST = '/application-files.json'
 
 const pathOf = ({url}) => new URL(url).pathname
@@ -64,28 +64,38 @@ const isRight = (path, {ok, headers}) => {
   return ok && !/html|plain/.test(type)
 }
 
-/** Files that the page has loaded come from the browser's own cache, where a wrong answer may lie too. */
-async function fetchRight(path, {ways = ['default', 'reload'], priority = 'low'} = {}) {
+/**
+ * Files that the page has loaded come from the browser's own cache, where a wrong answer may lie too, or half a file. With
+ * its digest the browser refuses what isn't whole.
+ */
+async function fetchRight(path, {ways = ['default', 'reload'], integrity, priority = 'low'} = {}) {
   for (const cache of ways) {
-    const response = await fetch(path, {cache, priority})
-    if (isRight(path, response)) return response
+    const response = await fetch(path, {cache, integrity, priority}).catch(() => undefined)
+    if (response && isRight(path, response)) return response
   }
   throw new Error(`No right answer for ${path}`)
 }
 
-const scriptsOf = async page => (await page.clone().text()).match(/\/_expo\/[^\s"'>]+\.js/g)
+/** What the page starts with, and the digests that it names. */
+const scriptsOf = async page => {
+  const scripts = (await page.clone().text()).matchAll(/(\/_expo\/[^\s"'>]+\.js)"(?: integrity="([^"]+)")?/g)
+  return Array.from(scripts, ([, path, integrity]) => ({path, integrity}))
+}
+
+async function isWhole(part, integrity) {
+  if (!part) return false
+  const digest = new Uint8Array(await crypto.subtle.digest('SHA-256', await part.arrayBuffer()))
+  return integrity === `sha256-${btoa(String.fromCharCode(...digest))}`
+}
 
 const AT_ONCE = 3
 
 async function keepParts(cache, parts) {
-  // Beside no list lies what was kept before answers were checked.
-  const kept = (await cache.match(LIST))
-    ? await cache.keys()
-    : (await cache.matchAll()).filter(part => isRight(pathOf(part), part))
-  const paths = new Set(kept.map(pathOf))
-  const missing = parts.filter(path => !paths.has(path)).values()
+  const rest = parts.values()
   const work = async () => {
-    for (const path of missing) await cache.put(path, await fetchRight(path))
+    for (const {path, integrity} of rest) {
+      if (!(await isWhole(await cache.match(path), integrity))) await cache.put(path, await fetchRight(path, {integrity}))
+    }
   }
   await Promise.all(Array.from({length: AT_ONCE}, work))
 }
@@ -96,16 +106,19 @@ async function keepParts(cache, parts) {
  */
 async function keepApplication() {
   const [page, list] = await Promise.all(['/', LIST].map(path => fetchRight(path, {ways: ['no-store']})))
-  const parts = await list.clone().json()
+  const listed = await list.clone().text()
+  const parts = JSON.parse(listed)
   const scripts = await scriptsOf(page)
+  const isListed = ({path, integrity}) => parts.some(part => part.path === path && part.integrity === integrity)
   // Of two versions, or no page of the application at all.
-  if (!scripts?.every(path => parts.includes(path))) return
+  if (!scripts.length || !scripts.every(isListed)) return
 
   const cache = await caches.open(APPLICATION)
-  const partsBefore = (await (await cache.match(LIST))?.json()) ?? []
-  await keepParts(cache, parts)
+  const listedBefore = (await (await cache.match(LIST))?.text()) ?? '[]'
+  if (listed !== listedBefore) await keepParts(cache, parts)
   await cache.put('/', page)
-  if (await isOnlyWindow()) await forgetParts(cache, new Set(['/', LIST, ...parts, ...partsBefore]))
+  const wanted = [...parts, ...JSON.parse(listedBefore)].map(part => part.path ?? part)
+  if (await isOnlyWindow()) await forgetParts(cache, new Set(['/', LIST, ...wanted]))
   await cache.put(LIST, list)
 }
 
@@ -126,11 +139,12 @@ const keepOnce = () => (keeping ??= keepApplication().finally(() => (keeping = u
 
 const LONGEST_WAIT = 5000
 
-/** A new version may be half in place: its page is there, and the scripts that it starts with aren't yet. */
+/** A new version may be half in place: its page is there, and the scripts that it starts with aren't, or not to their end. */
 async function canStart(page) {
-  const isThere = async path => (await caches.match(path)) ?? isRight(path, await fetch(path, {method: 'HEAD'}))
-  const scripts = isRight('/', page) && (await scriptsOf(page))
-  return !!scripts && (await Promise.all(scripts.map(isThere))).every(Boolean)
+  const scripts = isRight('/', page) ? await scriptsOf(page) : []
+  const find = async ({path, integrity}) => (await caches.match(path)) ?? fetchRight(path, {integrity, priority: 'high'})
+  await Promise.all(scripts.map(find))
+  return scripts.length > 0
 }
 
 /** The kept application starts where the server can't be reached, or has nothing in time that would start. */
@@ -144,10 +158,16 @@ async function openApplication(request) {
   return (await Promise.race(isStart ? [isGood, isLate] : [isGood])) ? fetched : kept
 }
 
-/** From the server until it is kept. A window would remember a page in place of a script for as long as its server allows. */
+/**
+ * From the server until it is kept. A window would remember a page in place of a script for as long as its server allows, and
+ * the browser half a script: where no digest tells, it asks whether that is still the same.
+ */
 const findPart = async request => {
+  const kept = await caches.match(request)
   const path = pathOf(request)
-  return (await caches.match(request)) ?? (path.endsWith('.js') ? fetchRight(path, {priority: 'high'}) : fetch(request))
+  if (kept || !path.endsWith('.js')) return kept ?? fetch(request)
+  const {integrity} = request
+  return fetchRight(path, {ways: integrity ? undefined : ['no-cache'], integrity, priority: 'high'})
 }
 
 const findFile = async pathname => {

@@ -23,6 +23,7 @@ import {searchCalls} from './calls/search'
 import {sessionCalls} from './calls/session'
 import {siteCalls} from './calls/site'
 import {storageCalls} from './calls/storage'
+import {versionCalls} from './calls/versions'
 import {webAppCalls} from './calls/web-app'
 import {readLibrary} from './content/library'
 import {createFaults, type Fault} from './faults'
@@ -48,6 +49,13 @@ export interface Sandbox {
   close: () => Promise<void>
 }
 
+interface Setup {
+  port?: number
+  dist?: string
+  /** From here on each day has its own papers. Tests have the same ones on whatever day they run. */
+  firstDay?: Date
+}
+
 function whyNot(error: unknown): Reply {
   if (error instanceof Refusal) return {status: error.status, body: error.body}
   console.error(error)
@@ -55,11 +63,11 @@ function whyNot(error: unknown): Reply {
 }
 
 /** A small publisher: the application's browser build, its backend, the content storage and hosted pages on one origin. */
-export async function startSandbox({port = 0, dist}: {port?: number; dist?: string} = {}): Promise<Sandbox> {
+export async function startSandbox({port = 0, dist, firstDay}: Setup = {}): Promise<Sandbox> {
   const journal = createJournal()
   const faults = createFaults()
   const sessions = createSessions()
-  const shelf = createShelf()
+  const {packages: shelf, renew: renewShelf} = createShelf(firstDay)
   const access = createAccess()
   const readers = createReaders()
   const tokens = createTokens()
@@ -80,6 +88,7 @@ export async function startSandbox({port = 0, dist}: {port?: number; dist?: stri
     readerCalls(readers, tokens, sessions),
     loginCalls(readers, sessions),
     dataCalls(shelf),
+    versionCalls(shelf),
     articleReferenceCalls(shelf, editions),
     markerCalls(createMarkers(), readers, sessions, editions),
     searchCalls(shelf, editions),
@@ -110,6 +119,7 @@ export async function startSandbox({port = 0, dist}: {port?: number; dist?: stri
   }
 
   async function handle(request: IncomingMessage, response: ServerResponse) {
+    renewShelf()
     const at = new Date().toISOString()
     const method = request.method ?? 'GET'
     const address = new URL(request.url ?? '/', `http://${request.headers.host ?? 'localhost'}`)

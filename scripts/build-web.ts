@@ -4,10 +4,13 @@ import path from 'node:path'
 import {buildOnce, filesBelow} from './build-once'
 import {buildPageSdk} from './build-page-sdk'
 import {run} from './run'
+import {digestOf, guardStart} from './start-guard'
 
 /** What a browser keeps so that the application starts without a connection. */
 const applicationFiles = (folder: string) =>
-  ['_expo', 'assets'].flatMap(part => [...filesBelow(path.join(folder, part))]).map(file => `/${path.relative(folder, file)}`)
+  ['_expo', 'assets']
+    .flatMap(part => [...filesBelow(path.join(folder, part))])
+    .map(file => ({path: `/${path.relative(folder, file)}`, integrity: digestOf(file)}))
 
 /** The page shows the title's sign, by night on a dark ground, before any script has run. The application covers both. */
 async function showSignAtOnce(folder: string, title: string) {
@@ -37,6 +40,7 @@ export async function buildWeb(folder = 'dist', title = 'quillet', {isAwaited = 
       },
     }).finally(() => tell('\n'))
     await showSignAtOnce(folder, title)
+    guardStart(folder)
     writeFileSync(path.join(folder, 'application-files.json'), JSON.stringify(applicationFiles(folder)))
   })
 }

@@ -5,12 +5,13 @@ import {createServer, type IncomingMessage, request} from 'node:http'
 
 import {startSandbox} from '../sandbox/server'
 import {buildPageSdk} from './build-page-sdk'
+import {getFirstDay} from './first-day'
 
 const port = Number(process.env.PORT) || 4010
 const bundlerPort = port + 1
 
 await buildPageSdk()
-const sandbox = await startSandbox()
+const sandbox = await startSandbox({firstDay: getFirstDay()})
 spawn('npx', ['expo', 'start', '--web', '--port', String(bundlerPort)], {
   stdio: 'inherit',
   env: {...process.env, EXPO_PUBLIC_DEVELOPMENT: '1', BROWSER: 'none'},

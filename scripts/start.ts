@@ -2,7 +2,8 @@ import './read-env-file'
 
 import {startSandbox} from '../sandbox/server'
 import {buildWeb} from './build-web'
+import {getFirstDay} from './first-day'
 
 const dist = await buildWeb('dist', process.env.TITLE || undefined, {isAwaited: true})
-const {url} = await startSandbox({port: Number(process.env.PORT) || 4010, dist})
+const {url} = await startSandbox({port: Number(process.env.PORT) || 4010, dist, firstDay: getFirstDay()})
 console.log(`\nThe application:  ${url}\nThe publisher:    ${url}sandbox/\n`)

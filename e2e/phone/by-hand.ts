@@ -93,7 +93,9 @@ for await (const line of steps.length ? steps : createInterface(process.stdin)) 
     if (answer !== undefined) console.log(answer)
   } catch (error) {
     console.error(error)
-    if (steps.length) break
+    if (!steps.length) continue
+    process.exitCode = 1
+    break
   }
 }
 phone.end()

@@ -5,6 +5,8 @@ import {findFaults} from './faults/find-faults'
 import {canTouch} from './faults/finger'
 import {lookAt} from './faults/sight'
 import type {Storage, System} from './host'
+import {isShown} from './layout/is-shown'
+import {isModal} from './layout/lay-out'
 import {createCamera} from './picture/camera'
 import {createLauncher, type Model, type Process} from './start-phone'
 import {windowOf} from './windows'
@@ -35,10 +37,17 @@ export const createPhone = (system: System, folder: string, url: string, model: 
   const nameOf = (node: ViewNode) => node.props.accessibilityLabel ?? running.hand.textOf(node)
   const isControl = ({kind, props}: ViewNode) => kind !== 'RCTText' && (props.accessible === true || !!props.accessibilityLabel)
   const isText = ({kind}: ViewNode) => kind === 'RCTText'
+  const isInWindow = ({parents}: Found) =>
+    parents.every(node => !isModal(node) || isShown(node, {...node.props, ...running.hand.looks.animated(node.tag)}))
   /** The innermost and last drawn one; a bare text only where nothing else is called so. */
   const look = (text: string | RegExp, isMeant: (found: Found) => boolean = () => true) =>
     [isControl, isText]
-      .map(isSuch => running.hand.findAll(node => isSuch(node) && fits(text, nameOf(node))).findLast(isMeant))
+      .map(isSuch =>
+        running.hand
+          .findAll(node => isSuch(node) && fits(text, nameOf(node)))
+          .filter(isInWindow)
+          .findLast(isMeant),
+      )
       .find(found => !!found)
 
   const buttons = () => Object.entries(running.hand.dialogs[0]?.buttons ?? {})

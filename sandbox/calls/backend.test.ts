@@ -36,6 +36,21 @@ test('a session names the very base address it was opened at, and keeps the user
   expect((await openSession({DeviceReference: 'device-2'})).body.SessionInfo.UserId).not.toBe(body.SessionInfo.UserId)
 })
 
+test('the publisher may end a session before its time, write its address differently and keep a page elsewhere', async () => {
+  const change = (facts: object) => fetch(`${sandbox.url}sandbox/reader`, {method: 'PUT', body: JSON.stringify(facts)})
+  const ApiUrl = `${sandbox.url}zkm-zkq`
+  await change({EndsAfterSeconds: 0, ApiUrl})
+  const {SessionInfo, AppConfigData} = (await openSession()).body
+  expect(AppConfigData.DefaultUrls.ApiUrl).toBe(ApiUrl)
+  const {SessionId, UserId} = SessionInfo
+  expect((await call(`GetDownloadCredentials/${UserId}/${SessionId}/1`)).body).toContain('E1')
+  await change({EndsAfterSeconds: 1800, ApiUrl: ''})
+
+  const help = 'Redirector/RedirectorService.svc/GetRedirection/1/phone/7/Help/'
+  const page = await fetch(`${sandbox.url}zkm-zkq/${help}`, {redirect: 'manual'})
+  expect(page.headers.get('location')).toMatch(/^http:\/\/localhost:\d+\/site\/service\/questions\/$/)
+})
+
 test('a wrong call is refused with the names of what is wrong', async () => {
   const refused = await openSession({UserId: '0', Version: undefined, Extra: 1})
   expect(refused.status).toBe(400)

@@ -1,9 +1,10 @@
 import {fromDataClient} from '#sandbox/calls/clients'
 import {notFound, Refusal, type Routes} from '#sandbox/http/exchange'
 import {expectFields, number, oneOf, optional, text, truth} from '#sandbox/http/shapes'
-import {coverPageId} from '#sandbox/publisher/ids'
-import {daysFrom, publicationDay} from '#sandbox/publisher/publication-days'
-import {harbourToken, mainToken, type Package, type Publication, specialsToken} from '#sandbox/publisher/shelf'
+import {pageId} from '#sandbox/publisher/ids'
+import {daysFrom} from '#sandbox/publisher/publication-days'
+import {harbourToken, isOnOffer, mainToken, type Package, type Publication, specialsToken} from '#sandbox/publisher/shelf'
+import {sheetsOf} from '#sandbox/publisher/versions'
 
 const brands = {
   categories: [
@@ -26,15 +27,15 @@ const profileValues = (origin: string): Record<string, {Value: string; Descripti
   SupportPhone2: [{Value: '00 555 0149', Description: 'Subscriptions'}],
 })
 
-function publicationRecord(publication: Publication, now: Date) {
+function publicationRecord(publication: Publication, day: string) {
   return {
     PublicationName: publication.name,
     PublicationType: publication.type,
     PublicationTitleFormat: publication.format,
-    ThumbnailPublicationPageId: coverPageId(publication.id),
+    ThumbnailPublicationPageId: pageId(publication.id, sheetsOf(publication)[0]!.number),
     Promoted: publication.promoted ?? false,
     Priority: publication.promoted ? 1 : 5,
-    ShelfDate: publication.shelfDays ? `${daysFrom(now, publication.shelfDays)}T05:00:00Z` : null,
+    ShelfDate: publication.shelfDays ? `${daysFrom(new Date(`${day}T12:00:00`), publication.shelfDays)}T05:00:00Z` : null,
   }
 }
 
@@ -48,7 +49,7 @@ function choosePublications({publications, otherFormats = []}: Package, preferre
 }
 
 function packageRecord(contentPackage: Package, preferred: ReadingFormat, now: Date) {
-  const day = publicationDay(now, contentPackage.place)
+  const {day} = contentPackage
   return {
     ContentPackageExpirationDate: `${daysFrom(now, 90)}T23:00:00Z`,
     ContentPackagePublishTime: `${day}T03:30:00Z`,
@@ -58,7 +59,7 @@ function packageRecord(contentPackage: Package, preferred: ReadingFormat, now: D
     PublicationTitleId: contentPackage.titleId,
     PublicationTitlePosition: contentPackage.titlePosition,
     Publications: Object.fromEntries(
-      choosePublications(contentPackage, preferred).map(one => [one.id, publicationRecord(one, now)]),
+      choosePublications(contentPackage, preferred).map(one => [one.id, publicationRecord(one, day)]),
     ),
   }
 }
@@ -76,9 +77,9 @@ export const dataCalls = (shelf: Package[]): Routes => ({
       Device: text,
       PreferredFormat: oneOf('Replica', 'DaziDar', 'HtmlBundle'),
     })
-    const packages = shelf.filter(({token}) => token === DownloadToken)
-    if (!packages.length) throw new Refusal(400, {error: `Nothing is published under the download token ${DownloadToken}.`})
     const now = new Date()
+    const packages = shelf.filter(one => one.tokens.includes(String(DownloadToken)) && isOnOffer(one, now))
+    if (!packages.length) throw new Refusal(400, {error: `Nothing is published under the download token ${DownloadToken}.`})
     return {
       body: {
         ContentPackages: Object.fromEntries(
@@ -93,12 +94,4 @@ export const dataCalls = (shelf: Package[]): Routes => ({
     if (!values) throw notFound(`profile value ${params.type}`)
     return {body: values}
   }),
-
-  // What a journey needs to see the offer of a newer version.
-  'POST /sandbox/packages/{id}/new-version': ({params}) => {
-    const contentPackage = shelf.find(({id}) => String(id) === params.id)
-    if (!contentPackage) throw notFound(`content package ${params.id}`)
-    contentPackage.version++
-    return {body: {id: contentPackage.id, version: contentPackage.version}}
-  },
 })

@@ -99,6 +99,34 @@ test('every file of every edition can be fetched, with its checksum', async () =
   })
 })
 
+test('a new version has other pages or another engine, and what it left out can’t be fetched any more', async () => {
+  const fetchFile = await storage()
+  const readManifest = async () => (await fetchFile('JsonPattern', {JSON_NAME: 'GetPublicationManifest-5107-7107'})).json()
+  const publish = (change: string, more = {}) =>
+    fetch(`${sandbox.url}sandbox/versions`, {method: 'PUT', body: JSON.stringify({publicationId: 7107, change, ...more})})
+  const expectVersion = async (pages: number[], engine: string) => {
+    const manifest = await readManifest()
+    expect(manifest.pages.map((page: {publicationPageId: number}) => page.publicationPageId)).toEqual(pages)
+    expect(manifest.publicationAssets[0].id).toBe(engine)
+    for (const [pattern, values] of filesOf(manifest)) expect((await fetchFile(pattern, values)).status).toBe(200)
+  }
+  await publish('replace')
+  await expectVersion([710701, 710703], '16')
+  expect((await fetchFile('PdfPattern', {PUBPAGE_ID: 710702})).status).toBe(404)
+  await publish('add', {page: 1})
+  await publish('remove', {page: 3})
+  await publish('replace', {page: 1})
+  await publish('engine')
+  await expectVersion([710705, 710704], '17')
+  expect((await fetch(`${sandbox.url}storage/data/5107/covers/Preview-SMALL-710705.jpg`)).status).toBe(200)
+  expect((await publish('remove', {page: 1})).status).toBe(400)
+  expect((await publish('replace', {page: 3})).status).toBe(400)
+
+  const editions = await (await fetch(`${sandbox.url}sandbox/versions`, {method: 'DELETE'})).json()
+  expect(editions).toContainEqual(expect.objectContaining({publicationId: 7107, version: 7, pages: 2}))
+  await expectVersion([710701, 710702], '16')
+})
+
 test('coordinates and metadata speak of the pages and articles of the manifest', async () => {
   const fetchFile = await storage()
   const manifest = (await fetchFile('JsonPattern', {JSON_NAME: 'GetPublicationManifest-5101-7101'})).json()

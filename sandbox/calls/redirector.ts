@@ -11,12 +11,23 @@ const pages: Record<string, string> = {
   PasswordForgotten: '/login/forgotten',
 }
 
+/** Kept by somebody else, as far as this machine has two names. */
+const isElsewhere = (name: string | undefined) => name === 'Help'
+const otherNames: Record<string, string> = {localhost: '127.0.0.1', '127.0.0.1': 'localhost'}
+
+function otherOrigin(origin: string) {
+  const address = new URL(origin)
+  address.hostname = otherNames[address.hostname] ?? address.hostname
+  return address.origin
+}
+
 export const redirectorCalls: Routes = {
   'GET /{tenant}/Redirector/RedirectorService.svc/GetRedirection/{version}/{device}/{user}/{name}/': call => {
     baseAddress(call)
     const page = pages[call.params.name ?? '']
     if (!page) throw notFound(`page ${call.params.name}`)
+    const place = isElsewhere(call.params.name) ? otherOrigin(call.origin) : ''
     const isForShowcase = call.params.tenant?.endsWith('-live')
-    return {status: 302, headers: {Location: isForShowcase ? `${page}?showcase` : page}}
+    return {status: 302, headers: {Location: `${place}${page}${isForShowcase ? '?showcase' : ''}`}}
   },
 }

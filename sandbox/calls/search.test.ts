@@ -18,7 +18,7 @@ test('every article that is found stands in the edition that it names', async ()
   const {Articles, TotalResults} = await (await fetch(address, {headers})).json()
   expect(Articles).toHaveLength(TotalResults)
   expect(TotalResults).toBeGreaterThan(100)
-  const editions = createEditions(createShelf(), readLibrary())
+  const editions = createEditions(createShelf().packages, readLibrary())
   const ids = [...new Set<number>(Articles.map((article: {PublicationId: number}) => article.PublicationId))]
   const pages = new Map(ids.map(id => [id, manifest(editions.find(id)!, '').pages]))
   const isMissing = ({PublicationId, PublicationPageId, ContentId}: Record<string, number>) => {

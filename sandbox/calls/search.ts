@@ -34,11 +34,12 @@ export const searchCalls = (shelf: Package[], editions: Editions): Routes => ({
     const groups = String(contentGroup).split(',')
     const isSearched = ({id}: {id: number}) => publications === undefined || id === Number(publications)
     const searched = shelf
-      .filter(({token, preview}) => groups.includes(token) && !preview)
+      .filter(({tokens, preview}) => !preview && tokens.some(token => groups.includes(token)))
       .flatMap(contentPackage => contentPackage.publications.filter(isSearched))
     const hits = searchStories(gatherArticles(searched.map(({id}) => editions.find(id))), String(q))
-    const age = ({edition}: (typeof hits)[number]) => edition.contentPackage.place
-    if (sortBy) hits.sort((a, b) => (sortBy === 'date_desc' ? age(a) - age(b) : age(b) - age(a)))
+    const direction = sortBy === 'date_desc' ? -1 : 1
+    const dayOf = ({edition}: (typeof hits)[number]) => edition.contentPackage.day
+    if (sortBy) hits.sort((a, b) => direction * dayOf(a).localeCompare(dayOf(b)))
 
     const [page, pageSize] = [Number(paging.page), Number(paging.pageSize)]
     return {

@@ -29,7 +29,7 @@ export const sessionCalls = (sessions: Sessions): Routes => ({
         },
         UserData: {UserID: userId, Developer, Preview, Technical, UserProfiles: [{Key: 'Edition', Value: 'National'}]},
         AppConfigData: {
-          DefaultUrls: {ApiUrl: baseAddress(call), FreeContentBucketUrl: `${call.origin}/storage/`},
+          DefaultUrls: {ApiUrl: rest.ApiUrl || baseAddress(call), FreeContentBucketUrl: `${call.origin}/storage/`},
           RateMyAppDisplayProbability: rest.RateMyAppDisplayProbability,
           LxTag: 'sandbox',
         },
@@ -49,6 +49,8 @@ export const sessionCalls = (sessions: Sessions): Routes => ({
       ForceUpdate: optional(truth),
       RateMyAppDisplayProbability: optional(number),
       ExpiresInSeconds: optional(number),
+      EndsAfterSeconds: optional(number),
+      ApiUrl: optional(anyText),
     })
     return {body: sessions.change(changed as Partial<ReaderFacts>)}
   },

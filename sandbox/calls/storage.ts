@@ -12,13 +12,21 @@ import {articlePage} from '#sandbox/publisher/files/article-page'
 import {bundle} from '#sandbox/publisher/files/bundle'
 import {editionPage} from '#sandbox/publisher/files/edition-page'
 import {interactive, interactiveStory} from '#sandbox/publisher/files/interactive'
-import {bundleName, engineVersion, manifest} from '#sandbox/publisher/files/manifest'
+import {bundleName, manifest} from '#sandbox/publisher/files/manifest'
 import {coordinates, metadata} from '#sandbox/publisher/files/metadata'
 import {type ItemKind, pictureKinds, readItemId} from '#sandbox/publisher/ids'
+import {engines} from '#sandbox/publisher/versions'
 
-/** A file with the checksum of what ends up on the device: of the text itself where it travels packed. */
+/**
+ * A file with the checksum of what ends up on the device: of the text itself where it travels packed. The cookie is the
+ * storage's own business, and says which of its machines answered.
+ */
 const file = (name: string, body: Buffer): Reply => ({
-  headers: {'Content-Type': typeOf(name), 'x-amz-meta-orbel-md5-checksum': createHash('md5').update(body).digest('hex')},
+  headers: {
+    'Content-Type': typeOf(name),
+    'x-amz-meta-orbel-md5-checksum': createHash('md5').update(body).digest('hex'),
+    'Set-Cookie': 'Storage-Machine=7; Path=/; HttpOnly; SameSite=Lax',
+  },
   body,
 })
 
@@ -81,7 +89,7 @@ export function storageCalls(editions: Editions, access: Access): Routes {
       throw notFound(`file ${params.name}.json`)
     }),
     'GET /storage/readers/{version}.zip': withCookies(({params}) => {
-      if (params.version !== engineVersion) throw notFound(`reader engine ${params.version}`)
+      if (!engines.some(engine => engine === params.version)) throw notFound(`reader engine ${params.version}`)
       return made('reader.zip')
     }),
     'GET /storage/pages/{page}.pdf': withCookies(({params}) => made(`pages/${pageOf(params.page).page.key}.pdf`)),

@@ -10,7 +10,7 @@ export const deskStyle = `<style>
   main { display: grid; grid-template-columns: minmax(0, 3fr) minmax(300px, 2fr); gap: 20px; padding: 20px 32px 40px }
   @media (max-width: 900px) { main { grid-template-columns: minmax(0, 1fr); padding: 16px } header { padding: 24px 16px 16px } }
   section { background: var(--card); border: 1px solid var(--line); border-radius: 6px; overflow: hidden; margin-bottom: 20px }
-  h2 { font-size: 14px; margin: 0; padding: 10px 14px; display: flex; align-items: center; gap: 8px; border-bottom: 1px solid var(--line) }
+  h2 { font-size: 14px; margin: 0; padding: 10px 14px; display: flex; flex-wrap: wrap; align-items: center; gap: 8px; border-bottom: 1px solid var(--line) }
   h2 span { color: var(--soft); font-weight: 400; margin-right: auto }
   button { font: inherit; font-size: 13px; border: 1px solid var(--line); background: none; color: inherit; border-radius: 4px; padding: 4px 10px; white-space: nowrap; cursor: pointer }
   button:hover { border-color: var(--soft) }

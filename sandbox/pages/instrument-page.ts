@@ -11,7 +11,7 @@ export const instrumentPage = `<!doctype html>
 <meta name="viewport" content="width=device-width">
 <title>The Quillet: the publisher's desk</title>
 ${deskStyle}
-<header><h1>The publisher's desk</h1><p>What the application asks for and reports, as it arrives. Set a fault to see how it copes. <a href="engines/">What each analytics engine sends</a>, <a href="push/">messages to readers</a>, <a href="web-app/">the puzzle on the device</a></p></header>
+<header><h1>The publisher's desk</h1><p>What the application asks for and reports, as it arrives. Set a fault to see how it copes. <a href="engines/">What each analytics engine sends</a>, <a href="versions/">new versions of editions</a>, <a href="push/">messages to readers</a>, <a href="web-app/">the puzzle on the device</a></p></header>
 <main>
   <section><h2>Requests <span id="requests-count"></span><button data-empty="requests">Empty</button></h2><div class="list tall" id="requests"></div></section>
   <div>
@@ -21,7 +21,8 @@ ${deskStyle}
       <textarea id="faults" rows="5" spellcheck="false">[{"path": "/storage/", "status": 403, "times": 3}]</textarea>
       <p class="note" id="faults-note">method, path, status (0 cuts the connection), body, headers, delayMs, times (0 for until changed)</p>
     </section>
-    <section><h2>Sudden events <span></span><button data-empty="credentials">Expire cookies</button><button data-empty="sessions">End sessions</button><button data-empty="tokens">End tokens</button></h2></section>
+    <section><h2>Sudden events <span></span><button data-empty="credentials">Expire cookies</button><button data-empty="sessions">End sessions</button><button data-empty="tokens">End tokens</button></h2>
+      <p class="note"><label><input type="checkbox" id="spelling"> Sessions write the backend’s address without its last slash, from the next one on</label></p></section>
     <section><h2>Events <span id="events-count"></span><button data-empty="events">Empty</button></h2><div class="list" id="events"></div></section>
     <section><h2>Logs <span id="logs-count"></span><button data-empty="logs">Empty</button></h2><div class="list" id="logs"></div></section>
   </div>
@@ -79,6 +80,9 @@ ${deskStyle}
   byId('apply').onclick = () => putFaults(byId('faults').value)
   byId('end').onclick = () => putFaults('[]')
   document.querySelectorAll('[data-empty]').forEach(button => { button.onclick = () => fetch(button.dataset.empty, {method: 'DELETE'}) })
+  const spelling = byId('spelling')
+  fetch('reader').then(reply => reply.json()).then(({ApiUrl}) => { spelling.checked = Boolean(ApiUrl) })
+  spelling.onchange = () => fetch('reader', {method: 'PUT', body: JSON.stringify({ApiUrl: spelling.checked ? location.origin + '/zkm-zkq' : ''})})
   async function refresh() {
     try {
       await Promise.all(['requests', 'events', 'logs'].map(show))

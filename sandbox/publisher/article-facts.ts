@@ -2,7 +2,6 @@ import {toPlain} from '#sandbox/content/stories'
 
 import type {Content, Edition} from './editions'
 import {childPages} from './files/manifest'
-import {publicationDay} from './publication-days'
 
 const LONGEST_SUMMARY = 160
 
@@ -30,6 +29,6 @@ export function articleFacts(edition: Edition, content: Content) {
     Section: pages.find(page => page.contents.includes(content))!.category,
     Title: toPlain(headline),
     Summary: shorten(toPlain(standfirst || paragraphs[0] || '')),
-    PublicationDate: `${publicationDay(new Date(), contentPackage.place)}T00:00:00`,
+    PublicationDate: `${contentPackage.day}T00:00:00`,
   }
 }

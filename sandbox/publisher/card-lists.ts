@@ -2,7 +2,7 @@ import {type Collection, collections, letters, pictures} from '#sandbox/content/
 import type {Library} from '#sandbox/content/library'
 import {toPlain} from '#sandbox/content/stories'
 
-import type {Editions} from './editions'
+import type {Edition, Editions} from './editions'
 import {listIssues, type PublishedIssue} from './letters'
 import {mainToken} from './shelf'
 
@@ -37,34 +37,29 @@ export function composeCardLists({site, storage, backend}: Addresses, editions: 
   })
 
   /** The first article that the edition has on its front page. */
-  const articleOf = (publication: number) => {
-    const edition = editions.find(publication)!
-    const [page] = edition.pages
-    return {
-      PublicationId: {
-        PublicationId: String(publication),
-        ContentPackageId: String(edition.contentPackage.id),
-        DownloadToken: mainToken,
-      },
-      PublicationPageId: page!.id,
-      ContentId: page!.contents[0]!.id,
-      cover: image(`${storage}data/${edition.contentPackage.id}/covers/Preview-MEDIUM-${page!.id}.jpg`),
-    }
-  }
+  const articleOf = ({contentPackage, publication, pages: [page]}: Edition) => ({
+    PublicationId: {
+      PublicationId: String(publication.id),
+      ContentPackageId: String(contentPackage.id),
+      DownloadToken: mainToken,
+    },
+    PublicationPageId: page!.id,
+    ContentId: page!.contents[0]!.id,
+    cover: image(`${storage}data/${contentPackage.id}/covers/Preview-MEDIUM-${page!.id}.jpg`),
+  })
 
-  const editionCard = (publication: number, place: number, more: Card = {}) => {
-    const {cover, ...article} = articleOf(publication)
-    const date = new Date(Date.now() - place * 24 * 60 * 60 * 1000)
+  const editionCard = (edition: Edition) => {
+    const {cover, ...article} = articleOf(edition)
     return {
       Type: 'thumbnailCard',
       Title: 'The front page, article by article',
-      Date: date.toISOString(),
+      Date: `${edition.contentPackage.day}T06:00:00`,
       Preview: cover,
       LinkedContent: {Type: 'internalContent/html', ...article},
-      ...more,
     }
   }
 
+  const today = editions.findPaper(0)
   const newest = Object.keys(letters).map(key => listIssues(key)[0]!)
 
   const letterCard = (issue: PublishedIssue) => ({
@@ -175,8 +170,8 @@ export function composeCardLists({site, storage, backend}: Addresses, editions: 
           Preview: image('cardCollections.jpg'),
           LinkedContent: listAt('pictures'),
         },
-        editionCard(7100, 0),
-        editionCard(7101, 1),
+        editionCard(today),
+        editionCard(editions.findPaper(1)),
         {
           Type: 'basicContentSeriesCard',
           Title: 'How our letters are made',
@@ -210,7 +205,7 @@ export function composeCardLists({site, storage, backend}: Addresses, editions: 
         }),
         plain('Today’s front page, if you have it with you', {
           Type: 'viewerNavigation/html',
-          ...articleOf(7100),
+          ...articleOf(today),
           cover: undefined,
         }),
         plain('A picture that no card can open', {Type: 'image/jpeg', Url: picture('library-cat').Url}),
@@ -229,9 +224,9 @@ export function composeCardLists({site, storage, backend}: Addresses, editions: 
         {
           Type: 'mainThumbnailCard',
           Title: 'Today’s front page, large',
-          Preview: articleOf(7100).cover,
+          Preview: articleOf(today).cover,
           Date: new Date().toISOString(),
-          LinkedContent: {Type: 'internalContent/html', ...articleOf(7100), cover: undefined},
+          LinkedContent: {Type: 'internalContent/html', ...articleOf(today), cover: undefined},
         },
         {Type: 'hologramCard', Title: 'Not yet'},
       ],

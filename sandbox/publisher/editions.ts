@@ -1,13 +1,13 @@
 import {readFileSync} from 'node:fs'
 import path from 'node:path'
 
-import {editions} from '#sandbox/content/editions'
 import {contentFolder, type Library} from '#sandbox/content/library'
 import type {PageAreas} from '#sandbox/content/print/fit'
 import type {Story} from '#sandbox/content/stories'
 
 import {contentId, pageId, readContentId, readPageId} from './ids'
 import {findPublication, type Package, type Publication} from './shelf'
+import {type Sheet, sheetsOf} from './versions'
 
 /** Something on a page that a finger can land on: an article, or an advertisement with its place on the web. */
 export interface Content {
@@ -38,15 +38,15 @@ export type Editions = ReturnType<typeof createEditions>
 export function createEditions(shelf: Package[], library: Library) {
   const areas = JSON.parse(readFileSync(path.join(contentFolder, 'made/areas.json'), 'utf8')) as Record<string, PageAreas>
 
-  function readPage(publication: Publication, key: string, number: number): EditionPage {
+  function readPage(publication: Publication, {key, number: sheet}: Sheet, index: number): EditionPage {
     const {category, stories} = library.pages.get(key)!
     const whole = (area: PageAreas[number]) => area.advert && area.height > 99_000
-    const contents = (areas[key] ?? []).flatMap((area, index) => {
+    const contents = (areas[key] ?? []).flatMap((area, place) => {
       if (whole(area)) return []
       const story = stories.find(candidate => candidate.key === area.story)
-      return [{id: contentId(publication.id, number, index + 1), story, advert: area.advert, area}]
+      return [{id: contentId(publication.id, sheet, place + 1), story, advert: area.advert, area}]
     })
-    return {id: pageId(publication.id, number), number, key, category, contents}
+    return {id: pageId(publication.id, sheet), number: index + 1, key, category, contents}
   }
 
   function find(publicationId: number): Edition | undefined {
@@ -54,23 +54,23 @@ export function createEditions(shelf: Package[], library: Library) {
     return (
       found && {
         ...found,
-        pages: editions[found.publication.edition].map((key, index) => readPage(found.publication, key, index + 1)),
+        pages: sheetsOf(found.publication).map((sheet, index) => readPage(found.publication, sheet, index)),
       }
     )
   }
 
   return {
     find,
+    /** The newspaper itself: today's, or that of a day before. */
+    findPaper: (daysAgo: number) => find(shelf[daysAgo]!.publications[0]!.id)!,
     findPage(id: number) {
-      const {publication, page} = readPageId(id)
-      const edition = find(publication)
-      const found = edition?.pages[page - 1]
-      return edition && found && {edition, page: found}
+      const edition = find(readPageId(id).publication)
+      const page = edition?.pages.find(candidate => candidate.id === id)
+      return edition && page && {edition, page}
     },
     findContent(id: number) {
-      const {publication, page} = readContentId(id)
-      const edition = find(publication)
-      const content = edition?.pages[page - 1]?.contents.find(candidate => candidate.id === id)
+      const edition = find(readContentId(id).publication)
+      const content = edition?.pages.flatMap(page => page.contents).find(candidate => candidate.id === id)
       return edition && content && {edition, content}
     },
   }

@@ -10,7 +10,7 @@ import {manifest} from '#sandbox/publisher/files/manifest'
 
 import {createEditions, type Edition, type EditionPage} from './editions'
 import {coverPageId, itemId} from './ids'
-import {publicationDay} from './publication-days'
+import {daysFrom} from './publication-days'
 import {demoReaders, type Reader} from './readers'
 import {mainToken, type Package} from './shelf'
 
@@ -27,8 +27,8 @@ const [reader] = demoReaders as [Reader]
 /** An issue that was downloaded years ago and isn't on offer any more. Issue and edition shared one id then. */
 const issue: Package = {
   id,
-  token: mainToken,
-  place: 12,
+  tokens: [mainToken],
+  day: daysFrom(new Date(), -12),
   version: 1,
   titleId: 11,
   titlePosition: 1,
@@ -75,7 +75,7 @@ function filesOf(edition: Edition, origin: string) {
 }
 
 const facts = () => {
-  const publicationDate = `${publicationDay(new Date(), issue.place)}T00:00:00`
+  const publicationDate = `${issue.day}T00:00:00`
   return {
     contentPackageExpirationDate: '2099-01-01T00:00:00Z',
     contentPackagePublishTime: publicationDate,

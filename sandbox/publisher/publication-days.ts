@@ -10,6 +10,8 @@ export function daysFrom(now: Date, days: number) {
   return `${date.getUTCFullYear()}-${pad(date.getUTCMonth() + 1)}-${pad(date.getUTCDate())}`
 }
 
+export const countDays = (from: Date, to: Date) => (dayOf(to) - dayOf(from)) / millisecondsOfDay
+
 /**
  * The day of the paper that is `place` papers older than today's. The main list shows one Sunday paper: the second
  * Sunday on the way back is left out.

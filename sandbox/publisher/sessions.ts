@@ -10,6 +10,10 @@ export interface ReaderFacts {
   ForceUpdate: boolean
   RateMyAppDisplayProbability: number
   ExpiresInSeconds: number
+  /** The session is over then, whatever was promised. */
+  EndsAfterSeconds: number
+  /** The backend's address where it isn't written as usual. */
+  ApiUrl: string
 }
 
 const usualFacts: ReaderFacts = {
@@ -21,6 +25,8 @@ const usualFacts: ReaderFacts = {
   ForceUpdate: false,
   RateMyAppDisplayProbability: 0,
   ExpiresInSeconds: 3600,
+  EndsAfterSeconds: 1800,
+  ApiUrl: '',
 }
 
 /** A device keeps its user, also when this server was started anew in between. */
@@ -40,7 +46,8 @@ export function createSessions() {
     /** A session tells by itself whose it is and when it began, so it outlives a restart of this server. */
     holds(userId: unknown, sessionId: unknown) {
       const [user, began] = String(sessionId).split('-')
-      return user === String(userId) && Number(began) > endedUntil
+      const end = Number(began) + facts.EndsAfterSeconds * 1000
+      return user === String(userId) && Number(began) > endedUntil && Date.now() < end
     },
     endAll: () => void (endedUntil = Date.now()),
   }

@@ -1,5 +1,8 @@
 import type {EditionName} from '#sandbox/content/editions'
 
+import {countDays, daysFrom, publicationDay} from './publication-days'
+import type {engines, Sheet} from './versions'
+
 /** The main list of the title, that of its second region, and the list of its special editions. */
 export const mainToken = 'ORBZKMREP'
 export const harbourToken = 'ORBZKMHAR'
@@ -12,15 +15,22 @@ export interface Publication {
   format: 'NewsPaper' | 'TabletOptimized' | 'HtmlBundle'
   edition: EditionName
   promoted?: boolean
-  /** Days from today until which a supplement stays on the shelf by itself. */
+  /** Days from its own until which a supplement stays on the shelf by itself. */
   shelfDays?: number
+  /** What a later version has in place of the first pages and the first engine. */
+  sheets?: Sheet[]
+  lastNumber?: number
+  engine?: (typeof engines)[number]
 }
 
 export interface Package {
   id: number
-  token: string
-  /** Place in the row of publication days: 0 is today's paper. */
-  place: number
+  /** The lists that have it. */
+  tokens: string[]
+  /** When it is published: "2026-12-24". */
+  day: string
+  /** Of a daily paper: how many days are on offer together. Anything else stays. */
+  daysOnOffer?: number
   version: number
   preview?: boolean
   titleId: number
@@ -45,10 +55,12 @@ const supplement = (id: number, name: string, edition: EditionName, more: Partia
   type: 'Supplement',
 })
 
-const day = (place: number, publications: Publication[], more: Partial<Package> = {}): Package => ({
+type Issue = Omit<Package, 'day'>
+
+const daily = (place: number, publications: Publication[], more: Partial<Issue> = {}): Issue => ({
   id: 5100 + place,
-  token: mainToken,
-  place,
+  tokens: [mainToken],
+  daysOnOffer: 8,
   version: 1,
   titleId: 11,
   titlePosition: 1,
@@ -56,36 +68,39 @@ const day = (place: number, publications: Publication[], more: Partial<Package> 
   ...more,
 })
 
-const harbourDay = (place: number, edition: EditionName): Package => ({
-  ...day(place, [paper(7300 + place, edition, {name: 'The Harbour Quillet'})]),
-  id: 5300 + place,
-  token: harbourToken,
-})
-
-const special = (number: number, name: string, edition: EditionName, more: Partial<Publication> = {}): Package => ({
-  ...day(number * 9, [paper(8100 + number, edition, {name, ...more})]),
-  id: 5200 + number,
-  token: specialsToken,
-  titleId: 12,
-  titlePosition: 2,
-})
-
-/** Everything on offer. Ids stay the same from day to day, dates move along with today. */
-export const createShelf = (): Package[] => [
-  day(0, [paper(7100, 'today'), supplement(7200, 'Quillet Weekend', 'weekend')], {
+/** The papers of the publisher's first day and of the days before it, the newest first. */
+const papers = [
+  daily(0, [paper(7100, 'today'), supplement(7200, 'Quillet Weekend', 'weekend')], {
     otherFormats: [paper(7110, 'webview', {format: 'TabletOptimized'}), paper(7111, 'bundle', {format: 'HtmlBundle'})],
   }),
-  day(1, [paper(7101, 'harbour'), supplement(7201, 'Quillet Money', 'money')]),
-  day(2, [paper(7102, 'webview', {format: 'TabletOptimized'})]),
-  day(3, [paper(7103, 'orchard'), supplement(7203, 'Quillet Travel', 'travel', {shelfDays: 12, promoted: true})]),
-  day(4, [paper(7104, 'summit')]),
-  day(5, [paper(7105, 'bundle', {format: 'HtmlBundle'})]),
-  day(6, [paper(7106, 'lantern')]),
-  day(7, [paper(7107, 'leaflet')]),
-  day(8, [paper(7108, 'proof')], {preview: true}),
-  harbourDay(0, 'harbour'),
-  harbourDay(1, 'summit'),
-  harbourDay(2, 'orchard'),
+  daily(1, [paper(7101, 'harbour'), supplement(7201, 'Quillet Money', 'money')]),
+  daily(2, [paper(7102, 'webview', {format: 'TabletOptimized'})]),
+  daily(3, [paper(7103, 'orchard'), supplement(7203, 'Quillet Travel', 'travel', {shelfDays: 15, promoted: true})]),
+  daily(4, [paper(7104, 'summit')]),
+  daily(5, [paper(7105, 'bundle', {format: 'HtmlBundle'})]),
+  daily(6, [paper(7106, 'lantern')], {tokens: [mainToken, harbourToken]}),
+  daily(7, [paper(7107, 'leaflet')]),
+]
+const preview = daily(8, [paper(7108, 'proof')], {preview: true, daysOnOffer: undefined})
+
+const harbourPapers = (['harbour', 'summit', 'orchard'] as const).map((edition, place) =>
+  daily(place, [paper(7300 + place, edition, {name: 'The Harbour Quillet'})], {
+    id: 5300 + place,
+    tokens: [harbourToken],
+    daysOnOffer: 3,
+  }),
+)
+
+const special = (number: number, name: string, edition: EditionName, more: Partial<Publication> = {}) =>
+  daily(number, [paper(8100 + number, edition, {name, ...more})], {
+    id: 5200 + number,
+    tokens: [specialsToken],
+    daysOnOffer: undefined,
+    titleId: 12,
+    titlePosition: 2,
+  })
+
+const specials = [
   special(1, 'Great Railway Journeys', 'special-railways'),
   special(2, 'The Book of Walks', 'special-walks'),
   special(3, 'Lighthouses', 'special-lighthouses', {promoted: true}),
@@ -98,6 +113,45 @@ export const createShelf = (): Package[] => [
   special(10, 'Rivers and Bridges', 'special-rivers'),
   special(11, 'The Puzzle Annual', 'special-puzzles'),
 ]
+
+const IDS_OF_A_DAY = 10_000
+
+/** What a first day has, under the ids of a later one. Nothing is shared: each may get versions of its own. */
+function publish({publications, otherFormats, ...issue}: Issue, day: string, age = 0): Package {
+  const renew = (publication: Publication) => ({...publication, id: publication.id + age * IDS_OF_A_DAY})
+  const id = issue.id + age * IDS_OF_A_DAY
+  return {...issue, id, day, publications: publications.map(renew), otherFormats: otherFormats?.map(renew)}
+}
+
+/** Later days go through earlier papers from the oldest to the newest, so that those on offer differ. */
+const paperOf = (age: number, earlier: Issue[]) => earlier.at(-1 - ((age - 1) % earlier.length))!
+
+/** Everything published since the first day, the newest paper first. Whatever is once published keeps its id and its day. */
+export function createShelf(firstDay = new Date()) {
+  const before = (issues: Issue[]) => issues.map((issue, place) => publish(issue, publicationDay(firstDay, place)))
+  const packages = [
+    ...before([...papers, preview]),
+    ...before(harbourPapers),
+    ...specials.map((issue, index) => publish(issue, daysFrom(firstDay, -9 * (index + 1)))),
+  ]
+  let age = 0
+  return {
+    packages,
+    /** Each new day has its papers. */
+    renew(now = new Date()) {
+      const today = countDays(firstDay, now)
+      while (age < today) {
+        const day = daysFrom(firstDay, ++age)
+        // The leaflet is no paper for every week.
+        packages.unshift(publish(paperOf(age, papers.slice(0, 7)), day, age))
+        packages.push(publish(paperOf(age, harbourPapers), day, age))
+      }
+    },
+  }
+}
+
+export const isOnOffer = ({day, daysOnOffer}: Package, now: Date) =>
+  !daysOnOffer || Array.from({length: daysOnOffer}, (_, place) => publicationDay(now, place)).includes(day)
 
 export function findPublication(shelf: Package[], id: number) {
   for (const contentPackage of shelf) {

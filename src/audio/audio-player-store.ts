@@ -6,12 +6,10 @@ import type {QueuedTrack} from './player/queued-track'
 interface AudioPlayerState {
   /** The one that plays, or waits to. */
   track?: QueuedTrack
-  /** The bar stands on the screen, whoever it belongs to. */
-  isMiniPlayerShown: boolean
   /** The device reads an article aloud, or pauses in it. */
   isVoiceOverVisible: boolean
 }
 
-export const audioPlayerStore = createStore<AudioPlayerState>(() => ({isMiniPlayerShown: false, isVoiceOverVisible: false}))
+export const audioPlayerStore = createStore<AudioPlayerState>(() => ({isVoiceOverVisible: false}))
 
 export const useAudioPlayerStore = <Value>(select: (state: AudioPlayerState) => Value) => useStore(audioPlayerStore, select)

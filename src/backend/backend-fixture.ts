@@ -1,5 +1,6 @@
 import {fork, takeEvery} from 'redux-saga/effects'
 
+import {titleSlice} from '#/backend/askers'
 import {userInfoSlice} from '#/backend/user/user-info-reducer'
 import {remoteConfigSlice} from '#/core/remote-config/remote-config-state'
 import {settingsSlice} from '#/core/settings/reader-settings'
@@ -52,7 +53,11 @@ export async function startStore({flow, slices = []}: {flow?: () => Generator; s
   const actions: {type: string; payload?: unknown}[] = []
   createStore({
     // The caller's slices take the place of the usual ones.
-    slices: [...new Map([userInfoSlice, remoteConfigSlice, settingsSlice, ...slices].map(slice => [slice.name, slice])).values()],
+    slices: [
+      ...new Map(
+        [titleSlice, userInfoSlice, remoteConfigSlice, settingsSlice, ...slices].map(slice => [slice.name, slice]),
+      ).values(),
+    ],
     *rootFlow() {
       yield takeEvery('*', (action: {type: string}) => void actions.push(action))
       if (flow) yield fork(flow)

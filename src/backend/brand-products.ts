@@ -1,15 +1,17 @@
-import {listOf, plain, record} from '#/core/usable-parts'
+import {plain} from '#/core/usable-parts'
 import type {Brandproduct, ProfileValueEntry} from '#/backend/user/user-info-state'
 
-type Brand = {label: string; name: string}
-type Category = {label: string; brands?: Brand[]}
+interface Category {
+  label: string
+  brands: {label: string; name: string}[]
+}
 
-const readCategories = listOf(record<Category>({label: plain, brands: listOf(record<Brand>({label: plain, name: plain}))}))
+const label = (value: string) => plain<string>(value)!
 
 /** Reads the one entry of the "Brands" profile value. */
 export const parseBrandproductProfileValuesResponse = (text: string): Brandproduct[] =>
-  readCategories(JSON.parse(text).categories)!.flatMap(({label: category, brands = []}) =>
-    brands.map(({label: description, name: value}) => ({description, value, category})),
+  (JSON.parse(text).categories as Category[]).flatMap(category =>
+    category.brands.map(brand => ({description: label(brand.label), value: brand.name, category: label(category.label)})),
   )
 
 export function getBrandproductsByCategory(brandproducts: Brandproduct[]) {
@@ -23,9 +25,13 @@ export function getBrandproductsByCategory(brandproducts: Brandproduct[]) {
 export const getBrandproductByCodeFromCategorySortedMap = (categories: Map<string, Brandproduct[]>, code: string) =>
   [...categories.values()].flat().findLast(({value}) => value === code)
 
-/** The whole list holds one entry. */
+const isCode = (value: unknown) => typeof value === 'string' && /^[a-z]+$/i.test(value)
+
+/** The whole list holds one entry. It fails with any title that can't be read: that might be the reader's own. */
 export function parseBrandproductList(list: ProfileValueEntry[]) {
   const [entry, ...others] = list
   if (!entry || others.length) throw new Error('Fetched Brandproducts do not match the expected format')
-  return parseBrandproductProfileValuesResponse(entry.value)
+  const titles = parseBrandproductProfileValuesResponse(entry.value)
+  if (!titles.length || !titles.every(({value}) => isCode(value))) throw new Error('The list of titles can’t be read')
+  return titles
 }

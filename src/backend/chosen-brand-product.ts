@@ -63,6 +63,8 @@ export async function updateSelectedBrandproduct(brandproduct: Brandproduct) {
     await storeProfileValue(EProfileValues.REGION, [])
     for (const type of ['DL_RESET', 'REMOVE_EXPIRED_PUB', 'PURGE_PUB']) await Store.dispatch({type})
     void queryClient.resetQueries()
+    // Whoever ends the application from here on finds the title that he chose.
+    await Store.flushPersistor()
     // The new title's first files must not meet this deletion.
     await deleteFromPath(DATA_DIR)
     void updateManifests()

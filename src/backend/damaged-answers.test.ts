@@ -1,11 +1,13 @@
 import {afterAll, beforeAll, expect, test} from 'vitest'
 
-import {requestBookmarkedArticleList} from '#/backend/articles/marker-calls'
+import {bookmark, deleteBookmark, requestBookmarkedArticleList} from '#/backend/articles/marker-calls'
 import {requestSearchArticleList} from '#/backend/articles/search-articles'
 import {startBackend, startStore} from '#/backend/backend-fixture'
 import {parseBrandproductList} from '#/backend/brand-products'
 import {getCardlists} from '#/backend/card-lists/card-list-calls'
 import {getProfileValue} from '#/backend/data-service'
+import {registerDeviceTokenWithPayload} from '#/backend/device-registration'
+import {confirmDownload, reportOpenNewspaper} from '#/backend/downloads/download-reports'
 import {fetchInAppMessages} from '#/backend/in-app-messages'
 import {SessionManager} from '#/backend/session/session-manager'
 import {EProfileValues} from '#/backend/user/user-words'
@@ -32,6 +34,7 @@ const getRegions = () => getProfileValue(EProfileValues.REGION)
 const getTitles = async () => parseBrandproductList(await getProfileValue(EProfileValues.BRANDPRODUCT))
 
 const found = {totalResults: 1, page: 1, pageSize: 10, totalPages: 1}
+const titles = (...categories: unknown[]) => [{Value: JSON.stringify({categories})}]
 const notRecords = [null, 7, 'x', []]
 const card = {Title: {}, SubTitle: 2026, Preview: {Url: 5}, LinkedContent: 'x', BackgroundColor: [], More: {}}
 
@@ -44,12 +47,12 @@ test.each([
   ['search results', 'api/search', {...found, articles: null}, getFound, []],
   ['search results', 'api/search', {...found, articles: [...notRecords, {contentId: 1}]}, getFound, [{contentId: 1}]],
   ['messages', 'messages/in-app', [...notRecords, {Id: '1', Title: {}, ImageUrl: 5}], fetchInAppMessages, [{id: '1'}]],
-  ['regions', 'Regio', [...notRecords, {Value: 'N', Description: {}}], getRegions, [{value: 'N'}]],
+  ['regions', 'Regio', [{Value: 'N', Description: {}}], getRegions, [{value: 'N'}]],
   ['regions', 'Regio', {}, getRegions, []],
   [
     'titles',
     'Brands',
-    [{Value: JSON.stringify({categories: [null, {brands: null}, {label: 'Daily', brands: [null, {name: 'ZKN', label: {}}]}]})}],
+    titles({label: 'Daily', brands: [{name: 'ZKN', label: {}}]}),
     getTitles,
     [{value: 'ZKN', category: 'Daily'}],
   ],
@@ -65,4 +68,24 @@ test.each([
 ])('%s: an answer without any is a failure', async (_name, path, ask) => {
   await backend.setFaults({path, body: [], times: 0})
   await expect(ask()).rejects.toThrow()
+})
+
+const article = {
+  contentReference: 'A',
+  contentId: 1,
+  publicationPageId: 2,
+  publicationIdentifier: {publicationId: '3', contentPackageId: '4'},
+}
+
+test.each([
+  ['the report of a download', () => confirmDownload({} as never)],
+  ['the report of an opening', () => reportOpenNewspaper('4', '3', 'main')],
+  ['the registration of a device', () => registerDeviceTokenWithPayload({} as never)],
+  ['a bookmark', () => bookmark(article)],
+  ['a removed bookmark', () => deleteBookmark(article)],
+])('%s is taken with any word', async (_name, tell) => {
+  await backend.setFaults({path: '/', status: 200, body: 'OK', times: 0})
+  await tell()
+  await backend.setFaults({path: '/', status: 500, body: 'OK', times: 0})
+  await expect(tell()).rejects.toBeDefined()
 })

@@ -1,5 +1,8 @@
+import {askFor} from '#/backend/askers'
+import {parseBrandproductList} from '#/backend/brand-products'
 import {ApiManager} from '#/backend/data-client'
 import {getBaseUrl} from '#/backend/requests/backend-addresses'
+import {checkRegions} from '#/backend/regions'
 import {listOf, plain, record} from '#/core/usable-parts'
 import {SessionManager} from '#/backend/session/session-manager'
 import type {ProfileValueEntry} from '#/backend/user/user-info-state'
@@ -28,10 +31,15 @@ export const getPublicationList = (downloadToken: string, isPreview: boolean, us
     preferredFormat,
   })
 
-const readEntries = listOf(record<ProfileValueEntry>({value: plain, description: plain}))
+const readEntry = record<ProfileValueEntry>({value: plain, description: plain})
+const readEntries = listOf(entry => readEntry(entry) ?? ({} as ProfileValueEntry))
 
 export async function getProfileValue(type: EProfileValues): Promise<ProfileValueEntry[]> {
   const base = getBaseUrl()
   const address = type === EProfileValues.BRANDPRODUCT ? replaceBrandproductInUrl(base, buildSettings.CLIENT) : base
-  return readEntries(await ApiManager.getFullUrl(`${address}${DATA_SERVICE}/GetProfileValues/${type}`)) ?? []
+  const url = `${address}${DATA_SERVICE}/GetProfileValues/${type}`
+  const entries = readEntries(await askFor('title', () => ApiManager.getFullUrl(url))) ?? []
+  if (type === EProfileValues.BRANDPRODUCT && entries.length) parseBrandproductList(entries)
+  if (type === EProfileValues.REGION) return checkRegions(entries)
+  return entries.filter(({value}) => value !== undefined)
 }

@@ -6,6 +6,7 @@ import {getConnectionType, isInternetAccessible} from '#/core/device/connection-
 import type {Feature} from '#/core/feature'
 import {provide} from '#/core/seam'
 
+import {titleSlice} from './askers'
 import {ConnectivityListener} from './connectivity/connectivity-listener'
 import {describeReader} from './reporting-facts'
 import {getBaseUrl, getOrbelBackendEnvironment} from './requests/backend-addresses'
@@ -13,7 +14,7 @@ import {SessionManager} from './session/session-manager'
 import {tellPagesOfVisitor} from './user/tell-pages-of-visitor'
 
 export const backend: Feature = {
-  slices: [userInfoSlice],
+  slices: [titleSlice, userInfoSlice],
   flow: userSessionRootFlow,
   provides: [
     provide(getConnectionType, () => ConnectivityListener.getConnectionType()),

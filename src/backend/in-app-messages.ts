@@ -1,3 +1,4 @@
+import {askFor} from '#/backend/askers'
 import {ApiManager} from '#/backend/data-client'
 import type {ErrorCode} from '#/backend/errors/catalogue'
 import {TError} from '#/backend/errors/coded-error'
@@ -49,7 +50,9 @@ function codeOf(error: unknown): ErrorCode {
 }
 
 /** What the publisher has to say now, the most important first. Fails with a code of its own. */
-export async function fetchInAppMessages(): Promise<InAppMessage[]> {
+export const fetchInAppMessages = () => askFor('reader', requestMessages)
+
+async function requestMessages(): Promise<InAppMessage[]> {
   const {sessionId, userId} = (await SessionManager.getSession()).sessionInfo ?? {}
   if (!sessionId || !userId) throw new TError('E18001')
   try {

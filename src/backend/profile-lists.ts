@@ -2,7 +2,8 @@ import {parseBrandproductList} from '#/backend/brand-products'
 import {getProfileValue} from '#/backend/data-service'
 import type {PublicErrorCode} from '#/backend/errors/catalogue'
 import {TError} from '#/backend/errors/coded-error'
-import {closeButton, ErrorCodes} from '#/backend/errors/error-alerts'
+import {closeButton} from '#/backend/errors/error-alerts'
+import {checkRegions} from '#/backend/regions'
 import {getStoredProfileValue, storeProfileValue} from '#/backend/user/stored-profile-values'
 import type {Brandproduct, ProfileValueEntry} from '#/backend/user/user-info-state'
 import {EProfileValues} from '#/backend/user/user-words'
@@ -40,7 +41,7 @@ async function listOrAlert<Item>(
         debug: {brand: BRAND, client: CLIENT},
       }),
     })
-    if (!isKnown) ErrorCodes.codeAlert(code, closeButton())
+    if (!isKnown) new TError(code, error).withAlert(closeButton())
     return []
   }
 }
@@ -55,7 +56,7 @@ export const getBrandproducts = (isFailureKnown = false): Promise<Brandproduct[]
   )
 
 export const getRegions = (isFailureKnown = false): Promise<ProfileValueEntry[]> =>
-  listOrAlert(getList(EProfileValues.REGION, 'regions'), 'regions', 'E10002', isFailureKnown)
+  listOrAlert(getList(EProfileValues.REGION, 'regions').then(checkRegions), 'regions', 'E10002', isFailureKnown)
 
 /** The reader's region is no longer offered: the onboarding asks for another one. */
 export const showRegionErrorPopup = () =>

@@ -4,20 +4,40 @@ import {forgetEdition} from '#/catalogue/open-edition/kept-editions'
 import {ASYNC_STORAGE_PREFIX} from '#/core/constants'
 import {keyValueStore} from '#/platform/key-value-store'
 
-const keyOf = (publicationId: string) => `${ASYNC_STORAGE_PREFIX}_publication_manifest_${publicationId}`
+const PREFIX = `${ASYNC_STORAGE_PREFIX}_publication_manifest_`
+const keyOf = (publicationId: string) => PREFIX + publicationId
+
+/**
+ * Manifests of new versions whose files are still arriving. The version before is whole with the stored one, and that
+ * stays in force until then, also when the application ends.
+ */
+const arriving = new Map<string, string>()
 
 export async function storePublicationManifestData(publicationId: string, data: object) {
   await keyValueStore.setItem(keyOf(publicationId), JSON.stringify(data))
   forgetEdition(publicationId)
 }
 
-/**
- * The manifest of an edition on the device, made anew for a caller who may change it; nothing when there is none or it
- * can't be used. Who only reads an edition shares it through `openEdition`.
- */
-export async function getPublicationManifest(publicationId: string): Promise<AManifest | undefined> {
+/** From now on the edition is read by this manifest, as far as it has come. */
+export function beginNewVersion(publicationId: string, data: object) {
+  arriving.set(publicationId, JSON.stringify(data))
+  forgetEdition(publicationId)
+}
+
+/** All files of the new version are here: in one step it takes the place of the one before. */
+export async function keepNewVersion(publicationId: string) {
+  const text = arriving.get(publicationId)
+  if (!text) return
+  await keyValueStore.setItem(keyOf(publicationId), text)
+  giveUpNewVersion(publicationId)
+}
+
+export function giveUpNewVersion(publicationId: string) {
+  if (arriving.delete(publicationId)) forgetEdition(publicationId)
+}
+
+function readManifest(publicationId: string, text?: string | null): AManifest | undefined {
   try {
-    const text = await keyValueStore.getItem(keyOf(publicationId))
     const manifest = text ? parseManifestData(JSON.parse(text)) : undefined
     // Anything without a version passes for an old manifest.
     return manifest?.publicationId === String(publicationId) ? manifest : undefined
@@ -26,8 +46,23 @@ export async function getPublicationManifest(publicationId: string): Promise<AMa
   }
 }
 
+const getStoredText = (publicationId: string) => keyValueStore.getItem(keyOf(publicationId)).catch(() => null)
+
+/**
+ * The manifest of an edition on the device, made anew for a caller who may change it; nothing when there is none or it
+ * can't be used. Who only reads an edition shares it through `openEdition`.
+ */
+export const getPublicationManifest = async (publicationId: string) =>
+  readManifest(publicationId, arriving.get(publicationId) ?? (await getStoredText(publicationId)))
+
+/** The same, also while a new version is arriving. */
+export const getManifestInForce = async (publicationId: string) => readManifest(publicationId, await getStoredText(publicationId))
+
 /** True also for a manifest that can't be used. */
 export const hasStoredManifest = async (publicationId: string) => Boolean(await keyValueStore.getItem(keyOf(publicationId)))
+
+export const getIdsOfStoredManifests = async () =>
+  (await keyValueStore.getAllKeys()).filter(key => key.startsWith(PREFIX)).map(key => key.slice(PREFIX.length))
 
 export async function removePublicationManifest(publicationId: string) {
   await keyValueStore.removeItem(keyOf(publicationId))

@@ -7,6 +7,12 @@ type Members<Value> = {[Name in keyof Value]?: Read<Value[Name]>}
 
 export const text: Read<string> = value => (typeof value === 'string' ? value : undefined)
 
+export const webAddress: Read<string> = value =>
+  typeof value === 'string' && /^https?:\/\/[^/]/i.test(value) ? value : undefined
+
+/** Ids of digits alone may come as numbers. */
+export const textOrNumber: Read<string> = value => (typeof value === 'number' ? String(value) : text(value))
+
 /** What can be written as it is. */
 export const plain = <Value extends string | number>(value: unknown) =>
   typeof value === 'string' || typeof value === 'number' ? (value as Value) : undefined

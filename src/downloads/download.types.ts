@@ -2,6 +2,7 @@ import type {ConfirmDownloadBody, DownloadAuthorisation, DownloadProgressPayload
 import type {EConfirmDownloadStatus, EDownloadType} from '#/backend/downloads/download-words'
 import type {ArticleFilter} from '#/catalogue/manifest/manifest.types'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import type {ReadingPlace} from '#/core/navigation/reading-place'
 
 /** What is known of one file; no record means that nobody asked for it yet. */
 export interface AssetDownloadState {
@@ -36,6 +37,8 @@ export interface PublicationDownloadState {
   received?: number
   total?: number
   error?: unknown
+  /** The last download failed, maybe for what its manifest says. */
+  isManifestInDoubt?: boolean
   deletionInfo?: DeletionInfo
   /** The edition is on the device already. What was known of it holds again, unless this download ends well. */
   renewal?: {part: RenewedPart; before: PublicationDownloadState}
@@ -86,6 +89,8 @@ export interface PubQueueRequest {
   openAfterDownloading: boolean
   isSingleArticleOpen?: boolean
   filters?: ArticleFilter
+  /** Where the reader was when he asked for an article. */
+  askedFrom?: ReadingPlace
   /** Journey id of an automatic download. */
   guid?: string
 }

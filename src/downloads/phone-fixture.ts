@@ -7,6 +7,7 @@ import {EDownloadType} from '#/backend/downloads/download-words'
 import {SessionManager} from '#/backend/session/session-manager'
 import {openSessionSuccess} from '#/backend/user/user-info-actions'
 import {userInfoSlice} from '#/backend/user/user-info-reducer'
+import type {RawManifest} from '#/catalogue/manifest/manifest.types'
 import {editionsOnDevice} from '#/catalogue/editions-on-device'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {transformBackendPublicationListToInternalPublicationsDict} from '#/catalogue/publication-lists/fetched-list'
@@ -17,7 +18,7 @@ import type {ContentPackages} from '#/catalogue/publication-lists/publication-re
 import {getPublicationManifest, storePublicationManifestData} from '#/catalogue/stored-manifests'
 import type {PurgingRule} from '#/core/config/groups/storage'
 import {EReadingFormat} from '#/core/config/reading-formats'
-import {DATA_DIR} from '#/core/constants'
+import {ASYNC_STORAGE_PREFIX, DATA_DIR} from '#/core/constants'
 import {receiveEvents} from '#/core/events/report-event'
 import {getDirectorySizeBytes} from '#/core/file-system/directories'
 import {pathExists} from '#/core/file-system/files'
@@ -47,6 +48,7 @@ import {hasEnded} from '#/downloads/edition-ends'
 import {describeEditionsOnDevice} from '#/downloads/editions-for-catalogue'
 import {getAllDownloadableAssets} from '#/downloads/files/edition-files'
 import {archivePublicationsWithIds} from '#/downloads/lifecycle/archive'
+import {findFoldersOf} from '#/downloads/lifecycle/edition-places'
 import {purgePublicationsFlow} from '#/downloads/lifecycle/purge'
 import {purgeNextGen} from '#/downloads/lifecycle/reader-engines'
 import {forgetAllDownloads} from '#/downloads/publication-queue/cancelling'
@@ -227,6 +229,16 @@ export async function startPhone(stored: Record<string, string> = {}) {
       const found = await Promise.all(paths.map(pathExists))
       return paths.filter((_path, index) => !found[index])
     },
+    getPageIds: async ({publicationId}: PublicationIdentifier) =>
+      (await getPublicationManifest(publicationId))?.pages.map(page => page.publicationPageId),
+    /** As the publisher wrote it. */
+    async getManifestText({publicationId}: PublicationIdentifier): Promise<RawManifest> {
+      const text = await keyValueStore.getItem(`${ASYNC_STORAGE_PREFIX}_publication_manifest_${publicationId}`)
+      const {issueVersion: _version, isInSecondFolder: _place, ...manifest} = JSON.parse(text!)
+      return manifest
+    },
+    /** Of all versions of an edition. */
+    getFolders: ({publicationId}: PublicationIdentifier) => findFoldersOf([publicationId]),
     t,
     files,
     keyValueStore,

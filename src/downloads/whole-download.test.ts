@@ -113,17 +113,19 @@ test('a missing file fails its edition, once and for the reader to see', async (
   await expectComplete(PAPER)
 })
 
-test('an edition without pages fails each time it is asked for', async () => {
+test('an edition without pages fails each time it is asked for, until it has some', async () => {
   const manifest = {
     ...{manifestVersion: '1.0', format: 'HtmlBundle', contentPackageId: 5107, publicationId: 7107},
     ...{publicationName: 'Leaflet', publicationDate: '2024-03-05T04:00:00', publicationAssets: [], pages: []},
   }
-  await publisher.breakDown({path: 'GetPublicationManifest', body: manifest})
-  for (const _time of ['fetched', 'stored']) {
+  await publisher.breakDown({path: 'GetPublicationManifest', body: manifest, times: 0})
+  for (const _time of ['first', 'second']) {
     expect(await phone.download(LEAFLET)).toBe('SET_FAILED_PUB_DL')
     expect(getRecord(LEAFLET)?.error).toMatchObject({code: 'E03003'})
   }
-  expect(await publisher.getRequests('GetPublicationManifest')).toHaveLength(1)
+  await publisher.breakDown()
+  expect(await phone.download(LEAFLET)).toBe('FINISHED_DL_PUBLICATION')
+  await expectComplete(LEAFLET)
 })
 
 describe('wrong checksums', () => {

@@ -5,6 +5,7 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context'
 
 import {EOrientation} from '#/core/device/screen-orientation'
 import {hasTabNavigator} from '#/core/navigation/modules'
+import {PlayerRoom} from '#/ui/layout/PlayerRoom'
 import {FullHorizontalWrap} from '#/ui/layout/wraps'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {useTokens} from '#/ui/theme/theme-context'
@@ -26,7 +27,12 @@ export function KioskLayout({primary, secondary}: Props) {
   const scrollView = useRef<ScrollView>(null)
   useScrollToTop(scrollView)
 
-  const sliders = <View style={{paddingBottom: hasTabNavigator ? 0 : bottom}}>{secondary}</View>
+  const sliders = (
+    <View style={{paddingBottom: hasTabNavigator ? 0 : bottom}}>
+      {secondary}
+      <PlayerRoom />
+    </View>
+  )
 
   if (!isLandscape) {
     return (

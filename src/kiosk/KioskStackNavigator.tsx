@@ -4,6 +4,7 @@ import {isScreenAModule} from '#/core/navigation/modules'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {getScreen} from '#/core/navigation/screen-of'
 import {loadedScreen} from '#/ui/navigation/loaded-screen'
+import {stackOptions} from '#/ui/navigation/stack-options'
 
 import {Kiosk} from './KioskScreen'
 
@@ -21,7 +22,7 @@ export default function KioskStackNavigator() {
   const BookmarksStack = findScreen(EAppRouteName.BOOKMARKS, EAppRouteName.BOOKMARKS_STACK_NAVIGATOR)
   const Archive = findScreen(EAppRouteName.ARCHIVE)
   return (
-    <Stack.Navigator id={NAVIGATOR_ID as never} screenOptions={{headerShown: false}}>
+    <Stack.Navigator id={NAVIGATOR_ID as never} screenOptions={stackOptions}>
       <Stack.Screen name={EAppRouteName.KIOSK} component={Kiosk} />
       {BookmarksStack && <Stack.Screen name={EAppRouteName.BOOKMARKS_STACK_NAVIGATOR} component={BookmarksStack} />}
       {Archive && <Stack.Screen name={EAppRouteName.ARCHIVE} component={Archive} />}

@@ -15,7 +15,14 @@ const claimSize = (bytes: Uint8Array<ArrayBuffer>, size: number) => {
   return bytes
 }
 
-const zip = (names: string[]) => zipSync(Object.fromEntries(names.map(name => [name, text]))) as Uint8Array<ArrayBuffer>
+/** One letter of the first file is another. */
+const changeLetter = (bytes: Uint8Array<ArrayBuffer>) => {
+  bytes[bytes.indexOf(text[0]!, 30 + 'first.html'.length)]!++
+  return bytes
+}
+
+const zip = (names: string[]) =>
+  zipSync(Object.fromEntries(names.map(name => [name, text])), {level: 0}) as Uint8Array<ArrayBuffer>
 
 test('an archive is unpacked with its folders', async () => {
   await files.writeBytes(archive, zip(['index.html', 'css/page.css']))
@@ -28,6 +35,7 @@ test.each([
   ['leads out of its folder', zip(['first.html', 'a/../../b']), 'outside'],
   ['starts at the root', zip(['first.html', '/etc/b']), 'outside'],
   ['would fill the device', claimSize(zip(['first.html']), 2 ** 31), 'more than'],
+  ['has a damaged file', changeLetter(zip(['first.html'])), 'damaged: first.html'],
   ['is half there', zip(['first.html']).slice(0, 60), 'no directory'],
   ['is none', text, 'no directory'],
 ])('of an archive that %s nothing is written', async (_name, bytes, message) => {

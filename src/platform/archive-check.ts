@@ -24,10 +24,14 @@ const readDirectory = async (uri: string) => {
 
 const leadsOut = (name: string) => /^[/\\]|^\w:|(^|[/\\])\.\.([/\\]|$)/.test(name)
 
-/** Fails for an archive that names files outside of its folder or would fill the device. Nothing is unpacked yet. */
+/**
+ * Fails for an archive that names files outside of its folder or would fill the device. Nothing is unpacked yet. Gives the
+ * checksums of its entries, in their order.
+ */
 export const checkArchive = async (uri: string) => {
   const bytes = await readDirectory(uri)
   const directory = viewOf(bytes)
+  const checksums: number[] = []
   let size = 0
   for (let at = 0; at + ENTRY.length <= bytes.length;) {
     if (directory.getUint32(at, true) !== ENTRY.signature) throw new Error('The directory of the archive is damaged')
@@ -35,8 +39,10 @@ export const checkArchive = async (uri: string) => {
     const nameStart = at + ENTRY.length
     const name = String.fromCharCode(...bytes.subarray(nameStart, nameStart + nameLength!))
     if (leadsOut(name)) throw new Error(`The archive names a file outside of its folder: ${name}`)
+    checksums.push(directory.getUint32(at + 16, true))
     size += directory.getUint32(at + 24, true)
     if (size > LARGEST) throw new Error('The archive unpacks to more than the device should take')
     at = nameStart + nameLength! + extraLength! + commentLength!
   }
+  return checksums
 }

@@ -4,7 +4,7 @@ import type {BackgroundTask} from './background-task.types'
 
 type Operation = () => Promise<void>
 
-/** Only iOS has it; Android lets transfers go on by themselves. */
+/** Only iOS has it. Android lets transfers go on by themselves, until it freezes the application: from version 14 on, soon. */
 const native = requireOptionalNativeModule<Record<string, Operation>>('OrbelAppBackground')
 
 const call = (name: string) => async () => native?.[name]?.()

@@ -1,4 +1,5 @@
 import type {Transfer, TransferOptions} from './files.types'
+import {cookiesFor} from './own-cookies'
 
 /** Where the bytes go: kept aside until `commit`, which puts them in the target's place. */
 export type TransferTarget = {
@@ -49,7 +50,7 @@ const join = (parts: Uint8Array<ArrayBuffer>[]) => {
 }
 
 /** Stores the bytes and describes them, so that nobody has to read them again for that. */
-const receive = async (response: Response, target: TransferTarget, md5: Md5, {onProgress}: TransferOptions) => {
+const receive = async (response: Response, target: TransferTarget, md5: Md5 | undefined, {onProgress}: TransferOptions) => {
   const total = totalOf(response)
   let firstBytes: Uint8Array | undefined
   let lastBytes = new Uint8Array()
@@ -62,7 +63,7 @@ const receive = async (response: Response, target: TransferTarget, md5: Md5, {on
     waitingLength = 0
     firstBytes ??= piece.slice(0, END)
     lastBytes = join([lastBytes, piece.slice(-END)]).slice(-END)
-    md5.update(piece)
+    md5?.update(piece)
     await target.write(piece)
   }
   const reader = response.body?.getReader()
@@ -75,15 +76,16 @@ const receive = async (response: Response, target: TransferTarget, md5: Md5, {on
     if (waitingLength >= PIECE) await store()
   }
   if (waitingLength) await store()
-  return {md5: md5.digest(), firstBytes, lastBytes}
+  return {md5: md5?.digest(), firstBytes, lastBytes}
 }
 
 export const createFetchTransfer = (
   url: string,
   openTarget: () => Promise<TransferTarget>,
-  startMd5: () => Md5 | Promise<Md5>,
   options: TransferOptions = {},
+  startMd5?: () => Md5 | Promise<Md5>,
 ): Transfer => {
+  const {headers} = options
   const abort = new AbortController()
   let isCancelled = false
 
@@ -96,14 +98,14 @@ export const createFetchTransfer = (
       options.onProgress?.(...progress)
     }
     try {
-      const response = await fromNetwork(fetch(url, {headers: options.headers, signal: abort.signal}))
+      const response = await fromNetwork(fetch(url, {headers, signal: abort.signal, ...cookiesFor(headers)}))
       const reply = {status: response.status, headers: Object.fromEntries(response.headers)}
       if (!response.ok) {
         await response.body?.cancel()
         return reply
       }
       target = await openTarget()
-      const received = await receive(response, target, await startMd5(), {onProgress})
+      const received = await receive(response, target, await startMd5?.(), {onProgress})
       if (isCancelled) throw new Error('Cancelled')
       await target.commit()
       return {...reply, received}

@@ -113,7 +113,7 @@ export const files: Files = {
     const {blocks, bsize} = await statfs(root)
     return blocks * bsize
   },
-  createTransfer: (url, target, options) => createFetchTransfer(url, () => openTarget(pathOf(target)), startMd5, options),
+  createTransfer: (url, target, options) => createFetchTransfer(url, () => openTarget(pathOf(target)), options, startMd5),
 }
 
 export const fileAddress: FileAddress = location => (location.startsWith('/') ? `file://${location}` : location)

@@ -1,12 +1,14 @@
 import {File} from 'expo-file-system'
 import * as system from 'expo-file-system/legacy'
+import {Platform} from 'react-native'
 
 import {base64ToBytes} from './base64'
+import {createFetchTransfer, type TransferTarget} from './fetch-transfer'
 import type {FileAddress, FileInfo, Files, Transfer, TransferOptions} from './files.types'
 import {sayLostConnection} from './lost-connection'
 import {partFileOf} from './part-file'
 
-const createTransfer = (url: string, target: string, options: TransferOptions = {}): Transfer => {
+const createSystemTransfer = (url: string, target: string, options: TransferOptions = {}): Transfer => {
   const {headers, onProgress, inBackground} = options
   const {BACKGROUND, FOREGROUND} = system.FileSystemSessionType
   const part = partFileOf(target)
@@ -37,6 +39,45 @@ const createTransfer = (url: string, target: string, options: TransferOptions = 
     await task.cancelAsync()
   }
   return {start, cancel}
+}
+
+const openTarget = async (target: string): Promise<TransferTarget> => {
+  const part = partFileOf(target)
+  const file = new File(part)
+  file.create()
+  const handle = file.open()
+  return {
+    write: async bytes => handle.writeBytes(bytes),
+    commit: async () => {
+      handle.close()
+      await system.moveAsync({from: part, to: target})
+    },
+    discard: async () => {
+      await system.deleteAsync(part, {idempotent: true})
+      handle.close()
+    },
+  }
+}
+
+/**
+ * An iPhone may send its own cookies in place of a "Cookie" header, and the storage then refuses. `fetch` leaves them
+ * out, but brings every byte through the application.
+ */
+const createGuardedTransfer: Files['createTransfer'] = (url, target, options) => {
+  const usual = createSystemTransfer(url, target, options)
+  const withoutCookies = createFetchTransfer(url, () => openTarget(target), options)
+  return {
+    start: async () => {
+      const reply = await usual.start()
+      return reply?.status === 403 ? withoutCookies.start() : reply
+    },
+    cancel: async () => void (await Promise.all([usual.cancel(), withoutCookies.cancel()])),
+  }
+}
+
+const createTransfer: Files['createTransfer'] = (url, target, options) => {
+  const isGuarded = Platform.OS === 'ios' && options?.headers?.Cookie !== undefined
+  return (isGuarded ? createGuardedTransfer : createSystemTransfer)(url, target, options)
 }
 
 export const files: Files = {

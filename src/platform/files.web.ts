@@ -228,7 +228,7 @@ export const files: Files = {
     return quota - usage
   },
   getTotalSpace: async () => (await estimate()).quota,
-  createTransfer: (url, target, options) => createFetchTransfer(url, () => openTarget(target), startMd5, options),
+  createTransfer: (url, target, options) => createFetchTransfer(url, () => openTarget(target), options, startMd5),
 }
 
 const toAddress = (path: string) => {

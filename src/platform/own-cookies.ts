@@ -1,2 +1,3 @@
-/** For a request with a "Cookie" header of its own: the system's cookies would take its place. */
-export const ownCookies: RequestInit = {credentials: 'omit'}
+/** The system's cookies would take the place of a "Cookie" header: a request that has one does without them. */
+export const cookiesFor = (headers: Record<string, string> = {}): RequestInit =>
+  headers.Cookie === undefined ? {} : {credentials: 'omit'}

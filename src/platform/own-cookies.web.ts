@@ -1,2 +1,2 @@
 /** No script may set the "Cookie" header: the browser's own cookies go. */
-export const ownCookies: RequestInit = {}
+export const cookiesFor = (): RequestInit => ({})

@@ -45,8 +45,11 @@ const store = (change: Partial<Stored>) => {
   return keyValueStore.setItem(STORED_KEY, JSON.stringify(stored)).catch(() => undefined)
 }
 
+/** Phones know no more than the header. */
+const fresh: RequestInit = {cache: 'no-store', headers: {'Cache-Control': 'no-cache'}}
+
 const receive = async (address: string, signal: AbortSignal): Promise<unknown> => {
-  const response = await fetch(address, {signal, cache: 'no-store'})
+  const response = await fetch(address, {signal, ...fresh})
   if (!response.ok) throw new Error(`Remote configuration answered ${response.status}`)
   return response.json()
 }

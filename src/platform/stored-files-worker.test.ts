@@ -1,3 +1,4 @@
+import {createHash} from 'node:crypto'
 import {readFileSync} from 'node:fs'
 import {beforeEach, expect, test, vi} from 'vitest'
 
@@ -5,6 +6,7 @@ const CUT = 0
 const NEVER = -1
 
 type Answer = {status?: number; type?: string; body?: string}
+type Options = {cache?: RequestCache; integrity?: string}
 type WorkerEvent = {data?: string; request?: object; waitUntil?: (work: Promise<void>) => void; respondWith?: typeof takeReply}
 
 const origin = 'https://news.test'
@@ -12,36 +14,47 @@ const script = readFileSync('public/stored-files-worker.js', 'utf8')
 const listeners = new Map<string, (event: WorkerEvent) => void>()
 const cache = new Map<string, Response>()
 const server = new Map<string, Answer>()
+/** What the browser remembers by itself: scripts, for as long as it likes. */
+const remembered = new Map<string, Answer>()
 let windows: string[]
 let reply: Promise<Response>
 const takeReply = (response: Promise<Response>) => void (reply = response)
 
 const pathOf = (request: string | {url: string}) => (typeof request === 'string' ? request : new URL(request.url).pathname)
-const at = (path: string, headers?: Headers) => ({url: origin + path, ok: true, headers})
 const store = {
   match: async (request: string | {url: string}) => cache.get(pathOf(request))?.clone(),
   put: async (path: string, response: Response) => void cache.set(path, response),
-  keys: async () => [...cache.keys()].map(path => at(path)),
-  matchAll: async () => [...cache].map(([path, {headers}]) => at(path, headers)),
+  keys: async () => [...cache.keys()].map(path => ({url: origin + path})),
   delete: async ({url}: {url: string}) => cache.delete(new URL(url).pathname),
 }
 
-async function fetchFromServer(request: string | {url: string}) {
+const digestOf = (body: string) => `sha256-${createHash('sha256').update(body).digest('base64')}`
+
+async function fetchFromServer(request: string | {url: string}, {cache: way = 'default', integrity}: Options = {}) {
   const path = pathOf(request)
-  const {status = 404, type = 'text/javascript', body = path} = server.get(path) ?? {}
+  const answer = (way === 'default' && remembered.get(path)) || (server.get(path) ?? {})
+  const {status = 404, type = 'text/javascript', body = path} = answer
   if (status === NEVER) return new Promise<Response>(() => {})
   if (status === CUT) throw new TypeError('Failed to fetch')
+  if (status === 200 && path.endsWith('.js')) remembered.set(path, answer)
+  if (integrity && integrity !== digestOf(body)) throw new TypeError('Failed to fetch')
   return new Response(body, {status, headers: {'content-type': type}})
 }
 
-const pageOf = (version: number) => `<script src="/_expo/start-${version}.js"></script>`
+const pageOf = (version: number) => {
+  const path = `/_expo/start-${version}.js`
+  return `<script src="${path}" integrity="${digestOf(path)}" defer></script>`
+}
 const partsOf = (version: number) => [`/_expo/start-${version}.js`, `/_expo/kiosk-${version}.js`, '/assets/sign.png']
+
+/** Each file holds its own path. */
+const listOf = (version: number) => JSON.stringify(partsOf(version).map(path => ({path, integrity: digestOf(path)})))
 
 function deploy(version: number, faults: Record<string, Answer> = {}) {
   server.clear()
   for (const path of partsOf(version)) server.set(path, {status: 200, type: path.endsWith('js') ? undefined : 'image/png'})
   server.set('/', {status: 200, type: 'text/html', body: pageOf(version)})
-  server.set('/application-files.json', {status: 200, type: 'application/json', body: JSON.stringify(partsOf(version))})
+  server.set('/application-files.json', {status: 200, type: 'application/json', body: listOf(version)})
   for (const [path, fault] of Object.entries(faults)) server.set(path, {...server.get(path), ...fault})
 }
 
@@ -62,6 +75,7 @@ const keptParts = () => [...cache.keys()].filter(path => path.startsWith('/_expo
 
 beforeEach(async () => {
   cache.clear()
+  remembered.clear()
   windows = ['top-level', 'nested']
   const self = {
     addEventListener: (name: string, listener: (event: WorkerEvent) => void) => listeners.set(name, listener),
@@ -77,8 +91,9 @@ beforeEach(async () => {
 test.each<[string, Record<string, Answer>]>([
   ['a page comes in place of a part', {'/_expo/kiosk-2.js': {type: 'text/html'}}],
   ['a part is missing', {'/_expo/kiosk-2.js': {status: 404}}],
+  ['half a part comes', {'/_expo/kiosk-2.js': {body: '/_expo'}}],
   ['the connection ends', {'/_expo/start-2.js': {status: CUT}}],
-  ['the list is still the old one', {'/application-files.json': {body: JSON.stringify(partsOf(1))}}],
+  ['the list is still the old one', {'/application-files.json': {body: listOf(1)}}],
   ['the page is still the old one', {'/': {body: pageOf(1)}}],
   ['a maintenance page comes', {'/': {body: 'Back in a moment'}}],
 ])('when %s, the version that was kept still starts; the next try brings the new one', async (_case, faults) => {
@@ -97,6 +112,7 @@ test.each<[string, Record<string, Answer>]>([
 test.each<[string, Record<string, Answer>]>([
   ['the first script of a new version is missing', {'/_expo/start-2.js': {status: 404}}],
   ['a page comes in place of it', {'/_expo/start-2.js': {type: 'text/html'}}],
+  ['half of it comes', {'/_expo/start-2.js': {body: '/_expo'}}],
   ['the server knows no page', {'/': {status: 404}}],
   ['a maintenance page comes', {'/': {body: 'Back in a moment'}}],
 ])('while %s, the kept version starts', async (_case, faults) => {
@@ -127,9 +143,13 @@ test('no page reaches a window in place of a script that isn’t kept yet', asyn
   expect(await ask(script)).toBe(script)
 })
 
-test('what an earlier worker kept wrongly is fetched again', async () => {
+test.each([
+  ['without a list', undefined],
+  ['with a list of names', JSON.stringify(partsOf(1))],
+])('what an earlier worker kept wrongly, %s, is fetched again', async (_case, list) => {
   cache.delete('/application-files.json')
-  cache.set('/_expo/kiosk-1.js', new Response('<html>', {headers: {'content-type': 'text/html'}}))
+  if (list) cache.set('/application-files.json', new Response(list))
+  cache.set('/_expo/kiosk-1.js', new Response('/_expo'))
   await keep()
   expect(await cache.get('/_expo/kiosk-1.js')!.text()).toBe('/_expo/kiosk-1.js')
 })

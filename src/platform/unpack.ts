@@ -1,20 +1,29 @@
 import {unzip, type Unzipped} from 'fflate'
 
 import {checkArchive} from './archive-check'
+import {crc32} from './crc32'
 import {files} from './files'
 import type {ExtractArchive} from './zip.types'
 
 const AT_ONCE = 8
 
-const unpack = (archive: Uint8Array) =>
-  new Promise<Unzipped>((resolve, reject) => unzip(archive, (error, entries) => (error ? reject(error) : resolve(entries))))
+/** Phones check by themselves whether each file is the one that was packed. */
+const unpack = (archive: Uint8Array, checksums: number[]) =>
+  new Promise<Unzipped>((resolve, reject) => {
+    const names: string[] = []
+    unzip(archive, {filter: ({name}) => names.push(name) > 0}, (error, entries) => {
+      const damaged = error ? undefined : names.find((name, index) => crc32(entries[name]!) !== checksums[index])
+      if (error || damaged) reject(error ?? new Error(`A file of the archive is damaged: ${damaged}`))
+      else resolve(entries)
+    })
+  })
 
 const parentOf = (name: string) => name.slice(0, name.lastIndexOf('/') + 1)
 
 export const extractArchive: ExtractArchive = async (archiveUri, folderUri) => {
-  await checkArchive(archiveUri)
+  const checksums = await checkArchive(archiveUri)
   const root = folderUri.replace(/\/*$/, '/')
-  const entries = Object.entries(await unpack(await files.readBytes(archiveUri)))
+  const entries = Object.entries(await unpack(await files.readBytes(archiveUri), checksums))
   for (const folder of new Set(['', ...entries.map(([name]) => parentOf(name))])) await files.makeFolder(root + folder)
   const waiting = entries.filter(([name]) => !name.endsWith('/'))
   const work = async () => {

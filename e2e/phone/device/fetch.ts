@@ -1,3 +1,4 @@
+import {requestWithCookies} from './cookies'
 import {host, later, own} from './host'
 import {NativeModule, SharedObject} from './objects'
 
@@ -8,24 +9,25 @@ class NativeResponse extends SharedObject {
   redirected = false
   bodyUsed = false
   _rawHeaders: [string, string][] = []
-  body = new Uint8Array()
-  text = async () => host.decodeText(this.body)
-  arrayBuffer = async () => this.body.buffer
-  startStreaming = async () => this.body
+  content = new Uint8Array()
+  text = async () => host.decodeText(this.content)
+  arrayBuffer = async () => this.content.buffer
+  startStreaming = async () => this.content
   cancelStreaming() {}
 }
 
-type Init = {method: string; headers?: [string, string][]}
+type Init = {method: string; headers?: [string, string][]; credentials: 'include' | 'omit'}
 
 class NativeRequest extends SharedObject {
   constructor(readonly response: NativeResponse) {
     super()
   }
-  async start(url: string, {method, headers = []}: Init, body?: Uint8Array | null) {
+  async start(url: string, {method, headers = [], credentials}: Init, body?: Uint8Array | null) {
     for (const [name, value] of headers) if (typeof value !== 'string') throw new Error(`The header ${name} is no text`)
-    const reply = await host.request(method, url, Object.fromEntries(headers), body ? host.decodeText(body) : undefined)
+    const request = credentials === 'omit' ? host.request : requestWithCookies
+    const reply = await request(method, url, Object.fromEntries(headers), body ? host.decodeText(body) : undefined)
     const {response} = this
-    Object.assign(response, {status: reply.status, url, body: own(reply.body), _rawHeaders: Object.entries(reply.headers)})
+    Object.assign(response, {status: reply.status, url, content: own(reply.body), _rawHeaders: Object.entries(reply.headers)})
     void later(undefined).then(() => response.emit('readyForJSFinalization'))
   }
   cancel() {}

@@ -1,5 +1,6 @@
 import {unzipSync} from 'fflate'
 
+import {requestWithCookies} from './cookies'
 import {host, isIos, own} from './host'
 import {NativeModule, SharedObject} from './objects'
 
@@ -102,7 +103,8 @@ class FileSystem extends NativeModule {
   networkTaskCancelAsync = async () => undefined
 
   async downloadResumableStartAsync(url: string, address: string, uuid: string, options: {headers?: Record<string, string>}) {
-    const {status, headers, body} = await host.request('GET', url, options.headers ?? {})
+    const request = isIos ? requestWithCookies : host.request
+    const {status, headers, body} = await request('GET', url, options.headers ?? {})
     writeFile(address, body)
     const progress = {totalBytesWritten: body.length, totalBytesExpectedToWrite: body.length}
     this.emit('expo-file-system.downloadProgress', {uuid, data: progress})
@@ -110,11 +112,23 @@ class FileSystem extends NativeModule {
   }
 }
 
+class FileSystemFileHandle extends SharedObject {
+  constructor(readonly uri: string) {
+    super()
+  }
+  writeBytes(content: Uint8Array) {
+    writeFile(this.uri, join(readFile(this.uri), content))
+  }
+  close() {}
+}
+
 class FileSystemFile extends SharedObject {
   constructor(readonly uri: string) {
     super()
   }
   validatePath() {}
+  create = () => writeFile(this.uri, new Uint8Array())
+  open = () => new FileSystemFileHandle(this.uri)
   bytes = async () => readFile(this.uri)
   write = async (content: string | Uint8Array) =>
     writeFile(this.uri, typeof content === 'string' ? host.encodeText(content) : content)
@@ -131,7 +145,7 @@ export const fileModules = {
   ExponentFileSystem: fileSystem,
   FileSystem: Object.assign(new NativeModule(), {
     ...{documentDirectory, cacheDirectory, bundleDirectory, FileSystemFile, FileSystemDirectory},
-    ...{FileSystemFileHandle: SharedObject, FileSystemWatcher: SharedObject},
+    ...{FileSystemFileHandle, FileSystemWatcher: SharedObject},
     ...{FileSystemUploadTask: SharedObject, FileSystemDownloadTask: SharedObject},
   }),
 }

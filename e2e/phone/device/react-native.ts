@@ -16,7 +16,8 @@ const constants = (values: object) => ({getConstants: () => values})
 
 const links = {
   getInitialURL: () => later(null),
-  canOpenURL: () => later(true),
+  /** Denies all applications that the build doesn't name, also those that it would open. */
+  canOpenURL: (url: string) => later(/^(https?|mailto|tel|telprompt|market|itms-apps):/.test(url)),
   openURL: () => later(true),
 }
 

@@ -2,6 +2,7 @@ import {later} from './host'
 import {drawnPages, loadPage} from './pages'
 import {loadPicture} from './pictures'
 import {changePlaces, measuring, scrollTo, startScrolled} from './places'
+import {presentWindows} from './presenter'
 import {emit, type Props, screen, ViewNode} from './views'
 import {frame, insets} from './window'
 
@@ -41,6 +42,7 @@ export const fabric = {
   appendChildToSet: (set: ViewNode[], child: ViewNode) => void set.push(child),
   completeRoot: (_root: number, set: ViewNode[]) => {
     screen.shown = set
+    presentWindows()
     changePlaces()
     set.forEach(tell)
   },

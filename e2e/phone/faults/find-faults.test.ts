@@ -17,6 +17,19 @@ const icon = {accessible: true, onResponderRelease: true, width: 40, height: 40}
 const below = {top: 100}
 const cover = {position: 'absolute', top: 0, left: 0, right: 0, bottom: 0}
 
+/** A list of ten buttons, with this room below them, under a player. */
+const listWith = (paddingBottom: number) =>
+  view(
+    'RCTView',
+    {flex: 1, paddingTop: 100},
+    view(
+      'RCTScrollView',
+      {flex: 1, overflow: 'scroll'},
+      view('RCTScrollContentView', {paddingBottom}, ...Array.from({length: 10}, () => button({height: 100}))),
+    ),
+    view('RCTView', {position: 'absolute', bottom: 0, left: 0, right: 0, height: 120}),
+  )
+
 const findIn = (...views: ViewNode[]) => {
   const faults: string[] = []
   const complain = (fault: string) => void faults.push(fault)
@@ -27,7 +40,10 @@ const findIn = (...views: ViewNode[]) => {
   return [...faults, ...findFaults({views, window, boxes, looks})]
 }
 
-test('a screen as it should be', () => expect(findIn(view('RCTView', below, text(), button()))).toEqual([]))
+test.each([
+  ['a plain screen', view('RCTView', below, text(), button())],
+  ['a list whose end comes out from under the player', listWith(120)],
+])('%s is as it should be', (_, sound) => expect(findIn(sound)).toEqual([]))
 
 test.each([
   ['a picture without a size', view('RCTImageView', below), /^No size: RCTImageView/],
@@ -39,6 +55,7 @@ test.each([
     view('RCTView', {flex: 1}, button(below), view('RCTView', cover)),
     /^A finger doesn't reach RCTView/,
   ],
+  ['the last row of a list under a player', listWith(0), /^A finger doesn't reach RCTView/],
   ["a browser's style", view('RCTView', {height: '100vh'}), /^A phone ignores height: "100vh"/],
   ['a font that was left out', text({...below, fontFamily: 'Cambria'}), /^The phone has no font "Cambria"/],
 ])('%s is found', (_, planted, fault) => expect(findIn(planted)).toEqual([expect.stringMatching(fault)]))

@@ -9,8 +9,17 @@ import type {Sight} from './sight'
 interface Place {
   /** What its parents let through. */
   opening: Rectangle
-  /** It may be brought into view. */
-  isScrolled: boolean
+  /** By this it may be brought into view. */
+  scroll?: ViewNode
+  /** How far that still goes up. */
+  hidden: number
+}
+
+interface Seen {
+  node: ViewNode
+  whole: Rectangle
+  seen: Rectangle
+  place: Place
 }
 
 const PICTURES = /^(RNCWebView|RCTImageView|RNSVGSvgView)/
@@ -19,12 +28,27 @@ const ROUNDING = 1
 
 const isButton = ({props}: ViewNode) => !!props.onResponderRelease && props.accessible === true
 
+const hiddenBelow = ({tag, children}: ViewNode, {boxes}: Sight) => {
+  const [view, content] = [tag, children.at(-1)?.tag].map(each => boxes.get(each ?? 0))
+  return view && content ? Math.max(0, rectangleOf(content).bottom - rectangleOf(view).bottom) : 0
+}
+
+/** What a finger meets in place of a button. One that lies low is scrolled towards the middle first, as far as it goes. */
+const findCover = ({node, whole, seen, place: {opening, scroll, hidden}}: Seen, sight: Sight) => {
+  const meet = (part: Rectangle, meant?: ViewNode) => {
+    if (areaOf(part) === 0 || (scroll && areaOf(part) < areaOf(whole) / 2)) return []
+    const under = viewsUnder(part, sight)
+    return under.some(({tag}) => tag === meant?.tag) ? [] : under
+  }
+  const {left, right, top, bottom} = whole
+  const up = Math.min(hidden, (top + bottom - opening.top - opening.bottom) / 2)
+  const cover = meet(seen, node)
+  if (up <= 0 || cover.some(({tag}) => tag === scroll?.tag)) return cover
+  return meet(overlap({left, right, top: top - up, bottom: bottom - up}, opening), scroll)
+}
+
 /** All visible views of a tree, with the part of each that is seen. */
-const look = (
-  nodes: ViewNode[],
-  sight: Sight,
-  place: Place,
-): {node: ViewNode; whole: Rectangle; seen: Rectangle; place: Place}[] =>
+const look = (nodes: ViewNode[], sight: Sight, place: Place): Seen[] =>
   nodes.flatMap(node => {
     const box = sight.boxes.get(node.tag)
     const props = {...node.props, ...sight.looks.animated(node.tag)}
@@ -35,7 +59,8 @@ const look = (
     const isScroll = node.kind.endsWith('ScrollView')
     const inner: Place = {
       opening: isScroll || props.overflow === 'hidden' ? seen : place.opening,
-      isScrolled: place.isScrolled || isScroll,
+      scroll: isScroll ? node : place.scroll,
+      hidden: place.hidden + (isScroll ? hiddenBelow(node, sight) : 0),
     }
     const isWhole = isText(node) || isDrawing(node)
     const children = node.kind === 'RNSScreenStack' ? node.children.slice(-1) : node.children
@@ -46,7 +71,7 @@ const look = (
 export const findFaults = (sight: Sight) => {
   const {width, height, insets} = sight.window
   const window = {left: 0, top: 0, right: width, bottom: height}
-  return look(sight.views, sight, {opening: window, isScrolled: false}).flatMap(({node, whole, seen, place}) => {
+  return look(sight.views, sight, {opening: window, hidden: 0}).flatMap(({node, whole, seen, place}) => {
     const size = [whole.left, whole.top, whole.right - whole.left, whole.bottom - whole.top].map(Math.round).join(' ')
     const name = `${describe(node)} "${textOf(node).slice(0, 40)}" [${size}]`
     const isSeen = areaOf(seen) > 0
@@ -56,11 +81,8 @@ export const findFaults = (sight: Sight) => {
     // A button may begin under a bar, as long as a finger finds the rest of it.
     const [top, bottom] = isButton(node) ? [middle, middle] : [whole.top, whole.bottom]
     const isUnderBar = top < insets.top - ROUNDING || bottom > height - insets.bottom + ROUNDING
-    if ((isWritten || isButton(node)) && isSeen && !place.isScrolled && isUnderBar) return [`Under the system's bars: ${name}`]
-    const isLeaving = place.isScrolled && areaOf(seen) < areaOf(whole) / 2
-    if (!isButton(node) || !isSeen || isLeaving || node.props.pointerEvents === 'none') return []
-    const under = viewsUnder(seen, sight)
-    if (under.some(({tag}) => tag === node.tag)) return []
-    return [`A finger doesn't reach ${name}, but ${under.slice(0, 3).map(describe).join(' < ')}`]
+    if ((isWritten || isButton(node)) && isSeen && !place.scroll && isUnderBar) return [`Under the system's bars: ${name}`]
+    const cover = isButton(node) && node.props.pointerEvents !== 'none' ? findCover({node, whole, seen, place}, sight) : []
+    return cover.length ? [`A finger doesn't reach ${name}, but ${cover.slice(0, 3).map(describe).join(' < ')}`] : []
   })
 }

@@ -14,6 +14,6 @@ export interface Sight {
 }
 
 export const lookAt = ({screen, findAll, places, looks}: Hand, window: Window): Sight => {
-  const modal = findAll(node => isModal(node) && isShown(node, node.props)).at(-1)
+  const modal = findAll(node => isModal(node) && isShown(node, {...node.props, ...looks.animated(node.tag)})).at(-1)
   return {views: modal ? [modal.node] : screen.shown, window, boxes: places(), looks}
 }

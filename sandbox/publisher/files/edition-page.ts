@@ -1,6 +1,5 @@
 import {type Story, toMarkup} from '#sandbox/content/stories'
 import type {Content, Edition, EditionPage} from '#sandbox/publisher/editions'
-import {publicationDay} from '#sandbox/publisher/publication-days'
 
 import {articleBody} from './article-page'
 import {besideEngine, pageDocument, type Surroundings} from './page-document'
@@ -21,7 +20,7 @@ export function teaser({content, story, label, opening}: Teaser, surroundings: S
 }
 
 export const dayOf = ({contentPackage}: Edition) =>
-  new Date(`${publicationDay(new Date(), contentPackage.place)}T12:00:00`).toLocaleDateString('en-GB', {
+  new Date(`${contentPackage.day}T12:00:00`).toLocaleDateString('en-GB', {
     weekday: 'long',
     day: 'numeric',
     month: 'long',

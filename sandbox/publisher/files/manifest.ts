@@ -1,28 +1,19 @@
 import {isColumn, type Story} from '#sandbox/content/stories'
 import type {Content, Edition, EditionPage} from '#sandbox/publisher/editions'
-import {itemId, pageId, pictureKinds} from '#sandbox/publisher/ids'
-import {publicationDay} from '#sandbox/publisher/publication-days'
+import {itemId, pictureKinds} from '#sandbox/publisher/ids'
+import {engineOf} from '#sandbox/publisher/versions'
 
 import {interactiveStory} from './interactive'
-
-/** Version of the reader engine; the folder of each edition that needs it lies in the engine's. */
-export const engineVersion = '16'
 
 export const bundleName = ({contentPackage, publication}: Edition) => `publication-html-${contentPackage.id}-${publication.id}`
 
 const formats = {NewsPaper: 'Replica', TabletOptimized: 'DaziDar', HtmlBundle: 'HtmlBundle'}
 
-/** The ids of a bundle's child pages begin behind those of all printed pages. */
-const firstChild = 40
-
-/** The articles of a bundle, each a page of its own that opens from the page it stands on. */
+/** The articles of a bundle, each a page of its own that opens from the page it stands on and has its article's id. */
 export const childPages = (edition: Edition) =>
-  edition.pages
-    .flatMap(page => page.contents.flatMap(content => (content.story ? [{page, content, story: content.story}] : [])))
-    .map((child, index) => ({
-      ...child,
-      id: pageId(edition.publication.id, firstChild + index),
-    }))
+  edition.pages.flatMap(page =>
+    page.contents.flatMap(content => (content.story ? [{id: content.id, page, content, story: content.story}] : [])),
+  )
 
 /** The longer stories are read out by the newsroom. */
 const isReadOut = ({standfirst}: Story) => !!standfirst
@@ -130,11 +121,11 @@ export function manifest(edition: Edition, origin: string) {
     contentPackageId: contentPackage.id,
     publicationId: id,
     publicationName: name,
-    publicationDate: `${publicationDay(new Date(), contentPackage.place)}T00:00:00`,
+    publicationDate: `${contentPackage.day}T00:00:00`,
     publicationAssets: [
       ...(format === 'HtmlBundle'
         ? [{id: bundleName(edition), type: 'asset/zip'}]
-        : [{id: engineVersion, type: 'nextGenReader/zip'}]),
+        : [{id: engineOf(edition.publication), type: 'nextGenReader/zip'}]),
       {id: `metadata-${id}`, type: 'metadata/json'},
       ...(format === 'NewsPaper' ? [{id: `coordinates-${id}`, type: 'coordinates/json'}] : []),
     ],

@@ -1,6 +1,5 @@
 import {toPlain} from '#sandbox/content/stories'
 import type {Content, Edition} from '#sandbox/publisher/editions'
-import {publicationDay} from '#sandbox/publisher/publication-days'
 
 import {childPages} from './manifest'
 
@@ -25,7 +24,7 @@ function contentFacts({id, story}: Content, origin: string) {
 /** What the newsroom knows of an edition, its pages and its articles. */
 export function metadata(edition: Edition, origin: string) {
   const {contentPackage, publication, pages} = edition
-  const day = publicationDay(new Date(), contentPackage.place)
+  const {day} = contentPackage
   const pageFacts = (id: number, reference: string, contents: Content[]) => ({
     PublicationPageId: id,
     Metadata: {

@@ -20,6 +20,7 @@ import {CrashlyticsManager} from '#/core/failures/crash'
 import {moments} from '#/core/feature'
 import {FileLog} from '#/core/file-log/file-log'
 import {selectCmpConfigEnvironment} from '#/core/settings/developer-settings-selectors'
+import {reset} from '#/core/store/root-actions'
 import {surviving} from '#/core/store/watchers'
 import {
   purgePublications,
@@ -93,13 +94,13 @@ function* renewSession() {
   CrashlyticsManager.setUserId(String(userId))
 
   const regionBefore: string | undefined = yield select(selectRegionCode)
-  const {otherTitle}: {otherTitle?: Action} = yield race({
+  const {newBeginning}: {newBeginning?: Action} = yield race({
     values: call(fetchAllProfileValues),
-    otherTitle: take(changeBrandproduct),
+    newBeginning: take([changeBrandproduct.type, reset.type]),
   })
   SessionManager.updateCheck()
   // It brings a session, a region and lists of its own.
-  if (otherTitle) return
+  if (newBeginning) return
   const region: string | undefined = yield select(selectRegionCode)
   if (regionBefore && !region) showRegionErrorPopup()
   yield call(fetchLists)

@@ -22,6 +22,7 @@ import {moments} from '#/core/feature'
 import {pathExists} from '#/core/file-system/files'
 import {provide} from '#/core/seam'
 import {storedSettings} from '#/core/settings/feature'
+import {reset} from '#/core/store/root-actions'
 import {Store} from '#/core/store/store'
 import {downloads} from '#/downloads/feature'
 import {alertQueue} from '#/platform/alert-queue'
@@ -149,6 +150,22 @@ test('another title, chosen during the opening, has its supplements fetched once
   await Store.dispatch(fetchProfileValueStart({type: EProfileValues.HORS_SERIES}))
   await vi.waitFor(() => expect(actions).toContainEqual(fetchPublicationsStart('ORBZKMREPHS')))
   expect(actions).not.toContainEqual(fetchPublicationsStart(late.value))
+})
+
+test('a full reset during the opening says nothing of a region that is gone', async () => {
+  config.region.multiRegionApp = true
+  const national = {value: 'ORBZKMREP', description: 'National'}
+  await Store.dispatch(fetchProfileValueSuccess({type: EProfileValues.REGION, value: national}))
+  await Store.dispatch(resetOnAppOpenTimer())
+  await publisher.setFaults({path: 'Regio', delayMs: 300})
+  const opening = open(EAppOpenFlow.APP_STARTUP)
+  await vi.waitFor(() => expect(actions.some(({type}) => type === 'FETCH_PROFILE_VALUE_START')).toBe(true))
+  await Store.dispatch(reset())
+  await opening
+  expect(alertQueue.getAll()).toEqual([])
+  await vi.waitFor(() => expect(actions.filter(({type}) => type === 'SET_ON_APP_OPEN_TIMER')).toHaveLength(2))
+  await whenOpened()
+  config.region.multiRegionApp = false
 })
 
 test('after an update the stored session no longer asks for it', async () => {

@@ -52,6 +52,7 @@ export function SettingsGallery() {
         <TopicCategoryList
           notificationTopicCategories={categories}
           subscribedTopics={topics}
+          deviceSettingsPushesEnabled={isOn}
           togglePushNotificationSubscription={toggle}
           roundBorders={isTablet()}
         />

@@ -10,6 +10,8 @@ import {
   showPublication,
 } from '#/catalogue/publication-lists/publication-list-actions'
 import {registerNavigationContainer} from '#/core/navigation/container'
+import {getScreen} from '#/core/navigation/screen-of'
+import {provide} from '#/core/seam'
 import {createStore} from '#/core/store/create-store'
 import {defineSlice} from '#/core/store/slice'
 import {Store} from '#/core/store/store'
@@ -25,6 +27,9 @@ const {userInfo, contentPackagePublications} = makeState(
 )
 const navigate = vi.fn()
 let seen: Action[] = []
+/** Editions that lie open. */
+let routes: {name: string}[] = []
+provide(getScreen, () => ({load: () => Promise.reject(new Error('Not drawn')), isFull: true, shows: 'edition'})).join()
 
 beforeAll(async () => {
   createStore({
@@ -41,11 +46,12 @@ beforeAll(async () => {
     },
   })
   await Store.waitUntilStoreIsLoaded()
-  const [getRootState, getCurrentRoute] = [() => undefined, () => undefined]
+  const [getRootState, getCurrentRoute] = [() => ({routes}), () => undefined]
   registerNavigationContainer({isReady: () => true, getRootState, getCurrentRoute, navigate, reset: vi.fn(), pop: vi.fn()})
 })
 beforeEach(() => {
   seen = []
+  routes = []
   navigate.mockClear()
 })
 
@@ -85,6 +91,15 @@ test('only the list that was asked for counts as the answer', async () => {
 test.each(['/Extra', '/%E0%A4%A', '?publication_id=99'])('openPublication%s opens nothing', async link => {
   await follow(link)
   await new Promise(resolve => setTimeout(resolve, 20))
+  await Store.dispatch(fetchPublicationsFail(new Error('offline')))
+  await new Promise(resolve => setTimeout(resolve, 20))
+  expect(navigate).not.toHaveBeenCalled()
+  expect(idsOf(showPublication.type)).toEqual([])
+})
+
+test('who has opened an edition himself meanwhile stays there', async () => {
+  await follow('', REGION)
+  routes = [{name: 'Viewer'}]
   await Store.dispatch(fetchPublicationsFail(new Error('offline')))
   await new Promise(resolve => setTimeout(resolve, 20))
   expect(navigate).not.toHaveBeenCalled()

@@ -3,6 +3,7 @@ import {useState} from 'react'
 
 import {hasTabNavigator} from '#/core/navigation/modules'
 import {EAppRouteName} from '#/core/navigation/routes'
+import {stackOptions} from '#/ui/navigation/stack-options'
 import {useTokens} from '#/ui/theme/theme-context'
 
 import {BottomTabNavigator} from './BottomTabNavigator'
@@ -21,7 +22,7 @@ export function MainStackNavigator() {
       id={ENavigatorKey.MAIN as never}
       initialRouteName={initialRoute}
       screenOptions={{
-        headerShown: false,
+        ...stackOptions,
         animation: 'slide_from_right',
         contentStyle: {flex: 1, backgroundColor: tokens.ColorBackgroundLayer1},
       }}

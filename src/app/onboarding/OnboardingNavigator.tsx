@@ -7,6 +7,7 @@ import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {onBackButton} from '#/platform/back-button'
 import {FlexViewWithBackground} from '#/ui/layout/wraps'
+import {stackOptions} from '#/ui/navigation/stack-options'
 import {useTokens} from '#/ui/theme/theme-context'
 
 import {handleOnboardingHardwareBack} from './finish'
@@ -39,7 +40,7 @@ export default function OnboardingNavigator() {
     <FlexViewWithBackground backgroundColor={tokens.ColorOnboardingBackgroundcolor}>
       <OnboardingHeader onboardingType={onboardingType} />
       <OnboardingProgressBar onboardingType={onboardingType} currentIndex={params?.currentIndex ?? 0} total={names.length} />
-      <Stack.Navigator id={ENavigatorKey.ONBOARDING as never} screenOptions={{headerShown: false, contentStyle: {flex: 1}}}>
+      <Stack.Navigator id={ENavigatorKey.ONBOARDING as never} screenOptions={{...stackOptions, contentStyle: {flex: 1}}}>
         {names.map((name, index) => {
           const Page = getOnboardingPage(name)
           return (

@@ -2,13 +2,26 @@ import {launchOnboardingFlow} from '#/core/config/title-services'
 import {type Feature, hosts} from '#/core/feature'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {provide} from '#/core/seam'
+import {stateShared} from '#/core/store/shared-state'
+import {every} from '#/core/store/watchers'
 import {loadedWhenDrawn} from '#/ui/navigation/loaded-when-drawn'
 
-import {appNavigationSlice} from './app-navigation-slice'
+import {type AppNavigationState, appNavigationSlice, didFinishOnboardingFlow} from './app-navigation-slice'
 import {isTutorial} from './items'
+
+/** The reader may have the application open in several windows of a browser. */
+async function followOtherWindows({payload: {before, now}}: ReturnType<typeof stateShared>) {
+  const [wasFinished, isFinished] = [before, now].map(state =>
+    didFinishOnboardingFlow(state as {appNavigation: AppNavigationState}),
+  )
+  if (isFinished && !wasFinished) (await import('./finish')).leaveFirstStart()
+}
 
 export const onboarding: Feature = {
   slices: [appNavigationSlice],
+  *flow() {
+    yield every(stateShared, followOtherWindows)
+  },
   provides: [
     provide(launchOnboardingFlow, async type => (await import('./finish')).launchOnboardingFlow(type)),
     provide(

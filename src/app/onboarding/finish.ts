@@ -40,8 +40,18 @@ export async function finishOnboarding(type: string) {
   if (getOnboardingType(type)?.destination === 'currentRoute' && isOnboardingNavigatorPushed()) {
     return navigatorRef.dispatch({...StackActions.pop(), target: navigatorRef.getRootState()?.key})
   }
+  openApplication()
+}
+
+function openApplication() {
   navigatorRef.dispatch(CommonActions.reset({index: 0, routes: [{name: getDefaultNavigator()}]}))
   followWaitingLink()
+}
+
+/** Another window has finished the first start, which this one still shows. */
+export function leaveFirstStart() {
+  const onboarding = getFocusedRoute()
+  if (onboarding && !onboarding.isAboveAnother) openApplication()
 }
 
 /** Back a page; from the first page of a launched flow nowhere, from the first start out of the application. */

@@ -28,10 +28,16 @@ test.each<[string, Slice, object, object]>([
     userInfoSlice,
     {
       user: {loggedIn: true, email: {}},
-      subscription: {subscriptionID: 4201, tokens: {news: [null, token], puzzles: 5}},
+      subscription: {subscriptionID: 4201, subscriptionReference: 4201, tokens: {news: [null, token], puzzles: 5}},
       Regio: {value: []},
+      session: {baseApiUrl: 'x', baseContentUrl: 5, userId: 7},
     },
-    {user: {loggedIn: true}, subscription: {subscriptionID: 4201, tokens: {news: [token]}}, Regio: {isLoading: false}},
+    {
+      user: {loggedIn: true},
+      subscription: {subscriptionID: 4201, subscriptionReference: '4201', tokens: {news: [token]}},
+      Regio: {isLoading: false},
+      session: {isLoading: false, userId: 7},
+    },
   ],
   [
     'lists of editions',

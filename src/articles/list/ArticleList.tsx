@@ -1,8 +1,11 @@
 import {FlashList} from '@shopify/flash-list'
 import type {ReactElement} from 'react'
 import {ActivityIndicator, View, type ViewStyle} from 'react-native'
+import {useSafeAreaInsets} from 'react-native-safe-area-context'
 
 import {isTablet} from '#/core/device/device-facts'
+import {PlayerRoom} from '#/ui/layout/PlayerRoom'
+import {useIsInTabNavigator} from '#/ui/navigation/tab-navigator-context'
 import {makeStyles} from '#/ui/theme/make-styles'
 
 import {getRowKey} from './article-texts'
@@ -24,6 +27,8 @@ export const columnWidth = isTablet() ? 592 : 497
 
 export function ArticleList<Article extends ListedArticle>({articles, renderRow, isFetching, ...props}: Props<Article>) {
   const styles = useStyles()
+  const {bottom} = useSafeAreaInsets()
+  const isInTabs = useIsInTabNavigator()
   return (
     <FlashList
       {...props}
@@ -32,7 +37,12 @@ export function ArticleList<Article extends ListedArticle>({articles, renderRow,
       keyExtractor={getRowKey}
       renderItem={({item, index}) => <View style={styles.column}>{renderRow(item, index)}</View>}
       ItemSeparatorComponent={Separator}
-      ListFooterComponent={isFetching ? <ActivityIndicator style={styles.spinner} /> : null}
+      ListFooterComponent={
+        <View style={{paddingBottom: isInTabs ? 0 : bottom}}>
+          {isFetching && <ActivityIndicator style={styles.spinner} />}
+          <PlayerRoom />
+        </View>
+      }
     />
   )
 }

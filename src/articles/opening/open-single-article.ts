@@ -11,6 +11,7 @@ import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {pathExists} from '#/core/file-system/files'
 import {navigate} from '#/core/navigation/navigation-service'
+import {getReadingPlace} from '#/core/navigation/reading-place'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {Store} from '#/core/store/store'
 import {addToPubQueue} from '#/downloads/actions'
@@ -56,6 +57,7 @@ export async function openOrFetchArticle(article: ArticleOfEdition, manifest?: A
     return 'opened'
   }
   const downloadType = EDownloadType.MANUAL_DOWNLOAD
-  await Store.dispatch(addToPubQueue({...article, downloadType, isSingleArticleOpen: true, openAfterDownloading: false}))
+  const request = {...article, askedFrom: getReadingPlace(), isSingleArticleOpen: true, openAfterDownloading: false}
+  await Store.dispatch(addToPubQueue({...request, downloadType}))
   return 'requested'
 }

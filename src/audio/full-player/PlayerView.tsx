@@ -23,7 +23,7 @@ function useArtworkHeight() {
   return (isAndroid() && isTablet()) || width > height ? 0.45 * height : undefined
 }
 
-/** What everything takes with hardly any picture: texts grow with the system's text size, controls don't. */
+/** What everything takes with a small picture: texts grow with the system's text size, controls don't. */
 const LEAST_HEIGHT = {controls: 300, texts: 100}
 
 interface Props {
@@ -37,25 +37,34 @@ export function PlayerView({isRateListOpen, setIsRateListOpen, onOpenQueue}: Pro
   const track = useAudioPlayerStore(state => state.track)
   const [room, setRoom] = useState(0)
   const least = LEAST_HEIGHT.controls + LEAST_HEIGHT.texts * Math.max(1, useWindowDimensions().fontScale)
+  // Where there is little room, the picture goes first, and the free space at the bottom.
+  const isLow = room > 0 && room < least
   const maxHeight = useArtworkHeight()
   return (
     <ScrollView
       bounces={false}
-      scrollEnabled={room < least}
+      scrollEnabled={isLow}
       onLayout={({nativeEvent}) => setRoom(nativeEvent.layout.height)}
-      contentContainerStyle={{height: Math.max(room, least)}}
+      contentContainerStyle={isLow ? {minHeight: room} : {height: Math.max(room, least)}}
     >
-      <Pressable accessible={false} tabIndex={-1} style={styles.view} onPress={() => setIsRateListOpen(false)}>
+      <Pressable
+        accessible={false}
+        tabIndex={-1}
+        style={[styles.view, isLow && styles.low]}
+        onPress={() => setIsRateListOpen(false)}
+      >
         <View style={styles.top}>
-          <View style={[styles.artworkBox, {maxHeight}]}>
-            <Artwork source={track?.inAppArtwork} style={styles.artwork} />
-          </View>
+          {!isLow && (
+            <View style={[styles.artworkBox, {maxHeight}]}>
+              <Artwork source={track?.inAppArtwork} style={styles.artwork} />
+            </View>
+          )}
           <TrackProgress />
           <MediaPlayerTitle title={getTrackTitle(track)} subTitle={getTrackSubtitle(track)} isFullMediaPlayer />
         </View>
         <PlayerControls />
         <View style={styles.bottom}>
-          <RateSelector isOpen={isRateListOpen} setIsOpen={setIsRateListOpen} />
+          <RateSelector room={room} isOpen={isRateListOpen} setIsOpen={setIsRateListOpen} />
           <HeaderButton
             icon={<FullMediaPlayerQueueIcon />}
             aria-label={t('modals.mediaPlayer.buttons.queue.aLabel')}
@@ -78,6 +87,7 @@ const useStyles = makeStyles(({tokens, margins}) => ({
     paddingBottom: tokens.SizeFullMediaPlayerWrapperBottomPadding,
     cursor: 'auto',
   },
+  low: {paddingBottom: 0},
   top: {flexShrink: 1, gap: tokens.SizeFullMediaPlayerSheetGap},
   artworkBox: {
     width: '100%',

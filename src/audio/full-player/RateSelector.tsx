@@ -1,4 +1,4 @@
-import {View} from 'react-native'
+import {ScrollView, View} from 'react-native'
 import {useSelector} from 'react-redux'
 
 import {selectMediaPlayerTrackRate, setMediaPlayerTrackRate} from '#/audio/playback-rate'
@@ -13,12 +13,16 @@ import {StyledText} from '#/ui/text/StyledText'
 import {makeStyles} from '#/ui/theme/make-styles'
 
 interface Props {
+  /** How high the list may rise, with the trigger. */
+  room: number
   isOpen: boolean
   setIsOpen: (isOpen: boolean) => void
 }
 
+const ABOVE_TRIGGER = 40
+
 /** The speed, with a list that opens upwards. */
-export function RateSelector({isOpen, setIsOpen}: Props) {
+export function RateSelector({room, isOpen, setIsOpen}: Props) {
   const styles = useStyles()
   const current = useSelector(selectMediaPlayerTrackRate)
   const choose = (rate: string) => {
@@ -43,7 +47,13 @@ export function RateSelector({isOpen, setIsOpen}: Props) {
         <Rate rate={current} style={styles.triggerText} />
       </Touchable>
       {isOpen && (
-        <View role="radiogroup" aria-label={t('captions.playbackSpeed')} style={styles.list}>
+        <ScrollView
+          nestedScrollEnabled
+          role="radiogroup"
+          aria-label={t('captions.playbackSpeed')}
+          style={[styles.list, {maxHeight: room - ABOVE_TRIGGER}]}
+          contentContainerStyle={styles.items}
+        >
           {config.audioPlayer.playerRates.rates.map(rate => (
             <Touchable
               key={rate}
@@ -55,7 +65,7 @@ export function RateSelector({isOpen, setIsOpen}: Props) {
               <Rate rate={rate} style={[styles.itemText, rate === current && styles.chosenText]} />
             </Touchable>
           ))}
-        </View>
+        </ScrollView>
       )}
     </View>
   )
@@ -83,13 +93,10 @@ const useStyles = makeStyles(({tokens}) => ({
   },
   list: {
     position: 'absolute',
-    bottom: 40,
+    bottom: ABOVE_TRIGGER,
     left: 0,
     zIndex: 10,
     minWidth: 100,
-    gap: tokens.SizeSelectorGap,
-    paddingHorizontal: tokens.SizeSelectorPaddingHorizontal,
-    paddingVertical: tokens.SizeSelectorPaddingVertical,
     borderWidth: 2,
     borderColor: tokens.ColorSelectorBorder,
     borderRadius: tokens.SizeSelectorBorderRadius,
@@ -102,6 +109,11 @@ const useStyles = makeStyles(({tokens}) => ({
         color: `rgba(0, 0, 0, ${tokens.SizeSelectorShadowOpacity})`,
       },
     ],
+  },
+  items: {
+    gap: tokens.SizeSelectorGap,
+    paddingHorizontal: tokens.SizeSelectorPaddingHorizontal,
+    paddingVertical: tokens.SizeSelectorPaddingVertical,
   },
   item: {
     alignItems: 'flex-end',

@@ -1,12 +1,12 @@
 import {type ReactNode, useEffect} from 'react'
 import {Animated, type ImageSourcePropType, Pressable, View} from 'react-native'
 
-import {audioPlayerStore} from '#/audio/audio-player-store'
 import {Artwork} from '#/audio/widgets/Artwork'
 import {MediaPlayerTitle} from '#/audio/widgets/MediaPlayerTitle'
 import {t} from '#/i18n/translate'
 import {forFingersAlone} from '#/ui/buttons/for-fingers-alone'
 import {MediaPlayerCloseIcon, PauseIcon, PlayIcon} from '#/ui/icons/icons'
+import {playerBar} from '#/ui/layout/PlayerRoom'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {useTokens} from '#/ui/theme/theme-context'
 
@@ -31,7 +31,7 @@ interface Props {
   onPress: (part: MiniPlayerPart) => void
 }
 
-const setShown = (isMiniPlayerShown: boolean) => audioPlayerStore.setState({isMiniPlayerShown})
+const setShown = (isShown: boolean) => playerBar.setState({isShown})
 
 /** The bar above the lower end of the screen while something is listened to. */
 export function MediaPlayerModal({title, subTitle, artwork, isPlaying, enableAnimation = false, ...props}: Props) {

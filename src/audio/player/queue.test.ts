@@ -93,6 +93,11 @@ test('removing tracks: another, the active one, the last one, the only one', asy
   expect(audioPlayerFacts.getState()).toMatchObject({isPlayerVisible: false, queue: [], activeTrack: undefined})
 })
 
+test('of two quick presses the later one counts', async () => {
+  await Promise.all([play('ABCDEFGH'), play('Z')])
+  expect([ids(), active()]).toEqual(['Z', 'Z'])
+})
+
 test('tracks follow each other; behind the last one it waits at its start', async () => {
   await play('AB')
   loudspeaker.pass(60)

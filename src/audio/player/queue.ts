@@ -38,7 +38,11 @@ function noteQueued(track: QueuedTrack, activeBefore?: QueuedTrack) {
   })
 }
 
+let latestStart = 0
+
+/** Of two that are asked for at once the later one plays, however long the other takes. */
 async function start(tracks: AudioTrack[], startIndex: number, activeBefore?: QueuedTrack) {
+  const number = ++latestStart
   try {
     const queue: QueuedTrack[] = []
     for (const track of tracks) {
@@ -47,7 +51,7 @@ async function start(tracks: AudioTrack[], startIndex: number, activeBefore?: Qu
       queue.push(queued)
       noteQueued(queued, activeBefore)
     }
-    trackPlayer.start(queue, queue[startIndex] ? startIndex : 0)
+    if (number === latestStart) trackPlayer.start(queue, queue[startIndex] ? startIndex : 0)
     return true
   } catch (error) {
     logFailure('Error starting audio playback', error)

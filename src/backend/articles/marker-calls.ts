@@ -3,7 +3,6 @@ import {createHttpClient, type HttpClient, type HttpRequest} from '#/backend/req
 import {listOf, record, text} from '#/core/usable-parts'
 import {addApiKeyHeader, camelizeKeys} from '#/backend/requests/request-steps'
 import {getGeneralPostParameters} from '#/backend/session/device-parameters'
-import {SessionManager} from '#/backend/session/session-manager'
 import {selectSubscriptionId} from '#/backend/user/user-selectors'
 import {Store} from '#/core/store/store'
 import {buildSettings} from '#/platform/build-settings'
@@ -11,6 +10,7 @@ import {device} from '#/platform/device'
 import {createUuid} from '#/platform/uuid'
 
 import {requestWithTimeout} from './marker-failures'
+import {withSession} from './with-session'
 
 /** An article as the backend finds it. */
 export interface MarkedArticle {
@@ -49,28 +49,27 @@ const overviewClient = createHttpClient(shared)
 /** That of the latest look at an article also stands on what the reader then does with it. */
 let traceId = createUuid()
 
-async function getHeaders(trace: string) {
-  const {userId = 0, sessionId = 0} = (await SessionManager.getSession()).sessionInfo ?? {}
-  return {
-    'orb-platform': getGeneralPostParameters().model,
-    'orb-platform-version': device.appVersion,
-    'orb-device-family': device.system,
-    'orb-user-id': String(userId),
-    'orb-session-id': String(sessionId),
-    'orb-subscription-id': String(selectSubscriptionId(Store.getState() ?? {})),
-    'orb-client-identifier': `${buildSettings.CLIENT}-${buildSettings.BRAND}`.toUpperCase(),
-    'orb-trace-id': trace,
-  }
-}
+const getHeaders = (trace: string) => ({
+  'orb-platform': getGeneralPostParameters().model,
+  'orb-platform-version': device.appVersion,
+  'orb-device-family': device.system,
+  'orb-subscription-id': String(selectSubscriptionId(Store.getState() ?? {})),
+  'orb-client-identifier': `${buildSettings.CLIENT}-${buildSettings.BRAND}`.toUpperCase(),
+  'orb-trace-id': trace,
+})
 
-type Call = Pick<HttpRequest, 'method' | 'query' | 'body'>
+type Call = Pick<HttpRequest, 'method' | 'query' | 'body' | 'takesAnyAnswer'>
 
 /** Opens a session first where there is none. */
 const send = <Reply>(client: HttpClient, path: string, call: Call, trace: string, signal?: AbortSignal) =>
-  requestWithTimeout(async limited => {
-    const headers = await getHeaders(trace)
-    return (await client.send<Reply>({...call, url: `${getBaseUrl()}${path}`, headers, signal: limited})).body
-  }, signal)
+  requestWithTimeout(
+    limited =>
+      withSession(async session => {
+        const headers = {...getHeaders(trace), ...session}
+        return (await client.send<Reply>({...call, url: `${getBaseUrl()}${path}`, headers, signal: limited})).body
+      }),
+    signal,
+  )
 
 const describe = ({contentReference, contentId, publicationPageId, publicationIdentifier}: MarkedArticle) => ({
   contentReference,
@@ -85,11 +84,13 @@ export function requestContentMarkers(article: MarkedArticle, signal?: AbortSign
   return send<{markers?: Markers}>(markerClient, MARKERS, {method: 'GET', query: describe(article)}, traceId, signal)
 }
 
+const change = (call: Call, signal?: AbortSignal) => send(markerClient, MARKERS, {...call, takesAnyAnswer: true}, traceId, signal)
+
 export const bookmark = (article: MarkedArticle, signal?: AbortSignal) =>
-  send(markerClient, MARKERS, {method: 'PUT', query: describe(article), body: {MarkerType: 'Bookmark'}}, traceId, signal)
+  change({method: 'PUT', query: describe(article), body: {MarkerType: 'Bookmark'}}, signal)
 
 export const deleteBookmark = (article: MarkedArticle, signal?: AbortSignal) =>
-  send(markerClient, MARKERS, {method: 'DELETE', query: {markerType: 'Bookmark', ...describe(article)}}, traceId, signal)
+  change({method: 'DELETE', query: {markerType: 'Bookmark', ...describe(article)}}, signal)
 
 const readPage = record<BookmarkedArticlePage>({data: listOf(record<BookmarkedArticle>()), nextPageReference: text})
 

@@ -1,7 +1,6 @@
 import {ApiManager} from '#/backend/data-client'
 import {getBaseUrl} from '#/backend/requests/backend-addresses'
 import {listOf, record} from '#/core/usable-parts'
-import {SessionManager} from '#/backend/session/session-manager'
 import {config} from '#/core/config/config'
 import {defaultPagination, SearchSortBy} from '#/core/config/groups/articles'
 import type {EReadingFormat} from '#/core/config/reading-formats'
@@ -10,6 +9,8 @@ import {getDeviceFamily} from '#/core/device/device-facts'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {createUuid} from '#/platform/uuid'
+
+import {withSession} from './with-session'
 
 export interface SearchRequest {
   q: string
@@ -65,25 +66,27 @@ const getDeviceHeaders = () => ({
 export async function requestSearchArticleList(request: SearchRequest, signal?: AbortSignal): Promise<SearchResponse> {
   const {q, contentGroups, preferredFormat, page, publicationId} = request
   if (!q) return nothing
-  const {userId = 0, sessionId = 0} = (await SessionManager.getSession()).sessionInfo ?? {}
   const {sortBy} = config.search.queryParams
   const facts = {query: q, contentGroups, preferredFormat}
   const headers = getDeviceHeaders()
-  reportEvent(EAnalyticsEvent.SENT_SEARCH_QUERY, {...facts, headers})
-  const {body} = await ApiManager.client.send({
-    method: 'GET',
-    url: `${getBaseUrl()}api/search`,
-    query: {
-      publications: publicationId,
-      q,
-      contentGroup: contentGroups,
-      preferredFormat,
-      page,
-      pageSize,
-      sortBy: sortBy === SearchSortBy.RELEVANCE ? undefined : sortBy,
-    },
-    headers: {...headers, 'orb-user-id': String(userId), 'orb-session-id': String(sessionId)},
-    signal,
+  const query = {
+    publications: publicationId,
+    q,
+    contentGroup: contentGroups,
+    preferredFormat,
+    page,
+    pageSize,
+    sortBy: sortBy === SearchSortBy.RELEVANCE ? undefined : sortBy,
+  }
+  const {body} = await withSession(session => {
+    reportEvent(EAnalyticsEvent.SENT_SEARCH_QUERY, {...facts, headers})
+    return ApiManager.client.send({
+      method: 'GET',
+      url: `${getBaseUrl()}api/search`,
+      query,
+      headers: {...headers, ...session},
+      signal,
+    })
   })
   if (isRefusal(body)) throw body
   if (!isSearchAPIResponse(body)) throw new Error('Unexpected error')

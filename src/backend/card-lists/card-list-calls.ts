@@ -1,3 +1,4 @@
+import {askFor} from '#/backend/askers'
 import type {ExternalCardCredentialsReply, ExternalCardListsReply} from '#/backend/card-lists/card-list.types'
 import {ApiManager} from '#/backend/data-client'
 import type {ErrorCode} from '#/backend/errors/catalogue'
@@ -41,14 +42,20 @@ export async function getCardlists(
     const code = getRefusal(error, ['detail'])
     if (code !== UNKNOWN_SESSION) throw toCodedError(error, code)
     if (retries >= MAX_ENDPOINT_RETRY) throw new TError('E14010')
-    if (!mayRetry) return undefined
+    if (!mayRetry) {
+      SessionManager.forgetRefused(body.sessionId)
+      return undefined
+    }
   }
   await SessionManager.open()
   return getCardlists(subscriptionId, address, name, mayRetry, retries + 1)
 }
 
 /** What a card's content needs before it opens. */
-export async function fetchCredentials(url: string, subscriptionId: number, retries = 0): Promise<ExternalCardCredentialsReply> {
+export const fetchCredentials = (url: string, subscriptionId: number) =>
+  askFor('reader', () => requestCredentials(url, subscriptionId))
+
+async function requestCredentials(url: string, subscriptionId: number, retries = 0): Promise<ExternalCardCredentialsReply> {
   const body = await getRequestBody(subscriptionId)
   let failure: unknown
   let code: string | undefined
@@ -63,7 +70,7 @@ export async function fetchCredentials(url: string, subscriptionId: number, retr
   if (code !== UNKNOWN_SESSION) throw toCodedError(failure, code)
   if (retries >= MAX_ENDPOINT_RETRY) throw new TError('E14010')
   await SessionManager.open()
-  return fetchCredentials(url, subscriptionId, retries + 1)
+  return requestCredentials(url, subscriptionId, retries + 1)
 }
 
 async function getRequestBody(subscriptionId: number) {

@@ -1,3 +1,4 @@
+import {askFor} from '#/backend/askers'
 import type {DownloadAuthorisation} from '#/backend/downloads/download-calls.types'
 import {startAuthorisation} from '#/backend/downloads/download-session'
 import type {EDownloadType} from '#/backend/downloads/download-words'
@@ -55,7 +56,10 @@ async function askForDownload(contentPackageId: number | string, downloadType: E
 }
 
 /** Asks the backend whether this reader may have an edition. Refusals are coded errors; the caller shows them. */
-export async function requestDownload(
+export const requestDownload = (contentPackageId: number | string, downloadType: EDownloadType, options?: object) =>
+  askFor('reader', () => authorise(contentPackageId, downloadType, options))
+
+async function authorise(
   contentPackageId: number | string,
   downloadType: EDownloadType,
   options: object = {},
@@ -75,5 +79,5 @@ export async function requestDownload(
   } catch (error) {
     throw isTError(error) && isPublicCode(error.code) ? error : new TError('E01001', error)
   }
-  return requestDownload(contentPackageId, downloadType, options, true)
+  return authorise(contentPackageId, downloadType, options, true)
 }

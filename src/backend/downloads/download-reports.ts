@@ -17,6 +17,7 @@ export const confirmDownload = (report: ConfirmDownloadBody) =>
     const reply = await sessionClient.send({
       method: 'POST',
       url: `${getBaseUrl()}Session/SessionService.svc/json/Confirm_Download`,
+      takesAnyAnswer: true,
       body: {
         ...report,
         ...SessionManager.getGeneralPostParameters(),
@@ -36,6 +37,7 @@ export const reportOpenNewspaper = (contentPackageId: string, publicationId: str
     const {status} = await sessionClient.send({
       method: 'POST',
       url: `${getBaseUrl()}Session/SessionService.svc/json/Report_OpenNewspaper`,
+      takesAnyAnswer: true,
       body: {
         userId: SessionManager.getUserId(),
         sessionId: SessionManager.getSessionId(),

@@ -1,6 +1,7 @@
 import type {ErrorCode} from '#/backend/errors/catalogue'
 import {isPublicCode} from '#/backend/errors/catalogue'
 import {ErrorCodes} from '#/backend/errors/error-alerts'
+import {isLateAnswer} from '#/backend/requests/transport-error'
 import {stringifyError} from '#/core/failures/stringify-error'
 import {FileLog} from '#/core/file-log/file-log'
 import type {AlertButton} from '#/platform/alert.types'
@@ -40,8 +41,9 @@ export class TError extends Error {
     return this.resource
   }
 
-  /** Shows the alert of a public code, and gives this error back to be thrown. */
+  /** Shows the alert of a public code, unless whoever it is for has left, and gives this error back to be thrown. */
   withAlert(buttons?: AlertButton[]) {
+    if (isLateAnswer(this)) return this
     ErrorCodes.codeAlert(this.code, buttons, this.customMessage, this.errorCode)
     FileLog.error('Error popup shown', undefined, this)
     return this

@@ -1,4 +1,4 @@
-import {all, call, putResolve, take} from 'redux-saga/effects'
+import {all, call, delay, putResolve, race, take} from 'redux-saga/effects'
 
 import {parseBrandproductProfileValuesResponse} from '#/backend/brand-products'
 import {getProfileValue} from '#/backend/data-service'
@@ -70,11 +70,19 @@ function* fetchProfileValue(
   yield all([take(isAnswer), putResolve(fetchProfileValueStart({type, mapResultToStateValue, storeInAsyncStorage}))])
 }
 
+/** The lists of editions wait until each value has come or failed. They are asked for under these. */
+const namesLists = [EProfileValues.REGION, EProfileValues.HORS_SERIES]
+const PATIENCE = 10_000
+
 export function* fetchProfileValueFlow({payload}: ReturnType<typeof fetchProfileValueStart>) {
   const {type, mapResultToStateValue = ([first]) => first, storeInAsyncStorage} = payload
   FileLog.log('fetchProfileValue', {profileValue: type})
   try {
-    const list: ProfileValueEntry[] = yield call(getProfileValue, type)
+    const {list}: {list?: ProfileValueEntry[]} = yield race({
+      list: call(getProfileValue, type),
+      ...(!namesLists.includes(type) && {isLate: delay(PATIENCE)}),
+    })
+    if (!list) throw new Error('No answer in time')
     if (!list.length) throw new Error('Returned empty array.')
     if (storeInAsyncStorage) {
       storeProfileValue(type, list).catch(error => FileLog.error('fetchProfileValue - not stored', {profileValue: type}, error))

@@ -1,10 +1,10 @@
 import {call, putResolve, select} from 'redux-saga/effects'
 
 import {TError} from '#/backend/errors/coded-error'
-import {getBaseUrl} from '#/backend/requests/backend-addresses'
-import type {SessionData} from '#/backend/session/session-data'
+import {getNamedBaseUrl, getWebreaderUrl} from '#/backend/requests/backend-addresses'
+import {isSession, type SessionAddresses, type SessionData} from '#/backend/session/session-data'
 import {SessionManager} from '#/backend/session/session-manager'
-import {getStoredSession, storeSessionData} from '#/backend/session/stored-session'
+import {getLastingSession} from '#/backend/session/stored-session'
 import {openSessionFail, openSessionSuccess} from '#/backend/user/user-info-actions'
 import {selectUserId} from '#/backend/user/user-selectors'
 import {alert} from '#/core/failures/alert'
@@ -20,9 +20,9 @@ export function* openSessionFlow({payload: forceFresh}: {payload: boolean}) {
   FileLog.log('openSessionFlow', {forceFreshOpenSession: forceFresh})
   try {
     const session: SessionData = yield call(restoreOrOpen, forceFresh)
-    yield call(switchEnvironmentsIfNeeded, session)
+    const defaultUrls: SessionAddresses = yield call(chooseAddresses, session)
     isFailureTold = false
-    yield putResolve(openSessionSuccess(session))
+    yield putResolve(openSessionSuccess({...session, appConfigData: {...session.appConfigData, defaultUrls}}))
     FileLog.log('openSessionFlow_SUCCESS', {userId: session.userData?.userID})
   } catch (error) {
     const userId: number = yield select(selectUserId)
@@ -36,24 +36,32 @@ export function* openSessionFlow({payload: forceFresh}: {payload: boolean}) {
 }
 
 async function restoreOrOpen(forceFresh: boolean): Promise<SessionData> {
-  const stored = await getStoredSession()
-  if (!forceFresh && stored?.sessionInfo?.sessionId && !SessionManager.isDateExpired(stored.sessionInfo.expiresIn)) {
+  const stored = forceFresh ? undefined : await getLastingSession()
+  if (stored) {
     FileLog.log('openSessionFlow - restoring previous session')
     SessionManager.restoreSession(stored)
     return stored
   }
   FileLog.log('openSessionFlow - opening new session')
   const opened = await SessionManager.open()
-  // A refusal comes as an ordinary reply: kept, it would stand for a session until it expired.
-  if (!opened.sessionInfo?.sessionId) throw new TError('D06001', new Error('The reply names no session'))
-  storeSessionData(opened).catch(error => FileLog.error('openSessionFlow - session not stored', undefined, error))
+  if (!isSession(opened)) throw new TError('D06001', new Error('The reply names no session or no reader'))
   return opened
 }
 
-/** A session of another backend address takes everything from the old one with it. */
-function* switchEnvironmentsIfNeeded({appConfigData}: SessionData) {
-  const apiUrl = appConfigData?.defaultUrls?.apiUrl
-  if (!apiUrl || apiUrl === getBaseUrl()) return
+/**
+ * What the session doesn't name stays as it is. Another backend address takes everything from the old one with it, but
+ * only once it gives sessions itself.
+ */
+function* chooseAddresses({appConfigData}: SessionData) {
+  const inUse = {apiUrl: getNamedBaseUrl(), freeContentBucketUrl: getWebreaderUrl()}
+  const named = {...inUse, ...appConfigData?.defaultUrls}
+  if (named.apiUrl === inUse.apiUrl) return named
+  const isGood: boolean = yield call(SessionManager.canOpenAt, named.apiUrl)
+  if (!isGood) {
+    FileLog.warning('openSessionFlow - no session at the new address', {apiUrl: named.apiUrl})
+    return inUse
+  }
   alert(t('openSession.envSwitch.title'), t('openSession.envSwitch.content'))
   yield putResolve(switchEnvironments())
+  return named
 }

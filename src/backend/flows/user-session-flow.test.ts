@@ -2,13 +2,14 @@ import {fork, put, takeEvery} from 'redux-saga/effects'
 import {afterAll, beforeAll, beforeEach, expect, test, vi} from 'vitest'
 
 import {startBackend, startStore} from '#/backend/backend-fixture'
+import {getProfileValue} from '#/backend/data-service'
 import {fetchAllProfileValues} from '#/backend/flows/profile-values-flow'
 import {userSessionRootFlow} from '#/backend/flows/user-session-flow'
 import {SessionManager} from '#/backend/session/session-manager'
 import {asyncOpenSession} from '#/backend/session/store-bound'
 import {getStoredSession, storeSessionData} from '#/backend/session/stored-session'
 import {getStoredProfileValue} from '#/backend/user/stored-profile-values'
-import {changeRegion, fetchProfileValueStart} from '#/backend/user/user-info-actions'
+import {changeRegion, fetchProfileValueStart, openSessionSuccess} from '#/backend/user/user-info-actions'
 import type {WithUserInfo} from '#/backend/user/user-info-state'
 import {getUserSystemInfoValue, setUserInfoValue, USER_LOGGED_IN} from '#/backend/user/user-info-store'
 import {EProfileValues} from '#/backend/user/user-words'
@@ -63,8 +64,11 @@ test('a new session is stored and restored until a fresh one is forced', async (
   expect(await backend.takeCalls('OpenSession')).toMatchObject([{body: {UserId: userId}}])
 })
 
-test('an expired session is opened anew', async () => {
-  await storeSessionData({sessionInfo: {sessionId: 'old', expiresIn: '2020-01-01T00:00:00Z'}})
+test.each([
+  ['an expired session', {expiresIn: '2020-01-01T00:00:00Z', userId: 7}, {userID: 7}],
+  ['one that names no reader', {userId: 7}, {}],
+])('%s is opened anew', async (_case, facts, userData) => {
+  await storeSessionData({sessionInfo: {sessionId: 'old', ...facts}, userData})
   await asyncOpenSession(false)
   expect(SessionManager.getSessionId()).not.toBe('old')
 })
@@ -94,6 +98,23 @@ test('a session of another address switches the environment before it counts', a
   expect(typesSince(0)).toEqual(['FETCH_SESSION_START', 'SWITCH_ENVIRONMENTS', 'FETCH_SESSION_SUCCESS'])
   expect(alertQueue.getAll()).toMatchObject([{title: 'Switching environments'}])
   expect(userInfo().session.baseApiUrl).toBe(apiUrl)
+  // Named without its last "/" it does as well.
+  expect(await getProfileValue(EProfileValues.REGION)).not.toHaveLength(0)
+})
+
+test('an address without a session takes nobody’s place, and keeps none', async () => {
+  const session = await SessionManager.open()
+  const defaultUrls = {apiUrl: `${backend.url}nowhere/`, freeContentBucketUrl: `${backend.url}storage/`}
+  const misled = {...session, appConfigData: {defaultUrls}}
+  await storeSessionData(misled)
+  await asyncOpenSession(false)
+  expect(typesSince(0)).toEqual(['FETCH_SESSION_START', 'FETCH_SESSION_SUCCESS'])
+  expect(userInfo().session.baseApiUrl).toBe(buildSettings.API_ENDPOINT)
+
+  await Store.dispatch(openSessionSuccess(misled))
+  await asyncOpenSession(true)
+  expect(typesSince(3)).toEqual(['FETCH_SESSION_START', 'SWITCH_ENVIRONMENTS', 'FETCH_SESSION_SUCCESS'])
+  expect(userInfo().session.baseApiUrl).toBe(buildSettings.API_ENDPOINT)
 })
 
 test('profile values end in a value or an error; an empty list is no value', async () => {
@@ -118,6 +139,18 @@ test('what the title needs is fetched at once, and over when each has ended', as
   await vi.waitFor(() => expect(actions.at(-1)?.type).toBe('FETCHED_ALL'))
   const ends = actions.slice(3, -1).map(({type, payload}) => `${type} ${(payload as {type: string}).type}`)
   expect(ends.sort()).toEqual(['FETCH_PROFILE_VALUE_FAIL ShareUrl', 'FETCH_PROFILE_VALUE_SUCCESS AdditionalDownloadTokens'])
+})
+
+test('a value that nobody needs for the lists is waited for ten seconds', async () => {
+  const wait = globalThis.setTimeout
+  const timers = vi.spyOn(globalThis, 'setTimeout')
+  timers.mockImplementation(((callback: () => void, time: number) => wait(callback, time === 10_000 ? 10 : time)) as never)
+  await backend.setFaults({path: 'ShareUrl', delayMs: 1000}, {path: 'AdditionalDownloadTokens', delayMs: 100})
+  await Store.dispatch({type: 'FETCH_ALL'})
+  await vi.waitFor(() => expect(actions.at(-1)?.type).toBe('FETCHED_ALL'), 900)
+  expect(userInfo().ShareUrl?.error).toBeTruthy()
+  expect(userInfo().AdditionalDownloadTokens?.value).toBeTruthy()
+  timers.mockRestore()
 })
 
 test('a new region is in the state before its list is asked for', async () => {

@@ -1,5 +1,6 @@
 import {call, putResolve, select} from 'redux-saga/effects'
 
+import {isLateAnswer} from '#/backend/requests/transport-error'
 import {
   validateSubscriptionFail,
   type validateSubscriptionStart,
@@ -35,6 +36,7 @@ export function* validateSubscriptionFlow({payload: {email = '', password = ''}}
     )
   } catch (error) {
     FileLog.error('validateSubscriptionFail', undefined, error)
-    yield putResolve(validateSubscriptionFail(error))
+    // The refusal would take the next reader's subscription away.
+    if (!isLateAnswer(error)) yield putResolve(validateSubscriptionFail(error))
   }
 }

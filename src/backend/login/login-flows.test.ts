@@ -3,11 +3,12 @@ import {afterAll, beforeAll, beforeEach, expect, test, vi} from 'vitest'
 import {startBackend, startStore} from '#/backend/backend-fixture'
 import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
 import {userSessionRootFlow} from '#/backend/flows/user-session-flow'
+import {isLateAnswer} from '#/backend/requests/transport-error'
 import {SessionManager} from '#/backend/session/session-manager'
 import * as actions from '#/backend/user/user-info-actions'
 import type {InternalToken, WithUserInfo} from '#/backend/user/user-info-state'
 import {getUserSystemInfoValue} from '#/backend/user/user-info-store'
-import {selectEmail, selectLoggedIn, selectTokens} from '#/backend/user/user-selectors'
+import {selectEmail, selectLoggedIn, selectSubscriptionReference, selectTokens} from '#/backend/user/user-selectors'
 import {EAuthenticationProvider, EPaymentMethod} from '#/backend/user/user-words'
 import {receiveEvents} from '#/core/events/report-event'
 import {Store} from '#/core/store/store'
@@ -71,8 +72,13 @@ beforeEach(async () => {
 afterAll(() => backend.close())
 
 test('a password signs in, opens a new session and fetches the tokens', async () => {
+  await backend.setFaults({
+    path: 'Validate_Subscription',
+    body: {Status: 'Succes', SubscriptionID: 4201, SubscriptionReference: 4201},
+  })
   await Store.dispatch(actions.validateSubscriptionStart({email: 'ida@quillet.invalid', password: 'night train'}))
   await vi.waitFor(() => expect(Object.keys(selectTokens(state()))).toEqual([news, 'ZKM/puzzles']))
+  expect(selectSubscriptionReference(state())).toBe('4201')
   expect([selectLoggedIn(state()), selectEmail(state())]).toEqual([true, 'ida@quillet.invalid'])
   await vi.waitFor(() => expect(getUserSystemInfoValue()).toMatchObject({loggedIn: true}))
   await vi.waitFor(async () => expect(count('FETCH_SESSION_SUCCESS')).toBe(1))
@@ -132,6 +138,14 @@ test('valid tokens come from the device; those about to expire, or refreshed one
   expect(await tokenCalls()).toHaveLength(1)
 })
 
+test.each(['TokenName', 'Token'])('a token that came without its %s isn’t kept for the next who asks', async field => {
+  await signIn()
+  const token = {TokenName: 'newsContent', Token: 'abc', ExpiresIn: null, Status: 'SUCCESS', StatusMessage: ''}
+  await backend.setFaults({path: 'ExternalAccess', body: {Status: 'SUCCESS', Tokens: [{...token, [field]: null}]}})
+  await ask({tryStoredTokensFirst: false})
+  expect(await ask()).toMatchObject([{tokenName: 'newsContent', token: expect.any(String)}])
+})
+
 test('two who ask at once cause one call; each resource has its own', async () => {
   await signIn()
   const fresh = {tryStoredTokensFirst: false}
@@ -181,9 +195,9 @@ test('tokens that arrive after their reader has left are nobody’s', async () =
   const late = ask({tryStoredTokensFirst: false})
   await new Promise(resolve => setTimeout(resolve, 10))
   await Store.dispatch(actions.logout())
-  await expect(late).rejects.toMatchObject({code: 'D06003'})
+  await expect(late).rejects.toSatisfy(isLateAnswer)
   await new Promise(resolve => setTimeout(resolve, 80))
-  expect(selectTokens(state())[news] ?? []).toEqual([])
+  expect(selectTokens(state())).toEqual({})
   expect([count('LOGOUT'), reported]).toEqual([1, []])
 })
 

@@ -1,6 +1,7 @@
-import {call, put, putResolve, race, select, take} from 'redux-saga/effects'
+import {call, put, putResolve, select} from 'redux-saga/effects'
 
 import {isTError, TError} from '#/backend/errors/coded-error'
+import {isLateAnswer} from '#/backend/requests/transport-error'
 import {getTokenResourcesFromConfig} from '#/backend/session/store-bound'
 import {
   fetchTokensFail,
@@ -25,22 +26,21 @@ export function* fetchTokensForResourceFlow({payload: request}: ReturnType<typeo
   const {tokenResource, tryStoredTokensFirst, requestedTokenName, successCallback, errorCallback} = request
   FileLog.log(`Fetch tokens for resource ${tokenResource} start`, {tryStoredTokensFirst, requestedTokenName})
   const stored: InternalToken[] = yield select(selectTokensForResource(tokenResource))
-  let tokens: InternalToken[] | undefined
+  let tokens: InternalToken[]
   try {
     tokens = yield call(findTokens, request, stored)
   } catch (error) {
-    yield call(onFailure, request, stored, error)
+    if (isLateAnswer(error)) errorCallback?.(error)
+    else yield call(onFailure, request, stored, error)
     return
   }
-  if (tokens) successCallback?.(tokens)
-  else errorCallback?.(new TError('D06003'))
+  successCallback?.(tokens)
 }
 
-/** Nothing for a reader who signed out meanwhile. */
 function* findTokens(
   {tokenResource, tryStoredTokensFirst, forceBackendToRefresh}: TokenRequest,
   stored: InternalToken[],
-): Generator<unknown, InternalToken[] | undefined, never> {
+): Generator<unknown, InternalToken[], never> {
   const isLoggedIn: boolean = yield select(selectLoggedIn)
   if (!isLoggedIn) throw new TError('D06003')
   if (tryStoredTokensFirst) {
@@ -50,12 +50,14 @@ function* findTokens(
   }
   const userId: number = yield select(selectUserId)
   const subscriptionId: number = yield select(selectSubscriptionId)
-  // Tokens of a reader who signs out meanwhile must not reach the next one.
-  const {tokens}: {tokens?: InternalToken[]} = yield race({
-    tokens: call(fetchAllTokensForResourceFromBE, tokenResource, userId, subscriptionId, forceBackendToRefresh),
-    hasLeft: take(logout),
-  })
-  if (tokens) yield putResolve(fetchTokensSuccess({tokenResource, tokens}))
+  const tokens: InternalToken[] = yield call(
+    fetchAllTokensForResourceFromBE,
+    tokenResource,
+    userId,
+    subscriptionId,
+    forceBackendToRefresh,
+  )
+  yield putResolve(fetchTokensSuccess({tokenResource, tokens}))
   return tokens
 }
 

@@ -1,3 +1,4 @@
+import {askFor} from '#/backend/askers'
 import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
 import type {ErrorCode} from '#/backend/errors/catalogue'
 import {TError} from '#/backend/errors/coded-error'
@@ -83,7 +84,10 @@ async function fetchTokens(request: Request, isRepetition = false): Promise<Inte
 const inFlight = new Map<string, Promise<InternalToken[]>>()
 
 /** All tokens that this reader has for a resource. Calls for the same resource share one request. */
-export async function fetchAllTokensForResourceFromBE(
+export const fetchAllTokensForResourceFromBE = (...request: Parameters<typeof shareRequest>) =>
+  askFor('reader', () => shareRequest(...request))
+
+async function shareRequest(
   tokenResource: string,
   userId: number,
   subscriptionId: number,
@@ -93,7 +97,7 @@ export async function fetchAllTokensForResourceFromBE(
   if (!SessionManager.getSessionId()) {
     await SessionManager.open()
     if (!SessionManager.getSessionId()) throw new TError('D06001', new Error('The reply names no session'))
-    return fetchAllTokensForResourceFromBE(tokenResource, userId, subscriptionId)
+    return shareRequest(tokenResource, userId, subscriptionId)
   }
   // Readers who sign in one after the other must not get each other's tokens.
   const key = JSON.stringify([tokenResource, userId, subscriptionId])

@@ -1,3 +1,4 @@
+import {askFor} from '#/backend/askers'
 import type {ErrorCode} from '#/backend/errors/catalogue'
 import {getPublicError, TError} from '#/backend/errors/coded-error'
 import {getBaseUrl} from '#/backend/requests/backend-addresses'
@@ -6,6 +7,7 @@ import {SessionManager} from '#/backend/session/session-manager'
 import type {EAuthenticationProvider} from '#/backend/user/user-words'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
+import {record, textOrNumber} from '#/core/usable-parts'
 
 export interface ValidatedSubscription {
   email: string
@@ -22,6 +24,8 @@ interface Refusal {
   /** For the reader, in place of the translated message. */
   customStatusMessage?: string
 }
+
+const UNKNOWN_SESSION = 'E1'
 
 const REFUSALS: Record<string, ErrorCode> = {
   E1: 'E02001',
@@ -49,9 +53,15 @@ function refusalOf({statusMessage, customStatusMessage}: Refusal) {
   const customMessage = customStatusMessage || undefined
   if (!statusMessage) return new TError('E02010', undefined, customMessage)
   sendAuthenticationFailedAnalytics(statusMessage)
+  if (statusMessage === UNKNOWN_SESSION) SessionManager.replaceRefused()
   const code = REFUSALS[statusMessage]
   return code ? new TError(code, undefined, customMessage) : new TError('E02009', new Error(statusMessage), customMessage)
 }
+
+const readLogin = record<Omit<ValidatedSubscription, 'email'>>({
+  subscriptionReference: textOrNumber,
+  subscriptionUserReference: textOrNumber,
+})
 
 /** Signs a reader in with e-mail address and password. */
 export const validateSubscription = (
@@ -61,26 +71,28 @@ export const validateSubscription = (
   subscriptionType: string,
   authenticationProvider: EAuthenticationProvider,
 ) =>
-  SessionManager.openSessionIfRequired(async (): Promise<ValidatedSubscription> => {
-    try {
-      const {body} = await sessionClient.send<Omit<ValidatedSubscription, 'email'> & Refusal>({
-        method: 'POST',
-        url: `${getBaseUrl()}Session/SessionService.svc/json/Validate_Subscription`,
-        body: {
-          ...SessionManager.getGeneralPostParameters(),
-          downloadToken,
-          email,
-          password,
-          sessionId: SessionManager.getSessionId(),
-          userId: SessionManager.getUserId(),
-          subscriptionType,
-          authenticationProvider,
-          forceRefresh: true,
-        },
-      })
-      if (body.status === 'Succes') return {email, ...body}
-      throw refusalOf(body)
-    } catch (error) {
-      throw getPublicError(error, 'E02011')
-    }
-  })
+  askFor('title', () =>
+    SessionManager.openSessionIfRequired(async (): Promise<ValidatedSubscription> => {
+      try {
+        const {body} = await sessionClient.send<Omit<ValidatedSubscription, 'email'> & Refusal>({
+          method: 'POST',
+          url: `${getBaseUrl()}Session/SessionService.svc/json/Validate_Subscription`,
+          body: {
+            ...SessionManager.getGeneralPostParameters(),
+            downloadToken,
+            email,
+            password,
+            sessionId: SessionManager.getSessionId(),
+            userId: SessionManager.getUserId(),
+            subscriptionType,
+            authenticationProvider,
+            forceRefresh: true,
+          },
+        })
+        if (body.status === 'Succes') return {email, ...readLogin(body)!}
+        throw refusalOf(body)
+      } catch (error) {
+        throw getPublicError(error, 'E02011')
+      }
+    }),
+  )

@@ -5,11 +5,16 @@ import {buildSettings} from '#/platform/build-settings'
 
 const currentSession = () => Store.getState<WithUserInfo>()?.userInfo?.session
 
-/** Paths are appended directly: the address ends in "/". */
-export const getBaseUrl = () => currentSession()?.baseApiUrl || buildSettings.API_ENDPOINT
+/** Paths are appended directly. */
+export const withSlash = (address: string) => (address.endsWith('/') ? address : `${address}/`)
 
-/** Where covers and free content lie. */
-export const getWebreaderUrl = () => currentSession()?.baseContentUrl || buildSettings.WEBREADER
+/** The text by which a session of another environment is told from one of this. */
+export const getNamedBaseUrl = () => currentSession()?.baseApiUrl || buildSettings.API_ENDPOINT
+
+export const getBaseUrl = () => withSlash(getNamedBaseUrl())
+
+/** Where covers and other free content lie. */
+export const getWebreaderUrl = () => withSlash(currentSession()?.baseContentUrl || buildSettings.WEBREADER)
 
 export function getOrbelBackendEnvironment() {
   const address = getBaseUrl().toLowerCase()

@@ -1,6 +1,6 @@
 import {TransportError} from '#/backend/requests/transport-error'
 import {setTimeoutPromise} from '#/core/wait'
-import {ownCookies} from '#/platform/own-cookies'
+import {cookiesFor} from '#/platform/own-cookies'
 
 type QueryValue = string | number | boolean | undefined
 
@@ -12,6 +12,8 @@ export interface HttpRequest {
   query?: Record<string, QueryValue | QueryValue[]>
   /** A text goes out as it is, anything else as JSON. */
   body?: unknown
+  /** Nobody reads the answer: a good status is enough, whatever it says. */
+  takesAnyAnswer?: boolean
   /** Milliseconds until the request counts as failed. */
   timeout?: number
   /** Extra attempts, in place of the client's. */
@@ -42,7 +44,7 @@ export interface HttpClientOptions {
 }
 
 export interface HttpClient {
-  /** Fails with a `TransportError` unless the reply's status is 2xx and its body JSON or empty. */
+  /** Fails with a `TransportError` unless the reply's status is 2xx and its body JSON, empty, or never read. */
   send: <Body = unknown>(request: HttpRequest) => Promise<HttpReply<Body>>
 }
 
@@ -83,13 +85,13 @@ async function transfer(request: HttpRequest): Promise<HttpReply> {
       method: request.method,
       signal,
       ...withBody(request),
-      ...(request.headers?.Cookie !== undefined && ownCookies),
+      ...cookiesFor(request.headers),
     })
     const text = await response.text()
     const body = parse(text)
     if (!response.ok) throw new TransportError(`Request failed with status code ${response.status}`, response.status, body)
     // Android takes what has come until then for the whole answer, and a proxy or a page about maintenance may stand for it.
-    if (signal.aborted || (text && body === text)) throw new Error('This is no answer of the backend')
+    if (signal.aborted || (text && body === text && !request.takesAnyAnswer)) throw new Error('This is no answer of the backend')
     return {status: response.status, headers: response.headers, body}
   } catch (error) {
     if (error instanceof TransportError) throw error

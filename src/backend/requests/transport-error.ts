@@ -16,9 +16,18 @@ export class TransportError extends Error {
   }
 }
 
+/** Whoever asked has left. Nobody is to hear of it, and nothing follows from it. */
+export class LateAnswer extends TransportError {
+  constructor() {
+    super('Whoever asked has left')
+  }
+}
+
 /** The failed transport below the coded errors around it. */
 export function getTransportError(error: unknown): TransportError | undefined {
   if (error instanceof TransportError) return error
   const wrapped = (error as {error?: unknown} | undefined)?.error
   return wrapped ? getTransportError(wrapped) : undefined
 }
+
+export const isLateAnswer = (error: unknown) => getTransportError(error) instanceof LateAnswer

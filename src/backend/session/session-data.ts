@@ -1,3 +1,5 @@
+import {listOf, plain, record, text, webAddress} from '#/core/usable-parts'
+
 /** The backend's answer to opening a session, kept whole; only what the application reads is named here. */
 export interface SessionData {
   sessionInfo?: SessionInfo
@@ -22,9 +24,14 @@ interface SessionUserData {
 }
 
 interface SessionConfigData {
-  defaultUrls?: {apiUrl?: string; freeContentBucketUrl?: string}
+  defaultUrls?: SessionAddresses
   rateMyAppDisplayProbability?: number
   lxTag?: string
+}
+
+export interface SessionAddresses {
+  apiUrl?: string
+  freeContentBucketUrl?: string
 }
 
 export interface SessionAppData {
@@ -32,3 +39,18 @@ export interface SessionAppData {
   askForUpdate?: boolean
   forceUpdate?: boolean
 }
+
+export const readSession = record<SessionData>({
+  sessionInfo: record<SessionInfo>({sessionId: plain, userId: plain<number>, expiresIn: text}),
+  userData: record<SessionUserData>({userID: plain<number>, userProfiles: listOf(record())}),
+  appConfigData: record<SessionConfigData>({
+    defaultUrls: record<SessionAddresses>({apiUrl: webAddress, freeContentBucketUrl: webAddress}),
+    rateMyAppDisplayProbability: plain<number>,
+    lxTag: text,
+  }),
+  appData: record<SessionAppData>({linkToAppStore: text}),
+})
+
+/** A refusal comes as an ordinary reply: kept, it would stand for a session until it expired. So would one of no reader. */
+export const isSession = ({sessionInfo, userData}: SessionData) =>
+  Boolean(sessionInfo?.sessionId) && (sessionInfo?.userId ?? 0) > 0 && (userData?.userID ?? 0) > 0

@@ -1,10 +1,17 @@
 import {afterAll, beforeAll, beforeEach, expect, test, vi} from 'vitest'
 
+import {requestBookmarkedArticleList} from '#/backend/articles/marker-calls'
 import {startBackend, startStore} from '#/backend/backend-fixture'
+import {getCardlists} from '#/backend/card-lists/card-list-calls'
+import {validateSubscription} from '#/backend/login/validate-subscription'
 import {isDateExpired, withExpiry} from '#/backend/session/session-expiry'
 import {SessionManager} from '#/backend/session/session-manager'
 import {getStoredSession, storeSessionData} from '#/backend/session/stored-session'
+import {validateSubscriptionSuccess} from '#/backend/user/user-info-actions'
+import {EAuthenticationProvider} from '#/backend/user/user-words'
+import {Store} from '#/core/store/store'
 import {alertQueue} from '#/platform/alert-queue'
+import {buildSettings} from '#/platform/build-settings'
 import {keyValueStore} from '#/platform/key-value-store'
 import {system} from '#/platform/links.node'
 
@@ -112,6 +119,33 @@ test('the stored session is sealed, and absent when it cannot be read', async ()
   expect(await getStoredSession()).toEqual({sessionInfo: {sessionId: 'geheim'}})
   await keyValueStore.setItem(key, '{"sessionInfo":')
   expect(await getStoredSession()).toBeUndefined()
+})
+
+test('a stored session belongs to its title; one of an earlier version doesn’t say to which', async () => {
+  const {BRAND} = buildSettings
+  await storeSessionData({sessionInfo: {sessionId: 1}})
+  buildSettings.BRAND = 'ZKS'
+  expect(await getStoredSession()).toBeUndefined()
+  const [key = ''] = await keyValueStore.getAllKeys()
+  await keyValueStore.setItem(key, JSON.stringify({sessionInfo: {sessionId: 2}}))
+  expect(await getStoredSession()).toEqual({sessionInfo: {sessionId: 2}})
+  buildSettings.BRAND = BRAND
+})
+
+const logIn = () => validateSubscription('', 'ida@quillet.invalid', 'night train', 'ZKQ', EAuthenticationProvider.EMAIL)
+
+test.each([
+  ['a login', logIn, {code: 'E02001'}],
+  ['saved articles', requestBookmarkedArticleList, {detail: 'Authentication-SessionExpired'}],
+  ['card lists', () => getCardlists(4201, '', 'newsletter').then(reply => reply ?? Promise.reject({})), {}],
+])('%s: a session that ended early is refused once, and in the next run no more', async (_name, call, refusal) => {
+  await Store.dispatch(validateSubscriptionSuccess({subscriptionID: 4201, email: 'ida@quillet.invalid'}))
+  const ended = await SessionManager.open()
+  await fetch(`${backend.url}sandbox/sessions`, {method: 'DELETE'})
+  await expect(call()).rejects.toMatchObject(refusal)
+  await call()
+  await vi.waitFor(async () => expect((await getStoredSession())?.sessionInfo?.sessionId).toBe(SessionManager.getSessionId()))
+  expect(SessionManager.getSessionId()).not.toBe(ended.sessionInfo?.sessionId)
 })
 
 test('a session that says nothing of updates asks for none', () => {

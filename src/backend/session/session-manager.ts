@@ -1,13 +1,19 @@
 import {TError} from '#/backend/errors/coded-error'
-import {getBaseUrl} from '#/backend/requests/backend-addresses'
+import {getBaseUrl, withSlash} from '#/backend/requests/backend-addresses'
 import {sessionClient} from '#/backend/requests/backend-clients'
+import type {HttpRequest} from '#/backend/requests/http-client'
 import {getGeneralPostParameters} from '#/backend/session/device-parameters'
-import type {SessionData} from '#/backend/session/session-data'
+import {isSession, readSession, type SessionData} from '#/backend/session/session-data'
 import {isDateExpired, withExpiry} from '#/backend/session/session-expiry'
-import {getStoredSession, storeSessionData} from '#/backend/session/stored-session'
+import {getLastingSession, getStoredSession, removeStoredSession, storeSessionData} from '#/backend/session/stored-session'
 import {showUpdatePrompt} from '#/backend/session/update-prompt'
 import {selectUserId} from '#/backend/user/user-selectors'
+import {FileLog} from '#/core/file-log/file-log'
 import {Store} from '#/core/store/store'
+import {buildSettings} from '#/platform/build-settings'
+
+/** Milliseconds in which a new address has to answer. */
+const TRIAL_TIME = 10_000
 
 let session: SessionData | undefined
 let opening: Promise<SessionData> | undefined
@@ -21,16 +27,20 @@ const resetListeners: (() => void)[] = []
 /** Screens may ask for the session before the opening of the application has come to it. */
 async function takeStoredSession() {
   if (!mayTakeStored || opening) return
-  const stored = await getStoredSession()
-  const isValid = stored?.sessionInfo?.sessionId && !isDateExpired(stored.sessionInfo.expiresIn)
-  if (!isValid || !mayTakeStored || opening) return
+  const stored = await getLastingSession()
+  if (!stored || !mayTakeStored || opening) return
   borrowed = stored
   SessionManager.restoreSession(stored)
 }
 
 const isOver = () => !session?.sessionInfo?.expiresIn || isDateExpired(session.sessionInfo.expiresIn)
 
-/** Keeper of the backend session; it lives in memory, the session flows keep the stored copy. */
+function keep(opened: SessionData) {
+  session = opened
+  storeSessionData(opened).catch(error => FileLog.error('Session not stored', undefined, error))
+}
+
+/** Keeper of the backend session, in memory and on the device. */
 export const SessionManager = {
   /** Opens a session; calls that come meanwhile share the request. */
   open(): Promise<SessionData> {
@@ -39,11 +49,11 @@ export const SessionManager = {
     mayTakeStored = false
     // Whoever still waits for an opening that was given up goes on with the newer one, whatever came of his.
     const isGivenUp = () => number !== openings
-    const request = requestSession()
+    const request = requestWhereOneCanBeHad()
       .then(
         opened => {
           if (isGivenUp()) return SessionManager.getSession()
-          if (opened.sessionInfo?.sessionId) session = opened
+          if (isSession(opened)) keep(opened)
           return opened
         },
         error => {
@@ -61,6 +71,23 @@ export const SessionManager = {
     session = stored
     opening = undefined
     mayTakeStored = false
+  },
+
+  /** Whether another address gives sessions too. */
+  canOpenAt: (address: string) => requestSession(address, {timeout: TRIAL_TIME, retries: 0}).then(isSession, () => false),
+
+  /** The backend no longer knows this session: nobody goes on with it, in the next run either. */
+  forgetRefused(sessionId = session?.sessionInfo?.sessionId) {
+    // Another call may have found out before.
+    if (!session || session.sessionInfo?.sessionId !== sessionId) return
+    session = undefined
+    removeStoredSession().catch(error => FileLog.error('Refused session still stored', undefined, error))
+  },
+
+  /** The same, and a new one is there for the next try. */
+  replaceRefused(sessionId?: string | number) {
+    SessionManager.forgetRefused(sessionId)
+    SessionManager.getSession().catch(error => FileLog.error('Refused session not replaced', undefined, error))
   },
 
   /** Forgets everything bound to the session. */
@@ -112,11 +139,23 @@ export const SessionManager = {
   },
 }
 
-async function requestSession() {
-  const {body} = await sessionClient.send<SessionData>({
+async function requestSession(address: string, options?: Pick<HttpRequest, 'timeout' | 'retries'>) {
+  const {body} = await sessionClient.send({
+    ...options,
     method: 'POST',
-    url: `${getBaseUrl()}Session/SessionService.svc/json/OpenSession/v2`,
+    url: `${withSlash(address)}Session/SessionService.svc/json/OpenSession/v2`,
     body: {...getGeneralPostParameters(), userId: selectUserId(Store.getState() ?? {})},
   })
-  return withExpiry(body)
+  return withExpiry(readSession(body) ?? {})
+}
+
+/** An address at which no session can be had gives way to the one that the build names. */
+async function requestWhereOneCanBeHad() {
+  const address = getBaseUrl()
+  try {
+    return await requestSession(address)
+  } catch (error) {
+    if (address === withSlash(buildSettings.API_ENDPOINT)) throw error
+    return requestSession(buildSettings.API_ENDPOINT)
+  }
 }

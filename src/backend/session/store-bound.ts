@@ -21,9 +21,8 @@ const sessionHasEnded = () =>
 export async function asyncOpenSession(forceFresh: boolean) {
   await Store.dispatch(openSessionStart(forceFresh))
   await sessionHasEnded()
-  const {error, baseApiUrl, baseContentUrl} = readSession() ?? {}
-  // After a failure the addresses of the session before it are still there.
-  if (error || !baseApiUrl || !baseContentUrl) throw error ?? new Error('The session names no addresses')
+  const error = readSession()?.error
+  if (error) throw error
 }
 
 /** The leaflet's settings, wherever it is shown. */

@@ -1,19 +1,31 @@
-import type {SessionData} from '#/backend/session/session-data'
+import {isSession, readSession, type SessionData} from '#/backend/session/session-data'
+import {isDateExpired} from '#/backend/session/session-expiry'
 import {ASYNC_STORAGE_PREFIX} from '#/core/constants'
+import {buildSettings} from '#/platform/build-settings'
 import {keyValueStore} from '#/platform/key-value-store'
 import {seal, unseal} from '#/platform/sealing'
 
 const KEY = `${ASYNC_STORAGE_PREFIX}_stored_session`
 
-/** Absent when nothing readable is stored. */
+/** Absent when nothing readable is stored, or another title's session. Earlier versions didn't note whose it is. */
 export async function getStoredSession(): Promise<SessionData | undefined> {
   const stored = await keyValueStore.getItem(KEY)
   if (!stored) return
   try {
-    return JSON.parse(await unseal(stored)) ?? undefined
+    const {ofTitle = buildSettings.BRAND, ...session} = JSON.parse(await unseal(stored))
+    return ofTitle === buildSettings.BRAND ? readSession(session) : undefined
   } catch {
     return
   }
 }
 
-export const storeSessionData = async (session: SessionData) => keyValueStore.setItem(KEY, await seal(JSON.stringify(session)))
+/** The stored session, if the application can go on with it. */
+export async function getLastingSession() {
+  const stored = await getStoredSession()
+  return stored && isSession(stored) && !isDateExpired(stored.sessionInfo?.expiresIn) ? stored : undefined
+}
+
+export const storeSessionData = async (session: SessionData) =>
+  keyValueStore.setItem(KEY, await seal(JSON.stringify({...session, ofTitle: buildSettings.BRAND})))
+
+export const removeStoredSession = () => keyValueStore.removeItem(KEY)

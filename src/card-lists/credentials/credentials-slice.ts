@@ -4,6 +4,7 @@ import type {ExternalCard, ExternalCardCredential} from '#/backend/card-lists/ca
 import {deleteSavedCredentials} from '#/backend/login/logout-flow'
 import {changeBrandproduct, logout} from '#/backend/user/user-info-actions'
 import type {OpenLinkedContent, OpenSubCardList} from '#/card-lists/opening/opening.types'
+import type {ReadingPlace} from '#/core/navigation/reading-place'
 import {reset, switchEnvironments} from '#/core/store/root-actions'
 import {defineSlice} from '#/core/store/slice'
 import {listOf, record} from '#/core/usable-parts'
@@ -19,11 +20,17 @@ export interface WaitingSubList {
   url: string
 }
 
+export interface RefusedOpening {
+  /** The login no longer holds. */
+  logout: boolean
+  askedFrom?: ReadingPlace
+}
+
 export const saveCredentials = createAction<ExternalCardCredential[]>('SAVE_CREDENTIALS')
-export const logoutShowLoginForCredentials = createAction<{processCredentials: WaitingCard; logout: boolean}>(
+export const logoutShowLoginForCredentials = createAction<RefusedOpening & {processCredentials: WaitingCard}>(
   'LOGOUT_SHOW_LOGIN_FOR_CREDENTIALS',
 )
-export const logoutShowLoginForEndPoint = createAction<{processEndpoint: WaitingSubList; logout: boolean}>(
+export const logoutShowLoginForEndPoint = createAction<RefusedOpening & {processEndpoint: WaitingSubList}>(
   'LOGOUT_SHOW_LOGIN_FOR_ENDPOINT',
 )
 export const continueCredentials = createAction<WaitingCard>('CONTINUE_CREDENTIALS')

@@ -6,9 +6,13 @@ import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener
 import {TError} from '#/backend/errors/coded-error'
 import {SessionManager} from '#/backend/session/session-manager'
 import {logout, validateSubscriptionSuccess} from '#/backend/user/user-info-actions'
+import type {WithUserInfo} from '#/backend/user/user-info-state'
+import {selectLoggedIn} from '#/backend/user/user-selectors'
 import {EAuthenticationProvider, EPaymentMethod} from '#/backend/user/user-words'
 import {config} from '#/core/config/config'
 import {registerNavigationContainer} from '#/core/navigation/container'
+import {getScreen} from '#/core/navigation/screen-of'
+import {provide} from '#/core/seam'
 import {reset} from '#/core/store/root-actions'
 import {Store} from '#/core/store/store'
 import {alertQueue} from '#/platform/alert-queue'
@@ -23,6 +27,9 @@ const now = () => Math.floor(Date.now() / 1000)
 const LETTERS = 'card-credentials/letters'
 
 let backend: Awaited<ReturnType<typeof startBackend>>
+/** Editions that lie open. */
+let routes: {name: string}[] = []
+provide(getScreen, () => ({load: () => Promise.reject(new Error('Not drawn')), isFull: true, shows: 'edition'})).join()
 let actions: {type: string; payload?: unknown}[]
 const navigate = vi.fn()
 const open = vi.fn(async (..._credentials: unknown[]) => undefined)
@@ -51,11 +58,12 @@ const signIn = () =>
 beforeAll(async () => {
   backend = await startBackend()
   actions = (await startStore({flow: cardListFlow, slices: [cardListSlice]})).actions
-  const [getRootState, getCurrentRoute] = [() => undefined, () => undefined]
+  const [getRootState, getCurrentRoute] = [() => ({routes}), () => undefined]
   registerNavigationContainer({isReady: () => true, getRootState, getCurrentRoute, navigate, reset: vi.fn(), pop: vi.fn()})
 })
 beforeEach(async () => {
   isOnline.mockReturnValue(true)
+  routes = []
   await backend.setFaults()
   await Store.dispatch(reset())
   await SessionManager.open()
@@ -183,3 +191,30 @@ test.each([
     expect(openSubCardList).toHaveBeenCalledWith('https://a.test/', true, 'Letters')
   },
 )
+
+test.each([
+  ['a letter', {}, true],
+  ['a refusal', {body: {detail: 'E5'}}, false],
+])('%s that comes late opens nothing over an edition', async (_case, answer, staysSignedIn) => {
+  await backend.setFaults({path: LETTERS, delayMs: 30, ...answer})
+  const opening = openWithCredentials(cardWith([{type: 'credentials', url: LETTERS}]), open)
+  routes = [{name: 'Viewer'}]
+  await opening
+  await new Promise(resolve => setTimeout(resolve, 20))
+  expect([open.mock.calls, navigate.mock.calls]).toEqual([[], []])
+  expect(selectLoggedIn(Store.getState<WithUserInfo>()!)).toBe(staysSignedIn)
+})
+
+test('the next reader has nothing of a letter that the one before asked for, and stays signed in after its refusal', async () => {
+  for (const answer of [{}, {body: {detail: 'E5'}}]) {
+    await backend.setFaults({path: LETTERS, delayMs: 60, ...answer})
+    const opening = openWithCredentials(cardWith([{type: 'credentials', url: LETTERS}]), open)
+    await new Promise(resolve => setTimeout(resolve, 20))
+    await Store.dispatch(logout())
+    await signIn()
+    await opening
+    await new Promise(resolve => setTimeout(resolve, 60))
+    expect([open.mock.calls, stored(), takeAlerts()]).toEqual([[], [], 0])
+    expect(selectLoggedIn(Store.getState<WithUserInfo>()!)).toBe(true)
+  }
+})

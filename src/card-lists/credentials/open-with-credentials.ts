@@ -3,6 +3,7 @@ import {deleteSavedCredentials} from '#/backend/login/logout-flow'
 import type {WithUserInfo} from '#/backend/user/user-info-state'
 import {selectSubscriptionId} from '#/backend/user/user-selectors'
 import type {OpenLinkedContent} from '#/card-lists/opening/opening.types'
+import {getReadingPlace, isReadingElsewhere} from '#/core/navigation/reading-place'
 import {Store} from '#/core/store/store'
 
 import {logoutShowLoginForCredentials, saveCredentials, selectCredentials, type WithCardList} from './credentials-slice'
@@ -11,18 +12,20 @@ import {startProcessCardCredentials} from './gather-credentials'
 
 /** Opens a card's content with all that it asks for. */
 export async function openWithCredentials(card: ExternalCard, openLinkedContent: OpenLinkedContent) {
+  const askedFrom = getReadingPlace()
   const state = Store.getState<WithUserInfo & WithCardList>()!
   try {
     const processed = await startProcessCardCredentials(
       card,
       selectSubscriptionId(state),
-      waiting => void Store.dispatch(logoutShowLoginForCredentials(waiting)),
+      waiting => void Store.dispatch(logoutShowLoginForCredentials({...waiting, askedFrom})),
       openLinkedContent,
       selectCredentials(state),
     )
     if (!processed) return
     const {allCredentials, url, userAgent, authorizationHeader} = processed
     await Store.dispatch(saveCredentials(allCredentials))
+    if (isReadingElsewhere(askedFrom)) return
     await openLinkedContent(url, userAgent, authorizationHeader)
   } catch (error) {
     await Store.dispatch(deleteSavedCredentials())

@@ -6,6 +6,7 @@ import {logout} from '#/backend/user/user-info-actions'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {AuthenticationLogger} from '#/core/logging/typed-loggers'
+import {isReadingElsewhere} from '#/core/navigation/reading-place'
 import {latest} from '#/core/store/watchers'
 
 import {
@@ -13,25 +14,26 @@ import {
   continueOpenSubCardLists,
   logoutShowLoginForCredentials,
   logoutShowLoginForEndPoint,
+  type RefusedOpening,
 } from './credentials-slice'
 
-function* askToSignIn(flow: string, isSignedOut: boolean, waiting: Action) {
+function* askToSignIn(flow: string, {logout: isSignedOut, askedFrom}: RefusedOpening, waiting: Action) {
   if (isSignedOut) {
     yield putResolve(logout())
     AuthenticationLogger.info({action: 'LOGOUT_AUTOMATIC', message: flow})
     reportEvent(EAnalyticsEvent.AUTOMATIC_LOG_OUT)
   }
-  requireLogin(waiting)
+  if (!isReadingElsewhere(askedFrom)) requireLogin(waiting)
 }
 
 /** What was refused waits for a new login, and goes on after it. */
 export function* cardListFlow() {
   yield all([
     latest(logoutShowLoginForCredentials, ({payload}) =>
-      askToSignIn('logoutShowLoginForCredentialsFlow', payload.logout, continueCredentials(payload.processCredentials)),
+      askToSignIn('logoutShowLoginForCredentialsFlow', payload, continueCredentials(payload.processCredentials)),
     ),
     latest(logoutShowLoginForEndPoint, ({payload}) =>
-      askToSignIn('logoutShowLoginForEndPointFlow', payload.logout, continueOpenSubCardLists(payload.processEndpoint)),
+      askToSignIn('logoutShowLoginForEndPointFlow', payload, continueOpenSubCardLists(payload.processEndpoint)),
     ),
     latest(continueCredentials, async ({payload}) => {
       const {openWithCredentials} = await import('./open-with-credentials')

@@ -1,3 +1,4 @@
+import {askFor} from '#/backend/askers'
 import type {ExternalCard} from '#/backend/card-lists/card-list.types'
 import {getCardlists} from '#/backend/card-lists/card-list-calls'
 import {isTError, TError} from '#/backend/errors/coded-error'
@@ -9,6 +10,7 @@ import {logoutShowLoginForEndPoint} from '#/card-lists/credentials/credentials-s
 import {handleCardListsEndpointError} from '#/card-lists/credentials/failures'
 import {browserOpener} from '#/core/navigation/browser-opener'
 import {navigate} from '#/core/navigation/navigation-service'
+import {getReadingPlace, isReadingElsewhere} from '#/core/navigation/reading-place'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {Store} from '#/core/store/store'
 
@@ -70,13 +72,15 @@ async function fetchSubCardList({title = '', linkedContent}: ExternalCard, place
       rootScreenName: place.rootScreenName,
       screenTitle: place.screenTitle ?? '',
     })
+  const askedFrom = getReadingPlace()
   try {
-    const reply = await getCardlists(selectSubscriptionId(Store.getState<WithUserInfo>()!), url, undefined, true)
-    if (reply) openSubCardList(url, true, name, reply)
+    const subscriptionId = selectSubscriptionId(Store.getState<WithUserInfo>()!)
+    const reply = await askFor('reader', () => getCardlists(subscriptionId, url, undefined, true))
+    if (reply && !isReadingElsewhere(askedFrom)) openSubCardList(url, true, name, reply)
   } catch (error) {
     if (!isTError(error)) return
     const react = (waiting: Parameters<typeof logoutShowLoginForEndPoint>[0]) =>
-      void Store.dispatch(logoutShowLoginForEndPoint(waiting))
+      void Store.dispatch(logoutShowLoginForEndPoint({...waiting, askedFrom}))
     handleCardListsEndpointError(error, react, openSubCardList, url, name)
   }
 }

@@ -1,13 +1,20 @@
 import {getContentItemFileName} from '#/catalogue/manifest/asset-kinds'
 import type {ContentItem} from '#/catalogue/manifest/manifest.types'
-import {DATA_DIR} from '#/core/constants'
-import {getNGZipFolderPath} from '#/core/file-system/app-paths'
+import {getNGZipFolderPath, htmlBundleRootPath} from '#/core/file-system/app-paths'
+
+/** Two, so that a new version can arrive while the one before it can still be read. */
+export const getFolderNames = (publicationId: string) => [publicationId, `${publicationId}_2`] as const
 
 /** Where an edition lies on the device: inside the folder of the reader engine that draws it, bundles on their own. */
 export abstract class EditionFolders {
   abstract readonly publicationId: string
   abstract readonly readerVersion: string
   abstract readonly publicationFolderPath: string
+  abstract readonly isInSecondFolder: boolean
+
+  get folderName() {
+    return getFolderNames(this.publicationId)[this.isInSecondFolder ? 1 : 0]
+  }
 
   get readerFolderPath() {
     return getNGZipFolderPath(this.readerVersion)
@@ -22,11 +29,11 @@ export abstract class EditionFolders {
   }
 
   get HTMLBundleFolderPath() {
-    return `${DATA_DIR}/data/HTMLBundle`
+    return htmlBundleRootPath
   }
 
   get HTMLBundlePublicationFolderPath() {
-    return `${this.HTMLBundleFolderPath}/${this.publicationId}`
+    return `${this.HTMLBundleFolderPath}/${this.folderName}`
   }
 
   getPreviewPath = (pageId: number) => `${this.publicationFolderPath}/preview-${pageId}.jpg`

@@ -37,6 +37,8 @@ export class ManifestV1 extends AManifest {
       publicationAssets: raw.publicationAssets ?? [],
       publicationName: raw.publicationName,
       publicationDate: raw.publicationDate,
+      issueVersion: raw.issueVersion,
+      isInSecondFolder: raw.isInSecondFolder,
     })
     this.readerVersion = this.findReaderVersion()
     this.coordinatesId = this.publicationAssets.find(isCoordinates)?.id ?? ''
@@ -57,7 +59,7 @@ export class ManifestV1 extends AManifest {
   }
 
   get publicationFolderPath() {
-    return this.isHtmlBundle ? this.HTMLBundlePublicationFolderPath : `${this.readerFolderPath}/${this.publicationId}`
+    return this.isHtmlBundle ? this.HTMLBundlePublicationFolderPath : `${this.readerFolderPath}/${this.folderName}`
   }
 
   get coordinatesDownloadId() {

@@ -1,13 +1,19 @@
 import {getSections, type ManifestSection} from '#/catalogue/formats/sections'
 import {isAudio, isImage} from '#/catalogue/manifest/asset-kinds'
 import {EditionFolders} from '#/catalogue/manifest/edition-folders'
-import type {ManifestAsset, ManifestContent, ManifestPage, ReplicaReaderPublication} from '#/catalogue/manifest/manifest.types'
+import type {
+  ManifestAsset,
+  ManifestContent,
+  ManifestPage,
+  ReplicaReaderPublication,
+  StoredManifestFacts,
+} from '#/catalogue/manifest/manifest.types'
 import {EContentItemType} from '#/catalogue/manifest/manifest-words'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {EManifestFormat} from '#/core/config/reading-formats'
 import {getDateFromIsoString, potentialImplicitTimeZoneDateStringToDate} from '#/i18n/dates'
 
-interface ManifestFacts {
+interface ManifestFacts extends StoredManifestFacts {
   contentPackageId: string
   version: string
   format: EManifestFormat
@@ -33,6 +39,8 @@ export abstract class AManifest extends EditionFolders {
   readonly publicationId: string
   readonly publicationName: string
   readonly sections: ManifestSection[]
+  readonly issueVersion?: number
+  readonly isInSecondFolder: boolean
   /** Token of the list that the edition came from; written by whoever loads the manifest for a download. */
   downloadToken?: string
   private readonly dateText: string
@@ -49,6 +57,8 @@ export abstract class AManifest extends EditionFolders {
     this.publicationAssets = facts.publicationAssets
     this.publicationId = facts.publicationId
     this.publicationName = facts.publicationName
+    this.issueVersion = facts.issueVersion
+    this.isInSecondFolder = Boolean(facts.isInSecondFolder)
     this.dateText = facts.publicationDate
     this.pageIndices = new Map(this.pages.map((page, index) => [String(page.publicationPageId), index]))
     this.sections = getSections(this.pages)

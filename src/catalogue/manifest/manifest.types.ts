@@ -61,8 +61,16 @@ export interface ManifestPage {
   parentPublicationPageId?: number | null
 }
 
+/** What is stored beside the manifest's own text. Old installations have manifests without it. */
+export interface StoredManifestFacts {
+  /** In which version of its issue the edition is described. */
+  issueVersion?: number
+  /** Another version lies in the first of the edition's two folders. */
+  isInSecondFolder?: boolean
+}
+
 /** The manifest file of an edition as it is fetched and stored. */
-export interface RawManifest {
+export interface RawManifest extends StoredManifestFacts {
   manifestVersion?: string
   format: EManifestFormat
   contentPackageId: number | string

@@ -62,16 +62,8 @@ export const selectAllDownloadTokens = (state: WithUserInfo) =>
 const isExpired = ({contentPackageExpirationDate}: Pick<ContentPackageRecord, 'contentPackageExpirationDate'>) =>
   Date.parse(contentPackageExpirationDate) < Date.now()
 
-const selectAllPublications = (state: State) => [...selectAllPublicationIterator(selectContentPackagePublications(state))]
-
-/** Everything that the publisher offers would have expired. */
-export function selectIsClockAhead(state: State) {
-  const publications = selectAllPublications(state)
-  return publications.length > 0 && publications.every(isExpired)
-}
-
 export const selectExpiredPublicationIds = (state: State): PublicationIdentifier[] =>
-  selectIsClockAhead(state) ? [] : selectAllPublications(state).filter(isExpired).map(toPublicationIdentifier)
+  [...selectAllPublicationIterator(selectContentPackagePublications(state))].filter(isExpired).map(toPublicationIdentifier)
 
 /** What an automatic download takes: the main edition of the newest issue that is no preview. */
 export const selectMostRecentNonPreviewMainPublicationId =

@@ -118,11 +118,11 @@ test('a cover goes with its list, unless something on the device shows it', () =
   expect(ids(selectors.selectAllPublicationsToPurge(later))).toEqual(['80'])
 })
 
-test('what has expired goes; when everything has, the clock of the device is wrong', () => {
+test('what has expired goes, also when everything has', () => {
   const issue = (id: string, contentPackageExpirationDate: string) =>
     makeIssue(id, 1, {publications: {[`${id}0`]: {contentPackageExpirationDate}}})
   const expiredOf = (...dates: string[]) =>
     lookups.selectExpiredPublicationIds(makeState(dates.map((date, index) => issue(String(index), date)))).length
   expect(expiredOf('2020-01-01', '2999-01-01', 'some day')).toBe(1)
-  expect(expiredOf('2020-01-01', '2020-02-01')).toBe(0)
+  expect(expiredOf('2020-01-01', '2020-02-01')).toBe(2)
 })

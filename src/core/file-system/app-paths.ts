@@ -9,8 +9,11 @@ export const getSharedStorageFolder = () => `${DATA_DIR}/data/sharedStorage/`
 export const getPublicationPreviewPath = (thumbnailPublicationPageId: number | string) =>
   `${DATA_DIR}/thumbs/preview-${thumbnailPublicationPageId}.jpg`
 
+export const nextGenRootPath = `${DATA_DIR}/data/DaziDar`
+export const htmlBundleRootPath = `${DATA_DIR}/data/HTMLBundle`
+
 /** The extracted reader engine; its archive is this path and ".zip". */
-export const getNGZipFolderPath = (readerVersion: number | string) => `${DATA_DIR}/data/DaziDar/NG_${readerVersion}`
+export const getNGZipFolderPath = (readerVersion: number | string) => `${nextGenRootPath}/NG_${readerVersion}`
 
 /** A stored file as image views take it; an empty path is no image. */
 export const getSourceUri = <Path extends string | undefined>(path: Path, query?: string) =>

@@ -24,6 +24,12 @@ export const readDir = async (path: string) => {
   return Promise.all(names.map(name => readEntry(name, `${folder}/${name}`)))
 }
 
+/** Of what lies right in a folder; none without the folder. */
+export async function listPaths(folder: string) {
+  const {exists} = await files.getInfo(toFileUri(folder))
+  return exists ? (await files.list(toFileUri(folder))).map(name => `${folder}/${name}`) : []
+}
+
 export const getDirectorySizeBytes = async (path: string): Promise<number> => {
   if (!(await files.getInfo(toFileUri(path))).exists) return 0
   let total = 0

@@ -6,7 +6,6 @@ import {browser} from '#/platform/browser'
 import type {AuthResult, BrowserOptions, BrowserResult} from '#/platform/browser.types'
 import {links} from '#/platform/links'
 
-const ERROR_NATIVE_BROWSER_OPEN = 'openNativeBrowser - Unable to open url in native browser'
 const ERROR_NATIVE_BROWSER = 'openNativeBrowser - ERROR'
 const ERROR_INVALID_URL = 'openBrowser - Invalid URL protocol, using native browser instead'
 const ERROR_OPEN_BROWSER = 'openBrowser - ERROR - Retrying using native browser'
@@ -19,8 +18,8 @@ export const browserOpener = {
   /** The system's browser, or whatever application handles the address. */
   async openNativeBrowser(url: string) {
     try {
-      if (await links.canOpen(url)) return await links.open(url)
-      FileLog.log(ERROR_NATIVE_BROWSER_OPEN, {url})
+      // Phones deny knowing applications that the build doesn't name, but open them.
+      return await links.open(url)
     } catch (error) {
       FileLog.error(ERROR_NATIVE_BROWSER, {url}, error)
     }

@@ -192,6 +192,22 @@ test('windows of a browser keep what any of them has stored', async () => {
   otherWindows.mayExist = false
 })
 
+test('a window whose write fails still takes over what the others store after that', async () => {
+  otherWindows.mayExist = true
+  const [one, two] = [await start(), await start()]
+  await two.store.dispatch(login('abc'))
+  await two.persistor.flush()
+  await one.store.dispatch(setIsBackground(true))
+  vi.spyOn(files, 'writeParts').mockRejectedValueOnce(new Error('The device is full'))
+  await one.persistor.flush()
+  await two.store.dispatch(login('def'))
+  await two.persistor.flush()
+  await one.persistor.flush()
+  const both = {device: {isBackground: true}, userInfo: {token: 'def'}}
+  for (const {getState} of [one, await start()]) expect(getState()).toMatchObject(both)
+  otherWindows.mayExist = false
+})
+
 test('what changes while a window looks for news of the others is written too', async () => {
   otherWindows.mayExist = true
   const [one, two] = [await start(), await start()]

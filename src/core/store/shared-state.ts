@@ -2,6 +2,7 @@ import {createAction} from '@reduxjs/toolkit'
 
 import {otherWindows} from '#/platform/other-windows'
 
+import {mergeChanges} from './merge-changes'
 import type {Slice} from './slice'
 import {getWriteTime, readStateFile} from './state-file'
 import type {StoredState} from './state-loaded'
@@ -20,6 +21,12 @@ export const stateShared = createAction<Exchange>('persist/SHARED')
 
 const restoreAll = (stored: StoredState, slices: Slice[]) =>
   Object.fromEntries(slices.flatMap(({name, restore}) => (name in stored ? [[name, restore(stored[name])]] : [])))
+
+/** What the others have changed, without our own changes since. */
+const withNews = ({ours, before, now}: Exchange) => {
+  const merge = (name: string) => mergeChanges({before: ours[name], now: ours[name]}, {before: before[name], now: now[name]})
+  return {...ours, ...Object.fromEntries(Object.keys(now).map(name => [name, merge(name)]))}
+}
 
 /**
  * Several windows of a browser store one state, and none sees the other's memory. This one takes over what the others have
@@ -54,6 +61,8 @@ export function createSharedState(item: string, slices: Slice[], dispatch: (acti
       const exchange = {ours, before, now}
       return () => {
         dispatch(stateShared(exchange))
+        // The write that follows may fail, and the others store more meanwhile.
+        ours = withNews(exchange)
         time = latest
       }
     },

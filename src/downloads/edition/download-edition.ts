@@ -6,6 +6,8 @@ import {getDownloadCredentials} from '#/backend/downloads/download-credentials'
 import {getDownloadId, resetDownloadId} from '#/backend/downloads/download-session'
 import {EDownloadType} from '#/backend/downloads/download-words'
 import {getPublicError, TError} from '#/backend/errors/coded-error'
+import type {AManifest} from '#/catalogue/manifest/manifest'
+import {getPublicationManifest, giveUpNewVersion, keepNewVersion} from '#/catalogue/stored-manifests'
 import {removePublicationPageIndex} from '#/core/device-keys/reading-positions'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {FileLog} from '#/core/file-log/file-log'
@@ -22,6 +24,7 @@ import {contentPackageConfirmDownload, reportCancel} from '#/downloads/edition/o
 import {waitUntilPublicationIsDownloaded} from '#/downloads/edition/wait-until-downloaded'
 import {forgetFilesOf} from '#/downloads/lifecycle/forget-files'
 import {logQueueStep} from '#/downloads/publication-queue/queue-log'
+import {selectIsPubOpen} from '#/downloads/shown-edition'
 import {isAutomaticDownload} from '#/downloads/state/predicates'
 import {publicationDuplicatesLogger} from '#/downloads/transfer/duplicates'
 import {backgroundTask} from '#/platform/background-task'
@@ -51,6 +54,11 @@ export function* downloadContentPackageFlow(request: AcceptedPubQueueRequest) {
 function* downloadContentPackage(run: DownloadRun) {
   try {
     if (!run.publication && run.reportedType !== EDownloadType.SINGLE_PAGE_DOWNLOAD) throw new TError('E04001')
+    // Opened while this waited for its turn: the update is offered again later.
+    if (run.isUpdate && selectIsPubOpen(run.id)) {
+      yield putResolve(actions.cancelPubOrchestratorFromQueue(run.id))
+      return
+    }
     yield call(backgroundTask.startDownload)
     FileLog.log('downloadContentPackageFlow', {...run.id})
     const authorisation: DownloadAuthorisation | undefined = yield call(validateContentPackageCanDownload, run)
@@ -96,7 +104,9 @@ function* finishDownload(run: DownloadRun, downloadId: number, {filesStartTime, 
   try {
     // The wait begins first, so that no failure can pass unseen.
     yield all([call(waitUntilPublicationIsDownloaded, id, filters), put(actions.downloadPublication({id, credentials, filters}))])
-    yield call(contentPackageConfirmDownload, run, downloadId, filesStartTime)
+    const manifest: AManifest | undefined = yield call(getPublicationManifest, id.publicationId)
+    yield call(keepNewVersion, id.publicationId)
+    yield call(contentPackageConfirmDownload, run, downloadId, filesStartTime, manifest?.issueVersion)
   } catch (error) {
     yield putResolve(actions.cancelPubFromAssetQueue(id))
     throw getPublicError(error, 'E03001')
@@ -116,6 +126,7 @@ function* contentPackageDownloadCancelListener(run: DownloadRun, download: Task)
   })
   if (!end.finished) {
     download.cancel()
+    giveUpNewVersion(id.publicationId)
     const downloadId = getDownloadId()
     if (end.cancelled && downloadId) yield* reportCancel(run, downloadId, listenerStart)
     yield* restartQueue('cancel')

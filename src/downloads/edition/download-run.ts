@@ -16,6 +16,8 @@ export interface DownloadRun extends AcceptedPubQueueRequest {
 
 export function beginRun(request: AcceptedPubQueueRequest): DownloadRun {
   const publication = read(selectPublication(request.id))
+  // A new version comes as a whole, also when an article of it was asked for: half of it would leave holes in the old one.
+  const filters = request.renewedPart === 'everything' ? undefined : request.filters
   const reportedType = request.filters ? EDownloadType.SINGLE_PAGE_DOWNLOAD : request.downloadType
-  return {...request, reportedType, publication, isPreview: hasPreviewStatus(publication), startTime: Date.now()}
+  return {...request, filters, reportedType, publication, isPreview: hasPreviewStatus(publication), startTime: Date.now()}
 }

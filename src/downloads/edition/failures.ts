@@ -3,7 +3,7 @@ import {call, putResolve} from 'redux-saga/effects'
 import {getDownloadId} from '#/backend/downloads/download-session'
 import {EConfirmDownloadStatus, EDownloadType} from '#/backend/downloads/download-words'
 import type {TError} from '#/backend/errors/coded-error'
-import {closeButton, ErrorCodes} from '#/backend/errors/error-alerts'
+import {closeButton} from '#/backend/errors/error-alerts'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {selectPublication} from '#/catalogue/publication-lists/list-lookups'
 import {EAnalyticsEvent} from '#/core/events/event-names'
@@ -15,7 +15,7 @@ import {restartQueue} from '#/downloads/asset-queue/restart-queue'
 import {automaticDownload} from '#/downloads/automatic-download'
 import {hasPreviewStatus, logDownloadStep, reportDownloadEvent} from '#/downloads/edition/download-log'
 import {getDownloadProgress} from '#/downloads/reports/download-progress'
-import {selectHasError} from '#/downloads/state/publication-selectors'
+import {selectHasError, selectRunningIdentifier} from '#/downloads/state/publication-selectors'
 import {read} from '#/downloads/state/read-state'
 import {t} from '#/i18n/translate'
 import {showAlert} from '#/platform/alert'
@@ -33,7 +33,7 @@ function tellReader(error: TError, {downloadType, guid}: FailedDownload) {
   } else if (downloadType === EDownloadType.SINGLE_PAGE_DOWNLOAD) {
     FileLog.log('Single article download failed, not alerting the reader', {code: error.getCode()})
   } else {
-    ErrorCodes.codeAlert(error.getCode(), closeButton(), error.getCustomMessage())
+    error.withAlert(closeButton())
   }
 }
 
@@ -65,7 +65,8 @@ export function tellArticleFailed() {
 }
 
 /** Ends a download whose page or article can't be shown. */
-export function* downloadPageFailed({id, error}: {id: PublicationIdentifier; error: unknown}) {
+export function* downloadPageFailed({id: asked, error}: {id: PublicationIdentifier; error: unknown}) {
+  const id = read(selectRunningIdentifier(asked))
   FileLog.log('downloadPageFailed', {...id})
   tellArticleFailed()
   const downloadId = getDownloadId()

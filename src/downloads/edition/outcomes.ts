@@ -21,10 +21,9 @@ const factsOf = ({isPreview, reportedType: downloadType, isUpdate}: DownloadRun,
 })
 
 /** Tells everyone that an edition is here; reports count in seconds, events in milliseconds. */
-export function* contentPackageConfirmDownload(run: DownloadRun, downloadId: number, filesStartTime: number) {
-  const {id, isUpdate, startTime, guid, publication} = run
+export function* contentPackageConfirmDownload(run: DownloadRun, downloadId: number, filesStartTime: number, version?: number) {
+  const {id, isUpdate, startTime, guid} = run
   const {contentPackageId, publicationId, downloadToken} = id
-  const version = parseInt(String(publication?.version), 10) || undefined
   const times = {fullDownloadTime: Date.now() - startTime, assetsDownloadTime: Date.now() - filesStartTime}
   const facts = factsOf(run, downloadId)
 

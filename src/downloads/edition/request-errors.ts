@@ -18,7 +18,6 @@ import {clearPubQueue} from '#/downloads/publication-queue/cancelling'
 import {isAutomaticDownload, isManualDownload} from '#/downloads/state/predicates'
 import {selectHasError} from '#/downloads/state/publication-selectors'
 import {read} from '#/downloads/state/read-state'
-import type {AlertButton} from '#/platform/alert.types'
 
 /** A refused request: of which edition, how it was asked for, and whether the reader is to be told. */
 export interface Refusal {
@@ -28,9 +27,6 @@ export interface Refusal {
 }
 
 const NEW_LOGIN_NEEDED: ErrorCode[] = ['E01008', 'E02005', 'E02006', 'E02012', 'E02013', 'E06002', 'E06003', 'E01010']
-
-const showErrorPopup = (error: TError, buttons?: AlertButton[]) =>
-  ErrorCodes.codeAlert(error.getCode(), buttons, error.getCustomMessage())
 
 const showNotAuthenticated = () => ErrorCodes.codeAlert('E15001', closeButton())
 
@@ -69,14 +65,14 @@ export function* handleReAuthenticationError({id, downloadType, shouldShowPopup}
   if (!config.authenticationLess) yield* automaticLogout(error, downloadType, 'handleReAuthenticationError')
   if (!isAutomaticDownload(downloadType) && shouldShowPopup) {
     if (config.authenticationLess) showNotAuthenticated()
-    else if (downloadType !== EDownloadType.SINGLE_PAGE_DOWNLOAD) showErrorPopup(error)
+    else if (downloadType !== EDownloadType.SINGLE_PAGE_DOWNLOAD) error.withAlert()
   }
   yield* clearPubQueue(id)
 }
 
 /** Only this edition is refused; the others keep waiting. */
 export function* handleAuthorizationError({id, downloadType, shouldShowPopup}: Refusal, error: TError) {
-  if (isManualDownload(downloadType) && shouldShowPopup) showErrorPopup(error, closeButton())
+  if (isManualDownload(downloadType) && shouldShowPopup) error.withAlert(closeButton())
   yield putResolve(cancelPubOrchestratorFromQueue(id))
 }
 

@@ -1,13 +1,8 @@
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import {ManifestV1} from '#/catalogue/manifest/manifest-v1'
-import {getDir, toFileUri} from '#/core/file-system/paths'
+import {listPaths} from '#/core/file-system/directories'
+import {getDir} from '#/core/file-system/paths'
 import {getAllDownloadableAssets} from '#/downloads/files/edition-files'
-import {files} from '#/platform/files'
-
-async function listPaths(folder: string) {
-  const {exists} = await files.getInfo(toFileUri(folder))
-  return exists ? (await files.list(toFileUri(folder))).map(name => `${folder}/${name}`) : []
-}
 
 /**
  * Whether files of a complete edition are gone: systems clear storage, and so do people. What lies in an unpacked archive

@@ -7,6 +7,7 @@ import {removePublicationPageIndex} from '#/core/device-keys/reading-positions'
 import {FileLog} from '#/core/file-log/file-log'
 import {Store} from '#/core/store/store'
 import * as actions from '#/downloads/actions'
+import {findFoldersOf} from '#/downloads/lifecycle/edition-places'
 import {forgetFilesOf} from '#/downloads/lifecycle/forget-files'
 import {removing} from '#/downloads/lifecycle/removals'
 import {deleteFromDataFolder} from '#/downloads/lifecycle/delete-from-data-folder'
@@ -29,7 +30,8 @@ async function deletePublication(id: Id) {
   await removePublicationManifest(publicationId)
   if (publication?.canBeShownOnKiosque === false) await Store.dispatch(deletePublicationFromDict(id))
   await removePublicationPageIndex(publicationId)
-  await deleteFromDataFolder(manifest.publicationFolderPath)
+  const folders = new Set([manifest.publicationFolderPath, ...(await findFoldersOf([publicationId]))])
+  await Promise.all([...folders].map(deleteFromDataFolder))
 }
 
 /** Takes editions off the device; those that are downloading or open stay. */

@@ -1,12 +1,14 @@
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
-import {getPublicationManifest, hasStoredManifest} from '#/catalogue/stored-manifests'
+import {getManifestInForce, getPublicationManifest, hasStoredManifest} from '#/catalogue/stored-manifests'
 import {IMPORTANT_NG_ASSETS} from '#/core/constants'
 import {FileLog} from '#/core/file-log/file-log'
-import {getNGZipFolderPath} from '#/core/file-system/app-paths'
+import {getNGZipFolderPath, nextGenRootPath} from '#/core/file-system/app-paths'
+import {listPaths} from '#/core/file-system/directories'
 import {Store} from '#/core/store/store'
 import {deleteNextGen} from '#/downloads/actions'
 import {isInHands} from '#/downloads/asset-queue/file-handling'
 import {zipHasImportantAssets} from '#/downloads/files/important-assets'
+import {isTransferred} from '#/downloads/lifecycle/edition-places'
 import {removing} from '#/downloads/lifecycle/removals'
 import {deleteFromDataFolder} from '#/downloads/lifecycle/delete-from-data-folder'
 import {selectNextGenDownloadState, selectNextGenIds} from '#/downloads/state/file-selectors'
@@ -17,6 +19,7 @@ import {
   selectIsDownloading,
 } from '#/downloads/state/publication-selectors'
 import {read} from '#/downloads/state/read-state'
+import {otherWindows} from '#/platform/other-windows'
 
 /** An engine that lost files counts as missing, so that the next edition fetches it again. */
 export async function checkAndCorrectNextGenDownloadState(readerVersion: string) {
@@ -25,17 +28,19 @@ export async function checkAndCorrectNextGenDownloadState(readerVersion: string)
   await Store.dispatch(deleteNextGen(readerVersion))
 }
 
-/** The engine that an edition lies in: none when it has no files yet, "unknown" when that can't be told. */
-async function engineOf(id: PublicationIdentifier) {
-  const manifest = await getPublicationManifest(id.publicationId)
-  if (manifest) return String(manifest.readerVersion)
+/** The engines that an edition lies in: none when it has no files yet, "unknown" when that can't be told. */
+async function enginesOf(id: PublicationIdentifier) {
+  // A new version that is arriving may have another one.
+  const manifests = await Promise.all([getManifestInForce(id.publicationId), getPublicationManifest(id.publicationId)])
+  const engines = manifests.flatMap(manifest => (manifest ? String(manifest.readerVersion) : []))
+  if (engines.length) return engines
   const hasFiles = read(selectIsDownloading(id)) || read(selectIsDownloaded(id)) || (await hasStoredManifest(id.publicationId))
-  return hasFiles ? 'unknown' : undefined
+  return hasFiles ? ['unknown'] : []
 }
 
 /** The versions that no listed edition needs. While one edition can't tell its engine, all engines stay. */
 async function getAllNextGensToBeRemoved(versions: string[], ids: PublicationIdentifier[]) {
-  const used = await Promise.all(ids.map(engineOf))
+  const used = (await Promise.all(ids.map(enginesOf))).flat()
   return used.includes('unknown') ? [] : versions.filter(version => !used.includes(version))
 }
 
@@ -45,10 +50,16 @@ async function removeNextGen(ngVersion: string) {
   await deleteFromDataFolder(getNGZipFolderPath(ngVersion))
 }
 
+/** Also those that an application had no time to write down before it ended. Another window's may still be arriving. */
+async function findNextGens() {
+  const folders = (await otherWindows.areOpen()) ? [] : (await listPaths(nextGenRootPath)).filter(path => !isTransferred(path))
+  return [...new Set([...read(selectNextGenIds), ...folders.map(path => path.replace(getNGZipFolderPath(''), ''))])]
+}
+
 /** Removes the engines that no edition uses; gives their number. */
 export const purgeNextGen = removing(async () => {
   try {
-    const unused = await getAllNextGensToBeRemoved(read(selectNextGenIds), read(selectDownloadPublicationIdentifiers))
+    const unused = await getAllNextGensToBeRemoved(await findNextGens(), read(selectDownloadPublicationIdentifiers))
     // An edition that was given up may have left its engine with a worker, who is just unpacking it.
     const idle = unused.filter(version => !isInHands(`${getNGZipFolderPath(version)}.zip`))
     await Promise.all(idle.map(removeNextGen))

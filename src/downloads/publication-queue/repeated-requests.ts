@@ -49,7 +49,7 @@ export function* openArticleFromOngoingDownload(request: PubQueueRequest) {
     settled: take(publicationSettled(id.publicationId)),
   })
   if (outcome.viewable) {
-    yield* openSingleArticle({id, filters})
+    yield* openSingleArticle(request, filters)
   } else if (!outcome.settled) {
     FileLog.log('Article is not part of the publication being downloaded', {id, filters})
     tellArticleFailed()

@@ -22,9 +22,9 @@ import {isWholeEditionHere} from '#/downloads/state/page-selectors'
 import {isAutomaticDownload} from '#/downloads/state/predicates'
 import {
   selectDownloadInProgress,
-  selectHasLatestVersion,
-  selectIsDownloaded,
   selectIsDownloading,
+  selectIsOutdated,
+  selectRunningIdentifier,
 } from '#/downloads/state/publication-selectors'
 import {read} from '#/downloads/state/read-state'
 import {t} from '#/i18n/translate'
@@ -45,8 +45,9 @@ export function* takeRequests(queue: Channel<AcceptedPubQueueRequest>) {
 }
 
 /** Whether the request stands in line now. */
-function* handleRequest(queue: Channel<AcceptedPubQueueRequest>, request: PubQueueRequest) {
-  const {id} = request
+function* handleRequest(queue: Channel<AcceptedPubQueueRequest>, asked: PubQueueRequest) {
+  const id = read(selectRunningIdentifier(asked.id))
+  const request = {...asked, id}
   if (Buffer.contains(id)) return yield* repeatOfWaiting(request)
   if (read(selectIsDownloading(id))) return yield* repeatOfRunning(request)
 
@@ -55,7 +56,7 @@ function* handleRequest(queue: Channel<AcceptedPubQueueRequest>, request: PubQue
   if (!isOnline) return refuseOffline(request)
   const lostPart: RenewedPart | undefined = yield call(findLostPart, id)
   const isCurrentWanted = selectIsPubOpen(id) || isForArticle(request)
-  const isUpdate = read(selectIsDownloaded(id)) && !read(selectHasLatestVersion(id)) && !(lostPart && isCurrentWanted)
+  const isUpdate = read(selectIsOutdated(id)) && !(lostPart && isCurrentWanted)
   if (isUpdate && selectIsPubOpen(id)) return refuseUpdateWhileReading(request)
   yield* accept(queue, {...request, isSinglePubOpen, isUpdate, renewedPart: isUpdate ? 'everything' : lostPart})
   return true
@@ -70,7 +71,8 @@ async function findLostPart(id: PublicationIdentifier): Promise<RenewedPart | un
 }
 
 function* accept(queue: Channel<AcceptedPubQueueRequest>, request: AcceptedPubQueueRequest) {
-  const {id, isSingleArticleOpen} = request
+  const {id} = request
+  const isSingleArticleOpen = request.isSingleArticleOpen && request.renewedPart !== 'everything'
   FileLog.log('watchPubQueueRequests', {contentPackageId: id})
   if (!read(selectDownloadInProgress)) yield putResolve(restartAssetQueue())
   yield putResolve(setDownloadPublicationStart({id, isSingleArticleOpen}))

@@ -7,6 +7,7 @@ import {FileLog} from '#/core/file-log/file-log'
 import {Store} from '#/core/store/store'
 import {addToPubQueue} from '#/downloads/actions'
 import {hasLostFiles} from '#/downloads/files/lost-files'
+import {selectIsOutdated} from '#/downloads/state/publication-selectors'
 import {read} from '#/downloads/state/read-state'
 import {t} from '#/i18n/translate'
 import {showAlert} from '#/platform/alert'
@@ -18,9 +19,13 @@ export function tellOfLostFiles(id: PublicationIdentifier) {
   showAlert({title: t('captions.pagesMissing'), message: t('captions.editionFetchedAgain'), cancelable: true})
 }
 
+/** The publisher may no longer have the files of a version that a newer one has replaced: only the update brings them all. */
+export const isOnlyMendedByUpdate = async (id: PublicationIdentifier, manifest: AManifest) =>
+  canBeFetched(id) && read(selectIsOutdated(id)) && hasLostFiles(manifest)
+
 /** For an edition that was just opened. What is left of it is better than nothing; the rest comes back page by page. */
 export async function fetchLostFiles(id: PublicationIdentifier, manifest: AManifest) {
-  if (!canBeFetched(id) || !(await hasLostFiles(manifest))) return
+  if (!canBeFetched(id) || read(selectIsOutdated(id)) || !(await hasLostFiles(manifest))) return
   tellOfLostFiles(id)
   await Store.dispatch(addToPubQueue({id, openAfterDownloading: false, downloadType: EDownloadType.MANUAL_DOWNLOAD}))
 }

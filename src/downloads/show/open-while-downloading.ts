@@ -5,7 +5,6 @@ import {all, call, cancel, fork, put, putResolve, spawn, take} from 'redux-saga/
 import {resolveArticlePageId} from '#/catalogue/manifest/article-page'
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
-import {getPublicationManifest} from '#/catalogue/stored-manifests'
 import {FileLog} from '#/core/file-log/file-log'
 import {selectNumberOfPagesToDownloadBeforeOpening} from '#/core/settings/developer-settings-selectors'
 import {surviving} from '#/core/store/watchers'
@@ -21,6 +20,7 @@ import {
 import type {AcceptedPubQueueRequest} from '#/downloads/download.types'
 import {hasEnded, isSamePublication} from '#/downloads/edition-ends'
 import {tellArticleFailed} from '#/downloads/edition/failures'
+import {findManifestToGoOn} from '#/downloads/edition/manifest-choice'
 import {waitUntilPublicationCanBeViewed} from '#/downloads/edition/wait-until-viewable'
 import {checkAndCorrectNextGenDownloadState} from '#/downloads/lifecycle/reader-engines'
 import {openSingleArticle} from '#/downloads/show/article-opener'
@@ -34,7 +34,7 @@ export function* downloadPublicationToBeViewed(request: AcceptedPubQueueRequest)
   FileLog.log('downloadPublicationToBeViewed', {...request.id})
   const task: Task = yield fork(downloadPublicationToBeViewedFlow, request)
   const isPageFailure = (action: Action) =>
-    setPageFailedDownload.match(action) && isSamePublication(action.payload.id, request.id)
+    setPageFailedDownload.match(action) && action.payload.id.publicationId === request.id.publicationId
   let end: Action = yield take([...hasEnded(request.id), isPageFailure])
   // Its own handler tells the reader.
   const isTold = isPageFailure(end)
@@ -51,7 +51,7 @@ function* downloadPublicationToBeViewedFlow(request: AcceptedPubQueueRequest) {
   FileLog.log('downloadPublicationToBeViewedFlow', {...id})
   const numberOfPages = isSingleArticleOpen ? 1 : read(selectNumberOfPagesToDownloadBeforeOpening)
 
-  const manifest: AManifest | undefined = id.publicationId ? yield call(getPublicationManifest, id.publicationId) : undefined
+  const manifest: AManifest | undefined = id.publicationId ? yield call(findManifestToGoOn, id, renewedPart) : undefined
   let isReady = false
   if (manifest) {
     if (manifest.isNextGen) yield call(checkAndCorrectNextGenDownloadState, manifest.readerVersion)
@@ -66,8 +66,8 @@ function* downloadPublicationToBeViewedFlow(request: AcceptedPubQueueRequest) {
 
   // The wait begins first, so that the answer can't pass unseen.
   const [isAuthorised]: [boolean] = yield all([call(waitUntilDownloadAuthorized, id), put(downloadPublicationStart(request))])
-  // Until then the stored manifest is the one of the version before.
-  if (isAuthorised && renewedPart === 'everything') yield take(isManifestOf(id))
+  // Until then the stored manifest, if there is one, is that of another version.
+  if (isAuthorised && !manifest) yield take(isManifestOf(id))
   if (!isAuthorised) {
     FileLog.log('Download was not authorized, leaving the publication closed', {id})
   } else if (!isSingleArticleOpen && id.publicationId) {
@@ -75,7 +75,7 @@ function* downloadPublicationToBeViewedFlow(request: AcceptedPubQueueRequest) {
     yield* openProgressive(id, numberOfPages, startTime)
   } else if (isSingleArticleOpen && filters) {
     const isViewable: boolean = yield call(waitUntilPublicationCanBeViewed, id, numberOfPages, filters)
-    if (isViewable) yield* openSingleArticle({id, filters})
+    if (isViewable) yield* openSingleArticle(request, filters)
     // Detached: its first step ends this very flow.
     else yield spawn(surviving(revertDownloadStartedForArticle), id, Boolean(manifest ?? renewedPart))
   }

@@ -97,9 +97,9 @@ test('an edition on the device opens where it was left', async () => {
 })
 
 /** An edition of the catalogue that is complete, but for what a test takes away. */
-async function storeWithPages() {
+async function storeWithPages(version = 1) {
   const {publicationId, contentPackageId, downloadToken} = id
-  const issue = makeIssue(contentPackageId, 1, {downloadToken, publications: {[publicationId]: {}}})
+  const issue = makeIssue(contentPackageId, 1, {version, downloadToken, publications: {[publicationId]: {}}})
   const list = {currentSelectedDownloadTokens: new Set([downloadToken]), downloadedPublications: [], downloadToken}
   await dispatch(fetchPublicationsSuccess({...list, contentPackagePublications: {[contentPackageId]: issue}}))
   const pageAssets = [{id: '11', type: EAssetType.PDF}]
@@ -138,6 +138,16 @@ test.each([
     })
   },
 )
+
+test('an edition that lost a page, and has a newer version, is updated at a single word', async () => {
+  await losePage(await storeWithPages(2))
+  await dispatch(actions.finishedDownloadPublication({id, version: 1}))
+  await dispatch(showPublication(id))
+  const payload = {id, openAfterDownloading: true, downloadType: 'Manual'}
+  await vi.waitFor(() => expect(seen).toContainEqual({type: 'ADD_PUB_TO_QUEUE', payload}))
+  expect(navigate).not.toHaveBeenCalled()
+  expect(alertQueue.getAll()).toHaveLength(1)
+})
 
 test.each([
   ['an edition that isn’t here', false],
@@ -217,8 +227,10 @@ test.each([
   const manifest = makeManifest({publicationId: id.publicationId})
   if (!wasOnDevice) id = idOf(String(nextId++))
   await ask({isSingleArticleOpen: true, filters: {contentId: 99}})
-  await storePublicationManifestData(id.publicationId, {...manifest, publicationId: id.publicationId})
   await authorise()
+  const fetched = {...manifest, publicationId: id.publicationId}
+  await storePublicationManifestData(id.publicationId, fetched)
+  if (!wasOnDevice) await dispatch(actions.setPublication({id, manifest: parseManifestData(fetched)}))
   await settle()
   expect(typesSeen().slice(-ends.length)).toEqual(ends)
   expect(openArticle).not.toHaveBeenCalled()

@@ -4,7 +4,7 @@ import {EDownloadType} from '#/backend/downloads/download-words'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {FileLog} from '#/core/file-log/file-log'
 import {addToPubQueue} from '#/downloads/actions'
-import {canBeFetched, fetchLostFiles, tellOfLostFiles} from '#/downloads/show/fetch-lost-files'
+import {canBeFetched, fetchLostFiles, isOnlyMendedByUpdate, tellOfLostFiles} from '#/downloads/show/fetch-lost-files'
 import {navigateToPublication, type Opening, prepareOpening} from '#/downloads/show/navigate-to-publication'
 import {isWholeEditionHere} from '#/downloads/state/page-selectors'
 import {read} from '#/downloads/state/read-state'
@@ -13,7 +13,8 @@ import {read} from '#/downloads/state/read-state'
 export function* showPublicationFlow(id: PublicationIdentifier) {
   FileLog.log('showPublicationFlow', {id})
   const opening: Opening | undefined = read(isWholeEditionHere(id)) && (yield call(prepareOpening, id.publicationId))
-  if (opening?.manifest) {
+  const isWorn: boolean = opening?.manifest && (yield call(isOnlyMendedByUpdate, id, opening.manifest))
+  if (opening?.manifest && !isWorn) {
     yield call(navigateToPublication, id, opening)
     yield call(fetchLostFiles, id, opening.manifest)
   } else {

@@ -1,6 +1,7 @@
 import {createSelector, createSelectorCreator, lruMemoize} from 'reselect'
 
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {selectPublication, selectPublicationById} from '#/catalogue/publication-lists/list-lookups'
 import type {WithPublicationLists} from '#/catalogue/publication-lists/publication-list-state'
 import {config} from '#/core/config/config'
 import type {PublicationDownloadStates, WithDownloads} from '#/downloads/download.types'
@@ -19,6 +20,14 @@ export const selectIsDownloaded = (id: Id) => (state: WithDownloads) =>
 /** What the running download of an edition on the device renews. */
 export const selectRenewedPart = (id: Id) => (state: WithDownloads) => selectDownloadPublication(id)(state)?.renewal?.part
 export const selectHasError = (id: Id) => (state: WithDownloads) => Boolean(selectDownloadPublication(id)(state)?.error)
+/** An edition may stand in several lists, and links don't know which: this names it as its download runs, or would run. */
+export const selectRunningIdentifier =
+  (id: Id) =>
+  (state: WithDownloads): Id => {
+    const {isDownloading, contentPackageId = id.contentPackageId, downloadToken = ''} = selectDownloadPublication(id)(state) ?? {}
+    if (isDownloading) return {publicationId: id.publicationId, contentPackageId, downloadToken}
+    return id.downloadToken ? id : {...id, downloadToken}
+  }
 export const selectDownloadInProgress = (state: WithDownloads) =>
   Object.values(state.download.publications).some(publication => publication.isDownloading)
 
@@ -35,6 +44,16 @@ export const selectHasLatestVersion = (id: Id) => (state: WithDownloads & WithPu
   const offered = state.contentPackagePublications.dict[id.downloadToken]?.[id.contentPackageId]?.version
   return !version || !offered || parseInt(String(offered), 10) <= version
 }
+
+/** The version in which the lists have an edition. */
+export const selectOfferedVersion = (id: Id) => (state: WithPublicationLists) => {
+  const publication = selectPublication(id)(state) ?? selectPublicationById(state, id.publicationId)
+  return parseInt(String(publication?.version), 10) || undefined
+}
+
+/** The lists have a newer version of an edition on the device. */
+export const selectIsOutdated = (id: Id) => (state: WithDownloads & WithPublicationLists) =>
+  selectIsDownloaded(id)(state) && !selectHasLatestVersion(id)(state)
 
 const identifiersOf = (publications: PublicationDownloadStates, wanted = (_id: string) => true) =>
   Object.entries(publications)

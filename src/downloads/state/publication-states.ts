@@ -24,6 +24,10 @@ function finished({renewal, ...state}: PublicationDownloadState = {}, version?: 
   }
 }
 
+/** A lost connection, a full device and an edition that no list holds say nothing about the manifest. */
+const BLAMELESS = ['E03004', 'E03005', 'E03006', 'E04001']
+const concernsManifest = (error: unknown) => !BLAMELESS.includes((error as {code?: string} | undefined)?.code ?? '')
+
 export const stopped = (states: PublicationDownloadStates): PublicationDownloadStates =>
   Object.fromEntries(Object.entries(states).map(([id, state]) => [id, brokenOff(state)]))
 
@@ -53,7 +57,12 @@ export const downloadPublicationsReducer = createReducer({} as PublicationDownlo
       states[id.publicationId] = brokenOff(states[id.publicationId])
     })
     .addCase(actions.setPublicationFailedDownload, (states, {payload: {id, error}}) => {
-      states[id.publicationId] = {...brokenOff(states[id.publicationId]), error}
+      const state = {...brokenOff(states[id.publicationId]), error}
+      if (!state.isDownloaded && concernsManifest(error)) state.isManifestInDoubt = true
+      states[id.publicationId] = state
+    })
+    .addCase(actions.setPublication, (states, {payload: {id}}) => {
+      delete states[id.publicationId]?.isManifestInDoubt
     })
     .addCase(actions.increaseReceivedDownloadPublication, (states, {payload: id}) => {
       const state = states[id.publicationId]

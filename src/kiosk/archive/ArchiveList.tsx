@@ -6,6 +6,7 @@ import type {PublicationRecord} from '#/catalogue/publication-lists/publication-
 import {getDeviceWidth} from '#/core/device/window-facts'
 import {t} from '#/i18n/translate'
 import {getGridPublicationCardWidth} from '#/kiosk/cards/card-sizing'
+import {PlayerRoom} from '#/ui/layout/PlayerRoom'
 import {DefaultText} from '#/ui/text/DefaultText'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {useTheme} from '#/ui/theme/theme-context'
@@ -41,6 +42,7 @@ export function ArchiveList({tabIndex, categories, publications}: Props) {
           data={rows}
           keyExtractor={({key}) => key}
           getItemType={getRowType}
+          ListFooterComponent={PlayerRoom}
           renderItem={({item}) =>
             item.segment.isLane ? <LaneSegment row={item} /> : <GridRow row={item} cardWidth={cardWidth} />
           }

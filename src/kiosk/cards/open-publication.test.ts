@@ -8,7 +8,7 @@ import {type StateStore, Store} from '#/core/store/store'
 import type {PublicationDownloadState} from '#/downloads/download.types'
 import {alertQueue} from '#/platform/alert-queue'
 
-import {openPublication} from './open-publication'
+import {cancelDownload, openPublication} from './open-publication'
 
 const issue = makeIssue('1', 1, {version: 3})
 const publication = issue.publications[10] as PublicationRecord
@@ -19,10 +19,14 @@ const download = {type: 'ADD_PUB_TO_QUEUE', payload: {id, openAfterDownloading: 
 const dispatch = vi.fn(async () => undefined)
 const report = vi.spyOn(AnalyticsBaseManager, 'receivedEvent')
 
-/** Presses the card of an edition in this state. */
-function press(state: PublicationDownloadState | undefined) {
+function putOnDevice(state: PublicationDownloadState | undefined) {
   const getState = () => ({...makeState([issue]), download: {publications: state ? {10: state} : {}}})
   Store.init({getState, dispatch, subscribe: () => () => {}} as unknown as StateStore, {flush: async () => undefined})
+}
+
+/** Presses the card of an edition in this state. */
+function press(state: PublicationDownloadState | undefined) {
+  putOnDevice(state)
   openPublication(publication)
 }
 
@@ -64,4 +68,10 @@ it('never asks where the title offers no updates', () => {
   config.kiosk.showEditionVersionUpdate = false
   press({isDownloaded: true, version: 2})
   expect(dispatch.mock.calls).toEqual([[show]])
+})
+
+it('cancels a download that was begun in the list of another region', () => {
+  putOnDevice({isDownloading: true, downloadToken: 'ELSEWHERE', contentPackageId: '1'})
+  cancelDownload(id)
+  expect(dispatch.mock.calls).toEqual([[{type: 'CANCEL_PUB_FROM_QUEUE', payload: {...id, downloadToken: 'ELSEWHERE'}}]])
 })

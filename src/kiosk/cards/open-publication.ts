@@ -10,10 +10,12 @@ import {Store} from '#/core/store/store'
 import {addToPubQueue, cancelPubOrchestratorFromQueue} from '#/downloads/actions'
 import {EDownloadStatus} from '#/downloads/download-status'
 import type {WithDownloads} from '#/downloads/download.types'
+import {selectIsOutdated, selectRunningIdentifier} from '#/downloads/state/publication-selectors'
+import {read} from '#/downloads/state/read-state'
 import {t} from '#/i18n/translate'
 import {showAlert} from '#/platform/alert'
 
-import {selectDownloadStatus, selectShouldDownloadLatestVersion} from './download-status'
+import {selectDownloadStatus} from './download-status'
 
 const show = (id: PublicationIdentifier) => Store.dispatch(showPublication(id))
 
@@ -60,7 +62,7 @@ export function openPublication(publication: PublicationRecord) {
   const state = Store.getState<WithDownloads & WithPublicationLists>()
   if (!state) return
   const status = selectDownloadStatus(id)(state)
-  const isOutdated = selectShouldDownloadLatestVersion(id)(state)
+  const isOutdated = selectIsOutdated(id)(state)
 
   reportEvent(EAnalyticsEvent.CLICKED_DOWNLOAD_AND_OPEN_EDITION, {
     publicationMetadata: publication,
@@ -70,4 +72,5 @@ export function openPublication(publication: PublicationRecord) {
   else void show(id)
 }
 
-export const cancelDownload = (id: PublicationIdentifier) => void Store.dispatch(cancelPubOrchestratorFromQueue(id))
+export const cancelDownload = (id: PublicationIdentifier) =>
+  void Store.dispatch(cancelPubOrchestratorFromQueue(read(selectRunningIdentifier(id))))

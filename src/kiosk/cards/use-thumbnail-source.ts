@@ -1,12 +1,25 @@
 import {useFocusEffect} from '@react-navigation/native'
-import {useCallback} from 'react'
+import {useCallback, useEffect} from 'react'
 import {useSelector} from 'react-redux'
 
 import type {PublicationRecord} from '#/catalogue/publication-lists/publication-record'
 import {getPublicationPreviewPath, getSourceUri} from '#/core/file-system/app-paths'
+import {Store} from '#/core/store/store'
+import {deletePublicationThumbs} from '#/downloads/actions'
 import {downloadPublicationThumb, isCoverId} from '#/downloads/covers/covers'
 import type {WithDownloads} from '#/downloads/download.types'
 import {selectThumbDownloadState} from '#/downloads/state/file-selectors'
+import {isReadable} from '#/ui/images/image-size'
+
+const doubted = new Set<PublicationRecord['thumbnailPublicationPageId']>()
+
+/** A file that is gone, or holds no picture, is forgotten, so that it is fetched. Once: the next may be no better. */
+async function checkCover(uri: string, publication: PublicationRecord) {
+  const {thumbnailPublicationPageId: id} = publication
+  if ((await isReadable(uri)) || doubted.has(id)) return
+  doubted.add(id)
+  await Store.dispatch(deletePublicationThumbs([publication]))
+}
 
 /** The stored cover of an edition; one that is missing is fetched whenever the screen gains focus. */
 export function useThumbnailSource(publication: PublicationRecord, invalidateThumbnailCache?: string) {
@@ -19,5 +32,10 @@ export function useThumbnailSource(publication: PublicationRecord, invalidateThu
     if (!isPresent) void downloadPublicationThumb({contentPackageId, publicationId, thumbnailPublicationPageId, version})
   }, [isPresent, contentPackageId, publicationId, thumbnailPublicationPageId, version])
   useFocusEffect(fetchMissing)
-  return isPresent ? getSourceUri(getPublicationPreviewPath(thumbnailPublicationPageId), invalidateThumbnailCache) : undefined
+  const source = isPresent
+    ? getSourceUri(getPublicationPreviewPath(thumbnailPublicationPageId), invalidateThumbnailCache)
+    : undefined
+  const uri = source?.uri
+  useEffect(() => void (uri && checkCover(uri, publication)), [uri, publication])
+  return source
 }

@@ -1,4 +1,5 @@
 import {useState} from 'react'
+import {useWindowDimensions} from 'react-native'
 
 import {isDeviceLargeScreen, isTablet} from '#/core/device/device-facts'
 import {EAnalyticsEvent} from '#/core/events/event-names'
@@ -19,6 +20,8 @@ const LINK_FOLLOWS_AFTER = 350
 /** A short message of the publisher, in a window above everything. */
 export default function InAppMessageModal() {
   const styles = useStyles()
+  // On a low window the text begins in sight too.
+  const maxHeight = useWindowDimensions().height / 5
   const {visible, inAppMessageData} = useInAppMessageStore()
   const {id: messageId, title, body, imageUrl, ctaButtonLabel, ctaUrl} = inAppMessageData
   const analytics = {...messageAnalytics, title}
@@ -51,7 +54,12 @@ export default function InAppMessageModal() {
       onSecondaryButtonClick={close}
     >
       {hasPicture && (
-        <Picture source={{uri: imageUrl}} resizeMode="contain" style={styles.picture} onError={() => setMissingUrl(imageUrl)} />
+        <Picture
+          source={{uri: imageUrl}}
+          resizeMode="contain"
+          style={[styles.picture, {maxHeight}]}
+          onError={() => setMissingUrl(imageUrl)}
+        />
       )}
       {!!title && (
         <DefaultText

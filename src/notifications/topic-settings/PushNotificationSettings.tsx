@@ -33,6 +33,7 @@ export function PushNotificationSettings({categoryIds, allowDisabledPermissions,
       <TopicCategoryList
         notificationTopicCategories={useTopicCategories(categoryIds)}
         subscribedTopics={topics}
+        deviceSettingsPushesEnabled={isPermitted}
         togglePushNotificationSubscription={toggleTopic}
         roundBorders={isTablet()}
       />

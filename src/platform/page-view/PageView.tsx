@@ -2,6 +2,7 @@ import {useImperativeHandle, useRef, useState} from 'react'
 import {WebView} from 'react-native-webview'
 
 import type {PageViewProps} from './page-view.types'
+import {mayLoad} from './may-load'
 import {isFromLoadedPage} from './page-origin'
 import {strictScript} from './strict-script'
 
@@ -12,9 +13,11 @@ export function PageView({
   ref,
   uri,
   headers,
+  originWhitelist,
   colorScheme: _,
   userAgentAddition,
   onMessage,
+  onShouldStartLoadWithRequest,
   onNavigationStateChange,
   onLoadProgress,
   onLoadEnd,
@@ -62,6 +65,11 @@ export function PageView({
       allowsFullscreenVideo
       overScrollMode={OVER_SCROLL}
       decelerationRate={DECELERATION}
+      // The library leaves a link alone that leads to an application which the build doesn't name.
+      originWhitelist={['*']}
+      onShouldStartLoadWithRequest={request =>
+        mayLoad(request.url, originWhitelist) && (onShouldStartLoadWithRequest?.(request) ?? true)
+      }
       // Without a listener the page has no way to post.
       onMessage={({nativeEvent: {data, url}}) => isFromLoadedPage(url, address.current) && onMessage?.({data, url})}
       onLoadStart={({nativeEvent}) => void (address.current = nativeEvent.url)}

@@ -1,7 +1,7 @@
-import {links} from '#/platform/links'
 import {isKeyTaken} from '#/platform/own-keys'
 import {STORED_FILES_PATH} from '#/platform/stored-files-service'
 
+import {mayLoad} from './may-load'
 import {pageStorageArea} from './page-storage-area'
 import type {PageViewHandle, PageViewProps} from './page-view.types'
 import {GESTURES, sharedHistory} from './shared-history'
@@ -15,10 +15,7 @@ type FrameWindow = Window & typeof globalThis & {navigation?: FrameNavigation}
 type FrameNavigation = EventTarget & {canGoBack: boolean; back: () => void; entries: () => unknown[]}
 type NavigateEvent = Event & {destination: {url: string; sameDocument: boolean}; navigationType: string}
 
-const ABOUT = 'about:'
 const isOurs = (address: string) => new URL(address).origin === window.location.origin
-const isOpenable = (address: string, patterns: string[] = ['http://*', 'https://*']) =>
-  address.startsWith(ABOUT) || patterns.some(pattern => address.startsWith(pattern.replace(/\*.*$/, '')))
 
 /**
  * What foreign pages may: all but to replace the application, for which one link would do. Our own have no list: with it they
@@ -168,11 +165,8 @@ export class FramedPage implements PageViewHandle {
   }
 
   private mayLoad(url: string) {
-    if (isOpenable(url, this.settings.originWhitelist)) {
-      return this.settings.onShouldStartLoadWithRequest?.({url: reportedAddress(url), navigationType: 'click'}) ?? true
-    }
-    links.open(url).catch(error => console.warn('A link of a hosted page leads nowhere:', error))
-    return false
+    if (!mayLoad(url, this.settings.originWhitelist)) return false
+    return this.settings.onShouldStartLoadWithRequest?.({url: reportedAddress(url), navigationType: 'click'}) ?? true
   }
 
   private followNewWindows(page: FrameWindow) {
@@ -200,7 +194,7 @@ export class FramedPage implements PageViewHandle {
   private finishLoad() {
     const page = this.readable()
     if (page?.location.href === 'about:blank') return
-    if (!page && isOurs(this.address)) return this.fail()
+    if (!page && !this.frame.hasAttribute('sandbox')) return void this.findOut(this.address)
     if (page && this.attached !== page.document) this.attach(page)
     const {responseStatus = 200} = (page?.performance.getEntriesByType('navigation')[0] ?? {}) as {responseStatus?: number}
     // On phones a stored page that isn't there is no page either.
@@ -209,6 +203,15 @@ export class FramedPage implements PageViewHandle {
     this.run(this.settings.injectedJavaScript)
     this.settings.onLoadProgress?.(1)
     this.settings.onLoadEnd?.()
+  }
+
+  /** What should be ours and can't be looked into has led to another site, or it couldn't be reached. */
+  private async findOut(address: string) {
+    const {type} = await fetch(address, {mode: 'no-cors'}).catch(() => Response.error())
+    if (address !== this.address) return
+    if (type !== 'opaque') return this.fail()
+    this.frame.setAttribute('sandbox', FOREIGN_PAGES_MAY)
+    this.frame.contentWindow?.location.replace(address)
   }
 
   /** The browser shows a page of its own in place of one that can't be reached. */

@@ -1,24 +1,23 @@
-import {useState} from 'react'
 import {useWindowDimensions} from 'react-native'
 
 import {config} from '#/core/config/config'
 import theme from '#/ui/theme/theme'
 
-const WIDTH = 244
+const {aspectRatio} = config.publicationCard
+const LARGEST = 244 / aspectRatio
+const SMALLEST = 60
 /** Around the cards: the header, the sections, the progress and the cards' own captions. */
 const OTHER_HEIGHT = 266
 /** A card's place in the edition stands below it, and grows with the system's text size. */
 const CAPTION = {margin: 21, text: 24}
 const footerHeight = theme.margins.m + theme.fontSizes.m
 
-/** Cards become smaller where there is little room for the row, and stay so while the screen is open. */
+/** Cards become smaller where there is little room for the row. */
 export function useCardSize(room: number) {
   const window = useWindowDimensions()
-  const {aspectRatio} = config.publicationCard
-  const [height, setHeight] = useState(WIDTH / aspectRatio)
   const caption = CAPTION.margin + CAPTION.text * Math.max(1, window.fontScale)
-  const available = Math.min(window.height - OTHER_HEIGHT - footerHeight, room - caption - theme.margins.m)
-  if (available > 0 && available < height) setHeight(available)
+  const available = Math.max(SMALLEST, Math.min(window.height - OTHER_HEIGHT - footerHeight, room - caption - theme.margins.m))
+  const height = Math.min(LARGEST, available)
 
   return {
     width: height * aspectRatio,

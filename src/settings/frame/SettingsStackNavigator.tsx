@@ -7,6 +7,7 @@ import {EAppRouteName} from '#/core/navigation/routes'
 import {type SettingsPane} from '#/settings/panes'
 import {FlexView} from '#/ui/layout/wraps'
 import {loadedScreen} from '#/ui/navigation/loaded-screen'
+import {stackOptions} from '#/ui/navigation/stack-options'
 
 import {SettingsScreenWrap} from './layout'
 import {SettingsHeader} from './SettingsHeader'
@@ -20,7 +21,7 @@ const Stack = createNativeStackNavigator()
 export default function SettingsStackNavigator() {
   const panes = useOpenPanes()
   return (
-    <Stack.Navigator id={NAVIGATOR_ID as never} screenOptions={{headerShown: false, animation: 'slide_from_right'}}>
+    <Stack.Navigator id={NAVIGATOR_ID as never} screenOptions={{...stackOptions, animation: 'slide_from_right'}}>
       <Stack.Screen name={EAppRouteName.SETTINGS} component={SettingsScreen} />
       {!isTablet() &&
         panes.map(pane => (

@@ -3,6 +3,8 @@ import {ScrollView, StyleSheet, View, type ScrollViewProps, type ViewProps} from
 import {makeStyles} from '#/ui/theme/make-styles'
 import {useTheme, useTokens} from '#/ui/theme/theme-context'
 
+import {PlayerRoom} from './PlayerRoom'
+
 type Background = {backgroundColor?: string}
 type FlexViewProps = ViewProps & {marginBottom?: number}
 
@@ -19,10 +21,15 @@ export function FlexViewWithBackground({backgroundColor, style, ...props}: FlexV
 
 type ScrollWrapProps = ScrollViewProps & Background & {paddingTop?: number; paddingBottom?: number}
 
-export function ScrollWrap({backgroundColor, paddingTop = 0, paddingBottom = 0, style, ...props}: ScrollWrapProps) {
+export function ScrollWrap({backgroundColor, paddingTop = 0, paddingBottom = 0, style, children, ...props}: ScrollWrapProps) {
   const tokens = useTokens()
   const look = {backgroundColor: backgroundColor || tokens.ColorBackgroundDefault, paddingTop, paddingBottom}
-  return <ScrollView {...props} style={[plain.fill, plain.full, look, style]} />
+  return (
+    <ScrollView {...props} style={[plain.fill, plain.full, look, style]}>
+      {children}
+      <PlayerRoom />
+    </ScrollView>
+  )
 }
 
 /** A full-size row, with room at the left for a primary slot. */

@@ -1,6 +1,7 @@
 import {cloneElement, Fragment, memo} from 'react'
 import {FlatList, View} from 'react-native'
 
+import {PlayerRoom} from '#/ui/layout/PlayerRoom'
 import {DefaultText} from '#/ui/text/DefaultText'
 import {makeStyles} from '#/ui/theme/make-styles'
 
@@ -39,6 +40,7 @@ export const ListItemList = memo(function ListItemList({
     <FlatList
       data={items}
       keyExtractor={(_, index) => String(index)}
+      ListFooterComponent={PlayerRoom}
       initialNumToRender={initialNbFlatListItemsToRender}
       renderItem={({item, index}) => <Section {...look} section={item} index={index} />}
     />

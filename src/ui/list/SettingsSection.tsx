@@ -4,19 +4,24 @@ import {View} from 'react-native'
 import {isTablet} from '#/core/device/device-facts'
 import {DefaultText} from '#/ui/text/DefaultText'
 import {makeStyles} from '#/ui/theme/make-styles'
+import {useTokens} from '#/ui/theme/theme-context'
 
 type Props = {
   title?: string
   description?: string
   children?: ReactNode
+  /** Dims the section; its rows still react. */
+  disabled?: boolean
   addBottomPadding?: boolean
 }
 
 /** A block of settings rows below a title and a description. */
-export function SettingsSection({title, description, children, addBottomPadding = true}: Props) {
+export function SettingsSection({title, description, children, disabled, addBottomPadding = true}: Props) {
+  const tokens = useTokens()
   const styles = useStyles()
+  const opacity = disabled ? tokens.Opacity30 : tokens.OpacityVisible
   return (
-    <View style={[styles.section, addBottomPadding && styles.aboveNext]}>
+    <View aria-disabled={disabled} style={[styles.section, addBottomPadding && styles.aboveNext, {opacity}]}>
       {!!(title || description) && (
         <View style={styles.header}>
           <DefaultText role="heading" aria-level={2} text={title} style={styles.title} />

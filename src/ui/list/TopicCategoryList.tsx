@@ -10,6 +10,8 @@ type Category = {categoryId?: string; title: string; description?: string; topic
 type Props = {
   notificationTopicCategories?: readonly Category[]
   subscribedTopics: readonly string[]
+  /** Without the device's leave the topics look dimmed, but can be chosen. */
+  deviceSettingsPushesEnabled: boolean
   togglePushNotificationSubscription: (topicName: string) => void
   roundBorders?: boolean
 }
@@ -18,11 +20,12 @@ type Props = {
 export const TopicCategoryList = memo(function TopicCategoryList({
   notificationTopicCategories = [],
   subscribedTopics,
+  deviceSettingsPushesEnabled,
   togglePushNotificationSubscription,
   roundBorders = true,
 }: Props) {
   return notificationTopicCategories.map(({categoryId, title, description, topics}) => (
-    <SettingsSection key={categoryId || title} title={title} description={description}>
+    <SettingsSection key={categoryId || title} title={title} description={description} disabled={!deviceSettingsPushesEnabled}>
       {!roundBorders && <ItemSeparator />}
       {topics.map((topic, index) => (
         <Fragment key={topic.topicName}>

@@ -1,5 +1,6 @@
 import type {ReactNode} from 'react'
-import {View} from 'react-native'
+import {ScrollView, useWindowDimensions, View} from 'react-native'
+import {useSafeAreaInsets} from 'react-native-safe-area-context'
 
 import {isTablet} from '#/core/device/device-facts'
 import {WithoutInsets} from '#/ui/layout/WithoutInsets'
@@ -11,6 +12,8 @@ import {ModalVerticalButtonsFooter} from './modal-footers'
 import {type ModalProps, useModalEvents} from './use-modal-events'
 
 const RADIUS = 15
+/** Of a window that has no height to spare. */
+const LOW = 500
 
 export type WindowModalProps = ModalProps & {
   children?: ReactNode
@@ -23,6 +26,7 @@ export type WindowModalProps = ModalProps & {
 export function WindowModal({children, ...modal}: WindowModalProps) {
   const tokens = useTokens()
   const styles = useStyles()
+  const isLow = useWindowDimensions().height < LOW
   const {onClose, ...clicks} = useModalEvents('window', modal)
 
   return (
@@ -34,11 +38,12 @@ export function WindowModal({children, ...modal}: WindowModalProps) {
       backdropOpacity={0.5}
       onBackdropPress={onClose}
       onBackButtonPress={onClose}
-      style={styles.screen}
     >
-      <WithoutInsets>
+      <BetweenBars>
         <View style={styles.window}>
-          <View style={styles.content}>{children}</View>
+          <ScrollView style={styles.scroll} contentContainerStyle={[styles.content, isLow && styles.low]}>
+            {children}
+          </ScrollView>
           <ModalVerticalButtonsFooter
             {...clicks}
             primaryButtonText={modal.primaryButtonText}
@@ -49,24 +54,34 @@ export function WindowModal({children, ...modal}: WindowModalProps) {
             disablePaddingBottom
           />
         </View>
-      </WithoutInsets>
+      </BetweenBars>
     </BaseModal>
   )
 }
 
+/** What stands here is as high as it needs to be, up to the system's bars. */
+function BetweenBars({children}: {children: ReactNode}) {
+  const styles = useStyles()
+  const {top, bottom} = useSafeAreaInsets()
+  return (
+    <View style={[styles.screen, {marginTop: top, marginBottom: bottom}]}>
+      <WithoutInsets>{children}</WithoutInsets>
+    </View>
+  )
+}
+
 const useStyles = makeStyles(({tokens, margins}) => ({
-  screen: {alignItems: 'center', justifyContent: 'center'},
+  screen: {flex: 1, padding: margins.xs, alignItems: 'center', justifyContent: 'center', pointerEvents: 'box-none'},
   window: {
     backgroundColor: tokens.ColorBackgroundLayer1,
     borderRadius: RADIUS,
-    ...(isTablet()
-      ? {width: 580, minWidth: 560, maxHeight: 630 + margins.xxl}
-      : {width: '90%', minWidth: 300, maxHeight: '100%'}),
-  },
-  content: {
     flexShrink: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-    ...(isTablet() ? {marginVertical: margins.xxl, marginHorizontal: '10%'} : {margin: margins.m}),
+    ...(isTablet() ? {width: 580, maxWidth: '100%', maxHeight: 630 + margins.xxl} : {width: '90%', minWidth: 300}),
   },
+  scroll: {flexGrow: 0},
+  content: {
+    alignItems: 'center',
+    ...(isTablet() ? {paddingVertical: margins.xxl, paddingHorizontal: '10%'} : {padding: margins.m}),
+  },
+  low: {paddingVertical: margins.m},
 }))

@@ -1,12 +1,14 @@
 import type {ErrorCode} from '#/backend/errors/catalogue'
 import {isTError} from '#/backend/errors/coded-error'
 import {requireLogin} from '#/backend/login/start-login'
+import {isLateAnswer} from '#/backend/requests/transport-error'
 import {ERequestTokenState, ETokenResponseMessage} from '#/backend/login/token-words'
 import {fetchTokensStart, type TokenRequest} from '#/backend/user/user-info-actions'
 import type {InternalToken} from '#/backend/user/user-info-state'
 import {WebviewLogger} from '#/core/logging/typed-loggers'
 import {isPartOfMore} from '#/core/navigation/modules'
 import {navigate} from '#/core/navigation/navigation-service'
+import {getReadingPlace, isReadingElsewhere, type ReadingPlace} from '#/core/navigation/reading-place'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {Store} from '#/core/store/store'
 import {useExternalWebContentSessionStore} from '#/web-content/addresses/sessions'
@@ -47,9 +49,9 @@ function answerWithError(
 }
 
 /** No later answer will be another: the modules start again, once the page had time to read it. */
-function refuse(message: ExternalWebContentMessage, word: string, moduleKey: string) {
+function refuse(message: ExternalWebContentMessage, word: string, moduleKey: string, askedFrom?: ReadingPlace) {
   const route = findModule(moduleKey)?.screenRoute
-  if (route && isPartOfMore(route)) navigate(EAppRouteName.MORE)
+  if (route && isPartOfMore(route) && !isReadingElsewhere(askedFrom)) navigate(EAppRouteName.MORE)
   answerWithError(message, word, moduleKey)
   // A page that asks while it loads would start again without end.
   if (Date.now() - lastRestart < MINUTE) return
@@ -63,6 +65,7 @@ export function handleRequestTokenMessage(message: ExternalWebContentMessage, mo
   const tokenResource = getTokenForResource(moduleKey)
   if (!tokenResource) return refuse(message, 'Token requested for unknown resource', moduleKey)
 
+  const askedFrom = getReadingPlace()
   const find = (tokens?: InternalToken[]) => tokens?.find(({tokenName}) => tokenName === requestedTokenName)
   const request: TokenRequest = {
     tokenResource,
@@ -71,14 +74,15 @@ export function handleRequestTokenMessage(message: ExternalWebContentMessage, mo
     forceBackendToRefresh: state === ERequestTokenState.FORCE_REFRESH,
     successCallback(tokens) {
       const record = find(tokens)
-      if (!record) return refuse(message, ETokenResponseMessage.NO_SUCH_TOKEN, moduleKey)
+      if (!record) return refuse(message, ETokenResponseMessage.NO_SUCH_TOKEN, moduleKey, askedFrom)
       const {type, id} = message
       ExternalWebContentWebViewService.sendResponseTokenToWebview(type, record, id, requestedTokenName, moduleKey, sourceUrl)
     },
     errorCallback(error, stored) {
       const code = isTError(error) ? error.code : undefined
       if (code === 'D06003') return askForLogin()
-      if (code === 'E09012') return refuse(message, ETokenResponseMessage.NOT_AUTHORISED, moduleKey)
+      if (code === 'E09012') return refuse(message, ETokenResponseMessage.NOT_AUTHORISED, moduleKey, askedFrom)
+      if (isLateAnswer(error)) return answerWithError(message, ETokenResponseMessage.NOT_AUTHENTICATED, moduleKey)
       const word = (code && passingFailures[code]) ?? ETokenResponseMessage.UNKNOWN_ERROR
       answerWithError(message, word, moduleKey, find(stored), sourceUrl)
     },
@@ -86,7 +90,7 @@ export function handleRequestTokenMessage(message: ExternalWebContentMessage, mo
 
   function askForLogin() {
     ExternalWebContentWebViewService.sendMessageToWebview(createWebviewNotInViewMessage(message.id), moduleKey)
-    requireLogin(fetchTokensStart({...request, tryStoredTokensFirst: false}))
+    if (!isReadingElsewhere(askedFrom)) requireLogin(fetchTokensStart({...request, tryStoredTokensFirst: false}))
   }
 
   void Store.dispatch(fetchTokensStart(request))

@@ -11,7 +11,8 @@ import {useActiveVersion} from './use-versions'
 export function EngineNotice() {
   const isOnline = useInternetAccessible()
   const active = useActiveVersion()
-  useRepetition(isOnline && !active, askForFirstEngine)
+  // It may never come.
+  useRepetition(isOnline && !active, askForFirstEngine, 2)
   if (isOnline || active) return <Loading />
   return <ErrorComponent title={t('errors.noInternet.title')} description={t('errors.noInternet.content')} />
 }

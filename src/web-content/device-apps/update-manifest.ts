@@ -5,6 +5,7 @@ import {isOndeviceWebappModule} from '#/core/navigation/modules'
 import {getActiveOnDeviceWebappEnvironment} from '#/core/remote-config/on-device-webapps'
 import {RemoteConfigService} from '#/core/remote-config/remote-config-service'
 import {setTimeoutPromise} from '#/core/wait'
+import {remoteConfigService} from '#/platform/remote-config-service'
 
 import {forgetMissingVersions} from './clean-up'
 import {downloadLatestManifest} from './download-manifest'
@@ -21,7 +22,7 @@ export const updateManifest = () => (last = last.then(checkAll))
 /** The first start may have gone on without the remote configuration, which names the engine. */
 export async function askForFirstEngine() {
   if (getLatestVersion()) return
-  await RemoteConfigService.fetch()
+  if (!remoteConfigService.fetchTimeMillis) await RemoteConfigService.fetch()
   await updateManifest()
 }
 

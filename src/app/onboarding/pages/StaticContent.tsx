@@ -1,5 +1,5 @@
 import {type ReactNode} from 'react'
-import {useWindowDimensions, View} from 'react-native'
+import {View} from 'react-native'
 
 import {getOnboardingItem} from '#/app/onboarding/items'
 import {isDeviceLargeScreen, isTablet} from '#/core/device/device-facts'
@@ -16,16 +16,13 @@ export function StaticDescription({text}: {text: string}) {
   return <DefaultText style={useStyles().description} text={text} />
 }
 
-/** What title, text and buttons take on a phone. */
-const ROOM_AROUND_PICTURE = 400
-const SMALLEST_PICTURE = 120
+const SMALLEST_PICTURE = 80
 
-/** The page's picture, at the largest size that fits its box. On low windows it makes room for the text. */
+/** The page's picture, at the largest size that fits its box and the room that the text leaves. */
 export function StaticPicture({name, onboardingType}: {name: string; onboardingType: string}) {
   const styles = useStyles()
-  const maxHeight = Math.max(SMALLEST_PICTURE, useWindowDimensions().height - ROOM_AROUND_PICTURE)
   const path = useThemedAssetPath(getOnboardingItem(name, onboardingType)?.image)
-  return path && <PackagedImage path={path} resizeMode="contain" style={[styles.picture, {maxHeight}]} />
+  return path && <PackagedImage path={path} resizeMode="contain" style={styles.picture} />
 }
 
 const useStyles = makeStyles(({tokens, x}) => {
@@ -49,6 +46,15 @@ const useStyles = makeStyles(({tokens, x}) => {
       textAlign: tokens.AlignmentOnboardingDescription,
       marginVertical: tokens[`SizeOnboardingDescriptionMarginVertical${size}`],
     },
-    picture: {width: '100%', maxWidth: imageWidth[box], height: imageHeight[box]},
+    picture: {
+      width: '100%',
+      maxWidth: imageWidth[box],
+      // Grows from the smallest; a packed picture has a height of its own otherwise.
+      height: 'auto',
+      flexGrow: 1,
+      flexBasis: 0,
+      minHeight: SMALLEST_PICTURE,
+      maxHeight: imageHeight[box],
+    },
   }
 })

@@ -2,6 +2,7 @@ import {useRoute} from '@react-navigation/native'
 import {createNativeStackNavigator} from '@react-navigation/native-stack'
 
 import {EAppRouteName} from '#/core/navigation/routes'
+import {stackOptions} from '#/ui/navigation/stack-options'
 
 import {Bookmarks} from './BookmarksScreen'
 
@@ -12,7 +13,7 @@ const Stack = createNativeStackNavigator()
 export default function BookmarksStackNavigator() {
   const {params} = useRoute()
   return (
-    <Stack.Navigator id={NAVIGATOR_ID as never} screenOptions={{headerShown: false}}>
+    <Stack.Navigator id={NAVIGATOR_ID as never} screenOptions={stackOptions}>
       <Stack.Screen name={EAppRouteName.BOOKMARKS} component={Bookmarks} initialParams={{...params}} />
     </Stack.Navigator>
   )

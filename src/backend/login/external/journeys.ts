@@ -1,5 +1,6 @@
 import type {Action} from '@reduxjs/toolkit'
 
+import {type Asker, rememberWhoIsHere} from '#/backend/askers'
 import {createUuid} from '#/platform/uuid'
 
 const BEGIN_OF_TIME = Date.UTC(1582, 9, 15)
@@ -13,20 +14,25 @@ function createTimeUuid() {
   return [time.slice(7), time.slice(3, 7), `1${time.slice(0, 3)}`, clock, randomNode].join('-')
 }
 
-/** The journeys of one kind that began in this run; a link that names another was made by somebody else. */
-function createJourneys() {
-  const started = new Map<string, Action | undefined>()
+interface Journey {
+  isStillWanted: () => boolean
+  waiting?: Action
+}
+
+/** The journeys of one kind that began in this run; a link that names another was made by somebody else, or for him. */
+function createJourneys(asker: Asker) {
+  const started = new Map<string, Journey>()
   return {
     /** `waiting` goes on once the journey has led to its end. */
     start(waiting?: Action) {
       const id = createTimeUuid()
-      started.set(id, waiting)
+      started.set(id, {isStillWanted: rememberWhoIsHere(asker), waiting})
       return id
     },
-    has: (id: string) => started.has(id),
-    findWaiting: (id: string) => started.get(id),
+    has: (id: string) => Boolean(started.get(id)?.isStillWanted()),
+    findWaiting: (id: string) => started.get(id)?.waiting,
   }
 }
 
-export const loginJourneys = createJourneys()
-export const logoutJourneys = createJourneys()
+export const loginJourneys = createJourneys('title')
+export const logoutJourneys = createJourneys('reader')

@@ -8,6 +8,7 @@ import {errorToLogEntry} from '#/core/logging/error-entry'
 import {browserOpener} from '#/core/navigation/browser-opener'
 import {handleDeeplinkExternalLogin} from '#/core/navigation/link-actions'
 import {getExternalLoginDeeplinkBaseUrl} from '#/core/navigation/own-links'
+import {getReadingPlace, isReadingElsewhere} from '#/core/navigation/reading-place'
 import type {AuthResult} from '#/platform/browser.types'
 
 import {loginJourneys} from './journeys'
@@ -27,6 +28,7 @@ export function* openIdConnectAuthenticationFlow(action: ReturnType<typeof openI
 }
 
 function* goThroughLogin({payload: prompt, meta}: ReturnType<typeof openIdConnectAuthentication>) {
+  const askedFrom = getReadingPlace()
   const journeyId = loginJourneys.start(meta.waiting)
   if (!ConnectivityListener.isInternetAccessible()) {
     new TError('E12003').withAlert()
@@ -36,6 +38,7 @@ function* goThroughLogin({payload: prompt, meta}: ReturnType<typeof openIdConnec
   try {
     const address: string = yield call(findAddress, journeyId, prompt)
     logExternalLoginStatus('S0301', journeyId)
+    if (isReadingElsewhere(askedFrom)) return
     const returnUrl = getExternalLoginDeeplinkBaseUrl()
     const result: AuthResult = yield call(browserOpener.openAuthBrowser, address, returnUrl)
     if (result.type === 'success') {

@@ -25,7 +25,7 @@ export const noticesTexts: Translated<typeof english> = {
     },
     error: {
       title: 'Fehler beim Öffnen der Sitzung',
-      content: 'Die Zeitung ist gerade nicht erreichbar. Sie öffnet sich von selbst, sobald es geht.',
+      content: 'Die App wird zum ersten Mal geöffnet und kann deshalb nicht fortfahren.',
     },
   },
   singlePageDownload: {

@@ -20,7 +20,7 @@ export const viewerTexts: Translated<typeof english> = {
         albPrev: {aLabel: 'Vorheriger Artikel'},
         albShare: {label: 'Teilen', aLabel: 'Artikel teilen'},
         bookmark: {label: 'Merken', aLabel: 'Lesezeichen für diesen Artikel setzen oder entfernen'},
-        replicaShare: {label: 'Teilen', aLabel: 'Seite teilen'},
+        replicaShare: {label: 'Teilen', aLabel: 'Artikel teilen'},
       },
       close: 'Schließen',
     },

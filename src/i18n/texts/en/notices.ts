@@ -29,7 +29,7 @@ export const noticesTexts = {
     },
     error: {
       title: 'Error opening session',
-      content: "The newspaper can't be reached at the moment. It opens by itself as soon as it can.",
+      content: 'This is the first time the app opens, so we cannot continue',
     },
   },
   singlePageDownload: {

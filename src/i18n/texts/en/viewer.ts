@@ -48,7 +48,7 @@ export const viewerTexts = {
         },
         replicaShare: {
           label: 'Share',
-          aLabel: 'Share Page',
+          aLabel: 'Share Article',
         },
       },
       close: 'Close',

@@ -26,7 +26,7 @@ export const noticesTexts: Translated<typeof english> = {
     },
     error: {
       title: "Erreur d'ouverture de session",
-      content: "Le journal n'est pas joignable pour le moment. Il s'ouvrira de lui-même dès que possible.",
+      content: "C'est la première ouverture de l'application : impossible de continuer.",
     },
   },
   singlePageDownload: {

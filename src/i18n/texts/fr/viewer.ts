@@ -20,7 +20,7 @@ export const viewerTexts: Translated<typeof english> = {
         close: {label: 'Editions', aLabel: 'Quitter la lecture'},
         albShare: {label: 'Partager', aLabel: "Partager l'article"},
         bookmark: {label: 'Favori', aLabel: "Ajouter l'article aux favoris ou l'en retirer"},
-        replicaShare: {label: 'Partager', aLabel: 'Partager la page'},
+        replicaShare: {label: 'Partager', aLabel: "Partager l'article"},
       },
       close: 'Fermer',
     },

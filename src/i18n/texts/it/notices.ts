@@ -19,7 +19,7 @@ export const noticesTexts: Translated<typeof english> = {
     },
     error: {
       title: 'Errore di apertura della sessione',
-      content: 'Al momento il giornale non è raggiungibile. Si aprirà da solo appena possibile.',
+      content: "È la prima volta che l'app si apre, quindi non è possibile continuare",
     },
   },
   singlePageDownload: {

@@ -20,7 +20,7 @@ export const viewerTexts: Translated<typeof english> = {
         albPrev: {aLabel: 'Articolo precedente'},
         albShare: {label: 'Condividi', aLabel: "Condividi l'articolo"},
         bookmark: {label: 'Segnalibro', aLabel: 'Aggiungi o rimuovi un segnalibro per questo articolo'},
-        replicaShare: {label: 'Condividi', aLabel: 'Condividi la pagina'},
+        replicaShare: {label: 'Condividi', aLabel: "Condividi l'articolo"},
       },
       close: 'Chiudi',
     },

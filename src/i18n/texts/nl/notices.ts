@@ -19,7 +19,7 @@ export const noticesTexts: Translated<typeof english> = {
     },
     error: {
       title: 'Fout bij het openen van de sessie',
-      content: 'De krant is op dit moment niet bereikbaar. Hij opent vanzelf zodra het kan.',
+      content: 'De app wordt voor het eerst geopend en kan daarom niet verdergaan',
     },
   },
   singlePageDownload: {

@@ -20,7 +20,7 @@ export const viewerTexts: Translated<typeof english> = {
         albPrev: {aLabel: 'Vorig artikel'},
         albShare: {label: 'Delen', aLabel: 'Artikel delen'},
         bookmark: {label: 'Bladwijzer', aLabel: 'Bladwijzer voor dit artikel toevoegen of verwijderen'},
-        replicaShare: {label: 'Delen', aLabel: 'Pagina delen'},
+        replicaShare: {label: 'Delen', aLabel: 'Artikel delen'},
       },
       close: 'Sluiten',
     },

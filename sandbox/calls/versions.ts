@@ -1,0 +1,39 @@
+import type {Routes} from '#sandbox/http/exchange'
+import {expectFields, number, oneOf, optional} from '#sandbox/http/shapes'
+import {versionsPage} from '#sandbox/pages/versions-page'
+import type {Package} from '#sandbox/publisher/shelf'
+import {createVersions, engineOf, sheetsOf, type VersionChange, versionChanges} from '#sandbox/publisher/versions'
+
+/** For bringing out an edition again while readers have it, or are just fetching it. */
+export function versionCalls(shelf: Package[]): Routes {
+  const versions = createVersions(shelf)
+  const list = () =>
+    shelf.flatMap(({day, version, publications, otherFormats = []}) =>
+      [...publications, ...otherFormats].map(publication => ({
+        publicationId: publication.id,
+        name: publication.name,
+        format: publication.format,
+        day,
+        version,
+        pages: sheetsOf(publication).length,
+        engine: publication.format === 'HtmlBundle' ? undefined : engineOf(publication),
+      })),
+    )
+  return {
+    'GET /sandbox/versions/': () => ({headers: {'Content-Type': 'text/html; charset=utf-8'}, body: versionsPage}),
+    'GET /sandbox/versions': () => ({body: list()}),
+    'PUT /sandbox/versions': ({body}) => {
+      const {publicationId, change, page} = expectFields('The new version', body, {
+        publicationId: number,
+        change: oneOf(...versionChanges),
+        page: optional(number),
+      })
+      versions.publish(publicationId as number, change as VersionChange, page as number | undefined)
+      return {body: list()}
+    },
+    'DELETE /sandbox/versions': () => {
+      versions.goBack()
+      return {body: list()}
+    },
+  }
+}

@@ -1,0 +1,105 @@
+import {afterAll, beforeAll, beforeEach, expect, test, vi} from 'vitest'
+
+import {startBackend, startStore} from '#/backend/backend-fixture'
+import {fetchCredentials} from '#/backend/card-lists/card-list-calls'
+import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
+import {getProfileValue} from '#/backend/data-service'
+import {requestDownload} from '#/backend/downloads/download-authorisation'
+import {EDownloadType} from '#/backend/downloads/download-words'
+import {TError} from '#/backend/errors/coded-error'
+import {fetchAllTokensForResourceFromBE} from '#/backend/login/token-service'
+import {validateSubscription} from '#/backend/login/validate-subscription'
+import {isLateAnswer} from '#/backend/requests/transport-error'
+import {SessionManager} from '#/backend/session/session-manager'
+import {changeBrandproduct, logout, validateSubscriptionSuccess} from '#/backend/user/user-info-actions'
+import {EAuthenticationProvider, EPaymentMethod, EProfileValues} from '#/backend/user/user-words'
+import {reset, switchEnvironments} from '#/core/store/root-actions'
+import {stateShared} from '#/core/store/shared-state'
+import {Store} from '#/core/store/store'
+import {alertQueue} from '#/platform/alert-queue'
+
+import {askFor} from './askers'
+
+let backend: Awaited<ReturnType<typeof startBackend>>
+
+const signIn = (subscriptionID: number) =>
+  validateSubscriptionSuccess({
+    subscriptionID,
+    subscriptionReference: `Q-${subscriptionID}`,
+    paymentMethod: EPaymentMethod.SUBSCRIPTION,
+    authenticationProvider: EAuthenticationProvider.EMAIL,
+    email: `${subscriptionID}@quillet.invalid`,
+  })
+const otherTitle = changeBrandproduct({value: 'ZKQ', description: 'The Quillet', category: 'Newspapers'})
+const inOtherWindow = () => {
+  const {title} = Store.getState<{title: {timesLeft: number}}>()!
+  return stateShared({ours: {title}, before: {title}, now: {title: {timesLeft: title.timesLeft + 1}}})
+}
+
+beforeAll(async () => {
+  backend = await startBackend()
+  vi.spyOn(ConnectivityListener, 'isInternetAccessible').mockReturnValue(true)
+  await startStore()
+})
+beforeEach(async () => {
+  await Store.dispatch(reset())
+  await Store.dispatch(signIn(4201))
+  await SessionManager.open()
+})
+afterAll(() => backend.close())
+
+const login = () => validateSubscription('A', 'ida@quillet.invalid', 'night train', 'x', EAuthenticationProvider.EMAIL)
+
+test.each([
+  ['tokens', 'ExternalAccess', () => fetchAllTokensForResourceFromBE('ZKM/newsContent', 1, 4201), true],
+  ['a card’s pass', 'credentials', () => fetchCredentials(`${backend.url}zkm-zkq/credentials`, 4201), true],
+  ['a download', 'Request_Download', () => requestDownload(1, EDownloadType.MANUAL_DOWNLOAD), true],
+  ['a login', 'Validate_Subscription', login, false],
+  ['regions', 'Regio', () => getProfileValue(EProfileValues.REGION), false],
+])('%s: neither an answer nor a refusal finds somebody else', async (_name, path, ask, isReaders) => {
+  const body = {Status: 'Refused', StatusMessage: 'E5', detail: 'E5'}
+  for (const [leaving, isLeft] of [
+    [otherTitle, true],
+    [logout(), isReaders],
+  ] as const) {
+    for (const answer of [{}, {body}]) {
+      await Store.dispatch(signIn(4201))
+      await backend.setFaults({path, delayMs: 60, ...answer})
+      const outcome = ask().then(
+        () => false,
+        (error: unknown) => isLateAnswer(error),
+      )
+      await new Promise(resolve => setTimeout(resolve, 20))
+      await Store.dispatch(leaving)
+      expect(await outcome).toBe(isLeft)
+    }
+  }
+})
+
+test.each([
+  ['another reader signs in', () => signIn(4202), true],
+  ['the same one signs in again', () => signIn(4201), false],
+  ['everything is reset', reset, true],
+  ['the backend moves', switchEnvironments, true],
+  ['another title is chosen in another window', inOtherWindow, true],
+])('when %s, the question is given up at once: %s', async (_name, leave, isGivenUp) => {
+  let answer = (_text: string) => {}
+  const question = askFor('reader', () => new Promise(resolve => (answer = resolve))).catch(isLateAnswer)
+  await Store.dispatch(leave())
+  if (!isGivenUp) answer('Good morning')
+  expect(await question).toBe(isGivenUp || 'Good morning')
+})
+
+test('who signs in while he waits gets his answer', async () => {
+  await Store.dispatch(logout())
+  const question = askFor('reader', () => Store.dispatch(signIn(4201)).then(() => 'Good morning'))
+  expect(await question).toBe('Good morning')
+})
+
+test('nobody is told of a late answer, whatever it is wrapped in', async () => {
+  const question = askFor('title', () => new Promise(() => {}))
+  await Store.dispatch(otherTitle)
+  const error: unknown = await question.catch(reason => reason)
+  new TError('E03005', new TError('D04001', error)).withAlert()
+  expect(alertQueue.getAll()).toEqual([])
+})

@@ -1,0 +1,121 @@
+import {afterAll, beforeAll, beforeEach, expect, test} from 'vitest'
+
+import {startBackend, startStore} from '#/backend/backend-fixture'
+import {getPublicationList} from '#/backend/data-service'
+import {getProfileValueRequests} from '#/backend/flows/profile-values-flow'
+import {userSessionRootFlow} from '#/backend/flows/user-session-flow'
+import {validateSubscription} from '#/backend/login/validate-subscription'
+import {getBrandproducts, getRegions} from '#/backend/profile-lists'
+import {pascalize} from '#/backend/requests/key-case'
+import {SessionManager} from '#/backend/session/session-manager'
+import {asyncOpenSession} from '#/backend/session/store-bound'
+import {fetchProfileValueStart, fetchProfileValueSuccess} from '#/backend/user/user-info-actions'
+import type {WithUserInfo} from '#/backend/user/user-info-state'
+import {EAuthenticationProvider, EProfileValues} from '#/backend/user/user-words'
+import {config} from '#/core/config/config'
+import {EReadingFormat} from '#/core/config/reading-formats'
+import {Store} from '#/core/store/store'
+import {alertQueue} from '#/platform/alert-queue'
+import {buildSettings} from '#/platform/build-settings'
+
+let backend: Awaited<ReturnType<typeof startBackend>>
+let actions: {type: string}[]
+const userInfo = () => Store.getState<WithUserInfo>()!.userInfo
+
+const region = {value: 'ORBZKMREP', description: 'National'}
+const title = {value: 'ZKQ', description: 'The Quillet', category: 'Newspapers'}
+
+beforeAll(async () => {
+  backend = await startBackend()
+  // Titles stand between the first two hyphens.
+  buildSettings.API_ENDPOINT = `${backend.url}zkm-zkq-live/`
+  config.brandproduct.multiTitleApp = true
+  config.region.multiRegionApp = true
+  ;({actions} = await startStore({flow: userSessionRootFlow}))
+  await Store.dispatch(fetchProfileValueSuccess({type: EProfileValues.REGION, value: region}))
+  await Store.dispatch(fetchProfileValueSuccess({type: EProfileValues.BRANDPRODUCT, value: title}))
+  await asyncOpenSession(true)
+})
+beforeEach(() => void (actions.length = 0))
+afterAll(() => backend.close())
+
+type Answer = Record<string, unknown> | unknown[]
+
+/** The answer as often as it has fields, each time with another one damaged. */
+function* damageEach(answer: Answer, damage: unknown, path = ''): Generator<[string, Answer]> {
+  for (const [name, value] of Object.entries(answer)) {
+    const withField = (field: unknown): Answer =>
+      Array.isArray(answer) ? answer.with(Number(name), field) : {...answer, [name]: field}
+    yield [`${path}${name}`, withField(damage)]
+    if (typeof value !== 'object' || value === null) continue
+    for (const [place, inner] of damageEach(value as Answer, damage, `${path}${name}.`)) yield [place, withField(inner)]
+  }
+}
+
+const logIn = () => validateSubscription('', 'ida@quillet.invalid', 'night train', 'ZKQ', EAuthenticationProvider.EMAIL)
+
+test.each([undefined, null, {}, '', 'x'])('a session answer with %j in any field costs nothing that lasts', async damage => {
+  const before = userInfo()
+  const answer = pascalize(await SessionManager.open()) as Answer
+  for (const [field, body] of damageEach(answer, damage)) {
+    await backend.setFaults({path: 'OpenSession', body})
+    await asyncOpenSession(true).catch(() => undefined)
+    await backend.setFaults()
+    // The application starts anew.
+    SessionManager.reset()
+    await asyncOpenSession(false)
+    const {userId, baseApiUrl} = userInfo().session
+    expect([field, baseApiUrl]).toEqual([field, before.session.baseApiUrl])
+    await getPublicationList(region.value, false, userId!, EReadingFormat.REPLICA)
+    // The backend may have to refuse once.
+    await logIn().catch(logIn)
+  }
+  expect(actions.map(({type}) => type)).not.toContain('SWITCH_ENVIRONMENTS')
+  expect(userInfo()).toMatchObject({Regio: before.Regio, Brands: before.Brands, user: {loggedIn: false}})
+})
+
+const brands = JSON.stringify({
+  categories: [
+    {label: title.category, brands: [{label: title.description, name: title.value}]},
+    {label: 'Weeklies', brands: [{label: 'Sunday', name: 'ZKS'}]},
+  ],
+})
+
+const lists = {
+  [EProfileValues.REGION]: (damage: unknown) => damageEach([{Value: 'OTHER'}, {Value: region.value}], damage),
+  *[EProfileValues.BRANDPRODUCT](damage: unknown): ReturnType<typeof damageEach> {
+    yield* damageEach([{Value: brands}], damage)
+    for (const [field, body] of damageEach(JSON.parse(brands), damage)) yield [field, [{Value: JSON.stringify(body)}]]
+  },
+}
+
+/** As every opening of the application does. */
+async function fetchValue(type: EProfileValues) {
+  await Store.dispatch(fetchProfileValueStart(getProfileValueRequests().find(request => request.type === type)!))
+  await expect.poll(() => userInfo()[type]?.isLoading).toBe(false)
+}
+
+test.each(
+  [EProfileValues.REGION, EProfileValues.BRANDPRODUCT].flatMap(type => [undefined, null, {}, ''].map(damage => ({type, damage}))),
+)('a list of $type with $damage in any field takes neither the reader’s choice nor the others', async ({type, damage}) => {
+  await fetchValue(type)
+  const getChoices = async () =>
+    (await (type === EProfileValues.REGION ? getRegions() : getBrandproducts())).map(one => one.value)
+  const choices = await getChoices()
+  const {value} = userInfo()[type]!
+  for (const [field, body] of lists[type as keyof typeof lists](damage)) {
+    await backend.setFaults({path: type, body})
+    await fetchValue(type)
+    expect([field, userInfo()[type]!.value?.value, await getChoices()]).toEqual([field, value!.value, choices])
+  }
+  await backend.setFaults()
+  await fetchValue(type)
+  expect([userInfo()[type]!.value, await getChoices()]).toEqual([value, choices])
+  expect(alertQueue.getAll()).toEqual([])
+})
+
+test('a list that can be read and has the reader’s choice no more is taken at its word', async () => {
+  await backend.setFaults({path: EProfileValues.REGION, body: [{Value: 'OTHER', Description: 'Other'}]})
+  await fetchValue(EProfileValues.REGION)
+  expect([userInfo().Regio.value, (await getRegions()).length]).toEqual([undefined, 1])
+})

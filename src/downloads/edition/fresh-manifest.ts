@@ -1,0 +1,65 @@
+import {call} from 'redux-saga/effects'
+
+import type {FileAddressPatterns} from '#/backend/downloads/download-calls.types'
+import {isPdf, isPreview} from '#/catalogue/manifest/asset-kinds'
+import {isDownloadableCard} from '#/catalogue/manifest/cards'
+import type {AManifest} from '#/catalogue/manifest/manifest'
+import type {ManifestPage, RawManifest} from '#/catalogue/manifest/manifest.types'
+import {parseManifestData} from '#/catalogue/manifest/parse-manifest'
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {beginNewVersion, getPublicationManifest, storePublicationManifestData} from '#/catalogue/stored-manifests'
+import {MetaDataManager} from '#/downloads/edition/manifest-client'
+import {getJsonUrl} from '#/downloads/files/file-addresses'
+import {deleteFromDataFolder} from '#/downloads/lifecycle/delete-from-data-folder'
+import {forgetFilesOf} from '#/downloads/lifecycle/forget-files'
+import {checkAndCorrectNextGenDownloadState} from '#/downloads/lifecycle/reader-engines'
+import {selectOfferedVersion, selectRenewedPart} from '#/downloads/state/publication-selectors'
+import {read} from '#/downloads/state/read-state'
+
+export type JsonPattern = Pick<FileAddressPatterns, 'jsonPattern'>
+
+/** The newest version that is known: lists that the reader no longer follows have older ones, or none. */
+export const getNewestVersion = (id: PublicationIdentifier, stored?: AManifest) =>
+  Math.max(read(selectOfferedVersion(id)) ?? 0, stored?.issueVersion ?? 0) || undefined
+
+/**
+ * The manifest as the publisher has it now. Files of the same version count with it, too; another version begins with none,
+ * in a folder of its own. Where the one before is whole, that stays in force until all of the new one is here.
+ */
+export function* fetchManifest(patterns: JsonPattern, id: PublicationIdentifier) {
+  const answer: RawManifest = yield call(fetchManifestData, patterns, id)
+  const before: AManifest | undefined = yield call(getPublicationManifest, id.publicationId)
+  const isRenewal = read(selectRenewedPart(id)) === 'everything'
+  const issueVersion = getNewestVersion(id, before)
+  const isSameVersion = before !== undefined && !isRenewal && before.issueVersion === issueVersion
+  const isInSecondFolder = before && (isSameVersion ? before.isInSecondFolder : !before.isInSecondFolder)
+  const data = {...answer, issueVersion, isInSecondFolder}
+  const manifest = readNewManifest(data, id)
+
+  // Also a file that came after the edition was removed.
+  if (!isSameVersion) {
+    yield call(forgetFilesOf, id)
+    yield call(deleteFromDataFolder, manifest.publicationFolderPath)
+  }
+  if (manifest.isNextGen && !manifest.isHtmlBundle) yield call(checkAndCorrectNextGenDownloadState, manifest.readerVersion)
+  yield call(isRenewal ? beginNewVersion : storePublicationManifestData, id.publicationId, data)
+  return manifest
+}
+
+const fetchManifestData = ({jsonPattern}: JsonPattern, {contentPackageId, publicationId}: PublicationIdentifier) =>
+  MetaDataManager.getAuthCall(getJsonUrl({jsonPattern}, `GetPublicationManifest-${contentPackageId}-${publicationId}`))
+
+/** Fails for a manifest by which this edition couldn't be read. */
+function readNewManifest(data: RawManifest, {publicationId}: PublicationIdentifier) {
+  const manifest = parseManifestData(data)
+  if (manifest.publicationId !== publicationId) throw new Error(`The manifest is of publication ${manifest.publicationId}`)
+  // Pages made for the screen may be an article and nothing else.
+  const blank = manifest.isReplica && manifest.pages.find(page => !isVisible(page))
+  if (blank) throw new Error(`The manifest has nothing to draw for page ${blank.publicationPageId}`)
+  return manifest
+}
+
+/** A printed page is drawn from files that have its own id. */
+const isVisible = ({publicationPageId, pageAssets = [], card}: ManifestPage) =>
+  (card && isDownloadableCard(card)) ||
+  pageAssets.some(asset => (isPdf(asset) || isPreview(asset)) && Number(asset.id) === publicationPageId)
