@@ -37,3 +37,11 @@ export async function launchChromium(): Promise<Browser> {
     throw new Error('No browser starts here: install Google Chrome, or name a Chromium in CHROME_PATH', {cause: error})
   }
 }
+
+const installed = ['/usr/bin/google-chrome', '/usr/bin/chromium']
+
+/** The shipped browser is made for servers, and holds more memory for the same page than that of readers. */
+export const launchReadersBrowser = (): Promise<Browser> => {
+  const executablePath = process.env.CHROME_PATH ? undefined : installed.find(existsSync)
+  return executablePath ? chromium.launch({executablePath}) : launchChromium()
+}

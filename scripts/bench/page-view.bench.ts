@@ -1,4 +1,4 @@
-import {launchChromium} from '../../e2e/chromium'
+import {launchReadersBrowser} from '../../e2e/chromium'
 import {startSandbox} from '../../sandbox/server'
 import {buildWeb} from '../build-web'
 import {type Measure, median} from './measure'
@@ -9,10 +9,10 @@ const TIMES = 3
 
 const shareLate = (frames: number[]) => (100 * frames.filter(time => time > 20).length) / frames.length
 
-async function read(subject: Subject, url: string): Promise<Reading> {
-  const browser = await launchChromium()
+async function read(subject: Subject, url: string): Promise<Reading & {browser: string}> {
+  const browser = await launchReadersBrowser()
   try {
-    return await readThrough(browser, url, subject, TIMES)
+    return {...(await readThrough(browser, url, subject, TIMES)), browser: `Chromium ${browser.version()}`}
   } finally {
     await browser.close()
   }
@@ -35,7 +35,7 @@ export default async function measurePageView(): Promise<Measure[]> {
     ...beside('Frames later than 20 ms while zooming', '%', ({zooming}) => shareLate(zooming)),
     {name: 'Latest frame while paging', unit: 'ms', value: Math.max(...ours.paging), aim: 50},
     {
-      name: 'Memory that reading all pages takes, beside the reference viewer',
+      name: `Memory that reading takes beside the reference viewer, ${ours.browser}`,
       value: ours.memory[0]! / theirs.memory[0]!,
       unit: 'times',
       aim: 0.5,

@@ -1,19 +1,11 @@
 import {TError} from '#/backend/errors/coded-error'
-import {getBaseUrl, withSlash} from '#/backend/requests/backend-addresses'
-import {sessionClient} from '#/backend/requests/backend-clients'
-import type {HttpRequest} from '#/backend/requests/http-client'
 import {getGeneralPostParameters} from '#/backend/session/device-parameters'
-import {isSession, readSession, type SessionData} from '#/backend/session/session-data'
-import {isDateExpired, withExpiry} from '#/backend/session/session-expiry'
+import {canOpenAt, requestWhereOneCanBeHad} from '#/backend/session/request-session'
+import {isSession, type SessionData} from '#/backend/session/session-data'
+import {isDateExpired} from '#/backend/session/session-expiry'
 import {getLastingSession, getStoredSession, removeStoredSession, storeSessionData} from '#/backend/session/stored-session'
 import {showUpdatePrompt} from '#/backend/session/update-prompt'
-import {selectUserId} from '#/backend/user/user-selectors'
 import {FileLog} from '#/core/file-log/file-log'
-import {Store} from '#/core/store/store'
-import {buildSettings} from '#/platform/build-settings'
-
-/** Milliseconds in which a new address has to answer. */
-const TRIAL_TIME = 10_000
 
 let session: SessionData | undefined
 let opening: Promise<SessionData> | undefined
@@ -73,8 +65,7 @@ export const SessionManager = {
     mayTakeStored = false
   },
 
-  /** Whether another address gives sessions too. */
-  canOpenAt: (address: string) => requestSession(address, {timeout: TRIAL_TIME, retries: 0}).then(isSession, () => false),
+  canOpenAt,
 
   /** The backend no longer knows this session: nobody goes on with it, in the next run either. */
   forgetRefused(sessionId = session?.sessionInfo?.sessionId) {
@@ -137,25 +128,4 @@ export const SessionManager = {
     }
     SessionManager.reset()
   },
-}
-
-async function requestSession(address: string, options?: Pick<HttpRequest, 'timeout' | 'retries'>) {
-  const {body} = await sessionClient.send({
-    ...options,
-    method: 'POST',
-    url: `${withSlash(address)}Session/SessionService.svc/json/OpenSession/v2`,
-    body: {...getGeneralPostParameters(), userId: selectUserId(Store.getState() ?? {})},
-  })
-  return withExpiry(readSession(body) ?? {})
-}
-
-/** An address at which no session can be had gives way to the one that the build names. */
-async function requestWhereOneCanBeHad() {
-  const address = getBaseUrl()
-  try {
-    return await requestSession(address)
-  } catch (error) {
-    if (address === withSlash(buildSettings.API_ENDPOINT)) throw error
-    return requestSession(buildSettings.API_ENDPOINT)
-  }
 }

@@ -16,14 +16,36 @@ import {
 import type {PubQueueRequest} from '#/downloads/download.types'
 import {tellArticleFailed} from '#/downloads/edition/failures'
 import {waitUntilPublicationCanBeViewed} from '#/downloads/edition/wait-until-viewable'
+import {logQueueStep} from '#/downloads/publication-queue/queue-log'
+import {isAskedByReader, isForArticle} from '#/downloads/publication-queue/request-kinds'
 import {openSingleArticle} from '#/downloads/show/article-opener'
 import {navigateToPublication} from '#/downloads/show/navigate-to-publication'
 import {selectIsAnyPubOpen} from '#/downloads/shown-edition'
 import {read} from '#/downloads/state/read-state'
 import {selectPublicationIsReadyForReading} from '#/downloads/state/readiness-selectors'
+import {t} from '#/i18n/translate'
+import {showAlert} from '#/platform/alert'
+
+export function* repeatOfWaiting(request: PubQueueRequest) {
+  FileLog.log('watchPubQueueRequests already in Queue')
+  logQueueStep('DOWNLOAD_PUBLICATION_QUEUE_DUPLICATE', request)
+  if (isForArticle(request)) yield spawn(surviving(openArticleFromOngoingDownload), request)
+  else if (isAskedByReader(request)) {
+    showAlert({title: t('multipleDownloads.title'), message: t('multipleDownloads.content'), cancelable: true})
+  }
+  return false
+}
+
+export function* repeatOfRunning(request: PubQueueRequest) {
+  FileLog.log('watchPubQueueRequests already downloading')
+  logQueueStep('DOWNLOAD_PUBLICATION_DUPLICATE', request)
+  if (isForArticle(request)) yield spawn(surviving(openArticleFromOngoingDownload), request)
+  else if (isAskedByReader(request)) yield* openIfReadyAndNotYetReadingAnything(request.id)
+  return false
+}
 
 /** A second request for the edition on its way opens it, when there is enough of it and nothing else is being read. */
-export function* openIfReadyAndNotYetReadingAnything(id: PublicationIdentifier) {
+function* openIfReadyAndNotYetReadingAnything(id: PublicationIdentifier) {
   if (!id.publicationId || selectIsAnyPubOpen()) return
   const manifest: AManifest | undefined = yield call(getPublicationManifest, id.publicationId)
   if (!manifest) return
@@ -41,7 +63,7 @@ const publicationSettled = (publicationId: string) => (action: Action) =>
   (cancelPubOrchestratorFromQueue.match(action) && action.payload.publicationId === publicationId)
 
 /** Opens an article of an edition on its way, as soon as its page is here. */
-export function* openArticleFromOngoingDownload(request: PubQueueRequest) {
+function* openArticleFromOngoingDownload(request: PubQueueRequest) {
   const {id, filters} = request
   if (!filters) return
   const outcome: {viewable?: boolean; settled?: Action} = yield race({

@@ -1,5 +1,5 @@
 import {type Channel} from 'redux-saga'
-import {actionChannel, call, putResolve, spawn, take} from 'redux-saga/effects'
+import {actionChannel, call, putResolve, take} from 'redux-saga/effects'
 
 import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
@@ -12,14 +12,11 @@ import type {AcceptedPubQueueRequest, PubQueueRequest, RenewedPart} from '#/down
 import {Buffer} from '#/downloads/publication-queue/buffer'
 import {createIntakeBuffer} from '#/downloads/publication-queue/intake-buffer'
 import {logQueueStep} from '#/downloads/publication-queue/queue-log'
-import {
-  openArticleFromOngoingDownload,
-  openIfReadyAndNotYetReadingAnything,
-} from '#/downloads/publication-queue/repeated-requests'
+import {repeatOfRunning, repeatOfWaiting} from '#/downloads/publication-queue/repeated-requests'
+import {isAskedByReader, isForArticle} from '#/downloads/publication-queue/request-kinds'
 import {hasLostFiles} from '#/downloads/files/lost-files'
 import {selectIsPubOpen} from '#/downloads/shown-edition'
 import {isWholeEditionHere} from '#/downloads/state/page-selectors'
-import {isAutomaticDownload} from '#/downloads/state/predicates'
 import {
   selectDownloadInProgress,
   selectIsDownloading,
@@ -80,29 +77,6 @@ function* accept(queue: Channel<AcceptedPubQueueRequest>, request: AcceptedPubQu
   const debugInfo = {queueLengthBeforeAdding: Buffer.getQueue().length, queue: Buffer.getSerializedQueueContents()}
   logQueueStep('DOWNLOAD_PUBLICATION_ADD_TO_QUEUE', request, {debugInfo})
   queue.put(request)
-}
-
-/** Nobody asked for what a silent message brings: nobody hears of its troubles, and nothing opens. */
-const isAskedByReader = ({downloadType}: PubQueueRequest) => !isAutomaticDownload(downloadType)
-
-const isForArticle = ({isSingleArticleOpen, filters}: PubQueueRequest) => Boolean(isSingleArticleOpen && filters)
-
-function* repeatOfWaiting(request: PubQueueRequest) {
-  FileLog.log('watchPubQueueRequests already in Queue')
-  logQueueStep('DOWNLOAD_PUBLICATION_QUEUE_DUPLICATE', request)
-  if (isForArticle(request)) yield spawn(surviving(openArticleFromOngoingDownload), request)
-  else if (isAskedByReader(request)) {
-    showAlert({title: t('multipleDownloads.title'), message: t('multipleDownloads.content'), cancelable: true})
-  }
-  return false
-}
-
-function* repeatOfRunning(request: PubQueueRequest) {
-  FileLog.log('watchPubQueueRequests already downloading')
-  logQueueStep('DOWNLOAD_PUBLICATION_DUPLICATE', request)
-  if (isForArticle(request)) yield spawn(surviving(openArticleFromOngoingDownload), request)
-  else if (isAskedByReader(request)) yield* openIfReadyAndNotYetReadingAnything(request.id)
-  return false
 }
 
 function refuseOffline(request: PubQueueRequest) {

@@ -1,0 +1,37 @@
+import {getBaseUrl, withSlash} from '#/backend/requests/backend-addresses'
+import {sessionClient} from '#/backend/requests/backend-clients'
+import type {HttpRequest} from '#/backend/requests/http-client'
+import {getGeneralPostParameters} from '#/backend/session/device-parameters'
+import {isSession, readSession} from '#/backend/session/session-data'
+import {withExpiry} from '#/backend/session/session-expiry'
+import {selectUserId} from '#/backend/user/user-selectors'
+import {Store} from '#/core/store/store'
+import {buildSettings} from '#/platform/build-settings'
+
+/** Milliseconds in which a new address has to answer. */
+const TRIAL_TIME = 10_000
+
+async function requestSession(address: string, options?: Pick<HttpRequest, 'timeout' | 'retries'>) {
+  const {body} = await sessionClient.send({
+    ...options,
+    method: 'POST',
+    url: `${withSlash(address)}Session/SessionService.svc/json/OpenSession/v2`,
+    body: {...getGeneralPostParameters(), userId: selectUserId(Store.getState() ?? {})},
+  })
+  return withExpiry(readSession(body) ?? {})
+}
+
+/** An address at which no session can be had gives way to the one that the build names. */
+export async function requestWhereOneCanBeHad() {
+  const address = getBaseUrl()
+  try {
+    return await requestSession(address)
+  } catch (error) {
+    if (address === withSlash(buildSettings.API_ENDPOINT)) throw error
+    return requestSession(buildSettings.API_ENDPOINT)
+  }
+}
+
+/** Whether another address gives sessions too. */
+export const canOpenAt = (address: string) =>
+  requestSession(address, {timeout: TRIAL_TIME, retries: 0}).then(isSession, () => false)
