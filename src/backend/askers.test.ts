@@ -5,6 +5,7 @@ import {fetchCredentials} from '#/backend/card-lists/card-list-calls'
 import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
 import {getProfileValue} from '#/backend/data-service'
 import {requestDownload} from '#/backend/downloads/download-authorisation'
+import {getDownloadCredentials} from '#/backend/downloads/download-credentials'
 import {EDownloadType} from '#/backend/downloads/download-words'
 import {TError} from '#/backend/errors/coded-error'
 import {fetchAllTokensForResourceFromBE} from '#/backend/login/token-service'
@@ -54,6 +55,7 @@ test.each([
   ['tokens', 'ExternalAccess', () => fetchAllTokensForResourceFromBE('ZKM/newsContent', 1, 4201), true],
   ['a card’s pass', 'credentials', () => fetchCredentials(`${backend.url}zkm-zkq/credentials`, 4201), true],
   ['a download', 'Request_Download', () => requestDownload(1, EDownloadType.MANUAL_DOWNLOAD), true],
+  ['a download’s cookies', 'GetDownloadCredentials', getDownloadCredentials, false],
   ['a login', 'Validate_Subscription', login, false],
   ['regions', 'Regio', () => getProfileValue(EProfileValues.REGION), false],
 ])('%s: neither an answer nor a refusal finds somebody else', async (_name, path, ask, isReaders) => {

@@ -1,3 +1,4 @@
+import {askFor} from '#/backend/askers'
 import type {DownloadCredentials} from '#/backend/downloads/download-calls.types'
 import {getDownloadId, keepCredentials} from '#/backend/downloads/download-session'
 import {TError} from '#/backend/errors/coded-error'
@@ -8,10 +9,8 @@ import {SessionManager} from '#/backend/session/session-manager'
 
 async function fetchCredentials(downloadId: number | undefined) {
   const session = `${SessionManager.getUserId()}/${SessionManager.getSessionId()}`
-  const {body} = await sessionClient.send<DownloadCredentials>({
-    method: 'GET',
-    url: `${getBaseUrl()}GetDownloadCredentials/${session}/${downloadId}`,
-  })
+  const url = `${getBaseUrl()}GetDownloadCredentials/${session}/${downloadId}`
+  const {body} = await askFor('title', () => sessionClient.send<DownloadCredentials>({method: 'GET', url}))
   return keepCredentials(body)
 }
 
