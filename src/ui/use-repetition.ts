@@ -22,5 +22,5 @@ export function useRepetition(isDue: boolean, step: () => Promise<unknown>, grow
       isOver = true
       clearTimeout(timer)
     }
-  }, [isDue])
+  }, [isDue, growth])
 }
