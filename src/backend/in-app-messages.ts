@@ -25,9 +25,20 @@ export interface InAppMessage {
   ctaUrl?: string
 }
 
-const readMessages = listOf(
-  record<InAppMessage>({title: plain<string>, body: plain<string>, imageUrl: text, ctaButtonLabel: plain<string>, ctaUrl: text}),
-)
+const readMessage = record<InAppMessage>({
+  id: plain<string>,
+  title: plain<string>,
+  body: plain<string>,
+  imageUrl: text,
+  ctaButtonLabel: plain<string>,
+  ctaUrl: text,
+})
+
+/** One without an id could never be marked as read, and would stand before all others for good. */
+const readMessages = listOf(value => {
+  const message = readMessage(value)
+  return message?.id ? message : undefined
+})
 
 const codes: Record<string, ErrorCode> = {
   E4: 'E18005',

@@ -42,6 +42,13 @@ test('messages come one at a time, each until it is closed', async () => {
   expect(getCurrentInAppMessage()?.title).toBe('first')
 })
 
+test('a message without an id is left out, and those behind it come', async () => {
+  const body = [{Title: 'No id'}, {Id: '', Title: 'Empty'}, {Id: {}, Title: 'A record'}, {Id: 'third', Title: 'third'}]
+  await publisher.setFaults({path, body})
+  await showNextMessage()
+  expect(getCurrentInAppMessage()?.title).toBe('third')
+})
+
 test.each(['{broken', '{"state":{"seenInAppMessageIds":null}}'])(
   'where %s is stored of what was closed, messages come all the same',
   async stored => {
