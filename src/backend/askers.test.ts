@@ -66,7 +66,8 @@ test.each([
   ] as const) {
     for (const answer of [{}, {body}]) {
       await Store.dispatch(signIn(4201))
-      await backend.setFaults({path, delayMs: 60, ...answer})
+      // Long enough for a busy machine to leave before; whoever has left doesn't wait for it.
+      await backend.setFaults({path, delayMs: isLeft ? 2000 : 60, ...answer})
       const outcome = ask().then(
         () => false,
         (error: unknown) => isLateAnswer(error),
