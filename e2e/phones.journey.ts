@@ -132,16 +132,24 @@ test.concurrent.each(['android', 'ios'] as const)('%s: who signs in stays so', a
   phone.end()
 })
 
-test('ios: one window follows another', async () => {
-  const phone = createPhone('ios', 'build/phones', publisher.url)
+test.concurrent.for([
+  // One window has to leave before the next may come.
+  {system: 'ios'},
+  // Its footers count on windows that end above the system's bar.
+  {system: 'android', android: 'android14', window: 'tablet'},
+] as const)('$system: one window follows another, and all of both can be pressed', async ({system, ...model}, {expect}) => {
+  const phone = createPhone(system, 'build/phones', publisher.url, model)
   const readLetter = () => phone.tap(/A train pulls out.*AM$/)
   for (const step of ['Accept all', 'Continue', 'More', 'Newsletters']) await phone.tap(step)
   await readLetter()
   await phone.waitForRequest(/newsletters\/morning-boat/)
   await phone.tap('Back')
   await readLetter()
-  await phone.tap('Choose notifications')
-  await phone.tap('Set up')
+  for (const button of ['Choose notifications', 'Set up']) {
+    await phone.see(button)
+    await expect.poll(phone.faults).toEqual([])
+    await phone.tap(button)
+  }
   await phone.seeNoMore('Set up')
   expect(phone.problems()).toEqual([])
   phone.end()
