@@ -1,18 +1,29 @@
-import {Animated} from 'react-native'
+import {Animated, useWindowDimensions} from 'react-native'
 
 import {makeStyles} from '#/ui/theme/make-styles'
 import {useTheme} from '#/ui/theme/theme-context'
 import {useAnimatedNumber} from '#/ui/use-animated-number'
+
+/** Within its outline. */
+const FIELD_HEIGHT = 46
+/** No more than it needs, or it would cover what is written below. */
+const RAISED_LINE = 14
 
 type Props = {text: string; color: string; isRaised: boolean}
 
 /** Lies in an empty field like a placeholder, and on its outline otherwise. */
 export function FloatingLabel({text, color, isRaised}: Props) {
   const styles = useStyles()
-  const {fontSizes} = useTheme()
+  const {tokens, fontSizes} = useTheme()
+  const {fontScale} = useWindowDimensions()
+  const line = tokens.SizeInputTextLineHeight
   const height = useAnimatedNumber(isRaised ? 1 : 0)
   const move = (resting: number, raised: number) => height.interpolate({inputRange: [0, 1], outputRange: [resting, raised]})
-  const place = {top: move(13, -11), fontSize: move(fontSizes.m, fontSizes.xs)}
+  const place = {
+    top: move((FIELD_HEIGHT - line * fontScale) / 2, -1 - (RAISED_LINE * fontScale) / 2),
+    fontSize: move(fontSizes.m, fontSizes.xs),
+    lineHeight: move(line, RAISED_LINE),
+  }
   return (
     <Animated.Text aria-hidden numberOfLines={1} style={[styles.label, place, {color}]}>
       {text}
@@ -30,6 +41,5 @@ const useStyles = makeStyles(({tokens, margins, fonts}) => ({
     backgroundColor: tokens.ColorBackgroundLayer1,
     fontFamily: fonts.main,
     letterSpacing: tokens.SizeInputTextLetterSpacing,
-    lineHeight: tokens.SizeInputTextLineHeight,
   },
 }))
