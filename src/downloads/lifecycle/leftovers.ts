@@ -1,26 +1,32 @@
 import {forgetEdition} from '#/catalogue/open-edition/kept-editions'
-import {selectAllPublicationIterator, selectContentPackagePublications} from '#/catalogue/publication-lists/list-lookups'
+import {
+  selectAllPublicationIterator,
+  selectContentPackagePublications,
+  selectPublication,
+} from '#/catalogue/publication-lists/list-lookups'
 import {getIdsOfStoredManifests, getManifestInForce} from '#/catalogue/stored-manifests'
 import {nextGenRootPath} from '#/core/file-system/app-paths'
 import {listPaths} from '#/core/file-system/directories'
 import {FileLog} from '#/core/file-log/file-log'
+import {Store} from '#/core/store/store'
+import {removeDownloadInProgress} from '#/downloads/actions'
 import {isInHands} from '#/downloads/asset-queue/file-handling'
 import {archivePublicationsWithIds} from '#/downloads/lifecycle/archive'
 import {deleteFromDataFolder} from '#/downloads/lifecycle/delete-from-data-folder'
-import {findFoldersOf, isTransferred} from '#/downloads/lifecycle/edition-places'
+import {canTellLeftovers, findFoldersOf, isTransferred} from '#/downloads/lifecycle/edition-places'
 import {removing} from '#/downloads/lifecycle/removals'
 import {selectIsPubOpen} from '#/downloads/shown-edition'
-import {selectDownloadInProgress, selectDownloadPublicationIdentifiers} from '#/downloads/state/publication-selectors'
+import {selectInProgressDownloads} from '#/downloads/state/confirm-queue'
+import {selectDownloadPublicationIdentifiers} from '#/downloads/state/publication-selectors'
 import {read} from '#/downloads/state/read-state'
-import {otherWindows} from '#/platform/other-windows'
 
 /** Removes versions that newer ones have replaced, and what an application left that ended before it could write it down. */
 export const removeLeftovers = removing(async () => {
-  // What arrives just now, or is open in another window, would look the same.
-  if (read(selectDownloadInProgress) || (await otherWindows.areOpen())) return
+  if (!(await canTellLeftovers())) return
   try {
     await removeForgottenEditions()
     await removeForgottenTransfers(await removeForgottenFolders())
+    await removeForgottenReports()
   } catch (error) {
     FileLog.error('removeLeftovers failed', undefined, error)
   }
@@ -55,4 +61,12 @@ async function removeForgottenTransfers(editionFolders: string[]) {
   const parts = (await Promise.all(editionFolders.map(listPaths))).flat().filter(path => path.endsWith('.part'))
   const forgotten = [...archives, ...parts].filter(path => !isInHands(path.replace(/\.[^.]+\.part$/, '')))
   await Promise.all(forgotten.map(deleteFromDataFolder))
+}
+
+/** Only downloads of listed editions are reported as aborted. */
+async function removeForgottenReports() {
+  if (!Object.keys(read(selectContentPackagePublications)).length) return
+  for (const {downloadID, publicationId} of Object.values(read(selectInProgressDownloads))) {
+    if (!read(selectPublication(publicationId))) await Store.dispatch(removeDownloadInProgress(downloadID))
+  }
 }
