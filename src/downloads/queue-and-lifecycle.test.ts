@@ -193,8 +193,10 @@ test('what an application left that ended too early goes, and nothing else', asy
   await phone.dispatch({type: 'ADD_DOWNLOAD_IN_PROGRESS', payload: {downloadID: 1, publicationId: UNKNOWN}} as Action)
   const [money] = await phone.getFolders(MONEY)
   const engine = money!.slice(0, money!.lastIndexOf('/'))
-  await phone.files.makeFolder(`file://${engine}0/${MONEY.publicationId}`)
+  await phone.dispatch({type: 'DL_CONTENT_SUCCESS', payload: '99-late'} as Action)
+  for (const folder of [`${engine}0/${MONEY.publicationId}`, `${engine}/99`]) await phone.files.makeFolder(`file://${folder}`)
   for (const path of [
+    `${engine}/99/late.json`,
     `${engine}0/${MONEY.publicationId}/page.pdf`,
     `${engine}0.zip`,
     `${engine}.zip.abc-1.part`,

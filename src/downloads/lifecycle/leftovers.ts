@@ -17,6 +17,7 @@ import {canTellLeftovers, findFoldersOf, isTransferred} from '#/downloads/lifecy
 import {removing} from '#/downloads/lifecycle/removals'
 import {selectIsPubOpen} from '#/downloads/shown-edition'
 import {selectInProgressDownloads} from '#/downloads/state/confirm-queue'
+import {selectPublicationIdsOfFiles} from '#/downloads/state/file-selectors'
 import {selectDownloadPublicationIdentifiers} from '#/downloads/state/publication-selectors'
 import {read} from '#/downloads/state/read-state'
 
@@ -38,7 +39,7 @@ async function removeForgottenEditions() {
   await archivePublicationsWithIds(forgotten.map(publicationId => ({publicationId, contentPackageId: '', downloadToken: ''})))
 }
 
-/** Every known edition has one folder; one that isn't on the device, though a file came after its removal, has none. */
+/** Every known edition has one folder; one of which a file came after its removal has none. */
 async function removeForgottenFolders() {
   const onDevice = read(selectDownloadPublicationIdentifiers)
   const manifests = await Promise.all(onDevice.map(({publicationId}) => getManifestInForce(publicationId)))
@@ -46,7 +47,8 @@ async function removeForgottenFolders() {
   const inForce = manifests.map(manifest => manifest?.publicationFolderPath)
 
   const listed = [...selectAllPublicationIterator(read(selectContentPackagePublications))]
-  const known = new Set([...listed, ...onDevice].map(({publicationId}) => publicationId))
+  const withFiles = read(selectPublicationIdsOfFiles)
+  const known = new Set([...[...listed, ...onDevice].map(({publicationId}) => publicationId), ...withFiles])
   for (const {publicationId} of untold) known.delete(publicationId)
   const folders = await findFoldersOf([...known])
   await Promise.all(folders.filter(folder => !inForce.includes(folder)).map(deleteFromDataFolder))
