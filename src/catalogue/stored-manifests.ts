@@ -55,7 +55,7 @@ const getStoredText = (publicationId: string) => keyValueStore.getItem(keyOf(pub
 export const getPublicationManifest = async (publicationId: string) =>
   readManifest(publicationId, arriving.get(publicationId) ?? (await getStoredText(publicationId)))
 
-/** The same, also while a new version is arriving. */
+/** The one with which an edition is whole, also while a new version of it is arriving. */
 export const getManifestInForce = async (publicationId: string) => readManifest(publicationId, await getStoredText(publicationId))
 
 /** True also for a manifest that can't be used. */

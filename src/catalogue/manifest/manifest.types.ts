@@ -65,7 +65,7 @@ export interface ManifestPage {
 export interface StoredManifestFacts {
   /** In which version of its issue the edition is described. */
   issueVersion?: number
-  /** Another version lies in the first of the edition's two folders. */
+  /** Another version lies, or lay, in the first of the edition's two folders. */
   isInSecondFolder?: boolean
 }
 

@@ -10,10 +10,12 @@ import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {beginNewVersion, getPublicationManifest, storePublicationManifestData} from '#/catalogue/stored-manifests'
 import {MetaDataManager} from '#/downloads/edition/manifest-client'
 import {getJsonUrl} from '#/downloads/files/file-addresses'
+import {deleteFromDataFolder} from '#/downloads/lifecycle/delete-from-data-folder'
 import {forgetFilesOf} from '#/downloads/lifecycle/forget-files'
 import {checkAndCorrectNextGenDownloadState} from '#/downloads/lifecycle/reader-engines'
 import {selectOfferedVersion, selectRenewedPart} from '#/downloads/state/publication-selectors'
 import {read} from '#/downloads/state/read-state'
+import {otherWindows} from '#/platform/other-windows'
 
 export type JsonPattern = Pick<FileAddressPatterns, 'jsonPattern'>
 
@@ -35,11 +37,17 @@ export function* fetchManifest(patterns: JsonPattern, id: PublicationIdentifier)
   const data = {...answer, issueVersion, isInSecondFolder}
   const manifest = readNewManifest(data, id)
 
-  // Also a file that came after the edition was removed.
-  if (!isSameVersion) yield call(forgetFilesOf, id)
+  if (!isSameVersion) yield call(beginWithoutFiles, manifest)
   if (manifest.isNextGen && !manifest.isHtmlBundle) yield call(checkAndCorrectNextGenDownloadState, manifest.readerVersion)
   yield call(isRenewal ? beginNewVersion : storePublicationManifestData, id.publicationId, data)
   return manifest
+}
+
+/** An update that was given up may have left some, and so may a file that came after its edition was removed. */
+async function beginWithoutFiles(manifest: AManifest) {
+  await forgetFilesOf(manifest)
+  // Another window may be fetching the same version.
+  if (!(await otherWindows.areOpen())) await deleteFromDataFolder(manifest.publicationFolderPath)
 }
 
 const fetchManifestData = ({jsonPattern}: JsonPattern, {contentPackageId, publicationId}: PublicationIdentifier) =>

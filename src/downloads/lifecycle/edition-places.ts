@@ -1,6 +1,9 @@
 import {getFolderNames} from '#/catalogue/manifest/edition-folders'
 import {htmlBundleRootPath, nextGenRootPath} from '#/core/file-system/app-paths'
 import {listPaths} from '#/core/file-system/directories'
+import {selectDownloadInProgress, selectDownloadPublicationIdentifiers} from '#/downloads/state/publication-selectors'
+import {read} from '#/downloads/state/read-state'
+import {otherWindows} from '#/platform/other-windows'
 
 /** An archive that isn't unpacked yet, or a part of it. */
 export const isTransferred = (path: string) => /\.(zip|part)$/.test(path)
@@ -12,3 +15,10 @@ export async function findFoldersOf(publicationIds: string[]) {
   const folders = (await Promise.all([htmlBundleRootPath, ...engines].map(listPaths))).flat()
   return folders.filter(folder => names.has(folder.slice(folder.lastIndexOf('/') + 1)))
 }
+
+/**
+ * Whether what nobody knows of is of no use. What arrives just now, or is open in another window, would look the same, and
+ * so would all editions after the stored state couldn't be read.
+ */
+export const canTellLeftovers = async () =>
+  read(selectDownloadPublicationIdentifiers).length > 0 && !read(selectDownloadInProgress) && !(await otherWindows.areOpen())

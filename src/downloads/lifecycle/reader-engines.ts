@@ -8,7 +8,7 @@ import {Store} from '#/core/store/store'
 import {deleteNextGen} from '#/downloads/actions'
 import {isInHands} from '#/downloads/asset-queue/file-handling'
 import {zipHasImportantAssets} from '#/downloads/files/important-assets'
-import {isTransferred} from '#/downloads/lifecycle/edition-places'
+import {canTellLeftovers, isTransferred} from '#/downloads/lifecycle/edition-places'
 import {removing} from '#/downloads/lifecycle/removals'
 import {deleteFromDataFolder} from '#/downloads/lifecycle/delete-from-data-folder'
 import {selectNextGenDownloadState, selectNextGenIds} from '#/downloads/state/file-selectors'
@@ -19,7 +19,6 @@ import {
   selectIsDownloading,
 } from '#/downloads/state/publication-selectors'
 import {read} from '#/downloads/state/read-state'
-import {otherWindows} from '#/platform/other-windows'
 
 /** An engine that lost files counts as missing, so that the next edition fetches it again. */
 export async function checkAndCorrectNextGenDownloadState(readerVersion: string) {
@@ -50,9 +49,9 @@ async function removeNextGen(ngVersion: string) {
   await deleteFromDataFolder(getNGZipFolderPath(ngVersion))
 }
 
-/** Also those that an application had no time to write down before it ended. Another window's may still be arriving. */
+/** Also those that an application had no time to write down before it ended. */
 async function findNextGens() {
-  const folders = (await otherWindows.areOpen()) ? [] : (await listPaths(nextGenRootPath)).filter(path => !isTransferred(path))
+  const folders = (await canTellLeftovers()) ? (await listPaths(nextGenRootPath)).filter(path => !isTransferred(path)) : []
   return [...new Set([...read(selectNextGenIds), ...folders.map(path => path.replace(getNGZipFolderPath(''), ''))])]
 }
 

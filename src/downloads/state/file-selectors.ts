@@ -1,3 +1,4 @@
+import {getIdentifierBeforeDash} from '#/catalogue/publication-identity'
 import type {AssetDownloadState, WithDownloads} from '#/downloads/download.types'
 
 type Id = string | number
@@ -6,6 +7,11 @@ export const selectPageDownloadState = (id: Id) => (state: WithDownloads) => sta
 export const selectCardDownload = (id: Id) => (state: WithDownloads) => state.download.cards[id]
 export const selectNextGenDownloadState = (readerVersion: Id) => (state: WithDownloads) => state.download.nextGen[readerVersion]
 export const selectNextGenIds = (state: WithDownloads) => Object.keys(state.download.nextGen)
+
+/** Ids of the editions of which some file is known. */
+export const selectPublicationIdsOfFiles = ({download: {pages, contentItems, cards}}: WithDownloads) => [
+  ...new Set([pages, contentItems, cards].flatMap(Object.keys).map(getIdentifierBeforeDash)),
+]
 
 export const selectThumbDownloadState =
   (thumbnailPublicationPageId: Id) =>
