@@ -124,7 +124,7 @@ test('a new version has other pages or another engine, and what it left out canâ
   expect((await publish('replace', {page: 3})).status).toBe(400)
 
   const editions = await (await fetch(`${sandbox.url}sandbox/versions`, {method: 'DELETE'})).json()
-  expect(editions).toContainEqual(expect.objectContaining({publicationId: 7107, version: 7, pages: 2}))
+  expect(editions).toContainEqual(expect.objectContaining({publicationId: 7107, version: 7, pages: [710701, 710702]}))
   await expectVersion([710701, 710702], '16')
 })
 
