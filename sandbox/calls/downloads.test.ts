@@ -55,12 +55,13 @@ function filesOf(manifest: Record<string, never>): [string, Record<string, unkno
     'authorImage/png': id => ['ImagePngPattern', {SIZENAME: 'LARGE', IMAGE_ID: id}],
     'external/zip': id => ['HtmlContainerPattern', {CONTENT_ID: id}],
   }
-  const all: {id: string; type?: string; contentItemType?: string}[] = []
+  // All pages of a bundle name the same archive.
+  const all = new Map<string, {id: string; type?: string; contentItemType?: string}>()
   JSON.stringify(manifest, (_, value) => {
-    if (value?.id && (value.type || value.contentItemType)) all.push(value)
+    if (value?.id && (value.type || value.contentItemType)) all.set(`${value.type} ${value.contentItemType} ${value.id}`, value)
     return value
   })
-  return all.flatMap(({id, type, contentItemType}) => {
+  return [...all.values()].flatMap(({id, type, contentItemType}) => {
     const file = byType[type ?? contentItemType ?? '']?.(id)
     return file ? [file] : []
   })
@@ -123,7 +124,7 @@ test('a new version has other pages or another engine, and what it left out canâ
   expect((await publish('replace', {page: 3})).status).toBe(400)
 
   const editions = await (await fetch(`${sandbox.url}sandbox/versions`, {method: 'DELETE'})).json()
-  expect(editions).toContainEqual(expect.objectContaining({publicationId: 7107, version: 7, pages: 2}))
+  expect(editions).toContainEqual(expect.objectContaining({publicationId: 7107, version: 7, pages: [710701, 710702]}))
   await expectVersion([710701, 710702], '16')
 })
 

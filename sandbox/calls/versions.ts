@@ -1,6 +1,7 @@
 import type {Routes} from '#sandbox/http/exchange'
 import {expectFields, number, oneOf, optional} from '#sandbox/http/shapes'
 import {versionsPage} from '#sandbox/pages/versions-page'
+import {pageId} from '#sandbox/publisher/ids'
 import type {Package} from '#sandbox/publisher/shelf'
 import {createVersions, engineOf, sheetsOf, type VersionChange, versionChanges} from '#sandbox/publisher/versions'
 
@@ -15,7 +16,7 @@ export function versionCalls(shelf: Package[]): Routes {
         format: publication.format,
         day,
         version,
-        pages: sheetsOf(publication).length,
+        pages: sheetsOf(publication).map(({number}) => pageId(publication.id, number)),
         engine: publication.format === 'HtmlBundle' ? undefined : engineOf(publication),
       })),
     )

@@ -37,7 +37,7 @@ ${deskStyle}
   function row({publicationId, name, format, day, version, pages, engine}) {
     const item = make('article')
     const title = make('div', name)
-    title.append(make('small', [day, format, 'version ' + version, pages + ' pages', engine && 'engine ' + engine].filter(Boolean).join(' · ')))
+    title.append(make('small', [day, format, 'version ' + version, pages.length + ' pages', engine && 'engine ' + engine].filter(Boolean).join(' · ')))
     item.append(title)
     for (const [change, label] of Object.entries(changes)) {
       if (change === 'engine' && !engine) continue

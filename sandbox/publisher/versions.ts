@@ -30,7 +30,8 @@ function lateSheet(publication: Publication, isFront: boolean): Sheet {
   if (number > LAST_NUMBER) throw new Refusal(400, {error: 'This edition has had all the pages that it can have.'})
   publication.lastNumber = number
   const late = [...editions.proof, ...editions.lantern].filter(key => key.endsWith('-1') === isFront)
-  return {number, key: late.find(key => !sheets.some(sheet => sheet.key === key))!}
+  const unused = late.find(key => !sheets.some(sheet => sheet.key === key))
+  return {number, key: unused ?? late[number % late.length]!}
 }
 
 const changes: Record<VersionChange, (publication: Publication, place: number) => void> = {
