@@ -78,10 +78,21 @@ test.each([
   expect(phone.actions.slice(before).some(({type}) => type === 'FORCE_FINISH_DL_PUBLICATION')).toBe(false)
 })
 
-test('a bundle that is slow to unpack is not complete before', async () => {
+test.each([
+  {device: 'busy', isMeasured: async () => undefined},
+  // The last check finds it unpacking, and all there once it has its size.
+  {device: 'very busy', isMeasured: () => phone.next(({type}) => type === 'SET_HTML_BUNDLE_UNZIPPED')},
+])('a bundle that a $device device is slow to unpack is not complete before', async ({isMeasured}) => {
   unpacking.takes = 1000
   const before = phone.actions.length
+  const {list} = phone.files
+  const measured = isMeasured()
+  phone.files.list = async folder => {
+    await measured
+    return list(folder)
+  }
   expect(await phone.download(BUNDLE)).toBe('FINISHED_DL_PUBLICATION')
+  phone.files.list = list
   unpacking.takes = 0
   await expectComplete(BUNDLE)
   const types = phone.actions.slice(before).map(({type}) => type)

@@ -48,7 +48,11 @@ type State = {device: {isBackground: boolean}; userInfo: {token: string}; timer:
 
 /** Their last changes are written at the end of a test, not into the file of the next one. */
 const running: Persistor[] = []
-afterEach(() => Promise.all(running.splice(0).map(persistor => persistor.flush())))
+afterEach(async () => {
+  vi.restoreAllMocks()
+  otherWindows.mayExist = false
+  await Promise.all(running.splice(0).map(persistor => persistor.flush()))
+})
 
 async function start({migrations = {}, rootFlow = function* () {}}: {migrations?: Migrations; rootFlow?: () => Generator} = {}) {
   const {store, persistor} = createStore({slices, rootFlow, loadMigrations: async () => migrations})
@@ -189,7 +193,25 @@ test('windows of a browser keep what any of them has stored', async () => {
   const write = vi.spyOn(files, 'move')
   await new Promise(resolve => setTimeout(resolve, 1000))
   expect(write.mock.calls.length).toBeLessThan(2)
-  otherWindows.mayExist = false
+})
+
+test('windows hear of each other though their files are written at the same moment', async () => {
+  otherWindows.mayExist = true
+  const [one, two] = [await start(), await start()]
+  const {getInfo, writeParts} = files
+  let writes = 0
+  vi.spyOn(files, 'writeParts').mockImplementation((...file) => {
+    writes++
+    return writeParts(...file)
+  })
+  const timeOfTwo = () => Math.floor(writes / 2)
+  vi.spyOn(files, 'getInfo').mockImplementation(async file => ({...(await getInfo(file)), modificationTime: timeOfTwo()}))
+  for (const token of ['abc', 'def', 'ghi']) {
+    await two.store.dispatch(login(token))
+    await two.persistor.flush()
+    await one.persistor.flush()
+    expect(one.getState().userInfo.token).toBe(token)
+  }
 })
 
 test('a window whose write fails still takes over what the others store after that', async () => {
@@ -205,7 +227,6 @@ test('a window whose write fails still takes over what the others store after th
   await one.persistor.flush()
   const both = {device: {isBackground: true}, userInfo: {token: 'def'}}
   for (const {getState} of [one, await start()]) expect(getState()).toMatchObject(both)
-  otherWindows.mayExist = false
 })
 
 test('what changes while a window looks for news of the others is written too', async () => {
@@ -221,7 +242,6 @@ test('what changes while a window looks for news of the others is written too', 
   await one.persistor.flush()
   await one.persistor.flush()
   expect((await start()).getState()).toMatchObject({device: {isBackground: true}, userInfo: {token: 'abc'}})
-  otherWindows.mayExist = false
 })
 
 test('a window that starts while another puts its state in place finds it', async () => {
@@ -237,10 +257,8 @@ test('a window that starts while another puts its state in place finds it', asyn
 
 test('where no file can be had, as in private windows of some browsers, the defaults are', async () => {
   otherWindows.mayExist = true
-  const outOfReach = vi.spyOn(files, 'getInfo').mockRejectedValue(new Error('Not here'))
+  vi.spyOn(files, 'getInfo').mockRejectedValue(new Error('Not here'))
   expect((await start()).getState().userInfo.token).toBe('')
-  outOfReach.mockRestore()
-  otherWindows.mayExist = false
 })
 
 test('a draft that was never moved into place is used', async () => {

@@ -42,9 +42,12 @@ export function createSharedState(item: string, slices: Slice[], dispatch: (acti
   let ours: StoredState | undefined
 
   return {
-    /** To be called before the state is loaded, and after it was written. */
+    /** To be called before the state is loaded, and after it was written. Tells whether the others see a new file. */
     async lookAtFile() {
-      if (otherWindows.mayExist) time = await getWriteTime(item)
+      if (!otherWindows.mayExist) return true
+      const timeBefore = time
+      time = await getWriteTime(item)
+      return time !== timeBefore
     },
     /** From here on this state and the file are the same. */
     agree(state: StoredState) {

@@ -11,6 +11,9 @@ import type {Persistor} from './store'
 /** Changes that follow one another within this time are written together. */
 const GATHERING_TIME = 400
 
+/** More than fit into one step of the clock that gives files their times. */
+const MOST_WRITES = 20
+
 export interface StateWriter extends Persistor {
   /** To be called at every change; the write follows soon. */
   changed: () => void
@@ -55,12 +58,19 @@ export function createStateWriter(
     takeOver?.()
     const slices = getSlices()!
     if (isOurs) {
-      await writeStateFile(item, await writeStateText(slices, isSealed))
-      await shared.lookAtFile()
+      await writeNewFile(await writeStateText(slices, isSealed))
       otherWindows.tell(item)
     }
     agree(slices)
     return isOurs
+  }
+
+  /** Other windows know a new file by its time, which two writes may share when one follows the other within milliseconds. */
+  async function writeNewFile(parts: string[]) {
+    for (let writes = 0; writes < MOST_WRITES; writes++) {
+      await writeStateFile(item, parts)
+      if (await shared.lookAtFile()) return
+    }
   }
 
   /** Left alone, it could bring back an old state later. */

@@ -36,7 +36,8 @@ type Check = ReturnType<typeof handleGracefulDownload>['payload']
 export function* handleGracefulDownloadFlow(check: Check) {
   const {pubId, manifest, publicationPageId, currentDelay = START_DELAY, currentRetries} = check
   const bytesBefore = getReceivedBytes(pubId.publicationId)
-  const {ended} = yield race({ended: take(hasEnded(pubId)), waited: delay(currentDelay)})
+  const {ended, size} = yield race({ended: take(hasEnded(pubId)), size: call(measureAfter, currentDelay, pubId)})
+  // Nothing waits from here to the outcome: the edition may unpack its last file meanwhile, or end.
   const edition = read(selectDownloadPublication(pubId))
   if (ended || !edition?.isDownloading || progressIsComplete(edition)) return
 
@@ -44,7 +45,6 @@ export function* handleGracefulDownloadFlow(check: Check) {
   const archives = getAllDownloadableAssets(manifest, {publicationPageId}).filter(file => file.zipPath)
   const total = edition.total || getTotalNumberDownloadableFiles(manifest) || 1
   const isLastCheck = currentDelay * DELAY_MULTIPLIER > MAX_DELAY
-  const size: number = yield call(getSize, pubId.publicationId)
   const facts = {
     numberRetries: currentRetries,
     'downloadProgress.received': edition.received,
@@ -63,6 +63,11 @@ export function* handleGracefulDownloadFlow(check: Check) {
   if (outcome === 'finish') yield* completeDownload(pubId, facts, total)
   else if (outcome === 'fail') yield* handleDownloadFailed(pubId, facts, missing)
   else yield* retryFlow(check, isLastCheck ? currentDelay : currentDelay * DELAY_MULTIPLIER)
+}
+
+function* measureAfter(wait: number, {publicationId}: PublicationIdentifier) {
+  yield delay(wait)
+  return (yield call(getSize, publicationId)) as number
 }
 
 interface Findings {
