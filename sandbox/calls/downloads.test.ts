@@ -40,7 +40,7 @@ async function storage() {
   }
 }
 
-/** Everything that a manifest asks for, as pattern and values. */
+/** Everything that a manifest asks for, as pattern and values. Pages may share a file, as those of a bundle do. */
 function filesOf(manifest: Record<string, never>): [string, Record<string, unknown>][] {
   const byType: Record<string, (id: string) => [string, Record<string, unknown>]> = {
     'nextGenReader/zip': id => ['NextGenReaderPattern', {NEXTGEN_VERSION: id}],
@@ -55,16 +55,14 @@ function filesOf(manifest: Record<string, never>): [string, Record<string, unkno
     'authorImage/png': id => ['ImagePngPattern', {SIZENAME: 'LARGE', IMAGE_ID: id}],
     'external/zip': id => ['HtmlContainerPattern', {CONTENT_ID: id}],
   }
-  // All pages of a bundle name the same archive.
-  const all = new Map<string, {id: string; type?: string; contentItemType?: string}>()
+  const all = new Map<string, [string, Record<string, unknown>]>()
   JSON.stringify(manifest, (_, value) => {
-    if (value?.id && (value.type || value.contentItemType)) all.set(`${value.type} ${value.contentItemType} ${value.id}`, value)
+    const kind = value?.type ?? value?.contentItemType
+    const file = value?.id && byType[kind]?.(value.id)
+    if (file) all.set(`${kind} ${value.id}`, file)
     return value
   })
-  return [...all.values()].flatMap(({id, type, contentItemType}) => {
-    const file = byType[type ?? contentItemType ?? '']?.(id)
-    return file ? [file] : []
-  })
+  return [...all.values()]
 }
 
 test('every file of every edition can be fetched, with its checksum', async () => {

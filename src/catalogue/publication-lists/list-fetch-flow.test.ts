@@ -43,6 +43,18 @@ async function fetchList(token = REGION) {
   await vi.waitFor(() => expect(ends()).toBe(before + 1))
 }
 
+/** The next request goes out when the test lets it. */
+function holdRequest() {
+  const {fetch} = globalThis
+  let letGo = () => {}
+  const mayGo = new Promise<void>(resolve => (letGo = resolve))
+  const request = vi.spyOn(globalThis, 'fetch').mockImplementationOnce(async (...call) => {
+    await mayGo
+    return fetch(...call)
+  })
+  return {letGo, whenMade: () => vi.waitFor(() => expect(request).toHaveBeenCalled())}
+}
+
 beforeAll(async () => {
   backend = await startBackend()
   ;({actions} = await startStore({
@@ -112,11 +124,13 @@ test('a list is stored with the facts of its issues; the missing covers come lat
 })
 
 test('a second request for the same list waits for the end of the first, others do not', async () => {
-  await backend.setFaults({path: 'GetPublicationList', delayMs: 300})
+  const first = holdRequest()
   void Store.dispatch(fetchPublicationsStart(REGION))
   await Store.dispatch(fetchPublicationsStart(REGION))
+  await first.whenMade()
   await fetchList('ORBZKMREPHS')
-  expect(await backend.takeCalls('GetPublicationList')).toHaveLength(1)
+  expect(await backend.takeCalls('GetPublicationList')).toMatchObject([{body: {DownloadToken: 'ORBZKMREPHS'}}])
+  first.letGo()
   await vi.waitFor(() => expect(ends()).toBe(3))
   expect(await backend.takeCalls('GetPublicationList')).toHaveLength(2)
 })
@@ -145,11 +159,11 @@ test('without a user, or for an environment that was left, nothing is taken', as
   await fetchList()
   expect([lists().error?.message, codes()]).toEqual(['E04004', 1])
   await giveSession(7)
-  await backend.setFaults({path: 'GetPublicationList', delayMs: 500})
+  const request = holdRequest()
   const fetching = fetchList()
-  await vi.waitFor(() => expect(lists().isLoading).toBe(true))
-  await new Promise(resolve => setTimeout(resolve, 20))
+  await request.whenMade()
   await giveSession(7, 'elsewhere/')
+  request.letGo()
   await fetching
   expect([lists().error?.message, codes(), lists().dict]).toEqual(['E04003', 2, {}])
 })
@@ -158,12 +172,14 @@ test.each([changeBrandproduct({value: 'ZKS', description: 'Sunday', category: 'W
   '$type ends what is under way without a word, and the next request is answered',
   async action => {
     const alerts = alertQueue.getAll()
-    await backend.setFaults({path: 'GetPublicationList', delayMs: 300})
+    const request = holdRequest()
     void Store.dispatch(fetchPublicationsStart(REGION))
     await Store.dispatch(fetchPublicationsStart(REGION))
+    await request.whenMade()
     await Store.dispatch(action)
     await vi.waitFor(() => expect(lists()).toMatchObject({isLoading: false, error: {message: 'E04003'}, dict: {}}))
     expect(alertQueue.getAll()).toEqual(alerts)
+    request.letGo()
     await giveSession(7)
     await fetchList()
     expect(lists().dict).toHaveProperty(REGION)
