@@ -12,6 +12,12 @@ interface Recorded {
   body: Record<string, unknown>
 }
 
+interface EditionOnOffer {
+  publicationId: number
+  version: number
+  pages: number[]
+}
+
 export const newFilesRoot = () => mkdtempSync(`${tmpdir()}/phone-`)
 
 /** The sandbox, with phones that know its address. */
@@ -30,6 +36,16 @@ export async function startPublisher() {
     /** These take the place of the faults before; none ends them all. */
     breakDown: (...faults: Fault[]) => fetch(`${url}sandbox/faults`, {method: 'PUT', body: JSON.stringify(faults)}),
     expireCredentials: () => fetch(`${url}sandbox/credentials`, {method: 'DELETE'}),
+    /**
+     * A new version of an edition, in which a page is replaced, added or taken away ("remove"), or with another reader
+     * "engine"; without a change its first pages again.
+     */
+    async bringOut(publicationId: string, change?: string) {
+      const body = change && JSON.stringify({publicationId: Number(publicationId), change})
+      const reply = await fetch(`${url}sandbox/versions`, {method: change ? 'PUT' : 'DELETE', body})
+      const editions: EditionOnOffer[] = await reply.json()
+      return editions.find(edition => String(edition.publicationId) === publicationId)!
+    },
     forgetRequests: () => fetch(`${url}sandbox/requests`, {method: 'DELETE'}),
     getRequests,
     getReports: async () => (await getRequests('Confirm_Download')).map(({body}) => body.DownloadStatus),
