@@ -54,6 +54,8 @@ test('a letter for subscribers opens once its reader has signed in, and again wi
   const reader = await app.reader()
   await reader.open()
   await app.passFirstStart(reader.page)
+  // A session that the publisher ended early is renewed unseen.
+  await fetch(`${app.url}sandbox/sessions`, {method: 'DELETE'})
   const {page, context} = await openNewsletters(reader)
   const read = async (title: string) => {
     await letter(page).getByRole('heading', {name: title}).waitFor()

@@ -29,7 +29,7 @@ export function useCardLists(resource: CardListConfig['resource'], url?: string,
 
   async function load() {
     const number = ++latestLoad.current
-    const next = await getCardlists(subscriptionId, url, String(resource)).then(
+    const next = await getCardlists(subscriptionId, url, String(resource), true).then(
       (reply): Fetched => ({cardLists: reply}),
       () => ({hasFailed: true}),
     )

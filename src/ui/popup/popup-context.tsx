@@ -1,6 +1,6 @@
 import {createContext, useCallback, useContext, useReducer, type Dispatch, type ReactNode} from 'react'
 
-import {hiddenPopup, popupReducer, showPopupAction, type PopupAction, type PopupState} from './popup-state'
+import {hiddenPopup, hidePopupAction, popupReducer, showPopupAction, type PopupAction, type PopupState} from './popup-state'
 
 export const PopupContext = createContext<[PopupState, Dispatch<PopupAction>]>([hiddenPopup, () => {}])
 
@@ -17,5 +17,6 @@ export function usePopup() {
       dispatch(showPopupAction({title, description, tiny, autoDismiss, onDismiss})),
     [dispatch],
   )
-  return {showPopup}
+  const hidePopup = useCallback(() => dispatch(hidePopupAction()), [dispatch])
+  return {showPopup, hidePopup}
 }

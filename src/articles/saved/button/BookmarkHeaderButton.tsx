@@ -15,7 +15,7 @@ import {useSmallPopup} from './use-small-popup'
 /** Saves the article, or forgets it again. */
 export function BookmarkHeaderButton({article}: {article: ArticleOfEdition}) {
   const {isSet, toggle} = useBookmark(article)
-  const {showPopup} = usePopup()
+  const {showPopup, hidePopup} = usePopup()
   const tell = useSmallPopup()
 
   const tellFailure = (error: unknown) => {
@@ -28,6 +28,8 @@ export function BookmarkHeaderButton({article}: {article: ArticleOfEdition}) {
     showPopup(t(title), t(content), false, 0, () => void signInAgain())
   }
   const press = async () => {
+    // Whoever closed the message after a better second try would be signed out for nothing.
+    hidePopup()
     reportMarkedArticle(EAnalyticsEvent.CLICKED_BOOKMARK_ICON_ARTICLE_VIEWER, article)
     if (!(await ConnectivityListener.forceIsInternetReachableCheck('Bookmark'))) return tell('errors.noInternet.content')
     await toggle().catch(tellFailure)
