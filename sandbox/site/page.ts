@@ -8,9 +8,9 @@ import type {Site} from './articles'
 
 export const assets = path.join(import.meta.dirname, 'assets')
 
-const read = (name: string) => readFileSync(path.join(assets, name), 'utf8')
-const style = read('site.css')
-const colours = read('colours.js')
+export const readAsset = (name: string) => readFileSync(path.join(assets, name), 'utf8')
+const style = readAsset('site.css')
+const colours = readAsset('colours.js')
 
 export const escape = (text: string) => text.replace(/&/g, '&amp;').replace(/</g, '&lt;').replace(/"/g, '&quot;')
 

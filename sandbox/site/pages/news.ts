@@ -1,6 +1,6 @@
 import type {Call, Reply} from '#sandbox/http/exchange'
 import {type Article, divide, findSection, type Site} from '#sandbox/site/articles'
-import {page} from '#sandbox/site/page'
+import {page, readAsset} from '#sandbox/site/page'
 import {fullArticle, lead, restOfArticle, teasers} from '#sandbox/site/teasers'
 
 export type SitePage = (site: Site, call: Call) => Reply | Promise<Reply>
@@ -88,17 +88,20 @@ export const missing = (site: Site) =>
     body: `<h1>This page has been recycled</h1><p>There is nothing at this address. <a href="${site.address}/">Home</a> is full of things.</p>`,
   })
 
+/** Within the page, since who taps it before a script has come would be at the front page. */
+const wayBack = readAsset('back.js')
+
 export const article = (site: Site, key: string | undefined) => {
   const found = site.articles.find(one => one.key === key)
   if (!found) return missing(site)
   const more = site.articles.filter(({key, section}) => section === found.section && key !== found.key)
-  const back = `<a class="back" id="back" href="${site.address}/">Back</a>`
+  const back = `<a class="back" id="back" href="${site.address}/">Back</a><script>${wayBack}</script>`
   const body = `${back}${fullArticle(site, found)}${more.length ? `<h2 class="more">More from ${found.section}</h2>` : ''}${teasers(site, more.slice(0, 3))}`
   return page({
     title: found.headline,
     site,
     body,
-    scripts: ['back.js', 'saved.js', ...(divide(found).rest.length ? ['subscriber.js'] : [])],
+    scripts: ['saved.js', ...(divide(found).rest.length ? ['subscriber.js'] : [])],
   })
 }
 
