@@ -129,6 +129,19 @@ test('an edition that was opened while its update waited stays as it is', async 
   await expectWhole(1, FIRST_PAGE, OLD_PAGE)
 })
 
+test('an edition that was opened while the backend was asked for its update stays as it is', async () => {
+  await phone.download(LEAFLET)
+  const faults = await bringOutNewVersion()
+  await publisher.breakDown(...faults, {path: 'Request_Download', delayMs: 200})
+  const ended = phone.end(LEAFLET)
+  const asked = phone.next(({type}) => type === 'DL_PUB_START')
+  await phone.request(LEAFLET)
+  await asked
+  phone.showRoute('ArticleViewer', {publicationIdentifier: LEAFLET})
+  expect(await ended).toBe('CANCEL_PUB_FROM_QUEUE')
+  await expectWhole(1, FIRST_PAGE, OLD_PAGE)
+})
+
 test('at every step of an update the application may end: the edition is whole in one version', async () => {
   await phone.download(LEAFLET)
   const faults = await bringOutNewVersion()
