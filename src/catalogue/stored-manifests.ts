@@ -58,6 +58,12 @@ export const getPublicationManifest = async (publicationId: string) =>
 /** The one with which an edition is whole, also while a new version of it is arriving. */
 export const getManifestInForce = async (publicationId: string) => readManifest(publicationId, await getStoredText(publicationId))
 
+/** All that an edition may be read by: while a new version is arriving there are two. */
+export async function getAllManifests(publicationId: string) {
+  const texts = [await getStoredText(publicationId), arriving.get(publicationId)]
+  return texts.flatMap(text => readManifest(publicationId, text) ?? [])
+}
+
 /** True also for a manifest that can't be used. */
 export const hasStoredManifest = async (publicationId: string) => Boolean(await keyValueStore.getItem(keyOf(publicationId)))
 

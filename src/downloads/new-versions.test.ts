@@ -32,11 +32,11 @@ const answerWith = (change: Partial<ManifestPage>) => {
 }
 
 /** The second page makes room for another one, and can't be had any more. */
-async function bringOutNewVersion() {
+async function bringOutNewVersion(content: ManifestPage['content'] = []) {
   const pageAssets = ['application/pdf', 'preview/jpeg'].map(type => ({id: String(NEW_PAGE), type}))
   await phone.offerVersion(LEAFLET, 2)
   const isGone = {path: `/${OLD_PAGE}.`, status: 404, times: 0}
-  const faults = [answerWith({publicationPageId: NEW_PAGE, pageAssets, content: []}), isGone]
+  const faults = [answerWith({publicationPageId: NEW_PAGE, pageAssets, content}), isGone]
   await publisher.breakDown(...faults)
   await publisher.forgetRequests()
   return faults
@@ -103,6 +103,19 @@ test('an article of an outdated edition brings the new version as a whole', asyn
   await expectWhole(2, FIRST_PAGE, NEW_PAGE)
 })
 
+test('an article that only the new version has opens, though it is asked for before that has begun to come', async () => {
+  await phone.download(LEAFLET)
+  const [article] = manifest.pages![1]!.content!
+  const filters = {publicationPageId: NEW_PAGE, contentId: 71000201}
+  const faults = await bringOutNewVersion([{...article!, contentId: filters.contentId}])
+  await publisher.breakDown(...faults, {path: '/storage/', delayMs: 50, times: 0})
+  const ended = phone.end(LEAFLET)
+  await phone.request(LEAFLET)
+  await phone.request(LEAFLET, {isSingleArticleOpen: true, filters})
+  expect(await ended).toBe('FINISHED_DL_PUBLICATION')
+  expect([phone.openedArticles.at(-1), phone.alerts()]).toEqual([filters, []])
+})
+
 test('an edition that was opened while its update waited stays as it is', async () => {
   await phone.download(LEAFLET)
   await bringOutNewVersion()
@@ -113,6 +126,19 @@ test('an edition that was opened while its update waited stays as it is', async 
   await phone.next(({type}) => type === 'DL_CONTENT_START')
   phone.showRoute('ArticleViewer', {publicationIdentifier: LEAFLET})
   expect(await ends).toEqual(['FINISHED_DL_PUBLICATION', 'CANCEL_PUB_FROM_QUEUE'])
+  await expectWhole(1, FIRST_PAGE, OLD_PAGE)
+})
+
+test('an edition that was opened while the backend was asked for its update stays as it is', async () => {
+  await phone.download(LEAFLET)
+  const faults = await bringOutNewVersion()
+  await publisher.breakDown(...faults, {path: 'Request_Download', delayMs: 200})
+  const ended = phone.end(LEAFLET)
+  const asked = phone.next(({type}) => type === 'DL_PUB_START')
+  await phone.request(LEAFLET)
+  await asked
+  phone.showRoute('ArticleViewer', {publicationIdentifier: LEAFLET})
+  expect(await ended).toBe('CANCEL_PUB_FROM_QUEUE')
   await expectWhole(1, FIRST_PAGE, OLD_PAGE)
 })
 

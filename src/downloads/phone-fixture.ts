@@ -52,6 +52,7 @@ import {findFoldersOf} from '#/downloads/lifecycle/edition-places'
 import {purgePublicationsFlow} from '#/downloads/lifecycle/purge'
 import {purgeNextGen} from '#/downloads/lifecycle/reader-engines'
 import {forgetAllDownloads} from '#/downloads/publication-queue/cancelling'
+import {showSingleArticle} from '#/downloads/show/article-opener'
 import {assetQueueSlice} from '#/downloads/state/asset-queue-state'
 import {downloadSlice} from '#/downloads/state/download-state'
 import {read} from '#/downloads/state/read-state'
@@ -109,6 +110,8 @@ export async function startPhone(stored: Record<string, string> = {}) {
   ]
   provide(editionsOnDevice, describeEditionsOnDevice).join()
   provide(getScreen, route => ({load: missing, isFull: true, shows: route.startsWith('Article') ? 'article' : undefined})).join()
+  const openedArticles: unknown[] = []
+  provide(showSingleArticle, async ({filters}) => void openedArticles.push(filters)).join()
   const {store, persistor} = createStore({slices, rootFlow})
   await Store.waitUntilStoreIsLoaded()
 
@@ -148,6 +151,7 @@ export async function startPhone(stored: Record<string, string> = {}) {
     persistor,
     actions,
     events,
+    openedArticles,
     alerts: () => alertQueue.getAll(),
     read,
     dispatch,

@@ -56,16 +56,16 @@ async function askForDownload(contentPackageId: number | string, downloadType: E
 }
 
 /** Asks the backend whether this reader may have an edition. Refusals are coded errors; the caller shows them. */
-export const requestDownload = (contentPackageId: number | string, downloadType: EDownloadType, options?: object) =>
-  askFor('reader', () => authorise(contentPackageId, downloadType, options))
+export const requestDownload = (contentPackageId: number | string, downloadType: EDownloadType, options: object = {}) =>
+  askFor('reader', () => authorise(contentPackageId, downloadType, options, startAuthorisation()))
 
 async function authorise(
   contentPackageId: number | string,
   downloadType: EDownloadType,
-  options: object = {},
+  options: object,
+  authorisation: ReturnType<typeof startAuthorisation>,
   isRepetition = false,
 ): Promise<DownloadAuthorisation> {
-  const authorisation = startAuthorisation()
   try {
     const reply = await askForDownload(contentPackageId, downloadType, options)
     if (reply.status === 'Succes' && reply.downloadID) {
@@ -79,5 +79,5 @@ async function authorise(
   } catch (error) {
     throw isTError(error) && isPublicCode(error.code) ? error : new TError('E01001', error)
   }
-  return authorise(contentPackageId, downloadType, options, true)
+  return authorise(contentPackageId, downloadType, options, authorisation, true)
 }

@@ -68,8 +68,11 @@ test('an authorisation without an id is none', async () => {
   await expect(request()).rejects.toMatchObject({code: 'E01001'})
 })
 
-test('a late answer to a download that was given up changes nothing', async () => {
-  await backend.setFaults({path: 'Request_Download', delayMs: 50})
+test.each([
+  ['answer', {path: 'Request_Download'}],
+  ['renewal of the session', refusal('E1')],
+])('a late %s for a download that was given up changes nothing', async (_name, fault) => {
+  await backend.setFaults({...fault, delayMs: 50})
   const late = request()
   await new Promise(resolve => setTimeout(resolve, 20))
   resetDownloadId()

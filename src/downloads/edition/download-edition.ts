@@ -54,15 +54,11 @@ export function* downloadContentPackageFlow(request: AcceptedPubQueueRequest) {
 function* downloadContentPackage(run: DownloadRun) {
   try {
     if (!run.publication && run.reportedType !== EDownloadType.SINGLE_PAGE_DOWNLOAD) throw new TError('E04001')
-    // Opened while this waited for its turn: the update is offered again later.
-    if (run.isUpdate && selectIsPubOpen(run.id)) {
-      yield putResolve(actions.cancelPubOrchestratorFromQueue(run.id))
-      return
-    }
+    if (yield* isLeftToReader(run)) return
     yield call(backgroundTask.startDownload)
     FileLog.log('downloadContentPackageFlow', {...run.id})
     const authorisation: DownloadAuthorisation | undefined = yield call(validateContentPackageCanDownload, run)
-    if (!authorisation) return
+    if (!authorisation || (yield* isLeftToReader(run))) return
     if (run.renewedPart) yield call(beginRenewal, run, run.renewedPart)
     const start: StartedDownload = yield call(contentPackageStartDownload, run, authorisation)
     yield call(finishDownload, run, authorisation.downloadID, start)
@@ -70,6 +66,13 @@ function* downloadContentPackage(run: DownloadRun) {
     const {id, reportedType: downloadType, startTime, guid, isUpdate = false} = run
     yield* downloadContentPackageFailed(id, getPublicError(error, 'E04002'), {downloadType, startTime, guid, isUpdate})
   }
+}
+
+/** Opened while the update waited for its turn, or for the backend: it is offered again later. */
+function* isLeftToReader({id, isUpdate}: DownloadRun) {
+  if (!isUpdate || !selectIsPubOpen(id)) return false
+  yield putResolve(actions.cancelPubOrchestratorFromQueue(id))
+  return true
 }
 
 /** Until here the edition on the device is whole for everyone, so that a refusal changes nothing. */

@@ -1,5 +1,5 @@
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
-import {getManifestInForce, getPublicationManifest, hasStoredManifest} from '#/catalogue/stored-manifests'
+import {getAllManifests, hasStoredManifest} from '#/catalogue/stored-manifests'
 import {IMPORTANT_NG_ASSETS} from '#/core/constants'
 import {FileLog} from '#/core/file-log/file-log'
 import {getNGZipFolderPath, nextGenRootPath} from '#/core/file-system/app-paths'
@@ -29,9 +29,7 @@ export async function checkAndCorrectNextGenDownloadState(readerVersion: string)
 
 /** The engines that an edition lies in: none when it has no files yet, "unknown" when that can't be told. */
 async function enginesOf(id: PublicationIdentifier) {
-  // A new version that is arriving may have another one.
-  const manifests = await Promise.all([getManifestInForce(id.publicationId), getPublicationManifest(id.publicationId)])
-  const engines = manifests.flatMap(manifest => (manifest ? String(manifest.readerVersion) : []))
+  const engines = (await getAllManifests(id.publicationId)).map(({readerVersion}) => String(readerVersion))
   if (engines.length) return engines
   const hasFiles = read(selectIsDownloading(id)) || read(selectIsDownloaded(id)) || (await hasStoredManifest(id.publicationId))
   return hasFiles ? ['unknown'] : []

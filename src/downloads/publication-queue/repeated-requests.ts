@@ -15,11 +15,13 @@ import {
 } from '#/downloads/actions'
 import type {PubQueueRequest} from '#/downloads/download.types'
 import {tellArticleFailed} from '#/downloads/edition/failures'
+import {isAnotherVersionOffered} from '#/downloads/edition/manifest-choice'
 import {waitUntilPublicationCanBeViewed} from '#/downloads/edition/wait-until-viewable'
 import {logQueueStep} from '#/downloads/publication-queue/queue-log'
 import {isAskedByReader, isForArticle} from '#/downloads/publication-queue/request-kinds'
 import {openSingleArticle} from '#/downloads/show/article-opener'
 import {navigateToPublication} from '#/downloads/show/navigate-to-publication'
+import {isManifestOf} from '#/downloads/show/open-while-downloading'
 import {selectIsAnyPubOpen} from '#/downloads/shown-edition'
 import {read} from '#/downloads/state/read-state'
 import {selectPublicationIsReadyForReading} from '#/downloads/state/readiness-selectors'
@@ -62,12 +64,22 @@ const publicationSettled = (publicationId: string) => (action: Action) =>
     action.payload.id.publicationId === publicationId) ||
   (cancelPubOrchestratorFromQueue.match(action) && action.payload.publicationId === publicationId)
 
+/** The manifest may still be that of the version before, and lack the article. */
+function* waitUntilArticleCanBeViewed({id, filters}: PubQueueRequest) {
+  while (true) {
+    const isViewable: boolean = yield call(waitUntilPublicationCanBeViewed, id, 1, filters)
+    const mayCome: boolean = !isViewable && (yield call(isAnotherVersionOffered, id))
+    if (!mayCome) return isViewable
+    yield take(isManifestOf(id))
+  }
+}
+
 /** Opens an article of an edition on its way, as soon as its page is here. */
 function* openArticleFromOngoingDownload(request: PubQueueRequest) {
   const {id, filters} = request
   if (!filters) return
   const outcome: {viewable?: boolean; settled?: Action} = yield race({
-    viewable: call(waitUntilPublicationCanBeViewed, id, 1, filters),
+    viewable: call(waitUntilArticleCanBeViewed, request),
     settled: take(publicationSettled(id.publicationId)),
   })
   if (outcome.viewable) {

@@ -81,7 +81,8 @@ function* downloadPublicationToBeViewedFlow(request: AcceptedPubQueueRequest) {
   }
 }
 
-const isManifestOf = (id: PublicationIdentifier) => (action: Action) =>
+/** A fresh manifest of the edition is here. */
+export const isManifestOf = (id: PublicationIdentifier) => (action: Action) =>
   setPublication.match(action) && isSamePublication(action.payload.id, id)
 
 /** Fails when the page asked for isn't among the pages that can be checked. */
