@@ -14,12 +14,12 @@ const persistReducer = (state = NOT_LOADED, action: UnknownAction) =>
 
 /** Takes what was stored; a slice of which nothing is there has its defaults. */
 const restoring =
-  ({name, reducer}: Slice): Reducer =>
+  ({name, reducer, keepOwn}: Slice): Reducer =>
   (state, action) => {
     if (stateLoaded.match(action)) return action.payload.state?.[name] ?? reducer(undefined, action)
     if (!stateShared.match(action) || !(name in action.payload.now)) return reducer(state, action)
     const {ours, before, now} = action.payload
-    return mergeChanges({before: ours[name], now: state}, {before: before[name], now: now[name]})
+    return keepOwn(mergeChanges({before: ours[name], now: state}, {before: before[name], now: now[name]}), state)
   }
 
 export const createRootReducer = (slices: Slice[]) =>

@@ -29,6 +29,8 @@ interface Description<State> {
   usable?: Read<object>
   /** What becomes of the stored value when the application starts. */
   restored?: (stored: State) => State
+  /** What this window keeps of its own when it takes over the changes of other ones. */
+  keepOwn?: (merged: State, ours: State) => State
 }
 
 // eslint-disable-next-line @typescript-eslint/no-explicit-any -- the tree holds slices of every kind
@@ -38,6 +40,7 @@ export interface Slice<State = any> {
   stored: Stored
   /** The stored value, laid over the defaults: a field that a new version adds has its default for everyone. */
   restore: (stored: unknown) => State
+  keepOwn: (merged: State, ours: State) => State
 }
 
 const START = {type: 'DEFAULTS'}
@@ -57,6 +60,7 @@ export function defineSlice<State>({
   clearedBy = [],
   usable = record(),
   restored,
+  keepOwn = merged => merged,
 }: Description<State>): Slice<State> {
   const isCleared = (action: UnknownAction) => clearedBy.some(({match}) => match(action))
   return {
@@ -69,5 +73,6 @@ export function defineSlice<State>({
       const state = layOver(reducer(undefined, START) as object, stored, isOfItsKind) as State
       return restored ? restored(state) : state
     },
+    keepOwn,
   }
 }

@@ -59,7 +59,7 @@ export async function removePublications(ids: Id[]) {
 }
 
 /** Editions of the earliest layout lie in a folder named after their issue. */
-export async function deleteContentPackageFolderManifestv0(id: Id) {
+export const deleteContentPackageFolderManifestv0 = removing(async (id: Id) => {
   FileLog.log('deleteContentPackageFolderManifestv0', describe(id))
   await Store.dispatch(actions.removePublicationsStatus([id]))
   const manifest: AManifest | undefined = await getPublicationManifest(id.publicationId)
@@ -68,4 +68,4 @@ export async function deleteContentPackageFolderManifestv0(id: Id) {
   await removePublicationManifest(id.publicationId)
   await removePublicationPageIndex(id.publicationId)
   if (!manifest.isHtmlBundle) await deleteFromDataFolder(`${manifest.readerFolderPath}/${id.contentPackageId}`)
-}
+})

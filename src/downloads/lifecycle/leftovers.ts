@@ -3,18 +3,20 @@ import {
   selectAllPublicationIterator,
   selectContentPackagePublications,
   selectPublication,
+  selectPublicationById,
 } from '#/catalogue/publication-lists/list-lookups'
 import {getIdsOfStoredManifests, getManifestInForce} from '#/catalogue/stored-manifests'
 import {nextGenRootPath} from '#/core/file-system/app-paths'
 import {listPaths} from '#/core/file-system/directories'
 import {FileLog} from '#/core/file-log/file-log'
 import {Store} from '#/core/store/store'
-import {removeDownloadInProgress} from '#/downloads/actions'
+import {removeDownloadInProgress, setTotalDownloadPublication} from '#/downloads/actions'
 import {isInHands} from '#/downloads/asset-queue/file-handling'
+import {hasLostFiles} from '#/downloads/files/lost-files'
 import {archivePublicationsWithIds} from '#/downloads/lifecycle/archive'
 import {deleteFromDataFolder} from '#/downloads/lifecycle/delete-from-data-folder'
 import {canTellLeftovers, findFoldersOf, isTransferred} from '#/downloads/lifecycle/edition-places'
-import {removing} from '#/downloads/lifecycle/removals'
+import {removing, untilNothingIsRemoved} from '#/downloads/lifecycle/removals'
 import {selectIsPubOpen} from '#/downloads/shown-edition'
 import {selectInProgressDownloads} from '#/downloads/state/confirm-queue'
 import {selectPublicationIdsOfFiles} from '#/downloads/state/file-selectors'
@@ -23,9 +25,11 @@ import {read} from '#/downloads/state/read-state'
 
 /** Removes versions that newer ones have replaced, and what an application left that ended before it could write it down. */
 export const removeLeftovers = removing(async () => {
+  // An edition that is just being removed has lost its record before its files.
+  await untilNothingIsRemoved()
   if (!(await canTellLeftovers())) return
   try {
-    await removeForgottenEditions()
+    await settleForgottenEditions()
     await removeForgottenTransfers(await removeForgottenFolders())
     await removeForgottenReports()
   } catch (error) {
@@ -33,10 +37,24 @@ export const removeLeftovers = removing(async () => {
   }
 })
 
-async function removeForgottenEditions() {
+/** Their records were not written any more, or were lost with a damaged state. */
+async function settleForgottenEditions() {
   const known = read(selectDownloadPublicationIdentifiers).map(({publicationId}) => publicationId)
   const forgotten = (await getIdsOfStoredManifests()).filter(publicationId => !known.includes(publicationId))
-  await archivePublicationsWithIds(forgotten.map(publicationId => ({publicationId, contentPackageId: '', downloadToken: ''})))
+  const isFound = await Promise.all(forgotten.map(findAgain))
+  const useless = forgotten.filter((_id, index) => !isFound[index])
+  await archivePublicationsWithIds(useless.map(publicationId => ({publicationId, contentPackageId: '', downloadToken: ''})))
+}
+
+/** An edition of which everything is here counts as downloaded again, provided that the lists can say what it is. */
+async function findAgain(publicationId: string) {
+  const publication = read(state => selectPublicationById(state, publicationId))
+  const manifest = publication && (await getManifestInForce(publicationId))
+  if (!manifest || (await hasLostFiles(manifest))) return false
+  const {downloadToken, contentPackageId} = publication
+  const payload = {downloadToken, contentPackageId, isDownloaded: true, version: manifest.issueVersion}
+  await Store.dispatch(setTotalDownloadPublication({id: publication, payload}))
+  return true
 }
 
 /** Every known edition has one folder; one of which a file came after its removal has none. */

@@ -1,6 +1,8 @@
 import {expect, test} from 'vitest'
 
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {createRootReducer} from '#/core/store/root-reducer'
+import {stateShared} from '#/core/store/shared-state'
 import * as actions from '#/downloads/actions'
 import type {PublicationDownloadState} from '#/downloads/download.types'
 import {downloadSlice} from '#/downloads/state/download-state'
@@ -77,6 +79,26 @@ test('no download runs on after a restart, and members that were not stored have
   const state = downloadSlice.restore(stored)
   expect(state.publications[12]).toEqual({isDownloading: false, received: 4})
   expect([state.pages, state.cards]).toEqual([stored.pages, {}])
+})
+
+test.each<[string, object, object]>([
+  [
+    'is whole there',
+    {publications: {12: {isDownloaded: true, received: 9, total: 9, version: 3}}},
+    {isDownloaded: true, version: 3},
+  ],
+  ['has come further there', {publications: {12: {received: 8, total: 9}}, pages: {'12-1.pdf': {isDownloaded: true}}}, {}],
+  ['was removed there', {}, {}],
+])('a download goes on with its own files and count when its edition %s', (_name, stored, news) => {
+  const reducer = createRootReducer([downloadSlice])
+  const file = actions.downloadPageSuccess('12-2.pdf')
+  const running = after({isDownloading: true, received: 2, total: 9}, file)
+  const before = {download: downloadSlice.restore(running)}
+  const exchange = {ours: {download: running}, before, now: {download: downloadSlice.restore(stored)}}
+  const merged = reducer({download: running} as never, stateShared(exchange)) as unknown as {download: typeof running}
+  const {publications, pages} = merged.download
+  expect(publications).toEqual({12: {isDownloading: true, received: 2, total: 9, ...news}})
+  expect(pages).toMatchObject({'12-2.pdf': {isDownloaded: true}})
 })
 
 test.each<[number | string | undefined, number | undefined, boolean]>([
