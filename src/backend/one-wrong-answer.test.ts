@@ -14,6 +14,7 @@ import type {WithUserInfo} from '#/backend/user/user-info-state'
 import {EAuthenticationProvider, EProfileValues} from '#/backend/user/user-words'
 import {config} from '#/core/config/config'
 import {EReadingFormat} from '#/core/config/reading-formats'
+import {type Damage, damageEach, damages} from '#/core/damage-fixture'
 import {Store} from '#/core/store/store'
 import {alertQueue} from '#/platform/alert-queue'
 import {buildSettings} from '#/platform/build-settings'
@@ -39,24 +40,11 @@ beforeAll(async () => {
 beforeEach(() => void (actions.length = 0))
 afterAll(() => backend.close())
 
-type Answer = Record<string, unknown> | unknown[]
-
-/** The answer as often as it has fields, each time with another one damaged. */
-function* damageEach(answer: Answer, damage: unknown, path = ''): Generator<[string, Answer]> {
-  for (const [name, value] of Object.entries(answer)) {
-    const withField = (field: unknown): Answer =>
-      Array.isArray(answer) ? answer.with(Number(name), field) : {...answer, [name]: field}
-    yield [`${path}${name}`, withField(damage)]
-    if (typeof value !== 'object' || value === null) continue
-    for (const [place, inner] of damageEach(value as Answer, damage, `${path}${name}.`)) yield [place, withField(inner)]
-  }
-}
-
 const logIn = () => validateSubscription('', 'ida@quillet.invalid', 'night train', 'ZKQ', EAuthenticationProvider.EMAIL)
 
-test.each([undefined, null, {}, '', 'x'])('a session answer with %j in any field costs nothing that lasts', async damage => {
+test.each(damages)('a session answer with %s in any field costs nothing that lasts', {timeout: 60_000}, async (_name, damage) => {
   const before = userInfo()
-  const answer = pascalize(await SessionManager.open()) as Answer
+  const answer = pascalize(await SessionManager.open()) as object
   for (const [field, body] of damageEach(answer, damage)) {
     await backend.setFaults({path: 'OpenSession', body})
     await asyncOpenSession(true).catch(() => undefined)
@@ -74,6 +62,15 @@ test.each([undefined, null, {}, '', 'x'])('a session answer with %j in any field
   expect(userInfo()).toMatchObject({Regio: before.Regio, Brands: before.Brands, user: {loggedIn: false}})
 })
 
+test.each(damages)('a login answer with %s in any field signs in the right reader or nobody', async (_name, damage) => {
+  const {email: _email, ...login} = await logIn()
+  for (const [field, body] of damageEach(pascalize(login) as object, damage)) {
+    await backend.setFaults({path: 'Validate_Subscription', body})
+    const {subscriptionID} = await logIn().catch(() => login)
+    expect([field, subscriptionID]).toEqual([field, login.subscriptionID])
+  }
+})
+
 const brands = JSON.stringify({
   categories: [
     {label: title.category, brands: [{label: title.description, name: title.value}]},
@@ -82,8 +79,8 @@ const brands = JSON.stringify({
 })
 
 const lists = {
-  [EProfileValues.REGION]: (damage: unknown) => damageEach([{Value: 'OTHER'}, {Value: region.value}], damage),
-  *[EProfileValues.BRANDPRODUCT](damage: unknown): ReturnType<typeof damageEach> {
+  [EProfileValues.REGION]: (damage: Damage) => damageEach([{Value: 'OTHER'}, {Value: region.value}], damage),
+  *[EProfileValues.BRANDPRODUCT](damage: Damage): ReturnType<typeof damageEach> {
     yield* damageEach([{Value: brands}], damage)
     for (const [field, body] of damageEach(JSON.parse(brands), damage)) yield [field, [{Value: JSON.stringify(body)}]]
   },
@@ -96,8 +93,10 @@ async function fetchValue(type: EProfileValues) {
 }
 
 test.each(
-  [EProfileValues.REGION, EProfileValues.BRANDPRODUCT].flatMap(type => [undefined, null, {}, ''].map(damage => ({type, damage}))),
-)('a list of $type with $damage in any field takes neither the reader’s choice nor the others', async ({type, damage}) => {
+  [EProfileValues.REGION, EProfileValues.BRANDPRODUCT].flatMap(type =>
+    damages.slice(0, 4).map(([name, damage]) => ({type, name, damage})),
+  ),
+)('a list of $type with $name in any field takes neither the reader’s choice nor the others', async ({type, damage}) => {
   await fetchValue(type)
   const getChoices = async () =>
     (await (type === EProfileValues.REGION ? getRegions() : getBrandproducts())).map(one => one.value)

@@ -13,6 +13,12 @@ export const webAddress: Read<string> = value =>
 /** Ids of digits alone may come as numbers. */
 export const textOrNumber: Read<string> = value => (typeof value === 'number' ? String(value) : text(value))
 
+/** Ids that are numbers may come as texts; sent back like that, a backend refuses them. */
+export const numericId: Read<number> = value => {
+  const id = Number(plain(value))
+  return Number.isSafeInteger(id) && id > 0 ? id : undefined
+}
+
 /** What can be written as it is. */
 export const plain = <Value extends string | number>(value: unknown) =>
   typeof value === 'string' || typeof value === 'number' ? (value as Value) : undefined

@@ -28,9 +28,9 @@ test.each<[string, Slice, object, object]>([
     userInfoSlice,
     {
       user: {loggedIn: true, email: {}},
-      subscription: {subscriptionID: 4201, subscriptionReference: 4201, tokens: {news: [null, token], puzzles: 5}},
+      subscription: {subscriptionID: '4201', subscriptionReference: 4201, tokens: {news: [null, token], puzzles: 5}},
       Regio: {value: []},
-      session: {baseApiUrl: 'x', baseContentUrl: 5, userId: 7},
+      session: {baseApiUrl: 'x', baseContentUrl: 5, userId: '7'},
     },
     {
       user: {loggedIn: true},

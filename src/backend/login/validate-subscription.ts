@@ -7,7 +7,7 @@ import {SessionManager} from '#/backend/session/session-manager'
 import type {EAuthenticationProvider} from '#/backend/user/user-words'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
-import {record, textOrNumber} from '#/core/usable-parts'
+import {numericId, record, textOrNumber} from '#/core/usable-parts'
 
 export interface ValidatedSubscription {
   email: string
@@ -59,6 +59,7 @@ function refusalOf({statusMessage, customStatusMessage}: Refusal) {
 }
 
 const readLogin = record<Omit<ValidatedSubscription, 'email'>>({
+  subscriptionID: numericId,
   subscriptionReference: textOrNumber,
   subscriptionUserReference: textOrNumber,
 })
@@ -89,8 +90,10 @@ export const validateSubscription = (
             forceRefresh: true,
           },
         })
-        if (body.status === 'Succes') return {email, ...readLogin(body)!}
-        throw refusalOf(body)
+        if (body.status !== 'Succes') throw refusalOf(body)
+        const login = readLogin(body)!
+        if (!login.subscriptionID) throw new Error('The reply names no subscription')
+        return {email, ...login}
       } catch (error) {
         throw getPublicError(error, 'E02011')
       }

@@ -1,4 +1,4 @@
-import {listOf, plain, record, text, webAddress} from '#/core/usable-parts'
+import {listOf, numericId, plain, record, text, webAddress} from '#/core/usable-parts'
 
 /** The backend's answer to opening a session, kept whole; only what the application reads is named here. */
 export interface SessionData {
@@ -41,8 +41,8 @@ export interface SessionAppData {
 }
 
 export const readSession = record<SessionData>({
-  sessionInfo: record<SessionInfo>({sessionId: plain, userId: plain<number>, expiresIn: text}),
-  userData: record<SessionUserData>({userID: plain<number>, userProfiles: listOf(record())}),
+  sessionInfo: record<SessionInfo>({sessionId: plain, userId: numericId, expiresIn: text}),
+  userData: record<SessionUserData>({userID: numericId, userProfiles: listOf(record())}),
   appConfigData: record<SessionConfigData>({
     defaultUrls: record<SessionAddresses>({apiUrl: webAddress, freeContentBucketUrl: webAddress}),
     rateMyAppDisplayProbability: plain<number>,
@@ -53,4 +53,4 @@ export const readSession = record<SessionData>({
 
 /** A refusal comes as an ordinary reply: kept, it would stand for a session until it expired. So would one of no reader. */
 export const isSession = ({sessionInfo, userData}: SessionData) =>
-  Boolean(sessionInfo?.sessionId) && (sessionInfo?.userId ?? 0) > 0 && (userData?.userID ?? 0) > 0
+  Boolean(sessionInfo?.sessionId && sessionInfo.userId && userData?.userID)

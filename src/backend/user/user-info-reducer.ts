@@ -14,7 +14,7 @@ import {defaultUserInfoState} from '#/backend/user/user-info-state'
 import {EProfileValues} from '#/backend/user/user-words'
 import {reset, switchEnvironments} from '#/core/store/root-actions'
 import {defineSlice} from '#/core/store/slice'
-import {listOf, mapOf, plain, record, text, textOrNumber, webAddress} from '#/core/usable-parts'
+import {listOf, mapOf, numericId, record, text, textOrNumber, webAddress} from '#/core/usable-parts'
 
 const sessionFacts = ({appConfigData, userData}: SessionData): SessionState => ({
   isLoading: false,
@@ -113,9 +113,9 @@ const profileValue = record<ProfileValueState>({value: record<ProfileValueEntry>
 
 const usable = record<UserInfoState>({
   ...Object.fromEntries(Object.values(EProfileValues).map(type => [type, profileValue])),
-  session: record<SessionState>({baseApiUrl: webAddress, baseContentUrl: webAddress}),
+  session: record<SessionState>({baseApiUrl: webAddress, baseContentUrl: webAddress, userId: numericId}),
   subscription: record<SubscriptionState>({
-    subscriptionID: plain<number>,
+    subscriptionID: numericId,
     subscriptionReference: textOrNumber,
     subscriptionUserReference: textOrNumber,
     subscriptionType: text,

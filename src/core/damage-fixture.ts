@@ -1,0 +1,23 @@
+type Answer = Record<string, unknown> | unknown[]
+export type Damage = (value: unknown) => unknown
+
+/** For tests: what may stand in an answer in place of a field's value. */
+export const damages: [name: string, damage: Damage][] = [
+  ['nothing', () => undefined],
+  ['null', () => null],
+  ['a record', () => ({})],
+  ['an empty text', () => ''],
+  ['a word', () => 'x'],
+  ['the same as a text', String],
+]
+
+/** For tests: the answer as often as it has fields, each time with another one damaged. */
+export function* damageEach(answer: object, damage: Damage, path = ''): Generator<[field: string, answer: Answer]> {
+  for (const [name, value] of Object.entries(answer)) {
+    const withField = (field: unknown): Answer =>
+      Array.isArray(answer) ? answer.with(Number(name), field) : {...answer, [name]: field}
+    yield [`${path}${name}`, withField(damage(value))]
+    if (typeof value !== 'object' || value === null) continue
+    for (const [place, inner] of damageEach(value, damage, `${path}${name}.`)) yield [place, withField(inner)]
+  }
+}
