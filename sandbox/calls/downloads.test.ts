@@ -65,38 +65,28 @@ function filesOf(manifest: Record<string, never>): [string, Record<string, unkno
   return [...all.values()]
 }
 
-test('every file of every edition can be fetched, with its checksum', async () => {
-  const fetchFile = await storage()
-  const counts: Record<string, number> = {}
-  for (const [contentPackage, publication] of [
-    [5100, 7100],
-    [5100, 7200],
-    [5102, 7102],
-    [5105, 7105],
-    [5107, 7107],
-    [5211, 8111],
-  ]) {
-    const manifest = (
-      await fetchFile('JsonPattern', {JSON_NAME: `GetPublicationManifest-${contentPackage}-${publication}`})
-    ).json()
+test.each([
+  {contentPackage: 5100, publication: 7100, format: 'Replica', pages: 24},
+  {contentPackage: 5100, publication: 7200, format: 'Replica', pages: 7},
+  {contentPackage: 5102, publication: 7102, format: 'DaziDar', pages: 12},
+  {contentPackage: 5105, publication: 7105, format: 'HtmlBundle', pages: 12},
+  {contentPackage: 5107, publication: 7107, format: 'Replica', pages: 2},
+  {contentPackage: 5211, publication: 8111, format: 'Replica', pages: 4},
+])(
+  'every file of the edition $publication can be fetched, with its checksum',
+  async ({contentPackage, publication, ...facts}) => {
+    const fetchFile = await storage()
+    const name = `GetPublicationManifest-${contentPackage}-${publication}`
+    const manifest = (await fetchFile('JsonPattern', {JSON_NAME: name})).json()
     expect(manifest).toMatchObject({manifestVersion: '1.0', contentPackageId: contentPackage, publicationId: publication})
-    counts[`${manifest.format} ${publication}`] = manifest.pages.filter(
-      (page: {parentPublicationPageId?: number}) => !page.parentPublicationPageId,
-    ).length
+    const pages = manifest.pages.filter((page: {parentPublicationPageId?: number}) => !page.parentPublicationPageId).length
+    expect({format: manifest.format, pages}).toEqual(facts)
     for (const [pattern, values] of filesOf(manifest)) {
       const {status, bytes} = await fetchFile(pattern, values)
       expect([pattern, values, status, bytes.length > 100]).toEqual([pattern, values, 200, true])
     }
-  }
-  expect(counts).toEqual({
-    'Replica 7100': 24,
-    'Replica 7200': 7,
-    'DaziDar 7102': 12,
-    'HtmlBundle 7105': 12,
-    'Replica 7107': 2,
-    'Replica 8111': 4,
-  })
-})
+  },
+)
 
 test('a new version has other pages or another engine, and what it left out can’t be fetched any more', async () => {
   const fetchFile = await storage()

@@ -48,6 +48,23 @@ export async function startBackend() {
   }
 }
 
+/** For tests: the next request whose address has `part` goes out when `letGo` is called. */
+export function holdRequest(part: string) {
+  const {fetch} = globalThis
+  let letGo = () => {}
+  const mayGo = new Promise<void>(resolve => (letGo = resolve))
+  const isMade = new Promise<void>(tell => {
+    globalThis.fetch = async (...request) => {
+      if (!String(request[0]).includes(part)) return fetch(...request)
+      globalThis.fetch = fetch
+      tell()
+      await mayGo
+      return fetch(...request)
+    }
+  })
+  return {isMade, letGo}
+}
+
 /** For tests: the real state store with the flows given, and a list of all that was dispatched. */
 export async function startStore({flow, slices = []}: {flow?: () => Generator; slices?: Slice[]} = {}) {
   const actions: {type: string; payload?: unknown}[] = []

@@ -1,7 +1,7 @@
 import {afterAll, beforeAll, beforeEach, expect, test, vi} from 'vitest'
 
 import {EAppOpenFlow} from '#/app/flows/app-open-causes'
-import {startBackend, startStore} from '#/backend/backend-fixture'
+import {holdRequest, startBackend, startStore} from '#/backend/backend-fixture'
 import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
 import {backend as backendFeature} from '#/backend/feature'
 import {SessionManager} from '#/backend/session/session-manager'
@@ -137,10 +137,12 @@ test('a request that comes while the application is being opened is dropped', as
 
 test('another title, chosen during the opening, has its supplements fetched once it has a session', async () => {
   await Store.dispatch(resetOnAppOpenTimer())
-  await publisher.setFaults({path: 'AdditionalDownloadTokens', delayMs: 300})
+  const request = holdRequest('AdditionalDownloadTokens')
   const opening = open(EAppOpenFlow.APP_STARTUP)
   await vi.waitFor(() => expect(actions.some(({type}) => type === 'FETCH_PROFILE_VALUE_SUCCESS')).toBe(true))
+  await request.isMade
   await Store.dispatch(changeBrandproduct({value: 'ZKS', description: 'Sunday', category: 'Weeklies'}))
+  request.letGo()
   expect((await opening).filter(type => type.startsWith('FETCH_PUB'))).toEqual([])
   expect(alertQueue.getAll()).toEqual([])
 
@@ -157,10 +159,11 @@ test('a full reset during the opening says nothing of a region that is gone', as
   const national = {value: 'ORBZKMREP', description: 'National'}
   await Store.dispatch(fetchProfileValueSuccess({type: EProfileValues.REGION, value: national}))
   await Store.dispatch(resetOnAppOpenTimer())
-  await publisher.setFaults({path: 'Regio', delayMs: 300})
+  const request = holdRequest('Regio')
   const opening = open(EAppOpenFlow.APP_STARTUP)
-  await vi.waitFor(() => expect(actions.some(({type}) => type === 'FETCH_PROFILE_VALUE_START')).toBe(true))
+  await request.isMade
   await Store.dispatch(reset())
+  request.letGo()
   await opening
   expect(alertQueue.getAll()).toEqual([])
   await vi.waitFor(() => expect(actions.filter(({type}) => type === 'SET_ON_APP_OPEN_TIMER')).toHaveLength(2))

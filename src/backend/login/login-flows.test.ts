@@ -1,6 +1,6 @@
 import {afterAll, beforeAll, beforeEach, expect, test, vi} from 'vitest'
 
-import {startBackend, startStore} from '#/backend/backend-fixture'
+import {holdRequest, startBackend, startStore} from '#/backend/backend-fixture'
 import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
 import {userSessionRootFlow} from '#/backend/flows/user-session-flow'
 import {isLateAnswer} from '#/backend/requests/transport-error'
@@ -192,10 +192,11 @@ test('a session that the backend no longer knows is renewed once, unseen', async
 
 test('tokens that arrive after their reader has left are nobody’s', async () => {
   await signIn()
-  await backend.setFaults({path: 'ExternalAccess', delayMs: 50})
+  const request = holdRequest('ExternalAccess')
   const late = ask({tryStoredTokensFirst: false})
-  await new Promise(resolve => setTimeout(resolve, 10))
+  await request.isMade
   await Store.dispatch(actions.logout())
+  request.letGo()
   await expect(late).rejects.toSatisfy(isLateAnswer)
   await new Promise(resolve => setTimeout(resolve, 80))
   expect(selectTokens(state())).toEqual({})
@@ -212,10 +213,12 @@ test.each([
   ['an answer', {}],
   ['a refusal', {body: {Status: 'Refused', StatusMessage: 'E7'}}],
 ])('%s to a login that comes after a full reset is nobody’s', async (_case, answer) => {
-  await backend.setFaults({path: 'Validate_Subscription', delayMs: 50, ...answer})
+  await backend.setFaults({path: 'Validate_Subscription', ...answer})
+  const request = holdRequest('Validate_Subscription')
   await Store.dispatch(actions.validateSubscriptionStart({email: 'ida@quillet.invalid', password: 'night train'}))
-  await new Promise(resolve => setTimeout(resolve, 20))
+  await request.isMade
   await Store.dispatch(reset())
+  request.letGo()
   await new Promise(resolve => setTimeout(resolve, 100))
   expect([selectLoggedIn(state()), state().userInfo.subscription, takeAlerts()]).toEqual([false, {}, []])
 })

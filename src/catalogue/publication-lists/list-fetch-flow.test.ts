@@ -1,7 +1,7 @@
 import {afterAll, beforeAll, beforeEach, expect, test, vi} from 'vitest'
 import {all} from 'redux-saga/effects'
 
-import {startBackend, startStore} from '#/backend/backend-fixture'
+import {holdRequest, startBackend, startStore} from '#/backend/backend-fixture'
 import {changeBrandproduct, openSessionSuccess} from '#/backend/user/user-info-actions'
 import {editionsOnDevice} from '#/catalogue/editions-on-device'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
@@ -41,18 +41,6 @@ async function fetchList(token = REGION) {
   const before = ends()
   await Store.dispatch(fetchPublicationsStart(token))
   await vi.waitFor(() => expect(ends()).toBe(before + 1))
-}
-
-/** The next request goes out when the test lets it. */
-function holdRequest() {
-  const {fetch} = globalThis
-  let letGo = () => {}
-  const mayGo = new Promise<void>(resolve => (letGo = resolve))
-  const request = vi.spyOn(globalThis, 'fetch').mockImplementationOnce(async (...call) => {
-    await mayGo
-    return fetch(...call)
-  })
-  return {letGo, whenMade: () => vi.waitFor(() => expect(request).toHaveBeenCalled())}
 }
 
 beforeAll(async () => {
@@ -124,10 +112,10 @@ test('a list is stored with the facts of its issues; the missing covers come lat
 })
 
 test('a second request for the same list waits for the end of the first, others do not', async () => {
-  const first = holdRequest()
+  const first = holdRequest('GetPublicationList')
   void Store.dispatch(fetchPublicationsStart(REGION))
   await Store.dispatch(fetchPublicationsStart(REGION))
-  await first.whenMade()
+  await first.isMade
   await fetchList('ORBZKMREPHS')
   expect(await backend.takeCalls('GetPublicationList')).toMatchObject([{body: {DownloadToken: 'ORBZKMREPHS'}}])
   first.letGo()
@@ -159,9 +147,9 @@ test('without a user, or for an environment that was left, nothing is taken', as
   await fetchList()
   expect([lists().error?.message, codes()]).toEqual(['E04004', 1])
   await giveSession(7)
-  const request = holdRequest()
+  const request = holdRequest('GetPublicationList')
   const fetching = fetchList()
-  await request.whenMade()
+  await request.isMade
   await giveSession(7, 'elsewhere/')
   request.letGo()
   await fetching
@@ -172,10 +160,10 @@ test.each([changeBrandproduct({value: 'ZKS', description: 'Sunday', category: 'W
   '$type ends what is under way without a word, and the next request is answered',
   async action => {
     const alerts = alertQueue.getAll()
-    const request = holdRequest()
+    const request = holdRequest('GetPublicationList')
     void Store.dispatch(fetchPublicationsStart(REGION))
     await Store.dispatch(fetchPublicationsStart(REGION))
-    await request.whenMade()
+    await request.isMade
     await Store.dispatch(action)
     await vi.waitFor(() => expect(lists()).toMatchObject({isLoading: false, error: {message: 'E04003'}, dict: {}}))
     expect(alertQueue.getAll()).toEqual(alerts)

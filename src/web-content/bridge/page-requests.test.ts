@@ -1,7 +1,7 @@
 import {all} from 'redux-saga/effects'
 import {afterAll, beforeAll, beforeEach, expect, test, vi} from 'vitest'
 
-import {startBackend, startStore} from '#/backend/backend-fixture'
+import {holdRequest, startBackend, startStore} from '#/backend/backend-fixture'
 import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
 import {userSessionRootFlow} from '#/backend/flows/user-session-flow'
 import {externalAuthFlow} from '#/backend/login/external/external-auth-flow'
@@ -101,11 +101,12 @@ test('a token that only its own refusal concerns is answered in words', async ()
 
 test('who signs out while his page waits for its token is led to no login', async () => {
   await signIn()
-  await backend.setFaults({path: 'ExternalAccess', delayMs: 100})
+  const request = holdRequest('ExternalAccess')
   browserWindow.opened.length = 0
   ask('TOKEN_REQUEST', {type: 'newsContent', state: 'REFRESH'})
-  await new Promise(resolve => setTimeout(resolve, 20))
+  await request.isMade
   await Store.dispatch(logout())
+  request.letGo()
   await answered('TOKEN_RESPONSE', {message: 'NOT_AUTHENTICATED', requestId: 'r'})
   await new Promise(resolve => setTimeout(resolve, 20))
   expect([browserWindow.opened, sent.length]).toEqual([[], 1])
