@@ -61,6 +61,7 @@ import {alertQueue} from '#/platform/alert-queue'
 import {files} from '#/platform/files'
 import {keyValueStore} from '#/platform/key-value-store'
 import {setNetworkState} from '#/platform/network.node'
+import {otherWindows} from '#/platform/other-windows'
 
 const TOKEN = 'ORBZKMREP'
 
@@ -242,6 +243,7 @@ export async function startPhone(stored: Record<string, string> = {}) {
     t,
     files,
     keyValueStore,
+    otherWindows,
     setNetworkState,
     /** What the device keeps outside its files. */
     async getStoredValues() {
