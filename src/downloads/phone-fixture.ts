@@ -62,6 +62,7 @@ import {alertQueue} from '#/platform/alert-queue'
 import {files} from '#/platform/files'
 import {keyValueStore} from '#/platform/key-value-store'
 import {setNetworkState} from '#/platform/network.node'
+import {otherWindows} from '#/platform/other-windows'
 
 const TOKEN = 'ORBZKMREP'
 
@@ -246,6 +247,7 @@ export async function startPhone(stored: Record<string, string> = {}) {
     t,
     files,
     keyValueStore,
+    otherWindows,
     setNetworkState,
     /** What the device keeps outside its files. */
     async getStoredValues() {

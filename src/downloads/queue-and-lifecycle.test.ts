@@ -249,6 +249,17 @@ test('the purge by number keeps the newest editions', async () => {
   expect(editionsOnPhone()).toEqual([MONEY.publicationId])
 })
 
+test('what may just be arriving in another window is not taken away', async () => {
+  await phone.download(MONEY)
+  await phone.download(LEAFLET, {isSingleArticleOpen: true, filters: {contentId: 71070101}})
+  const areOpen = vi.spyOn(phone.otherWindows, 'areOpen').mockResolvedValue(true)
+  await phone.purge({isPurgeByDate: false, days: 0, number: 0})
+  expect(editionsOnPhone()).toEqual([LEAFLET.publicationId])
+  areOpen.mockRestore()
+  await phone.purge({isPurgeByDate: false, days: 0, number: 0})
+  expect(editionsOnPhone()).toEqual([])
+})
+
 test('articles of editions that no list holds outlive every purge', async () => {
   await phone.download(MONEY)
   await phone.download(LEAFLET, {isSingleArticleOpen: true, filters: {contentId: 71070101}})

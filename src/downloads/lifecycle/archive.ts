@@ -12,8 +12,9 @@ import {forgetFilesOf} from '#/downloads/lifecycle/forget-files'
 import {removing} from '#/downloads/lifecycle/removals'
 import {deleteFromDataFolder} from '#/downloads/lifecycle/delete-from-data-folder'
 import {selectIsPubOpen} from '#/downloads/shown-edition'
-import {selectIsDownloading} from '#/downloads/state/publication-selectors'
+import {selectIsDownloaded, selectIsDownloading} from '#/downloads/state/publication-selectors'
 import {read} from '#/downloads/state/read-state'
+import {otherWindows} from '#/platform/other-windows'
 
 type Id = PublicationIdentifier
 
@@ -36,7 +37,10 @@ async function deletePublication(id: Id) {
 
 /** Takes editions off the device; those that are downloading or open stay. */
 export const archivePublicationsWithIds = removing(async (ids: Id[]) => {
-  const kept = ids.filter(id => !read(selectIsDownloading(id)) && !selectIsPubOpen(id))
+  // What isn't whole may just be arriving in another window.
+  const mayArrive = await otherWindows.areOpen()
+  const isBusy = (id: Id) => read(selectIsDownloading(id)) || (mayArrive && !read(selectIsDownloaded(id)))
+  const kept = ids.filter(id => !isBusy(id) && !selectIsPubOpen(id))
   FileLog.log('archivePublication', {publications: kept.map(describe)})
   try {
     await Store.dispatch(actions.removePublicationsStatus(kept))
