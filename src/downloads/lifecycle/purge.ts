@@ -47,14 +47,14 @@ function choose(publications: PublicationRecord[]) {
 /** Articles of editions that no list holds stay. */
 async function getPublicationIdsToPurge() {
   FileLog.log('getPublicationIdsToPurge')
-  const ids = choose(read(selectPartialDownloadedPublications)).map(toPublicationIdentifier)
-  return read(state => state.settings.purging.isPurgeByDate) ? ifDateIsRight(ids) : ids
+  const find = () => choose(read(selectPartialDownloadedPublications)).map(toPublicationIdentifier)
+  return read(state => state.settings.purging.isPurgeByDate) ? ifDateIsRight(find) : find()
 }
 
-/** A device that is far ahead of its time would lose everything at once. */
-const ifDateIsRight = async (ids: PublicationIdentifier[]) => (ids.length > 0 && (await isClockAhead()) ? [] : ids)
+/** A device that is far ahead of its time would lose everything at once. The lists may have changed while that was asked. */
+const ifDateIsRight = async (find: () => PublicationIdentifier[]) => (find().length > 0 && (await isClockAhead()) ? [] : find())
 
 export async function removeExpiredPublicationsFlow() {
   FileLog.log('removeExpiredPublicationsFlow')
-  await removePublications(await ifDateIsRight(read(selectExpiredPublicationIds)))
+  await removePublications(await ifDateIsRight(() => read(selectExpiredPublicationIds)))
 }

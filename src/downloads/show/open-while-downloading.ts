@@ -75,9 +75,11 @@ function* downloadPublicationToBeViewedFlow(request: AcceptedPubQueueRequest) {
     yield* openProgressive(id, numberOfPages, startTime)
   } else if (isSingleArticleOpen && filters) {
     const isViewable: boolean = yield call(waitUntilPublicationCanBeViewed, id, numberOfPages, filters)
-    if (isViewable) yield* openSingleArticle(request, filters)
+    if (isViewable) return yield* openSingleArticle(request, filters)
+    // Whoever asked with the manifest at hand has told it already.
+    if (!manifest) tellArticleFailed()
     // Detached: its first step ends this very flow.
-    else yield spawn(surviving(revertDownloadStartedForArticle), id, Boolean(manifest ?? renewedPart))
+    yield spawn(surviving(revertDownloadStartedForArticle), id, Boolean(manifest ?? renewedPart))
   }
 }
 
@@ -95,7 +97,5 @@ function areFirstPagesHere({id, filters}: AcceptedPubQueueRequest, manifest: AMa
 function* revertDownloadStartedForArticle(id: PublicationIdentifier, editionWasOnDevice: boolean) {
   FileLog.log('Reverting the download started for an article that does not exist', {id, editionWasOnDevice})
   yield putResolve(cancelPubOrchestratorFromQueue(id))
-  if (editionWasOnDevice) return
-  tellArticleFailed()
-  yield putResolve(archivePublications([id]))
+  if (!editionWasOnDevice) yield putResolve(archivePublications([id]))
 }
