@@ -106,7 +106,12 @@ test('the articles of a bundle open above its pages', async () => {
     .click()
   await page.getByText('2 of 3', {exact: true}).waitFor()
   expect(await headline(page).innerText()).toMatch(/^Where the river is/)
-  await page.getByTestId('ArticleViewer-Close').click()
+  // The articles are pulled down by their handle.
+  const middle = page.viewportSize()!.width / 2
+  await page.mouse.move(middle, 8)
+  await page.mouse.down()
+  await page.mouse.move(middle, 200, {steps: 8})
+  await page.mouse.up()
   await page.getByRole('tab', {name: 'Sport'}).click()
   await shown(page).getByText('10 of 12', {exact: true}).waitFor()
   // The overview begins where one is.

@@ -1,5 +1,6 @@
 import {useIsFocused, useNavigation} from '@react-navigation/native'
 import {useState} from 'react'
+import {Animated, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {useSelector} from 'react-redux'
 
@@ -25,6 +26,7 @@ import {useOnReturnFromBackground} from '#/ui/navigation/screen-life'
 import {useIsTabBarVisible} from '#/ui/navigation/use-is-tab-bar-visible'
 import {usePopup} from '#/ui/popup/popup-context'
 import {useTokens} from '#/ui/theme/theme-context'
+import {useSwipeDown} from '#/ui/use-swipe-down'
 
 import {ArticleViewerProgressBar} from './ArticleViewerProgressBar'
 import {FontSliderModal} from './font-size/FontSliderModal'
@@ -55,6 +57,7 @@ function ArticleViewer({manifest}: {manifest: AManifest}) {
   const isFocused = useIsFocused()
   const {showPopup} = usePopup()
   const close = useClosing(manifest)
+  const {offset, handlers} = useSwipeDown(close)
   const marginBottom = useMarginBottom(manifest)
   const closesByDoubleTap = useSelector(selectDoubleTapToClose)
   const [images, setImages] = useState<OpenedImages>()
@@ -105,8 +108,10 @@ function ArticleViewer({manifest}: {manifest: AManifest}) {
   const contentId = params.contentId ?? place.page.content?.[0]?.contentId
   const action = {publicationIdentifier: id, manifest, page: place.page, contentId, isSingleArticle}
   return (
-    <>
-      <ArticleHeader {...action} place={place} />
+    <Animated.View style={{flex: 1, transform: [{translateY: offset}]}}>
+      <View {...handlers}>
+        <ArticleHeader {...action} place={place} />
+      </View>
       {allPages.length > 1 && <ArticleViewerProgressBar place={place} isReplica={manifest.isReplica} />}
       <WebViewPublicationViewer
         publicationIdentifier={id}
@@ -126,7 +131,7 @@ function ArticleViewer({manifest}: {manifest: AManifest}) {
       {hasFooter(manifest) && <ArticleViewerFooter {...action} disabled={slotShown !== undefined} />}
       <FontSliderModal publicationIdentifier={id} />
       {images && <ImageViewerModalWrapper publicationIdentifier={id} opened={images} onClose={() => setImages(undefined)} />}
-    </>
+    </Animated.View>
   )
 }
 

@@ -7,11 +7,12 @@ import {reportArticle} from '#/reader/edition/reading-report'
 
 import {useArticleRoute} from './use-article-route'
 
-/** Leaves the articles, whatever is wrong with them. */
+/** Leaves the articles, whatever is wrong with them, and once: a pull at their header may end as a press too. */
 export function useClosing(manifest: AManifest) {
   const navigation = useNavigation()
   const {params, place} = useArticleRoute(manifest)
   return () => {
+    if (!navigation.isFocused()) return
     if (place?.isKnown) {
       const {content, pageNumber} = place.page
       const shown = {content, publicationPageId: params.publicationPageId}
