@@ -120,6 +120,7 @@ test('a silent message brings today’s edition, but not to who is about to choo
   await openKiosk(page)
   await send(desk, 'Silent: a new edition to download')
   await page.getByRole('tab', {name: 'Latest'}).click()
+  await isOnTab(page, 'Latest')
   expect(await calls('Request_Download')).toEqual([])
 
   await send(desk, 'Silent: a new edition to download')

@@ -1,6 +1,6 @@
 import {afterAll, beforeAll, beforeEach, expect, test, vi} from 'vitest'
 
-import {startBackend, startStore} from '#/backend/backend-fixture'
+import {holdRequest, startBackend, startStore} from '#/backend/backend-fixture'
 import type {ExternalCard, ExternalCardCredential} from '#/backend/card-lists/card-list.types'
 import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
 import {TError} from '#/backend/errors/coded-error'
@@ -207,11 +207,13 @@ test.each([
 
 test('the next reader has nothing of a letter that the one before asked for, and stays signed in after its refusal', async () => {
   for (const answer of [{}, {body: {detail: 'E5'}}]) {
-    await backend.setFaults({path: LETTERS, delayMs: 60, ...answer})
+    await backend.setFaults({path: LETTERS, ...answer})
+    const request = holdRequest(LETTERS)
     const opening = openWithCredentials(cardWith([{type: 'credentials', url: LETTERS}]), open)
-    await new Promise(resolve => setTimeout(resolve, 20))
+    await request.isMade
     await Store.dispatch(logout())
     await signIn()
+    request.letGo()
     await opening
     await new Promise(resolve => setTimeout(resolve, 60))
     expect([open.mock.calls, stored(), takeAlerts()]).toEqual([[], [], 0])
