@@ -10,6 +10,7 @@ import type {
 } from '#/catalogue/publication-lists/publication-record'
 import {sortContentPackagePublicationDicts} from '#/catalogue/publication-sorting'
 import {EContentPackageStatus, EPublicationType} from '#/catalogue/publication-words'
+import {isValidDateString} from '#/i18n/dates'
 
 type State = WithPublicationLists
 
@@ -60,7 +61,7 @@ export const selectAllDownloadTokens = (state: WithUserInfo) =>
 
 /** A missing or unreadable date never expires. */
 const isExpired = ({contentPackageExpirationDate}: Pick<ContentPackageRecord, 'contentPackageExpirationDate'>) =>
-  Date.parse(contentPackageExpirationDate) < Date.now()
+  isValidDateString(contentPackageExpirationDate) && Date.parse(contentPackageExpirationDate) < Date.now()
 
 export const selectExpiredPublicationIds = (state: State): PublicationIdentifier[] =>
   [...selectAllPublicationIterator(selectContentPackagePublications(state))].filter(isExpired).map(toPublicationIdentifier)

@@ -123,6 +123,6 @@ test('what has expired goes, also when everything has', () => {
     makeIssue(id, 1, {publications: {[`${id}0`]: {contentPackageExpirationDate}}})
   const expiredOf = (...dates: string[]) =>
     lookups.selectExpiredPublicationIds(makeState(dates.map((date, index) => issue(String(index), date)))).length
-  expect(expiredOf('2020-01-01', '2999-01-01', 'some day')).toBe(1)
+  expect(expiredOf('2020-01-01', '2999-01-01', 'some day', '5')).toBe(1)
   expect(expiredOf('2020-01-01', '2020-02-01')).toBe(2)
 })
