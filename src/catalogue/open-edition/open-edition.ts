@@ -14,11 +14,15 @@ export function openEdition(publicationId: string): OpenEdition {
   return edition
 }
 
-/** For who is about to show it: an edition that lacked a file when it was read last is read anew. */
-export function reopenEdition(publicationId: string): OpenEdition {
+/**
+ * For who is about to show it, in this version: an edition is read anew if it lacked a file when it was read last, or if
+ * another window has replaced it since.
+ */
+export function reopenEdition(publicationId: string, version?: number): OpenEdition {
   const {manifest, metadata, coordinates, isComplete} = getKeptEdition(publicationId)?.known ?? {}
   const lacksFile = (manifest?.metadataFilePath && !metadata) || (manifest?.coordinatesFilePath && !coordinates)
-  if (isComplete && lacksFile) forgetEdition(publicationId)
+  const isReplaced = version && manifest?.issueVersion && manifest.issueVersion !== version
+  if ((isComplete && lacksFile) || isReplaced) forgetEdition(publicationId)
   return openEdition(publicationId)
 }
 

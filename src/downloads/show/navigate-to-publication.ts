@@ -13,6 +13,7 @@ import {navigate} from '#/core/navigation/navigation-service'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {createSeam} from '#/core/seam'
 import {reportDownloadEvent} from '#/downloads/edition/download-log'
+import {read} from '#/downloads/state/read-state'
 
 const PLACES_TO_OPEN_FROM = [EAppRouteName.KIOSK, EAppRouteName.ARCHIVE]
 
@@ -30,7 +31,10 @@ export interface Opening {
 
 /** Reads what is needed to open an edition where it was left, and has its first page made ready. */
 export async function prepareOpening(publicationId: string): Promise<Opening> {
-  const edition = reopenEdition(publicationId)
+  const edition = reopenEdition(
+    publicationId,
+    read(({download}) => download.publications[publicationId]?.version),
+  )
   const [manifest, startPageIndex] = await Promise.all([edition.manifest, getPublicationPageIndex(publicationId)])
   return {manifest, startPageIndex, firstPage: manifest && prepareFirstPage(manifest, startPageIndex)}
 }

@@ -1,0 +1,20 @@
+import {expect, test} from 'vitest'
+
+import {makeManifest} from '#/catalogue/manifest/manifest-fixture'
+import {EAssetType} from '#/catalogue/manifest/manifest-words'
+import {storePublicationManifestData} from '#/catalogue/stored-manifests'
+import {keyValueStore} from '#/platform/key-value-store'
+
+import {openEdition, reopenEdition} from './open-edition'
+
+const publicationAssets = [{id: '4.2', type: EAssetType.NG_READER_ZIP}]
+const makeVersion = (issueVersion: number) => makeManifest({issueVersion, publicationAssets})
+
+test('an edition that another window has replaced opens in its new version', async () => {
+  await storePublicationManifestData('812', makeVersion(1))
+  await openEdition('812').data
+  const [key = ''] = await keyValueStore.getAllKeys()
+  await keyValueStore.setItem(key, JSON.stringify(makeVersion(2)))
+  expect(await reopenEdition('812', 1).manifest).toHaveProperty('issueVersion', 1)
+  expect(await reopenEdition('812', 2).manifest).toHaveProperty('issueVersion', 2)
+})
