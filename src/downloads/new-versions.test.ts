@@ -68,6 +68,24 @@ test('an edition of which an article was read comes in the version of the day', 
   await expectWhole(2, FIRST_PAGE, NEW_PAGE)
 })
 
+test('when the application ends as a new version begins, no page of the one before passes for one of it', async () => {
+  await phone.download(LEAFLET, ARTICLE)
+  await phone.persistor.flush()
+  await bringOutNewVersion()
+  const files = newFilesRoot()
+  const {setItem} = phone.keyValueStore
+  phone.keyValueStore.setItem = async (...item) => {
+    await setItem(...item)
+    cpSync(process.env.FILES_ROOT!, files, {recursive: true})
+  }
+  await phone.download(LEAFLET)
+  phone.keyValueStore.setItem = setItem
+  const stored = await phone.getStoredValues()
+  process.env.FILES_ROOT = files
+  phone = await publisher.switchOn(stored)
+  expect(phone.read(state => state.download.pages)).toEqual({})
+})
+
 test.each([
   {what: 'is cancelled', fault: {path: `/${NEW_PAGE}.`, delayMs: 300, times: 0}, end: 'CANCEL_PUB_FROM_QUEUE'},
   {what: 'fails', fault: {path: `/${NEW_PAGE}.`, status: 404, times: 0}, end: 'SET_FAILED_PUB_DL'},

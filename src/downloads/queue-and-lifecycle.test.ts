@@ -227,6 +227,16 @@ test('after the stored state was lost nothing passes for left over, and whole ed
   expect(await phone.getMissingFiles(LEAFLET)).toEqual([])
 })
 
+test('an edition that had come when the application ended counts as downloaded, though its end was not written', async () => {
+  const getRecord = () => phone.read(state => state.download.publications[LEAFLET.publicationId])
+  await phone.download(LEAFLET)
+  const record = getRecord()
+  const payload = {isDownloaded: undefined, version: undefined}
+  await phone.dispatch({type: 'SET_TOTAL_DOWNLOAD_PUBLICATION', payload: {id: LEAFLET, payload}} as Action)
+  await phone.purge({isPurgeByDate: false, days: 0, number: 9})
+  expect(getRecord()).toEqual(record)
+})
+
 test('an edition that is just being removed is not found again', async () => {
   for (const edition of [MONEY, LEAFLET]) await phone.download(edition)
   const removal = phone.remove(LEAFLET)

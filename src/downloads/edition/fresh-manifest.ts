@@ -8,6 +8,7 @@ import type {ManifestPage, RawManifest} from '#/catalogue/manifest/manifest.type
 import {parseManifestData} from '#/catalogue/manifest/parse-manifest'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {beginNewVersion, getPublicationManifest, storePublicationManifestData} from '#/catalogue/stored-manifests'
+import {Store} from '#/core/store/store'
 import {MetaDataManager} from '#/downloads/edition/manifest-client'
 import {getJsonUrl} from '#/downloads/files/file-addresses'
 import {deleteFromDataFolder} from '#/downloads/lifecycle/delete-from-data-folder'
@@ -38,6 +39,8 @@ export function* fetchManifest(patterns: JsonPattern, id: PublicationIdentifier)
   const manifest = readNewManifest(data, id)
 
   if (!isSameVersion) yield call(beginWithoutFiles, manifest)
+  // Were the application to end now, the files of the version before would pass for those of this one.
+  if (before && !isSameVersion) yield call(Store.flushPersistor)
   if (manifest.isNextGen && !manifest.isHtmlBundle) yield call(checkAndCorrectNextGenDownloadState, manifest.readerVersion)
   yield call(isRenewal ? beginNewVersion : storePublicationManifestData, id.publicationId, data)
   return manifest

@@ -20,7 +20,12 @@ import {removing, untilNothingIsRemoved} from '#/downloads/lifecycle/removals'
 import {selectIsPubOpen} from '#/downloads/shown-edition'
 import {selectInProgressDownloads} from '#/downloads/state/confirm-queue'
 import {selectPublicationIdsOfFiles} from '#/downloads/state/file-selectors'
-import {selectDownloadPublicationIdentifiers} from '#/downloads/state/publication-selectors'
+import {isWholeEditionHere} from '#/downloads/state/page-selectors'
+import {
+  selectDownloadPublication,
+  selectDownloadPublicationIdentifiers,
+  selectIsDownloaded,
+} from '#/downloads/state/publication-selectors'
 import {read} from '#/downloads/state/read-state'
 
 /** Removes versions that newer ones have replaced, and what an application left that ended before it could write it down. */
@@ -39,8 +44,13 @@ export const removeLeftovers = removing(async () => {
 
 /** Their records were not written any more, or were lost with a damaged state. */
 async function settleForgottenEditions() {
-  const known = read(selectDownloadPublicationIdentifiers).map(({publicationId}) => publicationId)
-  const forgotten = (await getIdsOfStoredManifests()).filter(publicationId => !known.includes(publicationId))
+  const known = read(selectDownloadPublicationIdentifiers)
+  // Every file had come, but not the end of the download.
+  const unended = known.filter(id => read(isWholeEditionHere(id)) && !read(selectIsDownloaded(id)))
+  await Promise.all(unended.map(({publicationId}) => findAgain(publicationId)))
+
+  const knownIds = known.map(({publicationId}) => publicationId)
+  const forgotten = (await getIdsOfStoredManifests()).filter(publicationId => !knownIds.includes(publicationId))
   const isFound = await Promise.all(forgotten.map(findAgain))
   const useless = forgotten.filter((_id, index) => !isFound[index])
   await archivePublicationsWithIds(useless.map(publicationId => ({publicationId, contentPackageId: '', downloadToken: ''})))
@@ -48,12 +58,12 @@ async function settleForgottenEditions() {
 
 /** An edition of which everything is here counts as downloaded again, provided that the lists can say what it is. */
 async function findAgain(publicationId: string) {
-  const publication = read(state => selectPublicationById(state, publicationId))
-  const manifest = publication && (await getManifestInForce(publicationId))
+  const id = read(state => selectPublicationById(state, publicationId))
+  const manifest = id && (await getManifestInForce(publicationId))
   if (!manifest || (await hasLostFiles(manifest))) return false
-  const {downloadToken, contentPackageId} = publication
+  const {downloadToken, contentPackageId} = {...id, ...read(selectDownloadPublication(id))}
   const payload = {downloadToken, contentPackageId, isDownloaded: true, version: manifest.issueVersion}
-  await Store.dispatch(setTotalDownloadPublication({id: publication, payload}))
+  await Store.dispatch(setTotalDownloadPublication({id, payload}))
   return true
 }
 
