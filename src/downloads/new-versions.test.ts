@@ -3,6 +3,7 @@ import {afterAll, afterEach, beforeAll, beforeEach, expect, test} from 'vitest'
 
 import type {ManifestPage, RawManifest} from '#/catalogue/manifest/manifest.types'
 
+import {removePublicationsStatus, setTotalDownloadPublication} from './actions'
 import {newFilesRoot, startPublisher} from './publisher-fixture'
 
 type Publisher = Awaited<ReturnType<typeof startPublisher>>
@@ -112,6 +113,15 @@ test('an edition of an old installation, whose manifest says no version, loses n
   expect(await phone.download(LEAFLET)).toBe('FINISHED_DL_PUBLICATION')
   await expectWhole(1, FIRST_PAGE, OLD_PAGE)
   expect(await publisher.getRequests('GetPublicationManifest')).toEqual([])
+})
+
+test('an edition that was cancelled when all of it had just come comes in the version of the day', async () => {
+  await phone.download(LEAFLET)
+  await phone.dispatch(removePublicationsStatus([LEAFLET]))
+  await phone.dispatch(setTotalDownloadPublication({id: LEAFLET, payload: {received: 9, total: 9}}))
+  await bringOutNewVersion()
+  expect(await phone.download(LEAFLET)).toBe('FINISHED_DL_PUBLICATION')
+  await expectWhole(2, FIRST_PAGE, NEW_PAGE)
 })
 
 test('an article of an outdated edition brings the new version as a whole', async () => {

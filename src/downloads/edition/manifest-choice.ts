@@ -10,6 +10,7 @@ import {untilNothingIsRemoved} from '#/downloads/lifecycle/removals'
 import {isWholeEditionHere} from '#/downloads/state/page-selectors'
 import {
   selectDownloadPublication,
+  selectIsDownloaded,
   selectIsOutdated,
   selectPublicationProgressExists,
   selectRenewedPart,
@@ -31,8 +32,9 @@ export function* smartSelectManifest(patterns: JsonPattern, id: PublicationIdent
 export async function findManifestToGoOn(id: PublicationIdentifier, renewedPart?: RenewedPart) {
   if (renewedPart === 'everything') return undefined
   const manifest = await getPublicationManifest(id.publicationId)
+  if (renewedPart === 'lostFiles' || read(selectIsDownloaded(id))) return manifest
   // Those of old installations don't say their version: whoever has a whole edition keeps it.
-  if (renewedPart === 'lostFiles' || read(isWholeEditionHere(id))) return manifest
+  if (!manifest?.issueVersion && read(isWholeEditionHere(id))) return manifest
   const isInDoubt = read(selectDownloadPublication(id))?.isManifestInDoubt
   return isInDoubt || manifest?.issueVersion !== getNewestVersion(id, manifest) ? undefined : manifest
 }

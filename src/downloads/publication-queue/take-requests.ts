@@ -3,12 +3,12 @@ import {actionChannel, call, putResolve, take} from 'redux-saga/effects'
 
 import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
-import {getPublicationManifest} from '#/catalogue/stored-manifests'
 import {FileLog} from '#/core/file-log/file-log'
 import {surviving} from '#/core/store/watchers'
 import {addToPubQueue, restartAssetQueue, setDownloadPublicationStart} from '#/downloads/actions'
 import {automaticDownload} from '#/downloads/automatic-download'
 import type {AcceptedPubQueueRequest, PubQueueRequest, RenewedPart} from '#/downloads/download.types'
+import {findManifestToGoOn} from '#/downloads/edition/manifest-choice'
 import {Buffer} from '#/downloads/publication-queue/buffer'
 import {createIntakeBuffer} from '#/downloads/publication-queue/intake-buffer'
 import {logQueueStep} from '#/downloads/publication-queue/queue-log'
@@ -59,10 +59,10 @@ function* handleRequest(queue: Channel<AcceptedPubQueueRequest>, asked: PubQueue
   return true
 }
 
-/** What an edition that counts as complete lacks nevertheless. */
+/** What an edition that counts as complete lacks nevertheless. One that was cancelled with its last file may have grown old. */
 async function findLostPart(id: PublicationIdentifier): Promise<RenewedPart | undefined> {
   if (!read(isWholeEditionHere(id))) return undefined
-  const manifest = await getPublicationManifest(id.publicationId)
+  const manifest = await findManifestToGoOn(id)
   if (!manifest) return 'everything'
   return (await hasLostFiles(manifest)) ? 'lostFiles' : undefined
 }
