@@ -299,7 +299,7 @@ test('covers of a new version outlive the deletion of the old ones', async () =>
 
 test('covers arrive though their folder goes while they come', async () => {
   await phone.deleteCovers([LEAFLET, MONEY])
-  await publisher.breakDown({path: '/covers/', delayMs: 200, times: 2})
+  await publisher.breakDown({path: '/covers/', delayMs: 1000, times: 2})
   const first = phone.fetchCover(LEAFLET)
   await new Promise(resolve => setTimeout(resolve, 100))
   await phone.loseData()
