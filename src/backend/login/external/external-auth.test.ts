@@ -86,6 +86,8 @@ test.each([
   ['S0603', {error: 'E5', error_description: 'Ring us'}, ['Ring us']],
   ['S0602', {}, [expect.any(String)]],
   ['S0401', {...subscription, subscription_id: 'x'}, [expect.any(String)]],
+  ['S0401', {...subscription, subscription_id: '0'}, [expect.any(String)]],
+  ['S0401', {...subscription, subscription_id: '9'.repeat(20)}, [expect.any(String)]],
 ])('a return link can fail: %s', async (step, facts, messages) => {
   comeBackWith(facts)
   await goThrough(step)

@@ -7,6 +7,7 @@ import {EAuthenticationProvider, EPaymentMethod} from '#/backend/user/user-words
 import {config} from '#/core/config/config'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
+import {numericId} from '#/core/usable-parts'
 
 import {type ExternalLogin, externalLoginSuccess} from './external-auth-actions'
 import {loginJourneys} from './journeys'
@@ -35,8 +36,8 @@ function readLogin(link: ReturnLink): ExternalLogin {
     logExternalLoginStatus(link.get('error') ? 'S0603' : 'S0602', link.journeyId)
     throw refusalOf(link, {E4: 'E13001', E5: 'E13002', E15: 'E13003'})
   }
-  const subscriptionID = parseInt(id, 10)
-  if (Number.isNaN(subscriptionID)) throw new TError('E13004')
+  const subscriptionID = numericId(parseInt(id, 10))
+  if (!subscriptionID) throw new TError('E13004')
   return {
     subscriptionID,
     subscriptionReference,
