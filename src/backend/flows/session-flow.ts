@@ -3,6 +3,7 @@ import {call, putResolve, select} from 'redux-saga/effects'
 import {TError} from '#/backend/errors/coded-error'
 import {getNamedBaseUrl, getWebreaderUrl} from '#/backend/requests/backend-addresses'
 import {isSession, type SessionAddresses, type SessionData} from '#/backend/session/session-data'
+import {canOpenAt} from '#/backend/session/request-session'
 import {SessionManager} from '#/backend/session/session-manager'
 import {getLastingSession} from '#/backend/session/stored-session'
 import {openSessionFail, openSessionSuccess} from '#/backend/user/user-info-actions'
@@ -56,7 +57,7 @@ function* chooseAddresses({appConfigData}: SessionData) {
   const inUse = {apiUrl: getNamedBaseUrl(), freeContentBucketUrl: getWebreaderUrl()}
   const named = {...inUse, ...appConfigData?.defaultUrls}
   if (named.apiUrl === inUse.apiUrl) return named
-  const isGood: boolean = yield call(SessionManager.canOpenAt, named.apiUrl)
+  const isGood: boolean = yield call(canOpenAt, named.apiUrl)
   if (!isGood) {
     FileLog.warning('openSessionFlow - no session at the new address', {apiUrl: named.apiUrl})
     return inUse

@@ -1,6 +1,6 @@
 import {TError} from '#/backend/errors/coded-error'
 import {getGeneralPostParameters} from '#/backend/session/device-parameters'
-import {canOpenAt, requestWhereOneCanBeHad} from '#/backend/session/request-session'
+import {requestWhereOneCanBeHad} from '#/backend/session/request-session'
 import {isSession, type SessionData} from '#/backend/session/session-data'
 import {isDateExpired} from '#/backend/session/session-expiry'
 import {getLastingSession, getStoredSession, removeStoredSession, storeSessionData} from '#/backend/session/stored-session'
@@ -64,8 +64,6 @@ export const SessionManager = {
     opening = undefined
     mayTakeStored = false
   },
-
-  canOpenAt,
 
   /** The backend no longer knows this session: nobody goes on with it, in the next run either. */
   forgetRefused(sessionId = session?.sessionInfo?.sessionId) {
