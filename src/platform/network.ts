@@ -1,6 +1,10 @@
 import NetInfo, {type NetInfoState} from '@react-native-community/netinfo'
 
+import {connectivityAddress} from './connectivity-address'
 import type {Network, NetworkState} from './network.types'
+
+// An iPhone doesn't tell whether its network leads anywhere: the library finds out, and would ask a stranger.
+NetInfo.configure({reachabilityUrl: connectivityAddress, reachabilityMethod: 'GET'})
 
 const toState = (state: NetInfoState): NetworkState => ({
   isConnected: state.isConnected,
