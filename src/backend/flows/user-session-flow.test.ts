@@ -154,6 +154,7 @@ test('a value that nobody needs for the lists is waited for ten seconds', async 
 })
 
 test('a new region is in the state before its list is asked for', async () => {
+  await asyncOpenSession(false)
   await Store.dispatch(changeRegion({value: 'NORTH', description: 'North'}))
   await vi.waitFor(() => expect(actions.at(-1)).toEqual({type: 'FETCH_PUB_START', payload: 'NORTH'}))
   expect(userInfo().Regio.value).toEqual({value: 'NORTH', description: 'North'})
