@@ -3,7 +3,7 @@ import {pathToFileURL} from 'node:url'
 
 import {build} from 'esbuild'
 
-import {setup as useOwnTemporaryFolder} from '../temporary-folder'
+import {setup as takeFilesAway} from '../temporary-folder'
 
 /** Loads a file beside this one that uses the application's own code, with the sides that its modules have for Node. */
 export async function loadWithApplicationCode<Module>(name: string): Promise<Module> {
@@ -17,6 +17,6 @@ export async function loadWithApplicationCode<Module>(name: string): Promise<Mod
     packages: 'external',
     resolveExtensions: ['.node.ts', '.ts'],
   })
-  useOwnTemporaryFolder()
+  takeFilesAway()
   return import(pathToFileURL(outfile).href)
 }
