@@ -10,6 +10,7 @@ const patterns = {
   imagePattern: 'jpg/%SIZENAME%/%IMAGE_ID%',
   imagePngPattern: 'png/%SIZENAME%/%IMAGE_ID%',
   htmlContainerPattern: 'zip/%CONTENT_ID%',
+  previewPattern: [] as unknown,
 } as Parameters<typeof addresses.getPdfUrl>[0]
 
 const item = (contentItemType: string) => ({id: 7, contentItemType})
@@ -21,6 +22,7 @@ test.each([
   [addresses.getImageUrl(patterns, item('advertImage/png'), ESizes.LARGE), 'png/LARGE/7'],
   [addresses.getContentItemDownloadUrl(patterns, item('graphic/jpeg')), 'jpg/LARGE/7'],
   [addresses.getContentItemDownloadUrl(patterns, item('external/zip')), 'zip/7'],
+  [addresses.getPreviewUrl(patterns, 12, ESizes.LARGE), ''],
 ])('%s', (address, expected) => {
   expect(address).toBe(expected)
 })

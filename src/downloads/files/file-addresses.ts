@@ -2,13 +2,17 @@ import type {FileAddressPatterns} from '#/backend/downloads/download-calls.types
 import {isPNGImage, isZip} from '#/catalogue/manifest/asset-kinds'
 import type {ContentItem, ManifestAsset} from '#/catalogue/manifest/manifest.types'
 import {isLowEnd} from '#/core/device/device-facts'
+import {text} from '#/core/usable-parts'
 import {ESizes} from '#/downloads/covers/cover-sizes'
 
 type Patterns = FileAddressPatterns
 
-/** Each placeholder is filled once, its value taken literally. Empty where the publisher gave no pattern. */
-const fill = (pattern: string | null | undefined, values: Record<string, string | number>) =>
-  Object.entries(values).reduce((address, [name, value]) => address.replace(`%${name}%`, () => String(value)), pattern ?? '')
+/** Each placeholder is filled once, its value taken literally. Empty where the publisher gave no usable pattern. */
+const fill = (pattern: unknown, values: Record<string, string | number>) =>
+  Object.entries(values).reduce(
+    (address, [name, value]) => address.replace(`%${name}%`, () => String(value)),
+    text(pattern) ?? '',
+  )
 
 const getHtmlContainerUrl = (patterns: Patterns, contentId: number | string) =>
   fill(patterns.htmlContainerPattern, {CONTENT_ID: contentId})
