@@ -46,7 +46,12 @@ test('a newsletter opens; two lists deep and back', async () => {
   await heading(page, 'Collections').waitFor()
   await back(page).click()
   await card(page, /^The morning boat/i).waitFor()
+  // Whoever goes back before a list has come isn't taken there.
+  await app.faults([{path: '/cardlists/', delayMs: 700}])
+  await card(page, /^Collections/).click()
   await back(page).click()
+  await page.waitForTimeout(1500)
+  await page.getByRole('tab', {name: 'More'}).click({timeout: 2000})
   await page.getByRole('heading', {name: 'More'}).waitFor()
 })
 
@@ -95,7 +100,8 @@ test('what is refused says why, for pages and for lists', async () => {
   const {page} = await openNewsletters(await app.regularReader())
   await card(page, /^Behind the counter/).click()
   for (const name of ['The page says E2', 'The page says 429', 'The list says E24', 'A picture that no card can open']) {
-    await card(page, name).click()
+    // Whoever presses twice is told once.
+    await card(page, name).dblclick()
     await closeAlert(page)
   }
   await card(page, 'A pass that has ended').click()

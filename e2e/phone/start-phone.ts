@@ -76,6 +76,7 @@ export interface Surroundings {
   /** Addresses that were answered; grows. */
   requests: string[]
   isOnline: () => boolean
+  isSeen: boolean
 }
 
 /** Which phone it is. */
@@ -114,14 +115,14 @@ export const createLauncher = (
   config.extra = {...config.extra, API_ENDPOINT: new URL(API_ENDPOINT, url).href, WEBREADER: new URL(WEBREADER, url).href}
 
   /** Starts the application with what the phone has stored. */
-  return ({storage, requests, isOnline}: Surroundings): Process => {
+  return ({storage, requests, isOnline, isSeen}: Surroundings): Process => {
     const problems: string[] = []
     const faults = new Set<string>()
     const complain = (fault: string) => void faults.add(fault)
     const layout = createLayout(window, createFonts(system, fonts, complain), complain)
     const {timers, end} = createTimers()
     const host: Host = {
-      ...{system, config, linkedPackages, storage, timers, window, scheme, android: androids[android], isOnline},
+      ...{system, config, linkedPackages, storage, timers, window, scheme, android: androids[android], isOnline, isSeen},
       layOut: layout.layOut,
       drawingThread: vm.runInContext('globalThis', vm.createContext({})),
       request: async (method, address, headers, body) => {

@@ -26,8 +26,15 @@ export const titleSlice = defineSlice({
   }),
 })
 
+interface State extends WithUserInfo {
+  title: TitleState
+}
+
+/** What a screen holds for a reader of one title goes when this changes. */
+export const selectWhoIsHere = (state: State) => `${state.title.timesLeft} ${selectSubscriptionId(state)}`
+
 function lookWhoIsHere() {
-  const state = Store.getState<Partial<WithUserInfo> & {title?: TitleState}>()
+  const state = Store.getState<Partial<State>>()
   return {title: state?.title?.timesLeft, reader: state && selectLoggedIn(state) ? selectSubscriptionId(state) : undefined}
 }
 

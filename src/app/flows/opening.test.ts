@@ -8,6 +8,7 @@ import {SessionManager} from '#/backend/session/session-manager'
 import {getStoredSession, storeSessionData} from '#/backend/session/stored-session'
 import {
   changeBrandproduct,
+  changeRegion,
   fetchProfileValueStart,
   fetchProfileValueSuccess,
   openSessionReset,
@@ -129,6 +130,20 @@ test('without the internet it tidies up and leaves the full opening to the next 
   )
 })
 
+test('when the internet goes during the opening and returns, everything is asked for again', async () => {
+  await Store.dispatch(resetOnAppOpenTimer())
+  const request = holdRequest('AdditionalDownloadTokens')
+  const opening = open(EAppOpenFlow.RETURN_FROM_BACKGROUND)
+  await request.isMade
+  await publisher.setFaults({path: '/connectivity', status: 503, times: 0})
+  setNetworkState({isConnected: false, isInternetReachable: false})
+  await vi.waitFor(() => expect(ConnectivityListener.isInternetAccessible()).toBe(false))
+  await publisher.setFaults()
+  setNetworkState({isConnected: true, isInternetReachable: true})
+  request.letGo()
+  expect((await opening).filter(type => type === 'FETCH_SESSION_SUCCESS')).toHaveLength(2)
+})
+
 test('a request that comes while the application is being opened is dropped', async () => {
   void Store.dispatch(onAppOpen(EAppOpenFlow.APP_STARTUP))
   await open(EAppOpenFlow.RECONNECTED_TO_INTERNET)
@@ -152,6 +167,18 @@ test('another title, chosen during the opening, has its supplements fetched once
   await Store.dispatch(fetchProfileValueStart({type: EProfileValues.HORS_SERIES}))
   await vi.waitFor(() => expect(actions).toContainEqual(fetchPublicationsStart('ORBZKMREPHS')))
   expect(actions).not.toContainEqual(fetchPublicationsStart(late.value))
+})
+
+test('a region of another title, chosen before that has a session, gets its list with the session', async () => {
+  config.region.multiRegionApp = true
+  const session = (await getStoredSession())!
+  await Store.dispatch(changeBrandproduct({value: 'ZKS', description: 'Sunday', category: 'Weeklies'}))
+  await Store.dispatch(changeRegion({value: 'ORBZKMHAR', description: 'Harbour'}))
+  await new Promise(resolve => setTimeout(resolve, 10))
+  expect(actions).not.toContainEqual(fetchPublicationsStart('ORBZKMHAR'))
+  await Store.dispatch(openSessionSuccess(session))
+  await vi.waitFor(() => expect(actions).toContainEqual(fetchPublicationsStart('ORBZKMHAR')))
+  config.region.multiRegionApp = false
 })
 
 test('a full reset during the opening says nothing of a region that is gone', async () => {
