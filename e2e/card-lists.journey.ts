@@ -86,6 +86,9 @@ test('a letter for subscribers opens once its reader has signed in, and again wi
   await back(page).click()
   await back(page).click()
 
+  // The lists, fetched for nobody, are fetched again for the reader.
+  const askedLast = async () => (await app.requests()).filter(call => call.path.endsWith('cardlists/newsletter')).at(-1)?.body
+  await expect.poll(askedLast).toMatchObject({SubscriptionId: 4201})
   await card(page, /^Behind the counter/).click()
   await card(page, 'A pass within the address').click()
   await letter(page).getByRole('heading', {name: 'The insurer who paid before he was asked'}).waitFor()

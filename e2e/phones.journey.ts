@@ -92,7 +92,6 @@ test.concurrent.each(['android', 'ios'] as const)(
     expect(phone.problems()).toEqual([])
     phone.end()
   },
-  60_000,
 )
 
 test.concurrent.each(['android', 'ios'] as const)('%s: push messages reach the reader', async system => {

@@ -127,6 +127,7 @@ export const createLauncher = (
       drawingThread: vm.runInContext('globalThis', vm.createContext({})),
       request: async (method, address, headers, body) => {
         if (!isOnline()) throw new Error(system === 'ios' ? OFFLINE_IOS : `Failed to connect to ${new URL(address).host}`)
+        if (!address.startsWith(new URL('/', url).href)) problems.push(`A stranger was asked: ${address}`)
         // Both ends share a thread here: a connection kept open may have been closed before anybody noticed.
         const reply = await fetch(address, {method, headers: {...headers, connection: 'close'}, body})
         const answer = {

@@ -26,15 +26,8 @@ export const titleSlice = defineSlice({
   }),
 })
 
-interface State extends WithUserInfo {
-  title: TitleState
-}
-
-/** What a screen holds for a reader of one title goes when this changes. */
-export const selectWhoIsHere = (state: State) => `${state.title.timesLeft} ${selectSubscriptionId(state)}`
-
 function lookWhoIsHere() {
-  const state = Store.getState<Partial<State>>()
+  const state = Store.getState<Partial<WithUserInfo> & {title?: TitleState}>()
   return {title: state?.title?.timesLeft, reader: state && selectLoggedIn(state) ? selectSubscriptionId(state) : undefined}
 }
 

@@ -8,7 +8,6 @@ import {SessionManager} from '#/backend/session/session-manager'
 import {getStoredSession, storeSessionData} from '#/backend/session/stored-session'
 import {
   changeBrandproduct,
-  changeRegion,
   fetchProfileValueStart,
   fetchProfileValueSuccess,
   openSessionReset,
@@ -167,18 +166,6 @@ test('another title, chosen during the opening, has its supplements fetched once
   await Store.dispatch(fetchProfileValueStart({type: EProfileValues.HORS_SERIES}))
   await vi.waitFor(() => expect(actions).toContainEqual(fetchPublicationsStart('ORBZKMREPHS')))
   expect(actions).not.toContainEqual(fetchPublicationsStart(late.value))
-})
-
-test('a region of another title, chosen before that has a session, gets its list with the session', async () => {
-  config.region.multiRegionApp = true
-  const session = (await getStoredSession())!
-  await Store.dispatch(changeBrandproduct({value: 'ZKS', description: 'Sunday', category: 'Weeklies'}))
-  await Store.dispatch(changeRegion({value: 'ORBZKMHAR', description: 'Harbour'}))
-  await new Promise(resolve => setTimeout(resolve, 10))
-  expect(actions).not.toContainEqual(fetchPublicationsStart('ORBZKMHAR'))
-  await Store.dispatch(openSessionSuccess(session))
-  await vi.waitFor(() => expect(actions).toContainEqual(fetchPublicationsStart('ORBZKMHAR')))
-  config.region.multiRegionApp = false
 })
 
 test('a full reset during the opening says nothing of a region that is gone', async () => {

@@ -1,4 +1,4 @@
-import {all, putResolve, select} from 'redux-saga/effects'
+import {all, putResolve} from 'redux-saga/effects'
 
 import {AnalyticsBaseManager} from '#/analytics/hub'
 import {fetchProfileValueFlow} from '#/backend/flows/profile-values-flow'
@@ -8,7 +8,6 @@ import {validateSubscriptionFlow} from '#/backend/login/credential-login-flow'
 import {logoutFlow, tellOfNoReader} from '#/backend/login/logout-flow'
 import {fetchTokensForResourceFlow, prefetchTokensFlow} from '#/backend/login/token-flows'
 import * as actions from '#/backend/user/user-info-actions'
-import {selectUserId} from '#/backend/user/user-selectors'
 import {EProfileValues} from '#/backend/user/user-words'
 import {reset} from '#/core/store/root-actions'
 import {Store} from '#/core/store/store'
@@ -16,11 +15,10 @@ import {every, latest} from '#/core/store/watchers'
 
 const onOpenSessionSuccessLoggingAnalytics = () => AnalyticsBaseManager.onOpenSessionSuccess()
 
-/** The region is in the state before its list is asked for. In a title that has no session yet, the list follows that. */
+/** The region is in the state before its list is asked for. */
 function* updateSelectedRegion({payload: region}: ReturnType<typeof actions.changeRegion>) {
   yield putResolve(actions.fetchProfileValueSuccess({type: EProfileValues.REGION, value: region}))
-  const userId: number = yield select(selectUserId)
-  if (userId) yield putResolve({type: 'FETCH_PUB_START', payload: region.value})
+  yield putResolve({type: 'FETCH_PUB_START', payload: region.value})
 }
 
 /** Whoever signed out finds it so, even if the application ends this moment. */

@@ -2,8 +2,8 @@ import {View} from 'react-native'
 import {useSelector} from 'react-redux'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 
-import {selectWhoIsHere} from '#/backend/askers'
 import type {ExternalCardListsReply} from '#/backend/card-lists/card-list.types'
+import {selectSubscriptionId} from '#/backend/user/user-selectors'
 import {CardListConfig, getCardListConfigs} from '#/card-lists/card-list-config'
 import {useIsInTabNavigator} from '#/ui/navigation/tab-navigator-context'
 import {useTokens} from '#/ui/theme/theme-context'
@@ -20,7 +20,7 @@ interface Props {
 }
 
 /** The card lists of one screen. The next reader gets his own. */
-export const CardlistScreen = (props: Props) => <ListsOfOneReader key={useSelector(selectWhoIsHere)} {...props} />
+export const CardlistScreen = (props: Props) => <ListsOfOneReader key={useSelector(selectSubscriptionId)} {...props} />
 
 function ListsOfOneReader({cardlistsUrl, routeName, subCardlist}: Props) {
   const {ColorCardlistsBackgroundcolor: backgroundColor} = useTokens()
