@@ -46,7 +46,12 @@ test('a newsletter opens; two lists deep and back', async () => {
   await heading(page, 'Collections').waitFor()
   await back(page).click()
   await card(page, /^The morning boat/i).waitFor()
+  // Whoever goes back before a list has come isn't taken there.
+  await app.faults([{path: '/cardlists/', delayMs: 700}])
+  await card(page, /^Collections/).click()
   await back(page).click()
+  await page.waitForTimeout(1500)
+  await page.getByRole('tab', {name: 'More'}).click({timeout: 2000})
   await page.getByRole('heading', {name: 'More'}).waitFor()
 })
 
@@ -81,6 +86,9 @@ test('a letter for subscribers opens once its reader has signed in, and again wi
   await back(page).click()
   await back(page).click()
 
+  // The lists, fetched for nobody, are fetched again for the reader.
+  const askedLast = async () => (await app.requests()).filter(call => call.path.endsWith('cardlists/newsletter')).at(-1)?.body
+  await expect.poll(askedLast).toMatchObject({SubscriptionId: 4201})
   await card(page, /^Behind the counter/).click()
   await card(page, 'A pass within the address').click()
   await letter(page).getByRole('heading', {name: 'The insurer who paid before he was asked'}).waitFor()
@@ -95,7 +103,8 @@ test('what is refused says why, for pages and for lists', async () => {
   const {page} = await openNewsletters(await app.regularReader())
   await card(page, /^Behind the counter/).click()
   for (const name of ['The page says E2', 'The page says 429', 'The list says E24', 'A picture that no card can open']) {
-    await card(page, name).click()
+    // Whoever presses twice is told once.
+    await card(page, name).dblclick()
     await closeAlert(page)
   }
   await card(page, 'A pass that has ended').click()

@@ -106,8 +106,20 @@ test('a newer version is offered, and the old one stays until the reader takes i
   await card.button.click()
   await page.getByRole('button', {name: 'Open current version'}).click()
   await returnFromReader()
-  await card.update.click()
-  await page.getByRole('button', {name: 'Update to latest version'}).click()
+  const update = async () => {
+    await card.update.click()
+    await page.getByRole('button', {name: 'Update to latest version'}).click()
+  }
+  // Its last page doesn't come: who reads the new version already goes on in the old one.
+  await app.faults([{path: '/710212.html', status: 404, delayMs: 4000, times: 0}])
+  await update()
+  await page.getByRole('button', {name: 'Close'}).click()
+  await page.getByRole('tab', {name: 'Lives'}).click()
+  await page.frameLocator('iframe[src*="page-710212"]').getByText('who painted the lines').waitFor()
+  await returnFromReader()
+
+  await app.faults([])
+  await update()
   await returnFromReader()
   await card.downloaded.waitFor()
 })

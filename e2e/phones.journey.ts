@@ -92,7 +92,6 @@ test.concurrent.each(['android', 'ios'] as const)(
     expect(phone.problems()).toEqual([])
     phone.end()
   },
-  60_000,
 )
 
 test.concurrent.each(['android', 'ios'] as const)('%s: push messages reach the reader', async system => {
@@ -105,8 +104,10 @@ test.concurrent.each(['android', 'ios'] as const)('%s: push messages reach the r
   await phone.deliverSilently({})
   await phone.waitForRequest(/Confirm_Download$/)
   expect(phone.problems()).toEqual([])
-  phone.restart()
+  phone.comeBack()
   await phone.see('More')
+  phone.leave()
+  phone.comeBack()
   phone.tapNotification({type: 'DEEPLINK', module: 'HOME'})
   await phone.see(/^Today's Edition/)
   expect(phone.problems().filter(problem => !isMissed(problem))).toEqual([])

@@ -34,7 +34,7 @@ test.concurrent.for([
 ] as const)('$system, $window: every screen can be seen, read and pressed', async ({system, window, leavePane}, {expect}) => {
   const phone = createPhone(system, 'build/phones', publisher.url, {window})
   /** Goes to the screen that shows this, and looks until it has come to rest. */
-  const visit = async (shown: string | RegExp, ...taps: string[]) => {
+  const visit = async (shown: string | RegExp, ...taps: (string | RegExp)[]) => {
     for (const each of taps) await phone.tap(each)
     await phone.see(shown)
     await expect.poll(phone.faults, {message: `Where ${shown} is shown`, timeout: 3000}).toEqual([])
@@ -50,6 +50,9 @@ test.concurrent.for([
   await visit('TV guide', 'More')
   await visit(/^The morning boat/, 'Newsletters')
   await visit(/^Today's Edition/, 'More', 'Newspaper')
+  await visit('1 of 4', /^Today's Edition/)
+  for (const next of ['2 of 4', '3 of 4', '4 of 4', 'Printed pages']) await visit(next, 'Continue')
+  await phone.tap(/^Editions/)
   await visit(/^Great Railway Journeys/, 'Tap me to open the archive')
   await visit('Credits', 'More', 'Settings')
   await phone.tap('Tap me to pause the media')

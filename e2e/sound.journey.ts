@@ -33,12 +33,13 @@ async function readPosition(page: Page) {
   return minutes! * 60 + seconds!
 }
 
-async function scrubTo(page: Page, part: number) {
+async function scrubTo(page: Page, part: number, whileHeld = async () => {}) {
   const bar = page.getByTestId('TrackProgress')
   // Waits until the sheet stands.
   await bar.hover()
   const {x, y, width, height} = (await bar.boundingBox())!
   await page.mouse.down()
+  await whileHeld()
   await page.mouse.move(x + width * part, y + height / 2, {steps: 4})
   await page.mouse.up()
 }
@@ -111,8 +112,8 @@ test('a lost recording is skipped; without a connection the next one waits where
   await miniPlayer(page).getByText('Slow water').waitFor()
   await button(page, PAUSE).last().waitFor()
   await miniPlayer(page).getByText('Slow water').click()
-  await goOffline(page)
-  await scrubTo(page, 0.8)
+  // A device that has loaded little says so before the listener lets go.
+  await scrubTo(page, 0.8, () => goOffline(page))
   await page.getByText('You are offline').waitFor()
   await page.getByRole('button', {name: 'Ok'}).click()
   await reconnect(page)

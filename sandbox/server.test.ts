@@ -52,6 +52,8 @@ test('a fault answers as often as it was told to, then the usual answer is back'
     const reply = await fetch(at('connectivity'))
     expect([reply.status, reply.headers.get('x-checked')]).toEqual([204, 'no'])
   }
+  await putFaults([{path: '/', delayMs: 10}])
+  expect(await (await fetch(at(''))).text()).toBe('the application')
   await putFaults([{path: '/connectivity', status: 0}])
   await expect(fetch(at('connectivity'))).rejects.toThrow()
   expect((await putFaults([{status: 500}])).status).toBe(400)

@@ -101,9 +101,15 @@ export async function startSandbox({port = 0, dist, firstDay}: Setup = {}): Prom
     campaignCalls(),
   )
 
+  /** A file of the application, where nothing else has the address. */
+  const findFile = async (method: string, path: string) =>
+    dist && /^(GET|HEAD)$/.test(method) && !router.find(method, path) ? applicationFile(dist, path) : undefined
+
   async function usualAnswer(call: Omit<Call, 'params'>): Promise<Reply> {
     const found = router.find(call.method, call.path)
     if (found) return found.answer({...call, params: found.params})
+    const file = await findFile(call.method, call.path)
+    if (file) return file
     const methods = router.methodsOf(call.path)
     if (methods.length) throw new Refusal(405, {error: `${call.path} takes ${methods.join(', ')}, not ${call.method}.`})
     throw notFound(`${call.method} ${call.path}`)
@@ -129,10 +135,8 @@ export async function startSandbox({port = 0, dist, firstDay}: Setup = {}): Prom
 
     const ownBusiness = path === '/sandbox' || path.startsWith('/sandbox/')
     const fault = ownBusiness ? undefined : faults.take(method, path)
-    if (!fault && dist && /^(GET|HEAD)$/.test(method) && !router.find(method, path)) {
-      const file = await applicationFile(dist, path)
-      if (file) return send(request, response, file)
-    }
+    const file = fault ? undefined : await findFile(method, path)
+    if (file) return send(request, response, file)
 
     const body = await readBody(request)
     const call = {

@@ -19,7 +19,7 @@ spawn('npx', ['expo', 'start', '--web', '--port', String(bundlerPort)], {
 
 /** The application and the publisher share one origin here as everywhere. */
 const isPublishers = (url = '/') =>
-  /^\/(zkm-|storage\/|site|login|ads\/|advertisers|puzzles-storage\/|reading-times\/|remote-config|connectivity|sandbox)/.test(
+  /^\/(zkm-|storage[-/]|site|login|ads\/|advertisers|puzzles-storage\/|reading-times\/|remote-config|connectivity|sandbox)/.test(
     url,
   )
 

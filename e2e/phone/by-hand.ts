@@ -76,6 +76,10 @@ const commands: Record<string, (rest: string) => unknown> = {
   full: answer => phone.setFull(answer === 'yes'),
   online: answer => phone.setOnline(answer === 'yes'),
   restart: () => phone.restart(),
+  leave: () => phone.leave(),
+  return: () => phone.comeBack(),
+  /** `notification {"type": "DEEPLINK", "module": "HOME"}` is tapped. */
+  notification: data => phone.tapNotification(JSON.parse(data)),
   names: () => phone.names().join(' | '),
   picture: async name => {
     await wait(REST)

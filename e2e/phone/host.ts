@@ -35,6 +35,8 @@ export interface Looks {
 
 /** What is left on the phone when the application ends. Paths and keys are plain texts. */
 export interface Storage {
+  /** The application's own folder. An iPhone moves it with each update. */
+  home: string
   files: Map<string, Uint8Array | 'folder'>
   keys: Map<string, string>
   secrets: Map<string, string>
@@ -65,6 +67,8 @@ export interface Host {
   /** The global object of the thread that draws, where gestures and animations run. */
   drawingThread: typeof globalThis
   isOnline: () => boolean
+  /** The reader has opened the application; else the system has. */
+  isSeen: boolean
   /** Fails like a phone without a connection. */
   request: (method: string, url: string, headers: Record<string, string>, body?: string) => Promise<Answer>
   /** Sends a form from a page outside the application; gives the address that the answer leads to. */

@@ -22,15 +22,25 @@ const fits = (text: string | RegExp, value: unknown) =>
 export const createPhone = (system: System, folder: string, url: string, model: Model = {}) => {
   const launch = createLauncher(system, folder, url, model)
   const window = windowOf(system, model.window, model.fontScale)
-  const storage: Storage = {files: new Map(), keys: new Map(), secrets: new Map()}
+  const storage: Storage = {home: '/data/user/0/app', files: new Map(), keys: new Map(), secrets: new Map()}
   const photograph = createCamera(system, folder, storage, model)
   const requests: string[] = []
   let isOnline = true
   let running: Process
 
+  let runs = 0
+  /** No path of the run before leads anywhere. */
+  const moveHome = () => {
+    const home = `/var/mobile/Containers/Data/Application/${++runs}`
+    storage.files = new Map([...storage.files].map(([path, content]) => [path.replace(storage.home, home), content]))
+    storage.home = home
+  }
+
   const start = (isSeen = true) => {
-    running = launch({storage, requests, isOnline: () => isOnline})
-    if (isSeen) running.hand.open()
+    if (system === 'ios') moveHome()
+    running = launch({storage, requests, isOnline: () => isOnline, isSeen})
+    // An iPhone draws the application also where nobody looks.
+    if (isSeen || system === 'ios') running.hand.draw()
   }
   start()
 
@@ -41,7 +51,7 @@ export const createPhone = (system: System, folder: string, url: string, model: 
     parents.every(node => !isModal(node) || isShown(node, {...node.props, ...running.hand.looks.animated(node.tag)}))
   /** The innermost and last drawn one; a bare text only where nothing else is called so. */
   const look = (text: string | RegExp, isMeant: (found: Found) => boolean = () => true) =>
-    [isControl, isText]
+    (running.hand.startPicture.isShown ? [] : [isControl, isText])
       .map(isSuch =>
         running.hand
           .findAll(node => isSuch(node) && fits(text, nameOf(node)))
@@ -159,6 +169,13 @@ export const createPhone = (system: System, folder: string, url: string, model: 
     setOnline: (isSo: boolean) => {
       isOnline = isSo
       running.hand.tellConnection()
+    },
+    /** The reader turns to something else; the application goes on, as far as the system lets it. */
+    leave: () => running.hand.leave(),
+    /** The reader opens the application while it runs, though the system may have started it. */
+    comeBack: () => {
+      if (system === 'android' && !running.hand.screen.shown.length) running.hand.draw()
+      running.hand.comeBack()
     },
     /** Ends the application and opens it again, with no more than it has stored; the system may do so without a screen. */
     restart: (isSeen = true) => {

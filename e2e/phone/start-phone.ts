@@ -76,6 +76,7 @@ export interface Surroundings {
   /** Addresses that were answered; grows. */
   requests: string[]
   isOnline: () => boolean
+  isSeen: boolean
 }
 
 /** Which phone it is. */
@@ -114,18 +115,19 @@ export const createLauncher = (
   config.extra = {...config.extra, API_ENDPOINT: new URL(API_ENDPOINT, url).href, WEBREADER: new URL(WEBREADER, url).href}
 
   /** Starts the application with what the phone has stored. */
-  return ({storage, requests, isOnline}: Surroundings): Process => {
+  return ({storage, requests, isOnline, isSeen}: Surroundings): Process => {
     const problems: string[] = []
     const faults = new Set<string>()
     const complain = (fault: string) => void faults.add(fault)
     const layout = createLayout(window, createFonts(system, fonts, complain), complain)
     const {timers, end} = createTimers()
     const host: Host = {
-      ...{system, config, linkedPackages, storage, timers, window, scheme, android: androids[android], isOnline},
+      ...{system, config, linkedPackages, storage, timers, window, scheme, android: androids[android], isOnline, isSeen},
       layOut: layout.layOut,
       drawingThread: vm.runInContext('globalThis', vm.createContext({})),
       request: async (method, address, headers, body) => {
         if (!isOnline()) throw new Error(system === 'ios' ? OFFLINE_IOS : `Failed to connect to ${new URL(address).host}`)
+        if (!address.startsWith(new URL('/', url).href)) problems.push(`A stranger was asked: ${address}`)
         // Both ends share a thread here: a connection kept open may have been closed before anybody noticed.
         const reply = await fetch(address, {method, headers: {...headers, connection: 'close'}, body})
         const answer = {

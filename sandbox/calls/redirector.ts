@@ -11,7 +11,7 @@ const pages: Record<string, string> = {
   PasswordForgotten: '/login/forgotten',
 }
 
-/** Kept by somebody else, as far as this machine has two names. */
+/** As if kept by somebody else: this machine's other name makes it another site. */
 const isElsewhere = (name: string | undefined) => name === 'Help'
 const otherNames: Record<string, string> = {localhost: '127.0.0.1', '127.0.0.1': 'localhost'}
 

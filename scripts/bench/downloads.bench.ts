@@ -1,7 +1,3 @@
-import {mkdtempSync} from 'node:fs'
-import {tmpdir} from 'node:os'
-import path from 'node:path'
-
 import type * as EditionDownload from './edition-download'
 import {loadWithApplicationCode} from './application-code'
 import {type Measure, median} from './measure'
@@ -13,7 +9,6 @@ const LINE_DELAY = 40
 /** An edition of 24 pages, fetched from the sandbox of this run over a line as readers have it. */
 export default async function downloads(): Promise<Measure[]> {
   const publisher = await startPublisher()
-  process.env.FILES_ROOT = mkdtempSync(path.join(tmpdir(), 'bench-'))
   const {prepareComparison} = await loadWithApplicationCode<typeof EditionDownload>('edition-download')
   const compare = await prepareComparison()
   await publisher.delayAnswers(LINE_DELAY)

@@ -1,6 +1,6 @@
 import {afterAll, beforeAll, beforeEach, expect, test, vi} from 'vitest'
 
-import {startBackend, startStore} from '#/backend/backend-fixture'
+import {holdRequest, startBackend, startStore} from '#/backend/backend-fixture'
 import {fetchCredentials} from '#/backend/card-lists/card-list-calls'
 import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
 import {getProfileValue} from '#/backend/data-service'
@@ -66,15 +66,18 @@ test.each([
   ] as const) {
     for (const answer of [{}, {body}]) {
       await Store.dispatch(signIn(4201))
-      // Long enough for a busy machine to leave before; whoever has left doesn't wait for it.
-      await backend.setFaults({path, delayMs: isLeft ? 2000 : 60, ...answer})
+      await backend.setFaults({path, ...answer})
+      const request = holdRequest(path)
       const outcome = ask().then(
         () => false,
         (error: unknown) => isLateAnswer(error),
       )
-      await new Promise(resolve => setTimeout(resolve, 20))
+      await request.isMade
       await Store.dispatch(leaving)
+      // Whoever has left doesn't wait for it.
+      if (!isLeft) request.letGo()
       expect(await outcome).toBe(isLeft)
+      request.letGo()
     }
   }
 })

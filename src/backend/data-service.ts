@@ -32,6 +32,7 @@ export const getPublicationList = (downloadToken: string, isPreview: boolean, us
   })
 
 const readEntry = record<ProfileValueEntry>({value: plain, description: plain})
+/** An entry that can't be read leaves an empty one, so that it is noticed below. */
 const readEntries = listOf(entry => readEntry(entry) ?? ({} as ProfileValueEntry))
 
 export async function getProfileValue(type: EProfileValues): Promise<ProfileValueEntry[]> {
@@ -39,6 +40,7 @@ export async function getProfileValue(type: EProfileValues): Promise<ProfileValu
   const address = type === EProfileValues.BRANDPRODUCT ? replaceBrandproductInUrl(base, buildSettings.CLIENT) : base
   const url = `${address}${DATA_SERVICE}/GetProfileValues/${type}`
   const entries = readEntries(await askFor('title', () => ApiManager.getFullUrl(url))) ?? []
+  // Readers choose from these two lists: one in which anything can't be read fails as a whole.
   if (type === EProfileValues.BRANDPRODUCT && entries.length) parseBrandproductList(entries)
   if (type === EProfileValues.REGION) return checkRegions(entries)
   return entries.filter(({value}) => value !== undefined)

@@ -201,6 +201,7 @@ test('what an application left that ended too early goes, and nothing else', asy
     `${engine}0.zip`,
     `${engine}.zip.abc-1.part`,
     `${money}/page.pdf.abc-2.part`,
+    `${money}/bundle.zip`,
   ]) {
     await phone.files.writeText(`file://${path}`, 'left')
   }

@@ -98,7 +98,9 @@ export const createFetchTransfer = (
       options.onProgress?.(...progress)
     }
     try {
-      const response = await fromNetwork(fetch(url, {headers, signal: abort.signal, ...cookiesFor(headers)}))
+      // A browser has few connections to a server: what the reader does meanwhile goes first.
+      const request: RequestInit = {headers, signal: abort.signal, priority: 'low', ...cookiesFor(headers)}
+      const response = await fromNetwork(fetch(url, request))
       const reply = {status: response.status, headers: Object.fromEntries(response.headers)}
       if (!response.ok) {
         await response.body?.cancel()

@@ -1,5 +1,5 @@
 import {createHash} from 'node:crypto'
-import {createReadStream, mkdirSync, mkdtempSync, rmSync} from 'node:fs'
+import {createReadStream, mkdirSync, mkdtempSync} from 'node:fs'
 import {appendFile, copyFile, cp, mkdir, open, readdir, readFile, rename, rm, stat, statfs, writeFile} from 'node:fs/promises'
 import {tmpdir} from 'node:os'
 import path from 'node:path'
@@ -9,14 +9,8 @@ import {createFetchTransfer, type TransferTarget} from './fetch-transfer'
 import type {FileAddress, FileInfo, Files} from './files.types'
 import {partFileOf} from './part-file'
 
-const createRoot = () => {
-  const created = mkdtempSync(path.join(tmpdir(), 'reader-files-'))
-  process.on('exit', () => rmSync(created, {recursive: true, force: true}))
-  return created
-}
-
 /** FILES_ROOT keeps the files in a folder of one's choice. */
-const root = process.env.FILES_ROOT ?? createRoot()
+const root = process.env.FILES_ROOT ?? mkdtempSync(path.join(tmpdir(), 'reader-files-'))
 
 const makeRootFolder = (name: string) => {
   mkdirSync(path.join(root, name), {recursive: true})

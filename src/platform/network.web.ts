@@ -1,4 +1,4 @@
-import {buildSettings} from './build-settings'
+import {connectivityAddress} from './connectivity-address'
 import type {Network, NetworkState} from './network.types'
 import {createEmitter} from './subscription'
 
@@ -6,7 +6,6 @@ type Connection = {type?: string; effectiveType?: string}
 
 const KINDS = ['cellular', 'wifi', 'bluetooth', 'ethernet', 'wimax', 'other'] as const
 
-const ADDRESS = new URL('/connectivity', buildSettings.API_ENDPOINT).href
 const PATIENCE = 10_000
 const LOOK_AGAIN_AFTER = {success: 60_000, failure: 5000}
 
@@ -44,7 +43,7 @@ async function tryAddress() {
   const request = {cache: 'no-store', signal: AbortSignal.timeout(PATIENCE)} as const
   const hasAnswered =
     navigator.onLine &&
-    (await fetch(ADDRESS, request).then(
+    (await fetch(connectivityAddress, request).then(
       ({status}) => status === 204,
       () => false,
     ))

@@ -45,7 +45,7 @@ const store = (change: Partial<Stored>) => {
   return keyValueStore.setItem(STORED_KEY, JSON.stringify(stored)).catch(() => undefined)
 }
 
-/** Phones know no more than the header. */
+/** Browsers heed `cache`, phones only the header. */
 const fresh: RequestInit = {cache: 'no-store', headers: {'Cache-Control': 'no-cache'}}
 
 const receive = async (address: string, signal: AbortSignal): Promise<unknown> => {

@@ -1,8 +1,11 @@
 import {useNavigation, useRoute} from '@react-navigation/native'
+import {useSelector} from 'react-redux'
 
 import {useInterstitials} from '#/advertising/interstitials/use-interstitials'
 import {AnalyticsBaseManager} from '#/analytics/hub'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import type {WithDownloads} from '#/downloads/download.types'
+import {selectRenewedPart} from '#/downloads/state/publication-selectors'
 import {FlexViewWithBackground} from '#/ui/layout/wraps'
 import {loadedScreen} from '#/ui/navigation/loaded-screen'
 import {useHardwareBack} from '#/ui/navigation/use-hardware-back'
@@ -36,7 +39,8 @@ function Viewer({id, params}: {id: PublicationIdentifier; params: StartPageParam
   const navigation = useNavigation()
   const {start, moveTo} = useStartPage(params)
   const {trackPages} = usePublicationPageTimeTracking(id, AnalyticsBaseManager)
-  const edition = useArrivingPublicationData(id)
+  const isNewVersion = useSelector((state: WithDownloads) => selectRenewedPart(id)(state) === 'everything')
+  const edition = useArrivingPublicationData(id, isNewVersion)
   useEnableInEditionNavigation(id, edition?.manifest)
   usePublishedView(edition?.manifest, start.pageIndex, moveTo)
   useOpeningEvents(id, start.pageIndex)

@@ -10,8 +10,10 @@ const answer = (query: string, [key = '', value = '']: string[]): Rows => {
   if (/^SELECT value/.test(query)) return {columns: ['value'], rows: keys.has(key) ? [[keys.get(key)]] : []}
   if (/^SELECT key/.test(query)) return {columns: ['key'], rows: [...keys.keys()].map(each => [each])}
   if (/user_version/.test(query)) return {columns: ['user_version'], rows: [[0]]}
-  if (/^INSERT/.test(query)) keys.set(key, value)
-  else if (/^DELETE.*WHERE/.test(query)) keys.delete(key)
+  if (/^INSERT/.test(query)) {
+    if (host.storage.isFull) throw new Error('Error code 13: database or disk is full')
+    keys.set(key, value)
+  } else if (/^DELETE.*WHERE/.test(query)) keys.delete(key)
   else throw new Error(`The simulated phone has no answer to "${query}"`)
   return {columns: [], rows: []}
 }

@@ -1,6 +1,29 @@
 import {host} from './host'
 
-const {setTimeout, clearTimeout, setInterval, clearInterval} = host.timers
+let isPaused = false
+const due = new Map<unknown, () => void>()
+/** What falls due meanwhile is done when they go on. */
+export const pauseTimers = (isSo: boolean) => {
+  isPaused = isSo
+  if (isSo) return
+  for (const [timer, work] of due) {
+    due.delete(timer)
+    work()
+  }
+}
+
+const timed =
+  (start: (work: () => void, delay?: number) => unknown) =>
+  (work: (...args: unknown[]) => void, delay?: number, ...args: unknown[]) => {
+    const timer: unknown = start(() => (isPaused ? void due.set(timer, () => work(...args)) : work(...args)), delay)
+    return timer
+  }
+const [setTimeout, setInterval] = [timed(host.timers.setTimeout), timed(host.timers.setInterval)]
+const clearTimeout = (timer: unknown) => {
+  due.delete(timer)
+  host.timers.clearTimeout(timer as NodeJS.Timeout)
+}
+
 const started = Date.now()
 export const now = () => Date.now() - started
 
@@ -15,7 +38,7 @@ Object.assign(globalThis, {
   setTimeout,
   clearTimeout,
   setInterval,
-  clearInterval,
+  clearInterval: clearTimeout,
   setImmediate: (work: () => void) => setTimeout(work, 0),
   requestAnimationFrame: (work: (time: number) => void) => setTimeout(() => work(now()), 16),
   cancelAnimationFrame: clearTimeout,

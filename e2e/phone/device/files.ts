@@ -4,8 +4,7 @@ import {requestWithCookies} from './cookies'
 import {host, isIos, own} from './host'
 import {NativeModule, SharedObject} from './objects'
 
-const {files} = host.storage
-const home = isIos ? '/var/mobile/Containers/Data/Application/ABC' : '/data/user/0/app'
+const {files, home} = host.storage
 export const documents = `${home}/${isIos ? 'Documents' : 'files'}`
 export const cache = `${home}/${isIos ? 'Library/Caches' : 'cache'}`
 

@@ -1,3 +1,4 @@
+import {comeBack, leave} from './app-state'
 import {callable} from './environment'
 import {animationModules, gesture} from './animations'
 import {tellConnection} from './connection'
@@ -8,6 +9,7 @@ import {drawnPages, post} from './pages'
 import {reactNativeModules} from './react-native'
 import {animated, looks, places, scroll} from './places'
 import {fabric} from './screen'
+import {startPicture} from './start-picture'
 import {press, type} from './touch'
 import {findAll, screen, textOf} from './views'
 
@@ -16,8 +18,9 @@ const getModule = (name: string) => modules[name] ?? null
 
 /** What the test may do with the phone. */
 const hand = {
-  open: () => callable.AppRegistry!().runApplication!('main', {rootTag: 1, initialProps: {}, fabric: true, concurrentRoot: true}),
-  ...{screen, findAll, textOf, places, looks, animated, dialogs},
+  draw: () => callable.AppRegistry!().runApplication!('main', {rootTag: 1, initialProps: {}, fabric: true, concurrentRoot: true}),
+  ...{leave, comeBack},
+  ...{screen, findAll, textOf, places, looks, animated, dialogs, startPicture},
   ...{press, gesture, scroll, type, post, drawnPages},
   ...{deliverSilently, tapNotification, tellConnection},
 }

@@ -1,3 +1,4 @@
+import {ask, stayAwake} from './app-state'
 import {isIos} from './host'
 import {NativeModule} from './objects'
 import {stub} from './stub'
@@ -40,7 +41,7 @@ for (const name of ['CategoriesModule', 'ChannelGroupManager', 'ChannelManager',
 notificationModules.ExpoNotificationsHandlerModule = module()
 
 const permission = {status: 'denied'}
-const grant = async () => (permission.status = 'granted')
+const grant = () => ask(async () => (permission.status = 'granted'))
 const answer = async () => ({status: permission.status, settings: {}})
 
 /** Who is asked allows it. */
@@ -54,12 +55,13 @@ export const permissionModule = stub({
 /** Settles when the application says that it has dealt with the message. */
 export async function deliverSilently(data: object) {
   const taskName = await registered
-  return new Promise<void>(resolve => {
+  const handling = new Promise<void>(resolve => {
     const eventId = String(++count)
     waiting.set(eventId, resolve)
     const message = isIos ? {data, notification: null, aps: {'content-available': 1}} : {data, notification: null}
     taskManager.emit(TASK_EVENT, {data: message, error: null, executionInfo: {eventId, taskName}})
   })
+  await stayAwake(handling)
 }
 
 /** As each system tells of it; Android may do so twice. */

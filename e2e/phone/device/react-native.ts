@@ -1,3 +1,4 @@
+import {appStateModule} from './app-state'
 import {permissionModule} from './notifications'
 import {connectionModule} from './connection'
 import {dialogModules} from './dialogs'
@@ -70,10 +71,7 @@ const onIos = {
 export const reactNativeModules: Record<string, object> = {
   ...(isIos ? onIos : onAndroid),
   SourceCode: stub(constants({scriptURL: 'assets://index.bundle'})),
-  AppState: stub({
-    ...constants({initialAppState: 'active'}),
-    getCurrentAppState: (answer: (state: object) => void) => answer({app_state: 'active'}),
-  }),
+  AppState: appStateModule,
   Appearance: stub({getColorScheme: () => host.scheme}),
   I18nManager: stub(constants({isRTL: false, doLeftAndRightSwapInRTL: true})),
   StatusBarManager: stub({

@@ -88,7 +88,7 @@ export const missing = (site: Site) =>
     body: `<h1>This page has been recycled</h1><p>There is nothing at this address. <a href="${site.address}/">Home</a> is full of things.</p>`,
   })
 
-/** Within the page, since who taps it before a script has come would be at the front page. */
+/** Part of the page itself: before a script of its own had come, a tap would lead to the front page. */
 const wayBack = readAsset('back.js')
 
 export const article = (site: Site, key: string | undefined) => {

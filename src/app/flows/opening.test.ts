@@ -129,6 +129,20 @@ test('without the internet it tidies up and leaves the full opening to the next 
   )
 })
 
+test('when the internet goes during the opening and returns, everything is asked for again', async () => {
+  await Store.dispatch(resetOnAppOpenTimer())
+  const request = holdRequest('AdditionalDownloadTokens')
+  const opening = open(EAppOpenFlow.RETURN_FROM_BACKGROUND)
+  await request.isMade
+  await publisher.setFaults({path: '/connectivity', status: 503, times: 0})
+  setNetworkState({isConnected: false, isInternetReachable: false})
+  await vi.waitFor(() => expect(ConnectivityListener.isInternetAccessible()).toBe(false))
+  await publisher.setFaults()
+  setNetworkState({isConnected: true, isInternetReachable: true})
+  request.letGo()
+  expect((await opening).filter(type => type === 'FETCH_SESSION_SUCCESS')).toHaveLength(2)
+})
+
 test('a request that comes while the application is being opened is dropped', async () => {
   void Store.dispatch(onAppOpen(EAppOpenFlow.APP_STARTUP))
   await open(EAppOpenFlow.RECONNECTED_TO_INTERNET)

@@ -1,19 +1,36 @@
-import {call} from 'redux-saga/effects'
+import {call, putResolve} from 'redux-saga/effects'
 
-import type {onAppOpen} from './app-flow-actions'
+import {EConnectivityChangeStatus} from '#/backend/connectivity/connectivity-change'
+import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
+
+import {onAppOpen} from './app-flow-actions'
+import {EAppOpenFlow} from './app-open-causes'
 import {onAppOpenFlow} from './app-open-flow'
+import {resetOnAppOpenTimer} from './timer-slice'
 
 let ending = Promise.resolve()
 
 /** Settles when the opening that is going on, if any, has ended. */
 export const whenOpened = () => ending
 
-export function* open(action: ReturnType<typeof onAppOpen>) {
+/** What failed for want of the internet is asked for again, also when that returns before the opening has ended. */
+export function* open({payload}: ReturnType<typeof onAppOpen>) {
   let end = () => {}
   ending = new Promise(resolve => (end = resolve))
+  let cause = payload
+  let wasCutOff = false
+  const stopListening = ConnectivityListener.addConnectionStatusChangedListener(change => {
+    wasCutOff ||= change === EConnectivityChangeStatus.DISCONNECTED
+  })
   try {
-    yield call(onAppOpenFlow, action)
+    do {
+      wasCutOff = false
+      yield call(onAppOpenFlow, onAppOpen(cause))
+      cause = EAppOpenFlow.RECONNECTED_TO_INTERNET
+      if (wasCutOff) yield putResolve(resetOnAppOpenTimer())
+    } while (wasCutOff && ConnectivityListener.isInternetAccessible())
   } finally {
+    stopListening()
     end()
   }
 }

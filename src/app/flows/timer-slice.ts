@@ -1,5 +1,6 @@
 import {createAction, createReducer} from '@reduxjs/toolkit'
 
+import {changeBrandproduct} from '#/backend/user/user-info-actions'
 import {settingsReset} from '#/core/settings/reader-settings'
 import {reset, switchEnvironments} from '#/core/store/root-actions'
 import {defineSlice} from '#/core/store/slice'
@@ -22,7 +23,7 @@ export const timerSlice = defineSlice({
   name: 'timer',
   reducer: timerReducer,
   stored: 'no',
-  clearedBy: [resetOnAppOpenTimer, settingsReset, reset, switchEnvironments],
+  clearedBy: [resetOnAppOpenTimer, changeBrandproduct, settingsReset, reset, switchEnvironments],
 })
 
 export const selectOnAppOpenTimer = ({timer}: {timer: TimerState}) => timer.onAppOpenTimer

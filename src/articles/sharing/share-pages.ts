@@ -7,7 +7,8 @@ import {TEMP_DIR} from '#/core/file-system/paths'
 import {setTimeoutPromise} from '#/core/wait'
 import {t} from '#/i18n/translate'
 import {buildSettings} from '#/platform/build-settings'
-import {openShareSheet} from '#/platform/share'
+
+import {shareText} from './share-address'
 
 /** Other applications may still read the files for a while. */
 const KEPT_FOR = 10_000
@@ -38,7 +39,7 @@ export async function openNativePdfSharingDialog(files: SharedPdf[], title?: str
     const subject = title ?? t('sharing.title', {clientName: config.appName})
     const urls = copies.map(({copy}) => encodeURI(`file://${copy}`).replace(/[?#]/g, encodeURIComponent))
     const shared = urls.length > 0 ? {type: 'application/pdf', urls} : {}
-    const {success, dismissed} = await openShareSheet({title: subject, subject, message, ...shared})
+    const {success, dismissed} = await shareText({title: subject, subject, message, ...shared})
     return {success, activityType: dismissed ? 'dismissedAction' : 'sharedAction'}
   } catch {
     return {success: false}

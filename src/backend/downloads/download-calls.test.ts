@@ -1,6 +1,6 @@
 import {afterAll, beforeAll, beforeEach, expect, test} from 'vitest'
 
-import {startBackend, startStore} from '#/backend/backend-fixture'
+import {holdRequest, startBackend, startStore} from '#/backend/backend-fixture'
 import {requestDownload} from '#/backend/downloads/download-authorisation'
 import {getDownloadCredentials} from '#/backend/downloads/download-credentials'
 import {reportOpenNewspaper} from '#/backend/downloads/download-reports'
@@ -72,10 +72,12 @@ test.each([
   ['answer', {path: 'Request_Download'}],
   ['renewal of the session', refusal('E1')],
 ])('a late %s for a download that was given up changes nothing', async (_name, fault) => {
-  await backend.setFaults({...fault, delayMs: 50})
+  await backend.setFaults(fault)
+  const first = holdRequest('Request_Download')
   const late = request()
-  await new Promise(resolve => setTimeout(resolve, 20))
+  await first.isMade
   resetDownloadId()
+  first.letGo()
   await late
   expect(getDownloadId()).toBeUndefined()
 })

@@ -70,7 +70,10 @@ function* fetchProfileValue(
   yield all([take(isAnswer), putResolve(fetchProfileValueStart({type, mapResultToStateValue, storeInAsyncStorage}))])
 }
 
-/** The lists of editions wait until each value has come or failed. They are asked for under these. */
+/**
+ * The lists of editions wait for all values. They are asked for under these two, which may take as long as they need; any
+ * other value that isn't here in time counts as failed.
+ */
 const namesLists = [EProfileValues.REGION, EProfileValues.HORS_SERIES]
 const PATIENCE = 10_000
 

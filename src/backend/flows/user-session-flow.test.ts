@@ -1,7 +1,7 @@
 import {fork, put, takeEvery} from 'redux-saga/effects'
 import {afterAll, beforeAll, beforeEach, expect, test, vi} from 'vitest'
 
-import {startBackend, startStore} from '#/backend/backend-fixture'
+import {holdRequest, startBackend, startStore} from '#/backend/backend-fixture'
 import {getProfileValue} from '#/backend/data-service'
 import {fetchAllProfileValues} from '#/backend/flows/profile-values-flow'
 import {userSessionRootFlow} from '#/backend/flows/user-session-flow'
@@ -145,15 +145,18 @@ test('a value that nobody needs for the lists is waited for ten seconds', async 
   const wait = globalThis.setTimeout
   const timers = vi.spyOn(globalThis, 'setTimeout')
   timers.mockImplementation(((callback: () => void, time: number) => wait(callback, time === 10_000 ? 10 : time)) as never)
-  await backend.setFaults({path: 'ShareUrl', delayMs: 1000}, {path: 'AdditionalDownloadTokens', delayMs: 100})
+  await backend.setFaults({path: 'AdditionalDownloadTokens', delayMs: 100})
+  const request = holdRequest('ShareUrl')
   await Store.dispatch({type: 'FETCH_ALL'})
-  await vi.waitFor(() => expect(actions.at(-1)?.type).toBe('FETCHED_ALL'), 900)
+  await vi.waitFor(() => expect(actions.at(-1)?.type).toBe('FETCHED_ALL'))
+  request.letGo()
   expect(userInfo().ShareUrl?.error).toBeTruthy()
   expect(userInfo().AdditionalDownloadTokens?.value).toBeTruthy()
   timers.mockRestore()
 })
 
 test('a new region is in the state before its list is asked for', async () => {
+  await asyncOpenSession(false)
   await Store.dispatch(changeRegion({value: 'NORTH', description: 'North'}))
   await vi.waitFor(() => expect(actions.at(-1)).toEqual({type: 'FETCH_PUB_START', payload: 'NORTH'}))
   expect(userInfo().Regio.value).toEqual({value: 'NORTH', description: 'North'})

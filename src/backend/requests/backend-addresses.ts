@@ -8,7 +8,7 @@ const currentSession = () => Store.getState<WithUserInfo>()?.userInfo?.session
 /** Paths are appended directly. */
 export const withSlash = (address: string) => (address.endsWith('/') ? address : `${address}/`)
 
-/** The text by which a session of another environment is told from one of this. */
+/** The address as the session wrote it: a session that writes another one belongs to another environment. */
 export const getNamedBaseUrl = () => currentSession()?.baseApiUrl || buildSettings.API_ENDPOINT
 
 export const getBaseUrl = () => withSlash(getNamedBaseUrl())

@@ -51,6 +51,6 @@ export const readSession = record<SessionData>({
   appData: record<SessionAppData>({linkToAppStore: text}),
 })
 
-/** A refusal comes as an ordinary reply: kept, it would stand for a session until it expired. So would one of no reader. */
+/** A refusal comes as an ordinary reply. Kept, it would pass for a session until it expired, as would one that names no reader. */
 export const isSession = ({sessionInfo, userData}: SessionData) =>
   Boolean(sessionInfo?.sessionId && sessionInfo.userId && userData?.userID)

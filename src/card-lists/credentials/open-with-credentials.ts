@@ -10,8 +10,8 @@ import {logoutShowLoginForCredentials, saveCredentials, selectCredentials, type 
 import {showAlertOf} from './failures'
 import {startProcessCardCredentials} from './gather-credentials'
 
-/** Opens a card's content with all that it asks for. */
-export async function openWithCredentials(card: ExternalCard, openLinkedContent: OpenLinkedContent) {
+/** Opens a card's content with all that it asks for, if it is still wanted then. */
+export async function openWithCredentials(card: ExternalCard, openLinkedContent: OpenLinkedContent, isWanted = () => true) {
   const askedFrom = getReadingPlace()
   const state = Store.getState<WithUserInfo & WithCardList>()!
   try {
@@ -25,7 +25,7 @@ export async function openWithCredentials(card: ExternalCard, openLinkedContent:
     if (!processed) return
     const {allCredentials, url, userAgent, authorizationHeader} = processed
     await Store.dispatch(saveCredentials(allCredentials))
-    if (isReadingElsewhere(askedFrom)) return
+    if (isReadingElsewhere(askedFrom) || !isWanted()) return
     await openLinkedContent(url, userAgent, authorizationHeader)
   } catch (error) {
     await Store.dispatch(deleteSavedCredentials())

@@ -21,6 +21,8 @@ export interface CardPlace {
   rootScreenName?: string
   screenTitle?: string
   showSubcardListTitle?: boolean
+  /** Whether the reader still waits there for this card. */
+  isWanted?: () => boolean
 }
 
 const isWebPage = (address: string) => /^https?:/i.test(address) && validateURL(address)
@@ -60,7 +62,7 @@ export function createOpener(card: ExternalCard, place: CardPlace): OpenLinkedCo
   }
 }
 
-async function fetchSubCardList({title = '', linkedContent}: ExternalCard, place: CardPlace) {
+async function fetchSubCardList({title = '', linkedContent}: ExternalCard, {isWanted = () => true, ...place}: CardPlace) {
   const url = linkedContent?.url ?? ''
   const name = place.showSubcardListTitle ? title : ''
   const openSubCardList: OpenSubCardList = (address, showBackButton, listName, subCardlist) =>
@@ -76,7 +78,7 @@ async function fetchSubCardList({title = '', linkedContent}: ExternalCard, place
   try {
     const subscriptionId = selectSubscriptionId(Store.getState<WithUserInfo>()!)
     const reply = await askFor('reader', () => getCardlists(subscriptionId, url, undefined, true))
-    if (reply && !isReadingElsewhere(askedFrom)) openSubCardList(url, true, name, reply)
+    if (reply && !isReadingElsewhere(askedFrom) && isWanted()) openSubCardList(url, true, name, reply)
   } catch (error) {
     if (!isTError(error)) return
     const react = (waiting: Parameters<typeof logoutShowLoginForEndPoint>[0]) =>

@@ -1,4 +1,4 @@
-import {useRoute} from '@react-navigation/native'
+import {useNavigation, useRoute} from '@react-navigation/native'
 
 import type {ExternalCard} from '#/backend/card-lists/card-list.types'
 import {type CardListMetadata, getAnalyticsCardlistScreenName, useCardListConfig} from '#/card-lists/card-list-config'
@@ -8,11 +8,19 @@ import {reportEvent} from '#/core/events/report-event'
 
 import {createOpener} from './create-opener'
 
-/** The press of a card. */
+/** The card that the reader waits for. */
+let awaited: ExternalCard | undefined
+
+/** The press of a card. Pressed again it isn't asked for twice, and nothing opens over the screen of who didn't wait for it. */
 export function useOpenCard(card: ExternalCard, metadata: CardListMetadata, screenRoute?: string) {
+  const navigation = useNavigation()
   const {screenTitle, showSubcardListTitle} = useCardListConfig()
   const {rootScreenName} = (useRoute().params ?? {}) as {rootScreenName?: string}
-  return () => {
+  const isWanted = () => (awaited ?? card) === card && navigation.isFocused()
+
+  return async () => {
+    if (awaited === card) return
+    awaited = card
     const {type, superTitle, title, subTitle, date, linkedContent} = card
     reportEvent(EAnalyticsEvent.CLICKED_CARDLISTS_CARD, {
       cardType: type,
@@ -24,6 +32,9 @@ export function useOpenCard(card: ExternalCard, metadata: CardListMetadata, scre
       screenName: getAnalyticsCardlistScreenName(screenRoute),
       rootScreenName,
     })
-    void openWithCredentials(card, createOpener(card, {rootScreenName, screenTitle, showSubcardListTitle}))
+    const open = createOpener(card, {rootScreenName, screenTitle, showSubcardListTitle, isWanted})
+    await openWithCredentials(card, open, isWanted).finally(() => {
+      if (awaited === card) awaited = undefined
+    })
   }
 }

@@ -1,7 +1,9 @@
 import {View} from 'react-native'
+import {useSelector} from 'react-redux'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 
 import type {ExternalCardListsReply} from '#/backend/card-lists/card-list.types'
+import {selectSubscriptionId} from '#/backend/user/user-selectors'
 import {CardListConfig, getCardListConfigs} from '#/card-lists/card-list-config'
 import {useIsInTabNavigator} from '#/ui/navigation/tab-navigator-context'
 import {useTokens} from '#/ui/theme/theme-context'
@@ -17,8 +19,10 @@ interface Props {
   subCardlist?: ExternalCardListsReply
 }
 
-/** The card lists of one screen. */
-export function CardlistScreen({cardlistsUrl, routeName, subCardlist}: Props) {
+/** The card lists of one screen. The next reader gets his own. */
+export const CardlistScreen = (props: Props) => <ListsOfOneReader key={useSelector(selectSubscriptionId)} {...props} />
+
+function ListsOfOneReader({cardlistsUrl, routeName, subCardlist}: Props) {
   const {ColorCardlistsBackgroundcolor: backgroundColor} = useTokens()
   const {bottom} = useSafeAreaInsets()
   const paddingBottom = useIsInTabNavigator() ? 0 : bottom

@@ -42,7 +42,7 @@ export function useCardLists(resource: CardListConfig['resource'], url?: string,
   const isWaiting = isOnline && !cardLists && !fetched.hasFailed
   useEffect(() => {
     if (isWaiting) loadAtFirst()
-  }, [isWaiting, subscriptionId])
+  }, [isWaiting])
   useOnReturnFromBackground(() => {
     if (isOnline && !ready) void load()
   })

@@ -24,7 +24,7 @@ export const readDir = async (path: string) => {
   return Promise.all(names.map(name => readEntry(name, `${folder}/${name}`)))
 }
 
-/** Of what lies right in a folder; none without the folder. */
+/** The paths of what lies directly in a folder; none where there is no such folder. */
 export async function listPaths(folder: string) {
   const {exists} = await files.getInfo(toFileUri(folder))
   return exists ? (await files.list(toFileUri(folder))).map(name => `${folder}/${name}`) : []

@@ -18,7 +18,7 @@ export const browserOpener = {
   /** The system's browser, or whatever application handles the address. */
   async openNativeBrowser(url: string) {
     try {
-      // Phones deny knowing applications that the build doesn't name, but open them.
+      // Without asking first whether it can be opened: phones say no for applications that the build doesn't name.
       return await links.open(url)
     } catch (error) {
       FileLog.error(ERROR_NATIVE_BROWSER, {url}, error)

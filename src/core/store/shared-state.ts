@@ -22,7 +22,7 @@ export const stateShared = createAction<Exchange>('persist/SHARED')
 const restoreAll = (stored: StoredState, slices: Slice[]) =>
   Object.fromEntries(slices.flatMap(({name, restore}) => (name in stored ? [[name, restore(stored[name])]] : [])))
 
-/** What the others have changed, without our own changes since. */
+/** Our state as it was when this window and the file last agreed, with what the others have changed since. */
 const withNews = ({ours, before, now}: Exchange) => {
   const merge = (name: string) => mergeChanges({before: ours[name], now: ours[name]}, {before: before[name], now: now[name]})
   return {...ours, ...Object.fromEntries(Object.keys(now).map(name => [name, merge(name)]))}

@@ -85,11 +85,10 @@ async function removeForgottenFolders() {
   return folders.filter(folder => inForce.includes(folder))
 }
 
-/** Beside the engines lie their archives, until they are unpacked. */
+/** Archives lie beside the engines and in the folders of editions, until they are unpacked. */
 async function removeForgottenTransfers(editionFolders: string[]) {
-  const archives = (await listPaths(nextGenRootPath)).filter(isTransferred)
-  const parts = (await Promise.all(editionFolders.map(listPaths))).flat().filter(path => path.endsWith('.part'))
-  const forgotten = [...archives, ...parts].filter(path => !isInHands(path.replace(/\.[^.]+\.part$/, '')))
+  const paths = (await Promise.all([nextGenRootPath, ...editionFolders].map(listPaths))).flat()
+  const forgotten = paths.filter(path => isTransferred(path) && !isInHands(path.replace(/\.[^.]+\.part$/, '')))
   await Promise.all(forgotten.map(deleteFromDataFolder))
 }
 

@@ -46,7 +46,7 @@ export function* downloadPublicationToBeViewed(request: AcceptedPubQueueRequest)
 }
 
 function* downloadPublicationToBeViewedFlow(request: AcceptedPubQueueRequest) {
-  const {id, isSingleArticleOpen, filters, renewedPart} = request
+  const {id, isSingleArticleOpen, renewedPart} = request
   const startTime = Date.now()
   FileLog.log('downloadPublicationToBeViewedFlow', {...id})
   const numberOfPages = isSingleArticleOpen ? 1 : read(selectNumberOfPagesToDownloadBeforeOpening)
@@ -66,21 +66,25 @@ function* downloadPublicationToBeViewedFlow(request: AcceptedPubQueueRequest) {
 
   // The wait begins first, so that the answer can't pass unseen.
   const [isAuthorised]: [boolean] = yield all([call(waitUntilDownloadAuthorized, id), put(downloadPublicationStart(request))])
+  if (!isAuthorised) return FileLog.log('Download was not authorized, leaving the publication closed', {id})
   // Until then the stored manifest, if there is one, is that of another version.
-  if (isAuthorised && !manifest) yield take(isManifestOf(id))
-  if (!isAuthorised) {
-    FileLog.log('Download was not authorized, leaving the publication closed', {id})
-  } else if (!isSingleArticleOpen && id.publicationId) {
-    if (!isReady) yield call(waitUntilPublicationCanBeViewed, id, numberOfPages)
-    yield* openProgressive(id, numberOfPages, startTime)
-  } else if (isSingleArticleOpen && filters) {
-    const isViewable: boolean = yield call(waitUntilPublicationCanBeViewed, id, numberOfPages, filters)
-    if (isViewable) return yield* openSingleArticle(request, filters)
-    // Whoever asked with the manifest at hand has told it already.
-    if (!manifest) tellArticleFailed()
-    // Detached: its first step ends this very flow.
-    yield spawn(surviving(revertDownloadStartedForArticle), id, Boolean(manifest ?? renewedPart))
-  }
+  if (!manifest) yield take(isManifestOf(id))
+  if (isSingleArticleOpen) return yield* openArticleOnceHere(request, manifest)
+  if (!id.publicationId) return
+  if (!isReady) yield call(waitUntilPublicationCanBeViewed, id, numberOfPages)
+  yield* openProgressive(id, numberOfPages, startTime)
+}
+
+/** `manifest` is the one that was on the device before. */
+function* openArticleOnceHere(request: AcceptedPubQueueRequest, manifest?: AManifest) {
+  const {id, filters, renewedPart} = request
+  if (!filters) return
+  const isViewable: boolean = yield call(waitUntilPublicationCanBeViewed, id, 1, filters)
+  if (isViewable) return yield* openSingleArticle(request, filters)
+  // Whoever asked with the manifest at hand has told it already.
+  if (!manifest) tellArticleFailed()
+  // Detached: its first step ends this very flow.
+  yield spawn(surviving(revertDownloadStartedForArticle), id, Boolean(manifest ?? renewedPart))
 }
 
 /** A fresh manifest of the edition is here. */

@@ -1,5 +1,6 @@
 import {all, call, put, putResolve, select, take} from 'redux-saga/effects'
 
+import {rememberWhoIsHere} from '#/backend/askers'
 import {config} from '#/core/config/config'
 import type {PushTopic} from '#/core/config/groups/notifications'
 import {remoteConfigDidFetch} from '#/core/remote-config/remote-config-state'
@@ -58,11 +59,13 @@ function* setSubscribedTopicsFunc({payload}: {payload: {topics: string[]; isOnbo
 function* serverSyncPushNotificationTopicsFunc() {
   const isPermitted: boolean = yield select(state.selectDeviceSettingsPushNotificationsEnabled)
   const chosen: string[] = yield select(state.selectSubscribedPushNotificationTopics)
+  const isSameTitle = rememberWhoIsHere('title')
   yield put(state.setPushNotificationTopicSubscriptions({topics: isPermitted ? chosen : []}))
   const {payload: hasFailed}: ReturnType<typeof state.onPushNotificationsSubscriptionResponse> = yield take(
     state.onPushNotificationsSubscriptionResponse,
   )
-  yield put(state.setServerSyncNeededPushNotificationTopics(hasFailed))
+  // Another title has topics of its own, of which nobody knows yet.
+  if (isSameTitle()) yield put(state.setServerSyncNeededPushNotificationTopics(hasFailed))
 }
 
 function* onRemoteConfigChange() {

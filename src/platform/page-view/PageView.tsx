@@ -65,7 +65,7 @@ export function PageView({
       allowsFullscreenVideo
       overScrollMode={OVER_SCROLL}
       decelerationRate={DECELERATION}
-      // The library leaves a link alone that leads to an application which the build doesn't name.
+      // By itself the library would open no application that the build doesn't name: `mayLoad` does.
       originWhitelist={['*']}
       onShouldStartLoadWithRequest={request =>
         mayLoad(request.url, originWhitelist) && (onShouldStartLoadWithRequest?.(request) ?? true)

@@ -15,8 +15,11 @@ function getKnownData(publicationId?: string): Loaded | undefined {
   return manifest && {isComplete: false, manifest, ...others}
 }
 
-/** The edition of a screen as far as it is read; one that isn't on the device leads back to the kiosk. */
-export function useArrivingPublicationData(id?: PublicationIdentifier): Loaded | undefined {
+/**
+ * The edition of a screen as far as it is read; one that isn't on the device leads back to the kiosk. Who shows a new version
+ * as it arrives says so: should that be given up, the one before it takes its place.
+ */
+export function useArrivingPublicationData(id?: PublicationIdentifier, isNewVersion = false): Loaded | undefined {
   const publicationId = id?.publicationId
   const [loaded, setLoaded] = useState(() => getKnownData(publicationId))
   const report = useEffectEvent((data?: PublicationData) => id && reportMissingFiles(id, data))
@@ -24,7 +27,8 @@ export function useArrivingPublicationData(id?: PublicationIdentifier): Loaded |
     if (!publicationId) return
     let isAwaited = true
     const take = (data: Loaded) => {
-      const isNews = (held?: Loaded) => held?.manifest !== data.manifest || (data.isComplete && !held.isComplete)
+      const isNews = (held?: Loaded) =>
+        held?.manifest.publicationFolderPath !== data.manifest.publicationFolderPath || (data.isComplete && !held.isComplete)
       if (isAwaited) setLoaded(held => (isNews(held) ? data : held))
     }
     const {manifest, data} = openEdition(publicationId)
@@ -35,7 +39,7 @@ export function useArrivingPublicationData(id?: PublicationIdentifier): Loaded |
       else if (isAwaited) resetStackAndNavigate(EAppRouteName.KIOSK)
     })
     return () => void (isAwaited = false)
-  }, [publicationId])
+  }, [publicationId, isNewVersion])
   return loaded?.manifest.publicationId === publicationId ? loaded : undefined
 }
 

@@ -3,11 +3,8 @@ import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {ManifestPage} from '#/catalogue/manifest/manifest.types'
 
 /** The one or two pages on screen; the first of the edition while none is known. */
-export function getDisplayedPages({pages}: Pick<AManifest, 'pages'>, pageIndices: number[] = []): ManifestPage[] {
-  const find = (index?: number) => (index === undefined ? undefined : pages.find(({pageNumber}) => pageNumber === index + 1))
-  const first = find(pageIndices[0]) ?? pages[0]
-  const second = pages.length > 1 ? find(pageIndices[1]) : undefined
-  return [first, second].filter(page => page !== undefined)
+export function getDisplayedPages({pagesToTurn}: Pick<AManifest, 'pagesToTurn'>, [left = 0, right = -1]: number[] = []) {
+  return [pagesToTurn[left] ?? pagesToTurn[0], pagesToTurn[right]].filter(page => page !== undefined)
 }
 
 /** Only printed pages are files that others can read. */

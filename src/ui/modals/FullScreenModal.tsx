@@ -24,7 +24,7 @@ export type FullScreenModalProps = ModalProps & {
   'aria-label'?: string
 }
 
-/** Android kept windows off its bars up to then, and on tablets the footers count on that. */
+/** Before version 15 Android kept screens off its bars, and on tablets the footers still count on that. */
 const endsAboveBar = isTablet() && isAndroid() && !isAndroid15Plus()
 
 /** A sheet over the whole screen: header, content, buttons. */

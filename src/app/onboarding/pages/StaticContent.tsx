@@ -49,7 +49,7 @@ const useStyles = makeStyles(({tokens, x}) => {
     picture: {
       width: '100%',
       maxWidth: imageWidth[box],
-      // Grows from the smallest; a packed picture has a height of its own otherwise.
+      // Takes the room that is left; otherwise the picture's own height would count.
       height: 'auto',
       flexGrow: 1,
       flexBasis: 0,

@@ -1,23 +1,15 @@
+import {usePagesInView} from '#/reader/edition/use-pages-in-view'
 import {usePublicationData} from '#/reader/edition/use-publication-data'
-import {useViewerStore} from '#/reader/edition/viewer-store'
 import type {HeaderItemProps} from '#/reader/header/item.types'
 
+import {findArticleInView} from './article-in-view'
 import {ContentMarker} from './ContentMarker'
 
-/** Above an edition: for the first article of the page in view, of two pages the left one. */
+/** Above an edition: for what is being read there. */
 export default function ViewerHeaderBookmarkButton({publicationIdentifier, manifest}: HeaderItemProps) {
-  const pageIndices = useViewerStore(({currPageIndices}) => currPageIndices)
+  const pageIndices = usePagesInView()
   const metadata = usePublicationData(publicationIdentifier)?.metadata
   if (!pageIndices) return null
-  const publicationPageId = manifest.getPageByPageNumber((pageIndices[0] ?? -1) + 1)?.publicationPageId
-  const first = publicationPageId === undefined ? undefined : metadata?.getPage(publicationPageId)?.content[0]
-  return (
-    <ContentMarker
-      publicationIdentifier={publicationIdentifier}
-      manifest={manifest}
-      publicationPageId={publicationPageId}
-      contentId={first?.contentId}
-      contentReference={first?.metadata.contentReference}
-    />
-  )
+  const article = findArticleInView(manifest, metadata, pageIndices)
+  return <ContentMarker publicationIdentifier={publicationIdentifier} manifest={manifest} {...article} />
 }

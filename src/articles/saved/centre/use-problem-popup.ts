@@ -1,3 +1,4 @@
+import {useIsFocused} from '@react-navigation/native'
 import {useEffect, useEffectEvent} from 'react'
 
 import {isBackendProblem} from '#/backend/articles/backend-problem'
@@ -8,13 +9,14 @@ import {getProblemText, logProblem} from './problem-texts'
 
 const SHOWN_FOR = 5000
 
-/** Tells of a refusal that the list on the screen would hide. */
+/** Tells of a refusal that the list on the screen would hide. Whoever is elsewhere hears of it when he comes here. */
 export function useProblemPopup(error: unknown, count?: number) {
   const {showPopup} = usePopup()
+  const isFocused = useIsFocused()
   const tell = useEffectEvent(() => {
     if (!isBackendProblem(error)) return
     logProblem(error)
-    if (count === 0) return
+    if (count === 0 || !isFocused) return
     const title = t('bookmarkCenter.error.popupTitle')
     const text = getProblemText(error)
     if (title) showPopup(title, text, false, SHOWN_FOR)

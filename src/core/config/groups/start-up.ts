@@ -1,5 +1,6 @@
 import type {ELanguage} from '#/core/config/languages'
 import {buildSettings} from '#/platform/build-settings'
+import {connectivityAddress} from '#/platform/connectivity-address'
 
 /** Who the application is, how it starts and how it tells whether it is on line. */
 export interface StartUpConfig {
@@ -74,7 +75,7 @@ export const startUpDefaults: StartUpConfig = {
   lockOrientation: {phone: true, tablet: false},
   persistStatusBarAcrossThemes: false,
   connectivity: {
-    validationUrl: new URL('/connectivity', buildSettings.API_ENDPOINT).href,
+    validationUrl: connectivityAddress,
     validationTimeOut: 1000,
     showImageInNoInternetScreen: false,
   },

@@ -1,0 +1,45 @@
+import {callable, pauseTimers} from './environment'
+import {host, isIos, later} from './host'
+import {stub} from './stub'
+
+type State = 'active' | 'inactive' | 'background'
+
+let state: State = host.isSeen ? 'active' : 'background'
+
+export const appStateModule = stub({
+  getConstants: () => ({initialAppState: state}),
+  getCurrentAppState: (answer: (facts: object) => void) => answer({app_state: state}),
+})
+
+const change = (next: State) => {
+  state = next
+  callable.RCTDeviceEventEmitter?.().emit!('appStateDidChange', {app_state: state})
+}
+
+/** The reader turns to something else. Android lets the application's timers wait for him. */
+export const leave = () => {
+  if (isIos) change('inactive')
+  change('background')
+  if (!isIos) pauseTimers(true)
+}
+
+export const comeBack = () => {
+  pauseTimers(false)
+  change('active')
+}
+
+/** While the application deals with a message its timers run, whether a reader sees it or not. */
+export const stayAwake = async (work: Promise<void>) => {
+  pauseTimers(false)
+  await work
+  pauseTimers(!isIos && state === 'background')
+}
+
+/** The system asks the reader something: for Android he has left the application meanwhile. */
+export const ask = async <Answer>(find: () => Promise<Answer>) => {
+  if (isIos) change('inactive')
+  else leave()
+  const answer = await later(undefined, 100).then(find)
+  comeBack()
+  return answer
+}
