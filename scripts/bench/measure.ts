@@ -9,26 +9,25 @@ export interface Measure {
 
 export const median = (values: number[]) => [...values].sort((a, b) => a - b)[Math.floor(values.length / 2)] ?? NaN
 
-const FEWEST_ROUNDS = 7
-const MOST_ROUNDS = 40
-/** Of the ratio, over the last rounds. */
-const STILL = 0.02
+/** With fewer, two runs on the same code differ by more than a few percent. */
+const ROUNDS = 40
 
 /**
- * Measures ours and what it is compared with in turns, so that a machine that is busy for a while slows both, until the ratio
- * of their medians stands still.
+ * The quicker half, on average: what other programs cost falls into the slower one. Pictures come in whole frames, and a median
+ * would jump from one to the next.
  */
+function undisturbed(times: number[]) {
+  const quicker = [...times].sort((a, b) => a - b).slice(0, times.length / 2)
+  return quicker.reduce((sum, time) => sum + time, 0) / quicker.length
+}
+
+/** Measures ours and what it is compared with in turns, so that a machine that is busy for a while slows both. */
 export async function measureInTurns(measureOurs: () => Promise<number>, measurePlain: () => Promise<number>) {
-  const [ours, plain, ratios]: number[][] = [[], [], []]
-  const isStill = () => {
-    const last = ratios!.slice(-5)
-    return ratios!.length >= FEWEST_ROUNDS && Math.max(...last) - Math.min(...last) < STILL * last[0]!
-  }
-  while (ratios!.length < MOST_ROUNDS && !isStill()) {
-    ours!.push(await measureOurs())
-    plain!.push(await measurePlain())
-    ratios!.push(median(ours!) / median(plain!))
+  const [ours, plain]: [number[], number[]] = [[], []]
+  for (let round = 0; round < ROUNDS; round++) {
+    ours.push(await measureOurs())
+    plain.push(await measurePlain())
   }
   if (process.env.VERBOSE) console.log({ours, plain})
-  return {ours: median(ours!), ratio: ratios!.at(-1)!}
+  return {ours: undisturbed(ours), ratio: undisturbed(ours) / undisturbed(plain)}
 }

@@ -15,11 +15,17 @@ const timeToFirstPage = (page: Page, trigger: string) =>
           const pixels = 'naturalWidth' in picture ? picture.naturalWidth : picture.width
           return pixels > 400 && width > innerWidth / 2 && x >= 0 && x < innerWidth
         }
+        // An image knows its size before it has anything to show.
+        const whenDrawn = async (picture: HTMLImageElement | HTMLCanvasElement) => {
+          if ('decode' in picture) await picture.decode()
+          requestAnimationFrame(() => resolve(performance.now() - start))
+        }
         const start = performance.now()
         document.querySelector<HTMLElement>(selector)!.click()
         const look = () => {
           const pictures = [...document.querySelectorAll<HTMLImageElement | HTMLCanvasElement>('[role=group] :is(img, canvas)')]
-          if (pictures.some(isShown)) requestAnimationFrame(() => resolve(performance.now() - start))
+          const shown = pictures.find(isShown)
+          if (shown) void whenDrawn(shown)
           else requestAnimationFrame(look)
         }
         look()
@@ -27,20 +33,27 @@ const timeToFirstPage = (page: Page, trigger: string) =>
     trigger,
   )
 
-/** The same pages on a plain page, one picture under the other. */
-async function timePlainPage(context: BrowserContext, url: string, addresses: string[]) {
+/** What went before still has things to finish. */
+const REST = 500
+
+/**
+ * The same picture on a page without anything else, from a new address each time: like that of the edition it is read and
+ * decoded anew. Further pictures would hold it up, and the more so the fewer cores there are.
+ */
+async function openPlainPage(context: BrowserContext, url: string, picture: string) {
   const page = await context.newPage()
   await page.goto(`${url}sandbox/`)
-  await page.evaluate(sources => {
-    document.body.innerHTML = '<button>Read</button>'
-    document.querySelector('button')!.onclick = () => {
-      const pictures = sources.map(source => `<img src="${source}" width="100%">`)
-      document.body.innerHTML = `<div role="group">${pictures.join('')}</div>`
-    }
-  }, addresses)
-  const time = await timeToFirstPage(page, 'button')
-  await page.close()
-  return time
+  let round = 0
+  return async () => {
+    await page.evaluate(source => {
+      document.body.innerHTML = '<button>Read</button>'
+      document.querySelector('button')!.onclick = () => {
+        document.body.innerHTML = `<div role="group"><img src="${source}" width="100%"></div>`
+      }
+    }, `${picture}?round=${round++}`)
+    await page.waitForTimeout(REST)
+    return timeToFirstPage(page, 'button')
+  }
 }
 
 /** From the tap on the card of an edition that is on the device. */
@@ -57,18 +70,25 @@ export default async function reader(): Promise<Measure[]> {
   await page.getByRole('button', {name: /^Today's Edition/}).click()
   await page.locator('[data-testid=Viewer-HeaderButtonSections]:not([disabled]):not([aria-disabled=true])').waitFor()
 
-  const previews = (await application.requests()).map(({path}) => path).filter(path => path.includes('/previews/LARGE/'))
-  const timeOurs = async () => {
-    await page.getByRole('button', {name: 'Tap me to go back to the kiosk'}).click()
+  const firstPage = (await application.requests()).find(({path}) => path.includes('/previews/LARGE/'))!.path
+  // Without a touch: after one, browsers put off for seconds what can wait, and it would come while the edition opens.
+  const goBack = async () => {
+    await page.getByRole('button', {name: 'Tap me to go back to the kiosk'}).evaluate((button: HTMLElement) => button.click())
     await page.getByRole('group').waitFor({state: 'detached'})
-    await page.waitForTimeout(500)
-    return timeToFirstPage(page, '[aria-label^="Today\'s Edition"]')
   }
-  const {ours, ratio} = await measureInTurns(timeOurs, () => timePlainPage(context, application.url, previews))
+  await goBack()
+  const timeOurs = async () => {
+    await page.waitForTimeout(REST)
+    const time = await timeToFirstPage(page, '[aria-label^="Today\'s Edition"]')
+    // An open edition goes on drawing its pages, which would slow the plain one.
+    await goBack()
+    return time
+  }
+  const {ours, ratio} = await measureInTurns(timeOurs, await openPlainPage(context, application.url, firstPage))
   await application.stop()
   return [
     {
-      name: 'From the tap on the card to the first page, beside a plain page of pictures',
+      name: 'From the tap on the card to the first page, beside its picture on a plain page',
       value: ratio,
       unit: 'times',
       aim: 1.5,

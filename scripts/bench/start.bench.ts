@@ -9,14 +9,15 @@ import {type Measure, measureInTurns, median} from './measure'
 const ROUNDS = 7
 const phone = {viewport: {width: 390, height: 844}}
 
-/** Milliseconds from the start of the page's first script to the first picture that the application drew itself. */
+/** Milliseconds from when the page has all of its scripts to the first picture that the application drew itself. */
 const firstPicture = (page: Page) =>
   page.evaluate(async () => {
     const drawn = () => document.querySelector('#root > div')
     while (!drawn()) await new Promise(requestAnimationFrame)
     await new Promise(resolve => requestAnimationFrame(() => setTimeout(resolve)))
-    const script = performance.getEntriesByType('resource').find(({name}) => name.endsWith('.js'))
-    return performance.now() - (script as PerformanceResourceTiming).responseEnd
+    const scripts = [...document.querySelectorAll<HTMLScriptElement>('script[defer]')]
+    const arrivals = scripts.map(({src}) => (performance.getEntriesByName(src)[0] as PerformanceResourceTiming).responseEnd)
+    return performance.now() - Math.max(...arrivals)
   })
 
 /** Functions handed to a page bring the compiler's helper for names along. */

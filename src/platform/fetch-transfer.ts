@@ -98,9 +98,7 @@ export const createFetchTransfer = (
       options.onProgress?.(...progress)
     }
     try {
-      // A browser has few connections to a server: what the reader does meanwhile goes first.
-      const request: RequestInit = {headers, signal: abort.signal, priority: 'low', ...cookiesFor(headers)}
-      const response = await fromNetwork(fetch(url, request))
+      const response = await fromNetwork(fetch(url, {headers, signal: abort.signal, ...cookiesFor(headers)}))
       const reply = {status: response.status, headers: Object.fromEntries(response.headers)}
       if (!response.ok) {
         await response.body?.cancel()

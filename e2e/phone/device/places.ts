@@ -72,6 +72,9 @@ export const scrollTo = (node: ViewNode, x: number, y: number) => {
     x: Math.max(0, Math.min(x, content.width - width)),
     y: Math.max(0, Math.min(y, content.height - height)),
   }
+  const from = looks.scrolled(node.tag)
+  // Nothing is told of a list that lies there already.
+  if (from.x === contentOffset.x && from.y === contentOffset.y) return
   scrolled.set(node.tag, contentOffset)
   changePlaces()
   const event = {

@@ -5,7 +5,7 @@ import {createPdfPages} from './pdf-pages-queue'
 import type {FromPdfWorker, ToPdfWorker} from './pdf-worker-messages'
 
 /** What drawing leaves behind in a worker goes only with it: after so many files a new one takes over in the next pause. */
-const FILES_PER_WORKER = 12
+const FILES_PER_WORKER = 6
 const PAUSE = 1000
 
 const createWorkerDrawer = (): PdfDrawer => {
