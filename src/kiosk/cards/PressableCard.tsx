@@ -10,6 +10,7 @@ interface Props {
   disabled?: boolean
   /** One of the card's own controls does the same. */
   isForFingersAlone?: boolean
+  onPressIn?: () => void
   onPress: () => void
   style?: StyleProp<ViewStyle>
   children: ReactNode
