@@ -25,6 +25,18 @@ async function unGzipDownloadedFileIfNeeded(file: ADownloadableFile, firstBytes?
   return false
 }
 
+let havePagesChecksums = false
+
+/**
+ * Whatever answers in place of the storage sends a page too, and nothing in it tells that it isn't one of the edition. But
+ * it has no checksum where the others had one. The next attempt has new credentials, which only the publisher gives.
+ */
+function isStrangePage(file: ADownloadableFile, checksum: string | undefined, wasStrange: boolean) {
+  if (file.getExtension() !== 'html') return false
+  havePagesChecksums ||= Boolean(checksum)
+  return havePagesChecksums && !checksum && !wasStrange
+}
+
 const lowerCaseKeys = (headers: Record<string, string>) =>
   Object.fromEntries(Object.entries(headers).map(([name, value]) => [name.toLowerCase(), value]))
 
@@ -45,6 +57,7 @@ export async function verifyReceivedFile(
     return new Error(message)
   }
   const expectedHash = lowerCaseKeys(headers)[ORBEL_CHECKSUM_VALIDATION_HEADER]
+  if (isStrangePage(file, expectedHash, afterChecksumError)) return new Error(`Download for ${downloadId} lacks its checksum`)
   if (!expectedHash) {
     const message = `Download for ${downloadId} successful`
     DownloadLogger.debug({action: 'DOWNLOAD_FILE_SUCCESSFUL', message, debugInfo: {downloadUrl: address}})
