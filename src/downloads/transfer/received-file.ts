@@ -25,16 +25,19 @@ async function unGzipDownloadedFileIfNeeded(file: ADownloadableFile, firstBytes?
   return false
 }
 
-let havePagesChecksums = false
+/** Whether the storage names the checksums of its texts, as far as the last one tells. */
+let areTextsSigned = false
 
 /**
  * Whatever answers in place of the storage sends a page too, and nothing in it tells that it isn't one of the edition. But
- * it has no checksum where the others had one. The next attempt has new credentials, which only the publisher gives.
+ * it lacks the checksum. The next attempt has new credentials, which only the publisher gives.
  */
 function isStrangePage(file: ADownloadableFile, checksum: string | undefined, wasStrange: boolean) {
-  if (file.getExtension() !== 'html') return false
-  havePagesChecksums ||= Boolean(checksum)
-  return havePagesChecksums && !checksum && !wasStrange
+  const extension = file.getExtension()
+  if (!['html', 'json'].includes(extension)) return false
+  const isStrange = extension === 'html' && areTextsSigned && !checksum && !wasStrange
+  if (!isStrange) areTextsSigned = Boolean(checksum)
+  return isStrange
 }
 
 const lowerCaseKeys = (headers: Record<string, string>) =>
