@@ -96,6 +96,19 @@ test('after everything was forgotten in the middle of a download, the next one c
   expect(await phone.download(LEAFLET)).toBe('FINISHED_DL_PUBLICATION')
 })
 
+test('an edition that was asked for just before a change of title isn’t fetched in the new one', async () => {
+  phone.setNetworkState({isInternetReachable: false})
+  await publisher.breakDown({path: 'connectivity', delayMs: 200})
+  const start = phone.actions.length
+  await phone.request(LEAFLET)
+  await phone.dispatch({type: 'CHANGE_BRANDPRODUCT', payload: {value: 'other', description: 'Another title'}} as Action)
+  await new Promise(resolve => setTimeout(resolve, 400))
+  phone.setNetworkState({isInternetReachable: true})
+  const since = typesSince(start)
+  await phone.signOn()
+  expect(since).not.toContain('DL_PUB_START')
+})
+
 test('a newer version takes the place of the old one, but not while that is being read', async () => {
   await phone.download(LEAFLET)
   const getVersion = () => phone.read(state => state.download.publications[LEAFLET.publicationId]?.version)
