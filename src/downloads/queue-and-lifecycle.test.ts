@@ -311,6 +311,16 @@ test('covers of a new version outlive the deletion of the old ones', async () =>
   expect(await phone.getCoverFiles()).toHaveLength(2)
 })
 
+test('covers give way to the files that somebody waits for', async () => {
+  const fetching = vi.spyOn(globalThis, 'fetch')
+  await phone.fetchCover(LEAFLET)
+  await phone.download(LEAFLET)
+  const prioritiesOf = (part: string) =>
+    new Set(fetching.mock.calls.filter(([url]) => String(url).includes(part)).map(([, options]) => options?.priority))
+  expect([prioritiesOf('/covers/'), prioritiesOf('/previews/')]).toEqual([new Set(['low']), new Set(['auto'])])
+  fetching.mockRestore()
+})
+
 test('covers arrive though their folder goes while they come', async () => {
   await phone.deleteCovers([LEAFLET, MONEY])
   await publisher.breakDown({path: '/covers/', delayMs: 1000, times: 2})
