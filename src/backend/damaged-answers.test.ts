@@ -48,6 +48,7 @@ test.each([
   ['search results', 'api/search', {...found, articles: [...notRecords, {contentId: 1}]}, getFound, [{contentId: 1}]],
   ['messages', 'messages/in-app', [...notRecords, {Id: '1', Title: {}, ImageUrl: 5}], fetchInAppMessages, [{id: '1'}]],
   ['regions', 'Regio', [{Value: 'N', Description: {}}], getRegions, [{value: 'N'}]],
+  ['regions', 'Regio', [{Value: 12, Description: 1984}], getRegions, [{value: '12', description: '1984'}]],
   ['regions', 'Regio', {}, getRegions, []],
   [
     'titles',

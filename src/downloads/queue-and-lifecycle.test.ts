@@ -12,6 +12,7 @@ const id = (contentPackageId: string, publicationId: string): Id => ({
   contentPackageId,
   publicationId,
 })
+const TODAY = id('5100', '7100')
 const LEAFLET = id('5107', '7107')
 const MONEY = id('5101', '7201')
 const UNKNOWN = id('1', '2')
@@ -34,8 +35,9 @@ beforeEach(async () => {
   await publisher.forgetRequests()
 })
 afterEach(async () => {
+  vi.useRealTimers()
   phone.closeAlerts()
-  for (const edition of [LEAFLET, MONEY, UNKNOWN]) await phone.remove(edition)
+  for (const edition of [TODAY, LEAFLET, MONEY, UNKNOWN]) await phone.remove(edition)
 })
 
 test('two editions tapped at once come one after the other; a second tap on one says nothing new', async () => {
@@ -70,6 +72,30 @@ test('an edition that opens just as it is cancelled still comes to its end', asy
   await phone.cancel(LEAFLET)
   await vi.waitFor(async () => expect(await phone.getMissingFiles(LEAFLET)).toEqual([]))
   phone.showRoute('Home')
+})
+
+test('an edition waits for workers that still have the slow pages of a cancelled one, and then comes', async () => {
+  const {createTransfer} = phone.files
+  const slowPages: (() => void)[] = []
+  const createSlowTransfer = vi.spyOn(phone.files, 'createTransfer').mockImplementation((url, ...more) => {
+    const transfer = createTransfer(url, ...more)
+    if (!url.endsWith('.pdf')) return transfer
+    return {...transfer, start: () => new Promise<void>(resolve => slowPages.push(resolve)).then(transfer.start)}
+  })
+  await phone.request(TODAY)
+  const workers = phone.read(state => state.devSettings.numberOfConcurrentTasks)
+  await vi.waitFor(() => expect(slowPages).toHaveLength(workers), 10_000)
+  await phone.cancel(TODAY)
+  createSlowTransfer.mockRestore()
+
+  vi.useFakeTimers({toFake: ['setTimeout', 'clearTimeout'], shouldAdvanceTime: true})
+  const end = phone.end(LEAFLET)
+  const isWaiting = phone.next(({type}) => type === 'ADD_TO_ASSET_QUEUE')
+  await phone.request(LEAFLET)
+  await isWaiting
+  vi.advanceTimersByTime(60_000)
+  for (const come of slowPages) come()
+  expect(await end).toBe('FINISHED_DL_PUBLICATION')
 })
 
 test('a download that a link began, without knowing the list, ends for whoever knows it', async () => {

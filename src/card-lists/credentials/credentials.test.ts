@@ -205,6 +205,14 @@ test.each([
   expect(selectLoggedIn(Store.getState<WithUserInfo>()!)).toBe(staysSignedIn)
 })
 
+test('who no longer waits for a letter isn’t asked to sign in for it', async () => {
+  config.externalAuth.signInEnabled = false
+  await backend.setFaults({path: LETTERS, body: {detail: 'E29'}})
+  await openWithCredentials(cardWith([{type: 'credentials', url: LETTERS}]), open, () => false)
+  await new Promise(resolve => setTimeout(resolve, 20))
+  expect(navigate).not.toHaveBeenCalled()
+})
+
 test('the next reader has nothing of a letter that the one before asked for, and stays signed in after its refusal', async () => {
   for (const answer of [{}, {body: {detail: 'E5'}}]) {
     await backend.setFaults({path: LETTERS, ...answer})

@@ -24,7 +24,7 @@ export function ThumbCoverPublicationCardComponent(props: PublicationCardProps) 
   const id = usePublicationId(publication)
   const status = useDownloadStatus(id)
   const source = useThumbnailSource(publication)
-  const {isDisabled, press} = getCardPress(props, status)
+  const {isDisabled, ...presses} = getCardPress(props, status)
   const look = getThumbCoverLook(cardType)
   const isOverlay = look.bodyType === 'overlay'
   const isSolid = look.bodyBackground === 'solid'
@@ -38,7 +38,7 @@ export function ThumbCoverPublicationCardComponent(props: PublicationCardProps) 
       testID="PublicationCard"
       disabled={isDisabled}
       isForFingersAlone={selectMode}
-      onPress={press}
+      {...presses}
       style={{maxWidth: width}}
     >
       <View
