@@ -280,7 +280,7 @@ test('after the application was closed, the download is reported as aborted and 
   await phone.persistor.flush()
   const stored = await phone.getStoredValues()
   const filesAtThatMoment = newFilesRoot()
-  cpSync(process.env.FILES_ROOT!, filesAtThatMoment, {recursive: true})
+  cpSync(process.env.FILES_ROOT, filesAtThatMoment, {recursive: true})
   await phone.cancel(PAPER)
   await vi.waitFor(async () => expect(await publisher.getReports()).toEqual(['cancelled']))
 

@@ -69,7 +69,7 @@ const receive = async (response: Response, target: TransferTarget, md5: Md5 | un
   const reader = response.body?.getReader()
   const read = async () => reader && fromNetwork(reader.read())
   for (let part = await read(); part && !part.done; part = await read()) {
-    waiting.push(part.value as Uint8Array<ArrayBuffer>)
+    waiting.push(part.value)
     waitingLength += part.value.length
     written += part.value.length
     onProgress?.(written, total)

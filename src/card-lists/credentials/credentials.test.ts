@@ -59,7 +59,7 @@ beforeAll(async () => {
   backend = await startBackend()
   actions = (await startStore({flow: cardListFlow, slices: [cardListSlice]})).actions
   const [getRootState, getCurrentRoute] = [() => ({routes}), () => undefined]
-  registerNavigationContainer({isReady: () => true, getRootState, getCurrentRoute, navigate, reset: vi.fn(), pop: vi.fn()})
+  registerNavigationContainer({isReady: () => true, getRootState, getCurrentRoute, navigate, reset: vi.fn()})
 })
 beforeEach(async () => {
   isOnline.mockReturnValue(true)

@@ -78,7 +78,7 @@ const useStyles = makeStyles(({tokens, margins}) => ({
   body: {
     ...onlyControlsTakePresses,
     backgroundColor: tokens.ColorBackgroundLayer1,
-    boxShadow: tokens.ShadowPublicationCardAndroid as string,
+    boxShadow: tokens.ShadowPublicationCardAndroid,
   },
   belowCover: onlyControlsTakePresses,
   overCover: {...onlyControlsTakePresses, position: 'absolute', left: 0, right: 0, bottom: -1},
