@@ -77,7 +77,7 @@ const plugins: ExpoConfig['plugins'] = [
     {
       android: {
         // The sandbox on the developer's machine speaks plain HTTP.
-        usesCleartextTraffic: !process.env.API_ENDPOINT?.startsWith('https:'),
+        usesCleartextTraffic: !valueOf('API_ENDPOINT')?.startsWith('https:'),
         manifestQueries: {
           intent: ['http', 'mailto', 'tel', 'market'].map(scheme => ({
             action: scheme === 'mailto' ? 'SENDTO' : 'VIEW',

@@ -48,6 +48,7 @@ test.each([
   ['search results', 'api/search', {...found, articles: [...notRecords, {contentId: 1}]}, getFound, [{contentId: 1}]],
   ['messages', 'messages/in-app', [...notRecords, {Id: '1', Title: {}, ImageUrl: 5}], fetchInAppMessages, [{id: '1'}]],
   ['regions', 'Regio', [{Value: 'N', Description: {}}], getRegions, [{value: 'N'}]],
+  ['regions', 'Regio', [{Value: 12, Description: 1984}], getRegions, [{value: '12', description: '1984'}]],
   ['regions', 'Regio', {}, getRegions, []],
   [
     'titles',
@@ -83,9 +84,11 @@ test.each([
   ['the registration of a device', () => registerDeviceTokenWithPayload({} as never)],
   ['a bookmark', () => bookmark(article)],
   ['a removed bookmark', () => deleteBookmark(article)],
-])('%s is taken with any word', async (_name, tell) => {
+])('%s is taken with any word, but not with the login page of a hotel’s network', async (_name, tell) => {
   await backend.setFaults({path: '/', status: 200, body: 'OK', times: 0})
   await tell()
+  await backend.setFaults({path: '/', status: 200, body: '<!DOCTYPE html><h1>Welcome</h1>', times: 0})
+  await expect(tell()).rejects.toBeDefined()
   await backend.setFaults({path: '/', status: 500, body: 'OK', times: 0})
   await expect(tell()).rejects.toBeDefined()
 })

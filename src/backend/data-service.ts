@@ -3,7 +3,7 @@ import {parseBrandproductList} from '#/backend/brand-products'
 import {ApiManager} from '#/backend/data-client'
 import {getBaseUrl} from '#/backend/requests/backend-addresses'
 import {checkRegions} from '#/backend/regions'
-import {listOf, plain, record} from '#/core/usable-parts'
+import {listOf, record, textOrNumber} from '#/core/usable-parts'
 import {SessionManager} from '#/backend/session/session-manager'
 import type {ProfileValueEntry} from '#/backend/user/user-info-state'
 import {EProfileValues} from '#/backend/user/user-words'
@@ -31,7 +31,7 @@ export const getPublicationList = (downloadToken: string, isPreview: boolean, us
     preferredFormat,
   })
 
-const readEntry = record<ProfileValueEntry>({value: plain, description: plain})
+const readEntry = record<ProfileValueEntry>({value: textOrNumber, description: textOrNumber})
 /** An entry that can't be read leaves an empty one, so that it is noticed below. */
 const readEntries = listOf(entry => readEntry(entry) ?? ({} as ProfileValueEntry))
 

@@ -1,6 +1,7 @@
 import type {Action} from '@reduxjs/toolkit'
 import {fork, take} from 'redux-saga/effects'
 
+import {titleSlice} from '#/backend/askers'
 import {getPublicationList} from '#/backend/data-service'
 import type {ConfirmDownloadBody} from '#/backend/downloads/download-calls.types'
 import {EDownloadType} from '#/backend/downloads/download-words'
@@ -104,6 +105,7 @@ export async function startPhone(stored: Record<string, string> = {}) {
   const slices = [
     contentPackagePublicationsSlice,
     userInfoSlice,
+    titleSlice,
     downloadSlice,
     settingsSlice,
     assetQueueSlice,

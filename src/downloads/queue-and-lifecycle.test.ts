@@ -129,6 +129,19 @@ test.each([
   expect(await phone.download(LEAFLET)).toBe('FINISHED_DL_PUBLICATION')
 })
 
+test('an edition that was asked for just before a change of title isn’t fetched in the new one', async () => {
+  phone.setNetworkState({isInternetReachable: false})
+  await publisher.breakDown({path: 'connectivity', delayMs: 200})
+  const start = phone.actions.length
+  await phone.request(LEAFLET)
+  await phone.dispatch({type: 'CHANGE_BRANDPRODUCT', payload: {value: 'other', description: 'Another title'}} as Action)
+  await new Promise(resolve => setTimeout(resolve, 400))
+  phone.setNetworkState({isInternetReachable: true})
+  const since = typesSince(start)
+  await phone.signOn()
+  expect(since).not.toContain('DL_PUB_START')
+})
+
 test('a newer version takes the place of the old one, but not while that is being read', async () => {
   await phone.download(LEAFLET)
   const getVersion = () => phone.read(state => state.download.publications[LEAFLET.publicationId]?.version)
@@ -329,6 +342,16 @@ test('covers of a new version outlive the deletion of the old ones', async () =>
   await new Promise(resolve => setTimeout(resolve, 200))
   phone.files.deletePath = deletePath
   expect(await phone.getCoverFiles()).toHaveLength(2)
+})
+
+test('covers give way to the files that somebody waits for', async () => {
+  const fetching = vi.spyOn(globalThis, 'fetch')
+  await phone.fetchCover(LEAFLET)
+  await phone.download(LEAFLET)
+  const prioritiesOf = (part: string) =>
+    new Set(fetching.mock.calls.filter(([url]) => String(url).includes(part)).map(([, options]) => options?.priority))
+  expect([prioritiesOf('/covers/'), prioritiesOf('/previews/')]).toEqual([new Set(['low']), new Set(['auto'])])
+  fetching.mockRestore()
 })
 
 test('covers arrive though their folder goes while they come', async () => {

@@ -183,6 +183,17 @@ test.each([
   expect(paths.length).toBe(new Set(paths).size + 1)
 })
 
+test.each([
+  ['is fetched again', 1],
+  ['is kept when it comes so again', 0],
+])('a page for the screen that lacks the checksum of the others %s', async (_name, times) => {
+  const path = '/storage/pages/phone/710212.html'
+  await publisher.breakDown({path, body: '<html><form action="/login"></form></html>', times})
+  expect(await phone.download(WEB_VIEW)).toBe('FINISHED_DL_PUBLICATION')
+  await expectComplete(WEB_VIEW)
+  expect(await publisher.getRequests(path)).toHaveLength(2)
+})
+
 test('without a connection nothing begins, which is told to nobody who didn’t ask', async () => {
   phone.setNetworkState({isInternetReachable: false})
   await publisher.breakDown({path: 'connectivity', status: 500, times: 0})
@@ -269,7 +280,7 @@ test('after the application was closed, the download is reported as aborted and 
   await phone.persistor.flush()
   const stored = await phone.getStoredValues()
   const filesAtThatMoment = newFilesRoot()
-  cpSync(process.env.FILES_ROOT!, filesAtThatMoment, {recursive: true})
+  cpSync(process.env.FILES_ROOT, filesAtThatMoment, {recursive: true})
   await phone.cancel(PAPER)
   await vi.waitFor(async () => expect(await publisher.getReports()).toEqual(['cancelled']))
 

@@ -109,7 +109,9 @@ export const userInfoReducer = createReducer(defaultUserInfoState, builder => {
     .addCase(switchEnvironments, forNewEnvironment)
 })
 
-const profileValue = record<ProfileValueState>({value: record<ProfileValueEntry>({value: text, description: text})})
+const profileValue = record<ProfileValueState>({
+  value: record<ProfileValueEntry>({value: textOrNumber, description: textOrNumber}),
+})
 
 const usable = record<UserInfoState>({
   ...Object.fromEntries(Object.values(EProfileValues).map(type => [type, profileValue])),

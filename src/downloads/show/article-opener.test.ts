@@ -15,7 +15,6 @@ registerNavigationContainer({
   getCurrentRoute: () => ({name: routes.at(-1)!}),
   navigate: () => undefined,
   reset: () => undefined,
-  pop: () => undefined,
 })
 provide(getScreen, route => ({
   load: () => Promise.reject(new Error('Not drawn')),

@@ -72,7 +72,6 @@ beforeAll(async () => {
     getCurrentRoute: () => ({name: route}),
     navigate,
     reset: vi.fn(),
-    pop: vi.fn(),
   })
   provide(showSingleArticle, openArticle).join()
 })
