@@ -108,10 +108,17 @@ test('a download that a link began, without knowing the list, ends for whoever k
   expect(await end).toBe('SET_FAILED_PUB_DL')
 })
 
-test('after everything was forgotten in the middle of a download, the next one comes', async () => {
+test.each([
+  {what: 'an edition', first: LEAFLET, more: {}},
+  {
+    what: 'an article, by a link that didn’t know its list,',
+    first: {...LEAFLET, downloadToken: ''},
+    more: {isSingleArticleOpen: true, filters: {contentId: 71070101}},
+  },
+])('after everything was forgotten while $what came, the next one comes', async ({first, more}) => {
   await publisher.breakDown({path: '/storage/', delayMs: 100, times: 0})
-  const ends = Promise.all([phone.end(LEAFLET), phone.end(MONEY)])
-  await phone.request(LEAFLET)
+  const ends = Promise.all([phone.end(first), phone.end(MONEY)])
+  await phone.request(first, more)
   await phone.next(({type}) => type === 'DL_PUBLICATION')
   await phone.request(MONEY)
   await phone.next(({type}) => type === 'DL_CONTENT_START')
