@@ -21,11 +21,8 @@ export function BookmarkHeaderButton({article}: {article: ArticleOfEdition}) {
   const tellFailure = (error: unknown) => {
     const popup = chooseFailurePopup(error)
     if (popup !== 'login') return tell(popup)
-    const {title, content} = {
-      title: 'viewer.popup.contentMarkerE26Error.title',
-      content: 'viewer.popup.contentMarkerE26Error.content',
-    }
-    showPopup(t(title), t(content), false, 0, () => void signInAgain())
+    const text = (name: string) => t(`viewer.popup.contentMarkerE26Error.${name}`)
+    showPopup(text('title'), text('content'), false, 0, () => void signInAgain())
   }
   const press = async () => {
     // Whoever closed the message after a better second try would be signed out for nothing.
