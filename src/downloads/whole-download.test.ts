@@ -1,3 +1,4 @@
+import {createHash} from 'node:crypto'
 import {cpSync} from 'node:fs'
 import {afterAll, afterEach, beforeAll, beforeEach, describe, expect, test, vi} from 'vitest'
 
@@ -182,6 +183,16 @@ test.each<[string, string, string, Id?]>([
   await expectComplete(id)
   const paths = (await publisher.getRequests(path)).map(request => request.path)
   expect(paths.length).toBe(new Set(paths).size + 1)
+})
+
+test('a picture of an unusual kind is taken as the publisher has it', async () => {
+  const body = '<svg xmlns="http://www.w3.org/2000/svg"/>'
+  const headers = {'x-amz-meta-orbel-md5-checksum': createHash('md5').update(body).digest('hex')}
+  await publisher.breakDown({path: '.png', body, headers, times: 0})
+  expect(await phone.download(PAPER)).toBe('FINISHED_DL_PUBLICATION')
+  await expectComplete(PAPER)
+  const paths = (await publisher.getRequests('.png')).map(request => request.path)
+  expect(paths.length).toBe(new Set(paths).size)
 })
 
 test.each([

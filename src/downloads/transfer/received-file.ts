@@ -54,21 +54,23 @@ export async function verifyReceivedFile(
   const isChanged = await unGzipDownloadedFileIfNeeded(file, received?.firstBytes)
 
   const address = withoutQuery(downloadUrl)
-  if (!(await hasItsForm(resultingPath, isChanged ? undefined : received))) {
+  const expectedHash = lowerCaseKeys(headers)[ORBEL_CHECKSUM_VALIDATION_HEADER]
+  const calculatedHash = expectedHash && ((!isChanged && received?.md5) || (await hashFile(resultingPath)))
+  const isSame = expectedHash && calculatedHash?.toLowerCase() === expectedHash.toLowerCase()
+  // What has its checksum is the publisher's, however unusual.
+  if (!isSame && !(await hasItsForm(resultingPath, isChanged ? undefined : received))) {
     const message = `Download for ${downloadId} is no whole ${file.getExtension()} file`
     DownloadLogger.warn({action: 'UNEXPECTED_ERROR', error: {message, debug: {downloadUrl: address, retryCount}}})
     return new Error(message)
   }
-  const expectedHash = lowerCaseKeys(headers)[ORBEL_CHECKSUM_VALIDATION_HEADER]
   if (isStrangePage(file, expectedHash, afterChecksumError)) return new Error(`Download for ${downloadId} lacks its checksum`)
   if (!expectedHash) {
     const message = `Download for ${downloadId} successful`
     DownloadLogger.debug({action: 'DOWNLOAD_FILE_SUCCESSFUL', message, debugInfo: {downloadUrl: address}})
     return undefined
   }
-  const calculatedHash = (!isChanged && received?.md5) || (await hashFile(resultingPath))
   const debugInfo = {downloadUrl: address, expectedHash, calculatedHash, retryCount}
-  if (calculatedHash.toLowerCase() === expectedHash.toLowerCase()) {
+  if (isSame) {
     if (retryCount > 0 && afterChecksumError) {
       DownloadLogger.debug({action: 'APP_DEBUG', message: `Download for ${downloadId} checksum OK after retry`, debugInfo})
     }
