@@ -1,7 +1,7 @@
 import {baseAddress, fromSessionClient} from '#sandbox/calls/clients'
 import type {Routes} from '#sandbox/http/exchange'
 import {anyText, expectFields, number, optional, text, truth} from '#sandbox/http/shapes'
-import type {ReaderFacts, Sessions} from '#sandbox/publisher/sessions'
+import type {Sessions} from '#sandbox/publisher/sessions'
 
 /** What the device says about itself in most calls of the session service. */
 export const deviceFields = {
@@ -52,7 +52,7 @@ export const sessionCalls = (sessions: Sessions): Routes => ({
       EndsAfterSeconds: optional(number),
       ApiUrl: optional(anyText),
     })
-    return {body: sessions.change(changed as Partial<ReaderFacts>)}
+    return {body: sessions.change(changed)}
   },
   'DELETE /sandbox/sessions': () => {
     sessions.endAll()

@@ -1,7 +1,7 @@
 import type {Routes} from '#sandbox/http/exchange'
 import {expectFields, number, oneOf, optional, truth} from '#sandbox/http/shapes'
 import {webAppPage} from '#sandbox/pages/web-app-page'
-import {type WebApp, webAppFaults, type WebAppOffer} from '#sandbox/publisher/web-app'
+import {type WebApp, webAppFaults} from '#sandbox/publisher/web-app'
 
 /** The storage of the puzzle that lies on the device, and the desk where its editions are chosen. */
 export const webAppCalls = (webApp: WebApp): Routes => ({
@@ -20,6 +20,6 @@ export const webAppCalls = (webApp: WebApp): Routes => ({
       forceUpdate: optional(truth),
       fault: optional(oneOf(...webAppFaults)),
     })
-    return {body: webApp.change(change as Partial<WebAppOffer>)}
+    return {body: webApp.change(change)}
   },
 })

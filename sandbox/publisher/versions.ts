@@ -77,5 +77,3 @@ export function createVersions(shelf: Package[]) {
     },
   }
 }
-
-export type Versions = ReturnType<typeof createVersions>

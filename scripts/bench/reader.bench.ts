@@ -4,10 +4,13 @@ import {startApplication} from '../../e2e/application'
 import {buildWeb} from '../build-web'
 import {type Measure, measureInTurns} from './measure'
 
-/** Presses something, and gives the milliseconds until a page's picture stands in the view. */
-const timeToFirstPage = (page: Page, trigger: string) =>
-  page.evaluate(
-    selector =>
+/** Of a finger: what is pressed may get ready meanwhile. */
+const LENGTH_OF_TAP = 80
+
+/** Taps something, and gives the milliseconds from the lifting of the finger until a page's picture stands in the view. */
+async function timeToFirstPage(page: Page, trigger: string) {
+  const time = page.evaluate(
+    () =>
       new Promise<number>((resolve, reject) => {
         setTimeout(() => reject(new Error('No page came')), 10_000)
         const isShown = (picture: HTMLImageElement | HTMLCanvasElement) => {
@@ -15,23 +18,26 @@ const timeToFirstPage = (page: Page, trigger: string) =>
           const pixels = 'naturalWidth' in picture ? picture.naturalWidth : picture.width
           return pixels > 400 && width > innerWidth / 2 && x >= 0 && x < innerWidth
         }
-        // An image knows its size before it has anything to show.
-        const whenDrawn = async (picture: HTMLImageElement | HTMLCanvasElement) => {
-          if ('decode' in picture) await picture.decode()
-          requestAnimationFrame(() => resolve(performance.now() - start))
+        const follow = ({timeStamp}: Event) => {
+          // An image knows its size before it has anything to show.
+          const whenDrawn = async (picture: HTMLImageElement | HTMLCanvasElement) => {
+            if ('decode' in picture) await picture.decode()
+            requestAnimationFrame(() => resolve(performance.now() - timeStamp))
+          }
+          const look = () => {
+            const pictures = [...document.querySelectorAll<HTMLImageElement | HTMLCanvasElement>('[role=group] :is(img, canvas)')]
+            const shown = pictures.find(isShown)
+            if (shown) void whenDrawn(shown)
+            else requestAnimationFrame(look)
+          }
+          look()
         }
-        const start = performance.now()
-        document.querySelector<HTMLElement>(selector)!.click()
-        const look = () => {
-          const pictures = [...document.querySelectorAll<HTMLImageElement | HTMLCanvasElement>('[role=group] :is(img, canvas)')]
-          const shown = pictures.find(isShown)
-          if (shown) void whenDrawn(shown)
-          else requestAnimationFrame(look)
-        }
-        look()
+        addEventListener('click', follow, {capture: true, once: true})
       }),
-    trigger,
   )
+  await page.locator(trigger).first().click({delay: LENGTH_OF_TAP})
+  return time
+}
 
 /** What went before still has things to finish. */
 const REST = 500

@@ -1,6 +1,5 @@
 import type {EAnalyticsEvent} from '#/core/events/event-names'
 import {incrementCounter} from '#/core/logging/counters'
-import {sanitizeObject} from '#/core/logging/error-entry'
 import {createTimer, getTimer} from '#/core/logging/timers'
 import {AnalyticsLogger} from '#/core/logging/typed-loggers'
 
@@ -31,9 +30,9 @@ function endTimer(name: string) {
   else AnalyticsLogger.error({action: name, error: {message: `Unable to get timer for ${name} (does not exist)`}})
 }
 
-function basicLog(level: Level, action: string, debugInfo?: Record<string, unknown>) {
-  if (level === 'debug') AnalyticsLogger.debug({action, debugInfo: sanitizeObject(debugInfo ?? {})})
-  if (level === 'info') AnalyticsLogger.info({action, debugInfo})
-  if (level === 'warning') AnalyticsLogger.warn({action, error: {message: FAILURE_MESSAGE}, debugInfo})
-  if (level === 'error') AnalyticsLogger.error({action, error: {message: FAILURE_MESSAGE}, debugInfo})
+function basicLog(level: Level, action: string) {
+  if (level === 'debug') AnalyticsLogger.debug({action, debugInfo: {}})
+  if (level === 'info') AnalyticsLogger.info({action})
+  if (level === 'warning') AnalyticsLogger.warn({action, error: {message: FAILURE_MESSAGE}})
+  if (level === 'error') AnalyticsLogger.error({action, error: {message: FAILURE_MESSAGE}})
 }

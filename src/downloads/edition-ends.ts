@@ -1,14 +1,9 @@
 import type {Action} from '@reduxjs/toolkit'
 
-import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {isSamePublication, type PublicationIdentifier} from '#/catalogue/publication-identity'
 import * as actions from '#/downloads/actions'
 
 type Id = PublicationIdentifier
-
-export const isSamePublication = (one: Id | undefined, other: Id | undefined) =>
-  one?.publicationId === other?.publicationId &&
-  one?.contentPackageId === other?.contentPackageId &&
-  one?.downloadToken === other?.downloadToken
 
 /** Tests for the three actions of which exactly one ends the download of an edition. */
 export const PublicationIsDownloaded = (id: Id) => (action: Action) =>
@@ -29,7 +24,7 @@ const FAIL_ACTIONS = [
   actions.manifestDownloadError,
   actions.manifestSaveError,
   actions.forceCancelDownloadPublication,
-].map(creator => creator.type as string)
+].map(creator => creator.type)
 
 /** Whether an action breaks the download of some edition. */
 export const isFailAction = ({type}: Action) => FAIL_ACTIONS.includes(type)

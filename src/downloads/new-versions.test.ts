@@ -77,7 +77,7 @@ test('when the application ends as a new version begins, no page of the one befo
   const {setItem} = phone.keyValueStore
   phone.keyValueStore.setItem = async (...item) => {
     await setItem(...item)
-    cpSync(process.env.FILES_ROOT!, files, {recursive: true})
+    cpSync(process.env.FILES_ROOT, files, {recursive: true})
   }
   await phone.download(LEAFLET)
   phone.keyValueStore.setItem = setItem
@@ -188,7 +188,7 @@ test('at every step of an update the application may end: the edition is whole i
   async function keepMoment() {
     await phone.persistor.flush()
     const files = newFilesRoot()
-    cpSync(process.env.FILES_ROOT!, files, {recursive: true})
+    cpSync(process.env.FILES_ROOT, files, {recursive: true})
     moments.push({files, stored: await phone.getStoredValues()})
   }
   const {setItem} = phone.keyValueStore

@@ -17,6 +17,9 @@ export function isArticleOpen({publicationId}: PublicationIdentifier) {
   return publicationIdentifier?.publicationId === publicationId
 }
 
+/** Whether its pages are on the screen. */
+export const isEditionOpen = ({publicationId}: Pick<PublicationIdentifier, 'publicationId'>) =>
+  getShown() === 'edition' && getShownPublicationId() === publicationId
+
 /** Whether the edition, or an article of it, is on the screen. */
-export const selectIsPubOpen = (id: PublicationIdentifier) =>
-  isArticleOpen(id) || (getShown() === 'edition' && getShownPublicationId() === id.publicationId)
+export const selectIsPubOpen = (id: PublicationIdentifier) => isArticleOpen(id) || isEditionOpen(id)

@@ -51,7 +51,7 @@ export function createI18nService({defaultLanguage, preferredLocales, getTable, 
     return fillPlaceholders(text, options)
   }
 
-  return {locale, fallbacks: true, translations: translations as TranslationsByLanguage, t}
+  return {locale, fallbacks: true, translations, t}
 }
 
 function valueAt(table: Translations, key: string): string | Translations | undefined {

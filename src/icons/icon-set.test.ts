@@ -19,7 +19,7 @@ it('has a drawing for each icon that the code names', () => {
   expect(names.length).toBeGreaterThan(50)
   // Where a title doesn't draw these, something else stands in their place.
   const onlyOfTitles = ['fontSliderSmallLetter', 'fontSliderLargeLetter', 'fontSliderClose']
-  expect(names.filter(([first]) => !onlyOfTitles.includes(first!)).filter(list => !list.some(name => icons[name]))).toEqual([])
+  expect(names.filter(([first]) => !onlyOfTitles.includes(first)).filter(list => !list.some(name => icons[name]))).toEqual([])
 })
 
 it("replaces 22 of the platform's icons by the title's", () => {

@@ -1,6 +1,7 @@
 import {createNativeStackNavigator} from '@react-navigation/native-stack'
 
 import {isScreenAModule} from '#/core/navigation/modules'
+import {ENavigatorKey} from '#/core/navigation/navigator-ids'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {getScreen} from '#/core/navigation/screen-of'
 import {loadedScreen} from '#/ui/navigation/loaded-screen'
@@ -8,7 +9,6 @@ import {stackOptions} from '#/ui/navigation/stack-options'
 
 import {Kiosk} from './KioskScreen'
 
-const NAVIGATOR_ID = 'Kiosk'
 const Stack = createNativeStackNavigator()
 
 /** What has a tab of its own isn't opened here. */
@@ -22,7 +22,7 @@ export default function KioskStackNavigator() {
   const BookmarksStack = findScreen(EAppRouteName.BOOKMARKS, EAppRouteName.BOOKMARKS_STACK_NAVIGATOR)
   const Archive = findScreen(EAppRouteName.ARCHIVE)
   return (
-    <Stack.Navigator id={NAVIGATOR_ID as never} screenOptions={stackOptions}>
+    <Stack.Navigator id={ENavigatorKey.KIOSK} screenOptions={stackOptions}>
       <Stack.Screen name={EAppRouteName.KIOSK} component={Kiosk} />
       {BookmarksStack && <Stack.Screen name={EAppRouteName.BOOKMARKS_STACK_NAVIGATOR} component={BookmarksStack} />}
       {Archive && <Stack.Screen name={EAppRouteName.ARCHIVE} component={Archive} />}

@@ -8,7 +8,7 @@ import {config} from '#/core/config/config'
 import {t} from '#/i18n/translate'
 import {formatPublicationDate} from '#/kiosk/cards/card-dates'
 import {useDownloadStatus, usePublicationId, useShouldDownloadLatestVersion} from '#/kiosk/cards/download-status'
-import {openPublication} from '#/kiosk/cards/open-publication'
+import {pressesToOpen} from '#/kiosk/cards/open-publication'
 import {letsPressesThrough, onlyControlsTakePresses, PressableCard} from '#/kiosk/cards/PressableCard'
 import {Thumb} from '#/kiosk/cards/Thumb'
 import {useThumbnailSource} from '#/kiosk/cards/use-thumbnail-source'
@@ -58,7 +58,7 @@ export const MainPublication = memo(function MainPublication({publication}: {pub
     <PressableCard
       aria-label={`${t('kiosk.main.title')}, ${subtitle}`}
       testID="MainPublication-PublicationCard"
-      onPress={() => openPublication(publication)}
+      {...pressesToOpen(publication)}
       style={styles.card}
     >
       <View style={[styles.header, {width}]}>

@@ -21,8 +21,7 @@ const changeLetter = (bytes: Uint8Array<ArrayBuffer>) => {
   return bytes
 }
 
-const zip = (names: string[]) =>
-  zipSync(Object.fromEntries(names.map(name => [name, text])), {level: 0}) as Uint8Array<ArrayBuffer>
+const zip = (names: string[]) => zipSync(Object.fromEntries(names.map(name => [name, text])), {level: 0})
 
 test('an archive is unpacked with its folders', async () => {
   await files.writeBytes(archive, zip(['index.html', 'css/page.css']))

@@ -1,6 +1,6 @@
 import type {WebBrowserOpenOptions} from 'expo-web-browser'
 
-import type {Browser, BrowserOptions, BrowserResult} from './browser.types'
+import type {Browser, BrowserOptions} from './browser.types'
 import {assertMayOpen} from './opening-rules'
 
 const load = () => import('expo-web-browser')
@@ -11,16 +11,16 @@ const toSystem = ({presentationStyle, ...rest}: BrowserOptions = {}) =>
 export const browser: Browser = {
   open: async (url, options) => {
     assertMayOpen(url)
-    return (await (await load()).openBrowserAsync(url, toSystem(options))) as BrowserResult
+    return await (await load()).openBrowserAsync(url, toSystem(options))
   },
   authenticate: async (url, returnUrl, options) => {
     assertMayOpen(url)
     const result = await (await load()).openAuthSessionAsync(url, returnUrl, toSystem(options))
-    return result.type === 'success' ? {type: 'success', url: result.url} : (result as BrowserResult)
+    return result.type === 'success' ? {type: 'success', url: result.url} : result
   },
   dismiss: async () => {
     const {dismissAuthSession, dismissBrowser} = await load()
     dismissAuthSession()
-    return (await dismissBrowser()) as BrowserResult
+    return await dismissBrowser()
   },
 }

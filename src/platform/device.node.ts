@@ -29,7 +29,6 @@ export const device: Device = {
   manufacturer: 'Test',
   totalMemory: 8 * 1024 ** 3,
   appVersion: '10.84.10',
-  buildNumber: '1',
   bundleId: 'invalid.quillet.reader',
   getWindowSize: () => windowSize,
   onWindowSizeChange: sizes.subscribe,

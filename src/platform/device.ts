@@ -53,7 +53,6 @@ export const device: Device = {
   manufacturer: System.manufacturer ?? '',
   totalMemory: System.totalMemory ?? 0,
   appVersion: Application.nativeApplicationVersion ?? '',
-  buildNumber: Application.nativeBuildVersion ?? '',
   bundleId: Application.applicationId ?? '',
   getWindowSize: () => {
     const window = Dimensions.get('window')

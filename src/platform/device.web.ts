@@ -51,7 +51,6 @@ export const device: Device = {
   manufacturer: 'Browser',
   totalMemory: gigabytes * 1024 ** 3,
   appVersion: Constants.expoConfig?.version ?? '',
-  buildNumber: '1',
   bundleId: Constants.expoConfig?.slug ?? '',
   getWindowSize,
   onWindowSizeChange: listener => {

@@ -69,7 +69,7 @@ const receive = async (response: Response, target: TransferTarget, md5: Md5 | un
   const reader = response.body?.getReader()
   const read = async () => reader && fromNetwork(reader.read())
   for (let part = await read(); part && !part.done; part = await read()) {
-    waiting.push(part.value as Uint8Array<ArrayBuffer>)
+    waiting.push(part.value)
     waitingLength += part.value.length
     written += part.value.length
     onProgress?.(written, total)
@@ -85,7 +85,7 @@ export const createFetchTransfer = (
   options: TransferOptions = {},
   startMd5?: () => Md5 | Promise<Md5>,
 ): Transfer => {
-  const {headers} = options
+  const {headers, givesWay} = options
   const abort = new AbortController()
   let isCancelled = false
 
@@ -98,7 +98,8 @@ export const createFetchTransfer = (
       options.onProgress?.(...progress)
     }
     try {
-      const response = await fromNetwork(fetch(url, {headers, signal: abort.signal, ...cookiesFor(headers)}))
+      const priority = givesWay ? 'low' : 'auto'
+      const response = await fromNetwork(fetch(url, {headers, priority, signal: abort.signal, ...cookiesFor(headers)}))
       const reply = {status: response.status, headers: Object.fromEntries(response.headers)}
       if (!response.ok) {
         await response.body?.cancel()

@@ -4,7 +4,6 @@ import {appendFile, copyFile, cp, mkdir, open, readdir, readFile, rename, rm, st
 import {tmpdir} from 'node:os'
 import path from 'node:path'
 
-import {bytesToBase64} from './base64'
 import {createFetchTransfer, type TransferTarget} from './fetch-transfer'
 import type {FileAddress, FileInfo, Files} from './files.types'
 import {partFileOf} from './part-file'
@@ -85,10 +84,8 @@ const openTarget = async (target: string): Promise<TransferTarget> => {
 export const files: Files = {
   documentsFolder: makeRootFolder('documents'),
   cacheFolder: makeRootFolder('cache'),
-  bundleFolder: makeRootFolder('bundle'),
   getInfo,
   readText: uri => readFile(pathOf(uri), 'utf8'),
-  readBase64: async (uri, range) => bytesToBase64(await readBytes(uri, range)),
   readBytes,
   writeText: (uri, text) => writeFile(pathOf(uri), text),
   writeParts: (uri, parts) => writeFile(pathOf(uri), parts),

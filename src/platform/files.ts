@@ -83,13 +83,11 @@ const createTransfer: Files['createTransfer'] = (url, target, options) => {
 export const files: Files = {
   documentsFolder: system.documentDirectory ?? '',
   cacheFolder: system.cacheDirectory ?? '',
-  bundleFolder: system.bundleDirectory,
   getInfo: async (uri, options) => {
     const info = await system.getInfoAsync(uri, options)
     return info.exists ? ({...info, size: info.isDirectory ? 0 : info.size} satisfies FileInfo) : {...info, size: 0}
   },
   readText: uri => system.readAsStringAsync(uri),
-  readBase64: (uri, range) => system.readAsStringAsync(uri, {encoding: 'base64', ...range}),
   readBytes: async (uri, range) =>
     range ? base64ToBytes(await system.readAsStringAsync(uri, {encoding: 'base64', ...range})) : new File(uri).bytes(),
   writeText: (uri, text) => system.writeAsStringAsync(uri, text),

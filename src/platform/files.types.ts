@@ -21,6 +21,8 @@ export type TransferOptions = {
   onProgress?: (written: number, total: number) => void
   /** Lets the system go on with it while the application sleeps. */
   inBackground?: boolean
+  /** Whatever the reader does meanwhile goes first, where the system has few connections. */
+  givesWay?: boolean
 }
 
 export type Transfer = {
@@ -39,12 +41,9 @@ export type Files = {
   /** These end in "/". */
   documentsFolder: string
   cacheFolder: string
-  /** Read-only files shipped with the application. */
-  bundleFolder: string | null
 
   getInfo: (uri: string, options?: {md5?: boolean}) => Promise<FileInfo>
   readText: (uri: string) => Promise<string>
-  readBase64: (uri: string, range?: ByteRange) => Promise<string>
   readBytes: (uri: string, range?: ByteRange) => Promise<Uint8Array<ArrayBuffer>>
   /** Replaces earlier content; fails when the folder is missing. */
   writeText: (uri: string, text: string) => Promise<void>

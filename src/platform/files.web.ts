@@ -1,4 +1,3 @@
-import {bytesToBase64} from './base64'
 import {createFetchTransfer, type TransferTarget} from './fetch-transfer'
 import type {FileAddress, FileInfo, Files} from './files.types'
 import {partFileOf} from './part-file'
@@ -209,10 +208,8 @@ const estimate = async () => {
 export const files: Files = {
   documentsFolder: 'file:///documents/',
   cacheFolder: 'file:///cache/',
-  bundleFolder: null,
   getInfo,
   readText: async uri => (await readFile(uri)).text(),
-  readBase64: async (uri, range) => bytesToBase64(await readBytes(uri, range)),
   readBytes,
   writeText: write,
   writeParts: (uri, parts) => write(uri, new Blob(parts)),

@@ -1,8 +1,8 @@
-import type {Mail, MailResult} from './mail.types'
+import type {Mail} from './mail.types'
 
 const load = () => import('expo-mail-composer')
 
 export const mail: Mail = {
   isAvailable: async () => (await load()).isAvailableAsync(),
-  compose: async options => (await (await load()).composeAsync(options)) as MailResult,
+  compose: async options => await (await load()).composeAsync(options),
 }

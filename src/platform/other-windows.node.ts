@@ -7,7 +7,7 @@ let last: Promise<unknown> = Promise.resolve()
 /** A test may let every store of its process be a window of its own. */
 export const otherWindows: OtherWindows = {
   mayExist: false,
-  areOpen: async () => false,
+  areOpen: async () => otherWindows.mayExist,
   keepOut: (_name, work) => {
     const next = last.then(work)
     last = next.catch(() => undefined)

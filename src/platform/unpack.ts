@@ -27,8 +27,7 @@ export const extractArchive: ExtractArchive = async (archiveUri, folderUri) => {
   for (const folder of new Set(['', ...entries.map(([name]) => parentOf(name))])) await files.makeFolder(root + folder)
   const waiting = entries.filter(([name]) => !name.endsWith('/'))
   const work = async () => {
-    for (let next = waiting.pop(); next; next = waiting.pop())
-      await files.writeBytes(root + next[0], next[1] as Uint8Array<ArrayBuffer>)
+    for (let next = waiting.pop(); next; next = waiting.pop()) await files.writeBytes(root + next[0], next[1])
   }
   await Promise.all(Array.from({length: AT_ONCE}, work))
 }

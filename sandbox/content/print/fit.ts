@@ -19,11 +19,11 @@ export async function fitSheet() {
   const problems: string[] = []
   const page = document.querySelector('.sheet') ?? document.body
   const textOf = (story: Element) => story.querySelector('.text')?.textContent?.length ?? 0
-  for (let cut = 0; cut < 30 && page.scrollHeight > innerHeight + 1; cut++) {
+  for (let cut = 0; cut < 30 && page.scrollHeight > page.clientHeight + 1; cut++) {
     const longest = [...document.querySelectorAll('[data-story]')].sort((a, b) => textOf(b) - textOf(a))[0]
     const paragraphs = longest?.querySelectorAll('.text p')
     if (!paragraphs || paragraphs.length < 3) {
-      problems.push(`${page.scrollHeight - innerHeight} pixels too long`)
+      problems.push(`${page.scrollHeight - page.clientHeight} pixels too long`)
       break
     }
     paragraphs[paragraphs.length - 1]?.remove()

@@ -100,7 +100,7 @@ const styles = `
 .cover { position: absolute; inset: 0; color: #fffdf8 } .cover > svg { position: absolute; inset: 0; width: 100%; height: 100% } .cover header { position: absolute; inset: 0 0 auto; padding: 70px 80px 240px; background: linear-gradient(#10182ccc, #10182c00) }
 .cover span { font: 700 30px Sans; letter-spacing: .1em; text-transform: uppercase } .cover h1 { font: 900 150px/138px Display; letter-spacing: -.03em; margin-top: 26px; text-wrap: balance }
 .cover footer { position: absolute; inset: auto 0 0; padding: 260px 80px 70px; background: linear-gradient(#10182c00, #10182cdd); font: 500 italic 46px/64px Display }
-.cross { display: grid; grid-template-columns: 620px 1fr; gap: 32px } .clues { font: 16.5px/21px Sans; columns: 2; column-gap: 20px } .clues h4 { font: 700 18px/24px Display } .clues p { margin-bottom: 8px; break-inside: avoid }
+.cross { display: grid; grid-template-columns: 596px 1fr; gap: 32px } .clues { font: 16.5px/21px Sans; columns: 2; column-gap: 20px } .clues h4 { font: 700 18px/24px Display } .clues p { margin-bottom: 8px; break-inside: avoid }
 .grids { display: grid; grid-template-columns: 1fr 1fr; gap: 44px; flex: 1 }
 .shows-row { flex: 1 } .shows { flex: 1; display: flex; flex-direction: column; justify-content: space-between } .show { display: flex; gap: 10px; font: 17px/21.5px Text } .show > b { font: 700 16px/21.5px Sans; width: 48px; flex: none }
 .outlook { font: 900 56px/58px Display; text-wrap: balance } .days { display: grid; grid-template-columns: repeat(5, 1fr); text-align: center; font: 17px Sans; border: 1px solid #c9c3b6; border-width: 1px 0; padding: 12px 0 }

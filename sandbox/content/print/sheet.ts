@@ -28,7 +28,7 @@ const styles = `
 * { box-sizing: border-box; margin: 0; padding: 0 }
 html { -webkit-print-color-adjust: exact }
 body { width: ${sheetWidth}px; height: ${sheetHeight}px; background: #fffdf8; color: #1b1a18; font: 17px/22.5px Text; overflow: hidden }
-.sheet { width: 100%; height: 100%; padding: 34px 50px 40px; display: flex; flex-direction: column; gap: 20px }
+.sheet { width: 100%; height: 100%; padding: 34px 50px 0; border-bottom: 40px solid transparent; display: flex; flex-direction: column; gap: 20px }
 .folio { display: flex; align-items: baseline; gap: 14px; border-bottom: 4px solid; padding-bottom: 7px; font: 14px Sans }
 .folio b { font: 900 34px/30px Display; margin-right: auto }
 .folio .number { font: 700 22px Sans; padding-left: 14px; border-left: 1px solid }

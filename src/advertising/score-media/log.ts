@@ -1,4 +1,3 @@
-import {sanitizeObject} from '#/core/logging/error-entry'
 import {getTypedLogger} from '#/core/logging/typed-loggers'
 
 export const ScoreMediaLogger = getTypedLogger('SCORE_MEDIA')
@@ -12,4 +11,4 @@ export const LOGGER_ACTIONS = {
 } as const
 
 /** Says which function writes. */
-export const createScoreMediaContext = (source: string, extra?: object) => ({score_media: sanitizeObject({source, ...extra})})
+export const createScoreMediaContext = (source: string) => ({score_media: {source}})

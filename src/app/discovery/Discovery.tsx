@@ -11,12 +11,11 @@ import {Store} from '#/core/store/store'
 import {loadedWhenDrawn} from '#/ui/navigation/loaded-when-drawn'
 
 import {selectUnseenDiscoveries, setDiscoveriesSeen} from './discovery-slice'
-import type {DiscoveryModalProps} from './DiscoveryModalFactory'
 
 /** One modal goes before the next comes, or the screen behind it changes. */
 const GOES_WITHIN = 400
 
-const Modal = loadedWhenDrawn(() => import('./DiscoveryModalFactory')) as React.ComponentType<DiscoveryModalProps>
+const Modal = loadedWhenDrawn(() => import('./DiscoveryModalFactory'))
 
 /** Introduces what is new to a reader who knows the application, one thing after the other, while he is on the tabs. */
 export function Discovery() {

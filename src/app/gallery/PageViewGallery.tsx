@@ -3,7 +3,8 @@ import {Text, View} from 'react-native'
 
 import {getAssetPath} from '#/core/file-system/app-paths'
 import {files} from '#/platform/files'
-import type {ReplicaReaderHandle, ReplicaReaderPublication} from '#/reader/page-view/page-view.types'
+import type {ReplicaReaderPublication} from '#/catalogue/manifest/manifest.types'
+import type {ReplicaReaderHandle} from '#/reader/page-view/page-view.types'
 import {ReplicaReader} from '#/reader/page-view/ReplicaReader'
 
 const folder = `${files.documentsFolder}page-view`

@@ -15,11 +15,11 @@ import {getPublicationManifest} from '#/catalogue/stored-manifests'
 import type {EReadingFormat} from '#/core/config/reading-formats'
 import {FileLog} from '#/core/file-log/file-log'
 import {NavigationLogger} from '#/core/logging/typed-loggers'
-import {getReadingPlace, isReadingElsewhere} from '#/core/navigation/reading-place'
+import {getReadingPlace} from '#/core/navigation/reading-place'
 import {selectPreferredReadingFormat} from '#/core/settings/reader-settings'
 import {addToPubQueue, type openArticleFromDeeplink} from '#/downloads/actions'
 import {isAnotherVersionOffered} from '#/downloads/edition/manifest-choice'
-import {showSingleArticle} from '#/downloads/show/article-opener'
+import {hasOpenedSomethingElse, showSingleArticle} from '#/downloads/show/article-opener'
 
 import {type ArticleTarget, parseArticleDeeplink} from './article-links'
 import {refreshPublicationList} from './open-edition-flow'
@@ -41,7 +41,8 @@ export function* openArticleFromDeeplinkFlow({payload: link}: ReturnType<typeof 
 
   const refreshed: boolean[] = yield all(groups.map(group => call(refreshPublicationList, group)))
   if (refreshed.includes(false)) FileLog.log('openArticleFromDeeplink: publication list refresh failed, using cached list')
-  if (isReadingElsewhere(askedFrom)) return reportArticleOpenFailed(link, 'the reader has opened something else meanwhile')
+  if (hasOpenedSomethingElse(askedFrom, target))
+    return reportArticleOpenFailed(link, 'the reader has opened something else meanwhile')
 
   const {contentPackageId, publicationId, filters} = target
   // The backend asks for the list that an edition came from when its download is confirmed.

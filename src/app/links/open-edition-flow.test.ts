@@ -47,7 +47,7 @@ beforeAll(async () => {
   })
   await Store.waitUntilStoreIsLoaded()
   const [getRootState, getCurrentRoute] = [() => ({routes}), () => undefined]
-  registerNavigationContainer({isReady: () => true, getRootState, getCurrentRoute, navigate, reset: vi.fn(), pop: vi.fn()})
+  registerNavigationContainer({isReady: () => true, getRootState, getCurrentRoute, navigate, reset: vi.fn()})
 })
 beforeEach(() => {
   seen = []

@@ -6,13 +6,13 @@ import {Discovery} from '#/app/discovery/Discovery'
 import {config} from '#/core/config/config'
 import type {AppModuleConfig} from '#/core/config/groups/navigation'
 import {getTabRoute} from '#/core/navigation/modules'
+import {ENavigatorKey} from '#/core/navigation/navigator-ids'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {TabNavigatorContext} from '#/ui/navigation/tab-navigator-context'
 import {useTokens} from '#/ui/theme/theme-context'
 
 import {BottomMenuBar} from './BottomMenuBar'
 import {MoreScreen} from './MoreScreen'
-import {ENavigatorKey} from './navigator-ids'
 import {screenOf} from './screens'
 
 const Tab = createBottomTabNavigator()
@@ -38,7 +38,7 @@ export function BottomTabNavigator() {
   return (
     <TabNavigatorContext value>
       <Tab.Navigator
-        id={ENavigatorKey.TAB as never}
+        id={ENavigatorKey.TAB}
         initialRouteName={config.bottomMenuBar.defaultNavigationItem}
         backBehavior="firstRoute"
         screenOptions={({navigation, route}) => ({

@@ -2,13 +2,13 @@ import {createNativeStackNavigator} from '@react-navigation/native-stack'
 import {useState} from 'react'
 
 import {hasTabNavigator} from '#/core/navigation/modules'
+import {ENavigatorKey} from '#/core/navigation/navigator-ids'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {stackOptions} from '#/ui/navigation/stack-options'
 import {useTokens} from '#/ui/theme/theme-context'
 
 import {BottomTabNavigator} from './BottomTabNavigator'
 import {getInitialRoute} from './initial-route'
-import {ENavigatorKey} from './navigator-ids'
 import {fullScreens, screenOf} from './screens'
 
 const Stack = createNativeStackNavigator()
@@ -19,7 +19,7 @@ export function MainStackNavigator() {
   const [initialRoute] = useState(getInitialRoute)
   return (
     <Stack.Navigator
-      id={ENavigatorKey.MAIN as never}
+      id={ENavigatorKey.MAIN}
       initialRouteName={initialRoute}
       screenOptions={{
         ...stackOptions,

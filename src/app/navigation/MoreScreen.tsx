@@ -75,5 +75,5 @@ function useShortcuts() {
 function closeScreensWithinTabs(navigation: NavigationProp<ParamListBase>) {
   const state = navigation.getState()
   if (!state?.routes.some(route => route.state)) return
-  navigation.dispatch(CommonActions.reset({...state, routes: state.routes.map(({state: _, ...route}) => route)} as never))
+  navigation.dispatch(CommonActions.reset({...state, routes: state.routes.map(({state: _, ...route}) => route)}))
 }

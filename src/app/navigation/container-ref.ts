@@ -1,6 +1,6 @@
-import {CommonActions, createNavigationContainerRef, StackActions} from '@react-navigation/native'
+import {CommonActions, createNavigationContainerRef} from '@react-navigation/native'
 
-import {type NavigationContainer, registerNavigationContainer} from '#/core/navigation/container'
+import {registerNavigationContainer} from '#/core/navigation/container'
 import {removeAdHocModal} from '#/ui/modals/ad-hoc-modal-slot'
 
 import {toMainRoute} from './main-route'
@@ -9,7 +9,7 @@ export const navigatorRef = createNavigationContainerRef()
 
 registerNavigationContainer({
   isReady: () => navigatorRef.isReady(),
-  getRootState: () => navigatorRef.getRootState() as ReturnType<NavigationContainer['getRootState']>,
+  getRootState: () => navigatorRef.getRootState(),
   getCurrentRoute: () => navigatorRef.getCurrentRoute(),
   navigate: (name, params) => navigatorRef.dispatch(CommonActions.navigate(name, params, {pop: true})),
   reset: ({index, routes}) => {
@@ -17,5 +17,4 @@ registerNavigationContainer({
     removeAdHocModal()
     navigatorRef.dispatch(CommonActions.reset({index, routes: routes.map(toMainRoute)}))
   },
-  pop: target => navigatorRef.dispatch({...StackActions.pop(), target}),
 })

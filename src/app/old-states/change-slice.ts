@@ -1,9 +1,9 @@
+import {isRecord} from '#/core/store/lay-over'
 import type {StoredState} from '#/core/store/state-loaded'
 
 export type Fields = Record<string, unknown>
 
-export const recordOf = (value: unknown): Fields =>
-  typeof value === 'object' && value !== null && !Array.isArray(value) ? (value as Fields) : {}
+export const recordOf = (value: unknown): Fields => (isRecord(value) ? value : {})
 
 /** In place of a stored value: the present default comes back when the state is loaded. */
 export const DEFAULT = undefined

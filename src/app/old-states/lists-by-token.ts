@@ -1,9 +1,8 @@
-import {getContentPackagePublicationsFromOldState, type OldPublicationState} from '#/catalogue/publication-lists/old-state'
+import {getContentPackagePublicationsFromOldState} from '#/catalogue/publication-lists/old-state'
 import type {StoredState} from '#/core/store/state-loaded'
 import {
   getPublicationsDownloadedFromOldStateAndRemoveMismatching,
   getThumbsDownloadedFromOldState,
-  type OldState,
 } from '#/downloads/state/old-state'
 
 import {recordOf} from './change-slice'
@@ -14,12 +13,12 @@ export function listByToken(state: StoredState): StoredState {
   const {contentPackages: _issues, contentPackageThumbs: _covers, ...download} = recordOf(state.download)
   return {
     ...others,
-    contentPackagePublications: getContentPackagePublicationsFromOldState(state as OldPublicationState),
+    contentPackagePublications: getContentPackagePublicationsFromOldState(state),
     download: {
       ...download,
-      ...getPublicationsDownloadedFromOldStateAndRemoveMismatching(state as OldState),
+      ...getPublicationsDownloadedFromOldStateAndRemoveMismatching(state),
       confirmQueue: {queue: {}, downloadsInProgress: {}},
-      publicationThumbs: getThumbsDownloadedFromOldState(state as OldState),
+      publicationThumbs: getThumbsDownloadedFromOldState(state),
     },
   }
 }

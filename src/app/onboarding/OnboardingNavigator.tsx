@@ -2,9 +2,9 @@ import {type RouteProp, useFocusEffect, useNavigation, useRoute} from '@react-na
 import {createNativeStackNavigator} from '@react-navigation/native-stack'
 import {useCallback, useState} from 'react'
 
-import {ENavigatorKey} from '#/app/navigation/navigator-ids'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
+import {ENavigatorKey} from '#/core/navigation/navigator-ids'
 import {onBackButton} from '#/platform/back-button'
 import {FlexViewWithBackground} from '#/ui/layout/wraps'
 import {stackOptions} from '#/ui/navigation/stack-options'
@@ -40,11 +40,11 @@ export default function OnboardingNavigator() {
     <FlexViewWithBackground backgroundColor={tokens.ColorOnboardingBackgroundcolor}>
       <OnboardingHeader onboardingType={onboardingType} />
       <OnboardingProgressBar onboardingType={onboardingType} currentIndex={params?.currentIndex ?? 0} total={names.length} />
-      <Stack.Navigator id={ENavigatorKey.ONBOARDING as never} screenOptions={{...stackOptions, contentStyle: {flex: 1}}}>
+      <Stack.Navigator id={ENavigatorKey.ONBOARDING} screenOptions={{...stackOptions, contentStyle: {flex: 1}}}>
         {names.map((name, index) => {
           const Page = getOnboardingPage(name)
           return (
-            <Stack.Screen key={name} name={name} listeners={{focus: () => setParams({currentIndex: index} as never)}}>
+            <Stack.Screen key={name} name={name} listeners={{focus: () => setParams({currentIndex: index})}}>
               {() => <Page name={name} onboardingType={onboardingType} />}
             </Stack.Screen>
           )

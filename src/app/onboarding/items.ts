@@ -6,12 +6,12 @@ import {Store} from '#/core/store/store'
 
 import {type AppNavigationState, didFinishOnboardingFlow} from './app-navigation-slice'
 
-const typeOf = (type: string): OnboardingType | undefined =>
+export const getOnboardingType = (type: string): OnboardingType | undefined =>
   Object.hasOwn(config.onboarding.types, type) ? config.onboarding.types[type] : undefined
 
 /** The pages of a flow as they are now: choosing a title is left out once that is done. */
 function getOnboardingItems(type = 'default'): OnboardingItem[] {
-  const items = typeOf(type)?.items ?? []
+  const items = getOnboardingType(type)?.items ?? []
   const asksForTitle = mayAskForTitle()
   return items.filter(({name}) => asksForTitle || name !== EPlatformOnboardingItemName.BRANDPRODUCT_SELECTION)
 }
@@ -24,20 +24,19 @@ function mayAskForTitle() {
   return isFinished ? multiTitleApp && !hasTitle : !(multiTitleApp && hasTitle)
 }
 
-export const getOnboardingItem = (name: string, type = 'default') => typeOf(type)?.items.find(item => item.name === name)
+export const getOnboardingItem = (name: string, type = 'default') =>
+  getOnboardingType(type)?.items.find(item => item.name === name)
 export const getOnboardingItemNames = (type = 'default') => getOnboardingItems(type).map(({name}) => name)
 /** A flow that can be shown at any time, unlike that of the first start. */
 export const isTutorial = (type: unknown) => typeof type === 'string' && type !== 'default' && hasOnboarding(type)
 export const hasOnboarding = (type = 'default') => getOnboardingItems(type).length > 0
 
 export const isSkippable = (type: string, item: OnboardingItem | undefined, position: 'top' | 'bottom') => {
-  const configured = typeOf(type)
+  const configured = getOnboardingType(type)
   return !!configured && configured.skipPosition === position && (item?.skippable ?? configured.skippable ?? false)
 }
 
 export const shouldShowTitle = (type: string, item: OnboardingItem | undefined) => {
-  const configured = typeOf(type)
+  const configured = getOnboardingType(type)
   return !!configured && (item?.showTitle ?? configured.showTitle ?? false)
 }
-
-export const getOnboardingType = typeOf

@@ -81,7 +81,7 @@ function ArticleViewer({manifest}: {manifest: AManifest}) {
     const pageIndex = next.findIndex(page => page.publicationPageId === publicationPageId)
     if (pageIndex < 0) return
     const contentId = next[pageIndex]?.content?.[0]?.contentId
-    navigation.setParams({pages: nextGroups, publicationPageId, contentId} as never)
+    navigation.setParams({pages: nextGroups, publicationPageId, contentId})
     setStart({pageIndex})
   }
 

@@ -1,5 +1,3 @@
-import type {ImageSourcePropType} from 'react-native'
-
 import type {AudioTrack} from '#/core/audio/audio-track'
 import {config} from '#/core/config/config'
 import {getAssetPath, isHttpOrHttpsProtocol} from '#/core/file-system/app-paths'
@@ -34,6 +32,6 @@ export async function getArtworks({artwork}: AudioTrack) {
   const inApp = found ?? getFallbackArtwork()
   return {
     artwork: found ?? (await getSystemFallback()),
-    inAppArtwork: (typeof inApp === 'string' ? {uri: inApp} : inApp) as ImageSourcePropType,
+    inAppArtwork: typeof inApp === 'string' ? {uri: inApp} : inApp,
   }
 }

@@ -12,5 +12,7 @@ export interface BackendProblem {
 
 const members = ['type', 'title', 'status', 'detail', 'traceId', 'orbelErrorCode'] satisfies (keyof BackendProblem)[]
 
-export const isBackendProblem = (value: unknown): value is BackendProblem =>
-  typeof value === 'object' && value !== null && members.every(member => member in value)
+export const hasMembers = (value: unknown, names: string[]) =>
+  typeof value === 'object' && value !== null && names.every(name => name in value)
+
+export const isBackendProblem = (value: unknown): value is BackendProblem => hasMembers(value, members)

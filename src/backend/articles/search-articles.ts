@@ -1,6 +1,5 @@
 import {ApiManager} from '#/backend/data-client'
 import {getBaseUrl} from '#/backend/requests/backend-addresses'
-import {listOf, record} from '#/core/usable-parts'
 import {config} from '#/core/config/config'
 import {defaultPagination, SearchSortBy} from '#/core/config/groups/articles'
 import type {EReadingFormat} from '#/core/config/reading-formats'
@@ -8,8 +7,10 @@ import {PLATFORM_NAME, PLATFORM_VERSION} from '#/core/constants'
 import {getDeviceFamily} from '#/core/device/device-facts'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
+import {listOf, record} from '#/core/usable-parts'
 import {createUuid} from '#/platform/uuid'
 
+import {hasMembers} from './backend-problem'
 import {withSession} from './with-session'
 
 export interface SearchRequest {
@@ -38,9 +39,6 @@ export interface SearchResponse {
   totalPages: number
   articles: FoundArticle[]
 }
-
-const hasMembers = (value: unknown, members: string[]) =>
-  typeof value === 'object' && value !== null && members.every(member => member in value)
 
 const isSearchAPIError = (value: unknown): value is {title: unknown; status: unknown} =>
   hasMembers(value, ['type', 'title', 'status'])

@@ -29,7 +29,7 @@ export const setCookies = (list: string[]) => void (cookies = list.map(cookie =>
 export function keepCredentials({cookies: list, ...rest}: DownloadCredentials) {
   setCookies(list)
   patterns = rest
-  return rest as FileAddressPatterns
+  return rest
 }
 
 SessionManager.onReset(resetDownloadId)

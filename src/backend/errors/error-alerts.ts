@@ -34,7 +34,7 @@ class ErrorCodePresenter {
       const [title, message] = this.mapping[code]
       return {title: t(`errors.titles.${title}`), message: t(`errors.messages.${message}`, errorCode ? {errorCode} : undefined)}
     }
-    if (isDeveloperCode(code)) return {title: code as string, message: this.internalMessages[code]}
+    if (isDeveloperCode(code)) return {title: code, message: this.internalMessages[code]}
   }
 
   getInternalMessage(code: ErrorCode) {

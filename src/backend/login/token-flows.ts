@@ -2,7 +2,6 @@ import {call, put, putResolve, select} from 'redux-saga/effects'
 
 import {isTError, TError} from '#/backend/errors/coded-error'
 import {isLateAnswer} from '#/backend/requests/transport-error'
-import {getTokenResourcesFromConfig} from '#/backend/session/store-bound'
 import {
   fetchTokensFail,
   fetchTokensStart,
@@ -13,6 +12,7 @@ import {
 } from '#/backend/user/user-info-actions'
 import type {InternalToken} from '#/backend/user/user-info-state'
 import {selectLoggedIn, selectSubscriptionId, selectTokensForResource, selectUserId} from '#/backend/user/user-selectors'
+import {getTokenResourcesFromConfig} from '#/core/config/token-resources'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {FileLog} from '#/core/file-log/file-log'

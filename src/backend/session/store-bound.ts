@@ -1,7 +1,5 @@
 import {openSessionStart} from '#/backend/user/user-info-actions'
 import type {WithUserInfo} from '#/backend/user/user-info-state'
-import {config} from '#/core/config/config'
-import {EKioskPublicationType} from '#/core/config/kiosk-words'
 import {Store} from '#/core/store/store'
 
 const readSession = () => Store.getState<WithUserInfo>()?.userInfo.session
@@ -23,17 +21,4 @@ export async function asyncOpenSession(forceFresh: boolean) {
   await sessionHasEnded()
   const error = readSession()?.error
   if (error) throw error
-}
-
-/** The leaflet's settings, wherever it is shown. */
-export function getFolviaConfigsFromConfig() {
-  const sliders = config.kiosk.sliders.filter(slider => slider.type === EKioskPublicationType.FOLVIA)
-  const modules = config.modules.filter(module => module.type === 'folvia')
-  return [...sliders, ...modules, config.reader.folviaLastPage].flatMap(place => place?.folviaConfig ?? [])
-}
-
-export function getTokenResourcesFromConfig() {
-  const modules = config.modules.filter(({type}) => type === 'ewc' || type === 'ondevicewebapp')
-  const resources = [...modules, ...getFolviaConfigsFromConfig()].flatMap(({authTokenResource}) => authTokenResource || [])
-  return [...new Set(resources)]
 }

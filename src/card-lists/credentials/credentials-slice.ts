@@ -4,7 +4,6 @@ import type {ExternalCard, ExternalCardCredential} from '#/backend/card-lists/ca
 import {deleteSavedCredentials} from '#/backend/login/logout-flow'
 import {changeBrandproduct, logout} from '#/backend/user/user-info-actions'
 import type {OpenLinkedContent, OpenSubCardList} from '#/card-lists/opening/opening.types'
-import type {ReadingPlace} from '#/core/navigation/reading-place'
 import {reset, switchEnvironments} from '#/core/store/root-actions'
 import {defineSlice} from '#/core/store/slice'
 import {listOf, record} from '#/core/usable-parts'
@@ -23,7 +22,8 @@ export interface WaitingSubList {
 export interface RefusedOpening {
   /** The login no longer holds. */
   logout: boolean
-  askedFrom?: ReadingPlace
+  /** Whether the reader still waits for it. */
+  isStillWanted: () => boolean
 }
 
 export const saveCredentials = createAction<ExternalCardCredential[]>('SAVE_CREDENTIALS')

@@ -59,7 +59,7 @@ beforeAll(async () => {
   backend = await startBackend()
   actions = (await startStore({flow: cardListFlow, slices: [cardListSlice]})).actions
   const [getRootState, getCurrentRoute] = [() => ({routes}), () => undefined]
-  registerNavigationContainer({isReady: () => true, getRootState, getCurrentRoute, navigate, reset: vi.fn(), pop: vi.fn()})
+  registerNavigationContainer({isReady: () => true, getRootState, getCurrentRoute, navigate, reset: vi.fn()})
 })
 beforeEach(async () => {
   isOnline.mockReturnValue(true)
@@ -203,6 +203,14 @@ test.each([
   await new Promise(resolve => setTimeout(resolve, 20))
   expect([open.mock.calls, navigate.mock.calls]).toEqual([[], []])
   expect(selectLoggedIn(Store.getState<WithUserInfo>()!)).toBe(staysSignedIn)
+})
+
+test('who no longer waits for a letter isn’t asked to sign in for it', async () => {
+  config.externalAuth.signInEnabled = false
+  await backend.setFaults({path: LETTERS, body: {detail: 'E29'}})
+  await openWithCredentials(cardWith([{type: 'credentials', url: LETTERS}]), open, () => false)
+  await new Promise(resolve => setTimeout(resolve, 20))
+  expect(navigate).not.toHaveBeenCalled()
 })
 
 test('the next reader has nothing of a letter that the one before asked for, and stays signed in after its refusal', async () => {

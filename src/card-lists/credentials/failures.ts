@@ -5,11 +5,11 @@ import {ErrorCodes} from '#/backend/errors/error-alerts'
 import type {OpenLinkedContent, OpenSubCardList} from '#/card-lists/opening/opening.types'
 import {config} from '#/core/config/config'
 
-import type {logoutShowLoginForCredentials, logoutShowLoginForEndPoint} from './credentials-slice'
+import type {WaitingCard, WaitingSubList} from './credentials-slice'
 
 /** Each leads to the sign-in screen and remembers what is to go on from there. */
-export type ReactForCredentials = (waiting: Parameters<typeof logoutShowLoginForCredentials>[0]) => void
-export type ReactForEndpoint = (waiting: Parameters<typeof logoutShowLoginForEndPoint>[0]) => void
+export type ReactForCredentials = (refusal: {logout: boolean; processCredentials: WaitingCard}) => void
+export type ReactForEndpoint = (refusal: {logout: boolean; processEndpoint: WaitingSubList}) => void
 
 const NOT_SIGNED_IN: ErrorCode = 'E14009'
 /** The login no longer holds. */

@@ -13,20 +13,20 @@ import {startProcessCardCredentials} from './gather-credentials'
 /** Opens a card's content with all that it asks for, if it is still wanted then. */
 export async function openWithCredentials(card: ExternalCard, openLinkedContent: OpenLinkedContent, isWanted = () => true) {
   const askedFrom = getReadingPlace()
+  const isStillWanted = () => !isReadingElsewhere(askedFrom) && isWanted()
   const state = Store.getState<WithUserInfo & WithCardList>()!
   try {
     const processed = await startProcessCardCredentials(
       card,
       selectSubscriptionId(state),
-      waiting => void Store.dispatch(logoutShowLoginForCredentials({...waiting, askedFrom})),
+      refusal => void Store.dispatch(logoutShowLoginForCredentials({...refusal, isStillWanted})),
       openLinkedContent,
       selectCredentials(state),
     )
     if (!processed) return
     const {allCredentials, url, userAgent, authorizationHeader} = processed
     await Store.dispatch(saveCredentials(allCredentials))
-    if (isReadingElsewhere(askedFrom) || !isWanted()) return
-    await openLinkedContent(url, userAgent, authorizationHeader)
+    if (isStillWanted()) await openLinkedContent(url, userAgent, authorizationHeader)
   } catch (error) {
     await Store.dispatch(deleteSavedCredentials())
     showAlertOf(error)

@@ -6,7 +6,6 @@ import {logout} from '#/backend/user/user-info-actions'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {AuthenticationLogger} from '#/core/logging/typed-loggers'
-import {isReadingElsewhere} from '#/core/navigation/reading-place'
 import {latest} from '#/core/store/watchers'
 
 import {
@@ -17,13 +16,13 @@ import {
   type RefusedOpening,
 } from './credentials-slice'
 
-function* askToSignIn(flow: string, {logout: isSignedOut, askedFrom}: RefusedOpening, waiting: Action) {
+function* askToSignIn(flow: string, {logout: isSignedOut, isStillWanted}: RefusedOpening, waiting: Action) {
   if (isSignedOut) {
     yield putResolve(logout())
     AuthenticationLogger.info({action: 'LOGOUT_AUTOMATIC', message: flow})
     reportEvent(EAnalyticsEvent.AUTOMATIC_LOG_OUT)
   }
-  if (!isReadingElsewhere(askedFrom)) requireLogin(waiting)
+  if (isStillWanted()) requireLogin(waiting)
 }
 
 /** What was refused waits for a new login, and goes on after it. */

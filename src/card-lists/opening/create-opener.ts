@@ -7,7 +7,7 @@ import type {WithUserInfo} from '#/backend/user/user-info-state'
 import {selectSubscriptionId} from '#/backend/user/user-selectors'
 import {EExternalAssetType} from '#/card-lists/card-words'
 import {logoutShowLoginForEndPoint} from '#/card-lists/credentials/credentials-slice'
-import {handleCardListsEndpointError} from '#/card-lists/credentials/failures'
+import {handleCardListsEndpointError, type ReactForEndpoint} from '#/card-lists/credentials/failures'
 import {browserOpener} from '#/core/navigation/browser-opener'
 import {navigate} from '#/core/navigation/navigation-service'
 import {getReadingPlace, isReadingElsewhere} from '#/core/navigation/reading-place'
@@ -75,14 +75,14 @@ async function fetchSubCardList({title = '', linkedContent}: ExternalCard, {isWa
       screenTitle: place.screenTitle ?? '',
     })
   const askedFrom = getReadingPlace()
+  const isStillWanted = () => !isReadingElsewhere(askedFrom) && isWanted()
   try {
     const subscriptionId = selectSubscriptionId(Store.getState<WithUserInfo>()!)
     const reply = await askFor('reader', () => getCardlists(subscriptionId, url, undefined, true))
-    if (reply && !isReadingElsewhere(askedFrom) && isWanted()) openSubCardList(url, true, name, reply)
+    if (reply && isStillWanted()) openSubCardList(url, true, name, reply)
   } catch (error) {
     if (!isTError(error)) return
-    const react = (waiting: Parameters<typeof logoutShowLoginForEndPoint>[0]) =>
-      void Store.dispatch(logoutShowLoginForEndPoint({...waiting, askedFrom}))
+    const react: ReactForEndpoint = refusal => void Store.dispatch(logoutShowLoginForEndPoint({...refusal, isStillWanted}))
     handleCardListsEndpointError(error, react, openSubCardList, url, name)
   }
 }

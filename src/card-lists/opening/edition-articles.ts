@@ -3,7 +3,6 @@ import {openOrFetchArticle} from '#/articles/opening/open-single-article'
 import type {ExternalLinkedContent} from '#/backend/card-lists/card-list.types'
 import {TError} from '#/backend/errors/coded-error'
 import {getWebViewPublicationPages} from '#/catalogue/formats/web-view-pages'
-import type {ArticleFilter} from '#/catalogue/manifest/manifest.types'
 import {openEdition} from '#/catalogue/open-edition/open-edition'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {isSafePathSegment} from '#/catalogue/safe-names'
@@ -28,7 +27,7 @@ function getArticle({publicationId: named, publicationPageId, contentId}: Extern
     contentPackageId: String(contentPackageId),
     downloadToken: String(downloadToken),
   }
-  return {id, filters: {publicationPageId, contentId} as ArticleFilter}
+  return {id, filters: {publicationPageId, contentId}}
 }
 
 /** Another article viewer below gives way; else the list that the card stands on does, unless it is a tab. */

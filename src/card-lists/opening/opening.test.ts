@@ -18,7 +18,7 @@ beforeAll(async () => {
   backend = await startBackend()
   actions = (await startStore({slices: [downloadSlice]})).actions
   const [getRootState, getCurrentRoute] = [() => undefined, () => undefined]
-  registerNavigationContainer({isReady: () => true, getRootState, getCurrentRoute, navigate, reset: vi.fn(), pop: vi.fn()})
+  registerNavigationContainer({isReady: () => true, getRootState, getCurrentRoute, navigate, reset: vi.fn()})
 })
 beforeEach(() => void navigate.mockClear())
 afterAll(() => backend.close())

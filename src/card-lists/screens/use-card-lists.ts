@@ -24,7 +24,7 @@ export function useCardLists(resource: CardListConfig['resource'], url?: string,
   const [isRefreshing, setRefreshing] = useState(false)
   const latestLoad = useRef(0)
 
-  const ready = given ?? (typeof resource === 'string' ? undefined : (resource as ExternalCardListsReply))
+  const ready = given ?? (typeof resource === 'string' ? undefined : resource)
   const cardLists = ready ?? fetched.cardLists
 
   async function load() {

@@ -1,5 +1,6 @@
 /** A link icon on a printed page. */
 export interface PageEnrichment {
+  /** A picture packed into the application, "asset:/custom/…". */
   symbolPath: string
   /** The point it hangs on, as fractions of the page. */
   xCoordinatePage: number

@@ -3,6 +3,7 @@ import type {ContentPackageRecord, ContentPackages, PublicationRecord} from '#/c
 import {readPublication} from '#/catalogue/publication-lists/usable-records'
 import {isSafePathSegment} from '#/catalogue/safe-names'
 import {FileLog} from '#/core/file-log/file-log'
+import {isRecord} from '#/core/store/lay-over'
 
 type ReceivedPackage = Omit<ContentPackageRecord, 'contentPackageId'>
 
@@ -25,8 +26,6 @@ export function transformBackendPublicationListToInternalPublicationsDict(
     ),
   )
 }
-
-const isRecord = (value: unknown) => typeof value === 'object' && value !== null && !Array.isArray(value)
 
 /** Ids become parts of device paths: an entry whose id leads elsewhere is left out, like one that is none. */
 function listUsable<Entry>(entries: Record<string, Entry>) {

@@ -58,7 +58,6 @@ beforeAll(async () => {
     getCurrentRoute: () => undefined,
     navigate: vi.fn(),
     reset: ({routes}) => resetStackAndNavigate(routes[0]?.name),
-    pop: vi.fn(),
   })
   const identifiersOf = (publications: PublicationIdentifier[]) => publications.map(({publicationId}) => publicationId)
   provide(editionsOnDevice, () => ({

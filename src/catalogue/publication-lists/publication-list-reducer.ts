@@ -13,7 +13,7 @@ import {defineSlice} from '#/core/store/slice'
 import {record} from '#/core/usable-parts'
 
 /** The lists without the wrapping that notices changes: it would slow down a walk through thousands of editions. */
-const plainLists = (state: ContentPackagePublicationsState) => original(state)!.dict
+const plainLists = (state: ContentPackagePublicationsState) => original(state).dict
 
 export const contentPackagePublicationsReducer = createReducer(defaultContentPackagePublicationState, builder => {
   builder

@@ -42,7 +42,7 @@ const area = (ContentId: number, Width: number, Height: number) => ({ContentId, 
 async function store(publicationId: string, format: EManifestFormat) {
   const data = makeManifest({publicationId, format})
   await storePublicationManifestData(publicationId, data)
-  const {metadataFilePath, coordinatesFilePath} = parseManifestData(data)!
+  const {metadataFilePath, coordinatesFilePath} = parseManifestData(data)
   await files.makeFolder(toFileUri(getDir(metadataFilePath)))
   await files.makeFolder(toFileUri(getDir(coordinatesFilePath)))
   const pages = [page(11, [1]), page(12, [2, 1])]
@@ -58,7 +58,7 @@ beforeAll(async () => {
   await store(PRINTED.publicationId, EManifestFormat.REPLICA)
   await store(DIGITAL.publicationId, EManifestFormat.NEXT_GEN)
   await store(DAMAGED.publicationId, EManifestFormat.REPLICA)
-  const {coordinatesFilePath} = parseManifestData(makeManifest({publicationId: DAMAGED.publicationId}))!
+  const {coordinatesFilePath} = parseManifestData(makeManifest({publicationId: DAMAGED.publicationId}))
   await writeFile(coordinatesFilePath, '{}')
   await storePublicationManifestData(BARE.publicationId, makeManifest({publicationId: BARE.publicationId}))
 })

@@ -11,4 +11,4 @@ export const registerHasFinishedCmpFlow = () => unattended(keyValueStore.setItem
 /** "true", or nothing. */
 export const getHasFinishedCmpFlow = async () => (await keyValueStore.getItem(KEY)) ?? undefined
 
-export const clearHasFinishedCmpFlow = () => keyValueStore.removeItem(KEY)
+export const clearHasFinishedCmpFlow = () => unattended(keyValueStore.removeItem(KEY))

@@ -3,8 +3,6 @@ import {deletePath, pathExists} from '#/core/file-system/files'
 import {errorToLogEntry} from '#/core/logging/error-entry'
 import {AppLogger} from '#/core/logging/typed-loggers'
 
-/** File operations that log a failure and go on. */
-
 const logFailure = (message: string, error: unknown) =>
   AppLogger.error({
     action: 'UNEXPECTED_ERROR',
@@ -13,7 +11,7 @@ const logFailure = (message: string, error: unknown) =>
 
 const logMissing = (message: string) => AppLogger.debug({action: 'UNEXPECTED_ERROR', message})
 
-/** Deletes a file or a whole folder. */
+/** Deletes a file or a whole folder. A failure is logged, and the caller goes on. */
 export async function deleteFromPath(path: string) {
   try {
     if (await pathExists(path)) await deletePath(path)

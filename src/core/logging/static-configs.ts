@@ -15,7 +15,7 @@ const developmentMachine = () => {
 export const staticLoggerConfigs: Record<Transporter, LoggerConfig> = {
   disabled: {version: LOG_VERSION, transporter: 'disabled', logLevels: []},
   kinesis: {
-    version: '1.0.0',
+    version: LOG_VERSION,
     transporter: 'kinesis',
     logLevels,
     kinesis: {

@@ -7,14 +7,13 @@ import type {LoggerConfig, Transporter} from './logger-config'
 type Transport = (record: LogRecord, config: LoggerConfig) => void
 
 const STREAM_NAME = 'app-logs'
-const consoleMethods = {debug: 'debug', info: 'info', warn: 'warn', error: 'error'} as const
 
 /** What the "testing" transport was given, oldest first. */
 export const testingRecords: LogRecord[] = []
 
 export const transports: Record<Transporter, Transport> = {
   disabled: () => undefined,
-  console: ({namespace, severity, action, ...rest}) => console[consoleMethods[severity]](`[${namespace}] ${action}`, rest),
+  console: ({namespace, severity, action, ...rest}) => console[severity](`[${namespace}] ${action}`, rest),
   testing: record => void testingRecords.push(record),
   httpPost: (record, {httpPost}) => httpPost && overNetwork(() => post(httpPost.host, record)),
   // The publisher's side of a development machine shows them on its page.

@@ -25,8 +25,6 @@ export interface NavigationContainer {
   navigate: (name: string, params?: RouteParams) => void
   /** Replaces the whole history. A route that comes with its key stays as it is. */
   reset: (state: {index: number; routes: NavigationRoute[]}) => void
-  /** Closes the top screen of the navigator with this key. */
-  pop: (navigatorKey?: string) => void
 }
 
 let container: NavigationContainer | undefined

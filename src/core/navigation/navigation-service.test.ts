@@ -12,7 +12,6 @@ const container: NavigationContainer = {
   getCurrentRoute: () => state.routes.at(-1),
   navigate: (...call) => void calls.push(['navigate', ...call]),
   reset: (...call) => void calls.push(['reset', ...call]),
-  pop: (...call) => void calls.push(['pop', ...call]),
 }
 
 beforeEach(() => {

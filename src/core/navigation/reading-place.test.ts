@@ -14,7 +14,6 @@ registerNavigationContainer({
   getCurrentRoute: () => undefined,
   navigate: () => undefined,
   reset: () => undefined,
-  pop: () => undefined,
 })
 provide(getScreen, route => ({
   load: () => Promise.reject(new Error('Not drawn')),

@@ -214,6 +214,20 @@ test('windows hear of each other though their files are written at the same mome
   }
 })
 
+test('a window alone writes a change once, though the browser tells the times of files in whole seconds', async () => {
+  otherWindows.mayExist = true
+  vi.spyOn(otherWindows, 'areOpen').mockResolvedValue(false)
+  const {store: redux, persistor} = await start()
+  const {getInfo} = files
+  vi.spyOn(files, 'getInfo').mockImplementation(async file => ({...(await getInfo(file)), modificationTime: 1}))
+  const write = vi.spyOn(files, 'writeParts')
+  for (const token of ['abc', 'def', 'ghi']) {
+    await redux.dispatch(login(token))
+    await persistor.flush()
+  }
+  expect(write).toHaveBeenCalledTimes(3)
+})
+
 test('a window whose write fails still takes over what the others store after that', async () => {
   otherWindows.mayExist = true
   const [one, two] = [await start(), await start()]

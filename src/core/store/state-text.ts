@@ -1,5 +1,6 @@
 import {seal, unseal} from '#/platform/sealing'
 
+import {isRecord} from './lay-over'
 import type {StoredState} from './state-loaded'
 
 /** A slice that hasn't changed is the same object, and so is its text. */
@@ -31,7 +32,7 @@ async function textOf(slice: unknown, isSealed: boolean) {
 /** Fails when the text is no stored state. Slices that can't be read are named, and missing from the state. */
 export async function readStateText(text: string) {
   const members: unknown = JSON.parse(text)
-  if (typeof members !== 'object' || members === null || Array.isArray(members)) throw new Error('No stored state')
+  if (!isRecord(members)) throw new Error('No stored state')
   const state: StoredState = {}
   const unreadable: string[] = []
   for (const [name, member] of Object.entries(members)) {

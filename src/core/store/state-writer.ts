@@ -1,4 +1,5 @@
 import {reportFailure} from '#/core/failures/report-failure'
+import {setTimeoutPromise} from '#/core/wait'
 import {keyValueStore} from '#/platform/key-value-store'
 import {otherWindows} from '#/platform/other-windows'
 
@@ -11,8 +12,8 @@ import type {Persistor} from './store'
 /** Changes that follow one another within this time are written together. */
 const GATHERING_TIME = 400
 
-/** More than fit into one step of the clock that gives files their times. */
-const MOST_WRITES = 20
+/** Browsers give files their times in steps of some milliseconds, or of a whole second. */
+const LONGEST_PAUSE = 1000
 
 export interface StateWriter extends Persistor {
   /** To be called at every change; the write follows soon. */
@@ -65,11 +66,12 @@ export function createStateWriter(
     return isOurs
   }
 
-  /** Other windows know a new file by its time, which two writes may share when one follows the other within milliseconds. */
+  /** Other windows know a new file by its time, which it may share with the one before: then it is written once more. */
   async function writeNewFile(parts: string[]) {
-    for (let writes = 0; writes < MOST_WRITES; writes++) {
+    await writeStateFile(item, parts)
+    for (let pause = 5; !(await shared.lookAtFile()) && pause < LONGEST_PAUSE && (await otherWindows.areOpen()); pause *= 2) {
+      await setTimeoutPromise(pause)
       await writeStateFile(item, parts)
-      if (await shared.lookAtFile()) return
     }
   }
 

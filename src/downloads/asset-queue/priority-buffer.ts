@@ -1,5 +1,4 @@
-import type {PublicationIdentifier} from '#/catalogue/publication-identity'
-import {isSamePublication} from '#/downloads/edition-ends'
+import {isSamePublication, type PublicationIdentifier} from '#/catalogue/publication-identity'
 import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
 
 export interface AssetQueueItem {

@@ -73,7 +73,13 @@ function* getAssetsToDownload(manifest: AManifest, publicationPageId?: number) {
 }
 
 /** Other editions wait behind this one. */
-const LONGEST_WAIT = 60_000
+const LONGEST_TRANSFER = 60_000
+
+/** Until it begins, the file may wait long for workers: they still have those of an edition that was cancelled. */
+function* takesTooLong({stateId}: ADownloadableFile) {
+  yield take((action: Action) => actions.downloadContentStart.match(action) && action.payload === stateId)
+  yield delay(LONGEST_TRANSFER)
+}
 
 function* fetchAlone(file: ADownloadableFile) {
   // A cancelled transfer belongs to an earlier download of the edition.
@@ -83,7 +89,7 @@ function* fetchAlone(file: ADownloadableFile) {
       action.payload.id === file.stateId &&
       !isCancelledTransfer(action.payload.error))
   const [{answer}]: [{answer?: Action}] = yield all([
-    race({answer: take(isAnswer), late: delay(LONGEST_WAIT)}),
+    race({answer: take(isAnswer), late: call(takesTooLong, file)}),
     put(actions.addToAssetQueue([file])),
   ])
   if (actions.downloadContentSuccess.match(answer)) return

@@ -1,7 +1,6 @@
-import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {isSamePublication, type PublicationIdentifier} from '#/catalogue/publication-identity'
 import {FileLog} from '#/core/file-log/file-log'
 import type {AcceptedPubQueueRequest} from '#/downloads/download.types'
-import {isSamePublication} from '#/downloads/edition-ends'
 
 let queue: AcceptedPubQueueRequest[] = []
 let initialState = true

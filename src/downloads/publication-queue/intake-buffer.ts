@@ -1,8 +1,8 @@
+import {isSamePublication} from '#/catalogue/publication-identity'
 import type {Buffer} from 'redux-saga'
 
 import type {addToPubQueue} from '#/downloads/actions'
 import type {PubQueueRequest} from '#/downloads/download.types'
-import {isSamePublication} from '#/downloads/edition-ends'
 
 type RequestAction = ReturnType<typeof addToPubQueue>
 

@@ -4,7 +4,7 @@ import {all, call, cancel, fork, put, putResolve, spawn, take} from 'redux-saga/
 
 import {resolveArticlePageId} from '#/catalogue/manifest/article-page'
 import type {AManifest} from '#/catalogue/manifest/manifest'
-import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {isSamePublication, type PublicationIdentifier} from '#/catalogue/publication-identity'
 import {FileLog} from '#/core/file-log/file-log'
 import {selectNumberOfPagesToDownloadBeforeOpening} from '#/core/settings/developer-settings-selectors'
 import {surviving} from '#/core/store/watchers'
@@ -18,7 +18,7 @@ import {
   setPublicationFailedDownload,
 } from '#/downloads/actions'
 import type {AcceptedPubQueueRequest} from '#/downloads/download.types'
-import {hasEnded, isSamePublication} from '#/downloads/edition-ends'
+import {hasEnded} from '#/downloads/edition-ends'
 import {tellArticleFailed} from '#/downloads/edition/failures'
 import {findManifestToGoOn} from '#/downloads/edition/manifest-choice'
 import {waitUntilPublicationCanBeViewed} from '#/downloads/edition/wait-until-viewable'

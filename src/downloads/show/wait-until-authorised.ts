@@ -1,9 +1,9 @@
 import type {Action} from '@reduxjs/toolkit'
 import {take} from 'redux-saga/effects'
 
-import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {isSamePublication, type PublicationIdentifier} from '#/catalogue/publication-identity'
 import {addDownloadInProgress, cancelPubOrchestratorFromQueue} from '#/downloads/actions'
-import {isSamePublication, PublicationOnError} from '#/downloads/edition-ends'
+import {PublicationOnError} from '#/downloads/edition-ends'
 
 /** The backend's answer to the request for an edition. */
 export function* waitUntilDownloadAuthorized(id: PublicationIdentifier) {

@@ -2,7 +2,7 @@ import {useStore} from 'zustand'
 import {useShallow} from 'zustand/react/shallow'
 import {createStore} from 'zustand/vanilla'
 
-import {type PublicationIdentifier, toPublicationIdentifier} from '#/catalogue/publication-identity'
+import {isSamePublication, type PublicationIdentifier, toPublicationIdentifier} from '#/catalogue/publication-identity'
 import {config} from '#/core/config/config'
 
 interface ArchiveState {
@@ -19,13 +19,8 @@ export const archiveStore = createStore<ArchiveState>()(() => ({
   currentActiveTabIndex: config.archive.defaultTabIndex,
 }))
 
-const isSame = (first: PublicationIdentifier, second: PublicationIdentifier) =>
-  first.publicationId === second.publicationId &&
-  first.contentPackageId === second.contentPackageId &&
-  first.downloadToken === second.downloadToken
-
 export const isSelected = (selectedPubIds: PublicationIdentifier[], publication: PublicationIdentifier) =>
-  selectedPubIds.some(id => isSame(id, publication))
+  selectedPubIds.some(id => isSamePublication(id, publication))
 
 export const setDeleteMode = (deleteMode: boolean) => archiveStore.setState({deleteMode, selectedPubIds: []})
 
@@ -34,7 +29,9 @@ export const setSelectedPubIds = (selectedPubIds: PublicationIdentifier[]) => ar
 export function togglePublicationSelected(publication: PublicationIdentifier) {
   const id = toPublicationIdentifier(publication)
   archiveStore.setState(({selectedPubIds}) => ({
-    selectedPubIds: isSelected(selectedPubIds, id) ? selectedPubIds.filter(other => !isSame(other, id)) : [...selectedPubIds, id],
+    selectedPubIds: isSelected(selectedPubIds, id)
+      ? selectedPubIds.filter(other => !isSamePublication(other, id))
+      : [...selectedPubIds, id],
   }))
 }
 

@@ -38,7 +38,7 @@ export function DefaultPublicationCardComponent(props: PublicationCardProps) {
   const {shouldDownloadLatestVersion} = useShouldDownloadLatestVersion(id)
   const source = useThumbnailSource(publication, props.invalidateThumbnailCache)
   const labels = useDefaultCardLabels(publication, cardType)
-  const {isDisabled, press} = getCardPress(props, status)
+  const {isDisabled, ...presses} = getCardPress(props, status)
   const thumbWidth = width - 2 * publicationCardContentPadding
   const {labelsPosition} = cardType
 
@@ -68,7 +68,7 @@ export function DefaultPublicationCardComponent(props: PublicationCardProps) {
       testID="PublicationCard"
       disabled={isDisabled}
       isForFingersAlone={selectMode}
-      onPress={press}
+      {...presses}
       style={[
         styles.card,
         {maxWidth: width, backgroundColor: tokens.ColorBackgroundLayer1 + fractionToHex(getOpacity(tokens, status))},

@@ -10,10 +10,14 @@ interface Props {
   disabled?: boolean
   /** One of the card's own controls does the same. */
   isForFingersAlone?: boolean
+  onPressIn?: () => void
   onPress: () => void
   style?: StyleProp<ViewStyle>
   children: ReactNode
 }
+
+/** A touch that is still there by then is hardly the beginning of a scroll. Browsers wait as long by themselves. */
+const PRESS_DELAY = 50
 
 /**
  * A card that answers a press anywhere but on its own controls. These lie above the card's button, not inside it: a button
@@ -22,7 +26,13 @@ interface Props {
 export function PressableCard({style, children, isForFingersAlone, ...button}: Props) {
   return (
     <View style={style}>
-      <Touchable {...button} {...(isForFingersAlone && forFingersAlone)} activeOpacity={1} style={StyleSheet.absoluteFill} />
+      <Touchable
+        {...button}
+        {...(isForFingersAlone && forFingersAlone)}
+        unstable_pressDelay={PRESS_DELAY}
+        activeOpacity={1}
+        style={StyleSheet.absoluteFill}
+      />
       {children}
     </View>
   )

@@ -24,7 +24,7 @@ export function ThumbCoverPublicationCardComponent(props: PublicationCardProps) 
   const id = usePublicationId(publication)
   const status = useDownloadStatus(id)
   const source = useThumbnailSource(publication)
-  const {isDisabled, press} = getCardPress(props, status)
+  const {isDisabled, ...presses} = getCardPress(props, status)
   const look = getThumbCoverLook(cardType)
   const isOverlay = look.bodyType === 'overlay'
   const isSolid = look.bodyBackground === 'solid'
@@ -38,7 +38,7 @@ export function ThumbCoverPublicationCardComponent(props: PublicationCardProps) 
       testID="PublicationCard"
       disabled={isDisabled}
       isForFingersAlone={selectMode}
-      onPress={press}
+      {...presses}
       style={{maxWidth: width}}
     >
       <View
@@ -78,7 +78,7 @@ const useStyles = makeStyles(({tokens, margins}) => ({
   body: {
     ...onlyControlsTakePresses,
     backgroundColor: tokens.ColorBackgroundLayer1,
-    boxShadow: tokens.ShadowPublicationCardAndroid as string,
+    boxShadow: tokens.ShadowPublicationCardAndroid,
   },
   belowCover: onlyControlsTakePresses,
   overCover: {...onlyControlsTakePresses, position: 'absolute', left: 0, right: 0, bottom: -1},

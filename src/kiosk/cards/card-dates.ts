@@ -4,11 +4,8 @@ import {formatDateWithLocale, getDateFromIsoString} from '#/i18n/dates'
 
 export const capitalizeFirstLetter = (text: string) => text.charAt(0).toUpperCase() + text.slice(1)
 
-const getFormatDateWithLocale = (date: Date, pattern?: string, capitalise = false) =>
-  pattern ? formatDateWithLocale(date, pattern, capitalise) : ''
-
 export const getFormattedDateWithCapitalizedFirstLetter = (date: Date, pattern?: string) =>
-  capitalizeFirstLetter(getFormatDateWithLocale(date, pattern) ?? '')
+  formatDateWithLocale(date, pattern ?? '', true) ?? ''
 
 /** The calendar day, whatever the time zone. */
 export const formatPublicationDate = ({contentPackagePublicationDate}: PublicationRecord, pattern?: string) =>

@@ -1,6 +1,6 @@
 import {EDownloadStatus} from '#/downloads/download-status'
 
-import {openPublication} from './open-publication'
+import {pressesToOpen} from './open-publication'
 import type {PublicationCardProps} from './publication-card.types'
 
 type Selection = Pick<PublicationCardProps, 'publication' | 'selectMode' | 'onSelected'>
@@ -8,5 +8,5 @@ type Selection = Pick<PublicationCardProps, 'publication' | 'selectMode' | 'onSe
 /** What a press on the whole card does: where editions are selected for removal, only those on the device take part. */
 export const getCardPress = ({publication, selectMode, onSelected}: Selection, status: EDownloadStatus) => ({
   isDisabled: Boolean(selectMode) && (status !== EDownloadStatus.downloaded || !onSelected),
-  press: () => (selectMode && onSelected ? onSelected(publication) : openPublication(publication)),
+  ...(selectMode && onSelected ? {onPress: () => onSelected(publication)} : pressesToOpen(publication)),
 })

@@ -1,6 +1,7 @@
 import {afterEach, beforeEach, expect, it, vi} from 'vitest'
 
 import {AnalyticsBaseManager} from '#/analytics/hub'
+import {forgetEdition, getKeptEdition} from '#/catalogue/open-edition/kept-editions'
 import {makeIssue, makeState, REGION} from '#/catalogue/publication-lists/list-fixture'
 import type {PublicationRecord} from '#/catalogue/publication-lists/publication-record'
 import {config} from '#/core/config/config'
@@ -8,7 +9,7 @@ import {type StateStore, Store} from '#/core/store/store'
 import type {PublicationDownloadState} from '#/downloads/download.types'
 import {alertQueue} from '#/platform/alert-queue'
 
-import {cancelDownload, openPublication} from './open-publication'
+import {cancelDownload, openPublication, pressesToOpen} from './open-publication'
 
 const issue = makeIssue('1', 1, {version: 3})
 const publication = issue.publications[10] as PublicationRecord
@@ -20,7 +21,7 @@ const dispatch = vi.fn(async () => undefined)
 const report = vi.spyOn(AnalyticsBaseManager, 'receivedEvent')
 
 function putOnDevice(state: PublicationDownloadState | undefined) {
-  const getState = () => ({...makeState([issue]), download: {publications: state ? {10: state} : {}}})
+  const getState = () => ({...makeState([issue]), settings: {}, download: {publications: state ? {10: state} : {}}})
   Store.init({getState, dispatch, subscribe: () => () => {}} as unknown as StateStore, {flush: async () => undefined})
 }
 
@@ -68,6 +69,17 @@ it('never asks where the title offers no updates', () => {
   config.kiosk.showEditionVersionUpdate = false
   press({isDownloaded: true, version: 2})
   expect(dispatch.mock.calls).toEqual([[show]])
+})
+
+it.each([
+  {what: 'on the device', state: {isDownloaded: true}, isRead: true},
+  {what: 'on its way', state: {isDownloading: true}, isRead: false},
+])('reads an edition $what while the finger rests on its card: $isRead', ({state, isRead}) => {
+  putOnDevice(state)
+  pressesToOpen(publication).onPressIn()
+  expect(Boolean(getKeptEdition('10'))).toBe(isRead)
+  expect(dispatch).not.toHaveBeenCalled()
+  forgetEdition('10')
 })
 
 it('cancels a download that was begun in the list of another region', () => {

@@ -10,6 +10,8 @@ import {Store} from '#/core/store/store'
 import {addToPubQueue, cancelPubOrchestratorFromQueue} from '#/downloads/actions'
 import {EDownloadStatus} from '#/downloads/download-status'
 import type {WithDownloads} from '#/downloads/download.types'
+import {prepareOpening} from '#/downloads/show/navigate-to-publication'
+import {isWholeEditionHere} from '#/downloads/state/page-selectors'
 import {selectIsOutdated, selectRunningIdentifier} from '#/downloads/state/publication-selectors'
 import {read} from '#/downloads/state/read-state'
 import {t} from '#/i18n/translate'
@@ -71,6 +73,18 @@ export function openPublication(publication: PublicationRecord) {
   if (isOutdated) offerUpdate(id, publication)
   else void show(id)
 }
+
+/** A finger rests on a card for a moment: what its edition opens with is read meanwhile. */
+function getReadyToOpen(publication: PublicationRecord) {
+  const id = toPublicationIdentifier(publication)
+  if (read(isWholeEditionHere(id))) void prepareOpening(id.publicationId)
+}
+
+/** For the card of an edition. */
+export const pressesToOpen = (publication: PublicationRecord) => ({
+  onPressIn: () => getReadyToOpen(publication),
+  onPress: () => openPublication(publication),
+})
 
 export const cancelDownload = (id: PublicationIdentifier) =>
   void Store.dispatch(cancelPubOrchestratorFromQueue(read(selectRunningIdentifier(id))))

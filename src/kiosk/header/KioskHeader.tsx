@@ -73,9 +73,9 @@ function KioskRightHeader() {
 }
 
 /** The title's wordmark at the left of a header. */
-function HeaderClientLogoLeft({small}: {small?: boolean}) {
+function HeaderClientLogoLeft() {
   return (
-    <View style={[useStyles().logo, {height: getHeaderLogoHeight(small)}]}>
+    <View style={[useStyles().logo, {height: getHeaderLogoHeight()}]}>
       <ClientLogo leftAligned />
     </View>
   )

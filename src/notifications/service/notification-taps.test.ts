@@ -17,7 +17,7 @@ const openedBy = () => AnalyticsBaseManager.deviceContext.appContext
 beforeAll(async () => {
   provide(filterDeeplinkUrl, filterLink).join()
   const container = {isReady: () => true, getRootState: () => undefined, getCurrentRoute: () => undefined}
-  registerNavigationContainer({...container, navigate, reset, pop: () => undefined})
+  registerNavigationContainer({...container, navigate, reset})
 })
 beforeEach(() => void vi.clearAllMocks())
 

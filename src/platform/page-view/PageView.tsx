@@ -2,7 +2,7 @@ import {useImperativeHandle, useRef, useState} from 'react'
 import {WebView} from 'react-native-webview'
 
 import type {PageViewProps} from './page-view.types'
-import {mayLoad} from './may-load'
+import {isByReader, mayLoad} from './may-load'
 import {isFromLoadedPage} from './page-origin'
 import {strictScript} from './strict-script'
 
@@ -26,6 +26,7 @@ export function PageView({
   onOpenWindow,
   onFileDownload,
   onContentProcessDidTerminate,
+  onTouchStart,
   onScroll,
   renderError,
   injectedJavaScriptBeforeContentLoaded,
@@ -34,6 +35,7 @@ export function PageView({
 }: PageViewProps) {
   const view = useRef<WebView>(null)
   const address = useRef(uri)
+  const touchedAt = useRef(-Infinity)
   // Android can't revive a view whose process has gone.
   const [revivals, setRevivals] = useState(0)
 
@@ -68,7 +70,8 @@ export function PageView({
       // By itself the library would open no application that the build doesn't name: `mayLoad` does.
       originWhitelist={['*']}
       onShouldStartLoadWithRequest={request =>
-        mayLoad(request.url, originWhitelist) && (onShouldStartLoadWithRequest?.(request) ?? true)
+        mayLoad(request.url, originWhitelist, isByReader(request, touchedAt.current)) &&
+        (onShouldStartLoadWithRequest?.(request) ?? true)
       }
       // Without a listener the page has no way to post.
       onMessage={({nativeEvent: {data, url}}) => isFromLoadedPage(url, address.current) && onMessage?.({data, url})}
@@ -87,6 +90,10 @@ export function PageView({
       onRenderProcessGone={() => {
         setRevivals(count => count + 1)
         onContentProcessDidTerminate?.()
+      }}
+      onTouchStart={() => {
+        touchedAt.current = Date.now()
+        onTouchStart?.()
       }}
       onScroll={onScroll && (({nativeEvent: {contentOffset}}) => onScroll(contentOffset))}
       renderError={renderError && (() => <>{renderError()}</>)}

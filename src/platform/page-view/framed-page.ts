@@ -113,7 +113,7 @@ export class FramedPage implements PageViewHandle {
 
   injectJavaScript = (script: string) => this.run(script)
   reload = () => (this.readable() ? this.readable()!.location.reload() : this.load(this.address))
-  goBack = () => (this.readable()?.navigation ? this.readable()!.navigation!.back() : window.history.back())
+  goBack = () => (this.readable()?.navigation ? this.readable()!.navigation.back() : window.history.back())
   stopLoading = () => this.readable()?.stop()
 
   private receive(page: FrameWindow, data: string) {

@@ -2,7 +2,7 @@ import {expect, test, vi} from 'vitest'
 
 import {system} from '#/platform/links.node'
 
-import {mayLoad} from './may-load'
+import {isByReader, mayLoad} from './may-load'
 
 test.each([
   {address: 'https://quillet.invalid/', isPage: true, opened: []},
@@ -16,4 +16,16 @@ test.each([
   system.opened.length = 0
   expect(mayLoad(address)).toBe(isPage)
   expect(system.opened).toEqual(opened)
+})
+
+test.each([
+  {who: 'a touched link', request: {isTopFrame: false, navigationType: 'click'}, sinceTouch: Infinity, opens: true},
+  {who: 'a script after a touch', request: {isTopFrame: false, navigationType: 'other'}, sinceTouch: 1000, opens: true},
+  {who: 'a frame by itself', request: {isTopFrame: false, navigationType: 'other'}, sinceTouch: 60_000, opens: false},
+  {who: 'the page itself', request: {isTopFrame: true, navigationType: 'other'}, sinceTouch: Infinity, opens: true},
+])('$who may open another application: $opens', ({request, sinceTouch, opens}) => {
+  vi.spyOn(console, 'warn').mockReturnValue()
+  system.opened.length = 0
+  expect(mayLoad('sms:1', undefined, isByReader(request, Date.now() - sinceTouch))).toBe(false)
+  expect(system.opened).toEqual(opens ? ['sms:1'] : [])
 })

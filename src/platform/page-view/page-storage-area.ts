@@ -1,8 +1,10 @@
+const prefix = 'hosted-pages:'
+
 /**
  * The local storage that framed pages of this origin see. On phones hosted pages have one apart from the application;
  * here they share the origin's, so theirs is the part below a prefix.
  */
-export const pageStorageArea = (shared: Storage, prefix = 'hosted-pages:'): Storage => {
+export const pageStorageArea = (shared: Storage): Storage => {
   const keys = () => Object.keys(shared).filter(key => key.startsWith(prefix))
   const area = {
     getItem: (key: string) => shared.getItem(prefix + key),
@@ -24,5 +26,5 @@ export const pageStorageArea = (shared: Storage, prefix = 'hosted-pages:'): Stor
       const value = area.getItem(String(key))
       return value === null ? undefined : {value, writable: true, enumerable: true, configurable: true}
     },
-  }) as Storage
+  })
 }

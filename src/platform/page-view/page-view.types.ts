@@ -66,12 +66,9 @@ export type PageViewProps = {
   /** Of a link that is held, on iOS. */
   allowsLinkPreview?: boolean
   webviewDebuggingEnabled?: boolean
-  scrollEnabled?: boolean
   bounces?: boolean
-  nestedScrollEnabled?: boolean
   /** A page made for the whole view isn't zoomed or moved by the system. */
   scalesPageToFit?: boolean
-  textZoom?: number
 
   /** From the page that was loaded, never from frames within it. */
   onMessage?: (message: PageMessage) => void

@@ -8,8 +8,8 @@ import {findCategoryIndex} from '#/reader/progress/find-category-index'
 
 import {getCurrentSection, getSelectedPage, type ReadingPlace} from './selected-page'
 
-const printed = parseManifestData(makeManifest())!
-const bundle = parseManifestData(makeManifest({format: EManifestFormat.HTML_BUNDLE}))!
+const printed = parseManifestData(makeManifest())
+const bundle = parseManifestData(makeManifest({format: EManifestFormat.HTML_BUNDLE}))
 
 test.each<[string, typeof printed, ReadingPlace, string]>([
   ['a printed page', printed, {currPageIndices: [2]}, 'Sport'],

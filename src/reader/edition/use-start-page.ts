@@ -22,7 +22,7 @@ export function useStartPage({startPageIndex = 0, navigatedFromTableOfContents}:
 
   useEffect(() => {
     if (!isFocused || !navigatedFromTableOfContents) return
-    navigation.setParams({navigatedFromTableOfContents: false} as never)
+    navigation.setParams({navigatedFromTableOfContents: false})
     setTimeout(() => setStart({pageIndex: startPageIndex}), AFTER_RETURN)
   }, [isFocused, navigatedFromTableOfContents, startPageIndex, navigation])
 

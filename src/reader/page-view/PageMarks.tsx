@@ -4,7 +4,7 @@ import Animated, {type SharedValue, useAnimatedStyle} from 'react-native-reanima
 import {PackagedImage} from '#/ui/PackagedImage'
 
 import {DebugGrid} from './DebugGrid'
-import type {PageEnrichment} from './page-view.types'
+import type {PageEnrichment} from '#/catalogue/formats/enrichment.types'
 import type {Box} from './zoom'
 
 /** Share of the page's width: small beside a headline, plain to see on a phone. */

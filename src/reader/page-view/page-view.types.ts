@@ -1,26 +1,8 @@
 import type {ReactNode, Ref} from 'react'
 
-/** An icon over an article, fixed to a point of the page. Fractions count from the page's top left corner. */
-export type PageEnrichment = {
-  /** A picture packed into the application, "asset:/custom/…". */
-  symbolPath: string
-  xCoordinatePage: number
-  yCoordinatePage: number
-  /** The part of the icon that sits on the point: 0 its left edge, 0.5 its centre, 1 its right edge. */
-  xCoordinateAlignment: number
-  yCoordinateAlignment: number
-}
+import type {ReplicaReaderPublication} from '#/catalogue/manifest/manifest.types'
 
-export type ReplicaReaderPage = {
-  publicationPageId: number
-  pageNumber: number
-  /** Stored files, each null until it is on the device. */
-  pdfPath: string | null
-  imagePath: string | null
-  enrichmentCoordinates: PageEnrichment[]
-}
-
-export type ReplicaReaderPublication = {id: number; pages: ReplicaReaderPage[]}
+export type ReplicaReaderPage = ReplicaReaderPublication['pages'][number]
 
 /** Something that is shown between pages, directly before the page of the index `positionIndex`. */
 export type ReplicaReaderInterstitial = {id: string; positionIndex: number; view?: ReactNode}

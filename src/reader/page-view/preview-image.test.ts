@@ -13,6 +13,7 @@ afterEach(() => vi.clearAllMocks())
 test('a prepared preview is decoded once, and handed out once', async () => {
   await files.writeText(uriOf('first'), 'first')
   void preparePreview(uriOf('first'))
+  void preparePreview(uriOf('first'))
   expect(await decodePreview(uriOf('first'))).toMatchObject({text: 'first'})
   expect(decode).toHaveBeenCalledTimes(1)
   await decodePreview(uriOf('first'))
@@ -32,6 +33,18 @@ test('one that nobody took gives its memory back', async () => {
   void preparePreview(uriOf('other'))
   await vi.waitFor(() => expect(close).toHaveBeenCalledTimes(1))
   expect(await decodePreview(uriOf('other'))).toMatchObject({text: 'other'})
+})
+
+test('what was prepared for a press that opened nothing is forgotten', async () => {
+  vi.useFakeTimers()
+  await files.writeText(uriOf('scrolled'), 'one version')
+  await preparePreview(uriOf('scrolled'))
+  vi.runAllTimers()
+  vi.useRealTimers()
+  await files.writeText(uriOf('scrolled'), 'another version')
+  await preparePreview(uriOf('scrolled'))
+  expect(takePreparedPreview(uriOf('scrolled'))).toMatchObject({text: 'another version'})
+  expect(close).toHaveBeenCalledTimes(1)
 })
 
 test('a prepared preview can be had at once, by one', async () => {

@@ -5,7 +5,7 @@ import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import type {WithDownloads} from '#/downloads/download.types'
 import {selectAvailablePageIds} from '#/downloads/state/page-selectors'
-import type {ReplicaReaderPublication} from '#/reader/page-view/page-view.types'
+import type {ReplicaReaderPublication} from '#/catalogue/manifest/manifest.types'
 
 import {getPageLinkIcons} from './link-icons'
 

@@ -38,8 +38,5 @@ export function useOpenArticle(manifest: AManifest, goToPage: (pageIndex: number
     clearTimeout(waiting.current?.timer)
     waiting.current = {pageIndex, timer: setTimeout(() => turn(), AFTER_SWIPE)}
   })
-  useEffect(
-    () => navigation.addListener('state' as never, (({data}: {data: {state: NavigationState}}) => follow(data.state)) as never),
-    [navigation],
-  )
+  useEffect(() => navigation.addListener('state', ({data}) => follow(data.state)), [navigation])
 }

@@ -88,7 +88,7 @@ export function WebViewPublicationViewer({publicationIdentifier: id, manifest, p
     setIndex(swiperIndex)
     teasers.followMove()
     const {publicationPageId, pageNumber, content} = page
-    navigation.setParams({publicationPageId, pageNumber, contentId: content?.[0]?.contentId} as never)
+    navigation.setParams({publicationPageId, pageNumber, contentId: content?.[0]?.contentId})
     onMove({...place, page})
     events.reportAdverts(page)
     if (isSlot) return

@@ -29,7 +29,7 @@ export function useSyncCurrentPageIndex(
     if (pageIndex >= 0) goToPage(pageIndex)
   })
   useEffect(
-    () => (isWanted ? navigation.addListener('state', ({data}) => follow(data.state as NavigationState)) : undefined),
+    () => (isWanted ? navigation.addListener('state', ({data}) => follow(data.state)) : undefined),
     [navigation, isWanted],
   )
 }

@@ -1,7 +1,7 @@
 import {config} from '#/core/config/config'
 import {t} from '#/i18n/translate'
+import {BackButton} from '#/ui/header/BackButton'
 import {ScreenHeader} from '#/ui/header/ScreenHeader'
-import {HeaderButton} from '#/ui/widgets/HeaderButton'
 
 interface Props {
   title?: string
@@ -14,16 +14,6 @@ export const SettingsHeader = ({title = t('settings.nav.title'), onBack, isBackA
   <ScreenHeader
     title={title}
     hasBottomDivider={config.header.settings.hasBottomDivider}
-    left={
-      onBack && (
-        <HeaderButton
-          back
-          label={t('settings.nav.buttons.back.label')}
-          aria-label={t('settings.nav.buttons.back.aLabel')}
-          showLabelOnlyOnLargeScreens={!isBackAlwaysNamed}
-          onPress={onBack}
-        />
-      )
-    }
+    left={onBack && <BackButton showLabelOnlyOnLargeScreens={!isBackAlwaysNamed} onPress={onBack} />}
   />
 )

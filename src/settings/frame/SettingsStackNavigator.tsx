@@ -3,6 +3,7 @@ import type {ReactElement} from 'react'
 
 import {isTablet} from '#/core/device/device-facts'
 import type {RouteParams} from '#/core/navigation/container'
+import {ENavigatorKey} from '#/core/navigation/navigator-ids'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {type SettingsPane} from '#/settings/panes'
 import {FlexView} from '#/ui/layout/wraps'
@@ -14,14 +15,13 @@ import {SettingsHeader} from './SettingsHeader'
 import {SettingsScreen} from './SettingsScreen'
 import {useOpenPanes} from './use-open-panes'
 
-const NAVIGATOR_ID = 'Settings'
 const Stack = createNativeStackNavigator()
 
 /** On phones a pane opens above the menu; on tablets the one screen holds both. */
 export default function SettingsStackNavigator() {
   const panes = useOpenPanes()
   return (
-    <Stack.Navigator id={NAVIGATOR_ID as never} screenOptions={{...stackOptions, animation: 'slide_from_right'}}>
+    <Stack.Navigator id={ENavigatorKey.SETTINGS} screenOptions={{...stackOptions, animation: 'slide_from_right'}}>
       <Stack.Screen name={EAppRouteName.SETTINGS} component={SettingsScreen} />
       {!isTablet() &&
         panes.map(pane => (

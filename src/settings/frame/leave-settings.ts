@@ -2,9 +2,8 @@ import type {NavigationProp, ParamListBase} from '@react-navigation/native'
 
 import {getDefaultNavigator, hasTabNavigator, isPartOfMore} from '#/core/navigation/modules'
 import {navigate, resetStackAndNavigate} from '#/core/navigation/navigation-service'
+import {ENavigatorKey} from '#/core/navigation/navigator-ids'
 import {EAppRouteName} from '#/core/navigation/routes'
-
-const TABS = 'Tab' as never
 
 type Navigation = Pick<NavigationProp<ParamListBase>, 'canGoBack' | 'goBack' | 'getParent'>
 
@@ -16,7 +15,7 @@ export function leaveMoreHostedScreen(navigation: Navigation, routeName: string)
     return true
   }
   if (!isPartOfMore(routeName)) return goBack()
-  const tabs = navigation.getParent<NavigationProp<ParamListBase> | undefined>(TABS)
+  const tabs = navigation.getParent<NavigationProp<ParamListBase> | undefined>(ENavigatorKey.TAB)
   if (tabs?.getState().routes.some(({name}) => name === EAppRouteName.MORE)) tabs.navigate(EAppRouteName.MORE)
   else if (hasTabNavigator) navigate(EAppRouteName.TAB_NAVIGATOR, {screen: EAppRouteName.MORE})
   else return goBack()

@@ -36,7 +36,7 @@ export default function RegionSettings() {
   })
   useWillBlur(() => {
     const region = store.getState().userInfo[EProfileValues.REGION].value
-    if (region?.value && region.value !== codeBefore.current) applyRegion(region as ProfileValueEntry)
+    if (region?.value && region.value !== codeBefore.current) applyRegion(region)
   })
   const choose = (index: number) => {
     const region = regions[index]!

@@ -1,4 +1,4 @@
-import {type ImageProps, type StyleProp, View, type ViewStyle} from 'react-native'
+import {type ImageProps, View} from 'react-native'
 
 import type {ImageSize} from './image-size'
 import {useNaturalSize} from './natural-size'
@@ -19,7 +19,7 @@ function getFactor(natural: ImageSize, {width, height}: Partial<ImageSize>) {
 /** A picture as large as fits the given room in its own proportions. Until its size is known it keeps the room free. */
 export function ScalableImage({width, height, objectFit = 'contain', style, ...props}: ScalableImageProps) {
   const natural = useNaturalSize(props.source)
-  if (!natural) return width && height ? <View style={[style as StyleProp<ViewStyle>, {width, height}]} /> : null
+  if (!natural) return width && height ? <View style={[style, {width, height}]} /> : null
   const factor = getFactor(natural, {width, height})
   const shown = {width: natural.width * factor, height: natural.height * factor}
   if (objectFit !== 'cover') return <Picture {...props} style={[style, shown]} />

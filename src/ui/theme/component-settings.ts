@@ -1,4 +1,4 @@
-import type {FontStyle, FontWeight, TextTransform} from './style-words'
+import type {FontWeight, TextTransform} from './style-words'
 import type {DeviceKind, ThemeValues} from './types'
 
 export type ComponentSettings = ReturnType<typeof createComponentSettings>
@@ -131,7 +131,7 @@ export const createComponentSettings = (values: ThemeValues, {isTablet, isAndroi
     },
     publicationCard: {mainPubTitle: {fontSize: fontSizes.l}, title: {fontWeight: 'bold' as FontWeight}},
     banner: {
-      title: {font: fonts.main, fontStyle: styles.normal as FontStyle, fontWeight: weights.bold},
+      title: {font: fonts.main, fontStyle: styles.normal, fontWeight: weights.bold},
       callToAction: {borderRadius: borders.radius, borderWidth: 1, width: 200},
     },
     seeAllCard: {

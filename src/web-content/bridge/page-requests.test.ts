@@ -13,7 +13,6 @@ import {Store} from '#/core/store/store'
 import {loginCallbacksFlow} from '#/downloads/reports/login-callbacks'
 import {browserWindow} from '#/platform/browser.node'
 import {shareSheet} from '#/platform/share.node'
-import type {MessageHandler} from '#/web-content/bridge/message-dispatcher'
 import {useExternalWebContentSessionStore} from '#/web-content/addresses/sessions'
 import {ExternalWebContentWebViewService as service} from '#/web-content/bridge/web-view-service'
 import type {ExternalWebContentMessage} from '#/web-content/message.types'
@@ -27,7 +26,7 @@ let laterTime = Date.now()
 let backend: Awaited<ReturnType<typeof startBackend>>
 
 const ask = (type: keyof typeof pageRequests, payload: unknown, source = own, moduleKey = 'liveNews') =>
-  (pageRequests[type] as MessageHandler)({id: 'r', type, payload, version: '1.0', timestamp: 1}, moduleKey, source)
+  pageRequests[type]({id: 'r', type, payload, version: '1.0', timestamp: 1}, moduleKey, source)
 const answered = (type: string, payload: object) =>
   vi.waitFor(() => expect(sent).toContainEqual(expect.objectContaining({type, payload: expect.objectContaining(payload)})))
 const signIn = (subscriptionID = 4201) =>

@@ -46,13 +46,13 @@ export function DebugEngineUpdateForm({moduleKey}: {moduleKey: string}) {
   useEffect(() => void readManifest(moduleKey).then(setManifest), [moduleKey])
   const {url = '', publicKey} = manifest
 
-  const update = async () => {
-    await storeCustomManifestUrl(url, moduleKey)
+  const update = () => {
+    storeCustomManifestUrl(url, moduleKey)
     if (url && publicKey && allottedSpaceMb) void updateManifest()
     else tellWhatIsMissing(manifest)
   }
   const reset = async () => {
-    await resetCustomManifestUrl(moduleKey)
+    resetCustomManifestUrl(moduleKey)
     setManifest(await readManifest(moduleKey))
     void updateManifest()
   }

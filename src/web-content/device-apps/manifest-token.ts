@@ -1,18 +1,17 @@
 import {utf8ToBytes} from '@noble/hashes/utils.js'
 
 import {TError} from '#/backend/errors/coded-error'
+import {isRecord} from '#/core/store/lay-over'
 import {base64ToBytes} from '#/platform/base64'
 
 import {isSignedBy} from './is-signed-by'
 
-type JsonRecord = Record<string, unknown>
-
 const toBase64 = (text = '') => text.replace(/-/g, '+').replace(/_/g, '/')
 
-function readPart(part?: string): JsonRecord | null {
+function readPart(part?: string) {
   try {
-    const value = JSON.parse(new TextDecoder().decode(base64ToBytes(toBase64(part))))
-    return typeof value === 'object' && value !== null && !Array.isArray(value) ? value : null
+    const value: unknown = JSON.parse(new TextDecoder().decode(base64ToBytes(toBase64(part))))
+    return isRecord(value) ? value : null
   } catch {
     return null
   }

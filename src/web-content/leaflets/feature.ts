@@ -1,4 +1,4 @@
-import {getFolviaConfigsFromConfig} from '#/backend/session/store-bound'
+import {getFolviaConfigsFromConfig} from '#/core/config/token-resources'
 import {type Feature, hosts} from '#/core/feature'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {provide} from '#/core/seam'

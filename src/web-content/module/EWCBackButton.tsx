@@ -1,5 +1,4 @@
-import {t} from '#/i18n/translate'
-import {HeaderButton} from '#/ui/widgets/HeaderButton'
+import {BackButton} from '#/ui/header/BackButton'
 import {useExternalWebContentSessionStore} from '#/web-content/addresses/sessions'
 
 import {isBehindMore, useEWCGoBack} from './go-back'
@@ -8,13 +7,5 @@ import {isBehindMore, useEWCGoBack} from './go-back'
 export function EWCBackButton({moduleKey}: {moduleKey: string}) {
   const canGoBack = useExternalWebContentSessionStore(({modules}) => !!modules[moduleKey]?.canGoBack)
   const goBack = useEWCGoBack(moduleKey)
-  if (!canGoBack && !isBehindMore(moduleKey)) return null
-  return (
-    <HeaderButton
-      back
-      label={t('settings.nav.buttons.back.label')}
-      aria-label={t('settings.nav.buttons.back.aLabel')}
-      onPress={goBack}
-    />
-  )
+  return (canGoBack || isBehindMore(moduleKey)) && <BackButton onPress={goBack} />
 }

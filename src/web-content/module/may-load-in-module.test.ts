@@ -15,5 +15,5 @@ test.each([
   ['the page that is open already', 'https://www.other.example/', {homeUrl, currentUrl: 'https://www.other.example/'}, true],
   ['a frame of a page of the title', 'https://video.other.example/', {homeUrl, mainDocumentURL: homeUrl}, true],
 ])('%s within a module', (_case, url, {mainDocumentURL, ...place}: Record<string, string>, expected) =>
-  expect(mayLoadInModule({url, mainDocumentURL} as never, place)).toBe(expected),
+  expect(mayLoadInModule({url, mainDocumentURL}, place)).toBe(expected),
 )

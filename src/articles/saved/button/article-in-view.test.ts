@@ -17,7 +17,7 @@ const bundle = parseManifestData(
     format: EManifestFormat.HTML_BUNDLE,
     pages: articles.map(({contentId, ...page}, index) => ({...page, pageNumber: index + 1, content: [makeArticle(contentId)]})),
   }),
-)!
+)
 const metadata = new AMetadata({
   Metadata: {},
   Pages: articles.map(({publicationPageId: PublicationPageId, contentId: ContentId}) => ({

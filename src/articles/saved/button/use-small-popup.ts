@@ -6,5 +6,5 @@ const SHOWN_FOR = 2000
 /** Shows one line that goes by itself. */
 export function useSmallPopup() {
   const {showPopup} = usePopup()
-  return (key: string, defaultValue?: string) => showPopup(t(key, {defaultValue}), undefined, true, SHOWN_FOR)
+  return (key: string) => showPopup(t(key), undefined, true, SHOWN_FOR)
 }

@@ -4,10 +4,10 @@ import {config} from '#/core/config/config'
 import {getNavigationItemForRoute, isPartOfMore, shouldDisplayBackButton} from '#/core/navigation/modules'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {t} from '#/i18n/translate'
+import {BackButton} from '#/ui/header/BackButton'
 import {BackToMore} from '#/ui/header/BackToMore'
 import {HeaderSettingsButton, KioskHeaderSearchButton} from '#/ui/header/header-buttons'
 import {ScreenHeader} from '#/ui/header/ScreenHeader'
-import {HeaderButton} from '#/ui/widgets/HeaderButton'
 
 const {left, middle, right} = config.bookmarks.header
 
@@ -24,17 +24,10 @@ export function BookmarksHeader() {
 }
 
 function LeftItem() {
-  if (isPartOfMore(EAppRouteName.BOOKMARKS)) return <BackToMore />
-  if (shouldDisplayBackButton(EAppRouteName.BOOKMARKS)) return <BackButton />
-  return left === 'search' ? <KioskHeaderSearchButton isIconFirst /> : null
-}
-
-function BackButton() {
   const navigation = useNavigation()
-  const label = t('settings.nav.buttons.back.label')
-  return (
-    <HeaderButton back label={label} aria-label={t('settings.nav.buttons.back.aLabel')} onPress={() => navigation.goBack()} />
-  )
+  if (isPartOfMore(EAppRouteName.BOOKMARKS)) return <BackToMore />
+  if (shouldDisplayBackButton(EAppRouteName.BOOKMARKS)) return <BackButton onPress={navigation.goBack} />
+  return left === 'search' ? <KioskHeaderSearchButton isIconFirst /> : null
 }
 
 function RightItem() {

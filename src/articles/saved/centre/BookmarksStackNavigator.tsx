@@ -13,7 +13,7 @@ const Stack = createNativeStackNavigator()
 export default function BookmarksStackNavigator() {
   const {params} = useRoute()
   return (
-    <Stack.Navigator id={NAVIGATOR_ID as never} screenOptions={stackOptions}>
+    <Stack.Navigator id={NAVIGATOR_ID} screenOptions={stackOptions}>
       <Stack.Screen name={EAppRouteName.BOOKMARKS} component={Bookmarks} initialParams={{...params}} />
     </Stack.Navigator>
   )

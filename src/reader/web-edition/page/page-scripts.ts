@@ -2,7 +2,7 @@ import {contextExpression} from '#/web-content/page-context/context-expression'
 import type {WebviewContext} from '#/web-content/page-context/page-context.types'
 import {webModuleInjectedScript} from '#/web-content/page-sdk-script'
 
-import {encodedPercentageSign} from './parse-message'
+import {PERCENTAGE_ID} from './parse-message'
 
 /** Run before a page's own content. */
 export const createFirstScript = (context: WebviewContext, address: string) =>
@@ -17,7 +17,7 @@ const viewport = `(function () {
 
 /** The article on the page as text; the parts are those of the edition's templates. */
 const articleData = `window.sendArticleData = function () {
-  var mark = function (text) { return text.split('%').join(${JSON.stringify(encodedPercentageSign)}) };
+  var mark = function (text) { return text.split('%').join(${JSON.stringify(PERCENTAGE_ID)}) };
   var read = function (name) {
     var element = document.querySelector('div.ArticleContent:not(.hidden) div.' + name);
     return element ? new DOMParser().parseFromString(element.innerHTML, 'text/html').documentElement.textContent : '';

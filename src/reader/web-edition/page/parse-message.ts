@@ -33,8 +33,7 @@ export function decodeAndSanitizeSharingField(value: unknown) {
 }
 
 /** Stands for "%" in the texts that pages post. */
-const PERCENTAGE_ID = '{{PERC_SIGN}}'
-export const encodedPercentageSign = PERCENTAGE_ID
+export const PERCENTAGE_ID = '{{PERC_SIGN}}'
 export const decodePercentageSign = (text: unknown) => String(text ?? '').replaceAll(PERCENTAGE_ID, '%')
 
 /** Escapes what an address can't hold, and leaves what is escaped already. */

@@ -1,9 +1,9 @@
 import {afterEach, expect, test} from 'vitest'
 
-import {getFolviaConfigsFromConfig, getTokenResourcesFromConfig} from '#/backend/session/store-bound'
 import {config} from '#/core/config/config'
 import type {AppModuleConfig} from '#/core/config/groups/navigation'
 import {EKioskPublicationType} from '#/core/config/kiosk-words'
+import {getFolviaConfigsFromConfig, getTokenResourcesFromConfig} from '#/core/config/token-resources'
 import {EAppRouteName} from '#/core/navigation/routes'
 
 const {modules, reader, kiosk} = config
