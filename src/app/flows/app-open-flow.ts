@@ -1,15 +1,15 @@
-import type {Action} from '@reduxjs/toolkit'
-import {call, delay, put, putResolve, race, select, take} from 'redux-saga/effects'
+import {call, delay, put, putResolve, select} from 'redux-saga/effects'
 
 import {CMPManager} from '#/advertising/consent/cmp-manager'
 import {EAppOpenFlow} from '#/app/flows/app-open-causes'
 import {announce} from '#/app/moments'
+import {rememberWhoIsHere} from '#/backend/askers'
 import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
 import {fetchAllProfileValues} from '#/backend/flows/profile-values-flow'
 import {openSessionFlow} from '#/backend/flows/session-flow'
 import {showRegionErrorPopup} from '#/backend/profile-lists'
 import {SessionManager} from '#/backend/session/session-manager'
-import {changeBrandproduct, prefetchTokensStart} from '#/backend/user/user-info-actions'
+import {prefetchTokensStart} from '#/backend/user/user-info-actions'
 import {selectHorsSeriesCode, selectLoggedIn, selectRegionCode, selectUserId} from '#/backend/user/user-selectors'
 import {fetchPublicationsStart} from '#/catalogue/publication-lists/publication-list-actions'
 import {config} from '#/core/config/config'
@@ -20,7 +20,6 @@ import {CrashlyticsManager} from '#/core/failures/crash'
 import {moments} from '#/core/feature'
 import {FileLog} from '#/core/file-log/file-log'
 import {selectCmpConfigEnvironment} from '#/core/settings/developer-settings-selectors'
-import {reset} from '#/core/store/root-actions'
 import {surviving} from '#/core/store/watchers'
 import {
   purgePublications,
@@ -94,13 +93,11 @@ function* renewSession() {
   CrashlyticsManager.setUserId(String(userId))
 
   const regionBefore: string | undefined = yield select(selectRegionCode)
-  const {newBeginning}: {newBeginning?: Action} = yield race({
-    values: call(fetchAllProfileValues),
-    newBeginning: take([changeBrandproduct.type, reset.type]),
-  })
+  const isSameTitle = rememberWhoIsHere('title')
+  yield call(fetchAllProfileValues)
   SessionManager.updateCheck()
-  // It brings a session, a region and lists of its own.
-  if (newBeginning) return
+  // Another one, chosen in whichever window, brings a session, a region and lists of its own.
+  if (!isSameTitle()) return
   const region: string | undefined = yield select(selectRegionCode)
   if (regionBefore && !region) showRegionErrorPopup()
   yield call(fetchLists)

@@ -13,6 +13,7 @@ import {
   openSessionReset,
   openSessionSuccess,
 } from '#/backend/user/user-info-actions'
+import {defaultUserInfoState, type WithUserInfo} from '#/backend/user/user-info-state'
 import {EProfileValues} from '#/backend/user/user-words'
 import {fetchPublicationsStart} from '#/catalogue/publication-lists/publication-list-actions'
 import {config} from '#/core/config/config'
@@ -23,6 +24,7 @@ import {pathExists} from '#/core/file-system/files'
 import {provide} from '#/core/seam'
 import {storedSettings} from '#/core/settings/feature'
 import {reset} from '#/core/store/root-actions'
+import {stateShared} from '#/core/store/shared-state'
 import {Store} from '#/core/store/store'
 import {downloads} from '#/downloads/feature'
 import {alertQueue} from '#/platform/alert-queue'
@@ -166,6 +168,21 @@ test('another title, chosen during the opening, has its supplements fetched once
   await Store.dispatch(fetchProfileValueStart({type: EProfileValues.HORS_SERIES}))
   await vi.waitFor(() => expect(actions).toContainEqual(fetchPublicationsStart('ORBZKMREPHS')))
   expect(actions).not.toContainEqual(fetchPublicationsStart(late.value))
+})
+
+test('another title, chosen in another window during the opening, is no failure of this one', async () => {
+  await Store.dispatch(resetOnAppOpenTimer())
+  const request = holdRequest('AdditionalDownloadTokens')
+  const opening = open(EAppOpenFlow.APP_STARTUP)
+  await request.isMade
+  const {title, userInfo} = Store.getState<WithUserInfo & {title: {timesLeft: number}}>()!
+  const before = {title, userInfo}
+  const now = {title: {timesLeft: title.timesLeft + 1}, userInfo: defaultUserInfoState}
+  await Store.dispatch(stateShared({ours: before, before, now}))
+  request.letGo()
+  expect((await opening).filter(type => type.startsWith('FETCH_PUB'))).toEqual([])
+  expect(alertQueue.getAll()).toEqual([])
+  await Store.dispatch(openSessionSuccess((await getStoredSession())!))
 })
 
 test('a full reset during the opening says nothing of a region that is gone', async () => {

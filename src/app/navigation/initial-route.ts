@@ -6,10 +6,14 @@ import {getDefaultNavigator} from '#/core/navigation/modules'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {Store} from '#/core/store/store'
 
-/** The onboarding until it is finished and, where readers choose among titles, until title and region are chosen. */
+type State = WithUserInfo & {appNavigation: AppNavigationState}
+
+/** The onboarding is finished and, where readers choose among titles, title and region are chosen. */
+export const isSetUp = (state: State) =>
+  didFinishOnboardingFlow(state) &&
+  (!config.brandproduct.multiTitleApp || Boolean(selectBrandproductCode(state) && selectRegionCode(state)))
+
 export function getInitialRoute() {
-  const state = Store.getState<WithUserInfo & {appNavigation: AppNavigationState}>()
-  if (!state || !didFinishOnboardingFlow(state)) return EAppRouteName.ONBOARDING_NAVIGATOR
-  const isChosen = !config.brandproduct.multiTitleApp || (selectBrandproductCode(state) && selectRegionCode(state))
-  return isChosen ? getDefaultNavigator() : EAppRouteName.ONBOARDING_NAVIGATOR
+  const state = Store.getState<State>()
+  return state && isSetUp(state) ? getDefaultNavigator() : EAppRouteName.ONBOARDING_NAVIGATOR
 }

@@ -1,3 +1,4 @@
+import {isSetUp} from '#/app/navigation/initial-route'
 import {launchOnboardingFlow} from '#/core/config/title-services'
 import {type Feature, hosts} from '#/core/feature'
 import {EAppRouteName} from '#/core/navigation/routes'
@@ -6,15 +7,13 @@ import {stateShared} from '#/core/store/shared-state'
 import {every} from '#/core/store/watchers'
 import {loadedWhenDrawn} from '#/ui/navigation/loaded-when-drawn'
 
-import {type AppNavigationState, appNavigationSlice, didFinishOnboardingFlow} from './app-navigation-slice'
+import {appNavigationSlice} from './app-navigation-slice'
 import {isTutorial} from './items'
 
 /** The reader may have the application open in several windows of a browser. */
 async function followOtherWindows({payload: {before, now}}: ReturnType<typeof stateShared>) {
-  const [wasFinished, isFinished] = [before, now].map(state =>
-    didFinishOnboardingFlow(state as {appNavigation: AppNavigationState}),
-  )
-  if (isFinished && !wasFinished) (await import('./finish')).leaveFirstStart()
+  const [wasSetUp, isNowSetUp] = [before, now].map(state => isSetUp(state as never))
+  if (isNowSetUp && !wasSetUp) (await import('./finish')).leaveFirstStart()
 }
 
 export const onboarding: Feature = {

@@ -48,7 +48,7 @@ function openApplication() {
   followWaitingLink()
 }
 
-/** Another window has finished the first start, which this one still shows. */
+/** In another window the reader has answered what this one still asks. */
 export function leaveFirstStart() {
   const onboarding = getFocusedRoute()
   if (onboarding && !onboarding.isAboveAnother) openApplication()

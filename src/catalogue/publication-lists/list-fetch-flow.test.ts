@@ -17,6 +17,7 @@ import type {WithPublicationLists} from '#/catalogue/publication-lists/publicati
 import {registerNavigationContainer} from '#/core/navigation/container'
 import {provide} from '#/core/seam'
 import {reset} from '#/core/store/root-actions'
+import {stateShared} from '#/core/store/shared-state'
 import {Store} from '#/core/store/store'
 import {every} from '#/core/store/watchers'
 import {alertQueue} from '#/platform/alert-queue'
@@ -155,23 +156,35 @@ test('without a user, or for an environment that was left, nothing is taken', as
   expect([lists().error?.message, codes(), lists().dict]).toEqual(['E04003', 2, {}])
 })
 
-test.each([changeBrandproduct({value: 'ZKS', description: 'Sunday', category: 'Weeklies'}), reset()])(
-  '$type ends what is under way without a word, and the next request is answered',
-  async action => {
-    const alerts = alertQueue.getAll()
-    const request = holdRequest('GetPublicationList')
-    void Store.dispatch(fetchPublicationsStart(REGION))
-    await Store.dispatch(fetchPublicationsStart(REGION))
-    await request.isMade
-    await Store.dispatch(action)
-    await vi.waitFor(() => expect(lists()).toMatchObject({isLoading: false, error: {message: 'E04003'}, dict: {}}))
-    expect(alertQueue.getAll()).toEqual(alerts)
-    request.letGo()
-    await giveSession(7)
-    await fetchList()
-    expect(lists().dict).toHaveProperty(REGION)
-  },
-)
+/** What this window hears of it. */
+function chooseTitleInOtherWindow() {
+  const {title, contentPackagePublications} = Store.getState<{title: {timesLeft: number}; contentPackagePublications: object}>()!
+  const before = {title, contentPackagePublications}
+  return stateShared({
+    ours: before,
+    before,
+    now: {title: {timesLeft: title.timesLeft + 1}, contentPackagePublications: {dict: {}}},
+  })
+}
+
+test.each([
+  ['another title', () => changeBrandproduct({value: 'ZKS', description: 'Sunday', category: 'Weeklies'})],
+  ['another title in another window', chooseTitleInOtherWindow],
+  ['a new beginning', reset],
+])('%s ends what is under way without a word, and the next request is answered', async (_what, leave) => {
+  const alerts = alertQueue.getAll()
+  const request = holdRequest('GetPublicationList')
+  void Store.dispatch(fetchPublicationsStart(REGION))
+  await Store.dispatch(fetchPublicationsStart(REGION))
+  await request.isMade
+  await Store.dispatch(leave())
+  await vi.waitFor(() => expect(lists()).toMatchObject({isLoading: false, error: {message: 'E04003'}, dict: {}}))
+  expect(alertQueue.getAll()).toEqual(alerts)
+  request.letGo()
+  await giveSession(7)
+  await fetchList()
+  expect(lists().dict).toHaveProperty(REGION)
+})
 
 test.each([
   {what: 'an edition on the device stays open', open: '10', closes: false},

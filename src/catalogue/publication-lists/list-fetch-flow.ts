@@ -1,6 +1,7 @@
-import type {Action} from '@reduxjs/toolkit'
+import {type Action, isAnyOf} from '@reduxjs/toolkit'
 import {call, delay, fork, putResolve, race, select, take} from 'redux-saga/effects'
 
+import {rememberWhoIsHere} from '#/backend/askers'
 import type {PublicationListReply} from '#/backend/data-service'
 import {getPublicationList} from '#/backend/data-service'
 import {isTError, TError} from '#/backend/errors/coded-error'
@@ -33,6 +34,7 @@ import {stringifyError} from '#/core/failures/stringify-error'
 import {FileLog} from '#/core/file-log/file-log'
 import {selectPreferredReadingFormat} from '#/core/settings/reader-settings'
 import {reset} from '#/core/store/root-actions'
+import {stateShared} from '#/core/store/shared-state'
 import {surviving} from '#/core/store/watchers'
 
 const MAX_COVERS = 30
@@ -40,8 +42,13 @@ const MAX_COVERS = 30
 /** The start has enough to do, and cards on the screen fetch their own; smart sliders have no cards before a cover is there. */
 const COVERS_CAN_WAIT = config.kiosk.smartSliders ? 0 : 5000
 
-/** Nothing of the lists before is wanted after these. */
-const LEAVING = [changeBrandproduct.type, reset.type]
+const isLeaving = isAnyOf(changeBrandproduct, reset)
+
+/** Nothing of the lists before is wanted once the reader has chosen another title or started anew, in whichever window. */
+function takeLeaving() {
+  const isSameTitle = rememberWhoIsHere('title')
+  return take((action: Action) => isLeaving(action) || (stateShared.match(action) && !isSameTitle()))
+}
 
 /**
  * Fetches one list, and later its newest covers. One fetch per token at a time; the next waits for the signal of its end.
@@ -50,7 +57,7 @@ const LEAVING = [changeBrandproduct.type, reset.type]
 export function* fetchPublicationListFlow({payload: downloadToken}: ReturnType<typeof fetchPublicationsStart>) {
   const {list, left}: {list?: ContentPackages; left?: Action} = yield race({
     list: call(fetchAndStoreList, downloadToken),
-    left: take(LEAVING),
+    left: takeLeaving(),
   })
   if (left) yield call(reportFailure, new TError('E04003'))
   if (list) yield fork(surviving(fetchCoversUnlessRenewed), list, downloadToken)
@@ -111,7 +118,7 @@ function* storeList(list: ContentPackages, downloadToken: string) {
 /** The same list, fetched anew, brings its own. */
 function* fetchCoversUnlessRenewed(list: ContentPackages, downloadToken: string) {
   const isNext = (action: unknown) => fetchPublicationsStart.match(action) && action.payload === downloadToken
-  yield race([call(fetchCovers, list), take(isNext), take(LEAVING)])
+  yield race([call(fetchCovers, list), take(isNext), takeLeaving()])
 }
 
 /** Newest first, one after the other; a cover that fails doesn't hold up the next. */
