@@ -3,7 +3,7 @@ import {useSelector} from 'react-redux'
 
 import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
 import {getRegions} from '#/backend/profile-lists'
-import type {ProfileValueEntry, UserInfoState} from '#/backend/user/user-info-state'
+import type {ProfileValueEntry} from '#/backend/user/user-info-state'
 import {selectRegionCode} from '#/backend/user/user-selectors'
 import {config} from '#/core/config/config'
 import {getDeviceWidth} from '#/core/device/window-facts'
@@ -33,7 +33,7 @@ const getMaxWidth = () => getDeviceWidth() - 2 * SIDE_MARGIN
 
 /** Index -1 for a code that no region has. */
 function useRegionInfo() {
-  const code = useSelector((state: {userInfo: UserInfoState}) => selectRegionCode(state))
+  const code = useSelector(selectRegionCode)
   const [info, setInfo] = useState<RegionInfo>()
   useEffect(() => {
     let isCurrent = true
