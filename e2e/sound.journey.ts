@@ -61,6 +61,9 @@ test('a podcast plays on in every tab; the full player leads through it and its 
   const {page, open} = await openPodcasts()
   await play(page, 'Sleeping at ninety kilometres an hour')
   await miniPlayer(page).getByText('The Long Way Round').waitFor()
+  const title = miniPlayer(page).getByText('Sleeping at ninety kilometres an hour')
+  const {x} = (await title.boundingBox())!
+  await expect.poll(async () => (await title.boundingBox())!.x, SOON).toBeLessThan(x - 10)
   for (const name of ['Home', 'Latest', 'Puzzles', 'Search']) {
     await page.getByRole('tab', {name}).click()
     await button(page, PAUSE).last().waitFor()

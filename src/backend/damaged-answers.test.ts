@@ -84,9 +84,11 @@ test.each([
   ['the registration of a device', () => registerDeviceTokenWithPayload({} as never)],
   ['a bookmark', () => bookmark(article)],
   ['a removed bookmark', () => deleteBookmark(article)],
-])('%s is taken with any word', async (_name, tell) => {
+])('%s is taken with any word, but not with the login page of a hotel’s network', async (_name, tell) => {
   await backend.setFaults({path: '/', status: 200, body: 'OK', times: 0})
   await tell()
+  await backend.setFaults({path: '/', status: 200, body: '<!DOCTYPE html><h1>Welcome</h1>', times: 0})
+  await expect(tell()).rejects.toBeDefined()
   await backend.setFaults({path: '/', status: 500, body: 'OK', times: 0})
   await expect(tell()).rejects.toBeDefined()
 })

@@ -1,6 +1,7 @@
 import type {Action} from '@reduxjs/toolkit'
 import {fork, take} from 'redux-saga/effects'
 
+import {titleSlice} from '#/backend/askers'
 import {getPublicationList} from '#/backend/data-service'
 import type {ConfirmDownloadBody} from '#/backend/downloads/download-calls.types'
 import {EDownloadType} from '#/backend/downloads/download-words'
@@ -55,6 +56,7 @@ import {forgetAllDownloads} from '#/downloads/publication-queue/cancelling'
 import {showSingleArticle} from '#/downloads/show/article-opener'
 import {assetQueueSlice} from '#/downloads/state/asset-queue-state'
 import {downloadSlice} from '#/downloads/state/download-state'
+import {selectAvailablePageIds} from '#/downloads/state/page-selectors'
 import {read} from '#/downloads/state/read-state'
 import {DownloadManager} from '#/downloads/transfer/download-manager'
 import {t} from '#/i18n/translate'
@@ -103,6 +105,7 @@ export async function startPhone(stored: Record<string, string> = {}) {
   const slices = [
     contentPackagePublicationsSlice,
     userInfoSlice,
+    titleSlice,
     downloadSlice,
     settingsSlice,
     assetQueueSlice,
@@ -233,6 +236,13 @@ export async function startPhone(stored: Record<string, string> = {}) {
       const paths = getAllDownloadableAssets(manifest!).map(file => file.zipPath ?? file.resultingPath)
       const found = await Promise.all(paths.map(pathExists))
       return paths.filter((_path, index) => !found[index])
+    },
+    /** How many pages of an edition can be seen, at each change from now on. */
+    async watchPages(id: PublicationIdentifier) {
+      const manifest = await getPublicationManifest(id.publicationId)
+      const counts: number[] = []
+      store.subscribe(() => void counts.push(read(selectAvailablePageIds(id, manifest!)).size))
+      return counts
     },
     getPageIds: async ({publicationId}: PublicationIdentifier) =>
       (await getPublicationManifest(publicationId))?.pages.map(page => page.publicationPageId),

@@ -108,10 +108,17 @@ test('a download that a link began, without knowing the list, ends for whoever k
   expect(await end).toBe('SET_FAILED_PUB_DL')
 })
 
-test('after everything was forgotten in the middle of a download, the next one comes', async () => {
+test.each([
+  {what: 'an edition', first: LEAFLET, more: {}},
+  {
+    what: 'an article, by a link that didn’t know its list,',
+    first: {...LEAFLET, downloadToken: ''},
+    more: {isSingleArticleOpen: true, filters: {contentId: 71070101}},
+  },
+])('after everything was forgotten while $what came, the next one comes', async ({first, more}) => {
   await publisher.breakDown({path: '/storage/', delayMs: 100, times: 0})
-  const ends = Promise.all([phone.end(LEAFLET), phone.end(MONEY)])
-  await phone.request(LEAFLET)
+  const ends = Promise.all([phone.end(first), phone.end(MONEY)])
+  await phone.request(first, more)
   await phone.next(({type}) => type === 'DL_PUBLICATION')
   await phone.request(MONEY)
   await phone.next(({type}) => type === 'DL_CONTENT_START')
@@ -120,6 +127,19 @@ test('after everything was forgotten in the middle of a download, the next one c
   expect(editionsOnPhone()).toEqual([])
   await publisher.breakDown()
   expect(await phone.download(LEAFLET)).toBe('FINISHED_DL_PUBLICATION')
+})
+
+test('an edition that was asked for just before a change of title isn’t fetched in the new one', async () => {
+  phone.setNetworkState({isInternetReachable: false})
+  await publisher.breakDown({path: 'connectivity', delayMs: 200})
+  const start = phone.actions.length
+  await phone.request(LEAFLET)
+  await phone.dispatch({type: 'CHANGE_BRANDPRODUCT', payload: {value: 'other', description: 'Another title'}} as Action)
+  await new Promise(resolve => setTimeout(resolve, 400))
+  phone.setNetworkState({isInternetReachable: true})
+  const since = typesSince(start)
+  await phone.signOn()
+  expect(since).not.toContain('DL_PUB_START')
 })
 
 test('a newer version takes the place of the old one, but not while that is being read', async () => {
@@ -322,6 +342,16 @@ test('covers of a new version outlive the deletion of the old ones', async () =>
   await new Promise(resolve => setTimeout(resolve, 200))
   phone.files.deletePath = deletePath
   expect(await phone.getCoverFiles()).toHaveLength(2)
+})
+
+test('covers give way to the files that somebody waits for', async () => {
+  const fetching = vi.spyOn(globalThis, 'fetch')
+  await phone.fetchCover(LEAFLET)
+  await phone.download(LEAFLET)
+  const prioritiesOf = (part: string) =>
+    new Set(fetching.mock.calls.filter(([url]) => String(url).includes(part)).map(([, options]) => options?.priority))
+  expect([prioritiesOf('/covers/'), prioritiesOf('/previews/')]).toEqual([new Set(['low']), new Set(['auto'])])
+  fetching.mockRestore()
 })
 
 test('covers arrive though their folder goes while they come', async () => {

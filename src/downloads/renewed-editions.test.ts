@@ -77,6 +77,13 @@ test('an edition that lost a page is still there when the application is closed 
   expect(getRecord()).toMatchObject({isDownloaded: true, isDownloading: false})
 })
 
+test('while a lost page comes, the other one can be read', async () => {
+  await phone.loseFile(LEAFLET, '.pdf')
+  const pages = await phone.watchPages(LEAFLET)
+  await phone.download(LEAFLET)
+  expect([Math.min(...pages), pages.at(-1)]).toEqual([1, 2])
+})
+
 test('an article of an edition that lost it is fetched alone, and the edition is whole again', async () => {
   await phone.loseFile(LEAFLET, '.html')
   const filters = {publicationPageId: 710701, contentId: 71070101}

@@ -169,18 +169,30 @@ describe('wrong checksums', () => {
   })
 })
 
-test.each([
+test.each<[string, string, string, Id?]>([
   ['a login page for a printed page', '/storage/pages/', '<html><form action="/login"></form></html>'],
   ['half a printed page', '/storage/pages/', '%PDF-1.7\n1 0 obj'],
   ['a login page for a picture', '/storage/previews/', '<html></html>'],
+  ['a login page for an author’s portrait', '.png', '<html></html>', PAPER],
   ['half a list of coordinates', 'coordinates-', '{"Pages":['],
   ['a login page for the engine', '/storage/readers', '<html></html>'],
-])('%s is fetched again', async (_name, path, body) => {
+])('%s is fetched again', async (_name, path, body, id = LEAFLET) => {
   await publisher.breakDown({path, body})
-  expect(await phone.download(LEAFLET)).toBe('FINISHED_DL_PUBLICATION')
-  await expectComplete(LEAFLET)
+  expect(await phone.download(id)).toBe('FINISHED_DL_PUBLICATION')
+  await expectComplete(id)
   const paths = (await publisher.getRequests(path)).map(request => request.path)
   expect(paths.length).toBe(new Set(paths).size + 1)
+})
+
+test.each([
+  ['is fetched again', 1],
+  ['is kept when it comes so again', 0],
+])('a page for the screen that lacks the checksum of the others %s', async (_name, times) => {
+  const path = '/storage/pages/phone/710212.html'
+  await publisher.breakDown({path, body: '<html><form action="/login"></form></html>', times})
+  expect(await phone.download(WEB_VIEW)).toBe('FINISHED_DL_PUBLICATION')
+  await expectComplete(WEB_VIEW)
+  expect(await publisher.getRequests(path)).toHaveLength(2)
 })
 
 test('without a connection nothing begins, which is told to nobody who didn’t ask', async () => {

@@ -85,7 +85,7 @@ export const createFetchTransfer = (
   options: TransferOptions = {},
   startMd5?: () => Md5 | Promise<Md5>,
 ): Transfer => {
-  const {headers} = options
+  const {headers, givesWay} = options
   const abort = new AbortController()
   let isCancelled = false
 
@@ -98,7 +98,8 @@ export const createFetchTransfer = (
       options.onProgress?.(...progress)
     }
     try {
-      const response = await fromNetwork(fetch(url, {headers, signal: abort.signal, ...cookiesFor(headers)}))
+      const priority = givesWay ? 'low' : 'auto'
+      const response = await fromNetwork(fetch(url, {headers, priority, signal: abort.signal, ...cookiesFor(headers)}))
       const reply = {status: response.status, headers: Object.fromEntries(response.headers)}
       if (!response.ok) {
         await response.body?.cancel()

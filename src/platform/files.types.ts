@@ -21,6 +21,8 @@ export type TransferOptions = {
   onProgress?: (written: number, total: number) => void
   /** Lets the system go on with it while the application sleeps. */
   inBackground?: boolean
+  /** Whatever the reader does meanwhile goes first, where the system has few connections. */
+  givesWay?: boolean
 }
 
 export type Transfer = {

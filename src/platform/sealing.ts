@@ -2,6 +2,7 @@ import {AESEncryptionKey, AESSealedData, aesDecryptAsync, aesEncryptAsync} from 
 import * as SecureStore from 'expo-secure-store'
 import {AppState} from 'react-native'
 
+import {base64ToBytes} from './base64'
 import {SEAL, type Sealing} from './sealing.types'
 
 const KEY_NAME = 'sealing-key'
@@ -54,7 +55,9 @@ export const seal: Sealing['seal'] = async text => {
 
 export const unseal: Sealing['unseal'] = async text => {
   if (!text.startsWith(SEAL)) return text
-  const sealed = AESSealedData.fromCombined(text.slice(SEAL.length))
+  // Android takes no text here, whatever the types say.
+  const sealed = AESSealedData.fromCombined(base64ToBytes(text.slice(SEAL.length)))
   const bytes = await aesDecryptAsync(sealed, await getKeyOnceUnlocked(), {output: 'bytes'})
-  return new TextDecoder().decode(bytes)
+  // Old versions of Android make room for more than there is.
+  return new TextDecoder().decode(bytes.subarray(0, sealed.combinedSize - sealed.ivSize - sealed.tagSize))
 }

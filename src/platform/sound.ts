@@ -59,8 +59,8 @@ function createPlayer() {
 }
 
 function showOnLockScreen(current: AudioPlayer, metadata: AudioMetadata) {
-  // iOS would answer each press on a headset once more for every time that this was switched on.
-  if (isIos && isOnLockScreen) return current.updateLockScreenMetadata(metadata)
+  // Switched on once more, iOS would answer each press on a headset twice, and Android may end the application.
+  if (isOnLockScreen) return current.updateLockScreenMetadata(metadata)
   isOnLockScreen = true
   current.setActiveForLockScreen(true, metadata, {showSeekForward: hasJumps, showSeekBackward: hasJumps})
 }
@@ -70,6 +70,11 @@ async function giveSessionBack() {
   const {isSpeakingAsync} = await import('expo-speech')
   const isSpeaking = await isSpeakingAsync()
   if (!isSpeaking && status.state === 'none') await setIsAudioActiveAsync(false)
+}
+
+function leaveLockScreen(androidPlayer: AudioPlayer) {
+  androidPlayer.setActiveForLockScreen(false)
+  isOnLockScreen = false
 }
 
 /** iOS keeps the buttons of headset and lock screen for good: nothing is left that they could play on. */
@@ -94,7 +99,13 @@ export const sound: Sound = {
     player.replace({uri: url, headers})
     showOnLockScreen(player, {title, artist, artworkUrl: artwork})
   },
-  play: () => player?.play(),
+  play: () => {
+    try {
+      player?.play()
+    } catch (error) {
+      console.warn('The system lets nothing play now, as during a call', error)
+    }
+  },
   pause: () => player?.pause(),
   seekTo: position => {
     if (status.state === 'none') return
@@ -107,7 +118,7 @@ export const sound: Sound = {
     if (!player) return
     player.pause()
     if (isIos) empty(player)
-    else player.setActiveForLockScreen(false)
+    else leaveLockScreen(player)
     report(NO_SOUND)
   },
   offerRemoteCommands: types => void (hasJumps = types.includes('jump-forward')),

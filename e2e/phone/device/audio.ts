@@ -23,10 +23,12 @@ class AudioPlayer extends SharedRef {
     await this.tell({currentTime})
   }
   setPlaybackRate() {}
-  private answersHeadset = false
+  private isOnLockScreen = false
   setActiveForLockScreen(isActive: boolean) {
-    if (isIos && isActive && this.answersHeadset) throw new Error('iOS would answer each press on a headset twice')
-    this.answersHeadset ||= isActive
+    if (isActive && this.isOnLockScreen)
+      throw new Error(isIos ? 'iOS would answer each press on a headset twice' : 'Session ID must be unique. ID=')
+    // iOS goes on answering the headset.
+    this.isOnLockScreen = isActive || (isIos && this.isOnLockScreen)
   }
   updateLockScreenMetadata() {}
 }

@@ -1,4 +1,4 @@
-import {host, own} from './host'
+import {host, isIos, own} from './host'
 import {NativeModule, SharedObject} from './objects'
 
 const {secrets} = host.storage
@@ -20,11 +20,26 @@ const secureStore = {
 
 /** Seals nothing: what counts here is that everything finds its way back. */
 class SealedData extends SharedObject {
+  readonly combinedSize: number
+  readonly ivSize = 0
+  readonly tagSize = 0
   constructor(readonly content: Uint8Array) {
     super()
+    this.combinedSize = content.length
   }
-  static fromCombined = (text: string) => new SealedData(own(host.fromBase64(text)))
+  static fromCombined(combined: string | Uint8Array) {
+    if (typeof combined !== 'string') return new SealedData(combined)
+    if (isIos) return new SealedData(own(host.fromBase64(combined)))
+    throw new Error('Cannot convert provided JavaScriptValue to the Kotlin type: Value is a string, expected an Object')
+  }
   combined = async () => host.toBase64(this.content)
+}
+
+/** Like old versions of Android, which make room for what sealing adds. */
+function withRoom(content: Uint8Array) {
+  const bytes = new Uint8Array(content.length + 32)
+  bytes.set(content)
+  return bytes
 }
 
 class EncryptionKey extends SharedObject {
@@ -47,6 +62,6 @@ export const secretModules = {
   ExpoCryptoAES: Object.assign(new NativeModule(), {
     ...{EncryptionKey, SealedData},
     encryptAsync: async (content: Uint8Array) => new SealedData(content),
-    decryptAsync: async ({content}: SealedData) => content,
+    decryptAsync: async ({content}: SealedData) => (isIos ? content : withRoom(content)),
   }),
 }

@@ -8,11 +8,14 @@ public final class OrbelPdfPagesModule: Module {
     Name("OrbelPdfPages")
 
     AsyncFunction("draw") { (file: URL, area: CGRect, width: Int, height: Int, target: URL) -> Double in
-      guard let page = CGPDFDocument(file as CFURL)?.page(at: 1) else {
+      guard let document = CGPDFDocument(file as CFURL), let page = document.page(at: 1) else {
         throw Exception(name: "UnreadablePdfException", description: "There is no page in \(file.lastPathComponent)")
       }
       let whole = sizeOf(page)
-      try draw(page, whole, area, CGSize(width: width, height: height)).write(to: target)
+      // A page is no more than a part of its document.
+      try withExtendedLifetime(document) {
+        try draw(page, whole, area, CGSize(width: width, height: height)).write(to: target)
+      }
       return whole.width / whole.height
     }.runOnQueue(queue)
   }

@@ -1,4 +1,4 @@
-import {useState} from 'react'
+import {useEffect, useState} from 'react'
 import {Animated, StyleSheet, type StyleProp, type TextStyle, View} from 'react-native'
 
 import {DefaultText} from '#/ui/text/DefaultText'
@@ -18,15 +18,12 @@ export function MarqueeLine({text, style, shift, onOverflow}: Props) {
   const isStill = useReducedMotion()
   const [place, setPlace] = useState(0)
   const [width, setWidth] = useState(0)
-  const measure = (nextPlace: number, nextWidth: number) => {
-    setPlace(nextPlace)
-    setWidth(nextWidth)
-    onOverflow(nextPlace && nextWidth > nextPlace ? Math.ceil(nextWidth - nextPlace) : 0)
-  }
+  const overflow = place && width > place ? Math.ceil(width - place) : 0
+  useEffect(() => onOverflow(overflow), [onOverflow, overflow])
   return (
-    <View style={styles.place} onLayout={({nativeEvent: {layout}}) => measure(layout.width, width)}>
+    <View style={styles.place} onLayout={({nativeEvent: {layout}}) => setPlace(layout.width)}>
       <Animated.View style={[styles.line, isStill && styles.still, {transform: [{translateX: shift}]}]}>
-        <View onLayout={({nativeEvent: {layout}}) => measure(place, layout.width)}>
+        <View onLayout={({nativeEvent: {layout}}) => setWidth(layout.width)}>
           <DefaultText text={text} numberOfLines={1} style={style} />
         </View>
       </Animated.View>

@@ -27,7 +27,13 @@ export function useMarquee(overflows: number[], restart: string) {
       useNativeDriver: Platform.OS !== 'web',
     }
     const movement = Animated.loop(
-      Animated.sequence([Animated.delay(STAYS_AT_START), Animated.timing(shift, pass), Animated.delay(STAYS_AT_END)]),
+      Animated.sequence([
+        // A loop alone would show the start only as it leaves it.
+        Animated.timing(shift, {...pass, toValue: 0, duration: 0}),
+        Animated.delay(STAYS_AT_START),
+        Animated.timing(shift, pass),
+        Animated.delay(STAYS_AT_END),
+      ]),
     )
     movement.start()
     return () => movement.stop()

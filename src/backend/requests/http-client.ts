@@ -12,7 +12,7 @@ export interface HttpRequest {
   query?: Record<string, QueryValue | QueryValue[]>
   /** A text goes out as it is, anything else as JSON. */
   body?: unknown
-  /** Nobody reads the answer: a good status is enough, whatever it says. */
+  /** Nobody reads the answer: a good status is enough, whatever it says. A page is still none. */
   takesAnyAnswer?: boolean
   /** Milliseconds until the request counts as failed. */
   timeout?: number
@@ -49,6 +49,8 @@ export interface HttpClient {
 }
 
 const DEFAULT_TIMEOUT = 60_000
+
+const PAGE = /^\s*<(!doctype |html)/i
 
 export function createHttpClient({
   requestSteps = [],
@@ -91,7 +93,8 @@ async function transfer(request: HttpRequest): Promise<HttpReply> {
     const body = parse(text)
     if (!response.ok) throw new TransportError(`Request failed with status code ${response.status}`, response.status, body)
     // Android takes what has come until then for the whole answer, and a proxy or a page about maintenance may stand for it.
-    if (signal.aborted || (text && body === text && !request.takesAnyAnswer)) throw new Error('This is no answer of the backend')
+    const isAnswer = !text || body !== text || (request.takesAnyAnswer && !PAGE.test(text))
+    if (signal.aborted || !isAnswer) throw new Error('This is no answer of the backend')
     return {status: response.status, headers: response.headers, body}
   } catch (error) {
     if (error instanceof TransportError) throw error

@@ -5,8 +5,6 @@ import {unzip} from '#/core/file-system/unzip'
 import {Store} from '#/core/store/store'
 import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
 import {zipIsAlreadyUnzipped} from '#/downloads/files/important-assets'
-import {selectRenewedPart} from '#/downloads/state/publication-selectors'
-import {read} from '#/downloads/state/read-state'
 import {DownloadManager} from '#/downloads/transfer/download-manager'
 
 /** Files that workers are handling, by the path that they write. */
@@ -35,14 +33,9 @@ const count = (file: ADownloadableFile) => {
   return creator && Store.dispatch(creator(file.pubIdentifier))
 }
 
-/** An edition that lost files keeps the others, of which nothing is known any more. */
-const isKept = async ({pubIdentifier}: ADownloadableFile, path: string) =>
-  read(selectRenewedPart(pubIdentifier)) === 'lostFiles' && pathExists(path)
-
 /** Fetches a file that isn't here yet; what is here already is never counted. */
 async function fetchStep(file: ADownloadableFile, counts = false) {
-  const {downloadState, resultingPath} = file
-  const isHere = downloadState?.isDownloaded ? await pathExists(resultingPath) : await isKept(file, resultingPath)
+  const isHere = file.downloadState?.isDownloaded && (await pathExists(file.resultingPath))
   if (!isHere) await transfer(file)
   // Together, since the last count ends the edition and with it the records of its files.
   await Promise.all([counts && !isHere && count(file), Store.dispatch(file.finishedDownloadAction(String(file.stateId)))])
@@ -56,10 +49,6 @@ async function transfer(file: ADownloadableFile) {
 async function handleArchive(file: ADownloadableFile) {
   const {resultingPath, zipPath, unzipAction} = file
   if (await zipIsAlreadyUnzipped(zipPath!, file.downloadState, file.importantAssets)) return
-  if (!file.isProgram && (await isKept(file, zipPath!))) {
-    await Store.dispatch(file.finishedDownloadAction(String(file.stateId)))
-    return void (await Store.dispatch(unzipAction!(String(file.stateId))))
-  }
   await fetchStep(file)
   try {
     await unzip(resultingPath, zipPath!)

@@ -18,6 +18,8 @@ export const isCoverId = (id: unknown): id is number | string => /^\d+$/.test(St
 
 /** The picture of an edition on its card; it belongs to no download. */
 class DownloadableThumb extends ADownloadableFile {
+  override givesWay = true
+
   constructor(
     contentPackageId: string,
     thumbnailPublicationPageId: number | string,

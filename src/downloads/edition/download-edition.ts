@@ -22,7 +22,7 @@ import {beginRun, type DownloadRun} from '#/downloads/edition/download-run'
 import {downloadContentPackageFailed} from '#/downloads/edition/failures'
 import {contentPackageConfirmDownload, reportCancel} from '#/downloads/edition/outcomes'
 import {waitUntilPublicationIsDownloaded} from '#/downloads/edition/wait-until-downloaded'
-import {forgetFilesOf} from '#/downloads/lifecycle/forget-files'
+import {forgetFilesOf, recordKeptFiles} from '#/downloads/lifecycle/forget-files'
 import {logQueueStep} from '#/downloads/publication-queue/queue-log'
 import {selectIsPubOpen} from '#/downloads/shown-edition'
 import {isAutomaticDownload} from '#/downloads/state/predicates'
@@ -79,6 +79,8 @@ function* isLeftToReader({id, isUpdate}: DownloadRun) {
 function* beginRenewal(run: DownloadRun, part: RenewedPart) {
   const {id, isUpdate} = run
   yield call(forgetFilesOf, id)
+  const manifest: AManifest | undefined = part === 'lostFiles' && (yield call(getPublicationManifest, id.publicationId))
+  if (manifest) yield call(recordKeptFiles, manifest)
   yield putResolve(actions.renewPublication({id, part}))
   if (part === 'everything') yield call(removePublicationPageIndex, id.publicationId)
   if (isUpdate) logQueueStep('UPDATE_PUBLICATION_PURGED_OLD_VERSION', run, {debugInfo: {isUpdate}})

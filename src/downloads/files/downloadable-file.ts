@@ -24,6 +24,8 @@ export abstract class ADownloadableFile {
   importantAssets?: readonly string[]
   /** Programs are never accepted with a wrong checksum. */
   isProgram = false
+  /** Nobody waits for it. */
+  givesWay = false
   /** Counts the file towards its edition; absent for files that don't count. */
   increaseReceivedDownloadPublication?: typeof increaseReceivedDownloadPublication = increaseReceivedDownloadPublication
 

@@ -10,7 +10,11 @@ import {cancelPubFromAssetQueue, cancelPubOrchestratorFromQueue, downloadReset} 
 import {Buffer} from '#/downloads/publication-queue/buffer'
 import {logQueueStep} from '#/downloads/publication-queue/queue-log'
 import {selectIsPubOpen} from '#/downloads/shown-edition'
-import {selectDownloadPublicationIdentifiers, selectIsDownloading} from '#/downloads/state/publication-selectors'
+import {
+  selectDownloadPublicationIdentifiers,
+  selectIsDownloading,
+  selectRunningIdentifier,
+} from '#/downloads/state/publication-selectors'
 import {read} from '#/downloads/state/read-state'
 
 export function* cancelPubFromQueueFlow(id: PublicationIdentifier) {
@@ -39,7 +43,8 @@ export function* clearPubQueue(id?: PublicationIdentifier) {
 /** Empties the records of all downloads. What is on its way ends first: without a record nobody would see it end. */
 export async function forgetAllDownloads() {
   const waiting = Buffer.getQueue().map(request => request.id)
-  const running = read(selectDownloadPublicationIdentifiers).filter(id => read(selectIsDownloading(id)) && !Buffer.contains(id))
+  const known = read(selectDownloadPublicationIdentifiers).map(id => read(selectRunningIdentifier(id)))
+  const running = known.filter(id => read(selectIsDownloading(id)) && !Buffer.contains(id))
   for (const id of [...waiting, ...running]) await Store.dispatch(cancelPubOrchestratorFromQueue(id))
   await Store.dispatch(downloadReset())
 }

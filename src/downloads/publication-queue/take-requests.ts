@@ -1,6 +1,7 @@
 import {type Channel} from 'redux-saga'
 import {actionChannel, call, putResolve, take} from 'redux-saga/effects'
 
+import {rememberWhoIsHere} from '#/backend/askers'
 import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {FileLog} from '#/core/file-log/file-log'
@@ -49,7 +50,9 @@ function* handleRequest(queue: Channel<AcceptedPubQueueRequest>, asked: PubQueue
   if (read(selectIsDownloading(id))) return yield* repeatOfRunning(request)
 
   const isSinglePubOpen = Buffer.isEmpty() && !read(selectDownloadInProgress)
+  const isStillHere = rememberWhoIsHere('title')
   const isOnline: boolean = yield call([ConnectivityListener, 'forceIsInternetReachableCheck'], 'watchPubQueueRequests')
+  if (!isStillHere()) return false
   if (!isOnline) return refuseOffline(request)
   const lostPart: RenewedPart | undefined = yield call(findLostPart, id)
   const isCurrentWanted = selectIsPubOpen(id) || isForArticle(request)

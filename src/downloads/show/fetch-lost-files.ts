@@ -7,12 +7,14 @@ import {FileLog} from '#/core/file-log/file-log'
 import {Store} from '#/core/store/store'
 import {addToPubQueue} from '#/downloads/actions'
 import {hasLostFiles} from '#/downloads/files/lost-files'
-import {selectIsOutdated} from '#/downloads/state/publication-selectors'
+import {selectIsDownloading, selectIsOutdated} from '#/downloads/state/publication-selectors'
 import {read} from '#/downloads/state/read-state'
 import {t} from '#/i18n/translate'
 import {showAlert} from '#/platform/alert'
 
-export const canBeFetched = (id: PublicationIdentifier) => isInternetAccessible() && Boolean(read(selectPublication(id)))
+/** Not again while it is on its way, or waits for that. */
+export const canBeFetched = (id: PublicationIdentifier) =>
+  isInternetAccessible() && !read(selectIsDownloading(id)) && Boolean(read(selectPublication(id)))
 
 export function tellOfLostFiles(id: PublicationIdentifier) {
   FileLog.error('Files of a downloaded edition are gone: fetching it again', {...id})

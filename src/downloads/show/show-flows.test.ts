@@ -138,6 +138,17 @@ test.each([
   },
 )
 
+test('an edition whose lost page is awaited already opens without another word', async () => {
+  provide(isInternetAccessible, () => true).join()
+  await losePage(await storeWithPages())
+  await dispatch(actions.setDownloadPublicationStart({id}))
+  await dispatch(showPublication(id))
+  await vi.waitFor(() => expect(navigate).toHaveBeenCalledOnce())
+  await settle()
+  expect(alertQueue.getAll()).toEqual([])
+  expect(typesSeen()).not.toContain('ADD_PUB_TO_QUEUE')
+})
+
 test('an edition that lost a page, and has a newer version, is updated at a single word', async () => {
   await losePage(await storeWithPages(2))
   await dispatch(actions.finishedDownloadPublication({id, version: 1}))

@@ -4,15 +4,18 @@ import {files} from '#/platform/files'
 
 const END = 1024
 
-const isOtherPicture = (start: string) => /^(\x89PNG|GIF8|RIFF[^]{4}WEBP|[^]{4}ftyp)/.test(start)
-const isPicture = (start: string, end: string) =>
-  start.startsWith('\xff\xd8') ? end.includes('\xff\xd9') : isOtherPicture(start)
+const isOtherPicture = (start: string) => /^(GIF8|RIFF[^]{4}WEBP|[^]{4}ftyp)/.test(start)
+function isPicture(start: string, end: string) {
+  if (start.startsWith('\xff\xd8')) return end.includes('\xff\xd9')
+  return start.startsWith('\x89PNG') ? end.includes('IEND') : isOtherPicture(start)
+}
 
 /** What files of a kind begin and end with, each byte a character. Storages deliver other pictures under the name of a JPEG. */
 const FORMS: Record<string, (start: string, end: string) => boolean> = {
   pdf: (start, end) => start.includes('%PDF-') && end.includes('%%EOF'),
   jpg: isPicture,
   jpeg: isPicture,
+  png: isPicture,
   zip: (start, end) => start.startsWith('PK') && end.includes('PK\x05\x06'),
   json: (start, end) => /^(\xef\xbb\xbf)?\s*[[{]/.test(start) && /[\]}]\s*$/.test(end),
 }

@@ -25,6 +25,21 @@ async function unGzipDownloadedFileIfNeeded(file: ADownloadableFile, firstBytes?
   return false
 }
 
+/** Whether the storage names the checksums of its texts, as far as the last one tells. */
+let areTextsSigned = false
+
+/**
+ * Whatever answers in place of the storage sends a page too, and nothing in it tells that it isn't one of the edition. But
+ * it lacks the checksum. The next attempt has new credentials, which only the publisher gives.
+ */
+function isStrangePage(file: ADownloadableFile, checksum: string | undefined, wasStrange: boolean) {
+  const extension = file.getExtension()
+  if (!['html', 'json'].includes(extension)) return false
+  const isStrange = extension === 'html' && areTextsSigned && !checksum && !wasStrange
+  if (!isStrange) areTextsSigned = Boolean(checksum)
+  return isStrange
+}
+
 const lowerCaseKeys = (headers: Record<string, string>) =>
   Object.fromEntries(Object.entries(headers).map(([name, value]) => [name.toLowerCase(), value]))
 
@@ -45,6 +60,7 @@ export async function verifyReceivedFile(
     return new Error(message)
   }
   const expectedHash = lowerCaseKeys(headers)[ORBEL_CHECKSUM_VALIDATION_HEADER]
+  if (isStrangePage(file, expectedHash, afterChecksumError)) return new Error(`Download for ${downloadId} lacks its checksum`)
   if (!expectedHash) {
     const message = `Download for ${downloadId} successful`
     DownloadLogger.debug({action: 'DOWNLOAD_FILE_SUCCESSFUL', message, debugInfo: {downloadUrl: address}})

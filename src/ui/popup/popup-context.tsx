@@ -17,6 +17,6 @@ export function usePopup() {
       dispatch(showPopupAction({title, description, tiny, autoDismiss, onDismiss})),
     [dispatch],
   )
-  const hidePopup = useCallback(() => dispatch(hidePopupAction()), [dispatch])
+  const hidePopup = useCallback((title: string) => dispatch(hidePopupAction(title)), [dispatch])
   return {showPopup, hidePopup}
 }

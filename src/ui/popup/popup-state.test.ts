@@ -7,4 +7,6 @@ test('a request replaces the whole popup; hiding keeps what it said', () => {
   const second = popupReducer(first, showPopupAction({title: 'Saved'}))
   expect(second).toEqual({visible: true, title: 'Saved', requestId: first.requestId! + 1})
   expect(popupReducer(second, hidePopupAction())).toEqual({...second, visible: false})
+  expect(popupReducer(second, hidePopupAction('Saved'))).toEqual({...second, visible: false})
+  expect(popupReducer(second, hidePopupAction('Log in again'))).toBe(second)
 })

@@ -19,7 +19,7 @@ export type PopupContent = {
 export type PopupState = Partial<PopupContent> & {visible: boolean; requestId?: number}
 
 export type PopupAction =
-  {type: EPopupActions.SHOW_POPUP; value: PopupState} | {type: EPopupActions.HIDE_POPUP; value: Record<string, never>}
+  {type: EPopupActions.SHOW_POPUP; value: PopupState} | {type: EPopupActions.HIDE_POPUP; value: {title?: string}}
 
 export const hiddenPopup: PopupState = {visible: false}
 
@@ -30,8 +30,11 @@ export const showPopupAction = (request: PopupContent): PopupAction => ({
   value: {visible: true, ...request, requestId: ++requestId},
 })
 
-export const hidePopupAction = (): PopupAction => ({type: EPopupActions.HIDE_POPUP, value: {}})
+/** With a title only the popup that has it. */
+export const hidePopupAction = (title?: string): PopupAction => ({type: EPopupActions.HIDE_POPUP, value: {title}})
 
 /** A new request replaces everything; hiding keeps the content. */
-export const popupReducer = (state: PopupState, action: PopupAction): PopupState =>
-  action.type === EPopupActions.SHOW_POPUP ? action.value : {...state, visible: false}
+export function popupReducer(state: PopupState, {type, value}: PopupAction): PopupState {
+  if (type === EPopupActions.SHOW_POPUP) return value
+  return (value.title ?? state.title) === state.title ? {...state, visible: false} : state
+}

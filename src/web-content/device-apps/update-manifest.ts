@@ -9,6 +9,7 @@ import {remoteConfigService} from '#/platform/remote-config-service'
 
 import {forgetMissingVersions} from './clean-up'
 import {downloadLatestManifest} from './download-manifest'
+import {takeNextStep} from './engine-download'
 import {logDebug, logFailure} from './log'
 import {getLatestVersion, whenVersionsAreKnown} from './versions'
 
@@ -19,9 +20,10 @@ let last = Promise.resolve()
 /** Asks for the newest engine of every on-device web app. One after another: two at once would record the same twice. */
 export const updateManifest = () => (last = last.then(checkAll))
 
-/** The first start may have gone on without the remote configuration, which names the engine. */
+/** The first start may have gone on without the remote configuration, which names the engine; or its archive came damaged. */
 export async function askForFirstEngine() {
-  if (getLatestVersion()) return
+  const latest = getLatestVersion()
+  if (latest) return takeNextStep(latest, true)
   if (!remoteConfigService.fetchTimeMillis) await RemoteConfigService.fetch()
   await updateManifest()
 }

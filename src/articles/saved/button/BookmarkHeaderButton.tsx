@@ -12,6 +12,8 @@ import {chooseFailurePopup} from './failure-popup'
 import {MarkerButton} from './MarkerButton'
 import {useSmallPopup} from './use-small-popup'
 
+const getRefusal = () => t('viewer.popup.contentMarkerE26Error.title')
+
 /** Saves the article, or forgets it again. */
 export function BookmarkHeaderButton({article}: {article: ArticleOfEdition}) {
   const {isSet, toggle} = useBookmark(article)
@@ -21,12 +23,11 @@ export function BookmarkHeaderButton({article}: {article: ArticleOfEdition}) {
   const tellFailure = (error: unknown) => {
     const popup = chooseFailurePopup(error)
     if (popup !== 'login') return tell(popup)
-    const text = (name: string) => t(`viewer.popup.contentMarkerE26Error.${name}`)
-    showPopup(text('title'), text('content'), false, 0, () => void signInAgain())
+    showPopup(getRefusal(), t('viewer.popup.contentMarkerE26Error.content'), false, 0, () => void signInAgain())
   }
   const press = async () => {
     // Whoever closed the message after a better second try would be signed out for nothing.
-    hidePopup()
+    hidePopup(getRefusal())
     reportMarkedArticle(EAnalyticsEvent.CLICKED_BOOKMARK_ICON_ARTICLE_VIEWER, article)
     if (!(await ConnectivityListener.forceIsInternetReachableCheck('Bookmark'))) return tell('errors.noInternet.content')
     await toggle().catch(tellFailure)
