@@ -2,9 +2,9 @@ import {useEffect, useState} from 'react'
 import {View} from 'react-native'
 import {useSelector} from 'react-redux'
 
-import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
 import {REDIRECTIONS, redirectUrl} from '#/backend/redirections'
 import {selectUserId} from '#/backend/user/user-selectors'
+import {isInternetAccessible} from '#/core/device/connection-facts'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {navigate} from '#/core/navigation/navigation-service'
@@ -35,7 +35,7 @@ export function Login() {
   function openForgottenPassword() {
     form.stopChecking()
     reportEvent(EAnalyticsEvent.CLICKED_FORGOTPWD_LOGIN)
-    if (!ConnectivityListener.isInternetAccessible()) return form.showOffline()
+    if (!isInternetAccessible()) return form.showOffline()
     navigate(EAppRouteName.WEBVIEW, {url: redirectUrl(REDIRECTIONS.PASSWORD, userId)})
   }
 

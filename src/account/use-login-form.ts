@@ -2,11 +2,11 @@ import {useRef, useState} from 'react'
 import {Keyboard} from 'react-native'
 import {useDispatch, useSelector} from 'react-redux'
 
-import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
 import {isTError} from '#/backend/errors/coded-error'
 import {ErrorCodes} from '#/backend/errors/error-alerts'
 import {validateSubscriptionStart} from '#/backend/user/user-info-actions'
 import {selectSubscriptionError} from '#/backend/user/user-selectors'
+import {isInternetAccessible} from '#/core/device/connection-facts'
 import {t} from '#/i18n/translate'
 import type {StyledInputRef} from '#/ui/widgets/StyledInput'
 
@@ -43,7 +43,7 @@ export function useLoginForm() {
 
   function logIn() {
     Keyboard.dismiss()
-    if (!ConnectivityListener.isInternetAccessible()) return showOffline()
+    if (!isInternetAccessible()) return showOffline()
     const typed = read()
     const [emailError, passwordError] = [validateEmail(typed.email), validatePassword(typed.password)]
     if (!emailError && !passwordError) return void dispatch(validateSubscriptionStart(typed))

@@ -4,7 +4,6 @@ import {CMPManager} from '#/advertising/consent/cmp-manager'
 import {EAppOpenFlow} from '#/app/flows/app-open-causes'
 import {announce} from '#/app/moments'
 import {rememberWhoIsHere} from '#/backend/askers'
-import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
 import {fetchAllProfileValues} from '#/backend/flows/profile-values-flow'
 import {openSessionFlow} from '#/backend/flows/session-flow'
 import {showRegionErrorPopup} from '#/backend/profile-lists'
@@ -14,6 +13,7 @@ import {selectHorsSeriesCode, selectLoggedIn, selectRegionCode, selectUserId} fr
 import {fetchPublicationsStart} from '#/catalogue/publication-lists/publication-list-actions'
 import {config} from '#/core/config/config'
 import {didAppUpdate, isFreshInstall, updateStoredPreviousAppVersion} from '#/core/device-keys/app-version'
+import {isInternetAccessible} from '#/core/device/connection-facts'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {CrashlyticsManager} from '#/core/failures/crash'
@@ -49,7 +49,7 @@ export function* onAppOpenFlow({payload: cause}: ReturnType<typeof onAppOpen>) {
 
   yield call(tidyUpEditions, cause)
 
-  if (ConnectivityListener.isInternetAccessible()) {
+  if (isInternetAccessible()) {
     const isMigrating: boolean = yield call(tenantMigrationFlow)
     if (isMigrating) return FileLog.log('onAppOpenFlow aborted - tenant migration reset in progress')
     yield call(refresh, cause)

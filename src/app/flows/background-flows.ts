@@ -1,12 +1,12 @@
 import {call, delay, select} from 'redux-saga/effects'
 
+import {isIos} from '#/core/device/device-facts'
 import {FileLog} from '#/core/file-log/file-log'
 import {purgePublicationsFlow, removeExpiredPublicationsFlow} from '#/downloads/lifecycle/purge'
 import {Buffer} from '#/downloads/publication-queue/buffer'
 import {selectDownloadInProgress} from '#/downloads/state/publication-selectors'
 import {appState} from '#/platform/app-state'
 import {backgroundTask} from '#/platform/background-task'
-import {device} from '#/platform/device'
 
 import type {startBackgroundTasks} from './app-flow-actions'
 
@@ -25,7 +25,7 @@ const A_MOMENT = 1000
 
 /** Gives the system its time back once nothing is left to download. Only iOS counts it. */
 export function* initBG() {
-  if (device.system !== 'ios') return
+  if (!isIos()) return
   while (appState.getCurrent() !== 'active') {
     yield delay(A_MOMENT)
     const isDownloading: boolean = yield select(selectDownloadInProgress)

@@ -19,6 +19,7 @@ import {fetchPublicationsStart} from '#/catalogue/publication-lists/publication-
 import {config} from '#/core/config/config'
 import {DATA_DIR} from '#/core/constants'
 import {getPreviousAppVersion} from '#/core/device-keys/app-version'
+import {isInternetAccessible} from '#/core/device/connection-facts'
 import {moments} from '#/core/feature'
 import {pathExists} from '#/core/file-system/files'
 import {provide} from '#/core/seam'
@@ -53,6 +54,7 @@ beforeAll(async () => {
     },
   }))
   provide(moments.installed, installed).join()
+  provide(isInternetAccessible, () => ConnectivityListener.isInternetAccessible()).join()
   ConnectivityListener.init()
 })
 beforeEach(async () => {

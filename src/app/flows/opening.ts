@@ -2,6 +2,7 @@ import {call, putResolve} from 'redux-saga/effects'
 
 import {EConnectivityChangeStatus} from '#/backend/connectivity/connectivity-change'
 import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
+import {isInternetAccessible} from '#/core/device/connection-facts'
 
 import {onAppOpen} from './app-flow-actions'
 import {EAppOpenFlow} from './app-open-causes'
@@ -28,7 +29,7 @@ export function* open({payload}: ReturnType<typeof onAppOpen>) {
       yield call(onAppOpenFlow, onAppOpen(cause))
       cause = EAppOpenFlow.RECONNECTED_TO_INTERNET
       if (wasCutOff) yield putResolve(resetOnAppOpenTimer())
-    } while (wasCutOff && ConnectivityListener.isInternetAccessible())
+    } while (wasCutOff && isInternetAccessible())
   } finally {
     stopListening()
     end()

@@ -2,20 +2,19 @@ import {useInfiniteQuery} from '@tanstack/react-query'
 import {useSelector} from 'react-redux'
 
 import {requestSearchArticleList} from '#/backend/articles/search-articles'
-import type {WithUserInfo} from '#/backend/user/user-info-state'
 import {selectHorsSeriesCode, selectRegionCode} from '#/backend/user/user-selectors'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {config} from '#/core/config/config'
 import {defaultPagination} from '#/core/config/groups/articles'
-import {selectPreferredReadingFormat, type WithSettings} from '#/core/settings/reader-settings'
+import {selectPreferredReadingFormat} from '#/core/settings/reader-settings'
 
 const FRESH_FOR = 5 * 60 * 1000
 
 /** What is found for a text, page by page: everywhere, or in one edition. */
 export function useSearchQuery(search: string, edition?: Partial<PublicationIdentifier>) {
-  const region = useSelector((state: WithUserInfo) => selectRegionCode(state))
-  const supplements = useSelector((state: WithUserInfo) => selectHorsSeriesCode(state))
-  const preferredFormat = useSelector((state: WithSettings) => selectPreferredReadingFormat(state))
+  const region = useSelector(selectRegionCode)
+  const supplements = useSelector(selectHorsSeriesCode)
+  const preferredFormat = useSelector(selectPreferredReadingFormat)
   const publicationId = edition?.publicationId
   const contentGroups = publicationId ? [edition.downloadToken || region] : [region, supplements]
   return useInfiniteQuery({

@@ -1,11 +1,12 @@
 import {config} from '#/core/config/config'
+import {isIos} from '#/core/device/device-facts'
 import {device} from '#/platform/device'
 
 /** Whether the title lets this device read articles aloud. */
 export function canVoiceOverBeEnabled() {
   const {defaultLanguage, isEnabled, versionLockAndroidVoiceOver, useWhenNoAudioInManifest, useWhenOffline} = config.textToSpeech
   if (!defaultLanguage || !(useWhenNoAudioInManifest || useWhenOffline)) return false
-  if (device.system === 'ios') return isEnabled.ios
+  if (isIos()) return isEnabled.ios
   const isRecent = (device.apiLevel ?? Infinity) > versionLockAndroidVoiceOver
   return isRecent && (device.isKindle ? isEnabled.kindle : isEnabled.android)
 }

@@ -1,4 +1,4 @@
-import {getDeviceFamily} from '#/core/device/device-facts'
+import {getDeviceFamily, isIos} from '#/core/device/device-facts'
 import {getDeviceReference} from '#/core/logging/device-reference'
 import {device} from '#/platform/device'
 
@@ -7,7 +7,7 @@ export const getGeneralPostParameters = () => ({
   brand: device.brand,
   device: getDeviceFamily(),
   deviceReference: getDeviceReference(),
-  model: device.system === 'ios' ? device.modelId : device.model,
+  model: isIos() ? device.modelId : device.model,
   osVersion: device.systemVersion,
   version: device.appVersion,
 })

@@ -1,14 +1,15 @@
 import type {SessionAppData} from '#/backend/session/session-data'
+import {isAndroid, isIos} from '#/core/device/device-facts'
 import {FileLog} from '#/core/file-log/file-log'
 import {t} from '#/i18n/translate'
 import {showAlert} from '#/platform/alert'
 import {device} from '#/platform/device'
 import {links} from '#/platform/links'
 
-const storeKind = () => (device.system === 'ios' ? 'ios' : device.isKindle ? 'kindle' : 'android')
+const storeKind = () => (isIos() ? 'ios' : device.isKindle ? 'kindle' : 'android')
 
 const getStoreAddress = (linkToAppStore: string) =>
-  device.system === 'android' ? `http://play.google.com/store/apps/details?id=${device.bundleId}` : linkToAppStore
+  isAndroid() ? `http://play.google.com/store/apps/details?id=${device.bundleId}` : linkToAppStore
 
 /** A required update can't be dismissed: the prompt comes back each time. */
 export function showUpdatePrompt(appData?: SessionAppData | null) {

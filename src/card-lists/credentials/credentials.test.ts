@@ -10,6 +10,7 @@ import type {WithUserInfo} from '#/backend/user/user-info-state'
 import {selectLoggedIn} from '#/backend/user/user-selectors'
 import {EAuthenticationProvider, EPaymentMethod} from '#/backend/user/user-words'
 import {config} from '#/core/config/config'
+import {isInternetAccessible} from '#/core/device/connection-facts'
 import {registerNavigationContainer} from '#/core/navigation/container'
 import {getScreen} from '#/core/navigation/screen-of'
 import {provide} from '#/core/seam'
@@ -34,6 +35,7 @@ let actions: {type: string; payload?: unknown}[]
 const navigate = vi.fn()
 const open = vi.fn(async (..._credentials: unknown[]) => undefined)
 const isOnline = vi.spyOn(ConnectivityListener, 'isInternetAccessible')
+provide(isInternetAccessible, () => ConnectivityListener.isInternetAccessible()).join()
 
 const stored = () => selectCredentials(Store.getState<WithCardList>()!)
 const cardWith = (credentials?: ExternalCardCredential[], url = 'https://a.test/{TOKEN}/{token}'): ExternalCard => ({

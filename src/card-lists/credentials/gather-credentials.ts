@@ -1,9 +1,9 @@
 import {fetchCredentials} from '#/backend/card-lists/card-list-calls'
 import type {ExternalCard, ExternalCardCredential} from '#/backend/card-lists/card-list.types'
-import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
 import {isTError, TError} from '#/backend/errors/coded-error'
 import {EExternalCredentialsType} from '#/card-lists/card-words'
 import type {OpenLinkedContent} from '#/card-lists/opening/opening.types'
+import {isInternetAccessible} from '#/core/device/connection-facts'
 
 import {type AppliedCredentials, processAllCredentialsTypes} from './apply-credentials'
 import {handleCredentialsError, type ReactForCredentials} from './failures'
@@ -24,7 +24,7 @@ export async function startProcessCardCredentials(
   stored: ExternalCardCredential[],
 ): Promise<ProcessedCardCredentials | undefined> {
   try {
-    if (!ConnectivityListener.isInternetAccessible()) throw new TError('E14012')
+    if (!isInternetAccessible()) throw new TError('E14012')
     const allCredentials = await gather(card.linkedContent?.credentials ?? [], subscriptionId, stored)
     return allCredentials && {...processAllCredentialsTypes(card, allCredentials), allCredentials}
   } catch (error) {

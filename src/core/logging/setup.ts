@@ -1,6 +1,6 @@
 import {PLATFORM_VERSION} from '#/core/constants'
 import {isInternetAccessible} from '#/core/device/connection-facts'
-import {getDeviceFamily} from '#/core/device/device-facts'
+import {getDeviceFamily, isIos} from '#/core/device/device-facts'
 import {FileLog} from '#/core/file-log/file-log'
 import {buildSettings} from '#/platform/build-settings'
 import {device} from '#/platform/device'
@@ -34,7 +34,7 @@ function setupLoggerInjectables(getSubscriptionId: () => number) {
         platform: device.modelId,
         family: device.system,
         version: device.systemVersion,
-        kernel: device.system === 'ios' ? 'iOS' : 'Android',
+        kernel: isIos() ? 'iOS' : 'Android',
       },
       brand: device.brand,
       model: device.model,

@@ -1,3 +1,4 @@
+import {isAndroid} from '#/core/device/device-facts'
 import {buildSettings} from '#/platform/build-settings'
 import {device} from '#/platform/device'
 
@@ -9,7 +10,7 @@ const logLevels = Object.keys(NAMESPACES_ACTIONS).map(namespace => ({logLevel: '
 /** Where an emulator, or a device in the office network, finds the development machine. */
 const developmentMachine = () => {
   if (!device.isEmulator) return '192.168.1.10'
-  return device.system === 'android' ? '10.0.2.2' : '127.0.0.1'
+  return isAndroid() ? '10.0.2.2' : '127.0.0.1'
 }
 
 export const staticLoggerConfigs: Record<Transporter, LoggerConfig> = {

@@ -1,6 +1,6 @@
+import {isIos} from '#/core/device/device-facts'
 import {errorToLogEntry} from '#/core/logging/error-entry'
 import {FeedbackLogger} from '#/core/logging/typed-loggers'
-import {device} from '#/platform/device'
 import {links} from '#/platform/links'
 import {mail} from '#/platform/mail'
 import type {MailOptions} from '#/platform/mail.types'
@@ -35,7 +35,7 @@ async function openDraft(recipient: string, subject: string, body: string) {
     if (status === 'undetermined') throw new Error('MailComposer: result undetermined')
     return
   }
-  if (device.system !== 'ios') throw new Error(NOT_AVAILABLE)
+  if (!isIos()) throw new Error(NOT_AVAILABLE)
   FeedbackLogger.warn({
     action: 'MAILTO_FALLBACK_USED',
     message: 'Native Mail cannot send, opening a mailto draft in the default mail app',

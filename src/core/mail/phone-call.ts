@@ -1,8 +1,8 @@
-import {device} from '#/platform/device'
+import {isIos} from '#/core/device/device-facts'
 import {links} from '#/platform/links'
 
 /** iOS asks before it calls, with this scheme. */
-const scheme = device.system === 'ios' ? 'telprompt' : 'tel'
+const scheme = isIos() ? 'telprompt' : 'tel'
 
 export async function triggerPhoneCall(number: string) {
   const address = `${scheme}:${number}`

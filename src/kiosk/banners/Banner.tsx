@@ -1,7 +1,6 @@
 import {View} from 'react-native'
 import {useSelector} from 'react-redux'
 
-import type {UserInfoState} from '#/backend/user/user-info-state'
 import {selectName} from '#/backend/user/user-selectors'
 import {t} from '#/i18n/translate'
 import {DefaultText} from '#/ui/text/DefaultText'
@@ -10,7 +9,7 @@ import {makeStyles} from '#/ui/theme/make-styles'
 /** Welcomes the reader, by name where it is known. */
 export function Banner() {
   const styles = useStyles()
-  const name = useSelector((state: {userInfo: UserInfoState}) => selectName(state))
+  const name = useSelector(selectName)
   return (
     <View style={styles.box}>
       <DefaultText text={name ? t('kiosk.banner.titleWithName', {name}) : t('kiosk.banner.title')} style={styles.title} />

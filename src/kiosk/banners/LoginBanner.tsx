@@ -1,7 +1,6 @@
 import {useSelector} from 'react-redux'
 
 import {startLogin} from '#/backend/login/start-login'
-import type {UserInfoState} from '#/backend/user/user-info-state'
 import {selectLoggedIn} from '#/backend/user/user-selectors'
 import {t} from '#/i18n/translate'
 import {makeStyles} from '#/ui/theme/make-styles'
@@ -11,7 +10,7 @@ import {InvitationBanner} from './InvitationBanner'
 /** Invites a reader who isn't signed in. */
 export function LoginBanner() {
   const look = useStyles()
-  const isLoggedIn = useSelector((state: {userInfo: UserInfoState}) => selectLoggedIn(state))
+  const isLoggedIn = useSelector(selectLoggedIn)
   if (isLoggedIn) return null
   return (
     <InvitationBanner

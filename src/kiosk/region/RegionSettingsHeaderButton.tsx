@@ -1,11 +1,11 @@
 import {useEffect, useState} from 'react'
 import {useSelector} from 'react-redux'
 
-import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
 import {getRegions} from '#/backend/profile-lists'
-import type {ProfileValueEntry, UserInfoState} from '#/backend/user/user-info-state'
+import type {ProfileValueEntry} from '#/backend/user/user-info-state'
 import {selectRegionCode} from '#/backend/user/user-selectors'
 import {config} from '#/core/config/config'
+import {isInternetAccessible} from '#/core/device/connection-facts'
 import {getDeviceWidth} from '#/core/device/window-facts'
 import {alert} from '#/core/failures/alert'
 import {t} from '#/i18n/translate'
@@ -33,7 +33,7 @@ const getMaxWidth = () => getDeviceWidth() - 2 * SIDE_MARGIN
 
 /** Index -1 for a code that no region has. */
 function useRegionInfo() {
-  const code = useSelector((state: {userInfo: UserInfoState}) => selectRegionCode(state))
+  const code = useSelector(selectRegionCode)
   const [info, setInfo] = useState<RegionInfo>()
   useEffect(() => {
     let isCurrent = true
@@ -47,7 +47,7 @@ function useRegionInfo() {
 }
 
 function chooseRegion(index: number) {
-  if (!ConnectivityListener.isInternetAccessible()) {
+  if (!isInternetAccessible()) {
     return alert(t('settings.noInternet.title'), t('settings.region.noInternet'), true)
   }
   showAdHocModal(AdHocRegionSelectionModal(index), {

@@ -87,7 +87,7 @@ const choose: Record<string, (slider: KioskSliderConfig, shelf: Shelf) => Choice
 
 function getArchiveTab({type, archiveTabIndexToNavigate}: KioskSliderConfig, categories: ArchiveCategory[]) {
   if (type === EKioskPublicationType.FOLVIA) return undefined
-  const category = categories.find(({key}) => (key as string) === (type as string))
+  const category = categories.find(({key}) => (key as string) === type)
   const index = archiveTabIndexToNavigate ?? getArchiveTabIndexFromArchiveCategory(category) ?? -1
   return index < 0 ? undefined : index
 }

@@ -1,7 +1,7 @@
 import {useEffect, useEffectEvent, useState} from 'react'
 
-import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
 import {ErrorCodes} from '#/backend/errors/error-alerts'
+import {isInternetAccessible} from '#/core/device/connection-facts'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {getReadableCurrentRouteName} from '#/core/navigation/navigation-service'
@@ -56,7 +56,7 @@ export function useTopicChoice(options: TopicChoiceOptions) {
   }, [requestPermissionOnMount])
 
   const toggleTopic = (topicName: string) => {
-    if (!ConnectivityListener.isInternetAccessible()) return ErrorCodes.codeAlert('E11001')
+    if (!isInternetAccessible()) return ErrorCodes.codeAlert('E11001')
     const isOn = topics.includes(topicName)
     const next = isOn ? topics.filter(topic => topic !== topicName) : [...topics, topicName]
     const event = isOn ? EAnalyticsEvent.NOTIFICATION_TOPIC_TOGGLE_OFF : EAnalyticsEvent.NOTIFICATION_TOPIC_TOGGLE_ON

@@ -1,7 +1,6 @@
 import {useSelector} from 'react-redux'
 
 import {openSessionStart} from '#/backend/user/user-info-actions'
-import type {WithUserInfo} from '#/backend/user/user-info-state'
 import {selectIsPreview, selectUserId} from '#/backend/user/user-selectors'
 import {PLATFORM_VERSION} from '#/core/constants'
 import {EAnalyticsEvent} from '#/core/events/event-names'
@@ -20,8 +19,8 @@ const text = (name: string) => t(`settings.about.content.${name}`)
 
 /** What a support desk asks for. */
 export default function AboutSettings() {
-  const userId = useSelector((state: WithUserInfo) => selectUserId(state))
-  const isPreview = useSelector((state: WithUserInfo) => selectIsPreview(state))
+  const userId = useSelector(selectUserId)
+  const isPreview = useSelector(selectIsPreview)
   const sendLogs = useTapSeries(() => void sendDebugEmail())
   const openFreshSession = useTapSeries(() => void Store.dispatch(openSessionStart(true)))
   useOpeningEvent(EAnalyticsEvent.OPENED_ABOUT_SETTINGS)

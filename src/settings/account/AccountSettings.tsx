@@ -1,7 +1,6 @@
 import {useEffect, useState} from 'react'
 import {useSelector} from 'react-redux'
 
-import type {WithUserInfo} from '#/backend/user/user-info-state'
 import {selectSubscriptionId} from '#/backend/user/user-selectors'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {RemoteConfigService} from '#/core/remote-config/remote-config-service'
@@ -13,7 +12,7 @@ import {NotLoggedIn} from './NotLoggedIn'
 
 /** Who reads, and the publisher's pages about his account. */
 export default function AccountSettings() {
-  const isSubscriber = useSelector((state: WithUserInfo) => selectSubscriptionId(state)) !== 0
+  const isSubscriber = useSelector(selectSubscriptionId) !== 0
   const [deleteAccountUrl, setDeleteAccountUrl] = useState<string>()
   const [manageAccountUrl, setManageAccountUrl] = useState<string>()
   useOpeningEvent(EAnalyticsEvent.OPENED_MANAGE_ACCOUNT_SETTINGS)

@@ -1,6 +1,5 @@
 import {useSelector} from 'react-redux'
 
-import type {WithUserInfo} from '#/backend/user/user-info-state'
 import {selectAuthenticationProvider, selectEmail} from '#/backend/user/user-selectors'
 import {EAuthenticationProvider} from '#/backend/user/user-words'
 import {config} from '#/core/config/config'
@@ -39,8 +38,8 @@ export function LoggedIn({deleteAccountUrl}: {deleteAccountUrl?: string}) {
 
 function UserDetailsSection() {
   const styles = useStyles()
-  const email = useSelector((state: WithUserInfo) => selectEmail(state))
-  const provider = useSelector((state: WithUserInfo) => selectAuthenticationProvider(state))
+  const email = useSelector(selectEmail)
+  const provider = useSelector(selectAuthenticationProvider)
   const name = email || (provider === EAuthenticationProvider.APPLE && text('apple-signin'))
   if (!name) return null
   const explanation = text(`loginUser.${isIos() ? 'ios' : 'android'}`, {newspaperName: config.appName})

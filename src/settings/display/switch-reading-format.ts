@@ -1,11 +1,11 @@
-import type {UserInfoState} from '#/backend/user/user-info-state'
+import type {WithUserInfo} from '#/backend/user/user-info-state'
 import {selectHorsSeriesCode, selectRegionCode} from '#/backend/user/user-selectors'
 import {fetchPublicationsStart} from '#/catalogue/publication-lists/publication-list-actions'
 import type {EReadingFormat} from '#/core/config/reading-formats'
 import {selectPreferredReadingFormat, setPreferredFormat, type WithSettings} from '#/core/settings/reader-settings'
 import {Store} from '#/core/store/store'
 
-type State = WithSettings & {userInfo: UserInfoState}
+type State = WithSettings & WithUserInfo
 
 /** Changes the preferred format and fetches the publication lists anew that depend on it. */
 export async function switchPreferredReadingFormat(format: EReadingFormat) {

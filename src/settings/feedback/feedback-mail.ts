@@ -5,6 +5,7 @@ import {selectPaymentMethod} from '#/backend/user/user-selectors'
 import {EPaymentMethod} from '#/backend/user/user-words'
 import {config} from '#/core/config/config'
 import {getConnectionType} from '#/core/device/connection-facts'
+import {isAndroid} from '#/core/device/device-facts'
 import {getDeviceReference} from '#/core/logging/device-reference'
 import {createEmail} from '#/core/mail/mail'
 import {selectDeviceSettingsPushNotificationsEnabled, type WithPushNotification} from '#/core/settings/push-notification-state'
@@ -28,7 +29,6 @@ export async function createEmailWithDeviceStats(facts: FeedbackMail, onError?: 
 }
 
 async function describe({isLoggedIn, subscriptionReference, userEmail}: FeedbackMail) {
-  const isAndroid = device.system === 'android'
   return [
     t('feedbackService.emailPrompt'),
     '',
@@ -48,10 +48,10 @@ async function describe({isLoggedIn, subscriptionReference, userEmail}: Feedback
     '',
     `  - App: ${config.appName}`,
     `  - App Version: ${device.appVersion}`,
-    `  ${isAndroid ? `- Date Installed: ${format(await device.getFirstInstallTime(), 'yyyy-MM-dd HH:mm:ss')}` : ''}`,
+    `  ${isAndroid() ? `- Date Installed: ${format(await device.getFirstInstallTime(), 'yyyy-MM-dd HH:mm:ss')}` : ''}`,
     '',
     '/ Device /',
-    `  - OS Version: ${isAndroid ? 'Android' : 'iOS'} : ${device.systemVersion}`,
+    `  - OS Version: ${isAndroid() ? 'Android' : 'iOS'} : ${device.systemVersion}`,
     `  - Device Model: ${device.modelId}`,
     `  - Notifications Permissions: ${mayNotify() ? 'Yes' : 'No'}`,
     `  - Device Locale: ${getPreferredLocales()[0]?.languageTag ?? ''}`,

@@ -2,7 +2,6 @@ import {useRoute} from '@react-navigation/native'
 import {useSelector} from 'react-redux'
 
 import {REDIRECTIONS, redirectUrl} from '#/backend/redirections'
-import type {WithUserInfo} from '#/backend/user/user-info-state'
 import {selectFeedbackUrl, selectUserId} from '#/backend/user/user-selectors'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
@@ -21,8 +20,8 @@ const openWindow = handleOpenWindow({screen: EAppRouteName.SETTINGS})
 export default function WebPage() {
   const {name, params = {}} = useRoute() as {name: string; params?: RouteParams}
   const kind = name as REDIRECTIONS
-  const userId = useSelector((state: WithUserInfo) => selectUserId(state))
-  const feedbackForm = useSelector((state: WithUserInfo) => selectFeedbackUrl(state))
+  const userId = useSelector(selectUserId)
+  const feedbackForm = useSelector(selectFeedbackUrl)
   const uri = getWebPageAddress(kind, params.uri, feedbackForm) ?? redirectUrl(kind, userId)
   useWillFocus(() => {
     // The query of the feedback form says who writes it.

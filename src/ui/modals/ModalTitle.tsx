@@ -41,10 +41,10 @@ const useStyles = makeStyles(({tokens, x}) => ({
   title: {
     flexShrink: 1,
     fontFamily: x.onboardingScreen.title.fontFamily,
-    fontStyle: tokens.TextModalTitleFontStyle as 'normal',
-    fontWeight: tokens.TextModalTitleFontWeight as 'normal',
+    fontStyle: tokens.TextModalTitleFontStyle,
+    fontWeight: tokens.TextModalTitleFontWeight,
     color: tokens.ColorModalTitleText,
-    textAlign: tokens.AlignmentModalTitleText as 'center',
+    textAlign: tokens.AlignmentModalTitleText,
     letterSpacing: tokens.SizeModalTitleLetterSpacing,
     fontSize: isTablet() ? tokens.SizeModalTitleFontSizeTablet : tokens.SizeModalTitleFontSizePhone,
     lineHeight: isTablet() ? tokens.SizeModalTitleLineHeightTablet : tokens.SizeModalTitleLineHeightPhone,

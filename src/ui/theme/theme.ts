@@ -16,10 +16,10 @@
  *
  * This module holds the static theme, for code outside the components; its tokens are always the light ones.
  */
-import {device} from '#/platform/device'
+import {isAndroid, isTablet} from '#/core/device/device-facts'
 
 import {createTheme} from './create-theme'
 
-const theme = createTheme({isTablet: device.kind === 'tablet', isAndroid: device.system === 'android'})
+const theme = createTheme({isTablet: isTablet(), isAndroid: isAndroid()})
 
 export default theme

@@ -1,7 +1,7 @@
 import {useRef} from 'react'
 
-import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
 import type {FolviaConfig} from '#/core/config/groups/kiosk'
+import {isInternetAccessible} from '#/core/device/connection-facts'
 import {alert} from '#/core/failures/alert'
 import {FileLog} from '#/core/file-log/file-log'
 import {t} from '#/i18n/translate'
@@ -22,7 +22,7 @@ interface Props {
 }
 
 function handleMessage({data: text}: PageMessage) {
-  if (!ConnectivityListener.isInternetAccessible()) alert(t('settings.noInternet.title'), t('noInternet'))
+  if (!isInternetAccessible()) alert(t('settings.noInternet.title'), t('noInternet'))
   const {messageName, data} = readFolviaMessage(text) ?? {}
   if (!messageName) return
   if (messageName === 'openDocumentViewer') openFolviaDocument(data)

@@ -7,7 +7,7 @@ import {useUserInfoStore} from '#/backend/user/user-info-store'
 import {selectRegionCode, selectRegionDescription} from '#/backend/user/user-selectors'
 import {audioPlayerFacts} from '#/core/audio/audio-player-facts'
 import {PLATFORM_VERSION} from '#/core/constants'
-import {isTablet} from '#/core/device/device-facts'
+import {isIos, isTablet} from '#/core/device/device-facts'
 import {selectDeviceSettingsPushNotificationsEnabled} from '#/core/settings/push-notification-state'
 import {selectFontScale} from '#/core/settings/reader-settings'
 import {device} from '#/platform/device'
@@ -24,7 +24,7 @@ const readSystem = (): WebviewContext['system'] => ({
   platformVersion: PLATFORM_VERSION,
   appVersion: device.appVersion ?? '',
   isTablet: isTablet(),
-  systemName: device.system === 'ios' ? 'iOS' : 'Android',
+  systemName: isIos() ? 'iOS' : 'Android',
   systemVersion: device.systemVersion,
   hasNotch: device.hasNotch,
   hasIsland: device.hasDynamicIsland,

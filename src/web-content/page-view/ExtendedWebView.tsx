@@ -1,3 +1,4 @@
+import {isIos} from '#/core/device/device-facts'
 import {sanitizeObject} from '#/core/logging/error-entry'
 import {WebviewLogger} from '#/core/logging/typed-loggers'
 import {device} from '#/platform/device'
@@ -9,8 +10,7 @@ import {createUserAgentAddition} from './user-agent'
 
 /** Below this Android draws page views wrongly unless they are fully opaque; above it only while they aren't. */
 const FIRST_LEVEL_WITH_OPACITY = 23
-const opacity =
-  device.system === 'ios' ? {opacity: 1} : (device.apiLevel ?? 0) >= FIRST_LEVEL_WITH_OPACITY ? {opacity: 0.99} : undefined
+const opacity = isIos() ? {opacity: 1} : (device.apiLevel ?? 0) >= FIRST_LEVEL_WITH_OPACITY ? {opacity: 0.99} : undefined
 
 const logError = ({code, domain = 'no domain', description}: PageError) => {
   const details = {code, domain, description}

@@ -4,9 +4,9 @@ import {OnboardingLayout} from '#/app/onboarding/OnboardingLayout'
 import type {OnboardingPageProps} from '#/app/onboarding/pages'
 import {getBrandproductByCodeFromCategorySortedMap, getBrandproductsByCategory} from '#/backend/brand-products'
 import {updateSelectedBrandproduct} from '#/backend/chosen-brand-product'
-import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
 import {getBrandproducts} from '#/backend/profile-lists'
 import type {Brandproduct} from '#/backend/user/user-info-state'
+import {isInternetAccessible} from '#/core/device/connection-facts'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {alert} from '#/core/failures/alert'
@@ -47,7 +47,7 @@ export function ChooseBrandproductScreen({name, onboardingType}: OnboardingPageP
 }
 
 async function switchTo(categories: Categories, code: string | undefined, screenName: string) {
-  if (!ConnectivityListener.isInternetAccessible()) {
+  if (!isInternetAccessible()) {
     alert(t('settings.noInternet.title'), t('noInternet'))
     throw new Error('No internet')
   }

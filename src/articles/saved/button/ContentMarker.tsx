@@ -1,6 +1,5 @@
 import {useSelector} from 'react-redux'
 
-import type {WithUserInfo} from '#/backend/user/user-info-state'
 import {selectLoggedIn} from '#/backend/user/user-selectors'
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
@@ -36,7 +35,7 @@ export function ContentMarker({
   contentId,
   contentReference,
 }: Props) {
-  const isLoggedIn = useSelector((state: WithUserInfo) => selectLoggedIn(state))
+  const isLoggedIn = useSelector(selectLoggedIn)
   const hasInternet = useHasInternet()
   const tell = useSmallPopup()
   if (disabled || !contentId || !canBeSaved(manifest, contentId, contentReference)) return <MarkerButton disabled />

@@ -1,7 +1,6 @@
 import {useSelector} from 'react-redux'
 
 import type {BookmarkedArticle} from '#/backend/articles/marker-calls'
-import type {WithUserInfo} from '#/backend/user/user-info-state'
 import {selectRegionCode} from '#/backend/user/user-selectors'
 import {selectPublication} from '#/catalogue/publication-lists/list-lookups'
 import type {WithPublicationLists} from '#/catalogue/publication-lists/publication-list-state'
@@ -19,7 +18,7 @@ const SHOWN_FOR = 2000
 /** What the reader does with the rows of his list, whose place in the cache `key` names. */
 export function useListChanges(key: unknown[]) {
   const {showPopup} = usePopup()
-  const downloadToken = useSelector((state: WithUserInfo) => selectRegionCode(state))
+  const downloadToken = useSelector(selectRegionCode)
   const tell = (text: string) => showPopup(text, undefined, true, SHOWN_FOR)
 
   const describe = (article: BookmarkedArticle, index: number) => {

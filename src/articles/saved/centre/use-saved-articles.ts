@@ -6,7 +6,6 @@ import {logMarkerFailure, logMarkerSuccess} from '#/articles/saved/markers/marke
 import {isBackendProblem} from '#/backend/articles/backend-problem'
 import {requestBookmarkedArticleList} from '#/backend/articles/marker-calls'
 import {logout} from '#/backend/user/user-info-actions'
-import type {WithUserInfo} from '#/backend/user/user-info-state'
 import {selectLoggedIn, selectSubscriptionId} from '#/backend/user/user-selectors'
 import {Store} from '#/core/store/store'
 
@@ -26,8 +25,8 @@ async function fetchPage({pageParam, signal}: {pageParam: string; signal: AbortS
 
 /** What the reader who is signed in has saved, page by page. */
 export function useSavedArticles() {
-  const isLoggedIn = useSelector((state: WithUserInfo) => selectLoggedIn(state))
-  const subscriptionId = useSelector((state: WithUserInfo) => selectSubscriptionId(state))
+  const isLoggedIn = useSelector(selectLoggedIn)
+  const subscriptionId = useSelector(selectSubscriptionId)
   const key = useMemo(() => getListKey(subscriptionId), [subscriptionId])
   const query = useInfiniteQuery({
     queryKey: key,

@@ -1,7 +1,6 @@
 import {useSelector} from 'react-redux'
 
 import {getBaseUrl} from '#/backend/requests/backend-addresses'
-import type {WithUserInfo} from '#/backend/user/user-info-state'
 import {selectUserId} from '#/backend/user/user-selectors'
 import {BRANCH_NAME, COMMIT_HASH, PLATFORM_VERSION} from '#/core/constants'
 import {isIos, isTablet} from '#/core/device/device-facts'
@@ -17,7 +16,7 @@ import type {ListItemSection} from '#/ui/list/ListItemList'
 const isOnHermes = 'HermesInternal' in globalThis
 
 export function useAppInfoDevSettings(): ListItemSection {
-  const userId = useSelector((state: WithUserInfo) => selectUserId(state))
+  const userId = useSelector(selectUserId)
   const apnsToken = useSelector(selectAPNSToken)
   const cleverPushSubscriptionId = CleverPushService.getSubscriptionId()
   const facts: Record<string, string> = {
