@@ -125,7 +125,8 @@ const isAtEnd = ({position, duration}: SoundStatus) => duration > 0 && position 
 function follow(status: SoundStatus) {
   const {state, error} = status
   if (state === lastState) return
-  // Another application, a headset or the browser has paused it.
+  // A call, a headset or the lock screen pauses it and lets it go on.
+  if (state === 'playing') isWanted = true
   if (state === 'ready' && lastState === 'playing' && !isAtEnd(status)) isWanted = false
   lastState = state
   events.emit({type: 'state-changed', state})
