@@ -101,7 +101,7 @@ test.concurrent.each(['android', 'ios'] as const)('%s: push messages reach the r
   await phone.see('More')
   await phone.waitForRequest(/Register_DeviceToken\/v2$/)
   phone.restart(false)
-  await phone.deliverSilently({})
+  expect(await phone.deliverSilently({})).toBe(true)
   await phone.waitForRequest(/Confirm_Download$/)
   expect(phone.problems()).toEqual([])
   phone.comeBack()

@@ -29,10 +29,11 @@ export const comeBack = () => {
 }
 
 /** While the application deals with a message its timers run, whether a reader sees it or not. */
-export const stayAwake = async (work: Promise<void>) => {
+export const stayAwake = async <Answer>(work: Promise<Answer>) => {
   pauseTimers(false)
-  await work
+  const answer = await work
   pauseTimers(!isIos && state === 'background')
+  return answer
 }
 
 /** The system asks the reader something: for Android he has left the application meanwhile. */
