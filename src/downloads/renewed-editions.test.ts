@@ -92,3 +92,17 @@ test('an article of an edition that lost it is fetched alone, and the edition is
   expect(await getPaths()).toEqual([expect.stringMatching(/\.html/)])
   expect(await phone.getMissingFiles(LEAFLET)).toEqual([])
 })
+
+test('an archive that didn’t come back with the other lost files of its edition is still missing', async () => {
+  const bundle = {...LEAFLET, contentPackageId: '5105', publicationId: '7105'}
+  await phone.download(bundle)
+  await phone.loseData()
+  await publisher.breakDown({path: '/storage/bundles/', delayMs: 500, status: 404, times: 0})
+  expect(await phone.download(bundle)).toBe('SET_FAILED_PUB_DL')
+
+  await publisher.breakDown()
+  await publisher.forgetRequests()
+  expect(await phone.download(bundle)).toBe('FINISHED_DL_PUBLICATION')
+  expect(await getPaths()).toContainEqual(expect.stringMatching(/\.zip$/))
+  await phone.remove(bundle)
+})

@@ -8,6 +8,9 @@ import {DefaultText} from '#/ui/text/DefaultText'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {useTheme} from '#/ui/theme/theme-context'
 
+/** Larger still, a long word of it would no longer fit into a line. */
+const LARGEST_TITLE = 1.3
+
 /** The heading above the cards of a list. */
 export function CardListTitle({list}: {list: ExternalCardList}) {
   const {superTitle, title, subTitle, description, headerImage} = list
@@ -21,7 +24,13 @@ export function CardListTitle({list}: {list: ExternalCardList}) {
     <View style={styles.margins}>
       <View style={styles.block}>
         <DefaultText text={superTitle} style={[styles.superTitle, alignment]} />
-        <DefaultText role="heading" aria-level={2} text={title} style={[styles.title, alignment]} />
+        <DefaultText
+          role="heading"
+          aria-level={2}
+          maxFontSizeMultiplier={LARGEST_TITLE}
+          text={title}
+          style={[styles.title, alignment]}
+        />
         <DefaultText text={subTitle} style={[styles.subTitle, alignment]} />
         <DefaultText text={description} style={[styles.description, alignment]} />
         {!!headerImage?.url && <Picture source={{uri: headerImage.url}} style={styles.image} />}

@@ -1,9 +1,9 @@
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
-import {pathExists} from '#/core/file-system/files'
 import {Store} from '#/core/store/store'
 import {deleteCardsForPublication, deleteContentForPublication, deletePagesForPublication} from '#/downloads/actions'
 import {getAllDownloadableAssets} from '#/downloads/files/edition-files'
+import {isFileHere} from '#/downloads/files/lost-files'
 
 /** Forgets what is known of each file of an edition, not the edition itself. */
 export async function forgetFilesOf({publicationId}: Pick<PublicationIdentifier, 'publicationId'>) {
@@ -18,7 +18,7 @@ export async function forgetFilesOf({publicationId}: Pick<PublicationIdentifier,
  */
 export async function recordKeptFiles(manifest: AManifest) {
   for (const file of getAllDownloadableAssets(manifest)) {
-    if (file.isProgram || !(await pathExists(file.zipPath ?? file.resultingPath))) continue
+    if (file.isProgram || !(await isFileHere(file, manifest))) continue
     await Store.dispatch(file.finishedDownloadAction(file.stateId))
     if (file.zipPath) await Store.dispatch(file.unzipAction!(file.stateId))
   }

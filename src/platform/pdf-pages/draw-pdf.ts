@@ -1,4 +1,4 @@
-import {getDocument, type PDFWorker, RenderingCancelledException} from 'pdfjs-dist/legacy/build/pdf.mjs'
+import {getDocument, RenderingCancelledException} from 'pdfjs-dist/legacy/build/pdf.mjs'
 import type {DocumentInitParameters, PDFDocumentLoadingTask} from 'pdfjs-dist/types/src/display/api'
 
 import type {PdfDrawing, PdfImage} from './pdf-pages.types'
@@ -9,8 +9,6 @@ type Canvas = HTMLCanvasElement | OffscreenCanvas
 export const createCanvasDrawer = (
   createCanvas: (width: number, height: number) => Canvas,
   takeImage: (canvas: Canvas) => PdfImage | Promise<PdfImage>,
-  /** Reads the files; one for all, since a file that is closed takes its own along. */
-  worker: PDFWorker,
   options: DocumentInitParameters = {},
 ) => {
   const files = new Map<string, PDFDocumentLoadingTask>()
@@ -44,7 +42,7 @@ export const createCanvasDrawer = (
 
   return {
     open: (uri: string, data: Uint8Array) => {
-      const task = getDocument({data, worker, ...options})
+      const task = getDocument({data, ...options})
       // A damaged file is told of when it's drawn.
       task.promise.catch(() => undefined)
       void files.get(uri)?.destroy()

@@ -1,16 +1,16 @@
-import {PDFWorker, VerbosityLevel} from 'pdfjs-dist/legacy/build/pdf.mjs'
+// With this here, pdf.js reads the files in this worker too: one of its own would take as much memory again.
+import 'pdfjs-dist/legacy/build/pdf.worker.mjs'
 
+import {VerbosityLevel} from 'pdfjs-dist/legacy/build/pdf.mjs'
+
+import {collectGarbage} from './collect-garbage'
 import {createCanvasDrawer} from './draw-pdf'
 import type {FromPdfWorker, ToPdfWorker} from './pdf-worker-messages'
 import {LuminosityMasks, OffscreenCanvases} from './worker-canvases'
 
-// Runs as a worker of the browser: pages are drawn here, and read by a second worker, so that the page view never waits.
-const fileReader = new Worker(new URL('pdfjs-dist/legacy/build/pdf.worker.mjs', self.location.href))
-
 const drawer = createCanvasDrawer(
   (width, height) => new OffscreenCanvas(width, height),
   canvas => createImageBitmap(canvas),
-  PDFWorker.create({port: fileReader, verbosity: VerbosityLevel.ERRORS}),
   {
     ownerDocument: {fonts: (self as unknown as {fonts: FontFaceSet}).fonts} as HTMLDocument,
     CanvasFactory: OffscreenCanvases,
@@ -20,6 +20,15 @@ const drawer = createCanvasDrawer(
   },
 )
 const running = new Map<number, AbortController>()
+
+const PAUSE = 1000
+let pause: ReturnType<typeof setTimeout> | undefined
+
+/** Not while pages are turned: the next one would wait for it. */
+const tidyUpInPause = () => {
+  clearTimeout(pause)
+  pause = setTimeout(() => running.size || collectGarbage(), PAUSE)
+}
 
 const reply = (message: FromPdfWorker) =>
   self.postMessage(message, {transfer: message.picture ? [message.picture.image as ImageBitmap] : []})
@@ -33,6 +42,7 @@ const draw = async ({id, drawing}: Extract<ToPdfWorker, {kind: 'draw'}>) => {
     reply({id, error: String(error)})
   }
   running.delete(id)
+  tidyUpInPause()
 }
 
 // Drawing that fails while it's being called off after a first fault never ends by itself.
@@ -46,4 +56,5 @@ self.addEventListener('message', ({data}: MessageEvent<ToPdfWorker>) => {
   if (data.kind === 'draw') void draw(data)
   if (data.kind === 'cancel') running.get(data.id)?.abort()
   if (data.kind === 'close') drawer.close(data.uri)
+  tidyUpInPause()
 })
