@@ -130,6 +130,15 @@ test.concurrent.each(['android', 'ios'] as const)('%s: who signs in stays so', a
   await openAccount()
   await phone.see('ida@quillet.invalid')
   expect(phone.problems().filter(problem => !isMissed(problem))).toEqual([])
+
+  // The phone has started anew overnight, and a message comes before anybody unlocks it.
+  phone.lock()
+  phone.restart(false)
+  void phone.deliverSilently({})
+  await wait(500)
+  phone.comeBack()
+  await openAccount()
+  await phone.see('ida@quillet.invalid')
   phone.end()
 })
 

@@ -1,5 +1,6 @@
 import {callable, pauseTimers} from './environment'
 import {host, isIos, later} from './host'
+import {unlock} from './lock'
 import {stub} from './stub'
 
 type State = 'active' | 'inactive' | 'background'
@@ -24,6 +25,7 @@ export const leave = () => {
 }
 
 export const comeBack = () => {
+  unlock()
   pauseTimers(false)
   change('active')
 }
