@@ -130,15 +130,37 @@ test.concurrent.each(['android', 'ios'] as const)('%s: who signs in stays so', a
   await openAccount()
   await phone.see('ida@quillet.invalid')
   expect(phone.problems().filter(problem => !isMissed(problem))).toEqual([])
+  phone.end()
+})
 
-  // The phone has started anew overnight, and a message comes before anybody unlocks it.
+test.concurrent('ios: a message that comes before the phone was first unlocked costs the reader nothing', async () => {
+  // It has room for all settings.
+  const phone = createPhone('ios', 'build/phones', publisher.url, {window: 'tablet'})
+  const openSetting = async (name: string) => {
+    for (const step of ['More', 'Settings', name]) await phone.tap(step)
+  }
+  const readDeviceId = async () => {
+    await openSetting('About')
+    await phone.see(/^UUID/)
+    return phone.names().find(name => /^UUID/.test(String(name)))
+  }
+  await phone.tap('Accept all')
+  await phone.tap('Continue')
+  const deviceId = await readDeviceId()
+  await openSetting('Manage account')
+  await phone.tap('Log in')
+  await phone.see('ida@quillet.invalid')
+  await phone.waitForRequest(/ExternalAccess/)
+
   phone.lock()
   phone.restart(false)
   void phone.deliverSilently({})
   await wait(500)
   phone.comeBack()
-  await openAccount()
+  await openSetting('Manage account')
   await phone.see('ida@quillet.invalid')
+  expect(await readDeviceId()).toBe(deviceId)
+  expect(phone.problems()).toEqual([])
   phone.end()
 })
 

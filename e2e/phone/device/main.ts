@@ -4,6 +4,8 @@ import {animationModules, gesture} from './animations'
 import {tellConnection} from './connection'
 import {dialogs} from './dialogs'
 import {expo} from './expo'
+import {host} from './host'
+import {unlock} from './lock'
 import {deliverSilently, tapNotification} from './notifications'
 import {drawnPages, post} from './pages'
 import {reactNativeModules} from './react-native'
@@ -16,9 +18,15 @@ import {findAll, screen, textOf} from './views'
 const modules: Record<string, object> = {...reactNativeModules, ...animationModules}
 const getModule = (name: string) => modules[name] ?? null
 
+const draw = () => {
+  // Who looks has unlocked the phone.
+  if (host.isSeen) unlock()
+  callable.AppRegistry!().runApplication!('main', {rootTag: 1, initialProps: {}, fabric: true, concurrentRoot: true})
+}
+
 /** What the test may do with the phone. */
 const hand = {
-  draw: () => callable.AppRegistry!().runApplication!('main', {rootTag: 1, initialProps: {}, fabric: true, concurrentRoot: true}),
+  draw,
   ...{leave, comeBack},
   ...{screen, findAll, textOf, places, looks, animated, dialogs, startPicture},
   ...{press, gesture, scroll, type, post, drawnPages},
