@@ -122,6 +122,14 @@ test('a phone that falls silent just before it tells of the end hasn’t been pa
   expect([active(), trackPlayer.isPlaying()]).toEqual(['C', false])
 })
 
+test('after a call that the phone paused it for, the queue plays on to its end', async () => {
+  await play('AB')
+  sound.pause()
+  sound.play()
+  loudspeaker.pass(60)
+  expect([active(), trackPlayer.isPlaying()]).toEqual(['B', true])
+})
+
 test('"back" starts a track again once some of it was heard', async () => {
   await play('AB', 1)
   loudspeaker.pass(4)
