@@ -2,7 +2,7 @@ import {existsSync, readdirSync, readFileSync} from 'node:fs'
 import path from 'node:path'
 
 import type {ExpoConfig} from 'expo/config'
-import {withAndroidManifest, withMainActivity} from 'expo/config-plugins'
+import {CodeGenerator, withAndroidManifest, withMainActivity} from 'expo/config-plugins'
 
 import settings from './build-settings.json'
 import manifest from './package.json'
@@ -151,23 +151,31 @@ const withStoragePermission = (config: ExpoConfig) =>
 
 /**
  * Android ends applications that nobody sees, and brings them back with the link or message that once started them. What
- * the reader has tapped now follows while nobody listens yet: whoever asks for the first link is to get that.
+ * the reader has tapped now follows before anybody listens: whoever asks for the first link is to get that.
  */
-const FORGET_OLD_INTENTS = `    if (savedInstanceState != null) intent = android.content.Intent()
-    super.onCreate(null)
-  }
-
-  override fun onNewIntent(intent: android.content.Intent) {
-    if (reactHost?.currentReactContext == null) setIntent(intent)
+const freshIntents = [
+  {
+    tag: 'forget-old-intent',
+    anchor: /super\.onCreate\(null\)/,
+    offset: 0,
+    newSrc: '    if (savedInstanceState != null) intent = android.content.Intent()',
+  },
+  {
+    tag: 'keep-new-intent',
+    anchor: /^class MainActivity/,
+    offset: 1,
+    newSrc: `  override fun onNewIntent(intent: android.content.Intent) {
+    if (reactHost?.lifecycleState == com.facebook.react.common.LifecycleState.BEFORE_CREATE) setIntent(intent)
     super.onNewIntent(intent)
-  }
-`
+  }`,
+  },
+]
 
 const withFreshIntents = (config: ExpoConfig) =>
   withMainActivity(config, project => {
-    const {contents} = project.modResults
-    const isDone = contents.includes(FORGET_OLD_INTENTS)
-    if (!isDone) project.modResults.contents = contents.replace('    super.onCreate(null)\n  }\n', FORGET_OLD_INTENTS)
+    for (const lines of freshIntents) {
+      project.modResults.contents = CodeGenerator.mergeContents({src: project.modResults.contents, comment: '//', ...lines}).contents
+    }
     return project
   })
 

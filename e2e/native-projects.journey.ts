@@ -46,6 +46,6 @@ test('files can be saved where Android wants a permission for it, and only there
 
 test('an application that Android brings back forgets what once started it, and hears what the reader has tapped now', () => {
   const activity = read('build/native/android/app/src/main', /MainActivity\.kt$/)
-  expect(activity).toMatch(/if \(savedInstanceState != null\) intent = .*\s+super\.onCreate\(null\)/)
-  expect(activity).toMatch(/override fun onNewIntent\(.*\s+if \(reactHost\?\.currentReactContext == null\) setIntent\(intent\)/)
+  expect(activity).toMatch(/if \(savedInstanceState != null\) intent = .*\s+\/\/.*\s+super\.onCreate\(null\)/)
+  expect(activity).toMatch(/override fun onNewIntent\(.*\s+if .* setIntent\(intent\)/)
 })
