@@ -82,14 +82,21 @@ test.concurrent.each(['android', 'ios'] as const)(
   async system => {
     const phone = createPhone(system, 'build/phones', publisher.url)
     for (const step of ['Accept all', 'Continue', 'More', 'Newspaper', new RegExp(`^${WEEKDAY}`)]) await phone.tap(step)
-    await phone.see('Science')
+    // With the phone in his pocket the reader walks out of reach of one network, and into that of another.
+    await phone.waitForRequest(/710201\.html$/)
+    phone.leave()
+    phone.setOnline(false)
+    await wait(500)
+    phone.setOnline(true)
     await phone.waitForRequest(/Confirm_Download$/)
+    phone.comeBack()
+    await phone.see('Science')
     await phone.seeNoMore('Loading')
     const images = ['Sea', 'Land'].map(caption => ({path: 'Image-710207011.jpg', caption}))
     await phone.post('OPEN_IMAGE_VIEWER_REQUEST', {images, activeIndex: 1})
     await phone.see('2 of 2')
     await phone.see('Land')
-    expect(phone.problems()).toEqual([])
+    expect(phone.problems().filter(problem => !isMissed(problem))).toEqual([])
     phone.end()
   },
 )
