@@ -120,7 +120,12 @@ export const createLauncher = (
     const faults = new Set<string>()
     const complain = (fault: string) => void faults.add(fault)
     const layout = createLayout(window, createFonts(system, fonts, complain), complain)
-    const {timers, end} = createTimers()
+    const {timers, end: endTimers} = createTimers()
+    let hasEnded = false
+    const end = () => {
+      hasEnded = true
+      endTimers()
+    }
     const host: Host = {
       ...{system, config, linkedPackages, storage, timers, window, scheme, android: androids[android], isOnline, isSeen},
       layOut: layout.layOut,
@@ -135,6 +140,8 @@ export const createLauncher = (
           headers: Object.fromEntries(reply.headers),
           body: new Uint8Array(await reply.arrayBuffer()),
         }
+        // Nobody is left to hear it.
+        if (hasEnded) return new Promise(() => undefined)
         requests.push(address)
         return answer
       },
