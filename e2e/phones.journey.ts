@@ -48,7 +48,13 @@ test.concurrent.each(['android', 'ios'] as const)(
       await phone.see(track!.title)
     }
     await phone.tap('Tap me to pause the media')
+    await phone.tap('Tap me to play the media')
+    await phone.see('Tap me to pause the media')
+    phone.ring()
     await phone.tap('Tap me to open/close the voice over menu')
+    await phone.seeNoMore('Tap me to play the media')
+    phone.hangUp()
+    await phone.hearNothing()
     await openTodaysEdition()
     await phone.seePage(1)
     await phone.pinch('Printed pages', 2)

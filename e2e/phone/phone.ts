@@ -163,6 +163,10 @@ export const createPhone = (system: System, folder: string, url: string, model: 
     deliverSilently: (data: object) => running.hand.deliverSilently(data),
     /** The application has asked for an address that ends like this, and was answered. */
     waitForRequest: (address: RegExp) => until(`a request for ${address}`, () => requests.some(each => address.test(each))),
+    /** Somebody calls: until the reader hangs up, nothing plays. */
+    ring: () => running.hand.calls.ring(),
+    hangUp: () => running.hand.calls.hangUp(),
+    hearNothing: () => until('silence', () => !running.hand.isSounding()),
     /** The other things on the phone leave no room. */
     setFull: (isSo: boolean) => void (storage.isFull = isSo),
     lock: () => void (storage.isLockedAtStart = true),

@@ -45,7 +45,8 @@ function createPlayer() {
   // Between two tracks iOS would take an application in the background for silent, and stop it.
   const created = createAudioPlayer(null, {updateInterval: 500, keepAudioSessionActive: true})
   created.addListener('playbackStatusUpdate', from => {
-    if (status.state === 'none') return
+    // After a call Android has it go on, though the listener may have closed it meanwhile.
+    if (status.state === 'none') return void (from.playing && created.pause())
     report({
       state: stateOf(from),
       position: seeker.getPosition(from.currentTime),

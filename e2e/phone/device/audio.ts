@@ -2,9 +2,17 @@ import {isIos, later} from './host'
 import {NativeModule, SharedRef} from './objects'
 import {stub} from './stub'
 
+const players: AudioPlayer[] = []
+
 /** Plays without a sound, and tells what the system would. The library wraps some of these before it uses them. */
 class AudioPlayer extends SharedRef {
-  private status = {playing: false, isLoaded: false, currentTime: 0, duration: 0, error: null}
+  status = {playing: false, isLoaded: false, currentTime: 0, duration: 0, error: null}
+  private isInterrupted = false
+
+  constructor() {
+    super()
+    players.push(this)
+  }
 
   private async tell(change: object) {
     await later(undefined)
@@ -12,6 +20,8 @@ class AudioPlayer extends SharedRef {
   }
   replace({uri}: {uri?: string}) {
     if (uri) void this.tell({isLoaded: true, currentTime: 0, duration: 60})
+    // Only iOS takes a player's sound away.
+    else if (isIos) this.status.isLoaded = false
   }
   play() {
     void this.tell({playing: true})
@@ -23,6 +33,15 @@ class AudioPlayer extends SharedRef {
     await this.tell({currentTime})
   }
   setPlaybackRate() {}
+  interrupt() {
+    this.isInterrupted = this.status.playing
+    this.pause()
+  }
+  /** Whatever the application has done with it meanwhile. */
+  goOn() {
+    if (this.isInterrupted && this.status.isLoaded) void this.tell(Object.assign(this.status, {playing: true}))
+    this.isInterrupted = false
+  }
   private isOnLockScreen = false
   setActiveForLockScreen(isActive: boolean) {
     if (isActive && this.isOnLockScreen)
@@ -36,5 +55,13 @@ class AudioPlayer extends SharedRef {
 class AudioRecorder extends SharedRef {
   prepareToRecordAsync() {}
 }
+
+/** While the reader talks to somebody nothing plays. */
+export const calls = {
+  ring: () => players.forEach(player => player.interrupt()),
+  hangUp: () => players.forEach(player => player.goOn()),
+}
+
+export const isSounding = () => players.some(({status}) => status.playing)
 
 export const audioModule = stub(Object.assign(new NativeModule(), {AudioPlayer, AudioRecorder}))

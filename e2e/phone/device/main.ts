@@ -1,6 +1,7 @@
 import {comeBack, leave} from './app-state'
 import {callable} from './environment'
 import {animationModules, gesture} from './animations'
+import {calls, isSounding} from './audio'
 import {tellConnection} from './connection'
 import {dialogs} from './dialogs'
 import {expo} from './expo'
@@ -23,6 +24,7 @@ const hand = {
   ...{screen, findAll, textOf, places, looks, animated, dialogs, startPicture},
   ...{press, gesture, scroll, type, post, drawnPages},
   ...{deliverSilently, tapNotification, tellConnection},
+  ...{calls, isSounding},
 }
 export type Hand = typeof hand
 
