@@ -42,6 +42,8 @@ test.concurrent.each(['android', 'ios'] as const)(
 
     await phone.tap('Accept all')
     await phone.tap('Continue')
+    // What is meant for the newspaper's own sites is meant for each of them.
+    await phone.followLink('https://account.thequillet.example/', /"https:\/\/account\.thequillet\.example" \?/)
     const [first, second] = ['One', 'Two'].map(title => ({id: title, title, url: `${publisher.url}site/sounds/moss-clock.wav`}))
     for (const [startIndex, track] of [first, second].entries()) {
       await phone.post('AUDIO_PLAYER_SET_QUEUE', {tracks: [first, second], startIndex})

@@ -6,7 +6,7 @@ import {tellConnection} from './connection'
 import {dialogs} from './dialogs'
 import {expo} from './expo'
 import {deliverSilently, tapNotification} from './notifications'
-import {drawnPages, post} from './pages'
+import {drawnPages, post, turn} from './pages'
 import {reactNativeModules} from './react-native'
 import {animated, looks, places, scroll} from './places'
 import {fabric} from './screen'
@@ -22,7 +22,7 @@ const hand = {
   draw: () => callable.AppRegistry!().runApplication!('main', {rootTag: 1, initialProps: {}, fabric: true, concurrentRoot: true}),
   ...{leave, comeBack},
   ...{screen, findAll, textOf, places, looks, animated, dialogs, startPicture},
-  ...{press, gesture, scroll, type, post, drawnPages},
+  ...{press, gesture, scroll, type, post, turn, drawnPages},
   ...{deliverSilently, tapNotification, tellConnection},
   ...{calls, isSounding},
 }

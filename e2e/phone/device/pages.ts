@@ -19,6 +19,13 @@ export const drawnPages = {
   run: (_tag: number, _script: string): void => undefined,
 }
 
+/** A link in a hosted page leads to another one. */
+export const turn = (page: ViewNode, url: string) => {
+  const facts = {url, title: '', canGoBack: true, canGoForward: false}
+  emit(page, 'topLoadingStart', {...facts, loading: true, navigationType: 'click'})
+  emit(page, 'topLoadingFinish', {...facts, loading: false})
+}
+
 const questions = new Map<number, (mayLoad: boolean) => void>()
 export const pageModule = stub({
   shouldStartLoadWithLockIdentifier: (mayLoad: boolean, question: number) => questions.get(question)?.(mayLoad),
