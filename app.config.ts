@@ -2,7 +2,7 @@ import {existsSync, readdirSync, readFileSync} from 'node:fs'
 import path from 'node:path'
 
 import type {ExpoConfig} from 'expo/config'
-import {withAndroidManifest} from 'expo/config-plugins'
+import {CodeGenerator, withAndroidManifest, withMainActivity} from 'expo/config-plugins'
 
 import settings from './build-settings.json'
 import manifest from './package.json'
@@ -141,9 +141,42 @@ const config: ExpoConfig = {
 }
 
 /** Up to Android 9 a file that a page offers is saved only with this permission. */
-export default withAndroidManifest(config, project => {
-  const permissions = project.modResults.manifest['uses-permission'] ?? []
-  const storage = permissions.find(({$}) => $['android:name'] === 'android.permission.WRITE_EXTERNAL_STORAGE')
-  Object.assign(storage?.$ ?? {}, {'android:maxSdkVersion': '28'})
-  return project
-})
+const withStoragePermission = (config: ExpoConfig) =>
+  withAndroidManifest(config, project => {
+    const permissions = project.modResults.manifest['uses-permission'] ?? []
+    const storage = permissions.find(({$}) => $['android:name'] === 'android.permission.WRITE_EXTERNAL_STORAGE')
+    Object.assign(storage?.$ ?? {}, {'android:maxSdkVersion': '28'})
+    return project
+  })
+
+/**
+ * Android ends applications that nobody sees, and brings them back with the link or message that once started them. What
+ * the reader has tapped now follows before anybody listens: whoever asks for the first link is to get that.
+ */
+const freshIntents = [
+  {
+    tag: 'forget-old-intent',
+    anchor: /super\.onCreate\(null\)/,
+    offset: 0,
+    newSrc: '    if (savedInstanceState != null) intent = android.content.Intent()',
+  },
+  {
+    tag: 'keep-new-intent',
+    anchor: /^class MainActivity/,
+    offset: 1,
+    newSrc: `  override fun onNewIntent(intent: android.content.Intent) {
+    if (reactHost?.lifecycleState == com.facebook.react.common.LifecycleState.BEFORE_CREATE) setIntent(intent)
+    super.onNewIntent(intent)
+  }`,
+  },
+]
+
+const withFreshIntents = (config: ExpoConfig) =>
+  withMainActivity(config, project => {
+    for (const lines of freshIntents) {
+      project.modResults.contents = CodeGenerator.mergeContents({src: project.modResults.contents, comment: '//', ...lines}).contents
+    }
+    return project
+  })
+
+export default withFreshIntents(withStoragePermission(config))

@@ -43,3 +43,9 @@ test('files can be saved where Android wants a permission for it, and only there
   const manifest = read('build/native/android/app/src/main', /AndroidManifest\.xml$/)
   expect(manifest.match(/\S*WRITE_EXTERNAL_STORAGE.*/g)).toEqual([expect.stringContaining('maxSdkVersion="28" tools:replace=')])
 })
+
+test('an application that Android brings back forgets what once started it, and hears what the reader has tapped now', () => {
+  const activity = read('build/native/android/app/src/main', /MainActivity\.kt$/)
+  expect(activity).toMatch(/if \(savedInstanceState != null\) intent = .*\s+\/\/.*\s+super\.onCreate\(null\)/)
+  expect(activity).toMatch(/override fun onNewIntent\(.*\s+if .* setIntent\(intent\)/)
+})

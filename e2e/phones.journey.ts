@@ -109,7 +109,7 @@ test.concurrent.each(['android', 'ios'] as const)('%s: push messages reach the r
   await phone.see('More')
   await phone.waitForRequest(/Register_DeviceToken\/v2$/)
   phone.restart(false)
-  await phone.deliverSilently({})
+  expect(await phone.deliverSilently({})).toBe(true)
   await phone.waitForRequest(/Confirm_Download$/)
   expect(phone.problems()).toEqual([])
   phone.comeBack()
@@ -138,6 +138,15 @@ test.concurrent.each(['android', 'ios'] as const)('%s: who signs in stays so', a
   await openAccount()
   await phone.see('ida@quillet.invalid')
   expect(phone.problems().filter(problem => !isMissed(problem))).toEqual([])
+
+  // The phone has started anew overnight, and a message comes before anybody unlocks it.
+  phone.lock()
+  phone.restart(false)
+  void phone.deliverSilently({})
+  await wait(500)
+  phone.comeBack()
+  await openAccount()
+  await phone.see('ida@quillet.invalid')
   phone.end()
 })
 

@@ -44,8 +44,24 @@ async function openArticle(name: string) {
   return page
 }
 
+async function openNext(page: Page, name: string) {
+  await page.getByTestId('ArticleViewer-Close').click()
+  await page.getByTestId('ArticleViewer-Speaker').waitFor({state: 'detached'})
+  await page.evaluate(
+    link => new BroadcastChannel('app-links').postMessage(link),
+    `orbzkmzkq://openArticle?externalId=quillet-${name}`,
+  )
+}
+
 test('an article that was recorded is played; off line the device reads it', async () => {
-  const page = await openArticle('harbour-lease')
+  const page = await openArticle('post-boat')
+  await page.getByTestId('ArticleViewer-Speaker').click()
+  await miniPlayer(page).getByText('The post boat').waitFor()
+  await openNext(page, 'harbour-lease')
+  await page.getByTestId('ArticleViewerFooter-PlayNext').click()
+  const {y, height} = (await page.getByRole('alert').filter({hasText: 'Added to queue.'}).boundingBox())!
+  expect(y + height).toBeLessThanOrEqual((await miniPlayer(page).boundingBox())!.y)
+
   await page.getByTestId('ArticleViewer-Speaker').click()
   await miniPlayer(page).getByText('A town buys back its own harbour').waitFor()
   expect(await page.getByTestId('ArticleViewerFooter-PlayNext').isDisabled()).toBe(true)
@@ -59,11 +75,7 @@ test('an article that was recorded is played; off line the device reads it', asy
 test('the device reads an article out, and goes on from where it paused', async () => {
   const page = await openArticle('harbour-lease')
   await page.frameLocator('iframe').last().getByText('one minute past midnight').waitFor()
-  await page.getByTestId('ArticleViewer-Close').click()
-  await page.getByTestId('ArticleViewer-Speaker').waitFor({state: 'detached'})
-  await page.evaluate(() =>
-    new BroadcastChannel('app-links').postMessage('orbzkmzkq://openArticle?externalId=quillet-museum-key'),
-  )
+  await openNext(page, 'museum-key')
   await page.getByTestId('ArticleViewer-Speaker').click()
   await miniPlayer(page).getByText('Museum finds key').waitFor()
   await page.waitForTimeout(1500)

@@ -32,6 +32,15 @@ test('one origin serves the application, its screens and the backend', async () 
   expect((await fetch(at('zkm-zkq/Unknown'))).status).toBe(404)
 })
 
+test.each([
+  ['http://localhost:8081', true],
+  ['https://elsewhere.test', false],
+  ['null', false],
+])('pages of %s may look inside and set faults: %s', async (origin, isAllowed) => {
+  const {headers} = await fetch(at('sandbox/faults'), {method: 'OPTIONS', headers: {origin}})
+  expect(headers.has('access-control-allow-origin')).toBe(isAllowed)
+})
+
 test('calls are recorded with what they sent and what they got', async () => {
   await fetch(at('connectivity?a=1'), {headers: {'x-api-key': 'k'}})
   await fetch(at('connectivity'), {method: 'POST', body: '{"UserId":1}'})

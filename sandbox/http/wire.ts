@@ -6,9 +6,18 @@ import type {Reply} from './exchange'
 
 const exposed = ['x-amz-meta-orbel-md5-checksum', 'Content-Length', 'ETag']
 
-/** The bundler's live reload serves the application from a port of its own, so other local origins may call too. */
+const LOCAL = /^(?:(?:.+\.)?localhost|127\.0\.0\.1|\[::1\])$/
+
+const nameIn = (address: string) => (URL.canParse(address) ? new URL(address).hostname : '')
+
+/**
+ * The bundler's live reload serves the application from a port of its own, so other local origins may call too. Any other
+ * site would read the passwords among the recorded calls, and could put a page of its own in the application's place.
+ */
+const mayCall = (origin: string, host = '') => LOCAL.test(nameIn(origin)) || nameIn(origin) === nameIn(`http://${host}`)
+
 export function crossOriginHeaders({headers}: IncomingMessage): Record<string, string> {
-  if (!headers.origin) return {}
+  if (!headers.origin || !mayCall(headers.origin, headers.host)) return {}
   return {
     'Access-Control-Allow-Origin': headers.origin,
     'Access-Control-Allow-Credentials': 'true',

@@ -106,6 +106,9 @@ export const triggerAutomaticDownload = createAction<{guid: string; resolve?: (h
 export const openPublicationFromDeeplink = createAction<string>('OPEN_PUBLICATION_FROM_DEEPLINK')
 export const openArticleFromDeeplink = createAction<string>('OPEN_ARTICLE_FROM_DEEPLINK')
 
+/** Successes and extractions of many files at once. */
+export const recordFiles = createAction<{type: string; payload: string}[]>('RECORD_FILES')
+
 // Files, by the map that holds their records. Starts, successes and extractions carry the file's state id.
 export const downloadPageStart = createAction<string>('DL_PAGE_START')
 export const downloadPageSuccess = createAction<string>('DL_PAGE_SUCCESS')

@@ -8,7 +8,7 @@ export interface AutomaticDownloadJourney {
   /** Writes the state now, while a journey is under way. */
   persistState(): void
   /** The run is over, however it ended. */
-  finishAutomaticDownload(hasArrived?: boolean): void
+  finishAutomaticDownload(guid?: string, hasArrived?: boolean): void
 }
 
 const nobody: AutomaticDownloadJourney = {

@@ -80,8 +80,12 @@ test('an edition that lost a page is still there when the application is closed 
 test('while a lost page comes, the other one can be read', async () => {
   await phone.loseFile(LEAFLET, '.pdf')
   const pages = await phone.watchPages(LEAFLET)
+  const start = phone.actions.length
   await phone.download(LEAFLET)
   expect([Math.min(...pages), pages.at(-1)]).toEqual([1, 2])
+  // Each redraws the edition that is read: the other files are known in one step.
+  const types = phone.actions.slice(start).map(({type}) => type)
+  expect(types.slice(0, types.indexOf('RENEW_PUB')).filter(type => type.endsWith('_SUCCESS'))).toEqual([])
 })
 
 test('an article of an edition that lost it is fetched alone, and the edition is whole again', async () => {

@@ -2,6 +2,7 @@ import type {NotificationResponse} from 'expo-notifications'
 import {defineTask} from 'expo-task-manager'
 import {Platform} from 'react-native'
 
+import {answerTogether} from './answer-together'
 import type {PushMessage, PushMessaging} from './push-messaging.types'
 
 const BACKGROUND_TASK = 'BACKGROUND-NOTIFICATION-TASK'
@@ -32,9 +33,10 @@ const getDeviceToken = async () => {
 export const pushMessaging: PushMessaging = {
   hasTopics: !isIos,
   setBackgroundMessageHandler(handler) {
+    const handle = isIos ? answerTogether(handler) : handler
     // Without news iOS wakes the application less often.
     defineTask<PushMessage>(BACKGROUND_TASK, async ({data}) => {
-      const hasNews = await handler(data)
+      const hasNews = await handle(data)
       const {BackgroundNotificationTaskResult: result} = await load()
       return hasNews ? result.NewData : result.NoData
     })

@@ -1,5 +1,6 @@
 import type {KeyValueStore} from './key-value-store.types'
 import {createMemoryStore} from './memory-store'
+import {onceUnlocked} from './once-unlocked'
 
 const LONGEST_WAIT = 10_000
 
@@ -19,7 +20,7 @@ const tryToRead = async (store: KeyValueStore) => {
 export const createReadableStore = (stored: KeyValueStore): KeyValueStore => {
   let choice: Promise<KeyValueStore> | undefined
   const choose = () =>
-    (choice ??= tryToRead(stored).then(
+    (choice ??= onceUnlocked(() => tryToRead(stored)).then(
       () => stored,
       error => {
         console.warn('The stored values can’t be read, this run goes without them:', error)

@@ -1,8 +1,8 @@
 import {AESEncryptionKey, AESSealedData, aesDecryptAsync, aesEncryptAsync} from 'expo-crypto'
 import * as SecureStore from 'expo-secure-store'
-import {AppState} from 'react-native'
 
 import {base64ToBytes} from './base64'
+import {onceUnlocked} from './once-unlocked'
 import {SEAL, type Sealing} from './sealing.types'
 
 const KEY_NAME = 'sealing-key'
@@ -28,26 +28,6 @@ async function readOrMakeKey() {
   return made
 }
 
-/** Started in the background, the application may find the key store shut: the phone wasn't unlocked since it was switched on. */
-async function getKeyOnceUnlocked() {
-  try {
-    return await getKey()
-  } catch (error) {
-    if (AppState.currentState === 'active') throw error
-    await untilActive()
-    return getKey()
-  }
-}
-
-const untilActive = () =>
-  new Promise<void>(resolve => {
-    const subscription = AppState.addEventListener('change', state => {
-      if (state !== 'active') return
-      subscription.remove()
-      resolve()
-    })
-  })
-
 export const seal: Sealing['seal'] = async text => {
   const sealed = await aesEncryptAsync(new TextEncoder().encode(text), await getKey())
   return SEAL + (await sealed.combined('base64'))
@@ -57,7 +37,7 @@ export const unseal: Sealing['unseal'] = async text => {
   if (!text.startsWith(SEAL)) return text
   // Android takes no text here, whatever the types say.
   const sealed = AESSealedData.fromCombined(base64ToBytes(text.slice(SEAL.length)))
-  const bytes = await aesDecryptAsync(sealed, await getKeyOnceUnlocked(), {output: 'bytes'})
+  const bytes = await aesDecryptAsync(sealed, await onceUnlocked(getKey), {output: 'bytes'})
   // Old versions of Android make room for more than there is.
   return new TextDecoder().decode(bytes.subarray(0, sealed.combinedSize - sealed.ivSize - sealed.tagSize))
 }

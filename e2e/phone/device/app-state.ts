@@ -1,5 +1,6 @@
 import {callable, pauseTimers} from './environment'
 import {host, isIos, later} from './host'
+import {unlock} from './lock'
 import {stub} from './stub'
 
 type State = 'active' | 'inactive' | 'background'
@@ -24,15 +25,17 @@ export const leave = () => {
 }
 
 export const comeBack = () => {
+  unlock()
   pauseTimers(false)
   change('active')
 }
 
 /** While the application deals with a message its timers run, whether a reader sees it or not. */
-export const stayAwake = async (work: Promise<void>) => {
+export const stayAwake = async <Answer>(work: Promise<Answer>) => {
   pauseTimers(false)
-  await work
+  const answer = await work
   pauseTimers(!isIos && state === 'background')
+  return answer
 }
 
 /** The system asks the reader something: for Android he has left the application meanwhile. */

@@ -1,4 +1,5 @@
 import {host} from './host'
+import {assertUnlocked} from './lock'
 import {NativeModule, SharedObject} from './objects'
 
 const {keys} = host.storage
@@ -39,7 +40,7 @@ class NativeDatabase extends SharedObject {
   ) {
     super()
   }
-  initAsync = async () => undefined
+  initAsync = async () => assertUnlocked()
   execAsync = async (query: string) => {
     // The first connection may be writing at any time, and then a second one is turned away.
     if (this.options.useNewConnection && /^BEGIN/.test(query)) throw new Error('database is locked')

@@ -2,6 +2,7 @@ import {unzipSync} from 'fflate'
 
 import {requestWithCookies} from './cookies'
 import {host, isIos, own} from './host'
+import {assertUnlocked} from './lock'
 import {NativeModule, SharedObject} from './objects'
 
 const {files, home} = host.storage
@@ -27,12 +28,14 @@ makeFolder(documents)
 makeFolder(cache)
 
 export const readFile = (address: string) => {
+  assertUnlocked()
   const content = files.get(toPath(address))
   if (!content || content === 'folder') throw new Error(`ENOENT: no file at ${address}`)
   return own(content)
 }
 
 export const writeFile = (address: string, content: Uint8Array) => {
+  assertUnlocked()
   const path = toPath(address)
   if (files.get(parentOf(path)) !== 'folder') throw new Error(`ENOENT: no folder for ${path}`)
   if (host.storage.isFull) throw new Error(`write failed: ENOSPC (No space left on device) at ${path}`)

@@ -1,12 +1,12 @@
 import {ask, stayAwake} from './app-state'
-import {isIos} from './host'
+import {host, isIos} from './host'
 import {NativeModule} from './objects'
 import {stub} from './stub'
 
 const module = (members: object = {}) => stub(Object.assign(new NativeModule(), members))
 
 const TASK_EVENT = 'TaskManager.executeTask'
-const waiting = new Map<string, () => void>()
+const waiting = new Map<string, (result: unknown) => void>()
 let register: (taskName: string) => void
 const registered = new Promise<string>(resolve => (register = resolve))
 let lastResponse: object | null = null
@@ -14,7 +14,8 @@ let count = 0
 
 const taskManager = module({
   EVENT_NAME: TASK_EVENT,
-  notifyTaskFinishedAsync: async (_: string, {eventId}: {eventId: string}) => waiting.get(eventId)?.(),
+  notifyTaskFinishedAsync: async (_: string, {eventId, result}: {eventId: string; result: unknown}) =>
+    waiting.get(eventId)?.(result),
 }) as unknown as NativeModule
 
 const emitter = module({
@@ -52,16 +53,28 @@ export const permissionModule = stub({
   requestNotifications: () => grant().then(answer),
 })
 
-/** Settles when the application says that it has dealt with the message. */
+/** An iPhone tells of a message that starts the application once more, in a wrapping of its own. */
+const deliveries = (data: object) => {
+  if (!isIos) return [{data, notification: null}]
+  const aps = {'content-available': 1}
+  const launch = {data: {UIApplicationLaunchOptionsRemoteNotificationKey: {...data, aps}}, notification: null}
+  return [...(host.isSeen ? [] : [launch]), {data, notification: null, aps}]
+}
+
+const NEW_DATA = 0
+
+/** Settles when the application says that it has dealt with the message: whether it has brought something. */
 export async function deliverSilently(data: object) {
   const taskName = await registered
-  const handling = new Promise<void>(resolve => {
-    const eventId = String(++count)
-    waiting.set(eventId, resolve)
-    const message = isIos ? {data, notification: null, aps: {'content-available': 1}} : {data, notification: null}
-    taskManager.emit(TASK_EVENT, {data: message, error: null, executionInfo: {eventId, taskName}})
+  const handling = new Promise<boolean>(resolve => {
+    for (const message of deliveries(data)) {
+      const eventId = String(++count)
+      // An iPhone takes the first answer for all.
+      waiting.set(eventId, result => resolve(result === NEW_DATA))
+      taskManager.emit(TASK_EVENT, {data: message, error: null, executionInfo: {eventId, taskName}})
+    }
   })
-  await stayAwake(handling)
+  return stayAwake(handling)
 }
 
 /** As each system tells of it; Android may do so twice. */

@@ -1,4 +1,5 @@
 import {host, isIos, own} from './host'
+import {assertUnlocked} from './lock'
 import {NativeModule, SharedObject} from './objects'
 
 const {secrets} = host.storage
@@ -13,7 +14,10 @@ const secureStore = {
   ...{AFTER_FIRST_UNLOCK: 0, WHEN_UNLOCKED: 1},
   getValueWithKeySync: getAtOnce,
   setValueWithKeySync: (value: string, key: string) => void secrets.set(key, value),
-  getValueWithKeyAsync: async (key: string) => secrets.get(key) ?? null,
+  getValueWithKeyAsync: async (key: string) => {
+    assertUnlocked()
+    return secrets.get(key) ?? null
+  },
   setValueWithKeyAsync: async (value: string, key: string) => void secrets.set(key, value),
   deleteValueWithKeyAsync: async (key: string) => void secrets.delete(key),
 }

@@ -13,7 +13,7 @@ function show() {
     `In the application ${system.appVersion}`,
     `${system.systemName} ${system.isTablet ? 'tablet' : 'phone'}`,
     isDark() ? 'dark' : 'light',
-    `text at ${Math.round(scale * 100)} %`,
+    `text at ${Math.round(scale * 100)}%`,
     user.loggedIn ? 'signed in' : 'reading as a guest',
   ].join(' · ')
   line.hidden = false

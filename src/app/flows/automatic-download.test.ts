@@ -85,6 +85,18 @@ test('of two messages at once both are answered, and one acts', async () => {
   expect(settled.filter(status => status === 'S0201')).toHaveLength(1)
 })
 
+test('a later message is answered by itself: the work for the first one goes on', async () => {
+  const {AutomaticDownloadService} = await import('#/notifications/automatic-download/automatic-download-service')
+  const answers: string[] = []
+  for (const guid of ['first', 'second']) {
+    AutomaticDownloadService.startAutomaticDownload(guid, hasArrived => answers.push(`${guid} ${hasArrived}`))
+  }
+  await AutomaticDownloadService.finishAutomaticDownload('second')
+  expect(answers).toEqual(['second false'])
+  await AutomaticDownloadService.finishAutomaticDownload('first', true)
+  expect(answers).toEqual(['second false', 'first true'])
+})
+
 test('a list that can’t be had ends it too; other messages are none of its business', async () => {
   await publisher.setFaults({path: 'GetPublicationList', status: 500, times: 0})
   expect((await receive()).at(-1)).toBe('S0303')

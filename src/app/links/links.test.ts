@@ -41,6 +41,7 @@ test.each([
     'moduleKey=liveNews&header=x&cardlists=x&disableReload=true&title=x&isOverlay=1&rootScreenName=x',
     {kind: 'reset-tab', routeName: 'ExternalWebContentLatest', params: {moduleKey: 'latest'}},
   ],
+  ['/TabNavigator/__proto__', '', {kind: 'navigate-to-route', path: '__proto__', params: {initial: false}}],
   ['/TabNavigator/KioskStackNavigator', '', {kind: 'reset-tab', routeName: 'KioskStackNavigator', params: {}}],
 ])('nav%s?%s', (path, query, action) => expect(resolve(path, query)).toEqual(action))
 

@@ -41,7 +41,8 @@ export function resolveDeeplinkNavAction({path, params: all}: {path: string; par
   // A tab within the tabs is the same as the tab alone.
   const {screen: tab, ...others} = all
   if (path === EAppRouteName.TAB_NAVIGATOR && typeof tab === 'string') {
-    return resolveDeeplinkNavAction({path: stackToRouteMap[tab] ?? tab, params: others})
+    const route = Object.hasOwn(stackToRouteMap, tab) ? stackToRouteMap[tab] : undefined
+    return resolveDeeplinkNavAction({path: route ?? tab, params: others})
   }
   if ([path, tab].some(route => isPaneClosed(route))) return {kind: 'refused', path}
   const module = getNavigationItemForRoute(path)

@@ -14,10 +14,11 @@ export function useBottomBars() {
   const isPrinted = useViewerStore(({manifestFormat}) => manifestFormat === EManifestFormat.REPLICA)
   const hasPageFooter = topRoute === EAppRouteName.VIEWER && isPrinted && !!getReplicaFooterActions()
   const bottomBar = topRoute && getScreen(topRoute)?.bottomBar
+  const isArticleViewerOpen = bottomBar === 'article'
   return {
     isTabBarVisible: isTabBarShown && (!topRoute || topRoute === EAppRouteName.TAB_NAVIGATOR),
-    isArticleViewerOpen: bottomBar === 'article',
+    isArticleViewerOpen,
     isOnboardingOpen: bottomBar === 'onboarding',
-    isActionBarVisible: bottomBar === 'actions' || hasPageFooter,
+    isActionBarVisible: isArticleViewerOpen || bottomBar === 'actions' || hasPageFooter,
   }
 }

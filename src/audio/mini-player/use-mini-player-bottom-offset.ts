@@ -6,8 +6,8 @@ import {useBottomBars} from './use-bottom-bars'
 
 /** How far above the lower end of the screen the mini player stands. */
 export function useMiniPlayerBottomOffset() {
-  const {isTabBarVisible, isActionBarVisible, isArticleViewerOpen} = useBottomBars()
+  const {isTabBarVisible, isActionBarVisible} = useBottomBars()
   const barHeight = useBottomMenuBarHeight()
   const {bottom} = useSafeAreaInsets()
-  return isTabBarVisible || isActionBarVisible || isArticleViewerOpen ? barHeight : bottom
+  return isTabBarVisible || isActionBarVisible ? barHeight : bottom
 }

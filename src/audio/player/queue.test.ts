@@ -122,7 +122,7 @@ test('a phone that falls silent just before it tells of the end hasn’t been pa
   expect([active(), trackPlayer.isPlaying()]).toEqual(['C', false])
 })
 
-test('after a call that the phone paused it for, the queue plays on to its end', async () => {
+test('who pauses and goes on by headset or lock screen hears the next track too', async () => {
   await play('AB')
   sound.pause()
   sound.play()

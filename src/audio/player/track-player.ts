@@ -125,9 +125,9 @@ const isAtEnd = ({position, duration}: SoundStatus) => duration > 0 && position 
 function follow(status: SoundStatus) {
   const {state, error} = status
   if (state === lastState) return
-  // A call, another application, a headset or the browser may have paused it, and had it go on.
+  // A call, a headset or the lock screen pauses it and lets it go on.
   if (state === 'playing') isWanted = true
-  else if (state === 'ready' && lastState === 'playing' && !isAtEnd(status)) isWanted = false
+  if (state === 'ready' && lastState === 'playing' && !isAtEnd(status)) isWanted = false
   lastState = state
   events.emit({type: 'state-changed', state})
   if (state === 'error') events.emit({type: 'failed', message: error})

@@ -76,6 +76,12 @@ test('secrets are masked by the name of their key, and readers’ addresses, at 
   })
 })
 
+test('a link of any length is written down at once', () => {
+  const [start, long] = [performance.now(), `orbzkmzkq://${'a'.repeat(50_000)}`]
+  expect(maskSecrets(`${long} from "https://d.test/?token=b#c"`)).toBe(`${long} from "https://d.test/"`)
+  expect(performance.now() - start).toBeLessThan(1000)
+})
+
 test('an error block keeps what the caller adds and the text of the failure', () => {
   const error = Object.assign(new RangeError('too far'), {code: 'E7'})
   expect(errorToLogEntry(error, {message: 'Unable to go', debug: {page: 2}})).toMatchObject({

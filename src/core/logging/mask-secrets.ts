@@ -5,7 +5,7 @@ const MASK = '***'
 const EMAIL = /[\w.+-]{1,64}@[\w-]+(?:\.[\w-]+)+/g
 
 /** Addresses carry tokens and signatures behind their path. */
-export const withoutQueries = (text: string) => text.replace(/([a-z][a-z\d+.-]*:\/\/[^\s"'<>?#]*)[?#][^\s"'<>]*/gi, '$1')
+export const withoutQueries = (text: string) => text.replace(/:\/\/[^\s"'<>]*/g, address => address.replace(/[?#].*/s, ''))
 
 /**
  * A copy that a transport can carry and anybody may read: values under keys that name a secret and e-mail addresses

@@ -1,6 +1,7 @@
 import {reportFailure} from '#/core/failures/report-failure'
 import {FileLog} from '#/core/file-log/file-log'
 import {keyValueStore} from '#/platform/key-value-store'
+import {onceUnlocked} from '#/platform/once-unlocked'
 import {otherWindows} from '#/platform/other-windows'
 
 import {type LoadMigrations, migrate, STATE_VERSION, versionOf} from './migrations'
@@ -60,7 +61,7 @@ async function readStored(item: string) {
 }
 
 async function readFile(item: string) {
-  const text = (await readStateFile(item).catch(() => undefined)) ?? (await readUndisturbed(item))
+  const text = (await onceUnlocked(() => readStateFile(item)).catch(() => undefined)) ?? (await readUndisturbed(item))
   return text === undefined ? undefined : parse(item, text)
 }
 

@@ -122,7 +122,7 @@ function* finishDownload(run: DownloadRun, downloadId: number, {filesStartTime, 
 
 /** Stops the download when its edition is cancelled or fails, and tells of a cancel. */
 function* contentPackageDownloadCancelListener(run: DownloadRun, download: Task) {
-  const {id, reportedType} = run
+  const {id, reportedType, guid} = run
   const listenerStart = Date.now()
   const end: {cancelled?: unknown; finished?: unknown} = yield race({
     cancelled: take(PublicationCancelled(id)),
@@ -136,5 +136,5 @@ function* contentPackageDownloadCancelListener(run: DownloadRun, download: Task)
     if (end.cancelled && downloadId) yield* reportCancel(run, downloadId, listenerStart)
     yield* restartQueue('cancel')
   }
-  if (isAutomaticDownload(reportedType)) automaticDownload().finishAutomaticDownload(Boolean(end.finished))
+  if (isAutomaticDownload(reportedType)) automaticDownload().finishAutomaticDownload(guid, Boolean(end.finished))
 }

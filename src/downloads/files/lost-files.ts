@@ -13,22 +13,24 @@ async function hasPagesOfBundle({pages, getHtmlBundlePagePath}: AManifest) {
   return !paths.length
 }
 
-/** Whether a file of an edition is on the device, or what was in it. */
-export const isFileHere = async ({zipPath, resultingPath}: ADownloadableFile, manifest: AManifest) =>
-  (await pathExists(zipPath ?? resultingPath)) &&
-  (zipPath !== manifest.HTMLBundlePublicationFolderPath || hasPagesOfBundle(manifest))
+/** What lies in an unpacked archive is known only to its pages: its folder stands for it. */
+const placeOf = ({zipPath, resultingPath}: ADownloadableFile) => zipPath ?? resultingPath
 
-/**
- * Whether files of a complete edition are gone: systems clear storage, and so do people. What lies in an unpacked archive
- * is known only to its pages; old editions can't be had again.
- */
+/** Which files of an edition are on the device, and which aren't. */
+export async function lookForFiles(manifest: AManifest) {
+  const files = getAllDownloadableAssets(manifest)
+  const present = await Promise.all([...new Set(files.map(file => getDir(placeOf(file))))].map(listPaths))
+  const here = new Set(present.flat())
+  if (!(await hasPagesOfBundle(manifest))) here.delete(manifest.HTMLBundlePublicationFolderPath)
+  const isHere = (file: ADownloadableFile) => here.has(placeOf(file))
+  return {kept: files.filter(isHere), lost: files.filter(file => !isHere(file))}
+}
+
+/** Whether files of a complete edition are gone: systems clear storage, and so do people. Old editions can't be had again. */
 export async function hasLostFiles(manifest: AManifest) {
   if (!(manifest instanceof ManifestV1)) return false
-  const paths = getAllDownloadableAssets(manifest).map(file => file.zipPath ?? file.resultingPath)
   try {
-    const present = await Promise.all([...new Set(paths.map(getDir))].map(listPaths))
-    const here = new Set(present.flat())
-    return paths.some(path => !here.has(path)) || !(await hasPagesOfBundle(manifest))
+    return (await lookForFiles(manifest)).lost.length > 0
   } catch {
     return false
   }

@@ -1,9 +1,13 @@
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {Store} from '#/core/store/store'
-import {deleteCardsForPublication, deleteContentForPublication, deletePagesForPublication} from '#/downloads/actions'
-import {getAllDownloadableAssets} from '#/downloads/files/edition-files'
-import {isFileHere} from '#/downloads/files/lost-files'
+import {
+  deleteCardsForPublication,
+  deleteContentForPublication,
+  deletePagesForPublication,
+  recordFiles,
+} from '#/downloads/actions'
+import {lookForFiles} from '#/downloads/files/lost-files'
 
 /** Forgets what is known of each file of an edition, not the edition itself. */
 export async function forgetFilesOf({publicationId}: Pick<PublicationIdentifier, 'publicationId'>) {
@@ -12,14 +16,14 @@ export async function forgetFilesOf({publicationId}: Pick<PublicationIdentifier,
   await Store.dispatch(deleteCardsForPublication(publicationId))
 }
 
-/**
- * A complete edition knows nothing of its single files. One that lost some has to, so that the others stay and can be read.
- * One after the other, since the reader has it open.
- */
+/** A complete edition knows nothing of its single files. One that lost some has to, so that the others stay and can be read. */
 export async function recordKeptFiles(manifest: AManifest) {
-  for (const file of getAllDownloadableAssets(manifest)) {
-    if (file.isProgram || !(await isFileHere(file, manifest))) continue
-    await Store.dispatch(file.finishedDownloadAction(file.stateId))
-    if (file.zipPath) await Store.dispatch(file.unzipAction!(file.stateId))
-  }
+  const files = (await lookForFiles(manifest)).kept.filter(({isProgram}) => !isProgram)
+  const archives = files.filter(({zipPath}) => zipPath)
+  // In one step: each redraws the edition, which the reader has open.
+  const records = [
+    ...files.map(file => file.finishedDownloadAction(file.stateId)),
+    ...archives.map(file => file.unzipAction!(file.stateId)),
+  ]
+  await Store.dispatch(recordFiles(records))
 }

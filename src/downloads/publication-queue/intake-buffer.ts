@@ -1,6 +1,6 @@
-import {isSamePublication} from '#/catalogue/publication-identity'
 import type {Buffer} from 'redux-saga'
 
+import {isSamePublication} from '#/catalogue/publication-identity'
 import type {addToPubQueue} from '#/downloads/actions'
 import type {PubQueueRequest} from '#/downloads/download.types'
 

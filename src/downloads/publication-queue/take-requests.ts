@@ -38,7 +38,7 @@ export function* takeRequests(queue: Channel<AcceptedPubQueueRequest>) {
     inHand = payload
     const isAccepted: boolean | undefined = yield call(surviving(handleRequest), queue, payload)
     inHand = undefined
-    if (!isAccepted && !isAskedByReader(payload)) automaticDownload().finishAutomaticDownload()
+    if (!isAccepted && !isAskedByReader(payload)) automaticDownload().finishAutomaticDownload(payload.guid)
   }
 }
 

@@ -18,7 +18,7 @@ const withoutPublication = (states: AssetDownloadStates, publicationId: string) 
 
 /** A record begins anew with each start; a failure adds to what stood. */
 function fileStatesReducer({start, success, fail, unzipped, deleteForPublication, deleteOne, reset}: FileActions) {
-  return createReducer({} as AssetDownloadStates, builder => {
+  const reducer: Reducer<AssetDownloadStates> = createReducer({} as AssetDownloadStates, builder => {
     builder
       .addCase(start, (states, {payload}) => void (states[payload] = {isDownloaded: false}))
       .addCase(success, (states, {payload}) => void (states[payload] = {isDownloaded: true}))
@@ -27,8 +27,12 @@ function fileStatesReducer({start, success, fail, unzipped, deleteForPublication
       builder.addCase(unzipped, (states, {payload}) => void (states[payload] = {...states[payload], isUnzipped: true}))
     if (deleteForPublication) builder.addCase(deleteForPublication, (states, {payload}) => withoutPublication(states, payload))
     if (deleteOne) builder.addCase(deleteOne, (states, {payload}) => void delete states[payload])
-    builder.addCase(reset, () => ({})).addCase(actions.downloadReset, () => ({}))
+    builder
+      .addCase(actions.recordFiles, (states, {payload}) => payload.reduce(reducer, states))
+      .addCase(reset, () => ({}))
+      .addCase(actions.downloadReset, () => ({}))
   })
+  return reducer
 }
 
 export const pagesReducer = fileStatesReducer({

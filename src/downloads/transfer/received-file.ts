@@ -25,19 +25,20 @@ async function unGzipDownloadedFileIfNeeded(file: ADownloadableFile, firstBytes?
   return false
 }
 
-/** Whether the storage names the checksums of its texts, as far as the last one tells. */
-let areTextsSigned = false
+/** Of which texts the storage names the checksum, as far as it is known. */
+let signedTexts: 'none' | 'some' | 'all' = 'none'
 
 /**
  * Whatever answers in place of the storage sends a page too, and nothing in it tells that it isn't one of the edition. But
- * it lacks the checksum. The next attempt has new credentials, which only the publisher gives.
+ * it lacks the checksum. The next attempt has new credentials, which only the publisher gives: a page that still lacks it
+ * then is his, and so are others like it.
  */
 function isStrangePage(file: ADownloadableFile, checksum: string | undefined, wasStrange: boolean) {
   const extension = file.getExtension()
-  if (!['html', 'json'].includes(extension)) return false
-  const isStrange = extension === 'html' && areTextsSigned && !checksum && !wasStrange
-  if (!isStrange) areTextsSigned = Boolean(checksum)
-  return isStrange
+  if (checksum && signedTexts === 'none' && ['html', 'json'].includes(extension)) signedTexts = 'all'
+  if (checksum || extension !== 'html' || signedTexts !== 'all') return false
+  if (wasStrange) signedTexts = 'some'
+  return !wasStrange
 }
 
 const lowerCaseKeys = (headers: Record<string, string>) =>

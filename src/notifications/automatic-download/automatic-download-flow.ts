@@ -27,7 +27,7 @@ let isChoosing = false
 export function* triggerAutomaticDownloadFlow({payload: {guid, resolve}}: ReturnType<typeof triggerAutomaticDownload>) {
   if (isChoosing) return resolve?.()
   isChoosing = true
-  AutomaticDownloadService.startAutomaticDownload(resolve)
+  AutomaticDownloadService.startAutomaticDownload(guid, resolve)
   let id: PublicationIdentifier | undefined
   try {
     id = yield call(chooseEdition, guid)
@@ -36,7 +36,7 @@ export function* triggerAutomaticDownloadFlow({payload: {guid, resolve}}: Return
   } finally {
     isChoosing = false
   }
-  if (!id) return AutomaticDownloadService.finishAutomaticDownload()
+  if (!id) return AutomaticDownloadService.finishAutomaticDownload(guid)
   // The download itself tells of its end.
   yield put(addToPubQueue({id, downloadType: EDownloadType.AUTOMATIC_DOWNLOAD, openAfterDownloading: false, guid}))
   AutomaticDownloadService.persistState()

@@ -10,17 +10,11 @@ import {backgroundTask} from '#/platform/background-task'
 
 type Resolve = (hasNews?: boolean) => void
 
-/** Tells the system that the work for its message is done. */
-let held: Resolve | undefined
-
-function release(hasNews = false) {
-  const resolve = held
-  held = undefined
-  resolve?.(hasNews)
-}
+/** By journey, what tells the system that the work for its message is done. Android ends an application that has answered all. */
+const held = new Map<string | undefined, Resolve>()
 
 interface Service extends AutomaticDownloadJourney {
-  startAutomaticDownload: (resolve?: Resolve) => void
+  startAutomaticDownload: (guid: string, resolve?: Resolve) => void
 }
 
 export const AutomaticDownloadService: Service = {
@@ -32,25 +26,24 @@ export const AutomaticDownloadService: Service = {
     if (state && selectIsDeveloper(state)) pingDeveloperLog(statusCode, status)
   },
 
-  startAutomaticDownload(resolve) {
+  startAutomaticDownload(guid, resolve) {
     FileLog.log('[Automatic Download] - starting automatic download')
-    // An earlier message's download goes on, but the system waits for one answer to each message.
-    release()
-    held = resolve
+    if (resolve) held.set(guid, resolve)
     void backgroundTask.startAutomaticDownload()
   },
 
-  async finishAutomaticDownload(hasArrived) {
+  async finishAutomaticDownload(guid, hasArrived = false) {
     FileLog.log('[Automatic Download] - finishing automatic download')
     try {
       await Store.flushPersistor()
     } finally {
-      release(hasArrived)
-      void backgroundTask.endAutomaticDownload()
+      held.get(guid)?.(hasArrived)
+      held.delete(guid)
+      if (!held.size) void backgroundTask.endAutomaticDownload()
     }
   },
 
   persistState() {
-    if (held) void Store.flushPersistor()
+    if (held.size) void Store.flushPersistor()
   },
 }
