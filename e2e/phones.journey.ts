@@ -21,7 +21,7 @@ beforeAll(async () => {
 afterAll(() => publisher.close())
 
 test.each([
-  ['android', ['orbel-pdf-pages']],
+  ['android', ['orbel-headset', 'orbel-pdf-pages']],
   ['ios', ['orbel-app-background', 'orbel-pdf-pages']],
 ] as const)('%s gets the native modules of this project', (system, modules) =>
   expect(readLinkedPackages(system)).toEqual(expect.arrayContaining([...modules])),
@@ -50,6 +50,9 @@ test.concurrent.each(['android', 'ios'] as const)(
       await phone.see(track!.title)
     }
     await phone.tap('Tap me to pause the media')
+    await phone.tap('Tap me to play the media')
+    await phone.see('Tap me to pause the media')
+    phone.loseHeadset()
     await phone.tap('Tap me to play the media')
     await phone.see('Tap me to pause the media')
     phone.ring()

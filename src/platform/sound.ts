@@ -1,3 +1,4 @@
+import {requireOptionalNativeModule} from 'expo'
 import {
   createAudioPlayer,
   setAudioModeAsync,
@@ -12,9 +13,14 @@ import {createSeeker} from './create-seeker'
 import {NO_SOUND, type RemoteCommand, type Sound, type SoundStatus} from './sound.types'
 import {createEmitter} from './subscription'
 
+type Headset = {addListener: (event: 'onGone', listener: () => void) => void}
+
 const isIos = Platform.OS === 'ios'
 /** Another track may follow at once. */
 const A_MOMENT = 1000
+
+/** An iPhone pauses by itself; so will Android from version 58 of the library on. */
+const headset = requireOptionalNativeModule<Headset>('OrbelHeadset')
 
 const statuses = createEmitter<SoundStatus>()
 const commands = createEmitter<RemoteCommand>()
@@ -56,6 +62,7 @@ function createPlayer() {
     })
     seeker.goOn()
   })
+  headset?.addListener('onGone', () => created.pause())
   return created
 }
 

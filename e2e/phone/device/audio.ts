@@ -1,5 +1,6 @@
 import {isIos, later} from './host'
 import {NativeModule, SharedRef} from './objects'
+import {ownModules} from './own-modules'
 import {stub} from './stub'
 
 const players: AudioPlayer[] = []
@@ -61,6 +62,10 @@ export const calls = {
   ring: () => players.forEach(player => player.interrupt()),
   hangUp: () => players.forEach(player => player.goOn()),
 }
+
+/** An iPhone takes care of what plays, Android only tells of it. */
+export const loseHeadset = () =>
+  isIos ? players.forEach(player => player.pause()) : ownModules.OrbelHeadset?.emit('onGone')
 
 export const isSounding = () => players.some(({status}) => status.playing)
 
