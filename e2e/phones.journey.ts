@@ -27,8 +27,9 @@ test.each([
   expect(readLinkedPackages(system)).toEqual(expect.arrayContaining([...modules])),
 )
 
-/** Off line hosted pages, advertisements and messages of the publisher stay away. */
-const isMissed = (problem: string) => /WEBVIEW_ERROR|SCORE_MEDIA_LOAD_AD_FAILED|IN_APP_MESSAGE_FETCH_FAILED/.test(problem)
+/** Off line hosted pages, advertisements and messages of the publisher stay away; and a recording is lost on purpose. */
+const isMissed = (problem: string) =>
+  /WEBVIEW_ERROR|SCORE_MEDIA_LOAD_AD_FAILED|IN_APP_MESSAGE_FETCH_FAILED|The recording is lost/.test(problem)
 
 test.concurrent.each(['android', 'ios'] as const)(
   '%s: an edition is opened on the first day, turned through, and read on off line after a restart',
@@ -49,6 +50,12 @@ test.concurrent.each(['android', 'ios'] as const)(
       await phone.post('AUDIO_PLAYER_SET_QUEUE', {tracks: [first, second], startIndex})
       await phone.see(track!.title)
     }
+    await phone.post('AUDIO_PLAYER_SET_QUEUE', {tracks: [first, second]})
+    await phone.see('One')
+    phone.leave()
+    phone.loseTrack()
+    phone.comeBack()
+    await phone.see('Two')
     await phone.tap('Tap me to pause the media')
     await phone.tap('Tap me to play the media')
     await phone.see('Tap me to pause the media')

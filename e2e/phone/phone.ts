@@ -175,6 +175,8 @@ export const createPhone = (system: System, folder: string, url: string, model: 
     /** Somebody calls: until the reader hangs up, nothing plays. */
     ring: () => running.hand.calls.ring(),
     hangUp: () => running.hand.calls.hangUp(),
+    /** The recording that plays is no longer there. */
+    loseTrack: () => running.hand.loseTrack(),
     loseHeadset: () => running.hand.loseHeadset(),
     hearNothing: () => until('silence', () => !running.hand.isSounding()),
     /** The other things on the phone leave no room. */

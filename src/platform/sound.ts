@@ -80,7 +80,10 @@ async function giveSessionBack() {
   if (!isSpeaking && status.state === 'none') await setIsAudioActiveAsync(false)
 }
 
-function leaveLockScreen(androidPlayer: AudioPlayer) {
+/** Who left it while the listener is elsewhere isn't let back, and Android soon stops him: the next track may follow at once. */
+async function leaveLockScreen(androidPlayer: AudioPlayer) {
+  await Promise.resolve()
+  if (status.state !== 'none') return
   androidPlayer.setActiveForLockScreen(false)
   isOnLockScreen = false
 }
@@ -126,7 +129,7 @@ export const sound: Sound = {
     if (!player) return
     player.pause()
     if (isIos) empty(player)
-    else leaveLockScreen(player)
+    else void leaveLockScreen(player)
     report(NO_SOUND)
   },
   offerRemoteCommands: types => void (hasJumps = types.includes('jump-forward')),

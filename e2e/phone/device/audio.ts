@@ -1,3 +1,4 @@
+import {isAway} from './app-state'
 import {isIos, later} from './host'
 import {NativeModule, SharedRef} from './objects'
 import {ownModules} from './own-modules'
@@ -43,8 +44,13 @@ class AudioPlayer extends SharedRef {
     if (this.isInterrupted && this.status.isLoaded) void this.tell(Object.assign(this.status, {playing: true}))
     this.isInterrupted = false
   }
+  fail(error: string) {
+    this.status.playing = false
+    this.emit('playbackStatusUpdate', {...this.status, error})
+  }
   private isOnLockScreen = false
   setActiveForLockScreen(isActive: boolean) {
+    if (isActive && !isIos && isAway()) throw new Error('ForegroundServiceStartNotAllowedException')
     if (isActive && this.isOnLockScreen)
       throw new Error(isIos ? 'iOS would answer each press on a headset twice' : 'Session ID must be unique. ID=')
     // iOS goes on answering the headset.
@@ -66,6 +72,8 @@ export const calls = {
 /** An iPhone takes care of what plays, Android only tells of it. */
 export const loseHeadset = () =>
   isIos ? players.forEach(player => player.pause()) : ownModules.OrbelHeadset?.emit('onGone')
+
+export const loseTrack = () => players.forEach(player => player.fail('The recording is lost'))
 
 export const isSounding = () => players.some(({status}) => status.playing)
 

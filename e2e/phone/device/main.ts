@@ -1,7 +1,7 @@
 import {comeBack, leave} from './app-state'
 import {callable} from './environment'
 import {animationModules, gesture} from './animations'
-import {calls, isSounding, loseHeadset} from './audio'
+import {calls, isSounding, loseHeadset, loseTrack} from './audio'
 import {tellConnection} from './connection'
 import {dialogs} from './dialogs'
 import {expo} from './expo'
@@ -24,7 +24,7 @@ const hand = {
   ...{screen, findAll, textOf, places, looks, animated, dialogs, startPicture},
   ...{press, gesture, scroll, type, post, turn, drawnPages},
   ...{deliverSilently, tapNotification, tellConnection},
-  ...{calls, isSounding, loseHeadset},
+  ...{calls, isSounding, loseHeadset, loseTrack},
 }
 export type Hand = typeof hand
 
