@@ -21,14 +21,15 @@ beforeAll(async () => {
 afterAll(() => publisher.close())
 
 test.each([
-  ['android', ['orbel-pdf-pages']],
+  ['android', ['orbel-headset', 'orbel-pdf-pages']],
   ['ios', ['orbel-app-background', 'orbel-pdf-pages']],
 ] as const)('%s gets the native modules of this project', (system, modules) =>
   expect(readLinkedPackages(system)).toEqual(expect.arrayContaining([...modules])),
 )
 
-/** Off line hosted pages, advertisements and messages of the publisher stay away. */
-const isMissed = (problem: string) => /WEBVIEW_ERROR|SCORE_MEDIA_LOAD_AD_FAILED|IN_APP_MESSAGE_FETCH_FAILED/.test(problem)
+/** Off line hosted pages, advertisements and messages of the publisher stay away; and a recording is lost on purpose. */
+const isMissed = (problem: string) =>
+  /WEBVIEW_ERROR|SCORE_MEDIA_LOAD_AD_FAILED|IN_APP_MESSAGE_FETCH_FAILED|The recording is lost/.test(problem)
 
 test.concurrent.each(['android', 'ios'] as const)(
   '%s: an edition is opened on the first day, turned through, and read on off line after a restart',
@@ -42,13 +43,30 @@ test.concurrent.each(['android', 'ios'] as const)(
 
     await phone.tap('Accept all')
     await phone.tap('Continue')
+    // What is meant for the newspaper's own sites is meant for each of them.
+    await phone.followLink('https://account.thequillet.example/', /"https:\/\/account\.thequillet\.example" \?/)
     const [first, second] = ['One', 'Two'].map(title => ({id: title, title, url: `${publisher.url}site/sounds/moss-clock.wav`}))
     for (const [startIndex, track] of [first, second].entries()) {
       await phone.post('AUDIO_PLAYER_SET_QUEUE', {tracks: [first, second], startIndex})
       await phone.see(track!.title)
     }
+    await phone.post('AUDIO_PLAYER_SET_QUEUE', {tracks: [first, second]})
+    await phone.see('One')
+    phone.leave()
+    phone.loseTrack()
+    phone.comeBack()
+    await phone.see('Two')
     await phone.tap('Tap me to pause the media')
+    await phone.tap('Tap me to play the media')
+    await phone.see('Tap me to pause the media')
+    phone.loseHeadset()
+    await phone.tap('Tap me to play the media')
+    await phone.see('Tap me to pause the media')
+    phone.ring()
     await phone.tap('Tap me to open/close the voice over menu')
+    await phone.seeNoMore('Tap me to play the media')
+    phone.hangUp()
+    await phone.hearNothing()
     await openTodaysEdition()
     await phone.seePage(1)
     await phone.pinch('Printed pages', 2)

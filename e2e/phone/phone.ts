@@ -87,6 +87,8 @@ export const createPhone = (system: System, folder: string, url: string, model: 
 
   const find = (text: string | RegExp) => until(String(describe(text)), () => look(text))
 
+  const findPage = () => until('a hosted page', () => running.hand.findAll(({kind}) => kind === 'RNCWebView').at(-1))
+
   /** Whether a view has been moved to where the reader looks. */
   const isInView = ({parents}: Found) => {
     const shifts = parents.flatMap(({tag, props}) => {
@@ -120,8 +122,15 @@ export const createPhone = (system: System, folder: string, url: string, model: 
     },
     /** A hosted page on the screen speaks to the application. */
     post: async (type: string, payload: object) => {
-      const {node} = await until('a hosted page', () => running.hand.findAll(({kind}) => kind === 'RNCWebView').at(-1))
+      const {node} = await findPage()
       running.hand.post(node, {id: type, timestamp: Date.now(), version: '1.0', type, payload})
+    },
+    /** A link leads from a hosted page to another one, which is told something that fits. */
+    followLink: async (url: string, told: RegExp) => {
+      const scripts: string[] = []
+      running.hand.drawnPages.run = (_page, script) => void scripts.push(script)
+      running.hand.turn((await findPage()).node, url)
+      await until(`a word to the page that fits ${told}`, () => scripts.some(script => told.test(script)))
     },
     /** A finger's way across the view, in points to the right. */
     swipe: async (text: string | RegExp, distance: number) => {
@@ -163,6 +172,13 @@ export const createPhone = (system: System, folder: string, url: string, model: 
     deliverSilently: (data: object) => running.hand.deliverSilently(data),
     /** The application has asked for an address that ends like this, and was answered. */
     waitForRequest: (address: RegExp) => until(`a request for ${address}`, () => requests.some(each => address.test(each))),
+    /** Somebody calls: until the reader hangs up, nothing plays. */
+    ring: () => running.hand.calls.ring(),
+    hangUp: () => running.hand.calls.hangUp(),
+    /** The recording that plays is no longer there. */
+    loseTrack: () => running.hand.loseTrack(),
+    loseHeadset: () => running.hand.loseHeadset(),
+    hearNothing: () => until('silence', () => !running.hand.isSounding()),
     /** The other things on the phone leave no room. */
     setFull: (isSo: boolean) => void (storage.isFull = isSo),
     lock: () => void (storage.isLockedAtStart = true),

@@ -1,3 +1,4 @@
+import {requireOptionalNativeModule} from 'expo'
 import {
   createAudioPlayer,
   setAudioModeAsync,
@@ -12,9 +13,14 @@ import {createSeeker} from './create-seeker'
 import {NO_SOUND, type RemoteCommand, type Sound, type SoundStatus} from './sound.types'
 import {createEmitter} from './subscription'
 
+type Headset = {addListener: (event: 'onGone', listener: () => void) => void}
+
 const isIos = Platform.OS === 'ios'
 /** Another track may follow at once. */
 const A_MOMENT = 1000
+
+/** An iPhone pauses by itself; so will Android from version 58 of the library on. */
+const headset = requireOptionalNativeModule<Headset>('OrbelHeadset')
 
 const statuses = createEmitter<SoundStatus>()
 const commands = createEmitter<RemoteCommand>()
@@ -45,7 +51,8 @@ function createPlayer() {
   // Between two tracks iOS would take an application in the background for silent, and stop it.
   const created = createAudioPlayer(null, {updateInterval: 500, keepAudioSessionActive: true})
   created.addListener('playbackStatusUpdate', from => {
-    if (status.state === 'none') return
+    // After a call Android has it go on, though the listener may have closed it meanwhile.
+    if (status.state === 'none') return void (from.playing && created.pause())
     report({
       state: stateOf(from),
       position: seeker.getPosition(from.currentTime),
@@ -55,6 +62,7 @@ function createPlayer() {
     })
     seeker.goOn()
   })
+  headset?.addListener('onGone', () => created.pause())
   return created
 }
 
@@ -72,7 +80,10 @@ async function giveSessionBack() {
   if (!isSpeaking && status.state === 'none') await setIsAudioActiveAsync(false)
 }
 
-function leaveLockScreen(androidPlayer: AudioPlayer) {
+/** Who left it while the listener is elsewhere isn't let back, and Android soon stops him: the next track may follow at once. */
+async function leaveLockScreen(androidPlayer: AudioPlayer) {
+  await Promise.resolve()
+  if (status.state !== 'none') return
   androidPlayer.setActiveForLockScreen(false)
   isOnLockScreen = false
 }
@@ -118,7 +129,7 @@ export const sound: Sound = {
     if (!player) return
     player.pause()
     if (isIos) empty(player)
-    else leaveLockScreen(player)
+    else void leaveLockScreen(player)
     report(NO_SOUND)
   },
   offerRemoteCommands: types => void (hasJumps = types.includes('jump-forward')),

@@ -12,6 +12,8 @@ export const appStateModule = stub({
   getCurrentAppState: (answer: (facts: object) => void) => answer({app_state: state}),
 })
 
+export const isAway = () => state === 'background'
+
 const change = (next: State) => {
   state = next
   callable.RCTDeviceEventEmitter?.().emit!('appStateDidChange', {app_state: state})

@@ -1,13 +1,14 @@
 import {comeBack, leave} from './app-state'
 import {callable} from './environment'
 import {animationModules, gesture} from './animations'
+import {calls, isSounding, loseHeadset, loseTrack} from './audio'
 import {tellConnection} from './connection'
 import {dialogs} from './dialogs'
 import {expo} from './expo'
 import {host} from './host'
 import {unlock} from './lock'
 import {deliverSilently, tapNotification} from './notifications'
-import {drawnPages, post} from './pages'
+import {drawnPages, post, turn} from './pages'
 import {reactNativeModules} from './react-native'
 import {animated, looks, places, scroll} from './places'
 import {fabric} from './screen'
@@ -29,8 +30,9 @@ const hand = {
   draw,
   ...{leave, comeBack},
   ...{screen, findAll, textOf, places, looks, animated, dialogs, startPicture},
-  ...{press, gesture, scroll, type, post, drawnPages},
+  ...{press, gesture, scroll, type, post, turn, drawnPages},
   ...{deliverSilently, tapNotification, tellConnection},
+  ...{calls, isSounding, loseHeadset, loseTrack},
 }
 export type Hand = typeof hand
 

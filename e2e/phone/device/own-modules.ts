@@ -23,6 +23,7 @@ const pdfPages = {
 
 const all = {
   'orbel-app-background': {OrbelAppBackground: background},
+  'orbel-headset': {OrbelHeadset: {}},
   'orbel-pdf-pages': {OrbelPdfPages: pdfPages},
 }
 

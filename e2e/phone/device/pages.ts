@@ -6,9 +6,12 @@ import {emit, findAll, type ViewNode} from './views'
 type Source = {uri?: string; headers?: {name: string; value: string}[]}
 const sourceOf = ({props}: ViewNode) => (props.newSource ?? {}) as Source
 
+/** Where each view has got to. */
+const addresses = new Map<number, string>()
+
 /** What a hosted page says to the application. */
 export const post = (page: ViewNode, message: object) =>
-  emit(page, 'topMessage', {data: JSON.stringify(message), url: sourceOf(page).uri})
+  emit(page, 'topMessage', {data: JSON.stringify(message), url: addresses.get(page.tag) ?? sourceOf(page).uri})
 
 /** Where a page is really drawn, it speaks for itself, and runs what the application has for it. */
 export const drawnPages = {
@@ -17,6 +20,14 @@ export const drawnPages = {
     if (page) emit(page.node, 'topMessage', {data, url: sourceOf(page.node).uri})
   },
   run: (_tag: number, _script: string): void => undefined,
+}
+
+/** A link in a hosted page leads to another one. */
+export const turn = (page: ViewNode, url: string) => {
+  addresses.set(page.tag, url)
+  const facts = {url, title: '', canGoBack: true, canGoForward: false}
+  emit(page, 'topLoadingStart', {...facts, loading: true, navigationType: 'click'})
+  emit(page, 'topLoadingFinish', {...facts, loading: false})
 }
 
 const questions = new Map<number, (mayLoad: boolean) => void>()
@@ -52,8 +63,10 @@ export const loadPage = async (page: ViewNode) => {
   await later(undefined)
   const {uri: url, headers} = sourceOf(page)
   if (!url || !(await mayLoad(page, url))) return
-  const tell = (event: string, facts?: object) =>
+  const tell = (event: string, facts?: object) => {
+    addresses.set(page.tag, url)
     emit(page, event, {url, title: '', loading: false, canGoBack: false, canGoForward: false, ...facts})
+  }
   tell('topLoadingStart', {loading: true, navigationType: 'other'})
   try {
     const {status, text} = await fetchPage(url, headers)

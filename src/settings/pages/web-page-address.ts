@@ -1,7 +1,6 @@
 import {REDIRECTIONS} from '#/backend/redirections'
 import {config} from '#/core/config/config'
-
-const originOf = (address: string) => (URL.canParse(address) ? new URL(address).origin : undefined)
+import {originOf} from '#/core/navigation/origin-of'
 
 /** The given address, where it is one that this pane shows: any page on the internet may send a link with another. */
 export function getWebPageAddress(kind: REDIRECTIONS, uri: unknown, feedbackForm: string) {

@@ -1,10 +1,10 @@
 import {getUserSystemInfoValue} from '#/backend/user/user-info-store'
-import {tabBarVisibility} from '#/core/navigation/tab-bar-visibility'
 import type {ExternalWebContentMessage} from '#/web-content/message.types'
 
 import {unknownErrorResponse} from './answers'
 import {validateSharedStorageMessage} from './envelope-checks'
 import {createMessage, createUserInformationMessage} from './envelopes'
+import {tabBarRoom} from './tab-bar-room'
 import {ExternalWebContentWebViewService} from './web-view-service'
 
 const send = ExternalWebContentWebViewService.sendMessageToWebview
@@ -20,6 +20,6 @@ export const handleUnknownErrorRequestMessage = (message: ExternalWebContentMess
   )
 
 /** A page may want the room of the bottom bar. */
-export function handleShowGlobalNavigationMessage({payload}: ExternalWebContentMessage) {
-  if (typeof payload === 'boolean') tabBarVisibility.getState().update(payload)
+export function handleShowGlobalNavigationMessage({payload}: ExternalWebContentMessage, moduleKey: string) {
+  if (typeof payload === 'boolean') tabBarRoom.setState({[moduleKey]: !payload})
 }

@@ -37,7 +37,7 @@ export function EnginePage({moduleKey, title, uri}: Props) {
   const shouldClearLocalStorage = useOnDeviceWebAppShouldClearLocalStorage(moduleKey, view)
   const [canGoBack, setCanGoBack] = useState(false)
   useContextUpdates(view, context, uri)
-  useRoomOfTabBar()
+  useRoomOfTabBar(moduleKey)
   useHardwareBack(() => {
     if (!canGoBack || !view.current) return false
     view.current.goBack()

@@ -8,7 +8,6 @@ import type {WebContentEnvironment} from '#/core/config/groups/web-content'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {WebviewLogger} from '#/core/logging/typed-loggers'
-import {tabBarVisibility} from '#/core/navigation/tab-bar-visibility'
 import {useIsTabBarVisible} from '#/ui/navigation/use-is-tab-bar-visible'
 import {useInjectThemeInWebview} from '#/ui/theme/webview-theme'
 import {isRootURLInjectionInModuleHistoryDisabled} from '#/web-content/addresses/root-injection'
@@ -50,7 +49,7 @@ export function ModulePage({moduleKey, session: {currentUrl}, uri, homeUrl, root
   const isDeveloper = useSelector(selectIsDeveloper)
   const coversBottomInset = useIsTabBarVisible() || isOverlayModule(route)
   const context = useWebviewContext(moduleKey, {coversBottomInset})
-  const shouldClearLocalStorage = useClearingAfterLogout(moduleKey, view)
+  const shouldClearLocalStorage = useClearingAfterLogout(moduleKey, currentUrl, view)
   const clearForAnonymousReader = useClearingForAnonymousReaders(view)
   const injectTheme = useInjectThemeInWebview(view)
   const [startUrl] = useState(currentUrl)
@@ -58,7 +57,7 @@ export function ModulePage({moduleKey, session: {currentUrl}, uri, homeUrl, root
   const isOnline = useInternetAccessible()
   useContextUpdates(view, context, currentUrl)
   useBackRequests(view)
-  useRoomOfTabBar()
+  const giveTabBarBack = useRoomOfTabBar(moduleKey)
 
   return (
     <InjectableWebView
@@ -92,7 +91,7 @@ export function ModulePage({moduleKey, session: {currentUrl}, uri, homeUrl, root
         reportEvent(EAnalyticsEvent.EXTERNAL_WEB_CONTENT_LOAD_COMPLETED)
       }}
       // Whoever can't see the page needs another way on.
-      onError={tabBarVisibility.getState().show}
+      onError={giveTabBarBack}
       onHttpError={({statusCode}) => {
         reportEvent(EAnalyticsEvent.EXTERNAL_WEB_CONTENT_LOAD_HTTP_ERROR)
         WebviewLogger.error({action: 'WEBAPP_COMPONENT_ERROR', error: {message: 'HttpError', debug: {statusCode}}})

@@ -7,10 +7,11 @@ import type {InjectableWebViewHandle} from '#/web-content/page-view/injectable-w
 
 import {createContextMessageScript, createContextScript} from './module-script'
 
-/** Tells the page whenever something changed that it may know. */
+/** Tells the page whenever something changed that it may know; a page of another site may know more, or less. */
 export function useContextUpdates(view: RefObject<InjectableWebViewHandle | null>, context: WebviewContext, address: string) {
+  const script = createContextScript(context, address)
   const tell = useEffectEvent(() => {
-    view.current?.injectJavaScript(createContextScript(context, address))
+    view.current?.injectJavaScript(script)
     view.current?.injectJavaScript(
       createContextMessageScript(context, address, {
         type: 'ORBELAPPSDK_CONTEXT_UPDATE',
@@ -20,6 +21,5 @@ export function useContextUpdates(view: RefObject<InjectableWebViewHandle | null
       }),
     )
   })
-  const text = JSON.stringify(context)
-  useEffect(() => tell(), [text])
+  useEffect(() => tell(), [script])
 }

@@ -3,6 +3,7 @@ import {type RefObject, useCallback, useEffect, useRef} from 'react'
 import {useDispatch, useSelector} from 'react-redux'
 
 import {selectLoggedIn} from '#/backend/user/user-selectors'
+import {findModulesOfSite} from '#/web-content/addresses/modules-of-site'
 import type {InjectableWebViewHandle} from '#/web-content/page-view/injectable-web-view.types'
 import {useDueClearing} from '#/web-content/page-view/use-due-clearing'
 
@@ -13,10 +14,18 @@ import {
 } from './module-state'
 
 /** After a logout the module's pages forget what they kept. Answers whether that is due. */
-export function useClearingAfterLogout(moduleKey: string, view: RefObject<InjectableWebViewHandle | null>) {
+export function useClearingAfterLogout(
+  moduleKey: string,
+  address: string,
+  view: RefObject<InjectableWebViewHandle | null>,
+) {
   const dispatch = useDispatch()
   const isDue = useSelector((state: WithExternalWebContent) => shouldClearExternalWebContentLocalStorage(state, moduleKey))
-  useDueClearing(isDue, view, () => dispatch(didClearExternalWebContentLocalStorage(moduleKey)))
+  useDueClearing(isDue, view, async () => {
+    dispatch(didClearExternalWebContentLocalStorage(moduleKey))
+    // A module that is first opened later would take from the next reader what he has in this one.
+    for (const key of await findModulesOfSite(address)) dispatch(didClearExternalWebContentLocalStorage(key))
+  })
   return isDue
 }
 

@@ -1,0 +1,27 @@
+package orbel.headset
+
+import android.content.BroadcastReceiver
+import android.content.Context
+import android.content.Intent
+import android.content.IntentFilter
+import android.media.AudioManager
+import expo.modules.kotlin.modules.Module
+import expo.modules.kotlin.modules.ModuleDefinition
+
+class OrbelHeadsetModule : Module() {
+  private val receiver = object : BroadcastReceiver() {
+    override fun onReceive(context: Context, intent: Intent) = sendEvent("onGone")
+  }
+
+  override fun definition() = ModuleDefinition {
+    Name("OrbelHeadset")
+    Events("onGone")
+
+    OnCreate {
+      appContext.reactContext?.registerReceiver(receiver, IntentFilter(AudioManager.ACTION_AUDIO_BECOMING_NOISY))
+    }
+    OnDestroy {
+      appContext.reactContext?.unregisterReceiver(receiver)
+    }
+  }
+}

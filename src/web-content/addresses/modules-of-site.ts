@@ -1,0 +1,15 @@
+import {config} from '#/core/config/config'
+import {isEWCModule} from '#/core/navigation/modules'
+import {originOf} from '#/core/navigation/origin-of'
+import {selectExternalWebContentEnvironment, type WithDevSettings} from '#/core/settings/developer-settings-selectors'
+import {Store} from '#/core/store/store'
+
+import {ExternalWebContentUrlService} from './url-service'
+
+/** The modules at home on the site of this address: their pages keep things in the same place. */
+export async function findModulesOfSite(address: string) {
+  const environmentOf = selectExternalWebContentEnvironment(Store.getState<WithDevSettings>()!)
+  const keys = config.modules.filter(isEWCModule).flatMap(({externalWebContentKey: key}) => key ?? [])
+  const homes = await Promise.all(keys.map(key => ExternalWebContentUrlService.getHomeUrl(environmentOf(key), key)))
+  return keys.filter((_, place) => originOf(homes[place]!) === originOf(address))
+}
