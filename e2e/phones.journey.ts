@@ -100,14 +100,21 @@ test.concurrent.each(['android', 'ios'] as const)(
   async system => {
     const phone = createPhone(system, 'build/phones', publisher.url)
     for (const step of ['Accept all', 'Continue', 'More', 'Newspaper', new RegExp(`^${WEEKDAY}`)]) await phone.tap(step)
-    await phone.see('Science')
+    // With the phone in his pocket the reader walks out of reach of one network, and into that of another.
+    await phone.waitForRequest(/710201\.html$/)
+    phone.leave()
+    phone.setOnline(false)
+    await wait(500)
+    phone.setOnline(true)
     await phone.waitForRequest(/Confirm_Download$/)
+    phone.comeBack()
+    await phone.see('Science')
     await phone.seeNoMore('Loading')
     const images = ['Sea', 'Land'].map(caption => ({path: 'Image-710207011.jpg', caption}))
     await phone.post('OPEN_IMAGE_VIEWER_REQUEST', {images, activeIndex: 1})
     await phone.see('2 of 2')
     await phone.see('Land')
-    expect(phone.problems()).toEqual([])
+    expect(phone.problems().filter(problem => !isMissed(problem))).toEqual([])
     phone.end()
   },
 )
@@ -148,15 +155,37 @@ test.concurrent.each(['android', 'ios'] as const)('%s: who signs in stays so', a
   await openAccount()
   await phone.see('ida@quillet.invalid')
   expect(phone.problems().filter(problem => !isMissed(problem))).toEqual([])
+  phone.end()
+})
 
-  // The phone has started anew overnight, and a message comes before anybody unlocks it.
+test.concurrent('ios: a message that comes before the phone was first unlocked costs the reader nothing', async () => {
+  // It has room for all settings.
+  const phone = createPhone('ios', 'build/phones', publisher.url, {window: 'tablet'})
+  const openSetting = async (name: string) => {
+    for (const step of ['More', 'Settings', name]) await phone.tap(step)
+  }
+  const readDeviceId = async () => {
+    await openSetting('About')
+    await phone.see(/^UUID/)
+    return phone.names().find(name => /^UUID/.test(String(name)))
+  }
+  await phone.tap('Accept all')
+  await phone.tap('Continue')
+  const deviceId = await readDeviceId()
+  await openSetting('Manage account')
+  await phone.tap('Log in')
+  await phone.see('ida@quillet.invalid')
+  await phone.waitForRequest(/ExternalAccess/)
+
   phone.lock()
   phone.restart(false)
   void phone.deliverSilently({})
   await wait(500)
   phone.comeBack()
-  await openAccount()
+  await openSetting('Manage account')
   await phone.see('ida@quillet.invalid')
+  expect(await readDeviceId()).toBe(deviceId)
+  expect(phone.problems()).toEqual([])
   phone.end()
 })
 

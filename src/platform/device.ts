@@ -10,18 +10,24 @@ import type {Device} from './device.types'
 const GIGABYTE = 1024 ** 3
 const isIos = Platform.OS === 'ios'
 
+const newId = randomUUID()
+let iosId: string | undefined
+
 // The key store of iOS outlives an installation, as the id should; a push may start the application on a locked phone.
 const readIosId = () => {
   const access = {keychainAccessible: AFTER_FIRST_UNLOCK}
-  const created = randomUUID()
+  const stored = getItem('device-id', access)
+  if (!stored) setItem('device-id', newId, access)
+  return stored || newId
+}
+
+/** The publisher counts a reader's devices: once the key store opens, this one is known by its id again. */
+const getIosId = () => {
   try {
-    const stored = getItem('device-id', access)
-    if (stored) return stored
-    setItem('device-id', created, access)
-  } catch (error) {
-    console.warn('The key store is shut: this run has an id of its own.', error)
+    return (iosId ??= readIosId())
+  } catch {
+    return newId
   }
-  return created
 }
 
 const getPerformanceClass = () => {
@@ -45,7 +51,9 @@ export const device: Device = {
   isEmulator: !System.isDevice,
   hasNotch: !isTablet && topInset >= 44,
   hasDynamicIsland: !isTablet && topInset >= 59,
-  uniqueId: isIos ? readIosId() : Application.getAndroidId(),
+  get uniqueId() {
+    return isIos ? getIosId() : Application.getAndroidId()
+  },
   name: System.deviceName ?? '',
   model: System.modelName ?? '',
   modelId: System.modelId ?? System.designName ?? '',

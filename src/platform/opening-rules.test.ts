@@ -13,4 +13,7 @@ test.each([
   ['file:///etc/hosts', false],
   ['content://x', false],
   ['intent://x#Intent;end', false],
+  ['about:blank', false],
+  ['//elsewhere.test/', false],
+  ['www.elsewhere.test', false],
 ])('%j may be opened: %s', (address, may) => expect(mayOpen(address)).toBe(may))

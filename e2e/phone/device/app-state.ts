@@ -19,24 +19,28 @@ const change = (next: State) => {
   callable.RCTDeviceEventEmitter?.().emit!('appStateDidChange', {app_state: state})
 }
 
-/** The reader turns to something else. Android lets the application's timers wait for him. */
+/** Android lets the application's timers wait for the reader. */
+const setTimers = () => pauseTimers(!isIos && state === 'background')
+
+/** The reader turns to something else. */
 export const leave = () => {
   if (isIos) change('inactive')
   change('background')
-  if (!isIos) pauseTimers(true)
+  setTimers()
 }
 
 export const comeBack = () => {
   unlock()
-  pauseTimers(false)
   change('active')
+  // They go on with the next frame: the application hears of the return first.
+  void later(undefined, 16).then(setTimers)
 }
 
 /** While the application deals with a message its timers run, whether a reader sees it or not. */
 export const stayAwake = async <Answer>(work: Promise<Answer>) => {
   pauseTimers(false)
   const answer = await work
-  pauseTimers(!isIos && state === 'background')
+  setTimers()
   return answer
 }
 

@@ -1,7 +1,7 @@
 import {host, isIos} from './host'
 
 /** An iPhone starts applications also before it was first unlocked. It then lets nobody read or write. */
-let isShut = isIos && !host.isSeen && !!host.storage.isLockedAtStart
+let isShut = isIos && !!host.storage.isLockedAtStart
 
 export const unlock = () => void (isShut = false)
 

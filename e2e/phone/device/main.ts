@@ -5,6 +5,8 @@ import {calls, isSounding, loseHeadset, loseTrack} from './audio'
 import {tellConnection} from './connection'
 import {dialogs} from './dialogs'
 import {expo} from './expo'
+import {host} from './host'
+import {unlock} from './lock'
 import {deliverSilently, tapNotification} from './notifications'
 import {drawnPages, post, turn} from './pages'
 import {reactNativeModules} from './react-native'
@@ -17,9 +19,15 @@ import {findAll, screen, textOf} from './views'
 const modules: Record<string, object> = {...reactNativeModules, ...animationModules}
 const getModule = (name: string) => modules[name] ?? null
 
+const draw = () => {
+  // Who looks has unlocked the phone.
+  if (host.isSeen) unlock()
+  callable.AppRegistry!().runApplication!('main', {rootTag: 1, initialProps: {}, fabric: true, concurrentRoot: true})
+}
+
 /** What the test may do with the phone. */
 const hand = {
-  draw: () => callable.AppRegistry!().runApplication!('main', {rootTag: 1, initialProps: {}, fabric: true, concurrentRoot: true}),
+  draw,
   ...{leave, comeBack},
   ...{screen, findAll, textOf, places, looks, animated, dialogs, startPicture},
   ...{press, gesture, scroll, type, post, turn, drawnPages},

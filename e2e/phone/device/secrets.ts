@@ -4,9 +4,8 @@ import {NativeModule, SharedObject} from './objects'
 
 const {secrets} = host.storage
 
-/** Asked while the application loads. */
 const getAtOnce = (key: string) => {
-  if (host.storage.isLockedAtStart) throw new Error('User interaction is not allowed.')
+  assertUnlocked()
   return secrets.get(key) ?? null
 }
 
@@ -14,10 +13,7 @@ const secureStore = {
   ...{AFTER_FIRST_UNLOCK: 0, WHEN_UNLOCKED: 1},
   getValueWithKeySync: getAtOnce,
   setValueWithKeySync: (value: string, key: string) => void secrets.set(key, value),
-  getValueWithKeyAsync: async (key: string) => {
-    assertUnlocked()
-    return secrets.get(key) ?? null
-  },
+  getValueWithKeyAsync: async (key: string) => getAtOnce(key),
   setValueWithKeyAsync: async (value: string, key: string) => void secrets.set(key, value),
   deleteValueWithKeyAsync: async (key: string) => void secrets.delete(key),
 }

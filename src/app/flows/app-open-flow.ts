@@ -1,4 +1,5 @@
-import {call, delay, put, putResolve, select} from 'redux-saga/effects'
+import type {Action} from '@reduxjs/toolkit'
+import {call, delay, put, putResolve, race, select, take} from 'redux-saga/effects'
 
 import {CMPManager} from '#/advertising/consent/cmp-manager'
 import {EAppOpenFlow} from '#/app/flows/app-open-causes'
@@ -20,6 +21,7 @@ import {CrashlyticsManager} from '#/core/failures/crash'
 import {moments} from '#/core/feature'
 import {FileLog} from '#/core/file-log/file-log'
 import {selectCmpConfigEnvironment} from '#/core/settings/developer-settings-selectors'
+import {setIsBackground} from '#/core/store/device-slice'
 import {surviving} from '#/core/store/watchers'
 import {
   purgePublications,
@@ -28,6 +30,7 @@ import {
   retryFailedConfirmDownloads,
   sendAbortedConfirmDownloads,
 } from '#/downloads/actions'
+import {appState} from '#/platform/app-state'
 
 import type {onAppOpen} from './app-flow-actions'
 import {appUpdateFlow} from './app-update-flow'
@@ -79,8 +82,15 @@ function* refresh(cause: EAppOpenFlow) {
 
   if (shouldRedoOpenAppFlow) yield call(renewSession)
   else yield call(fetchLists)
-  yield delay(TOKENS_CAN_WAIT)
+  yield call(leaveTimeToLists)
   yield put(prefetchTokensStart({tryStoredTokensFirst: true}))
+}
+
+const isLeaving = (action: Action) => setIsBackground.match(action) && action.payload
+
+/** Android stops the clock when the reader leaves: his return would find this opening still going on, and get no new lists. */
+function* leaveTimeToLists() {
+  if (appState.getCurrent() !== 'background') yield race([delay(TOKENS_CAN_WAIT), take(isLeaving)])
 }
 
 function* renewSession() {

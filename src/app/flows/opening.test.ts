@@ -24,6 +24,7 @@ import {moments} from '#/core/feature'
 import {pathExists} from '#/core/file-system/files'
 import {provide} from '#/core/seam'
 import {storedSettings} from '#/core/settings/feature'
+import {setIsBackground} from '#/core/store/device-slice'
 import {reset} from '#/core/store/root-actions'
 import {stateShared} from '#/core/store/shared-state'
 import {Store} from '#/core/store/store'
@@ -151,6 +152,18 @@ test('a request that comes while the application is being opened is dropped', as
   void Store.dispatch(onAppOpen(EAppOpenFlow.APP_STARTUP))
   await open(EAppOpenFlow.RECONNECTED_TO_INTERNET)
   expect(actions.filter(({type}) => type === 'REMOVE_FLAGGED_PUBS')).toHaveLength(1)
+})
+
+test('who leaves during the opening isn’t waited for: Android would stop the clock until he returns', async () => {
+  const wait = globalThis.setTimeout
+  const timers = vi.spyOn(globalThis, 'setTimeout')
+  timers.mockImplementation(((callback: () => void, time: number, ...values: []) =>
+    wait(callback, time === 500 ? 60_000 : time, ...values)) as never)
+  const opening = open(EAppOpenFlow.RETURN_FROM_BACKGROUND)
+  await vi.waitFor(() => expect(actions).toContainEqual(fetchPublicationsStart('ORBZKMREP')))
+  await Store.dispatch(setIsBackground(true))
+  await opening
+  timers.mockRestore()
 })
 
 test('another title, chosen during the opening, has its supplements fetched once it has a session', async () => {

@@ -9,7 +9,7 @@ import {mapPathToScreen, resolveDeeplinkNavAction} from './nav-links'
 import {getMatchingDeeplinkForHttpsUrl} from './web-links'
 
 joinFeatures(features)
-provide(validateUrl, url => url.startsWith('https://www.quillet.test/')).join()
+provide(validateUrl, url => !url.startsWith('https://elsewhere.test/')).join()
 
 const resolve = (path: string, query = '') => {
   const [route, params] = mapPathToScreen(path, new URLSearchParams(query))

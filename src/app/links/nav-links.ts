@@ -1,5 +1,6 @@
 import {config} from '#/core/config/config'
 import type {Screen} from '#/core/feature'
+import {isHttpOrHttpsProtocol} from '#/core/file-system/app-paths'
 import type {RouteParams} from '#/core/navigation/container'
 import {isPaneClosed, nestFlatSettingsDeeplinkParams, nestSettingsDeeplinkParams, validateUrl} from '#/core/navigation/link-rules'
 import {getNavigationItemNavigateParams} from '#/core/navigation/module-navigation'
@@ -32,6 +33,9 @@ const isMissingParams = (needs: Screen['needs'], params: RouteParams) =>
     ([name, kind]) => kind === 'record' || typeof params[name] !== 'string' || params.screen !== undefined,
   )
 
+/** A title without rules for its pages shows any address: a script's would run in it. */
+const isShownInside = (url: string) => isHttpOrHttpsProtocol(url.toLowerCase()) && validateUrl(url)
+
 const mayOpen = (route: string, params: RouteParams) => {
   const {needs, opensByLink} = getScreen(route) ?? {}
   return !isMissingParams(needs, params) && (opensByLink?.(params) ?? true)
@@ -62,9 +66,8 @@ export function resolveDeeplinkNavAction({path, params: all}: {path: string; par
 function toRoute(path: string, params: RouteParams): NavAction {
   if (!mayOpen(path, params)) return {kind: 'refused', path}
   // Any page may send such a link, so its address has to be one that the application shows as its own.
-  if (path === EAppRouteName.WEBVIEW && !validateUrl(String(params.url))) {
-    return {kind: 'open-in-browser', url: String(params.url)}
-  }
+  const url = String(params.url)
+  if (path === EAppRouteName.WEBVIEW && !isShownInside(url)) return {kind: 'open-in-browser', url}
   const {screen, ...others} = params
   const nested = screen === undefined ? {...params, initial: false} : {screen, params: others, initial: false}
   return {

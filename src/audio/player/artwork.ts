@@ -6,11 +6,16 @@ import {stripFileUri} from '#/core/file-system/paths'
 import {fileAddress} from '#/platform/files'
 import {getPackedPicture} from '#/platform/packed-picture'
 
+const packedArtwork = 'appIcon.png'
+
 /** The picture of what has none of its own: an address, or a picture of the title by its name. */
 export function getFallbackArtwork() {
-  const name = config.audioPlayer.fallback?.artwork || 'appIcon.png'
+  const name = config.audioPlayer.fallback?.artwork || packedArtwork
   return isHttpOrHttpsProtocol(name) ? name : getAssetPath(name)
 }
+
+/** What is tried in this order; the last can be had off line too. */
+export const getArtworkChoices = (address?: string) => [...new Set([address, getFallbackArtwork(), getAssetPath(packedArtwork)])]
 
 async function getSystemFallback() {
   const artwork = getFallbackArtwork()

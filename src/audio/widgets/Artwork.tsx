@@ -2,7 +2,7 @@ import {useState} from 'react'
 import type {ImageSourcePropType, ImageStyle, ImageURISource, StyleProp} from 'react-native'
 import {Image} from 'react-native'
 
-import {getFallbackArtwork} from '#/audio/player/artwork'
+import {getArtworkChoices} from '#/audio/player/artwork'
 import {getImageSource} from '#/ui/image-source'
 
 interface Props {
@@ -12,9 +12,11 @@ interface Props {
 
 /** The picture of a track, whether it lies on the web, on the device or in the application; one that can't be had gives way. */
 export function Artwork({source, style}: Props) {
-  const [missing, setMissing] = useState<ImageSourcePropType>()
+  const [failed, setFailed] = useState<{source?: ImageSourcePropType; count: number}>({count: 0})
+  const count = failed.source === source ? failed.count : 0
   const {uri} = (source ?? {}) as ImageURISource
-  const address = source && source === missing ? getFallbackArtwork() : uri
+  const address = source && getArtworkChoices(uri)[count]
   const found = address ? getImageSource(address) : source
-  return found ? <Image source={found} style={style} resizeMode="cover" onError={() => setMissing(source)} /> : null
+  const tryNext = () => setFailed({source, count: count + 1})
+  return found ? <Image source={found} style={style} resizeMode="cover" onError={tryNext} /> : null
 }

@@ -42,7 +42,8 @@ export const selectHasLatestVersion = (id: Id) => (state: WithDownloads & WithPu
   const {isDownloaded, version} = selectDownloadPublication(id)(state) ?? {}
   if (!isDownloaded || !id.downloadToken || !config.kiosk.showEditionVersionUpdate) return Boolean(isDownloaded)
   const offered = state.contentPackagePublications.dict[id.downloadToken]?.[id.contentPackageId]?.version
-  return !version || !offered || parseInt(String(offered), 10) <= version
+  // One that can't be read is no newer one.
+  return !version || !(parseInt(String(offered), 10) > version)
 }
 
 /** The version in which the lists have an edition. */

@@ -105,6 +105,7 @@ test.each<[number | string | undefined, number | undefined, boolean]>([
   ['12', 11, false],
   ['11', 11, true],
   [undefined, 11, true],
+  ['new', 11, true],
   ['12', undefined, true],
 ])('catalogue version %s beside version %s on the device: current is %s', (version, stored, isCurrent) => {
   const lists = {isLoading: false, dict: {T: {5: {version}}}} as never

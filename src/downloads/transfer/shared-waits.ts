@@ -1,8 +1,8 @@
+import {EConnectivityChangeStatus} from '#/backend/connectivity/connectivity-change'
 import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
 import {getDownloadCredentials} from '#/backend/downloads/download-credentials'
 import {FileLog} from '#/core/file-log/file-log'
 import {Store} from '#/core/store/store'
-import {setTimeoutPromise} from '#/core/wait'
 import {pauseAssetQueue} from '#/downloads/actions'
 
 const CREDENTIALS_STAY_FRESH = 5000
@@ -46,9 +46,23 @@ export function waitForConnection(onPause: () => void) {
   return connectionWait
 }
 
+/** Android's timers stand still while nobody looks, but it tells when the connection is back. */
+const nextCheckIsDue = () =>
+  new Promise<void>(resolve => {
+    const end = () => {
+      stopListening()
+      clearTimeout(timer)
+      resolve()
+    }
+    const timer = setTimeout(end, CONNECTION_CHECK_INTERVAL)
+    const stopListening = ConnectivityListener.addConnectionStatusChangedListener(
+      change => change === EConnectivityChangeStatus.RECONNECTED && end(),
+    )
+  })
+
 async function pollConnection() {
   for (let checks = 0; checks < MAX_CONNECTION_CHECKS; checks++) {
-    await setTimeoutPromise(CONNECTION_CHECK_INTERVAL)
+    await nextCheckIsDue()
     if (await ConnectivityListener.forceIsInternetReachableCheck('getNetworkPromise')) {
       connectionWait = undefined
       return

@@ -9,8 +9,7 @@ import {makeStyles} from '#/ui/theme/make-styles'
 import {IndeterminateCircleProgress} from '#/ui/widgets/circle-progress'
 import {ProgressBar} from '#/ui/widgets/ProgressBar'
 
-import {PublicationActionIcon} from './action-icons'
-import {nameCancelling, useProgressFraction} from './DownloadProgressCircular'
+import {CancelDownload, useProgressFraction} from './DownloadProgressCircular'
 
 interface Props {
   publication: PublicationRecord
@@ -32,9 +31,9 @@ export const PublicationActionDownloadProgressBar = memo(function PublicationAct
           <ProgressBar aria-label={t('captions.download')} progress={fraction} useColor={color} isRounded />
         </View>
       </View>
-      <PublicationActionIcon onPress={onPress} aria-label={nameCancelling(publication, fraction)}>
+      <CancelDownload publication={publication} fraction={fraction} onPress={onPress}>
         {fraction > 0 ? <CancelIcon color={color} /> : <IndeterminateCircleProgress color={color} />}
-      </PublicationActionIcon>
+      </CancelDownload>
     </View>
   )
 })

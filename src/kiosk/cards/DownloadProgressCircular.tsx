@@ -1,5 +1,5 @@
 import {useIsFocused} from '@react-navigation/native'
-import {useState} from 'react'
+import {type ReactNode, useState} from 'react'
 import {View} from 'react-native'
 import {useSelector} from 'react-redux'
 
@@ -24,9 +24,24 @@ const DOUBLE_TAP = 400
 export const useProgressFraction = (id: PublicationIdentifier) =>
   useSelector((state: WithDownloads) => selectDownloadPublicationProgressFraction(state, id))
 
-/** The button tells how far the download is. */
-export const nameCancelling = (publication: PublicationRecord, fraction: number) =>
-  `${nameAction(t('captions.cancelDownload'), publication)}, ${Math.round(fraction * 100)} %`
+interface CancelProps extends Props {
+  fraction: number
+  children: ReactNode
+}
+
+/** Stops the download, and tells how far it is. */
+export function CancelDownload({publication, fraction, onPress, children}: CancelProps) {
+  const [shownAt] = useState(Date.now)
+  const name = `${nameAction(t('captions.cancelDownload'), publication)}, ${Math.round(fraction * 100)} %`
+  const cancel = () => {
+    if (Date.now() - shownAt > DOUBLE_TAP) onPress()
+  }
+  return (
+    <PublicationActionIcon onPress={cancel} aria-label={name}>
+      {children}
+    </PublicationActionIcon>
+  )
+}
 
 /** How far the download is, with a mark to stop it. Follows the download only while its screen is seen. */
 export default function PublicationActionDownloadProgressCircular(props: Props) {
@@ -35,12 +50,8 @@ export default function PublicationActionDownloadProgressCircular(props: Props) 
 
 function Progress({publication, onPress}: Props) {
   const fraction = useProgressFraction(publication)
-  const [shownAt] = useState(Date.now)
-  const cancel = () => {
-    if (Date.now() - shownAt > DOUBLE_TAP) onPress()
-  }
   return (
-    <PublicationActionIcon onPress={cancel} aria-label={nameCancelling(publication, fraction)}>
+    <CancelDownload publication={publication} fraction={fraction} onPress={onPress}>
       {fraction > 0 ? (
         <PieProgress progress={fraction}>
           <Cancel />
@@ -50,7 +61,7 @@ function Progress({publication, onPress}: Props) {
           <Cancel />
         </IndeterminateCircleProgress>
       )}
-    </PublicationActionIcon>
+    </CancelDownload>
   )
 }
 

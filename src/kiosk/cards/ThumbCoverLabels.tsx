@@ -44,8 +44,10 @@ export function Labels(props: Props) {
       <View style={[styles.lines, isDownloading && styles.hidden]}>
         <Label publication={publication} cardType={cardType} isTransparentOverlay={isTransparentOverlay} />
       </View>
-      <View style={[styles.action, isDownloading && styles.hidden]}>
-        <Action {...props} color={isTransparentOverlay ? tokens.ColorIconFillLight : tokens.ColorIconFillDefault} />
+      <View style={styles.action}>
+        {!isDownloading && (
+          <Action {...props} color={isTransparentOverlay ? tokens.ColorIconFillLight : tokens.ColorIconFillDefault} />
+        )}
       </View>
     </View>
   )
