@@ -22,9 +22,11 @@ async function openPodcasts() {
   return reader
 }
 
+/** The page's script has to be there: it marks its buttons. */
 const play = (page: Page, episode: string) =>
   podcasts(page)
     .getByRole('button', {name: `Play ${episode}`, exact: true})
+    .and(podcasts(page).locator('[aria-pressed]'))
     .click()
 
 /** Seconds into the track, as the full player shows them. */
