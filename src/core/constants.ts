@@ -12,6 +12,8 @@ export const PLATFORM_NAME = 'duver4'
 
 /** Device keys begin with this and "_"; a full reset removes all of these and no others. */
 export const ASYNC_STORAGE_PREFIX = `ORBEL${buildSettings.CLIENT}${buildSettings.BRAND}`
+/** So begin links of the application's own, also in a title that the reader chose later. */
+export const APP_DEEPLINK_URL_PREFIX = `orb${buildSettings.CLIENT}${buildSettings.BRAND}://`.toLowerCase()
 export const ON_DEVICE_WEBAPP_PREFIX = 'on_device_webapp'
 
 /** Everything that was downloaded or made on the device; a plain path. */

@@ -1,10 +1,8 @@
 import {config} from '#/core/config/config'
-import {buildSettings} from '#/platform/build-settings'
+import {APP_DEEPLINK_URL_PREFIX} from '#/core/constants'
 import {links} from '#/platform/links'
 
 import {getUrlDomain} from './link-parts'
-
-const APP_DEEPLINK_URL_PREFIX = `orb${buildSettings.CLIENT.toLowerCase()}${buildSettings.BRAND.toLowerCase()}://`
 
 const APP_DEEPLINK_PATHS = {EXTERNAL_LOGIN: 'login', EXTERNAL_LOGOUT: 'logout', NAVIGATION: 'nav'} as const
 
