@@ -43,7 +43,7 @@ export function OnboardingLayout({currentScreen, onboardingType, disabled, child
           item={item}
           showTitle={shouldShowTitle(onboardingType, item)}
           showSteps={item?.showProgress ?? flow.total > 1}
-          currentStep={flow.step}
+          currentStep={flow.position + 1}
           totalSteps={flow.total}
         />
         <View style={styles.column}>{children}</View>

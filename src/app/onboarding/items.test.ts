@@ -9,7 +9,7 @@ import {reset} from '#/core/store/root-actions'
 import {Store} from '#/core/store/store'
 
 import {appNavigationSlice, finishedOnboardingFlow} from './app-navigation-slice'
-import {getOnboardingItemNames, getOnboardingSteps, isSkippable, shouldShowTitle} from './items'
+import {getOnboardingItemNames, isSkippable, shouldShowTitle} from './items'
 
 const {BRANDPRODUCT_SELECTION} = EPlatformOnboardingItemName
 
@@ -31,9 +31,7 @@ test.each([
   if (isFinished) await Store.dispatch(finishedOnboardingFlow())
   const value = {value: 'ZKQ', description: 'The Quillet', category: 'Newspapers'}
   await Store.dispatch(hasTitle ? fetchProfileValueSuccess({type: EProfileValues.BRANDPRODUCT, value}) : userInfoReset())
-  const both = [BRANDPRODUCT_SELECTION, 'StaticWelcome']
-  expect(getOnboardingItemNames('choice')).toEqual(asks ? both : ['StaticWelcome'])
-  expect(getOnboardingSteps('choice')).toEqual(asks || !isFinished ? both : ['StaticWelcome'])
+  expect(getOnboardingItemNames('choice')).toEqual(asks ? [BRANDPRODUCT_SELECTION, 'StaticWelcome'] : ['StaticWelcome'])
 })
 
 test('a page says for itself what its type leaves open', () => {

@@ -16,10 +16,8 @@ function getOnboardingItems(type = 'default'): OnboardingItem[] {
   return items.filter(({name}) => asksForTitle || name !== EPlatformOnboardingItemName.BRANDPRODUCT_SELECTION)
 }
 
-const getState = () => Store.getState<WithUserInfo & {appNavigation: AppNavigationState}>()
-
 function mayAskForTitle() {
-  const state = getState()
+  const state = Store.getState<WithUserInfo & {appNavigation: AppNavigationState}>()
   const {multiTitleApp} = config.brandproduct
   const hasTitle = !!state && !!selectBrandproductCode(state)
   const isFinished = !!state && didFinishOnboardingFlow(state)
@@ -29,12 +27,6 @@ function mayAskForTitle() {
 export const getOnboardingItem = (name: string, type = 'default') =>
   getOnboardingType(type)?.items.find(item => item.name === name)
 export const getOnboardingItemNames = (type = 'default') => getOnboardingItems(type).map(({name}) => name)
-/** What the reader counts: choosing a title was a step of the first start, also once that is done. */
-export function getOnboardingSteps(type: string) {
-  const state = getState()
-  if (state && didFinishOnboardingFlow(state)) return getOnboardingItemNames(type)
-  return getOnboardingType(type)?.items.map(({name}) => name) ?? []
-}
 /** A flow that can be shown at any time, unlike that of the first start. */
 export const isTutorial = (type: unknown) => typeof type === 'string' && type !== 'default' && hasOnboarding(type)
 export const hasOnboarding = (type = 'default') => getOnboardingItems(type).length > 0

@@ -5,7 +5,7 @@ import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 
 import {finishOnboarding} from './finish'
-import {getOnboardingItemNames, getOnboardingSteps} from './items'
+import {getOnboardingItemNames} from './items'
 
 export interface PageSteps {
   /** What the page does before the flow goes on; when it fails the reader stays. */
@@ -19,7 +19,6 @@ export function usePageFlow(screen: string, type: string, {onContinue, onSkip}: 
   const isBusy = useRef(false)
   const names = getOnboardingItemNames(type)
   const position = names.indexOf(screen)
-  const steps = getOnboardingSteps(type)
 
   useFocusEffect(
     useCallback(() => {
@@ -44,8 +43,8 @@ export function usePageFlow(screen: string, type: string, {onContinue, onSkip}: 
 
   const next = names[position + 1]
   return {
-    step: steps.indexOf(screen) + 1,
-    total: steps.length,
+    position,
+    total: names.length,
     isLast: position + 1 === names.length,
     goOn: () =>
       press(EAnalyticsEvent.PRESSED_ONBOARDING_CONTINUE, onContinue, () =>
