@@ -1,4 +1,4 @@
-import {baseAddress, fromDataClient} from '#sandbox/calls/clients'
+import {baseAddress, fromDataClient, pageQuery} from '#sandbox/calls/clients'
 import type {Library} from '#sandbox/content/library'
 import {type Call, notFound, Refusal, type Routes} from '#sandbox/http/exchange'
 import {expectFields, number, optional, text} from '#sandbox/http/shapes'
@@ -37,7 +37,12 @@ export function cardListCalls(
     'POST /{tenant}/cardlists/{name}': fromDataClient(call => {
       readCall(call)
       const {origin, params} = call
-      const addresses = {site: `${origin}/site`, storage: `${origin}/storage/`, backend: baseAddress(call)}
+      const addresses = {
+        site: `${origin}/site`,
+        pageQuery: pageQuery(call),
+        storage: `${origin}/storage/`,
+        backend: baseAddress(call),
+      }
       const Data = composeCardLists(addresses, editions, library).get(params.name ?? '')
       if (!Data) throw notFound(`card list ${params.name}`)
       return {body: {Data}}

@@ -9,6 +9,9 @@ export function baseAddress({origin, params}: Call) {
   return `${origin}/${params.tenant}/`
 }
 
+/** Tells a page of the site that the showcase shows it, where nothing else does. */
+export const pageQuery = ({params}: Call) => (params.tenant?.endsWith('-live') ? '?showcase' : '')
+
 function expectHeaders(call: Call, expected: Record<string, RegExp>) {
   const problems = Object.entries(expected).flatMap(([name, pattern]) => {
     const value = String(call.headers[name] ?? '')

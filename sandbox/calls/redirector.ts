@@ -1,4 +1,4 @@
-import {baseAddress} from '#sandbox/calls/clients'
+import {baseAddress, pageQuery} from '#sandbox/calls/clients'
 import {notFound, type Routes} from '#sandbox/http/exchange'
 
 /** The page behind each name that the application knows. */
@@ -27,7 +27,6 @@ export const redirectorCalls: Routes = {
     const page = pages[call.params.name ?? '']
     if (!page) throw notFound(`page ${call.params.name}`)
     const place = isElsewhere(call.params.name) ? otherOrigin(call.origin) : ''
-    const isForShowcase = call.params.tenant?.endsWith('-live')
-    return {status: 302, headers: {Location: `${place}${page}${isForShowcase ? '?showcase' : ''}`}}
+    return {status: 302, headers: {Location: `${place}${page}${pageQuery(call)}`}}
   },
 }

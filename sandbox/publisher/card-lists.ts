@@ -10,6 +10,8 @@ interface Addresses {
   /** Of the newspaper's site and of the content storage. */
   site: string
   storage: string
+  /** Comes with every page of the site. */
+  pageQuery: string
   /** Of the calls for card lists. */
   backend: string
 }
@@ -25,10 +27,10 @@ const single = 'singleCardPerRow'
 const grid = 'multiCardPerRow'
 
 /** Everything that the newspaper shows on cards, by the name under which the application asks for it. */
-export function composeCardLists({site, storage, backend}: Addresses, editions: Editions, {stories}: Library) {
+export function composeCardLists({site, pageQuery, storage, backend}: Addresses, editions: Editions, {stories}: Library) {
   const picture = (key: string, size = 'medium') => image(`${site}/pictures/${key}-${size}.jpg`)
   const listAt = (name: string) => ({Type: 'cardLists/json', Url: `${backend}cardlists/${name}`})
-  const pageAt = (address: string) => ({Type: 'externalContent/html', Url: `${site}/${address}`})
+  const pageAt = (address: string) => ({Type: 'externalContent/html', Url: `${site}/${address}${pageQuery}`})
   const endpoint = (name: string) => [{Type: 'credentials', Url: `${backend}card-credentials/${name}`}]
 
   const contentOf = ({key, number, letter}: PublishedIssue) => ({

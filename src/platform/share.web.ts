@@ -1,3 +1,4 @@
+import {copyText} from './clipboard'
 import {files} from './files'
 import {saveAsDownload} from './save-as-download'
 import type {OpenShareSheet, ShareOptions} from './share.types'
@@ -32,7 +33,7 @@ const toShareData = async ({title, message, urls = [], fileNames = [], type}: Sh
 const withoutShareSheet = async ({message, urls = [], fileNames = [], type}: ShareOptions) => {
   await Promise.all(urls.filter(isFile).map((url, place) => save(url, type, fileNames[place])))
   const text = [message, ...urls.filter(url => !isFile(url) && !message?.includes(url))].filter(Boolean).join('\n')
-  if (text) await navigator.clipboard.writeText(text)
+  if (text) await copyText(text)
   return {success: true, dismissed: false, message: 'COPIED'}
 }
 

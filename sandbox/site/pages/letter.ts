@@ -25,7 +25,7 @@ function recommendations(site: Site, {stories}: PublishedIssue) {
     )
 }
 
-function letter(site: Site, issue: PublishedIssue, reader: string) {
+function letter(site: Site, issue: PublishedIssue, reader: string, query: string) {
   const {name, author, promise, signOff} = issue.letter
   const others = listIssues(issue.key).filter(({number}) => number !== issue.number)
   const body = `
@@ -37,7 +37,7 @@ function letter(site: Site, issue: PublishedIssue, reader: string) {
   ${recommendations(site, issue).join('')}
   <p class="farewell">${signOff}<b>${author}</b></p>
   <footer>
-    ${issue.letter.isForSubscribers ? '' : others.map(({number, title}) => `<a href="${site.address}/newsletters/${issue.key}/${number}">${title}</a>`).join('')}
+    ${issue.letter.isForSubscribers ? '' : others.map(({number, title}) => `<a href="${site.address}/newsletters/${issue.key}/${number}${query}">${title}</a>`).join('')}
     <p class="meta">${reader}</p>
   </footer>
 </article>`
@@ -50,11 +50,12 @@ const refusal = (site: Site) =>
 /** Subscribers show their pass in a header, or within the address. */
 export const newsletter =
   (tokens: Tokens) =>
-  (site: Site, {params, headers}: Call) => {
+  (site: Site, {params, query, headers}: Call) => {
     const issue = findIssue(params.letter, params.issue)
     if (!issue) return missing(site)
     const pass = params.pass ?? String(headers.authorization).replace('Bearer ', '')
     if (issue.letter.isForSubscribers && !tokens.opens(pass, LETTERS)) return refusal(site)
     const isInApplication = /QuilletLetters/.test(String(headers['x-user-agent'] ?? headers['user-agent']))
-    return letter(site, issue, isInApplication ? 'You read this with your subscription.' : 'Forwarded by a friend? Good friend.')
+    const reader = isInApplication ? 'You read this with your subscription.' : 'Forwarded by a friend? Good friend.'
+    return letter(site, issue, reader, 'showcase' in query ? '?showcase' : '')
   }

@@ -17,11 +17,8 @@ export function ListCard({openCard, isFirst, isLast, children}: Props) {
   )
 }
 
-/** Stays the same in the dark. */
-const LINE = '#dddddd'
-
 const useStyles = makeStyles(({tokens}) => ({
   card: {width: '100%', alignItems: 'center', backgroundColor: tokens.ColorBackgroundLayer1},
-  first: {borderTopWidth: 1, borderTopColor: LINE},
-  separated: {borderBottomWidth: 1, borderBottomColor: LINE},
+  first: {borderTopWidth: 1, borderTopColor: tokens.ColorListSeparator},
+  separated: {borderBottomWidth: 1, borderBottomColor: tokens.ColorListSeparator},
 }))

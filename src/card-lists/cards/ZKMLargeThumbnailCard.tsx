@@ -51,8 +51,7 @@ const useStyles = makeStyles(({tokens, x}) => {
       lineHeight: small,
       letterSpacing: 1.5,
       textTransform: 'uppercase',
-      // These two colours stay the same in the dark.
-      color: '#de0000',
+      color: tokens.ColorTextAlert,
     },
     title: {
       fontFamily: titleBold,
@@ -66,7 +65,7 @@ const useStyles = makeStyles(({tokens, x}) => {
       fontSize: isTablet() ? 12 : 10,
       letterSpacing: 1,
       textTransform: 'uppercase',
-      color: '#494949',
+      color: tokens.ColorTextSubdued,
     },
   }
 })
