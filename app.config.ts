@@ -174,7 +174,11 @@ const freshIntents = [
 const withFreshIntents = (config: ExpoConfig) =>
   withMainActivity(config, project => {
     for (const lines of freshIntents) {
-      project.modResults.contents = CodeGenerator.mergeContents({src: project.modResults.contents, comment: '//', ...lines}).contents
+      project.modResults.contents = CodeGenerator.mergeContents({
+        src: project.modResults.contents,
+        comment: '//',
+        ...lines,
+      }).contents
     }
     return project
   })

@@ -70,8 +70,7 @@ export const calls = {
 }
 
 /** An iPhone takes care of what plays, Android only tells of it. */
-export const loseHeadset = () =>
-  isIos ? players.forEach(player => player.pause()) : ownModules.OrbelHeadset?.emit('onGone')
+export const loseHeadset = () => (isIos ? players.forEach(player => player.pause()) : ownModules.OrbelHeadset?.emit('onGone'))
 
 export const loseTrack = () => players.forEach(player => player.fail('The recording is lost'))
 

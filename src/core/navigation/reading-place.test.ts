@@ -1,25 +1,9 @@
 import {expect, test} from 'vitest'
 
-import {registerNavigationContainer} from '#/core/navigation/container'
-import {getScreen} from '#/core/navigation/screen-of'
-import {provide} from '#/core/seam'
-
 import {getReadingPlace, isReadingElsewhere} from './reading-place'
+import {startReadingPlaces} from './reading-place-fixture'
 
-let open = ''
-const routes = () => open.split(' ').map(key => ({key, name: key.replace(/\d/, '')}))
-registerNavigationContainer({
-  isReady: () => true,
-  getRootState: () => ({routes: routes()}),
-  getCurrentRoute: () => undefined,
-  navigate: () => undefined,
-  reset: () => undefined,
-})
-provide(getScreen, route => ({
-  load: () => Promise.reject(new Error('Not drawn')),
-  isFull: true,
-  shows: route === 'Viewer' ? 'edition' : route === 'ArticleViewer' ? 'article' : undefined,
-})).join()
+const show = startReadingPlaces()
 
 test.each([
   ['is where he asked', 'Tabs', 'Tabs', false],
@@ -31,8 +15,8 @@ test.each([
   ['has gone back from an article', 'Tabs Viewer1 ArticleViewer1', 'Tabs Viewer1', false],
   ['has closed the edition and opened another', 'Tabs Viewer1', 'Tabs Viewer2', true],
 ])('a reader who %s', (_case, before, now, isElsewhere) => {
-  open = before
+  show(before)
   const askedFrom = getReadingPlace()
-  open = now
+  show(now)
   expect(isReadingElsewhere(askedFrom)).toBe(isElsewhere)
 })

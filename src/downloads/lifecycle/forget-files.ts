@@ -1,12 +1,7 @@
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {Store} from '#/core/store/store'
-import {
-  deleteCardsForPublication,
-  deleteContentForPublication,
-  deletePagesForPublication,
-  recordFiles,
-} from '#/downloads/actions'
+import {deleteCardsForPublication, deleteContentForPublication, deletePagesForPublication, recordFiles} from '#/downloads/actions'
 import {lookForFiles} from '#/downloads/files/lost-files'
 
 /** Forgets what is known of each file of an edition, not the edition itself. */

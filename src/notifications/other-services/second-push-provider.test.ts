@@ -21,7 +21,7 @@ beforeAll(() => {
   const nothing = () => undefined
   registerNavigationContainer({
     ...{isReady: () => true, getRootState: nothing, getCurrentRoute: nothing},
-    ...{navigate: nothing, reset: nothing, pop: nothing},
+    ...{navigate: nothing, reset: nothing},
   })
 })
 beforeEach(() => void filterLink.mockClear())

@@ -1,10 +1,10 @@
 import {View} from 'react-native'
 import Animated, {type SharedValue, useAnimatedStyle} from 'react-native-reanimated'
 
+import type {PageEnrichment} from '#/catalogue/formats/enrichment.types'
 import {PackagedImage} from '#/ui/PackagedImage'
 
 import {DebugGrid} from './DebugGrid'
-import type {PageEnrichment} from '#/catalogue/formats/enrichment.types'
 import type {Box} from './zoom'
 
 /** Share of the page's width: small beside a headline, plain to see on a phone. */

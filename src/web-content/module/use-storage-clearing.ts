@@ -14,11 +14,7 @@ import {
 } from './module-state'
 
 /** After a logout the module's pages forget what they kept. Answers whether that is due. */
-export function useClearingAfterLogout(
-  moduleKey: string,
-  address: string,
-  view: RefObject<InjectableWebViewHandle | null>,
-) {
+export function useClearingAfterLogout(moduleKey: string, address: string, view: RefObject<InjectableWebViewHandle | null>) {
   const dispatch = useDispatch()
   const isDue = useSelector((state: WithExternalWebContent) => shouldClearExternalWebContentLocalStorage(state, moduleKey))
   useDueClearing(isDue, view, async () => {

@@ -1,0 +1,23 @@
+import {getScreen} from '#/core/navigation/screen-of'
+import {provide} from '#/core/seam'
+
+import {registerNavigationContainer} from './container'
+
+/** What a test shows its reader: the keys of the screens that lie above one another, as "Tabs Viewer1". */
+export function startReadingPlaces() {
+  let open = ''
+  const getRoutes = () => open.split(' ').map(key => ({key, name: key.replace(/\d/, '')}))
+  registerNavigationContainer({
+    isReady: () => true,
+    getRootState: () => ({routes: getRoutes()}),
+    getCurrentRoute: () => getRoutes().at(-1),
+    navigate: () => undefined,
+    reset: () => undefined,
+  })
+  provide(getScreen, route => ({
+    load: () => Promise.reject(new Error('Not drawn')),
+    isFull: true,
+    shows: route === 'Viewer' ? 'edition' : route === 'ArticleViewer' ? 'article' : undefined,
+  })).join()
+  return (keys: string) => void (open = keys)
+}
