@@ -11,8 +11,12 @@ import quillet from './titles/quillet/build.json'
 const title = process.env.TITLE || 'quillet'
 const titles = path.join(__dirname, 'titles')
 
-/** What a build needs of its title. */
-type TitleBuild = Omit<typeof quillet, 'settings'> & {settings: Record<string, string>}
+/** What a build needs of its title. The prefixes are those that its configuration adds to the application's own links. */
+type TitleBuild = Omit<typeof quillet, 'settings'> & {
+  settings: Record<string, string>
+  signInPrefix?: string
+  linkPrefix?: string
+}
 
 const readJson = (file: string) => JSON.parse(readFileSync(file, 'utf8'))
 
@@ -39,6 +43,26 @@ const build = readOwnBuild()
 
 /** The title's own settings count where the build names none. */
 const valueOf = (name: string) => process.env[name] || (build.settings[name] ?? process.env[name])
+
+const valueOrFail = (name: string) => {
+  const value = valueOf(name)
+  if (!value) throw new Error(`titles/${title}/build.json lacks ${name} among its settings.`)
+  return value
+}
+
+/**
+ * Phones hand the application every link that begins with one of these, where sign-ins return first. Its own is made of
+ * client and brand, as in `src/core/constants.ts`.
+ */
+const ownPrefix = `orb${valueOrFail('CLIENT')}${valueOrFail('BRAND')}://`.toLowerCase()
+const schemes = [build.signInPrefix, ownPrefix, build.linkPrefix].flatMap(
+  prefix => /^(?!https?:)([^:]+):/.exec(prefix ?? '')?.[1] ?? [],
+)
+
+/** "10.84.10" is 10084010: the stores take a build only with a higher number than the one before. */
+const numberOf = (version: string) => version.split('.').reduce((sum, part) => sum * 1000 + Number(part), 0)
+const buildNumber = Number(process.env.BUILD_NUMBER || numberOf(manifest.version))
+if (!Number.isInteger(buildNumber) || buildNumber < 1) throw new Error('BUILD_NUMBER has to be a whole number above 0.')
 
 const whyPosition = 'Some places offer free reading. Your position shows whether you are at one of them.'
 
@@ -100,7 +124,7 @@ const config: ExpoConfig = {
   name: process.env.APP_NAME || build.name,
   slug: title,
   version: manifest.version,
-  scheme: build.scheme,
+  scheme: schemes,
   orientation: 'default',
   userInterfaceStyle: 'automatic',
   icon: build.icon,
@@ -108,6 +132,7 @@ const config: ExpoConfig = {
   plugins,
   android: {
     package: build.applicationId,
+    versionCode: buildNumber,
     // Without the title's file the application runs on, and receives no messages.
     googleServicesFile: process.env.GOOGLE_SERVICES_FILE || undefined,
     permissions: ['POST_NOTIFICATIONS'],
@@ -120,6 +145,7 @@ const config: ExpoConfig = {
   },
   ios: {
     bundleIdentifier: build.applicationId,
+    buildNumber: String(buildNumber),
     supportsTablet: true,
     config: {usesNonExemptEncryption: false},
     infoPlist: {

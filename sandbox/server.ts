@@ -54,6 +54,8 @@ interface Setup {
   dist?: string
   /** From here on each day has its own papers. Tests have the same ones on whatever day they run. */
   firstDay?: Date
+  /** So begin the links that the served application takes for its own. */
+  linkPrefix?: string
 }
 
 function whyNot(error: unknown): Reply {
@@ -63,7 +65,7 @@ function whyNot(error: unknown): Reply {
 }
 
 /** A small publisher: the application's browser build, its backend, the content storage and hosted pages on one origin. */
-export async function startSandbox({port = 0, dist, firstDay}: Setup = {}): Promise<Sandbox> {
+export async function startSandbox({port = 0, dist, firstDay, linkPrefix = 'orbzkmzkq://'}: Setup = {}): Promise<Sandbox> {
   const journal = createJournal()
   const faults = createFaults()
   const sessions = createSessions()
@@ -86,7 +88,7 @@ export async function startSandbox({port = 0, dist, firstDay}: Setup = {}): Prom
     redirectorCalls,
     sessionCalls(sessions),
     readerCalls(readers, tokens, sessions),
-    loginCalls(readers, sessions),
+    loginCalls(readers, sessions, linkPrefix),
     dataCalls(shelf),
     versionCalls(shelf),
     articleReferenceCalls(shelf, editions),
@@ -94,7 +96,7 @@ export async function startSandbox({port = 0, dist, firstDay}: Setup = {}): Prom
     searchCalls(shelf, editions),
     cardListCalls(sessions, readers, tokens, editions, library),
     downloadCalls(sessions, access, shelf),
-    notificationCalls(messages),
+    notificationCalls(messages, linkPrefix),
     storageCalls(editions, access),
     siteCalls(library, editions, tokens),
     advertiserCalls,

@@ -2,26 +2,37 @@ import './read-env-file'
 
 import {spawn} from 'node:child_process'
 import {createServer, type IncomingMessage, request} from 'node:http'
+import type {AddressInfo} from 'node:net'
 
 import {startSandbox} from '../sandbox/server'
 import {buildPageSdk} from './build-page-sdk'
 import {getFirstDay} from './first-day'
+import {client, linkPrefix} from './served-title'
 
 const port = Number(process.env.PORT) || 4010
-const bundlerPort = port + 1
+
+async function findFreePort() {
+  const server = createServer()
+  await new Promise<void>(resolve => server.listen(0, resolve))
+  const free = (server.address() as AddressInfo).port
+  await new Promise(resolve => server.close(resolve))
+  return free
+}
+
+const bundlerPort = await findFreePort()
 
 await buildPageSdk()
-const sandbox = await startSandbox({firstDay: getFirstDay()})
+const sandbox = await startSandbox({firstDay: getFirstDay(), linkPrefix})
 spawn('npx', ['expo', 'start', '--web', '--port', String(bundlerPort)], {
   stdio: 'inherit',
   env: {...process.env, EXPO_PUBLIC_DEVELOPMENT: '1', BROWSER: 'none'},
 })
 
 /** The application and the publisher share one origin here as everywhere. */
-const isPublishers = (url = '/') =>
-  /^\/(zkm-|storage[-/]|site|login|ads\/|advertisers|puzzles-storage\/|reading-times\/|remote-config|connectivity|sandbox)/.test(
-    url,
-  )
+const publishers = new RegExp(
+  `^/(${client}-|storage[-/]|site|login|ads/|advertisers|puzzles-storage/|reading-times/|remote-config|connectivity|sandbox)`,
+)
+const isPublishers = (url = '/') => publishers.test(url)
 
 const forward = ({url, method, headers}: IncomingMessage) =>
   request({host: '127.0.0.1', port: isPublishers(url) ? sandbox.port : bundlerPort, path: url, method, headers})

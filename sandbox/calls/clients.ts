@@ -2,7 +2,7 @@ import type {Answer, Call} from '#sandbox/http/exchange'
 import {notFound, Refusal} from '#sandbox/http/exchange'
 
 /** The tenant in the base address: client and brand, and perhaps an environment such as "uat". */
-const tenant = /^zkm-[a-z]+(-[a-z]+)?$/
+const tenant = /^[a-z]+-[a-z]+(-[a-z]+)?$/
 
 export function baseAddress({origin, params}: Call) {
   if (!tenant.test(params.tenant ?? '')) throw notFound(`tenant "${params.tenant}"`)
@@ -20,7 +20,7 @@ function expectHeaders(call: Call, expected: Record<string, RegExp>) {
   if (problems.length) throw new Refusal(400, {error: 'The headers are not as agreed.', problems})
 }
 
-const common = {'x-api-key': /^zkm-[a-z]+.{18}$/, 'app-config-version': /./}
+const common = {'x-api-key': /^[a-z]+-[a-z]+.{18}$/, 'app-config-version': /./}
 
 /** Calls of the session service. */
 export const fromSessionClient =
@@ -36,7 +36,7 @@ export const fromDataClient =
   (answer: Answer): Answer =>
   call => {
     baseAddress(call)
-    expectHeaders(call, {...common, 'client-identifier': /^ZKM-[A-Z]+$/})
+    expectHeaders(call, {...common, 'client-identifier': /^[A-Z]+-[A-Z]+$/})
     return answer(call)
   }
 
@@ -53,7 +53,7 @@ export const fromMarkerClient =
       'orb-user-id': /^\d+$/,
       'orb-session-id': /./,
       'orb-subscription-id': /^\d+$/,
-      'orb-client-identifier': /^ZKM-[A-Z]+$/,
+      'orb-client-identifier': /^[A-Z]+-[A-Z]+$/,
       'orb-trace-id': /^[\da-f-]{36}$/,
     })
     return answer(call)

@@ -7,41 +7,41 @@ import {forgottenPage, sentPage, signInPage, signOutPage, signUpPage} from '#san
 const queryOf = ({query}: Call) => new URLSearchParams(query).toString()
 const typed = ({body}: Call) => Object.fromEntries(new URLSearchParams(String(body ?? '')))
 
-/** A system opens the application by its own scheme; a browser's window has the page that hands links over. */
-function returnTo(path: 'login' | 'logout', {query}: Call, facts: Record<string, string>): Reply {
-  const link = `orbzkmzkq://${path}?${new URLSearchParams({...facts, journey_id: query.journey ?? ''})}`
-  const Location = query.from === 'browser' ? `/app-link.html?${new URLSearchParams({url: link})}` : link
-  return {status: 303, headers: {Location}}
-}
-
 const problems: Record<string, string> = {
   E6: 'We know no reader with this address.',
   E7: 'This password doesn’t fit the address.',
   E26: 'Please fill in everything.',
 }
 
-/** What the reader can mend is said on the page; everything else goes back to the application. */
-function end(found: Found, call: Call, again: (problem: string) => Reply): Reply {
-  if ('refusal' in found) {
-    const problem = problems[found.refusal]
-    if (problem) return again(problem)
+/** The publisher's own login pages, and the calls that lead there. They return by links that begin with `linkPrefix`. */
+export function loginCalls(readers: Readers, sessions: Sessions, linkPrefix: string): Routes {
+  /** A system opens the application by its own scheme; a browser's window has the page that hands links over. */
+  function returnTo(path: 'login' | 'logout', {query}: Call, facts: Record<string, string>): Reply {
+    const link = `${linkPrefix}${path}?${new URLSearchParams({...facts, journey_id: query.journey ?? ''})}`
+    const Location = query.from === 'browser' ? `/app-link.html?${new URLSearchParams({url: link})}` : link
+    return {status: 303, headers: {Location}}
+  }
+
+  /** What the reader can mend is said on the page; everything else goes back to the application. */
+  function end(found: Found, call: Call, again: (problem: string) => Reply): Reply {
+    if ('refusal' in found) {
+      const problem = problems[found.refusal]
+      if (problem) return again(problem)
+      return returnTo('login', call, {
+        error: found.refusal,
+        error_description: 'Your subscription can’t be used in the application.',
+      })
+    }
+    const {subscriptionId, name, email} = found.reader
     return returnTo('login', call, {
-      error: found.refusal,
-      error_description: 'Your subscription can’t be used in the application.',
+      subscription_id: String(subscriptionId),
+      subscription_reference: `Q-${subscriptionId}`,
+      subscription_user_reference: `R-${subscriptionId}`,
+      subscription_user_name: email,
+      subscription_friendly_name: name,
     })
   }
-  const {subscriptionId, name, email} = found.reader
-  return returnTo('login', call, {
-    subscription_id: String(subscriptionId),
-    subscription_reference: `Q-${subscriptionId}`,
-    subscription_user_reference: `R-${subscriptionId}`,
-    subscription_user_name: email,
-    subscription_friendly_name: name,
-  })
-}
 
-/** The publisher's own login pages, and the calls that lead there. */
-export function loginCalls(readers: Readers, sessions: Sessions): Routes {
   const leadTo = (page: (call: Call) => string): Answer =>
     fromDataClient(call => {
       baseAddress(call)

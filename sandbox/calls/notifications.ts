@@ -15,7 +15,7 @@ const message = {
 }
 
 /** How the publisher reaches its readers' devices. */
-export const notificationCalls = (messages: Messages): Routes => ({
+export const notificationCalls = (messages: Messages, linkPrefix: string): Routes => ({
   'POST /{tenant}/Newsstand/Newsstandservice.svc/Register_DeviceToken/v2': call => {
     baseAddress(call)
     const registration = expectFields('The registration', call.body, {
@@ -38,7 +38,7 @@ export const notificationCalls = (messages: Messages): Routes => ({
   }),
 
   'GET /sandbox/push': () => ({status: 302, headers: {Location: '/sandbox/push/'}}),
-  'GET /sandbox/push/': () => ({headers: {'Content-Type': 'text/html; charset=utf-8'}, body: pushPage}),
+  'GET /sandbox/push/': () => ({headers: {'Content-Type': 'text/html; charset=utf-8'}, body: pushPage(linkPrefix)}),
   'GET /sandbox/push/devices': () => ({body: messages.getDevices()}),
   'GET /sandbox/push/in-app': () => ({body: messages.getCurrent()}),
   'PUT /sandbox/push/in-app': ({body}) => {

@@ -9,7 +9,7 @@ let backend: ReturnType<typeof backendOf>
 let session: {UserId: number; SessionId: string}
 
 beforeAll(async () => {
-  sandbox = await startSandbox()
+  sandbox = await startSandbox({linkPrefix: 'orbabcabx://'})
   backend = backendOf(sandbox)
   const {body} = await backend.openSession()
   session = {UserId: body.SessionInfo.UserId, SessionId: body.SessionInfo.SessionId}
@@ -62,6 +62,6 @@ test('the login page leads back with its journey, or says what to mend', async (
   const refused = await post('ida@quillet.invalid', '"><b>')
   expect([refused.status, await refused.text()]).toEqual([422, expect.stringContaining('This password doesn’t fit')])
   const link = (await post('ida@quillet.invalid', 'night train')).headers.get('location')
-  expect(link).toMatch(/^orbzkmzkq:\/\/login\?subscription_id=4201&.*journey_id=j1$/)
+  expect(link).toMatch(/^orbabcabx:\/\/login\?subscription_id=4201&.*journey_id=j1$/)
   expect((await post('e5@quillet.invalid', '')).headers.get('location')).toContain('error=E5')
 })

@@ -27,7 +27,7 @@ const types: Record<string, string> = {
 export const typeOf = (file: string) => types[path.extname(file).toLowerCase()] ?? 'application/octet-stream'
 
 // Addresses that are never a screen of the application.
-const served = /^\/(zkm-|storage\/|site\/|remote-config|connectivity|stored-files\/)/
+const served = /^\/([a-z]+-[a-z]+(-[a-z]+)?\/|storage\/|site\/|remote-config|connectivity|stored-files\/)/
 
 const hashed = /[.-][0-9a-f]{16,}\./
 

@@ -4,7 +4,7 @@ import {deskStyle} from './desk-style'
  * Sends messages to the application in other windows of this browser. Those that a reader would see wait on this page to
  * be tapped: where the application is closed, a tap opens it.
  */
-export const pushPage = `<!doctype html>
+export const pushPage = (linkPrefix: string) => `<!doctype html>
 <html lang="en">
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width">
@@ -46,11 +46,11 @@ ${deskStyle}
   const shown = value => JSON.stringify(value, null, 2)
   const site = location.origin + '/site'
 
-  const story = 'orbzkmzkq://nav/latest?deepLinkPayload=' + encodeURIComponent(site + '/read/slow-river')
+  const story = '${linkPrefix}nav/latest?deepLinkPayload=' + encodeURIComponent(site + '/read/slow-river')
   const visible = (title, body, data) => ({notification: {title, body}, data})
   const kinds = {
     'A story': visible('The river that takes its time', 'Why the lock keepers no longer hurry.', {type: 'DEEPLINK', payload: story, rec_id: 'river-1'}),
-    "Today's edition": visible('Your newspaper is here', 'Open this morning’s edition.', {type: 'DEEPLINK', payload: 'orbzkmzkq://openPublication'}),
+    "Today's edition": visible('Your newspaper is here', 'Open this morning’s edition.', {type: 'DEEPLINK', payload: '${linkPrefix}openPublication'}),
     'A module: puzzles': visible('Today’s puzzles', 'The crossword is a hard one.', {type: 'DEEPLINK', module: 'PUZZLES'}),
     'A module: the newspaper': visible('New in the kiosk', 'The weekend supplement has arrived.', {type: 'DEEPLINK', module: 'HOME'}),
     'Without a link': visible('Good morning', 'Nothing to see, just a greeting.', {}),
@@ -59,7 +59,7 @@ ${deskStyle}
   }
   const topics = ['topStories', 'personalised', 'remoteconfig']
   const inAppMessages = [
-    {Id: 'welcome', Title: 'Read the paper before breakfast', Body: 'Switch on automatic downloads, and today’s edition waits for you.', ImageUrl: site + '/pictures/bench-map-medium.jpg', CtaButtonLabel: 'To the settings', CtaUrl: 'orbzkmzkq://nav/Settings/AutomaticDownloadSettings'},
+    {Id: 'welcome', Title: 'Read the paper before breakfast', Body: 'Switch on automatic downloads, and today’s edition waits for you.', ImageUrl: site + '/pictures/bench-map-medium.jpg', CtaButtonLabel: 'To the settings', CtaUrl: '${linkPrefix}nav/Settings/AutomaticDownloadSettings'},
     {Id: 'thanks', Title: 'Thank you for reading', Body: 'Tell us what you miss: the feedback form is in the settings.'},
   ]
 

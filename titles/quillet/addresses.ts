@@ -1,6 +1,5 @@
+import {APP_DEEPLINK_URL_PREFIX} from '#/core/constants'
 import {buildSettings} from '#/platform/build-settings'
-
-import build from './build.json'
 
 /** Domain of the title's sites. */
 export const webDomain = 'thequillet.example'
@@ -15,4 +14,4 @@ export const siteOn = (environment: string) =>
 export const puzzlesStorage = new URL('/puzzles-storage', buildSettings.API_ENDPOINT).href
 
 /** App link that opens a screen. */
-export const screenLink = `${build.scheme}://nav/`
+export const screenLink = `${APP_DEEPLINK_URL_PREFIX}nav/`

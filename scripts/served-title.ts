@@ -1,0 +1,9 @@
+import {getConfig} from 'expo/config'
+
+const {scheme, extra} = getConfig('.').exp
+
+/** With this the publisher leads back to the application after a sign-in. */
+export const linkPrefix = `${[scheme].flat()[0]}://`
+
+/** The publisher's calls begin with client and brand. */
+export const client = String(extra?.CLIENT).toLowerCase()
