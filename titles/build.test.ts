@@ -3,8 +3,6 @@ import {existsSync, readFileSync} from 'node:fs'
 import {getConfig} from 'expo/config'
 import {expect, test, vi} from 'vitest'
 
-import {vendorIds} from '#/advertising/consent/consent-settings'
-
 import {titles} from './all-titles'
 
 test.each(titles)('what phones are told of %s fits its configuration', async title => {
@@ -17,10 +15,10 @@ test.each(titles)('what phones are told of %s fits its configuration', async tit
   expect(files.filter(file => !existsSync(file))).toEqual([])
 })
 
-test.each(titles)('each analytics engine of %s can be consented to', async title => {
-  const {analytics} = (await import(`./${title}/config.ts`)).config
-  const ids = {...vendorIds, ...analytics.consentVendorIds}
-  expect(analytics.engines.filter((name: string) => !(name in ids))).toEqual([])
+test.each(titles)('%s asks for consent in its own name, and for each of its analytics engines', async title => {
+  const {analytics, consent} = (await import(`./${title}/config.ts`)).config
+  expect(consent.property).toMatchObject({accountId: expect.any(Number), propertyName: expect.stringMatching(/./)})
+  expect(analytics.engines.filter((name: string) => !(name in consent.vendorIds))).toEqual([])
 })
 
 test('phones know the links of an application by its client and brand', async () => {

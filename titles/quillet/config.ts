@@ -8,6 +8,7 @@ import {EReadingFormat} from '#/core/config/reading-formats'
 
 import {puzzlesStorage, site, webDomain} from './addresses'
 import build from './build.json'
+import {consent} from './consent'
 import {contactEmail, surveyEmail} from './contact'
 import {eventTriggers} from './event-triggers'
 import {discovery, onboardingTypes} from './introductions'
@@ -111,6 +112,7 @@ export const config: TitleConfig = {
   topicBasedPushNotification: {isEnabled: true, isPartOfAppOnboarding: true, topicCategories},
   inAppMessages: {isEnabled: true},
   analytics: {engines: ['FIREBASE', 'ADOBE', 'APPS_FLYER']},
+  consent,
   appEventTriggerManager: eventTriggers,
 
   externalWebContent: {

@@ -21,8 +21,11 @@ const tagManagerEvents: TagManagerEvents = {
 /** Every engine that there is. */
 export const analytics: Layer<AnalyticsConfig['analytics']> = {
   engines: ['FIREBASE', 'ADOBE', 'APPS_FLYER', 'JENTIS', 'LECTORO'],
-  consentVendorIds: {JENTIS: '000000000000000000000005', LECTORO: '000000000000000000000006'},
   Jentis: {trackDomain: 'tags.thequillet.example', container: 'quillet', tokens: {android: buildSettings.TAG_MANAGER_TOKEN}},
   tagManagerEvents,
   LX: {isLXEnabled: true, lxTag: 'sandbox', lxNoConsentBehavior: 'disable'},
+}
+
+export const consent: Layer<AnalyticsConfig['consent']> = {
+  vendorIds: {JENTIS: '000000000000000000000005', LECTORO: '000000000000000000000006'},
 }

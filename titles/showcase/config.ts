@@ -14,7 +14,7 @@ import {config as quillet} from '../quillet/config'
 import {onboardingTypes} from '../quillet/introductions'
 import {shortcuts} from '../quillet/links'
 import {modules} from '../quillet/modules'
-import {analytics} from './analytics'
+import {analytics, consent} from './analytics'
 
 const onCover: PublicationCardType = {
   type: 'label-overlay-transparent',
@@ -79,6 +79,7 @@ const additions: TitleConfig = {
   region: {multiRegionApp: true},
   persistStatusBarAcrossThemes: false,
   analytics,
+  consent,
   articleViewer: {
     doubleTapToClose: true,
     adsInArticleViewer: {enabled: true},

@@ -1,9 +1,9 @@
 import {createStore} from 'zustand/vanilla'
 
 import {EAdvertisementsProvider} from '#/advertising/configuration/advertisements.types'
+import {config} from '#/core/config/config'
 
 import {CMPManager} from './cmp-manager'
-import {adVendorIds} from './consent-settings'
 import {cmpUserDataStore} from './user-data-store'
 
 /** Whose advertisements the reader agreed to. */
@@ -12,7 +12,7 @@ export const adConsentStore = createStore<{permitted: EAdvertisementsProvider[]}
 async function askPermissions() {
   const providers = [EAdvertisementsProvider.GAM, EAdvertisementsProvider.SCORE_MEDIA] as const
   const isPermitted = await Promise.all(
-    providers.map(provider => CMPManager.getInstance().getPermissionForCmpVendorId(adVendorIds[provider])),
+    providers.map(provider => CMPManager.getInstance().getPermissionForCmpVendorId(config.consent.adVendorIds[provider])),
   )
   const permitted = providers.filter((_, index) => isPermitted[index])
   if (permitted.join() !== adConsentStore.getState().permitted.join()) adConsentStore.setState({permitted})

@@ -9,7 +9,6 @@ import {CMPLogger} from '#/core/logging/typed-loggers'
 import {permissions} from '#/platform/permissions'
 
 import type {CMPEngine, ConsentData} from './cmp-engine'
-import {consentProperty, purposes, vendorIds} from './consent-settings'
 import {createCMPEngineSourcepoint} from './sourcepoint-engine'
 import {cmpUserDataStore} from './user-data-store'
 
@@ -20,6 +19,10 @@ const once = (work: () => void) => {
     isDone = true
   }
 }
+
+const {property, vendorIds} = config.consent
+/** All of these have to be granted to the vendor. */
+const purposes = Object.fromEntries(Object.keys(vendorIds).map(vendor => [vendor, ['1', '3', '4', '5', '6']]))
 
 /** The one gate between the reader's consent and everything that follows him. */
 export class CMPManager {
@@ -34,7 +37,7 @@ export class CMPManager {
   }
 
   static getInstance() {
-    return (CMPManager.instance ??= new CMPManager(createCMPEngineSourcepoint(consentProperty, vendorIds, purposes)))
+    return (CMPManager.instance ??= new CMPManager(createCMPEngineSourcepoint(property, vendorIds, purposes)))
   }
 
   hasFinishedCMPFlow = async () => this.engine.isNoOpCmpEngine || (await getHasFinishedCmpFlow()) === 'true'

@@ -1,11 +1,11 @@
 import {CMPVendor, type EAnalyticsVendorKey} from '#/analytics/vendor-keys'
 import type {WithUserInfo} from '#/backend/user/user-info-state'
 import {selectLoggedIn, selectSubscriptionReference} from '#/backend/user/user-selectors'
+import type {ConsentProperty} from '#/core/config/groups/analytics'
 import {Store} from '#/core/store/store'
 import {consentPlatform, type ConsentUserData} from '#/platform/consent-platform'
 
 import type {CMPEngine, ConsentData} from './cmp-engine'
-import type {ConsentProperty} from './consent-settings'
 
 type Vendors<Value> = Partial<Record<EAnalyticsVendorKey, Value>>
 

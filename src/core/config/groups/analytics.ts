@@ -3,8 +3,6 @@ export interface AnalyticsConfig {
   analytics: {
     /** Who is told what happens, in this order. */
     engines: AnalyticsEngineName[]
-    /** Ids in the consent platform, for vendors beyond the usual ones. */
-    consentVendorIds?: Partial<Record<AnalyticsEngineName, string>>
     /** The reading-engagement engine. */
     LX: {
       isLXEnabled: boolean
@@ -22,6 +20,13 @@ export interface AnalyticsConfig {
     Jentis?: {tokens?: {android?: string; ios?: string}; trackDomain: string; container: string}
     tagManagerEvents: TagManagerEvents
   }
+  consent: {
+    property: ConsentProperty
+    /** Ids in the consent platform. A vendor that isn't listed is refused; one with the empty id is always granted. */
+    vendorIds: Partial<Record<AnalyticsEngineName | 'FIREBASE_CRASHLYTICS', string>>
+    /** Who fills the places between the pages. */
+    adVendorIds: {GAM: string; SCOREMEDIA: string}
+  }
   /** False switches a type off. */
   appEventTriggerManager: Record<AppEventTriggerType, AppEventTriggerConfig | false>
   optionalSdks: {googleAdManager?: boolean}
@@ -29,6 +34,15 @@ export interface AnalyticsConfig {
 }
 
 export type AnalyticsEngineName = 'FIREBASE' | 'ADOBE' | 'APPS_FLYER' | 'JENTIS' | 'LECTORO'
+
+/** In whose name the consent platform asks. Without a name it isn't asked, and nobody is permitted anything. */
+export interface ConsentProperty {
+  accountId: number
+  propertyId?: number
+  propertyName: string
+  privacyManagerId: string
+  authId?: string
+}
 
 /** What the tag manager is told, and for whom. */
 export interface TagManagerEvents {
@@ -85,6 +99,11 @@ export const analyticsDefaults: AnalyticsConfig = {
     },
     Avo: {showDebugger: false},
     tagManagerEvents: {consentMap: {}, mapEvent: () => undefined},
+  },
+  consent: {
+    property: {accountId: 0, propertyName: '', privacyManagerId: ''},
+    vendorIds: {},
+    adVendorIds: {GAM: '', SCOREMEDIA: ''},
   },
   appEventTriggerManager: defaultAppEventTriggerManagerConfig,
   optionalSdks: {},
