@@ -15,18 +15,11 @@ ${deskStyle}
 <header><h1>What the engines send</h1><p>Each analytics engine with what its service was given, the newest first. <a href="../">The publisher's desk</a></p></header>
 <main></main>
 <script type="module">
-  const services = {
-    'app analytics': 'App analytics',
-    'experience platform': 'Experience platform',
-    'install attribution': 'Install attribution',
-    'tag manager': 'Tag manager',
-    'reading times': 'Reading engagement',
-  }
   const make = (tag, className, text) => Object.assign(document.createElement(tag), {className, textContent: text ?? ''})
   const lists = {}
-  for (const [service, name] of Object.entries(services)) {
+  function addService(service) {
     const section = make('section')
-    const heading = make('h2', '', name + ' ')
+    const heading = make('h2', '', service[0].toUpperCase() + service.slice(1) + ' ')
     const count = make('span')
     const list = make('div', 'list')
     heading.append(count)
@@ -34,6 +27,7 @@ ${deskStyle}
     document.querySelector('main').append(section)
     lists[service] = {count, list, shown: ''}
   }
+  for (const service of ['app analytics', 'experience platform', 'install attribution', 'tag manager', 'reading times']) addService(service)
   /** Says what was sent: the event's own name, or the operation. */
   function nameOf({operation, values: [first]}) {
     if (operation === 'logEvent') return first
@@ -55,6 +49,7 @@ ${deskStyle}
   async function refresh() {
     try {
       const calls = await (await fetch('calls')).json()
+      for (const {service} of calls) if (!lists[service]) addService(service)
       for (const [service, place] of Object.entries(lists)) {
         const own = calls.filter(call => call.service === service)
         const mark = own.length + ' ' + own.at(-1)?.at

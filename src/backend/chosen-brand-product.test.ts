@@ -4,6 +4,7 @@ import {startBackend, startStore} from '#/backend/backend-fixture'
 import {getBrandproductsByCategory, getBrandproductByCodeFromCategorySortedMap} from '#/backend/brand-products'
 import {
   endDownloads,
+  forgetEditions,
   loadSelectedBrandproduct,
   resetBrandproductSelection,
   updateSelectedBrandproduct,
@@ -70,6 +71,7 @@ test('a new title leaves nothing of the old one', async () => {
   await writeFile(`${DATA_DIR}/old-edition`, 'text')
   queryClient.setQueryData(['searchArticleList'], 'old articles')
   provide(endDownloads, async () => void actions.push({type: 'downloads end'})).join()
+  provide(forgetEditions, async () => void actions.push({type: 'editions are forgotten'})).join()
   await updateSelectedBrandproduct(news)
   expect(queryClient.getQueryData(['searchArticleList'])).toBeUndefined()
   expect(buildSettings).toMatchObject({
@@ -82,9 +84,7 @@ test('a new title leaves nothing of the old one', async () => {
     'CHANGE_BRANDPRODUCT',
     'FETCH_PROFILE_VALUE_SUCCESS',
     'FETCH_PROFILE_VALUE_RESET',
-    'DL_RESET',
-    'REMOVE_EXPIRED_PUB',
-    'PURGE_PUB',
+    'editions are forgotten',
     'FETCH_SESSION_START',
     'FETCH_SESSION_SUCCESS',
     // The lists and addresses that the new title has.

@@ -50,6 +50,9 @@ export const resetBrandproductSelection = () => applyToBuildSettings(buildSettin
 /** The downloads end here, so that none fails for want of the old title. */
 export const endDownloads = createSeam('endDownloads', async () => {})
 
+/** What the application knows of the old title's editions goes. */
+export const forgetEditions = createSeam('forgetEditions', async () => {})
+
 /** Turns the application into another title; nothing of the old one stays on the device. Answers whether that worked. */
 export async function updateSelectedBrandproduct(brandproduct: Brandproduct) {
   try {
@@ -61,7 +64,7 @@ export async function updateSelectedBrandproduct(brandproduct: Brandproduct) {
     await Store.dispatch(fetchProfileValueSuccess({type: EProfileValues.BRANDPRODUCT, value: brandproduct}))
     await Store.dispatch(fetchProfileValueReset(EProfileValues.REGION))
     await storeProfileValue(EProfileValues.REGION, [])
-    for (const type of ['DL_RESET', 'REMOVE_EXPIRED_PUB', 'PURGE_PUB']) await Store.dispatch({type})
+    await forgetEditions()
     void queryClient.resetQueries()
     // Whoever ends the application from here on finds the title that he chose.
     await Store.flushPersistor()

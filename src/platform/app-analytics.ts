@@ -26,13 +26,13 @@ const flatten = (value: unknown) =>
 
 /** Stand-in that keeps what it was given. */
 export const appAnalytics: AppAnalytics = {
-  setCollectionEnabled: async enabled => recordedCalls.add(SERVICE, 'setCollectionEnabled', enabled),
+  setCollectionEnabled: async enabled => recordedCalls.addForEngine(SERVICE, 'setCollectionEnabled', enabled),
   logEvent: async (name, values = {}) => {
     const flat = Object.entries(values).map(([key, value]) => [key, flatten(value)])
-    recordedCalls.add(SERVICE, 'logEvent', name, Object.fromEntries(flat))
+    recordedCalls.addForEngine(SERVICE, 'logEvent', name, Object.fromEntries(flat))
   },
   setUserProperty: async (name, value) => {
-    recordedCalls.add(SERVICE, 'setUserProperty', name, value)
+    recordedCalls.addForEngine(SERVICE, 'setUserProperty', name, value)
     await keyValueStore.setItem(STORED_KEY, JSON.stringify({...(await readUserProperties()), [name]: value}))
   },
 }

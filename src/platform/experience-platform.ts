@@ -18,7 +18,8 @@ type ExperiencePlatform = {
 
 const STORED_KEY = 'experience-platform-visitor'
 
-const record = (operation: string, ...values: unknown[]) => recordedCalls.add('experience platform', operation, ...values)
+const record = (operation: string, ...values: unknown[]) =>
+  recordedCalls.addForEngine('experience platform', operation, ...values)
 
 const createVisitorId = () => Array.from({length: 38}, () => Math.floor(Math.random() * 10)).join('')
 

@@ -9,7 +9,8 @@ type InstallAttribution = {
   setAdditionalData: (data: Record<string, unknown>) => void
 }
 
-const record = (operation: string, ...values: unknown[]) => recordedCalls.add('install attribution', operation, ...values)
+const record = (operation: string, ...values: unknown[]) =>
+  recordedCalls.addForEngine('install attribution', operation, ...values)
 
 /** Stand-in that keeps what it was given. */
 export const installAttribution: InstallAttribution = {

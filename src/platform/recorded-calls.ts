@@ -1,20 +1,24 @@
 import {createEmitter} from './subscription'
 
-export type RecordedCall = {at: number; service: string; operation: string; values: unknown[]}
+export type RecordedCall = {at: number; service: string; operation: string; values: unknown[]; isAnalytics?: true}
 
 const KEPT = 500
 
 const calls: RecordedCall[] = []
 const additions = createEmitter<RecordedCall>()
 
+function add(call: RecordedCall) {
+  calls.push(call)
+  if (calls.length > KEPT) calls.shift()
+  additions.emit(call)
+}
+
 /** What the stand-ins of outside services were given, oldest first; the last ones are kept. */
 export const recordedCalls = {
-  add: (service: string, operation: string, ...values: unknown[]) => {
-    const call = {at: Date.now(), service, operation, values}
-    calls.push(call)
-    if (calls.length > KEPT) calls.shift()
-    additions.emit(call)
-  },
+  add: (service: string, operation: string, ...values: unknown[]) => add({at: Date.now(), service, operation, values}),
+  /** The publisher's page of the analytics engines shows these too. */
+  addForEngine: (service: string, operation: string, ...values: unknown[]) =>
+    add({at: Date.now(), service, operation, values, isAnalytics: true}),
   of: (service: string) => calls.filter(call => call.service === service),
   getAll: (): readonly RecordedCall[] => calls,
   clear: () => void (calls.length = 0),

@@ -1,7 +1,6 @@
 import {buildSettings} from './build-settings'
 import {type RecordedCall, recordedCalls} from './recorded-calls'
 
-const SERVICES = ['app analytics', 'experience platform', 'install attribution', 'tag manager']
 const SANDBOX = '/sandbox/analytics/'
 const PAUSE = 300
 
@@ -12,12 +11,12 @@ export function showCallsAtPublisher() {
   const waiting: RecordedCall[] = []
 
   function send() {
-    const calls = waiting.splice(0).map(({at, ...call}) => ({...call, at: new Date(at).toISOString()}))
+    const calls = waiting.splice(0).map(({at, isAnalytics: _, ...call}) => ({...call, at: new Date(at).toISOString()}))
     const init = {method: 'POST', headers: {'Content-Type': 'application/json'}, body: JSON.stringify(calls)}
     fetch(new URL('../engines/calls', endpoint).href, init).catch(() => undefined)
   }
   const add = (call: RecordedCall) => {
-    if (!SERVICES.includes(call.service)) return
+    if (!call.isAnalytics) return
     if (waiting.push(call) === 1) setTimeout(send, PAUSE)
   }
   recordedCalls.getAll().forEach(add)

@@ -9,7 +9,7 @@ type TagManager = {
 
 let isConfigured = false
 
-const record = (operation: string, ...values: unknown[]) => recordedCalls.add('tag manager', operation, ...values)
+const record = (operation: string, ...values: unknown[]) => recordedCalls.addForEngine('tag manager', operation, ...values)
 
 /** Stand-in that keeps what it was given. */
 export const tagManager: TagManager = {

@@ -26,11 +26,12 @@ const isSupplement = ({publicationType}: PublicationRecord) => publicationType =
 
 const selectRegionList = (state: CatalogueState) =>
   selectContentPackagePublicationsForDownloadToken(selectRegionCode(state))(state)
-const selectSupplementList = (state: CatalogueState) =>
+/** Special editions and their supplements, which come under a download token of their own. */
+const selectSpecialsList = (state: CatalogueState) =>
   selectContentPackagePublicationsForDownloadToken(selectHorsSeriesCode(state))(state)
 
 const selectAllPublicationsForCurrentRegion = createSelector([selectRegionList], list => [...selectPublicationIterator(list)])
-const selectAllSupplementTokenPublications = createSelector([selectSupplementList], list => [...selectPublicationIterator(list)])
+const selectAllSpecials = createSelector([selectSpecialsList], list => [...selectPublicationIterator(list)])
 
 export const selectRecentPublications = createSelector([selectAllPublicationsForCurrentRegion], publications =>
   publications.filter(publication => isMain(publication) && isOnKiosk(publication)),
@@ -39,14 +40,13 @@ export const selectRecentPublicationCount = (state: CatalogueState) => selectRec
 
 export const selectMainPublication = createSelector([selectRecentPublications], findNewestPublication)
 
-/** Special editions, which come under a download token of their own. */
-export const selectHorsSeriesPublications = createSelector([selectAllSupplementTokenPublications], publications =>
+export const selectHorsSeriesPublications = createSelector([selectAllSpecials], publications =>
   publications.filter(publication => isMain(publication) && isOnKiosk(publication)),
 )
 
 export const selectSpotlightPublications = createSelector(
-  [selectAllPublicationsForCurrentRegion, selectAllSupplementTokenPublications],
-  (region, supplements) => [...region, ...supplements].filter(publication => publication.promoted && isOnKiosk(publication)),
+  [selectAllPublicationsForCurrentRegion, selectAllSpecials],
+  (region, specials) => [...region, ...specials].filter(publication => publication.promoted && isOnKiosk(publication)),
 )
 
 export const selectMagazinePublications = createSelector([selectAllPublicationsForCurrentRegion], publications => {
@@ -59,8 +59,8 @@ export const selectMagazinePublications = createSelector([selectAllPublicationsF
 })
 
 export const selectAllSupplementPublications = createSelector(
-  [selectAllPublicationsForCurrentRegion, selectAllSupplementTokenPublications],
-  (region, supplements) => [...region, ...supplements].filter(publication => isSupplement(publication) && isOnKiosk(publication)),
+  [selectAllPublicationsForCurrentRegion, selectAllSpecials],
+  (region, specials) => [...region, ...specials].filter(publication => isSupplement(publication) && isOnKiosk(publication)),
 )
 
 /** Those of the main edition, and earlier ones that are still on the shelf. */

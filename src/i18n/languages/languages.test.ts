@@ -54,6 +54,6 @@ describe('in the language', () => {
     ['de-AT', 'discovery.setup', 'Einrichten'],
     ['nl-BE', 'modals.mediaPlayer.defaultError.title', 'Er is iets misgegaan.'],
     ['fr-BE', 'cardlists.nav.buttons.back.label', 'Back'],
-    ['es-ES', 'loading', 'Loading'],
+    ['xx-XX', 'loading', 'Loading'],
   ])('of the device, %s, "%s" is %s', (tag, key, text) => expect(speak('', tag)(key)).toBe(text))
 })
