@@ -1,6 +1,8 @@
 import {describe, expect, test, vi} from 'vitest'
 
 import type {TitleConfig} from '#/core/config/types'
+import {APP_DEEPLINK_URL_PREFIX} from '#/core/constants'
+import {stackToRouteMap} from '#/core/navigation/stack-routes'
 import {defaultIcons} from '#/icons/default-icons'
 import {getNavigationItemIconName} from '#/icons/navigation-icon-name'
 
@@ -14,6 +16,18 @@ async function load(title: string, kind: 'phone' | 'tablet') {
   return {modules: config.modules!, pages: config.externalWebContent!.defaultEnv!, icons: {...defaultIcons, ...clientIcons}}
 }
 
+/** The screens to which links, shortcuts and introductions lead. */
+function targetsOf({linking, shortcuts, discovery}: TitleConfig) {
+  const words = linking?.deeplinkScreenMapping ?? {}
+  const links = [
+    ...(linking?.urlScreenMapping ?? []).map(rule => rule.matchingDeeplink),
+    ...(shortcuts ?? []).map(({href}) => href),
+  ]
+  const named = links.flatMap(link => link.split(`${APP_DEEPLINK_URL_PREFIX}nav/`)[1]?.match(/^\w+/)?.[0] ?? [])
+  const introduced = Object.values(discovery?.modals ?? {}).map(item => item?.primaryButtonNavigationRoute)
+  return [...Object.values(words).map(word => word?.screen), ...named.map(name => words[name]?.screen ?? name), ...introduced]
+}
+
 describe.each(titles)('the tabs of %s', title => {
   test.each(['phone', 'tablet'] as const)('have their icons, and the addresses of their pages, on a %s', async kind => {
     const {modules, pages, icons} = await load(title, kind)
@@ -23,6 +37,13 @@ describe.each(titles)('the tabs of %s', title => {
     expect(names.filter(name => !(name in icons))).toEqual([])
     const keys = modules.flatMap(module => (module.type === 'ewc' ? module.externalWebContentKey : []))
     expect(keys.filter(wanted => !pages.some(({key}) => key === wanted))).toEqual([])
+  })
+
+  test('are there for every link, shortcut and introduction', async () => {
+    const {config} = (await import(`./${title}/config.ts`)) as {config: TitleConfig}
+    const tabs = config.modules!.map(({screenRoute}) => screenRoute)
+    const targets = targetsOf(config).map(route => stackToRouteMap[route ?? ''] ?? route)
+    expect(targets.filter(route => !tabs.includes(route as (typeof tabs)[number]))).toEqual([])
   })
 
   test('are the same on phones and tablets, in whatever order', async () => {

@@ -151,6 +151,7 @@ const additions: TitleConfig = {
     })
     .concat(leaflets)
     .sort((first, second) => rank(first) - rank(second)),
+  linking: {deeplinkScreenMapping: {puzzles: {screen: onDevice.screenRoute}}},
   shortcuts: shortcuts.filter(({key}) => !ownScreens.includes(key)),
   bookmarks: {showLoginLinkWhenLoggedOut: true},
   bottomMenuBar: {defaultNavigationItem: EAppRouteName.KIOSK_STACK_NAVIGATOR},
