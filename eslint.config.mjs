@@ -2,7 +2,7 @@ import reactHooks from 'eslint-plugin-react-hooks'
 import tseslint from 'typescript-eslint'
 
 export default tseslint.config(
-  {ignores: ['dist/', 'build/', 'android/', 'ios/', '.expo/', '**/*.js', '**/*.cjs', '**/*.mjs']},
+  {ignores: ['dist/', 'build/', 'release/', 'android/', 'ios/', '.expo/', '**/*.js', '**/*.cjs', '**/*.mjs']},
   ...tseslint.configs.recommended,
   reactHooks.configs.flat.recommended,
   {

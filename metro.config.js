@@ -11,15 +11,16 @@ const loadPart = path.join(__dirname, 'scripts/web-parts/load-part.cjs')
 // `#title/…` is the title that this build serves, chosen by the build setting TITLE.
 const placeOf = name => (name.startsWith('#title/') ? path.join(title, name.slice('#title/'.length)) : name)
 config.resolver.resolveRequest = (context, name, platform) => {
+  if (name.endsWith('/developer-tools') && !process.env.FOR_DEVELOPERS) return {type: 'empty'}
   const isImport = platform === 'web' && name === 'expo/internal/async-require-module' && context.originModulePath !== loadPart
   return isImport ? {type: 'sourceFile', filePath: loadPart} : context.resolveRequest(context, placeOf(name), platform)
 }
 config.resolver.assetExts.push('woff2')
-const outside = new RegExp(`^${__dirname}/(dist|build|e2e|sandbox)/.*`)
+const outside = new RegExp(`^${__dirname}/(dist|build|release|e2e|sandbox)/.*`)
 config.resolver.blockList = [config.resolver.blockList, outside].flat().filter(Boolean)
 config.transformer.getTransformOptions = async () => ({transform: {experimentalImportSupport: true, inlineRequires: true}})
-// These are written into compiled files, which releases and copies of the project must not take over.
-config.cacheVersion = [process.env.EXPO_PUBLIC_DEVELOPMENT, __dirname].join(':')
+// It is written into compiled files, which copies of the project must not take over.
+config.cacheVersion = __dirname
 // One compiled file holds the title's own settings. It is made anew each time, so that the titles share all others.
 const [store] = config.cacheStores
 const keep = store.set.bind(store)

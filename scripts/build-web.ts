@@ -26,21 +26,24 @@ async function showSignAtOnce(folder: string, title: string) {
   writeFileSync(page, html.replace('</head>', `${ground}</head>`).replace('<div id="root"></div>', picture))
 }
 
-/** Builds the browser version into `folder`; says how far it is where somebody waits for it. */
-export async function buildWeb(folder = 'dist', title = 'quillet', {isAwaited = false} = {}) {
+/** Writes the browser version into `folder`, with the stand-ins for developers or without; says how far it is where somebody waits. */
+export async function exportWeb(folder: string, title: string, {forDevelopers = false, isAwaited = false} = {}) {
   const tell = (text: string) => isAwaited && process.stdout.write(text)
+  tell('Building the browser version …')
+  await run(`npx expo export --platform web --output-dir ${folder}`, {
+    quiet: true,
+    env: {FOR_DEVELOPERS: forDevelopers ? '1' : '', TITLE: title, TELL_PROGRESS: '1'},
+    onOutput: output => {
+      for (const [, percent] of output.matchAll(/^Compiled: (\d+ %)$/gm)) tell(` ${percent}`)
+    },
+  }).finally(() => tell('\n'))
+  await showSignAtOnce(folder, title)
+  guardStart(folder)
+  writeFileSync(path.join(folder, 'application-files.json'), JSON.stringify(applicationFiles(folder)))
+}
+
+/** The browser version for whoever works on it, or tests it. */
+export async function buildWeb(folder = 'dist', title = 'quillet', {isAwaited = false} = {}) {
   await buildPageSdk()
-  return buildOnce(folder, title, async () => {
-    tell('Building the browser version …')
-    await run(`npx expo export --platform web --output-dir ${folder}`, {
-      quiet: true,
-      env: {EXPO_PUBLIC_DEVELOPMENT: '1', TITLE: title, TELL_PROGRESS: '1'},
-      onOutput: output => {
-        for (const [, percent] of output.matchAll(/^Compiled: (\d+ %)$/gm)) tell(` ${percent}`)
-      },
-    }).finally(() => tell('\n'))
-    await showSignAtOnce(folder, title)
-    guardStart(folder)
-    writeFileSync(path.join(folder, 'application-files.json'), JSON.stringify(applicationFiles(folder)))
-  })
+  return buildOnce(folder, title, () => exportWeb(folder, title, {forDevelopers: true, isAwaited}))
 }

@@ -8,7 +8,7 @@ import {buildOnce} from './build-once'
 import {buildPageSdk} from './build-page-sdk'
 import {run} from './run'
 
-const outside = new Set(['node_modules', '.git', 'dist', 'build', 'android', 'ios', '.expo', 'sandbox'])
+const outside = new Set(['node_modules', '.git', 'dist', 'build', 'release', 'android', 'ios', '.expo', 'sandbox'])
 
 /** The native projects, generated from the application's settings in a folder that is thrown away. */
 async function nativeProjects(target: string) {

@@ -25,7 +25,7 @@ await buildPageSdk()
 const sandbox = await startSandbox({firstDay: getFirstDay(), linkPrefix})
 spawn('npx', ['expo', 'start', '--web', '--port', String(bundlerPort)], {
   stdio: 'inherit',
-  env: {...process.env, EXPO_PUBLIC_DEVELOPMENT: '1', BROWSER: 'none'},
+  env: {...process.env, FOR_DEVELOPERS: '1', BROWSER: 'none'},
 })
 
 /** The application and the publisher share one origin here as everywhere. */

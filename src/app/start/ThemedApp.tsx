@@ -1,4 +1,4 @@
-import {lazy, Suspense} from 'react'
+import {Suspense} from 'react'
 
 import {CMPManager} from '#/advertising/consent/cmp-manager'
 import {DeeplinkHandler} from '#/app/links/DeeplinkHandler'
@@ -7,14 +7,10 @@ import {DialogHost} from '#/ui/dialogs/DialogHost'
 import {AdHocModal} from '#/ui/modals/AdHocModal'
 import {OrbelThemeProvider} from '#/ui/theme/OrbelThemeProvider'
 
+import {developerTools} from './developer-tools'
 import {GlobalGate} from './GlobalGate'
 
-/** Built into the development version only. */
-const Gallery =
-  process.env.EXPO_PUBLIC_DEVELOPMENT === '1' && /[?&]gallery\b/.test(globalThis.location?.search ?? '')
-    ? lazy(async () => ({default: (await import('#/app/gallery/Gallery')).Gallery}))
-    : undefined
-
+const Gallery = developerTools?.Gallery
 const ConsentHost = CMPManager.getInstance().getHostComponent()
 
 export function ThemedApp() {

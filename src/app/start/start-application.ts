@@ -18,6 +18,8 @@ import {network} from '#/platform/network'
 import {orientation} from '#/platform/orientation'
 import {onUncaughtError} from '#/platform/uncaught-errors'
 
+import {developerTools} from './developer-tools'
+
 startLogging()
 onUncaughtError(JSExceptionHandler)
 onlineManager.setEventListener(setOnline => network.onChange(({isConnected}) => setOnline(!!isConnected)))
@@ -34,8 +36,7 @@ export function startApplication(isHeadless: boolean) {
   FileLog.log('StartApp')
   if (lockOrientationToPortrait) ends.push(keepPortrait())
   void announce(moments.started)
-  if (process.env.EXPO_PUBLIC_DEVELOPMENT === '1')
-    void import('#/platform/stand-ins').then(({exposeStandIns}) => exposeStandIns())
+  developerTools?.exposeStandIns()
   StartupTimer('STARTUP')?.endTimer()
   return () => ends.forEach(end => end())
 }
