@@ -26,13 +26,13 @@ async function shippedBrowser() {
 }
 
 /** The browser named by CHROME_PATH, else on Linux the same one everywhere, else the machine's Chrome. */
-export async function launchChromium(): Promise<Browser> {
+export async function launchChromium(args: string[] = []): Promise<Browser> {
   try {
-    if (process.env.CHROME_PATH) return await chromium.launch({executablePath: process.env.CHROME_PATH})
+    if (process.env.CHROME_PATH) return await chromium.launch({executablePath: process.env.CHROME_PATH, args})
     // With a zygote one start in fifty ends in a crash.
     if (process.platform === 'linux')
-      return await chromium.launch({executablePath: await shippedBrowser(), args: ['--no-zygote']})
-    return await chromium.launch({channel: 'chrome'})
+      return await chromium.launch({executablePath: await shippedBrowser(), args: ['--no-zygote', ...args]})
+    return await chromium.launch({channel: 'chrome', args})
   } catch (error) {
     throw new Error('No browser starts here: install Google Chrome, or name a Chromium in CHROME_PATH', {cause: error})
   }

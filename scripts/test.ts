@@ -1,6 +1,7 @@
 import {buildWeb} from './build-web'
 import {run} from './run'
 import {runTests} from './run-tests'
+import {buildTestRelease} from './test-release'
 
 let passed = 0
 let failed = 0
@@ -30,6 +31,7 @@ async function step(name: string, work: () => Promise<unknown>) {
 async function build() {
   return [
     await step('browser version', () => buildWeb()),
+    await step('release', buildTestRelease),
     await step('second title', () => buildWeb('build/showcase', 'showcase')),
     await step('phones', () => run('npm run -s bundles', {quiet: true})),
   ]
