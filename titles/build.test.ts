@@ -18,7 +18,7 @@ test.each(titles)('what phones are told of %s fits its configuration', async tit
 test.each(titles)('%s asks for consent in its own name, and for each of its analytics engines', async title => {
   const {analytics, consent} = (await import(`./${title}/config.ts`)).config
   expect(consent.property).toMatchObject({accountId: expect.any(Number), propertyName: expect.stringMatching(/./)})
-  expect(analytics.engines.filter((name: string) => !(name in consent.vendorIds))).toEqual([])
+  expect((analytics?.engines ?? []).filter((name: string) => !(name in consent.vendorIds))).toEqual([])
 })
 
 test('phones know the links of an application by its client and brand', async () => {

@@ -1,0 +1,1 @@
+export {webFonts} from '../../quillet/fonts/web-fonts'
