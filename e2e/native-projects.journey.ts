@@ -49,3 +49,12 @@ test('an application that Android brings back forgets what once started it, and 
   expect(activity).toMatch(/if \(savedInstanceState != null\) intent = .*\s+\/\/.*\s+super\.onCreate\(null\)/)
   expect(activity).toMatch(/override fun onNewIntent\(.*\s+if .* setIntent\(intent\)/)
 })
+
+test('both systems hand the application its own links, and give the stores a build number', () => {
+  const android = read('build/native/android/app', /AndroidManifest\.xml$|build\.gradle$/)
+  const infoPlist = read('build/native/ios', /Info\.plist$/)
+  expect(android).toContain('android:scheme="orbzkmzkq"')
+  expect(android).toMatch(/versionCode 10\d{6}/)
+  expect(infoPlist).toContain('<string>orbzkmzkq</string>')
+  expect(infoPlist).toMatch(/<key>CFBundleVersion<\/key>\s*<string>10\d{6}</)
+})
