@@ -3,6 +3,7 @@ import path from 'node:path'
 
 import {buildOnce, filesBelow} from './build-once'
 import {buildPageSdk} from './build-page-sdk'
+import {copyPdfResources, isSeldomNeeded} from './pdf-resources'
 import {run} from './run'
 import {digestOf, guardStart} from './start-guard'
 
@@ -10,6 +11,7 @@ import {digestOf, guardStart} from './start-guard'
 const applicationFiles = (folder: string) =>
   ['_expo', 'assets']
     .flatMap(part => [...filesBelow(path.join(folder, part))])
+    .filter(file => !isSeldomNeeded(file))
     .map(file => ({path: `/${path.relative(folder, file)}`, integrity: digestOf(file)}))
 
 /** The page shows the title's sign, by night on a dark ground, before any script has run. The application covers both. */
@@ -37,6 +39,7 @@ export async function exportWeb(folder: string, title: string, {forDevelopers = 
       for (const [, percent] of output.matchAll(/^Compiled: (\d+ %)$/gm)) tell(` ${percent}`)
     },
   }).finally(() => tell('\n'))
+  copyPdfResources(folder)
   await showSignAtOnce(folder, title)
   guardStart(folder)
   writeFileSync(path.join(folder, 'application-files.json'), JSON.stringify(applicationFiles(folder)))

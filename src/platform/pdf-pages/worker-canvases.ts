@@ -27,8 +27,9 @@ export class OffscreenCanvases {
     Object.assign(canvas!, {width, height})
   }
   destroy(pair: CanvasAndContext) {
-    const {canvas, context} = pair as {canvas: OffscreenCanvas; context: OffscreenCanvasRenderingContext2D}
-    idle.set(canvas, context)
+    // Those of mesh gradients are given back without their context.
+    const canvas = pair.canvas!
+    idle.set(canvas, canvas.getContext('2d')!)
     if (canvas.width * canvas.height > MAX_PIXELS) release(canvas)
     const [oldest] = idle.keys()
     if (idle.size > MAX_IDLE) release(oldest!)
