@@ -39,6 +39,7 @@ self.addEventListener('install', event => {
   // Kept parts of the application come straight from the cache, everything else from the network, without waking this worker.
   const ours = {or: [{urlPattern: {pathname: `${ROOT}*`}}, {requestDestination: 'iframe'}, {requestMode: 'navigate'}]}
   const routes = [
+    {condition: {urlPattern: {pathname: '/assets/pdfjs-*/*'}}, source: 'fetch-event'},
     {condition: {urlPattern: {pathname: '/(_expo|assets)/*'}}, source: {cacheName: APPLICATION}},
     {condition: {not: ours}, source: 'network'},
   ]
@@ -57,11 +58,12 @@ const LIST = '/application-files.json'
 const pathOf = ({url}) => new URL(url).pathname
 
 /** While a new version is put in place, a server may answer with a page, or with words, where a file belongs. */
-const isRight = (path, {ok, headers}) => {
+const isRight = (path, {ok, headers}, integrity) => {
   const type = headers.get('content-type') ?? ''
   if (path === '/') return ok && type.includes('html')
   if (path.endsWith('.js')) return ok && type.includes('javascript')
-  return ok && !/html|plain/.test(type)
+  // Some servers call all files plain whose names they don't know.
+  return ok && (!!integrity || !/html|plain/.test(type))
 }
 
 /**
@@ -71,7 +73,7 @@ const isRight = (path, {ok, headers}) => {
 async function fetchRight(path, {ways = ['default', 'reload'], integrity, priority = 'low'} = {}) {
   for (const cache of ways) {
     const response = await fetch(path, {cache, integrity, priority}).catch(() => undefined)
-    if (response && isRight(path, response)) return response
+    if (response && isRight(path, response, integrity)) return response
   }
   throw new Error(`No right answer for ${path}`)
 }
@@ -128,8 +130,23 @@ async function isOnlyWindow() {
   return windows.filter(({frameType}) => frameType === 'top-level').length === 1
 }
 
+/** What pdf.js fetches for a page lies in one folder for each of its versions. */
+const resourcesOf = path => /^\/assets\/pdfjs-[^/]+/.exec(path)?.[0]
+
+/** The list names only the decoders. Character maps and fonts are hundreds of files: each is kept once a page has needed it. */
+async function findResource(request) {
+  const path = pathOf(request)
+  const response = await fetch(request)
+  if (!isRight(path, response)) return response
+  const cache = await caches.open(APPLICATION)
+  await cache.put(path, response.clone()).catch(() => undefined)
+  return response
+}
+
 async function forgetParts(cache, wanted) {
-  const old = (await cache.keys()).filter(request => !wanted.has(pathOf(request)))
+  const resources = new Set(Array.from(wanted, resourcesOf).filter(Boolean))
+  const isWanted = path => wanted.has(path) || resources.has(resourcesOf(path))
+  const old = (await cache.keys()).filter(request => !isWanted(pathOf(request)))
   await Promise.all(old.map(request => cache.delete(request)))
 }
 
@@ -165,6 +182,7 @@ async function openApplication(request) {
 const findPart = async request => {
   const kept = await caches.match(request)
   const path = pathOf(request)
+  if (!kept && resourcesOf(path)) return findResource(request)
   if (kept || !path.endsWith('.js')) return kept ?? fetch(request)
   const {integrity} = request
   if (integrity) return fetchRight(path, {integrity, priority: 'high'})

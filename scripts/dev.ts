@@ -7,6 +7,7 @@ import type {AddressInfo} from 'node:net'
 import {startSandbox} from '../sandbox/server'
 import {buildPageSdk} from './build-page-sdk'
 import {getFirstDay} from './first-day'
+import {copyPdfResources} from './pdf-resources'
 import {client, linkPrefix} from './served-title'
 
 const port = Number(process.env.PORT) || 4010
@@ -21,8 +22,12 @@ async function findFreePort() {
 
 const bundlerPort = await findFreePort()
 
+/** Files of the application that the bundler doesn't know. */
+const besideBundler = 'build/dev'
+
 await buildPageSdk()
-const sandbox = await startSandbox({firstDay: getFirstDay(), linkPrefix})
+copyPdfResources(besideBundler)
+const sandbox = await startSandbox({firstDay: getFirstDay(), linkPrefix, dist: besideBundler})
 spawn('npx', ['expo', 'start', '--web', '--port', String(bundlerPort)], {
   stdio: 'inherit',
   env: {...process.env, FOR_DEVELOPERS: '1', BROWSER: 'none'},
@@ -30,7 +35,7 @@ spawn('npx', ['expo', 'start', '--web', '--port', String(bundlerPort)], {
 
 /** The application and the publisher share one origin here as everywhere. */
 const publishers = new RegExp(
-  `^/(${client}-|storage[-/]|site|login|ads/|advertisers|puzzles-storage/|reading-times/|remote-config|connectivity|sandbox)`,
+  `^/(${client}-|storage[-/]|site|login|ads/|advertisers|puzzles-storage/|reading-times/|remote-config|connectivity|sandbox|assets/pdfjs-)`,
 )
 const isPublishers = (url = '/') => publishers.test(url)
 

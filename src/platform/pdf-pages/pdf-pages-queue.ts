@@ -1,6 +1,15 @@
-import type {PdfDrawer, PdfDrawing, PdfPages} from './pdf-pages.types'
+import type {PdfDrawer, PdfDrawing, PdfPages, PdfPicture} from './pdf-pages.types'
 
-type Job = {getOrder: () => number; run: () => Promise<void>}
+type Job = {
+  drawing: PdfDrawing
+  getOrder: () => number
+  signal: AbortSignal
+  resolve: (picture?: PdfPicture) => void
+  reject: (error: unknown) => void
+}
+
+/** Some drawings never end. One that has taken so long makes room for a more urgent one. */
+const LONGEST_TURN = 10_000
 
 /** Draws one picture after the other, so that the page in view never waits for its neighbours. */
 export const createPdfPages = (drawer: PdfDrawer): PdfPages => {
@@ -18,9 +27,29 @@ export const createPdfPages = (drawer: PdfDrawer): PdfPages => {
   }
 
   const draw = async (drawing: PdfDrawing, signal: AbortSignal) => {
-    if (signal.aborted) return undefined
     await give(drawing.uri)
     return signal.aborted ? undefined : drawer.draw(drawing, signal)
+  }
+
+  const isHeldUpBy = (job: Job) => waiting.some(({signal, getOrder}) => !signal.aborted && getOrder() < job.getOrder())
+
+  const takeTurn = async (job: Job) => {
+    if (job.signal.aborted) return job.resolve()
+    const turn = new AbortController()
+    const callOff = () => turn.abort()
+    const begun = Date.now()
+    const watch = setInterval(() => Date.now() - begun >= LONGEST_TURN && isHeldUpBy(job) && callOff(), 1000)
+    job.signal.addEventListener('abort', callOff)
+    try {
+      const picture = await draw(job.drawing, turn.signal)
+      const isStillWanted = turn.signal.aborted && !job.signal.aborted && !picture
+      if (isStillWanted) waiting.push(job)
+      else job.resolve(picture)
+    } catch (error) {
+      job.reject(error)
+    }
+    job.signal.removeEventListener('abort', callOff)
+    clearInterval(watch)
   }
 
   const work = async () => {
@@ -29,7 +58,7 @@ export const createPdfPages = (drawer: PdfDrawer): PdfPages => {
     while (waiting.length) {
       const next = waiting.reduce((best, job) => (job.getOrder() < best.getOrder() ? job : best))
       waiting.splice(waiting.indexOf(next), 1)
-      await next.run()
+      await takeTurn(next)
     }
     isBusy = false
   }
@@ -39,7 +68,7 @@ export const createPdfPages = (drawer: PdfDrawer): PdfPages => {
       new Promise((resolve, reject) => {
         // The file is read while others are still drawn; a failure shows when its turn comes.
         give(drawing.uri).catch(() => undefined)
-        waiting.push({getOrder, run: () => draw(drawing, signal).then(resolve, reject)})
+        waiting.push({drawing, getOrder, signal, resolve, reject})
         void work()
       }),
     close: uri => {

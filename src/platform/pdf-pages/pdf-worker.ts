@@ -55,6 +55,13 @@ const draw = async ({id, drawing}: Extract<ToPdfWorker, {kind: 'draw'}>) => {
   tidyUpInPause()
 }
 
+/** Answers at once: drawing from a file that is closed meanwhile may never end by itself. */
+const callOff = (id: number) => {
+  running.get(id)?.abort()
+  running.delete(id)
+  reply({id})
+}
+
 // Drawing that fails while it's being called off after a first fault never ends by itself.
 self.addEventListener('unhandledrejection', ({reason}) => {
   for (const id of running.keys()) reply({id, error: String(reason?.stack ?? reason)})
@@ -64,7 +71,7 @@ self.addEventListener('unhandledrejection', ({reason}) => {
 self.addEventListener('message', ({data}: MessageEvent<ToPdfWorker>) => {
   if (data.kind === 'open') drawer.open(data.uri, data.bytes)
   if (data.kind === 'draw') void draw(data)
-  if (data.kind === 'cancel') running.get(data.id)?.abort()
+  if (data.kind === 'cancel') callOff(data.id)
   if (data.kind === 'close') drawer.close(data.uri)
   tidyUpInPause()
 })

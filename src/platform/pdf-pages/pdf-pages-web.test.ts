@@ -1,0 +1,80 @@
+import {afterEach, beforeEach, expect, it, vi} from 'vitest'
+
+import {pdfPages} from './pdf-pages.web'
+import type {FromPdfWorker, ToPdfWorker} from './pdf-worker-messages'
+
+vi.mock('#/platform/files', () => ({files: {readBytes: async () => new Uint8Array(1)}}))
+
+const picture = {image: 'picture', pageRatio: 0.7}
+const log: string[] = []
+
+let workers = 0
+
+/** Draws what it was given, until a file of the name "endless" comes: then it hears nothing more. */
+class StandInWorker {
+  name = `worker ${++workers}`
+  files = new Set<string>()
+  isStuck = false
+  reply = (_event: {data: FromPdfWorker}) => {}
+
+  addEventListener(type: string, listener: typeof this.reply) {
+    if (type === 'message') this.reply = listener
+  }
+  postMessage(message: ToPdfWorker) {
+    if (!this.isStuck) queueMicrotask(() => this.hear(message))
+  }
+  hear(message: ToPdfWorker) {
+    if (message.kind === 'open') this.files.add(message.uri)
+    if (message.kind !== 'draw') return
+    const {uri} = message.drawing
+    log.push(`${this.name} draws ${uri}`)
+    this.isStuck = uri === 'endless'
+    if (!this.isStuck && this.files.has(uri)) this.reply({data: {id: message.id, picture}})
+  }
+  terminate() {
+    log.push(`${this.name} ends`)
+  }
+}
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  vi.stubGlobal('window', {location: {href: 'https://news.test/'}})
+  vi.stubGlobal('Worker', StandInWorker)
+})
+afterEach(() => vi.useRealTimers())
+
+const ask = (uri: string, getOrder = () => 0) => {
+  const leaving = new AbortController()
+  const drawing = {uri, area: {x: 0, y: 0, width: 1, height: 1}, width: 10, height: 10}
+  return {drawn: pdfPages.draw(drawing, getOrder, leaving.signal), leave: () => leaving.abort()}
+}
+
+it('a file that keeps the worker busy for ever doesn’t hold up the pages after it', async () => {
+  await ask('first').drawn
+  const endless = ask('endless')
+  await vi.advanceTimersByTimeAsync(1000)
+  endless.leave()
+  const next = ask('first')
+  await vi.advanceTimersByTimeAsync(10_000)
+  expect(await Promise.race([next.drawn, 'nothing'])).toBe(picture)
+
+  // One page further the reader has it beside him: it isn't called off.
+  let distance = 0
+  const again = ask('endless', () => distance)
+  await vi.advanceTimersByTimeAsync(1000)
+  distance = 1
+  const beside = ask('second')
+  await vi.advanceTimersByTimeAsync(10_000)
+  expect(await Promise.race([beside.drawn, 'nothing'])).toBe(picture)
+  again.leave()
+  expect(log).toEqual([
+    'worker 1 draws first',
+    'worker 1 draws endless',
+    'worker 1 ends',
+    'worker 2 draws first',
+    'worker 2 draws endless',
+    'worker 2 ends',
+    'worker 3 draws second',
+    'worker 3 draws endless',
+  ])
+})
