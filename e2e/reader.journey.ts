@@ -1,7 +1,9 @@
+import {readFileSync} from 'node:fs'
+
 import type {Page} from 'playwright-core'
 import {afterAll, beforeAll, expect, test} from 'vitest'
 
-import {goOffline, isWritten, startApplication} from './application'
+import {goOffline, isKept, isWritten, startApplication} from './application'
 
 let application: Awaited<ReturnType<typeof startApplication>>
 beforeAll(async () => void (application = await startApplication()))
@@ -107,4 +109,48 @@ test('a page that is being turned goes on turning when the window changes its si
   await page.mouse.move(200, 700, {steps: 4})
   await page.mouse.up()
   await pages(page, 'Page 2 of 24').waitFor()
+})
+
+/** The colours of `printed-page.pdf` at these distances from its left edge, drawn by the application's own worker. */
+const drawColours = (page: Page, worker: string, places: number[]) =>
+  page.evaluate(
+    async ({worker, places, file}) => {
+      const started = new Worker(worker)
+      const answer = new Promise<{picture?: {image: ImageBitmap}; error?: string}>(resolve =>
+        started.addEventListener('message', ({data}) => data.id === 1 && resolve(data)),
+      )
+      const drawing = {uri: 'file', area: {x: 0, y: 0, width: 1, height: 1}, width: 700, height: 100}
+      started.postMessage({kind: 'open', uri: 'file', bytes: new TextEncoder().encode(file)})
+      started.postMessage({kind: 'draw', id: 1, drawing})
+      const {picture, error} = await answer
+      started.terminate()
+      if (!picture) throw new Error(error)
+      const canvas = new OffscreenCanvas(700, 100).getContext('2d')!
+      canvas.drawImage(picture.image, 0, 0)
+      return places.map(x => [...canvas.getImageData(x, 50, 1, 1).data].slice(0, 3))
+    },
+    {worker, places, file: readFileSync('e2e/printed-page.pdf', 'utf8')},
+  )
+
+test('pictures, masks, gradients, colours and symbols of a page are those of the print, off line too', async () => {
+  const {page} = await application.regularReader()
+  const files: {path: string}[] = await (await fetch(`${application.url}application-files.json`)).json()
+  const worker = files.find(({path}) => path.includes('/pdf-worker'))!.path
+  const printed: Record<number, number[]> = {
+    50: [200, 40, 40],
+    125: [0, 255, 0],
+    175: [0, 0, 255],
+    225: [64, 0, 191],
+    275: [191, 0, 64],
+    350: [255, 160, 0],
+    450: [0, 160, 160],
+    550: [234, 2, 140],
+    650: [0, 0, 0],
+  }
+  const places = Object.keys(printed).map(Number)
+  const asPrinted = Object.values(printed).map(colour => colour.map(part => expect.closeTo(part, -1)))
+  await isKept(page)
+  expect(await drawColours(page, worker, places)).toEqual(asPrinted)
+  await goOffline(page)
+  expect(await drawColours(page, worker, places)).toEqual(asPrinted)
 })

@@ -45,14 +45,21 @@ const pageOf = (version: number) => {
   const path = `/_expo/start-${version}.js`
   return `<script src="${path}" integrity="${digestOf(path)}" defer></script>`
 }
-const partsOf = (version: number) => [`/_expo/start-${version}.js`, `/_expo/kiosk-${version}.js`, '/assets/sign.png']
+const partsOf = (version: number) => [
+  `/_expo/start-${version}.js`,
+  `/_expo/kiosk-${version}.js`,
+  '/assets/sign.png',
+  `/assets/pdfjs-${version}/wasm/decoder.wasm`,
+]
 
 /** Each file holds its own path. */
 const listOf = (version: number) => JSON.stringify(partsOf(version).map(path => ({path, integrity: digestOf(path)})))
 
 function deploy(version: number, faults: Record<string, Answer> = {}) {
   server.clear()
-  for (const path of partsOf(version)) server.set(path, {status: 200, type: path.endsWith('js') ? undefined : 'image/png'})
+  // Names that it doesn't know are plain text to many a server.
+  const types: Record<string, string> = {png: 'image/png', wasm: 'text/plain'}
+  for (const path of partsOf(version)) server.set(path, {status: 200, type: types[path.split('.')[1]!]})
   server.set('/', {status: 200, type: 'text/html', body: pageOf(version)})
   server.set('/application-files.json', {status: 200, type: 'application/json', body: listOf(version)})
   for (const [path, fault] of Object.entries(faults)) server.set(path, {...server.get(path), ...fault})
@@ -133,6 +140,20 @@ test('parts of earlier versions stay as long as a window may ask for them', asyn
   deploy(4)
   await keep()
   expect(keptParts()).toEqual([3, 4].flatMap(version => partsOf(version).slice(0, 2)).toSorted())
+})
+
+test('a font that a printed page has needed is there without a connection, as long as its version of pdf.js', async () => {
+  const font = '/assets/pdfjs-1/standard_fonts/symbols.pfb'
+  server.set(font, {status: 200, type: 'application/octet-stream'})
+  await ask(font)
+  server.set(font, {status: CUT})
+  await keep()
+  expect(await ask(font)).toBe(font)
+  for (const version of [2, 3]) {
+    deploy(version)
+    await keep()
+  }
+  expect([...cache.keys()].filter(path => path.includes('pdfjs-1'))).toEqual([])
 })
 
 test('neither a page nor half a script stands for a script that isn’t kept yet', async () => {
