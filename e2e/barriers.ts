@@ -1,5 +1,6 @@
 import axe, {type AxeResults} from 'axe-core'
 import type {Page} from 'playwright-core'
+import {expect} from 'vitest'
 
 /** Framed pages are the publisher's. By night only the colours are others. */
 const checks = {dark: '{runOnly: ["color-contrast"], iframes: false}', light: '{iframes: false}'}
@@ -11,9 +12,20 @@ async function waitForColours() {
   await Promise.allSettled(fading.map(({finished}) => finished))
 }
 
+/** Pictures and fonts of the title that haven't come. Until a font has, another stands alone under its name. */
+function findMissing() {
+  const pictures = [...document.images].filter(picture => picture.checkVisibility() && !picture.naturalWidth)
+  const fonts = [...document.fonts].map(({family, weight}) => `${family.replaceAll('"', '')} ${weight}`)
+  return [
+    ...pictures.map(({src}) => `missing: ${src}`),
+    ...fonts.filter(font => fonts.indexOf(font) === fonts.lastIndexOf(font)).map(font => `missing: ${font}`),
+  ]
+}
+
 /** What keeps readers out who hear the screen, use a keyboard or need strong contrast, by day and by night. */
 export async function findBarriers(page: Page) {
   const barriers: string[] = []
+  await expect.poll(() => page.evaluate(findMissing)).toEqual([])
   await page.evaluate(axe.source)
   for (const colorScheme of ['dark', 'light'] as const) {
     await page.emulateMedia({colorScheme})

@@ -2,6 +2,7 @@ import type {Page} from 'playwright-core'
 import {afterAll, beforeAll, beforeEach, expect, test} from 'vitest'
 
 import {disconnect, reconnect, startApplication} from './application'
+import {recognise} from './recognise'
 import {signIn} from './sign-in'
 
 let app: Awaited<ReturnType<typeof startApplication>>
@@ -30,7 +31,9 @@ const countCalls = async (path: string) => (await app.requests()).filter(call =>
 
 test('a newsletter opens; two lists deep and back', async () => {
   const {page} = await openNewsletters(await app.regularReader())
-  await card(page, /A train pulls out.*AM/i).click()
+  const newest = card(page, /A train pulls out.*AM/i)
+  await expect.poll(() => recognise(newest.locator('img'), `${app.url}site/pictures/night-trains-large.jpg`)).toBe('preview')
+  await newest.click()
   await letter(page).getByRole('heading', {name: 'A train pulls out, and nobody is in a hurry'}).waitFor()
   await back(page).click()
 

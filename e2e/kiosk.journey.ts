@@ -3,6 +3,7 @@ import {afterAll, afterEach, beforeAll, expect, test} from 'vitest'
 
 import {isKept, isWritten, type Reader, startApplication} from './application'
 import {findBarriers} from './barriers'
+import {recognise} from './recognise'
 
 let app: Awaited<ReturnType<typeof startApplication>>
 let page: Page
@@ -60,7 +61,14 @@ test('today’s edition stands large, the others in their sliders', async () => 
     'Supplements',
     'Recent editions',
   ])
-  await expect.poll(() => page.locator('img[src*="preview-7100"]').count()).toBe(1)
+  const cards = {710001: page.getByTestId('MainPublication-PublicationCard'), 710101: findCard(1).button}
+  for (const [id, card] of Object.entries(cards)) {
+    const cover = card.locator('..').locator('img')
+    await cover.scrollIntoViewIfNeeded()
+    await expect.poll(() => recognise(cover, `${app.url}zkm-zkq/Preview/640/900/${id}`)).toBe('preview')
+  }
+  const places = await Promise.all([1, 2, 3].map(async daysBack => (await findCard(daysBack).button.boundingBox())!.x))
+  expect(places).toEqual(places.toSorted((a, b) => a - b))
   expect(await findBarriers(page)).toEqual([])
 })
 

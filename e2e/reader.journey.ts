@@ -4,6 +4,7 @@ import type {Page} from 'playwright-core'
 import {afterAll, beforeAll, expect, test} from 'vitest'
 
 import {goOffline, isKept, isWritten, startApplication} from './application'
+import {recognise} from './recognise'
 
 let application: Awaited<ReturnType<typeof startApplication>>
 beforeAll(async () => void (application = await startApplication()))
@@ -12,14 +13,11 @@ afterAll(() => application.stop())
 const openKiosk = (page: Page) => page.getByRole('tab', {name: 'Newspaper'}).click()
 const openTodaysEdition = (page: Page) => page.getByRole('button', {name: /^Today's Edition/}).click()
 const pages = (page: Page, label: string) => page.getByLabel(label, {exact: true})
-/** Whether the page in the view shows more than its placeholder. */
-const isSomethingPrinted = (page: Page, label: string) =>
-  pages(page, label).evaluate(surface =>
-    [...surface.querySelectorAll('canvas')].some(picture => {
-      const {x, width} = picture.getBoundingClientRect()
-      return picture.width > 400 && x >= 0 && x < width
-    }),
-  )
+/** The publisher's picture of a page of today's edition. */
+const pictureOf = (number: number) => `${application.url}zkm-zkq/Preview/640/900/${710000 + number}`
+/** What stands in the place of these pages. */
+const seePages = (page: Page, ...numbers: number[]) =>
+  recognise(page.getByTestId(new RegExp(`^Page-(${numbers.join('|')})$`)), ...numbers.map(pictureOf))
 
 test('an edition is read while it arrives, and continues off line on the same page', async () => {
   const {page, open} = await application.reader({size: 'tablet'})
@@ -36,7 +34,7 @@ test('an edition is read while it arrives, and continues off line on the same pa
   await pages(page, 'Page 2 of 24').press('ArrowRight')
   await pages(page, 'Page 3 of 24').waitFor()
   await page.getByText('3 of 24', {exact: true}).waitFor()
-  await expect.poll(() => isSomethingPrinted(page, 'Page 3 of 24'), {timeout: 20_000}).toBe(true)
+  await expect.poll(() => seePages(page, 3), {timeout: 20_000}).toBe('print')
   await expect.poll(() => overview.isEnabled(), {timeout: 20_000}).toBe(true)
   // The device tells the publisher when it has everything.
   const isConfirmed = async () => (await application.requests()).some(({path}) => path.endsWith('Confirm_Download'))
@@ -46,9 +44,11 @@ test('an edition is read while it arrives, and continues off line on the same pa
   await page.reload()
   await openKiosk(page)
   await openTodaysEdition(page)
-  await expect.poll(() => isSomethingPrinted(page, 'Page 3 of 24')).toBe(true)
+  await expect.poll(() => seePages(page, 3)).toBe('print')
+  await page.keyboard.press('ArrowRight')
+  await expect.poll(() => seePages(page, 4)).toBe('print')
   await page.getByRole('tab', {name: 'Sport'}).click()
-  await expect.poll(() => isSomethingPrinted(page, 'Page 23 of 24')).toBe(true)
+  await expect.poll(() => seePages(page, 23)).toBe('print')
   // The tab has the focus now; the arrow keys are the pages' all the same.
   await page.keyboard.press('ArrowRight')
   await pages(page, 'Page 24 of 24').waitFor()
@@ -58,12 +58,14 @@ test('an edition is read while it arrives, and continues off line on the same pa
   await page.waitForTimeout(500)
   await page.setViewportSize({width: 1366, height: 1024})
   await pages(page, 'Pages 22 and 23 of 24').waitFor()
-  await page.waitForTimeout(500)
+  await expect.poll(() => seePages(page, 22, 23)).toBe('print')
   await page.setViewportSize({width: 1024, height: 1366})
   await pages(page, 'Page 23 of 24').waitFor()
   await page.getByTestId('Viewer-HeaderButtonSections').click()
+  const card = page.getByRole('button', {name: '23 of 24'})
+  await expect.poll(() => recognise(card.locator('img'), pictureOf(23))).toBe('preview')
   // A low window makes the cards smaller, as long as it is low.
-  const measureCard = async () => (await page.getByRole('button', {name: '23 of 24'}).boundingBox())?.height
+  const measureCard = async () => (await card.boundingBox())?.height
   await page.setViewportSize({width: 1366, height: 500})
   await expect.poll(measureCard).toBeLessThan(250)
   await page.setViewportSize({width: 1366, height: 1024})
@@ -75,10 +77,10 @@ test('an edition is read while it arrives, and continues off line on the same pa
   await page.waitForTimeout(1500)
   await page.setViewportSize({width: 1024, height: 1366})
   await page.waitForTimeout(700)
-  expect(await section('Sport').getAttribute('aria-selected')).toBe('true')
+  await expect.poll(() => section('Sport').getAttribute('aria-selected')).toBe('true')
   await section('Travel').click()
   await page.getByRole('button', {name: '16 of 24'}).click()
-  await expect.poll(() => isSomethingPrinted(page, 'Page 16 of 24')).toBe(true)
+  await expect.poll(() => seePages(page, 16)).toBe('print')
   await page.getByRole('button', {name: 'Tap me to go back to the kiosk'}).click()
   await page.getByRole('button', {name: /^Today's Edition/}).waitFor()
 })
@@ -89,6 +91,7 @@ test('an advertisement on a printed page is marked and leads to the advertiser',
   await openTodaysEdition(page)
   const icon = pages(page, 'Page 1 of 24').locator('[style*="link-enrichment"]').first()
   await icon.waitFor()
+  await expect.poll(() => seePages(page, 1)).toBe('print')
   const {x, y, width, height} = (await icon.boundingBox())!
   const opened = context.waitForEvent('page')
   await page.mouse.click(x + width / 2, y + height / 2)

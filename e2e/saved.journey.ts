@@ -201,8 +201,12 @@ test('a search finds articles of every kind of edition, and opens them', async (
   await openTab(page, 'Saved')
   await page.getByTestId('BookmarksScreen').getByTestId('Kiosk-HeaderButtonSearch').click()
   const words = page.getByTestId('SearchBar')
+  const answer = page.waitForResponse('**/api/search?*')
   await words.pressSequentially('river')
   await row(page, /./).nth(5).waitFor()
+  const {Articles: found} = (await (await answer).json()) as {Articles: {Title: string}[]}
+  const places = await Promise.all(found.slice(0, 5).map(async ({Title}) => (await page.getByText(Title).boundingBox())!.y))
+  expect(places).toEqual(places.toSorted((a, b) => a - b))
   const asked = (await app.requests()).filter(({path}) => path.endsWith('/api/search'))
   expect(asked).toHaveLength(1)
   await page.getByTestId('ArticleList').evaluate(async list => {

@@ -13,8 +13,20 @@ const button = (page: Page, name: string) => page.getByRole('button', {name, exa
 const PLAY = 'Tap me to play the media'
 const PAUSE = 'Tap me to pause the media'
 
+/** Notes whatever sounds in the window. */
+const listen = `
+  const sounds = new Set()
+  const {play} = HTMLMediaElement.prototype
+  HTMLMediaElement.prototype.play = function () {
+    sounds.add(this)
+    return play.call(this)
+  }
+  window.isSilent = () => [...sounds].every(sound => sound.paused)`
+const isSilent = (page: Page) => page.evaluate<boolean>('isSilent()')
+
 async function openPodcasts() {
   const reader = await app.reader()
+  await reader.context.addInitScript(listen)
   await reader.open()
   await app.passFirstStart(reader.page)
   await reader.page.getByRole('tab', {name: 'More'}).click()
@@ -109,6 +121,10 @@ test('a podcast plays on in every tab; the full player leads through it and its 
   await page.evaluate(() => new BroadcastChannel('app-links').postMessage('orbzkmzkq://nav/newspaper'))
   await page.getByRole('dialog').waitFor({state: 'detached'})
   await page.getByTestId('KioskScreen').waitFor()
+  expect(await isSilent(page)).toBe(false)
+  await button(page, 'Tap me to open/close the voice over menu').click()
+  await miniPlayer(page).waitFor({state: 'detached'})
+  expect(await isSilent(page)).toBe(true)
 })
 
 test('a lost recording is skipped; without a connection the next one waits where it was', async () => {
