@@ -42,7 +42,6 @@ const footer = (site: Site) => `
     <a href="${site.address}/customer/">Customer service</a>
     <a href="https://example.com/" rel="external">Our printers</a>
   </nav>
-  <p class="reader" id="reader" hidden></p>
 </footer>`
 
 /** The frame of every page. The style stands within it, so that a page is complete with its first answer. */

@@ -60,7 +60,8 @@ export default async function webModules(): Promise<Measure[]> {
     const {context, page, open} = await app.reader()
     await open()
     await app.passFirstStart(page)
-    await page.frameLocator('iframe[title="Home"]').locator('#reader').waitFor()
+    // By its text size the page shows that the application has spoken to it.
+    await page.frameLocator('iframe[title="Home"]').locator('html[style*="font-size"]').waitFor()
     inside.push(await openModule(page, 'Latest', '/site/latest/'))
     alone.push(await openAlone(await context.newPage(), `${app.url}site/latest/`))
     const home = page.frames().find(frame => new URL(frame.url()).pathname === '/site/')!

@@ -1,5 +1,5 @@
-// Shows at the foot of every page what the application told it, and keeps to the reader's text size.
-const line = document.getElementById('reader')
+// Keeps to the reader's text size, and tells the publisher's desk what the application told the page.
+let told
 const isDark = () =>
   (document.documentElement.dataset.theme ?? (matchMedia('(prefers-color-scheme: dark)').matches ? 'dark' : 'light')) === 'dark'
 
@@ -9,14 +9,18 @@ function show() {
   const scale = settings.fontScale ?? 1
   document.documentElement.style.fontSize = `${scale * 100}%`
   document.documentElement.classList.toggle('LargeType', scale * 390 > innerWidth * 1.3)
-  line.textContent = [
-    `In the application ${system.appVersion}`,
+  const message = [
+    `${location.pathname} in the application ${system.appVersion}`,
     `${system.systemName} ${system.isTablet ? 'tablet' : 'phone'}`,
     isDark() ? 'dark' : 'light',
     `text at ${Math.round(scale * 100)}%`,
     user.loggedIn ? 'signed in' : 'reading as a guest',
   ].join(' · ')
-  line.hidden = false
+  if (message === told) return
+  told = message
+  fetch('/sandbox/logs', {method: 'POST', headers: {'Content-Type': 'application/json'}, body: JSON.stringify({message})}).catch(
+    () => {},
+  )
 }
 
 addEventListener('orbelappsdk_status', show)

@@ -1,38 +1,68 @@
-// Keeps articles for later in the application's storage, which all pages of the newspaper share.
+// Keeps articles for later: those of a signed-in reader with these pages, which forget them when he signs out. Of guests they
+// keep nothing, so a guest's lie in the application's storage.
 const KEY = 'saved-articles'
-const storage = window.OrbelAppSDK?.storage
 const site = location.pathname.split('/', 2).join('/')
-
-const read = () =>
-  storage.get(KEY).then(
-    ({value}) => value,
-    () => ({}),
-  )
-
 const button = document.getElementById('save')
-if (storage && button) {
-  const {key} = button.dataset
-  const show = saved => {
-    button.setAttribute('aria-pressed', key in saved)
-    button.textContent = key in saved ? 'Saved' : 'Save for later'
-    button.hidden = false
-  }
-  button.onclick = async () => {
-    const {[key]: known, ...others} = await read()
-    const saved = known ? others : {[key]: document.querySelector('h1').textContent, ...others}
-    await storage.set(KEY, saved)
-    show(saved)
-  }
-  show(await read())
+const list = document.getElementById('saved')
+
+const isSignedIn = () => window.OrbelAppSDK.context.user.loggedIn
+
+const write = saved =>
+  isSignedIn() ? localStorage.setItem(KEY, JSON.stringify(saved)) : window.OrbelAppSDK.storage.set(KEY, saved)
+
+async function read() {
+  const {storage} = window.OrbelAppSDK
+  const ofGuest = await storage.get(KEY).then(
+    ({value}) => value,
+    () => undefined,
+  )
+  if (!isSignedIn()) return ofGuest ?? {}
+  const own = JSON.parse(localStorage.getItem(KEY) ?? '{}')
+  if (!ofGuest) return own
+  // Who signs in takes along what he has saved before.
+  const saved = {...ofGuest, ...own}
+  write(saved)
+  await storage.remove([KEY])
+  return saved
 }
 
-const list = document.getElementById('saved')
-if (storage && list) {
-  for (const [key, headline] of Object.entries(await read())) {
-    const link = Object.assign(document.createElement('a'), {href: `${site}/read/${key}`, textContent: headline})
-    const item = document.createElement('li')
-    item.append(link)
-    list.append(item)
-  }
+function showButton(saved) {
+  const {key} = button.dataset
+  button.setAttribute('aria-pressed', key in saved)
+  button.textContent = key in saved ? 'Saved' : 'Save for later'
+  button.hidden = false
+}
+
+const teaser = ([key, headline]) => {
+  const link = Object.assign(document.createElement('a'), {href: `${site}/read/${key}`})
+  const title = Object.assign(document.createElement('h3'), {textContent: headline})
+  const picture = Object.assign(document.createElement('img'), {src: `${site}/pictures/${key}-medium.jpg`, alt: ''})
+  link.append(title, picture)
+  const item = Object.assign(document.createElement('article'), {className: 'teaser'})
+  item.append(link)
+  return item
+}
+
+async function show() {
+  const saved = await read()
+  if (button) showButton(saved)
+  if (!list) return
+  list.replaceChildren(...Object.entries(saved).map(teaser))
   document.getElementById('saved-none').hidden = list.children.length > 0
 }
+
+if (button) {
+  button.onclick = async () => {
+    const {[button.dataset.key]: known, ...others} = await read()
+    await write(known ? others : {[button.dataset.key]: document.querySelector('h1').textContent, ...others})
+    await show()
+  }
+}
+
+const start = () => {
+  show()
+  window.OrbelAppSDK.addListener('user', show)
+}
+// On some phones the application comes to the page after this script.
+if (window.OrbelAppSDK?.context.user) start()
+else addEventListener('orbelappsdk_status', start, {once: true})

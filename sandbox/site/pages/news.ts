@@ -113,8 +113,8 @@ export function restFor(site: Site, key: string | undefined): Reply {
 export const savedArticles: SitePage = site => {
   const body = `
 <h1>Your saved articles</h1>
-<ol class="saved" id="saved"></ol>
-<p id="saved-none">Nothing is saved yet. Every article has a button for it.</p>`
+<div class="teasers" id="saved"></div>
+<p id="saved-none">Nothing is saved yet. Every story in Home, Latest and Search has a button for it.</p>`
   return page({title: 'Your saved articles', site, body, scripts: ['saved.js']})
 }
 
