@@ -1,5 +1,7 @@
 /** Pages as "text file-page number"; magazines share their inner pages. */
 const own = (text: string, count: number) => Array.from({length: count}, (_, index) => `${text}-${index + 1}`)
+/** Advertisements, puzzles and listings that fill a page are for print alone. */
+const onlyPrinted = ['today-4', 'today-10', 'today-20', 'today-21', 'today-22']
 const magazine = (cover: number, ...inside: number[]) => [`covers-${cover}`, ...inside.map(page => `magazine-${page}`)]
 
 export const editions = {
@@ -26,6 +28,7 @@ export const editions = {
   'special-paper': magazine(12, 15, 16, 10),
   'special-rivers': magazine(13, 2, 14, 12),
   'special-puzzles': magazine(14, 9, 5, 7),
+  'today-on-screen': own('today', 24).filter(key => !onlyPrinted.includes(key)),
 }
 
 export type EditionName = keyof typeof editions

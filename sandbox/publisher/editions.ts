@@ -46,6 +46,9 @@ export function createEditions(shelf: Package[], library: Library) {
       const story = stories.find(candidate => candidate.key === area.story)
       return [{id: contentId(publication.id, sheet, place + 1), story, advert: area.advert, area}]
     })
+    // Print has its columns from left to right, a screen what leads them first.
+    const rank = ({story}: Content) => (story ? stories.indexOf(story) : stories.length)
+    if (publication.format !== 'NewsPaper') contents.sort((a, b) => rank(a) - rank(b))
     return {id: pageId(publication.id, sheet), number: index + 1, key, category, contents}
   }
 

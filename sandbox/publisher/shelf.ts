@@ -71,7 +71,10 @@ const daily = (place: number, publications: Publication[], more: Partial<Issue> 
 /** The papers of the publisher's first day and of the days before it, the newest first. */
 const papers = [
   daily(0, [paper(7100, 'today'), supplement(7200, 'Quillet Weekend', 'weekend')], {
-    otherFormats: [paper(7110, 'webview', {format: 'TabletOptimized'}), paper(7111, 'bundle', {format: 'HtmlBundle'})],
+    otherFormats: [
+      paper(7110, 'today-on-screen', {format: 'TabletOptimized'}),
+      paper(7111, 'today-on-screen', {format: 'HtmlBundle'}),
+    ],
   }),
   daily(1, [paper(7101, 'harbour'), supplement(7201, 'Quillet Money', 'money')]),
   daily(2, [paper(7102, 'webview', {format: 'TabletOptimized'})]),

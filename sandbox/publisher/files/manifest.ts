@@ -28,13 +28,9 @@ function contentItems({id, story, advert}: Content, origin: string) {
   })
   if (advert) return [link({url: `${origin}/advertisers/${advert}?target=_blank`})]
   if (!story?.scene) return []
-  const isPicturePage = story.key.startsWith('picture-')
   return [
     {id: itemId(id, 'picture'), contentItemType: 'image/jpeg', position: 1, caption: story.caption},
-    ...(isPicturePage ? [link({url: `${origin}/site/pictures/`, suggestedAction: 'openALB'})] : []),
-    ...(isReadOut(story) && !isPicturePage
-      ? [{...link({url: `${origin}/site/sounds/${story.key}.wav`}), contentItemType: 'audio/url'}]
-      : []),
+    ...(isReadOut(story) ? [{...link({url: `${origin}/site/sounds/${story.key}.wav`}), contentItemType: 'audio/url'}] : []),
     ...(story.key === interactiveStory
       ? [{id: itemId(id, 'interactive'), contentItemType: 'external/zip', position: 3, caption: ''}]
       : []),
