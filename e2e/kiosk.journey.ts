@@ -64,8 +64,11 @@ test('today’s edition stands large, the others in their sliders', async () => 
   const cards = {710001: page.getByTestId('MainPublication-PublicationCard'), 710101: findCard(1).button}
   for (const [id, card] of Object.entries(cards)) {
     const cover = card.locator('..').locator('img')
-    await cover.scrollIntoViewIfNeeded()
-    await expect.poll(() => recognise(cover, `${app.url}zkm-zkq/Preview/640/900/${id}`)).toBe('preview')
+    const see = async () => {
+      await cover.scrollIntoViewIfNeeded()
+      return recognise(cover, `${app.url}zkm-zkq/Preview/640/900/${id}`)
+    }
+    await expect.poll(see).toBe('preview')
   }
   const places = await Promise.all([1, 2, 3].map(async daysBack => (await findCard(daysBack).button.boundingBox())!.x))
   expect(places).toEqual(places.toSorted((a, b) => a - b))

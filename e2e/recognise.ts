@@ -11,6 +11,7 @@ const PRINT = 1.3
 /** What is on the screen there. Several places are one picture. */
 async function takePicture(shown: Locator) {
   const places = (await Promise.all((await shown.all()).map(each => each.boundingBox()))).filter(place => place !== null)
+  if (!places.length) return undefined
   const x = Math.min(...places.map(place => place.x))
   const y = Math.min(...places.map(place => place.y))
   const width = Math.max(...places.map(place => place.x + place.width)) - x
@@ -50,6 +51,7 @@ function measureContrast(canvas: Canvas) {
 /** Whether the publisher's pictures with these addresses stand there, side by side: as "print", as "preview", or not. */
 export async function recognise(shown: Locator, ...addresses: string[]) {
   const [picture, ...originals] = await Promise.all([takePicture(shown), ...addresses.map(address => loadImage(address))])
+  if (!picture) return 'nothing'
   const difference = measureDifference([[picture], originals])
   if (difference > MOST) return `something else: ${Math.round(100 * difference)} % differ`
   const [contrast, usual] = [[picture], originals].map(each => measureContrast(draw(each, picture.width, picture.height)))

@@ -16,6 +16,9 @@ async function openSettings(page: Page) {
 
 const press = (page: Page, name: string) => page.getByRole('button', {name, exact: true}).click()
 const isChecked = (page: Page, role: 'radio' | 'switch', name: string) => page.getByRole(role, {name}).isChecked()
+/** A browser without windows refuses them whatever it was granted. */
+const setNotifications = (page: Page, permission: NotificationPermission) =>
+  page.evaluate(value => Object.defineProperty(Notification, 'permission', {value, configurable: true}) && undefined, permission)
 async function newReader(look?: Parameters<typeof app.reader>[0]) {
   const reader = await app.reader(look)
   await reader.open()
@@ -99,6 +102,7 @@ test('editions give their room back, and open one page at a time for who wants t
 
 test('every pane can be reached with the keyboard alone', async () => {
   const {page} = await app.regularReader('tablet')
+  await setNotifications(page, 'granted')
   await openSettings(page)
   const entries = page.locator('[data-testid^="SettingsMenu-"]')
   await entries.first().focus()
@@ -113,6 +117,11 @@ test('every pane can be reached with the keyboard alone', async () => {
     }
     await page.keyboard.press('Tab')
   }
+  // Where notifications aren't permitted topics look faint; they can be chosen all the same.
+  await setNotifications(page, 'denied')
+  await press(page, 'Notifications')
+  await page.getByRole('button', {name: 'Go to device settings'}).waitFor()
+  await page.getByRole('switch', {name: 'Top stories', disabled: false}).waitFor()
 })
 
 test('a page that has moved to another site is shown, and kept from leading the window away', async () => {

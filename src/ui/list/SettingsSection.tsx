@@ -21,7 +21,7 @@ export function SettingsSection({title, description, children, disabled, addBott
   const styles = useStyles()
   const opacity = disabled ? tokens.Opacity30 : tokens.OpacityVisible
   return (
-    <View aria-disabled={disabled} style={[styles.section, addBottomPadding && styles.aboveNext, {opacity}]}>
+    <View style={[styles.section, addBottomPadding && styles.aboveNext, {opacity}]}>
       {!!(title || description) && (
         <View style={styles.header}>
           <DefaultText role="heading" aria-level={2} text={title} style={styles.title} />
