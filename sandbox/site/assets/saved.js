@@ -30,7 +30,8 @@ function showButton(saved) {
   const {key} = button.dataset
   button.setAttribute('aria-pressed', key in saved)
   button.textContent = key in saved ? 'Saved' : 'Save for later'
-  button.hidden = false
+  // The showcase has a list of its own, which these pages can't reach.
+  button.hidden = /\bshowcase$/.test(window.OrbelAppSDK.context.system.bundleId)
 }
 
 const teaser = ([key, headline]) => {
