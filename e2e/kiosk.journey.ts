@@ -61,6 +61,7 @@ test('today’s edition stands large, the others in their sliders', async () => 
     'Supplements',
     'Recent editions',
   ])
+  await expect.poll(() => page.locator('img[src*="preview-7100"]').count()).toBe(1)
   const cards = {710001: page.getByTestId('MainPublication-PublicationCard'), 710101: findCard(1).button}
   for (const [id, card] of Object.entries(cards)) {
     const cover = card.locator('..').locator('img')
