@@ -15,9 +15,11 @@ const openTodaysEdition = (page: Page) => page.getByRole('button', {name: /^Toda
 const pages = (page: Page, label: string) => page.getByLabel(label, {exact: true})
 /** The publisher's picture of a page of today's edition. */
 const pictureOf = (number: number) => `${application.url}zkm-zkq/Preview/640/900/${710000 + number}`
-/** What stands in the place of these pages. */
-const seePages = (page: Page, ...numbers: number[]) =>
-  recognise(page.getByTestId(new RegExp(`^Page-(${numbers.join('|')})$`)), ...numbers.map(pictureOf))
+/** Until the print of these pages stands in their place: on a busy machine it takes its time. */
+async function waitForPrint(page: Page, ...numbers: number[]) {
+  const places = page.getByTestId(new RegExp(`^Page-(${numbers.join('|')})$`))
+  await expect.poll(() => recognise(places, ...numbers.map(pictureOf)), {timeout: 30_000}).toBe('print')
+}
 
 test('an edition is read while it arrives, and continues off line on the same page', async () => {
   const {page, open} = await application.reader({size: 'tablet'})
@@ -34,7 +36,7 @@ test('an edition is read while it arrives, and continues off line on the same pa
   await pages(page, 'Page 2 of 24').press('ArrowRight')
   await pages(page, 'Page 3 of 24').waitFor()
   await page.getByText('3 of 24', {exact: true}).waitFor()
-  await expect.poll(() => seePages(page, 3), {timeout: 20_000}).toBe('print')
+  await waitForPrint(page, 3)
   await expect.poll(() => overview.isEnabled(), {timeout: 20_000}).toBe(true)
   // The device tells the publisher when it has everything.
   const isConfirmed = async () => (await application.requests()).some(({path}) => path.endsWith('Confirm_Download'))
@@ -44,11 +46,11 @@ test('an edition is read while it arrives, and continues off line on the same pa
   await page.reload()
   await openKiosk(page)
   await openTodaysEdition(page)
-  await expect.poll(() => seePages(page, 3)).toBe('print')
+  await waitForPrint(page, 3)
   await page.keyboard.press('ArrowRight')
-  await expect.poll(() => seePages(page, 4)).toBe('print')
+  await waitForPrint(page, 4)
   await page.getByRole('tab', {name: 'Sport'}).click()
-  await expect.poll(() => seePages(page, 23)).toBe('print')
+  await waitForPrint(page, 23)
   // The tab has the focus now; the arrow keys are the pages' all the same.
   await page.keyboard.press('ArrowRight')
   await pages(page, 'Page 24 of 24').waitFor()
@@ -58,7 +60,7 @@ test('an edition is read while it arrives, and continues off line on the same pa
   await page.waitForTimeout(500)
   await page.setViewportSize({width: 1366, height: 1024})
   await pages(page, 'Pages 22 and 23 of 24').waitFor()
-  await expect.poll(() => seePages(page, 22, 23)).toBe('print')
+  await waitForPrint(page, 22, 23)
   await page.setViewportSize({width: 1024, height: 1366})
   await pages(page, 'Page 23 of 24').waitFor()
   await page.getByTestId('Viewer-HeaderButtonSections').click()
@@ -80,7 +82,7 @@ test('an edition is read while it arrives, and continues off line on the same pa
   await expect.poll(() => section('Sport').getAttribute('aria-selected')).toBe('true')
   await section('Travel').click()
   await page.getByRole('button', {name: '16 of 24'}).click()
-  await expect.poll(() => seePages(page, 16)).toBe('print')
+  await waitForPrint(page, 16)
   await page.getByRole('button', {name: 'Tap me to go back to the kiosk'}).click()
   await page.getByRole('button', {name: /^Today's Edition/}).waitFor()
 })
@@ -91,7 +93,7 @@ test('an advertisement on a printed page is marked and leads to the advertiser',
   await openTodaysEdition(page)
   const icon = pages(page, 'Page 1 of 24').locator('[style*="link-enrichment"]').first()
   await icon.waitFor()
-  await expect.poll(() => seePages(page, 1)).toBe('print')
+  await waitForPrint(page, 1)
   const {x, y, width, height} = (await icon.boundingBox())!
   const opened = context.waitForEvent('page')
   await page.mouse.click(x + width / 2, y + height / 2)
