@@ -49,7 +49,7 @@ export function ModulePage({moduleKey, session: {currentUrl}, uri, homeUrl, root
   const isDeveloper = useSelector(selectIsDeveloper)
   const coversBottomInset = useIsTabBarVisible() || isOverlayModule(route)
   const context = useWebviewContext(moduleKey, {coversBottomInset})
-  const shouldClearLocalStorage = useClearingAfterLogout(moduleKey, currentUrl, view)
+  const shouldClearLocalStorage = useClearingAfterLogout(moduleKey, view)
   const clearForAnonymousReader = useClearingForAnonymousReaders(view)
   const injectTheme = useInjectThemeInWebview(view)
   const [startUrl] = useState(currentUrl)
