@@ -13,7 +13,7 @@ import {editionsOnDevice} from '#/catalogue/editions-on-device'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {transformBackendPublicationListToInternalPublicationsDict} from '#/catalogue/publication-lists/fetched-list'
 import {selectContentPackagePublications, selectPublication} from '#/catalogue/publication-lists/list-lookups'
-import {fetchPublicationsSuccess} from '#/catalogue/publication-lists/publication-list-actions'
+import {fetchPublicationsSuccess, showPublication} from '#/catalogue/publication-lists/publication-list-actions'
 import {contentPackagePublicationsSlice} from '#/catalogue/publication-lists/publication-list-reducer'
 import type {ContentPackages} from '#/catalogue/publication-lists/publication-record'
 import {getPublicationManifest, storePublicationManifestData} from '#/catalogue/stored-manifests'
@@ -23,6 +23,7 @@ import {ASYNC_STORAGE_PREFIX, DATA_DIR} from '#/core/constants'
 import {receiveEvents} from '#/core/events/report-event'
 import {getDirectorySizeBytes} from '#/core/file-system/directories'
 import {pathExists} from '#/core/file-system/files'
+import {toFileUri} from '#/core/file-system/paths'
 import {registerCurrentRoute} from '#/core/navigation/current-route'
 import {getScreen} from '#/core/navigation/screen-of'
 import {remoteConfigSlice} from '#/core/remote-config/remote-config-state'
@@ -147,6 +148,12 @@ export async function startPhone(stored: Record<string, string> = {}) {
   const request = (id: PublicationIdentifier, more: Partial<PubQueueRequest> = {}) =>
     dispatch(addToPubQueue({id, downloadType: EDownloadType.MANUAL_DOWNLOAD, openAfterDownloading: false, ...more}))
 
+  const findFiles = async ({publicationId}: PublicationIdentifier, ending: string) => {
+    const manifest = await getPublicationManifest(publicationId)
+    const paths = getAllDownloadableAssets(manifest!).map(({resultingPath}) => resultingPath)
+    return paths.filter(path => path.endsWith(ending)).map(toFileUri)
+  }
+
   /** How the download of an edition ends. */
   const end = async (id: PublicationIdentifier) => (await next(action => hasEnded(id).some(isEnd => isEnd(action)))).type
 
@@ -177,6 +184,8 @@ export async function startPhone(stored: Record<string, string> = {}) {
       await request(id, more)
       return ended
     },
+    /** As the reader does who taps an edition on the device. */
+    open: (id: PublicationIdentifier) => dispatch(showPublication(id)),
     /** What the queue does for a request that isn't to be opened. */
     async startDownload(request: Pick<PubQueueRequest, 'id' | 'filters'>) {
       await dispatch(setDownloadPublicationStart({id: request.id, isSingleArticleOpen: Boolean(request.filters)}))
@@ -224,12 +233,9 @@ export async function startPhone(stored: Record<string, string> = {}) {
         isChecksumValidationEnabled: Boolean(disabledChecksumValidationFileTypes),
         disabledChecksumValidationFileTypes,
       }),
+    findFiles,
     /** Systems clear storage. */
-    async loseFile({publicationId}: PublicationIdentifier, ending: string) {
-      const manifest = await getPublicationManifest(publicationId)
-      const file = getAllDownloadableAssets(manifest!).find(({resultingPath}) => resultingPath.endsWith(ending))
-      await files.deletePath(`file://${file!.resultingPath}`)
-    },
+    loseFile: async (id: PublicationIdentifier, ending: string) => files.deletePath((await findFiles(id, ending))[0]!),
     /** Files of an edition that aren't on the device. */
     async getMissingFiles({publicationId}: PublicationIdentifier) {
       const manifest = await getPublicationManifest(publicationId)
