@@ -6,6 +6,7 @@ type Publisher = Awaited<ReturnType<typeof startPublisher>>
 type Phone = Awaited<ReturnType<Publisher['switchOn']>>
 
 const PAPER = {downloadToken: 'ORBZKMREP', contentPackageId: '5100', publicationId: '7100'}
+const LEAFLET = {...PAPER, contentPackageId: '5107', publicationId: '7107'}
 const ARTICLES = '/storage/articles/'
 const HOUR = 60 * 60 * 1000
 
@@ -87,6 +88,20 @@ test('articles that really are alike are asked for again at the next opening and
   }
   expect(fetched).toEqual([count, 0, count, 0, 0])
   expect(await countExcuses()).toBe(count)
+})
+
+test('another edition opens when it has come, though the first one still looks for its articles', async () => {
+  await publisher.breakDown(excuse)
+  await phone.download(PAPER)
+  await publisher.breakDown({path: ARTICLES, delayMs: 300, times: 0})
+  const isBusy = phone.next(({type}) => type === 'RENEW_PUB')
+  await phone.open(PAPER)
+  await isBusy
+  const opens = phone.next(({type}) => type === 'DL_OPEN_PUB')
+  const end = phone.end(LEAFLET)
+  await phone.open(LEAFLET)
+  await Promise.all([opens, end])
+  await phone.remove(LEAFLET)
 })
 
 test('articles in doubt that can’t be had any more stay as they are', async () => {

@@ -1,5 +1,6 @@
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import {ManifestV1} from '#/catalogue/manifest/manifest-v1'
+import {getMetadata, loadCoordinates} from '#/catalogue/metadata-files'
 import {openEdition} from '#/catalogue/open-edition/open-edition'
 import {pathExists} from '#/core/file-system/files'
 import {hashFile} from '#/core/file-system/hashes'
@@ -48,17 +49,33 @@ function findTwin({pubIdentifier: {publicationId}, stateId}: ADownloadableFile, 
   return first === stateId ? undefined : first
 }
 
-/** For a text that has arrived. Two pages with the same bytes are in doubt, unless the storage names their checksum. */
-export async function weighText(file: ADownloadableFile, digest: string, hasChecksum: boolean) {
+export const doubtFile = ({pubIdentifier: {publicationId}, stateId}: ADownloadableFile, digest: string) =>
+  tell(publicationId, {[stateId]: {digest, since: Date.now()}})
+
+/**
+ * For a text that has arrived. A page is in doubt if it is strange, and so are two with the same bytes, unless the storage
+ * names their checksum.
+ */
+export async function weighText(
+  file: ADownloadableFile,
+  digest: string,
+  {isStrange, hasChecksum}: {isStrange: boolean; hasChecksum: boolean},
+) {
   const {stateId} = file
   const {publicationId} = file.pubIdentifier
   const doubts = getDoubts(publicationId)
   const known = doubts?.[stateId]
   if (known?.digest === digest) return tell(publicationId, {[stateId]: {...known, returned: Date.now()}})
   const twin = hasChecksum || file.getExtension() !== 'html' ? undefined : findTwin(file, digest)
-  const doubt = twin === undefined ? undefined : {digest, since: Date.now()}
+  const doubt = isStrange || twin !== undefined ? {digest, since: Date.now()} : undefined
   if (twin !== undefined && doubts?.[twin]?.digest !== digest) return tell(publicationId, {[stateId]: doubt, [twin]: doubt})
   if (doubt || known) return tell(publicationId, {[stateId]: doubt})
+}
+
+/** Whether the metadata or the areas of an edition are what they should be; true for all other files. */
+export async function canBeRead(file: ADownloadableFile) {
+  if (file instanceof DownloadableMetaData) return Boolean(await getMetadata(file.resultingPath))
+  return !(file instanceof DownloadableCoordinates) || Boolean(await loadCoordinates(file.resultingPath))
 }
 
 /** An open edition has read its metadata and the areas of its articles, or couldn't. */
@@ -69,7 +86,7 @@ async function doubtUnreadableFiles({publicationId}: AManifest, files: ADownload
   for (const file of files.filter(isUnreadable)) {
     if (!(await pathExists(file.resultingPath))) continue
     const digest = await hashFile(file.resultingPath)
-    if (!isBackAsBefore(file, digest)) await tell(publicationId, {[file.stateId]: {digest, since: Date.now()}})
+    if (!isBackAsBefore(file, digest)) await doubtFile(file, digest)
   }
 }
 

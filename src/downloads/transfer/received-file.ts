@@ -3,7 +3,7 @@ import {replaceFile} from '#/core/file-system/files'
 import {getGzippedFileStringData, isFileGzipped, startsLikeGzip} from '#/core/file-system/gzip'
 import {hashFile} from '#/core/file-system/hashes'
 import {DownloadLogger} from '#/core/logging/typed-loggers'
-import {isBackAsBefore, weighText} from '#/downloads/files/doubtful-files'
+import {canBeRead, doubtFile, isBackAsBefore, weighText} from '#/downloads/files/doubtful-files'
 import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
 import {shouldPerformChecksumValidationForFile} from '#/downloads/transfer/download-config'
 import {publicationDuplicatesLogger} from '#/downloads/transfer/duplicates'
@@ -32,6 +32,8 @@ interface Facts {
   expectedHash?: string
   /** Of texts always, of other files where there is one to compare it with. */
   calculatedHash: string
+  /** Of a page: whether it lacks the checksum that the others have. */
+  isStrange: boolean
   /** The file's ends, where they are known. */
   received?: TransferReply['received']
   retryCount: number
@@ -45,16 +47,16 @@ let unsignedPage = ''
 
 /**
  * Whatever answers in place of the storage sends a page too, and nothing in it tells that it isn't one of the edition. But
- * it lacks the checksum. The next attempt has new credentials, which only the publisher gives: a page that still lacks it
- * then stays. Once there are two such pages, and not the same twice, they are the publisher's, and so are others like them.
+ * it lacks the checksum. The next attempt has new credentials, which only the publisher gives: once two pages still lack it
+ * then, and not the same twice, they are the publisher's, and so are others like them.
  */
-function isStrangePage(file: ADownloadableFile, {expectedHash, calculatedHash, afterChecksumError}: Facts) {
+function isStrangePage(file: ADownloadableFile, {expectedHash, calculatedHash, afterChecksumError}: Omit<Facts, 'isStrange'>) {
   if (expectedHash && signedTexts === 'none' && isText(file)) signedTexts = 'all'
   if (expectedHash || file.getExtension() !== 'html' || signedTexts !== 'all') return false
   if (!afterChecksumError) return true
   if (unsignedPage && unsignedPage !== calculatedHash) signedTexts = 'some'
   unsignedPage = calculatedHash
-  return false
+  return signedTexts === 'all'
 }
 
 const lowerCaseKeys = (headers: Record<string, string>) =>
@@ -62,7 +64,7 @@ const lowerCaseKeys = (headers: Record<string, string>) =>
 
 async function findDamage(file: ADownloadableFile, facts: Facts): Promise<Error | undefined> {
   const {downloadId, downloadUrl, resultingPath} = file
-  const {expectedHash, calculatedHash, received, retryCount, afterChecksumError} = facts
+  const {expectedHash, calculatedHash, isStrange, received, retryCount, afterChecksumError} = facts
   const address = withoutQuery(downloadUrl)
   const isSame = calculatedHash.toLowerCase() === expectedHash?.toLowerCase()
   const isKnown = isSame || isBackAsBefore(file, calculatedHash)
@@ -72,7 +74,12 @@ async function findDamage(file: ADownloadableFile, facts: Facts): Promise<Error 
     DownloadLogger.warn({action: 'UNEXPECTED_ERROR', error: {message, debug: {downloadUrl: address, retryCount}}})
     return new Error(message)
   }
-  if (isStrangePage(file, facts) && !isKnown) return new Error(`Download for ${downloadId} lacks its checksum`)
+  if (!isKnown && isStrange && !afterChecksumError) return new Error(`Download for ${downloadId} lacks its checksum`)
+  if (!isKnown && !(await canBeRead(file))) {
+    // A publisher may have it so: then it comes back the same.
+    await doubtFile(file, calculatedHash)
+    return new Error(`Download for ${downloadId} can't be read`)
+  }
   if (!expectedHash) {
     const message = `Download for ${downloadId} successful`
     DownloadLogger.debug({action: 'DOWNLOAD_FILE_SUCCESSFUL', message, debugInfo: {downloadUrl: address}})
@@ -103,7 +110,9 @@ export async function verifyReceivedFile(
   const seen = isChanged ? undefined : received
   const expectedHash = lowerCaseKeys(headers)[ORBEL_CHECKSUM_VALIDATION_HEADER]
   const calculatedHash = expectedHash || isText(file) ? seen?.md5 || (await hashFile(resultingPath)) : ''
-  const damage = await findDamage(file, {...attempt, expectedHash, calculatedHash, received: seen})
-  if (!damage && isText(file)) await weighText(file, calculatedHash, Boolean(expectedHash))
+  const facts = {...attempt, expectedHash, calculatedHash, received: seen}
+  const isStrange = isStrangePage(file, facts)
+  const damage = await findDamage(file, {...facts, isStrange})
+  if (!damage && isText(file)) await weighText(file, calculatedHash, {isStrange, hasChecksum: Boolean(expectedHash)})
   return damage
 }
