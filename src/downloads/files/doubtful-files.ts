@@ -78,9 +78,15 @@ export async function canBeRead(file: ADownloadableFile) {
   return !(file instanceof DownloadableCoordinates) || Boolean(await loadCoordinates(file.resultingPath))
 }
 
-/** An open edition has read its metadata and the areas of its articles, or couldn't. */
-async function doubtUnreadableFiles({publicationId}: AManifest, files: ADownloadableFile[]) {
+/** Whether an edition that was just opened, and so has read its metadata and areas, has files that are worth another request. */
+export async function hasDoubtfulFiles(manifest: AManifest) {
+  const {publicationId, metadataFilePath, coordinatesFilePath} = manifest
+  if (!(manifest instanceof ManifestV1)) return false
   const {metadata, coordinates} = (await openEdition(publicationId).data) ?? {}
+  const isRead = (metadata || !metadataFilePath) && (coordinates || !coordinatesFilePath)
+  if (isRead && !getDoubts(publicationId)) return false
+
+  const files = getAllDownloadableAssets(manifest)
   const isUnreadable = (file: ADownloadableFile) =>
     (file instanceof DownloadableMetaData && !metadata) || (file instanceof DownloadableCoordinates && !coordinates)
   for (const file of files.filter(isUnreadable)) {
@@ -88,12 +94,5 @@ async function doubtUnreadableFiles({publicationId}: AManifest, files: ADownload
     const digest = await hashFile(file.resultingPath)
     if (!isBackAsBefore(file, digest)) await doubtFile(file, digest)
   }
-}
-
-/** Whether an edition that was just opened has files that are worth another look at the storage. */
-export async function hasDoubtfulFiles(manifest: AManifest) {
-  if (!(manifest instanceof ManifestV1)) return false
-  const files = getAllDownloadableAssets(manifest)
-  await doubtUnreadableFiles(manifest, files)
   return files.some(isInDoubt)
 }
