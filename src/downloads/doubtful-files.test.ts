@@ -122,6 +122,8 @@ test.each([
   await phone.files.writeText(path!, text)
   await phone.persistor.flush()
   phone = await publisher.switchOn(await phone.getStoredValues())
+  // Longer than an edition with nothing to fetch takes to end.
+  await publisher.breakDown({path: ending, delayMs: 1000})
   expect(await open()).toBe(1)
   expect(await phone.files.readText(path!)).toContain('"Pages"')
   expect(await open()).toBe(0)
