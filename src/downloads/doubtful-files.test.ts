@@ -27,12 +27,9 @@ async function countExcuses() {
 async function open() {
   await publisher.forgetRequests()
   const before = phone.actions.length
-  await phone.open(PAPER)
-  // Long enough to ask for the edition again.
-  await new Promise(resolve => setTimeout(resolve, 200))
-  const isAskedFor = phone.actions.slice(before).some(({type}) => type === 'ADD_PUB_TO_QUEUE')
-  const isWhole = () => phone.read(state => state.download.publications[PAPER.publicationId]!.isDownloaded)
-  if (isAskedFor) await vi.waitFor(() => expect(isWhole()).toBe(true), {timeout: 10_000, interval: 50})
+  const end = phone.end(PAPER)
+  await phone.lookAfter(PAPER)
+  if (phone.actions.slice(before).some(({type}) => type === 'ADD_PUB_TO_QUEUE')) expect(await end).toBe('FINISHED_DL_PUBLICATION')
   expect(phone.alerts()).toEqual([])
   expect(await phone.getMissingFiles(PAPER)).toEqual([])
   return (await publisher.getRequests('/storage/')).length
@@ -95,11 +92,11 @@ test('another edition opens when it has come, though the first one still looks f
   await phone.download(PAPER)
   await publisher.breakDown({path: ARTICLES, delayMs: 300, times: 0})
   const isBusy = phone.next(({type}) => type === 'RENEW_PUB')
-  await phone.open(PAPER)
+  await phone.lookAfter(PAPER)
   await isBusy
   const opens = phone.next(({type}) => type === 'DL_OPEN_PUB')
   const end = phone.end(LEAFLET)
-  await phone.open(LEAFLET)
+  await phone.request(LEAFLET, {openAfterDownloading: true})
   await Promise.all([opens, end])
   await phone.remove(LEAFLET)
 })

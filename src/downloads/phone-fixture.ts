@@ -13,7 +13,7 @@ import {editionsOnDevice} from '#/catalogue/editions-on-device'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {transformBackendPublicationListToInternalPublicationsDict} from '#/catalogue/publication-lists/fetched-list'
 import {selectContentPackagePublications, selectPublication} from '#/catalogue/publication-lists/list-lookups'
-import {fetchPublicationsSuccess, showPublication} from '#/catalogue/publication-lists/publication-list-actions'
+import {fetchPublicationsSuccess} from '#/catalogue/publication-lists/publication-list-actions'
 import {contentPackagePublicationsSlice} from '#/catalogue/publication-lists/publication-list-reducer'
 import type {ContentPackages} from '#/catalogue/publication-lists/publication-record'
 import {getPublicationManifest, storePublicationManifestData} from '#/catalogue/stored-manifests'
@@ -55,6 +55,7 @@ import {purgePublicationsFlow} from '#/downloads/lifecycle/purge'
 import {purgeNextGen} from '#/downloads/lifecycle/reader-engines'
 import {forgetAllDownloads} from '#/downloads/publication-queue/cancelling'
 import {showSingleArticle} from '#/downloads/show/article-opener'
+import {fetchLostFiles} from '#/downloads/show/fetch-lost-files'
 import {assetQueueSlice} from '#/downloads/state/asset-queue-state'
 import {downloadSlice} from '#/downloads/state/download-state'
 import {selectAvailablePageIds} from '#/downloads/state/page-selectors'
@@ -184,8 +185,11 @@ export async function startPhone(stored: Record<string, string> = {}) {
       await request(id, more)
       return ended
     },
-    /** As the reader does who taps an edition on the device. */
-    open: (id: PublicationIdentifier) => dispatch(showPublication(id)),
+    /** What follows once an edition on the device has been opened. */
+    async lookAfter(id: PublicationIdentifier) {
+      const manifest = await getPublicationManifest(id.publicationId)
+      await fetchLostFiles(id, manifest!)
+    },
     /** What the queue does for a request that isn't to be opened. */
     async startDownload(request: Pick<PubQueueRequest, 'id' | 'filters'>) {
       await dispatch(setDownloadPublicationStart({id: request.id, isSingleArticleOpen: Boolean(request.filters)}))
