@@ -106,7 +106,7 @@ test('articles in doubt that can’t be had any more stay as they are', async ()
   await phone.download(PAPER)
   const count = await countExcuses()
   await publisher.breakDown({path: ARTICLES, status: 404, times: 0})
-  await open()
+  expect(await open()).toBeGreaterThan(0)
   expect(await countExcuses()).toBe(count)
 })
 
