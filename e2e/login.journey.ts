@@ -94,15 +94,48 @@ test('a story goes on once its reader has signed in, also after a restart and of
   await isSignedIn(page).toBe(true)
 })
 
-test('the account settings sign in, say who reads, and sign out', async () => {
-  const {page, context} = await start()
-  await page.getByRole('tab', {name: 'More'}).click()
-  await page.getByText('Settings', {exact: true}).click()
-  await page.getByText('Manage account').click()
-  await signIn(context, () => page.getByRole('button', {name: 'Log in'}).click())
-  await page.getByText('ida@quillet.invalid').waitFor()
+test('the account settings sign in, say who reads, and sign out; the next reader finds nothing of the one before', async () => {
+  const {page, context, open} = await start()
+  const tab = (name: string) => page.getByRole('tab', {name})
+  const logIn = async (name: 'ida' | 'tom') => {
+    await signIn(context, () => page.getByRole('button', {name: 'Log in'}).click(), name)
+    await page.getByText(`${name}@quillet.invalid`).waitFor()
+  }
+  const openAccount = async () => {
+    await tab('More').click()
+    await page.getByText('Settings', {exact: true}).last().click()
+    await page.getByText('Manage account').click()
+  }
+  const place = pageOf(page, 'Puzzles').locator('.board .chosen')
+  const beginPuzzle = async () => {
+    await tab('Puzzles').click()
+    await place.click()
+    await pageOf(page, 'Puzzles').getByRole('button', {name: '4', exact: true}).click()
+    await isWritten(page)
+  }
+  const findsNewPuzzle = async () => {
+    await tab('Puzzles').click()
+    await expect.poll(() => place.textContent()).toBe('')
+  }
+  await openAccount()
+  await logIn('ida')
+  await beginPuzzle()
+
+  // No page of the newspaper is there to forget her, and the first one takes its time.
+  await app.faults([{path: '/site/', delayMs: 20_000}])
+  await open()
+  await openAccount()
   await page.getByText('Log out').click()
-  await page.getByRole('button', {name: 'Log in'}).waitFor()
+  await logIn('tom')
+  await app.faults([{path: '/site/', delayMs: 1800}])
+  await findsNewPuzzle()
+
+  // His own is still open when he leaves.
+  await beginPuzzle()
+  await openAccount()
+  await page.getByText('Log out').click()
+  await logIn('ida')
+  await findsNewPuzzle()
 })
 
 test('an account without a subscription is told so', async () => {

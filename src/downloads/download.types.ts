@@ -21,6 +21,15 @@ export interface DeletionInfo {
   alertMessage: string
 }
 
+/** A file that may be what something else answered in place of the storage. */
+export interface Doubt {
+  /** MD5 */
+  digest: string
+  /** When it was first doubted, and when the storage last sent the same again; in milliseconds since 1970. */
+  since: number
+  returned?: number
+}
+
 /** What a new download of an edition on the device brings: only the files that it lost, or another version of all. */
 export type RenewedPart = 'lostFiles' | 'everything'
 
@@ -40,6 +49,8 @@ export interface PublicationDownloadState {
   /** The last download failed, maybe for what its manifest says. */
   isManifestInDoubt?: boolean
   deletionInfo?: DeletionInfo
+  /** By the state ids of the files. */
+  doubts?: Partial<Record<string, Doubt>>
   /** The edition is on the device already. What was known of it holds again, unless this download ends well. */
   renewal?: {part: RenewedPart; before: PublicationDownloadState}
 }

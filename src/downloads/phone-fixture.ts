@@ -23,6 +23,7 @@ import {ASYNC_STORAGE_PREFIX, DATA_DIR} from '#/core/constants'
 import {receiveEvents} from '#/core/events/report-event'
 import {getDirectorySizeBytes} from '#/core/file-system/directories'
 import {pathExists} from '#/core/file-system/files'
+import {toFileUri} from '#/core/file-system/paths'
 import {registerCurrentRoute} from '#/core/navigation/current-route'
 import {getScreen} from '#/core/navigation/screen-of'
 import {remoteConfigSlice} from '#/core/remote-config/remote-config-state'
@@ -54,6 +55,7 @@ import {purgePublicationsFlow} from '#/downloads/lifecycle/purge'
 import {purgeNextGen} from '#/downloads/lifecycle/reader-engines'
 import {forgetAllDownloads} from '#/downloads/publication-queue/cancelling'
 import {showSingleArticle} from '#/downloads/show/article-opener'
+import {fetchLostFiles} from '#/downloads/show/fetch-lost-files'
 import {assetQueueSlice} from '#/downloads/state/asset-queue-state'
 import {downloadSlice} from '#/downloads/state/download-state'
 import {selectAvailablePageIds} from '#/downloads/state/page-selectors'
@@ -147,6 +149,12 @@ export async function startPhone(stored: Record<string, string> = {}) {
   const request = (id: PublicationIdentifier, more: Partial<PubQueueRequest> = {}) =>
     dispatch(addToPubQueue({id, downloadType: EDownloadType.MANUAL_DOWNLOAD, openAfterDownloading: false, ...more}))
 
+  const findFiles = async ({publicationId}: PublicationIdentifier, ending: string) => {
+    const manifest = await getPublicationManifest(publicationId)
+    const paths = getAllDownloadableAssets(manifest!).map(({resultingPath}) => resultingPath)
+    return paths.filter(path => path.endsWith(ending)).map(toFileUri)
+  }
+
   /** How the download of an edition ends. */
   const end = async (id: PublicationIdentifier) => (await next(action => hasEnded(id).some(isEnd => isEnd(action)))).type
 
@@ -176,6 +184,11 @@ export async function startPhone(stored: Record<string, string> = {}) {
       const ended = end(id)
       await request(id, more)
       return ended
+    },
+    /** What follows once an edition on the device has been opened. */
+    async lookAfter(id: PublicationIdentifier) {
+      const manifest = await getPublicationManifest(id.publicationId)
+      await fetchLostFiles(id, manifest!)
     },
     /** What the queue does for a request that isn't to be opened. */
     async startDownload(request: Pick<PubQueueRequest, 'id' | 'filters'>) {
@@ -224,12 +237,9 @@ export async function startPhone(stored: Record<string, string> = {}) {
         isChecksumValidationEnabled: Boolean(disabledChecksumValidationFileTypes),
         disabledChecksumValidationFileTypes,
       }),
+    findFiles,
     /** Systems clear storage. */
-    async loseFile({publicationId}: PublicationIdentifier, ending: string) {
-      const manifest = await getPublicationManifest(publicationId)
-      const file = getAllDownloadableAssets(manifest!).find(({resultingPath}) => resultingPath.endsWith(ending))
-      await files.deletePath(`file://${file!.resultingPath}`)
-    },
+    loseFile: async (id: PublicationIdentifier, ending: string) => files.deletePath((await findFiles(id, ending))[0]!),
     /** Files of an edition that aren't on the device. */
     async getMissingFiles({publicationId}: PublicationIdentifier) {
       const manifest = await getPublicationManifest(publicationId)

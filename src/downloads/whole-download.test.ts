@@ -176,6 +176,7 @@ test.each<[string, string, string, Id?]>([
   ['a login page for a picture', '/storage/previews/', '<html></html>'],
   ['a login page for an author’s portrait', '.png', '<html></html>', PAPER],
   ['half a list of coordinates', 'coordinates-', '{"Pages":['],
+  ['another message for the coordinates', 'coordinates-', '{"message":"We are back soon"}'],
   ['a login page for the engine', '/storage/readers', '<html></html>'],
 ])('%s is fetched again', async (_name, path, body, id = LEAFLET) => {
   await publisher.breakDown({path, body})

@@ -15,6 +15,7 @@ import {
   handleUnknownErrorRequestMessage,
   handleUserInformationRequest,
 } from './bridge/simple-requests'
+import {handleClearedLocalStorage} from './module/cleared-storage'
 import {externalWebContentSlice} from './module/module-state'
 import {sharedStorageFlow} from './page-storage/storage-flow'
 
@@ -48,6 +49,7 @@ export const webContent: Feature = {
     provide(isOwnAddress, validateUrl),
     provide(moduleReloads, startModuleAnew),
     provide(messageHandlers, {
+      CLEARED_LOCAL_STORAGE: handleClearedLocalStorage,
       LOG_TO_ORBEL: handleLogToOrbel,
       SHOW_GLOBAL_NAVIGATION: handleShowGlobalNavigationMessage,
       USER_INFORMATION_REQUEST: handleUserInformationRequest,

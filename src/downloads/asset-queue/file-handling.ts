@@ -1,8 +1,12 @@
 import {TError} from '#/backend/errors/coded-error'
+import {stringifyError} from '#/core/failures/stringify-error'
+import {FileLog} from '#/core/file-log/file-log'
 import {pathExists} from '#/core/file-system/files'
 import {deleteFromPath} from '#/core/file-system/delete-from-path'
 import {unzip} from '#/core/file-system/unzip'
 import {Store} from '#/core/store/store'
+import {restartAssetQueue} from '#/downloads/actions'
+import {isInDoubt} from '#/downloads/files/doubtful-files'
 import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
 import {zipIsAlreadyUnzipped} from '#/downloads/files/important-assets'
 import {DownloadManager} from '#/downloads/transfer/download-manager'
@@ -37,8 +41,20 @@ const count = (file: ADownloadableFile) => {
 async function fetchStep(file: ADownloadableFile, counts = false) {
   const isHere = file.downloadState?.isDownloaded && (await pathExists(file.resultingPath))
   if (!isHere) await transfer(file)
+  else if (isInDoubt(file)) await fetchAgain(file)
   // Together, since the last count ends the edition and with it the records of its files.
   await Promise.all([counts && !isHere && count(file), Store.dispatch(file.finishedDownloadAction(String(file.stateId)))])
+}
+
+/** What is here can be read meanwhile, and stays if nothing comes. */
+async function fetchAgain(file: ADownloadableFile) {
+  try {
+    await DownloadManager.downloadFile(file, file.cancelable)
+  } catch (error) {
+    FileLog.warning('A doubtful file stays as it was', {stateId: file.stateId, error: stringifyError(error)})
+    // It may have halted the queue.
+    await Store.dispatch(restartAssetQueue())
+  }
 }
 
 async function transfer(file: ADownloadableFile) {

@@ -42,7 +42,7 @@ export function* handleGracefulDownloadFlow(check: Check) {
   if (ended || !edition?.isDownloading || progressIsComplete(edition)) return
 
   const missing = getMissingDownloadIds(manifest, publicationPageId)
-  const archives = getAllDownloadableAssets(manifest, {publicationPageId}).filter(file => file.zipPath)
+  const files = getAllDownloadableAssets(manifest, {publicationPageId})
   const total = edition.total || getTotalNumberDownloadableFiles(manifest) || 1
   const isLastCheck = currentDelay * DELAY_MULTIPLIER > MAX_DELAY
   const facts = {
@@ -54,7 +54,7 @@ export function* handleGracefulDownloadFlow(check: Check) {
   }
   const outcome = judge({
     isComplete: !missing.length,
-    isUnpacking: archives.some(file => isInHands(file.resultingPath)),
+    isBusy: files.some(file => isInHands(file.resultingPath)),
     othersWait: !PriorityBuffer.isEmpty(),
     isPaused: read(selectIsPaused),
     isLastCheck,
@@ -72,8 +72,8 @@ function* measureAfter(wait: number, {publicationId}: PublicationIdentifier) {
 
 interface Findings {
   isComplete: boolean
-  /** An archive has arrived, but not yet all that is in it. */
-  isUnpacking: boolean
+  /** What is here already is still being unpacked, or fetched again. */
+  isBusy: boolean
   /** Files of any edition are still in the queue. */
   othersWait: boolean
   /** Files wait for the connection or for new credentials. */
@@ -83,8 +83,8 @@ interface Findings {
 }
 
 /** The last check waits for nobody else, and gives up only on an edition that stands still. */
-export function judge({isComplete, isUnpacking, othersWait, isPaused, isLastCheck, bytesArrive}: Findings) {
-  if (isComplete && isUnpacking) return 'look again'
+export function judge({isComplete, isBusy, othersWait, isPaused, isLastCheck, bytesArrive}: Findings) {
+  if (isComplete && isBusy) return 'look again'
   if (isComplete && (isLastCheck || !othersWait)) return 'finish'
   return isLastCheck && !bytesArrive && !isPaused ? 'fail' : 'look again'
 }

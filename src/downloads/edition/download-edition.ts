@@ -7,6 +7,7 @@ import {getDownloadId, resetDownloadId} from '#/backend/downloads/download-sessi
 import {EDownloadType} from '#/backend/downloads/download-words'
 import {getPublicError, TError} from '#/backend/errors/coded-error'
 import type {AManifest} from '#/catalogue/manifest/manifest'
+import {forgetEdition} from '#/catalogue/open-edition/kept-editions'
 import {getPublicationManifest, giveUpNewVersion, keepNewVersion} from '#/catalogue/stored-manifests'
 import {removePublicationPageIndex} from '#/core/device-keys/reading-positions'
 import {EAnalyticsEvent} from '#/core/events/event-names'
@@ -105,12 +106,14 @@ function* contentPackageStartDownload(run: DownloadRun, authorisation: DownloadA
 }
 
 function* finishDownload(run: DownloadRun, downloadId: number, {filesStartTime, credentials}: StartedDownload) {
-  const {id, filters} = run
+  const {id, filters, renewedPart} = run
   try {
     // The wait begins first, so that no failure can pass unseen.
     yield all([call(waitUntilPublicationIsDownloaded, id, filters), put(actions.downloadPublication({id, credentials, filters}))])
     const manifest: AManifest | undefined = yield call(getPublicationManifest, id.publicationId)
     yield call(keepNewVersion, id.publicationId)
+    // Who has it open reads what has come.
+    if (renewedPart === 'lostFiles') forgetEdition(id.publicationId)
     yield call(contentPackageConfirmDownload, run, downloadId, filesStartTime, manifest?.issueVersion)
   } catch (error) {
     yield putResolve(actions.cancelPubFromAssetQueue(id))

@@ -13,6 +13,7 @@ import {withdrawFiles} from '#/downloads/asset-queue/asset-queue'
 import {hasEnded} from '#/downloads/edition-ends'
 import {smartSelectManifest} from '#/downloads/edition/manifest-choice'
 import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
+import {forgetPages} from '#/downloads/files/doubtful-files'
 import {DownloadableGracefulElement, GRACEFUL_ELEMENT} from '#/downloads/files/downloadable-graceful-element'
 import {getAllDownloadableAssets, getMetadataAsset} from '#/downloads/files/edition-files'
 import {selectIsPubOpen} from '#/downloads/shown-edition'
@@ -36,6 +37,7 @@ export function* downloadPublicationFlow(request: Request) {
 
 function* downloadPublicationFiles({id, credentials, filters}: Request) {
   FileLog.log('downloadPublicationFiles', {...id})
+  forgetPages()
   try {
     const manifest: AManifest = yield call(smartSelectManifest, credentials, id)
     if (!manifest.pages.length) {

@@ -38,12 +38,14 @@ function* handleRequests(queue: Channel<AcceptedPubQueueRequest>) {
     }
     FileLog.log('PUB_QUEUE_WORKER - notPaused')
     const request: AcceptedPubQueueRequest = yield take(queue)
+    Buffer.running = request
     FileLog.log('PUB_QUEUE_WORKER - params received')
     FileLog.log('handleRequest', {...request.id, openAfterDownloading: request.openAfterDownloading})
     // Dispatching is asynchronous: the wait below begins before the download can end.
     yield put(isToBeOpened(request) ? downloadAndOpenPublication(request) : downloadPublicationStart(request))
     FileLog.log('PUB_QUEUE_WORKER - waiting until finished')
     yield take(hasEnded(request.id))
+    Buffer.running = undefined
     FileLog.log('PUB_QUEUE_WORKER - finished run')
   }
 }

@@ -3,7 +3,6 @@ import {actionChannel, call, putResolve, take} from 'redux-saga/effects'
 
 import {rememberWhoIsHere} from '#/backend/askers'
 import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
-import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {FileLog} from '#/core/file-log/file-log'
 import {surviving} from '#/core/store/watchers'
 import {addToPubQueue, restartAssetQueue, setDownloadPublicationStart} from '#/downloads/actions'
@@ -14,7 +13,8 @@ import {Buffer} from '#/downloads/publication-queue/buffer'
 import {createIntakeBuffer} from '#/downloads/publication-queue/intake-buffer'
 import {logQueueStep} from '#/downloads/publication-queue/queue-log'
 import {repeatOfRunning, repeatOfWaiting} from '#/downloads/publication-queue/repeated-requests'
-import {isAskedByReader, isForArticle} from '#/downloads/publication-queue/request-kinds'
+import {isAskedByReader, isForArticle, isUnnoticed} from '#/downloads/publication-queue/request-kinds'
+import {hasDoubtfulFiles} from '#/downloads/files/doubtful-files'
 import {hasLostFiles} from '#/downloads/files/lost-files'
 import {selectIsPubOpen} from '#/downloads/shown-edition'
 import {isWholeEditionHere} from '#/downloads/state/page-selectors'
@@ -42,6 +42,9 @@ export function* takeRequests(queue: Channel<AcceptedPubQueueRequest>) {
   }
 }
 
+const isAnotherAwaited = () =>
+  Buffer.hasWishes() || (read(selectDownloadInProgress) && !(Buffer.running && isUnnoticed(Buffer.running)))
+
 /** Whether the request stands in line now. */
 function* handleRequest(queue: Channel<AcceptedPubQueueRequest>, asked: PubQueueRequest) {
   const id = read(selectRunningIdentifier(asked.id))
@@ -49,12 +52,12 @@ function* handleRequest(queue: Channel<AcceptedPubQueueRequest>, asked: PubQueue
   if (Buffer.contains(id)) return yield* repeatOfWaiting(request)
   if (read(selectIsDownloading(id))) return yield* repeatOfRunning(request)
 
-  const isSinglePubOpen = Buffer.isEmpty() && !read(selectDownloadInProgress)
+  const isSinglePubOpen = !isAnotherAwaited()
   const isStillHere = rememberWhoIsHere('title')
   const isOnline: boolean = yield call([ConnectivityListener, 'forceIsInternetReachableCheck'], 'watchPubQueueRequests')
   if (!isStillHere()) return false
   if (!isOnline) return refuseOffline(request)
-  const lostPart: RenewedPart | undefined = yield call(findLostPart, id)
+  const lostPart: RenewedPart | undefined = yield call(findLostPart, request)
   const isCurrentWanted = selectIsPubOpen(id) || isForArticle(request)
   const isUpdate = read(selectIsOutdated(id)) && !(lostPart && isCurrentWanted)
   if (isUpdate && selectIsPubOpen(id)) return refuseUpdateWhileReading(request)
@@ -63,11 +66,14 @@ function* handleRequest(queue: Channel<AcceptedPubQueueRequest>, asked: PubQueue
 }
 
 /** What an edition that counts as complete lacks nevertheless. One that was cancelled with its last file may have grown old. */
-async function findLostPart(id: PublicationIdentifier): Promise<RenewedPart | undefined> {
+async function findLostPart(request: PubQueueRequest): Promise<RenewedPart | undefined> {
+  const {id} = request
   if (!read(isWholeEditionHere(id))) return undefined
   const manifest = await findManifestToGoOn(id)
   if (!manifest) return 'everything'
-  return (await hasLostFiles(manifest)) ? 'lostFiles' : undefined
+  // An article doesn't wait for files that may be right.
+  const isIncomplete = (await hasLostFiles(manifest)) || (!isForArticle(request) && (await hasDoubtfulFiles(manifest)))
+  return isIncomplete ? 'lostFiles' : undefined
 }
 
 function* accept(queue: Channel<AcceptedPubQueueRequest>, request: AcceptedPubQueueRequest) {

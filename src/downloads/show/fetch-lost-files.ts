@@ -6,6 +6,7 @@ import {isInternetAccessible} from '#/core/device/connection-facts'
 import {FileLog} from '#/core/file-log/file-log'
 import {Store} from '#/core/store/store'
 import {addToPubQueue} from '#/downloads/actions'
+import {hasDoubtfulFiles} from '#/downloads/files/doubtful-files'
 import {hasLostFiles} from '#/downloads/files/lost-files'
 import {selectIsDownloading, selectIsOutdated} from '#/downloads/state/publication-selectors'
 import {read} from '#/downloads/state/read-state'
@@ -25,9 +26,15 @@ export function tellOfLostFiles(id: PublicationIdentifier) {
 export const isOnlyMendedByUpdate = async (id: PublicationIdentifier, manifest: AManifest) =>
   canBeFetched(id) && read(selectIsOutdated(id)) && hasLostFiles(manifest)
 
-/** For an edition that was just opened. What is left of it is better than nothing; the rest comes back page by page. */
+/**
+ * For an edition that was just opened. What is left of it is better than nothing; the rest comes back page by page. Of files
+ * that are only in doubt the reader hears nothing.
+ */
 export async function fetchLostFiles(id: PublicationIdentifier, manifest: AManifest) {
-  if (!canBeFetched(id) || read(selectIsOutdated(id)) || !(await hasLostFiles(manifest))) return
-  tellOfLostFiles(id)
-  await Store.dispatch(addToPubQueue({id, openAfterDownloading: false, downloadType: EDownloadType.MANUAL_DOWNLOAD}))
+  if (!canBeFetched(id) || read(selectIsOutdated(id))) return
+  const isIncomplete = await hasLostFiles(manifest)
+  if (isIncomplete) tellOfLostFiles(id)
+  else if (!(await hasDoubtfulFiles(manifest))) return
+  const downloadType = isIncomplete ? EDownloadType.MANUAL_DOWNLOAD : EDownloadType.AUTOMATIC_DOWNLOAD
+  await Store.dispatch(addToPubQueue({id, openAfterDownloading: false, downloadType}))
 }

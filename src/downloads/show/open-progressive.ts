@@ -13,7 +13,7 @@ import {selectIsAnyPubOpen} from '#/downloads/shown-edition'
 
 /** Opens an edition of which the first pages are here, unless the reader reads or waits for another one. */
 export function* openProgressive(id: PublicationIdentifier, numberOfPages: number, startTime: number) {
-  if (!Buffer.isEmpty() || selectIsAnyPubOpen()) return
+  if (Buffer.hasWishes() || selectIsAnyPubOpen()) return
   const startPageIndex: number = yield call(getPublicationPageIndex, id.publicationId)
   const event = EAnalyticsEvent.OPENED_PUBLICATION_PROGRESSIVE
   reportEvent(publicationAnalyticsEnricher(id).getFullPagesInViewEvent(event, {pageIndices: [startPageIndex]}))

@@ -71,6 +71,10 @@ export const downloadPublicationsReducer = createReducer({} as PublicationDownlo
     .addCase(actions.setTotalDownloadPublication, (states, {payload: {id, payload}}) => {
       states[id.publicationId] = {...states[id.publicationId], ...payload}
     })
+    .addCase(actions.doubtFiles, (states, {payload: {publicationId, doubts}}) => {
+      const state = states[publicationId]
+      if (state) state.doubts = {...state.doubts, ...doubts}
+    })
     .addCase(actions.removePublicationsStatus, (states, {payload}) => {
       for (const id of payload) delete states[id.publicationId]
     })

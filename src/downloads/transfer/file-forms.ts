@@ -1,3 +1,4 @@
+import {loadJsonAsset} from '#/catalogue/metadata-files'
 import {startsLikeGzip} from '#/core/file-system/gzip'
 import {toFileUri} from '#/core/file-system/paths'
 import {files} from '#/platform/files'
@@ -33,6 +34,12 @@ async function readEnds(path: string): Promise<Required<Ends>> {
   return {firstBytes: await read(0), lastBytes: await read(size - length)}
 }
 
+/** Both kinds do that an edition has. Something else's message is JSON too. */
+async function listsPages(path: string) {
+  const content = await loadJsonAsset<object>(path)
+  return Boolean(content) && ('Pages' in content! || !Object.keys(content!).length)
+}
+
 const toText = (bytes: Uint8Array) => String.fromCharCode(...bytes)
 
 /**
@@ -40,9 +47,11 @@ const toText = (bytes: Uint8Array) => String.fromCharCode(...bytes)
  * success too, and so does half a file.
  */
 export async function hasItsForm(path: string, known: Ends = {}) {
-  const isOfForm = FORMS[path.slice(path.lastIndexOf('.') + 1).toLowerCase()]
+  const extension = path.slice(path.lastIndexOf('.') + 1).toLowerCase()
+  const isOfForm = FORMS[extension]
   if (!isOfForm) return true
   const {firstBytes, lastBytes} = known.firstBytes && known.lastBytes ? known : await readEnds(path)
   // A storage that compresses what it shouldn't would do so again.
-  return startsLikeGzip(firstBytes!) || isOfForm(toText(firstBytes!), toText(lastBytes!))
+  if (startsLikeGzip(firstBytes!)) return true
+  return isOfForm(toText(firstBytes!), toText(lastBytes!)) && (extension !== 'json' || listsPages(path))
 }

@@ -3,6 +3,7 @@ import {replaceFile} from '#/core/file-system/files'
 import {getGzippedFileStringData, isFileGzipped, startsLikeGzip} from '#/core/file-system/gzip'
 import {hashFile} from '#/core/file-system/hashes'
 import {DownloadLogger} from '#/core/logging/typed-loggers'
+import {canBeRead, doubtFile, isBackAsBefore, weighText} from '#/downloads/files/doubtful-files'
 import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
 import {shouldPerformChecksumValidationForFile} from '#/downloads/transfer/download-config'
 import {publicationDuplicatesLogger} from '#/downloads/transfer/duplicates'
@@ -10,12 +11,14 @@ import {hasItsForm} from '#/downloads/transfer/file-forms'
 import {withoutQuery} from '#/downloads/transfer/transfer-failure'
 import type {TransferReply} from '#/platform/files.types'
 
+const isText = (file: ADownloadableFile) => ['html', 'json'].includes(file.getExtension())
+
 /** Texts may arrive as they were sent, compressed. Tells whether the file was changed. */
 async function unGzipDownloadedFileIfNeeded(file: ADownloadableFile, firstBytes?: Uint8Array) {
   const isGzipped = firstBytes ? startsLikeGzip(firstBytes) : await isFileGzipped(file.resultingPath)
   if (!isGzipped) return false
   const debugInfo = {downloadUrl: withoutQuery(file.downloadUrl)}
-  if (['html', 'json'].includes(file.getExtension())) {
+  if (isText(file)) {
     DownloadLogger.debug({action: 'UNGZIPPING_DOWNLOADED_FILE', message: `Ungzipping ${file.downloadId}`, debugInfo})
     await replaceFile(file.resultingPath, await getGzippedFileStringData(file.resultingPath))
     return true
@@ -25,46 +28,58 @@ async function unGzipDownloadedFileIfNeeded(file: ADownloadableFile, firstBytes?
   return false
 }
 
+interface Facts {
+  expectedHash?: string
+  /** Of texts always, of other files where there is one to compare it with. */
+  calculatedHash: string
+  /** Of a page: whether it lacks the checksum that the others have. */
+  isStrange: boolean
+  /** The file's ends, where they are known. */
+  received?: TransferReply['received']
+  retryCount: number
+  afterChecksumError: boolean
+}
+
 /** Of which texts the storage names the checksum, as far as it is known. */
 let signedTexts: 'none' | 'some' | 'all' = 'none'
+/** A page that lacked it twice. */
+let unsignedPage = ''
 
 /**
  * Whatever answers in place of the storage sends a page too, and nothing in it tells that it isn't one of the edition. But
- * it lacks the checksum. The next attempt has new credentials, which only the publisher gives: a page that still lacks it
- * then is his, and so are others like it.
+ * it lacks the checksum. The next attempt has new credentials, which only the publisher gives: once two pages still lack it
+ * then, and not the same twice, they are the publisher's, and so are others like them.
  */
-function isStrangePage(file: ADownloadableFile, checksum: string | undefined, wasStrange: boolean) {
-  const extension = file.getExtension()
-  if (checksum && signedTexts === 'none' && ['html', 'json'].includes(extension)) signedTexts = 'all'
-  if (checksum || extension !== 'html' || signedTexts !== 'all') return false
-  if (wasStrange) signedTexts = 'some'
-  return !wasStrange
+function isStrangePage(file: ADownloadableFile, {expectedHash, calculatedHash, afterChecksumError}: Omit<Facts, 'isStrange'>) {
+  if (expectedHash && signedTexts === 'none' && isText(file)) signedTexts = 'all'
+  if (expectedHash || file.getExtension() !== 'html' || signedTexts !== 'all') return false
+  if (!afterChecksumError) return true
+  if (unsignedPage && unsignedPage !== calculatedHash) signedTexts = 'some'
+  unsignedPage = calculatedHash
+  return signedTexts === 'all'
 }
 
 const lowerCaseKeys = (headers: Record<string, string>) =>
   Object.fromEntries(Object.entries(headers).map(([name, value]) => [name.toLowerCase(), value]))
 
-/** Accepts a file that arrived whole; otherwise gives the error with which it is to be fetched again. */
-export async function verifyReceivedFile(
-  file: ADownloadableFile,
-  {headers, received}: TransferReply,
-  {retryCount, afterChecksumError}: {retryCount: number; afterChecksumError: boolean},
-): Promise<Error | undefined> {
+async function findDamage(file: ADownloadableFile, facts: Facts): Promise<Error | undefined> {
   const {downloadId, downloadUrl, resultingPath} = file
-  publicationDuplicatesLogger.recordDuplicateDownloadUrl(file.pubIdentifier, {toFile: resultingPath, downloadUrl})
-  const isChanged = await unGzipDownloadedFileIfNeeded(file, received?.firstBytes)
-
+  const {expectedHash, calculatedHash, isStrange, received, retryCount, afterChecksumError} = facts
   const address = withoutQuery(downloadUrl)
-  const expectedHash = lowerCaseKeys(headers)[ORBEL_CHECKSUM_VALIDATION_HEADER]
-  const calculatedHash = expectedHash && ((!isChanged && received?.md5) || (await hashFile(resultingPath)))
-  const isSame = expectedHash && calculatedHash?.toLowerCase() === expectedHash.toLowerCase()
+  const isSame = calculatedHash.toLowerCase() === expectedHash?.toLowerCase()
+  const isKnown = isSame || isBackAsBefore(file, calculatedHash)
   // What has its checksum is the publisher's, however unusual.
-  if (!isSame && !(await hasItsForm(resultingPath, isChanged ? undefined : received))) {
+  if (!isKnown && !(await hasItsForm(resultingPath, received))) {
     const message = `Download for ${downloadId} is no whole ${file.getExtension()} file`
     DownloadLogger.warn({action: 'UNEXPECTED_ERROR', error: {message, debug: {downloadUrl: address, retryCount}}})
     return new Error(message)
   }
-  if (isStrangePage(file, expectedHash, afterChecksumError)) return new Error(`Download for ${downloadId} lacks its checksum`)
+  if (!isKnown && isStrange && !afterChecksumError) return new Error(`Download for ${downloadId} lacks its checksum`)
+  if (!isKnown && !(await canBeRead(file))) {
+    // A publisher may have it so: then it comes back the same.
+    await doubtFile(file, calculatedHash)
+    return new Error(`Download for ${downloadId} can't be read`)
+  }
   if (!expectedHash) {
     const message = `Download for ${downloadId} successful`
     DownloadLogger.debug({action: 'DOWNLOAD_FILE_SUCCESSFUL', message, debugInfo: {downloadUrl: address}})
@@ -81,4 +96,23 @@ export async function verifyReceivedFile(
   DownloadLogger.warn({action: 'INVALID_CHECKSUM', error: {message, debug: debugInfo}})
   if (!shouldPerformChecksumValidationForFile(file)) return undefined
   return new Error(`Invalid checksum for ${address}: calculated ${calculatedHash} !== expected ${expectedHash}`)
+}
+
+/** Accepts a file that arrived whole; otherwise gives the error with which it is to be fetched again. */
+export async function verifyReceivedFile(
+  file: ADownloadableFile,
+  {headers, received}: TransferReply,
+  attempt: {retryCount: number; afterChecksumError: boolean},
+): Promise<Error | undefined> {
+  const {downloadUrl, resultingPath} = file
+  publicationDuplicatesLogger.recordDuplicateDownloadUrl(file.pubIdentifier, {toFile: resultingPath, downloadUrl})
+  const isChanged = await unGzipDownloadedFileIfNeeded(file, received?.firstBytes)
+  const seen = isChanged ? undefined : received
+  const expectedHash = lowerCaseKeys(headers)[ORBEL_CHECKSUM_VALIDATION_HEADER]
+  const calculatedHash = expectedHash || isText(file) ? seen?.md5 || (await hashFile(resultingPath)) : ''
+  const facts = {...attempt, expectedHash, calculatedHash, received: seen}
+  const isStrange = isStrangePage(file, facts)
+  const damage = await findDamage(file, {...facts, isStrange})
+  if (!damage && isText(file)) await weighText(file, calculatedHash, {isStrange, hasChecksum: Boolean(expectedHash)})
+  return damage
 }

@@ -5,6 +5,7 @@ import type {PublicationData} from '#/catalogue/open-edition/open-edition.types'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {resetStackAndNavigate} from '#/core/navigation/navigation-service'
 import {EAppRouteName} from '#/core/navigation/routes'
+import type {RenewedPart} from '#/downloads/download.types'
 
 import {reportMissingFiles} from './missing-files'
 
@@ -15,22 +16,26 @@ function getKnownData(publicationId?: string): Loaded | undefined {
   return manifest && {isComplete: false, manifest, ...others}
 }
 
+/** What is drawn stays, unless another version or a file that was lacking has come. */
+function choose(held: Loaded | undefined, data: Loaded) {
+  if (held?.manifest.publicationFolderPath !== data.manifest.publicationFolderPath) return data
+  if (!held?.isComplete || !data.isComplete) return data.isComplete ? data : held
+  const isMended = (!held.metadata && data.metadata) || (!held.coordinates && data.coordinates)
+  return isMended ? {...data, manifest: held.manifest} : held
+}
+
 /**
- * The edition of a screen as far as it is read; one that isn't on the device leads back to the kiosk. Who shows a new version
- * as it arrives says so: should that be given up, the one before it takes its place.
+ * The edition of a screen as far as it is read; one that isn't on the device leads back to the kiosk. Who shows it while a part
+ * of it is renewed says so: lost files come into it, and a new version that is given up makes room for the one before.
  */
-export function useArrivingPublicationData(id?: PublicationIdentifier, isNewVersion = false): Loaded | undefined {
+export function useArrivingPublicationData(id?: PublicationIdentifier, renewedPart?: RenewedPart): Loaded | undefined {
   const publicationId = id?.publicationId
   const [loaded, setLoaded] = useState(() => getKnownData(publicationId))
   const report = useEffectEvent((data?: PublicationData) => id && reportMissingFiles(id, data))
   useEffect(() => {
     if (!publicationId) return
     let isAwaited = true
-    const take = (data: Loaded) => {
-      const isNews = (held?: Loaded) =>
-        held?.manifest.publicationFolderPath !== data.manifest.publicationFolderPath || (data.isComplete && !held.isComplete)
-      if (isAwaited) setLoaded(held => (isNews(held) ? data : held))
-    }
+    const take = (data: Loaded) => void (isAwaited && setLoaded(held => choose(held, data)))
     const {manifest, data} = openEdition(publicationId)
     void manifest.then(found => found && take({manifest: found, isComplete: false}))
     void data.then(found => {
@@ -39,7 +44,7 @@ export function useArrivingPublicationData(id?: PublicationIdentifier, isNewVers
       else if (isAwaited) resetStackAndNavigate(EAppRouteName.KIOSK)
     })
     return () => void (isAwaited = false)
-  }, [publicationId, isNewVersion])
+  }, [publicationId, renewedPart])
   return loaded?.manifest.publicationId === publicationId ? loaded : undefined
 }
 

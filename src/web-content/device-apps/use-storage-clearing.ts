@@ -1,15 +1,22 @@
-import type {RefObject} from 'react'
+import {type RefObject, useEffect} from 'react'
 import {useDispatch, useSelector} from 'react-redux'
 
 import type {InjectableWebViewHandle} from '#/web-content/page-view/injectable-web-view.types'
-import {useDueClearing} from '#/web-content/page-view/use-due-clearing'
 
 import {didClearOnDeviceWebappLocalStorage, selectClearOnDeviceWebappLocalStorage, type WithOnDeviceWebapp} from './clear-flags'
+
+/** A page from the device needs no more to begin. */
+const LONG_ENOUGH_TO_LOAD = 1000
 
 /** After a logout the page forgets what it kept. Answers whether that is due. */
 export function useOnDeviceWebAppShouldClearLocalStorage(moduleKey: string, view: RefObject<InjectableWebViewHandle | null>) {
   const dispatch = useDispatch()
   const isDue = useSelector((state: WithOnDeviceWebapp) => selectClearOnDeviceWebappLocalStorage(state, moduleKey))
-  useDueClearing(isDue, view, () => dispatch(didClearOnDeviceWebappLocalStorage(moduleKey)))
+  useEffect(() => {
+    if (!isDue) return
+    view.current?.clearWebviewLocalStorage()
+    const timer = setTimeout(() => dispatch(didClearOnDeviceWebappLocalStorage(moduleKey)), LONG_ENOUGH_TO_LOAD)
+    return () => clearTimeout(timer)
+  }, [dispatch, isDue, moduleKey, view])
   return isDue
 }

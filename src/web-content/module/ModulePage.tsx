@@ -25,6 +25,7 @@ import {createModuleScript} from './module-script'
 import {mayLoadInModule} from './may-load-in-module'
 import {useBackRequests} from './use-back-requests'
 import {useContextUpdates} from './use-context-updates'
+import {useOtherReader} from './use-other-reader'
 import {useRoomOfTabBar} from './use-room-of-tab-bar'
 import {useClearingAfterLogout, useClearingForAnonymousReaders} from './use-storage-clearing'
 
@@ -49,12 +50,14 @@ export function ModulePage({moduleKey, session: {currentUrl}, uri, homeUrl, root
   const isDeveloper = useSelector(selectIsDeveloper)
   const coversBottomInset = useIsTabBarVisible() || isOverlayModule(route)
   const context = useWebviewContext(moduleKey, {coversBottomInset})
-  const shouldClearLocalStorage = useClearingAfterLogout(moduleKey, currentUrl, view)
+  const shouldClearLocalStorage = useClearingAfterLogout(moduleKey, view)
   const clearForAnonymousReader = useClearingForAnonymousReaders(view)
   const injectTheme = useInjectThemeInWebview(view)
   const [startUrl] = useState(currentUrl)
   const [{attempt, address}, setAttempt] = useState({attempt: 0, address: uri})
   const isOnline = useInternetAccessible()
+  const openAnew = () => setAttempt({attempt: attempt + 1, address: currentUrl === startUrl ? uri : currentUrl})
+  useOtherReader(openAnew)
   useContextUpdates(view, context, currentUrl)
   useBackRequests(view)
   const giveTabBarBack = useRoomOfTabBar(moduleKey)
@@ -97,10 +100,7 @@ export function ModulePage({moduleKey, session: {currentUrl}, uri, homeUrl, root
         WebviewLogger.error({action: 'WEBAPP_COMPONENT_ERROR', error: {message: 'HttpError', debug: {statusCode}}})
       }}
       renderError={() => (
-        <ExternalWebContentError
-          errorPath={isOnline ? undefined : 'externalWebContent.noInternet'}
-          onRetry={() => setAttempt({attempt: attempt + 1, address: currentUrl === startUrl ? uri : currentUrl})}
-        />
+        <ExternalWebContentError errorPath={isOnline ? undefined : 'externalWebContent.noInternet'} onRetry={openAnew} />
       )}
     />
   )

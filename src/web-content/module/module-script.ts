@@ -13,14 +13,18 @@ interface Settings {
   shouldClearLocalStorage: boolean
 }
 
-/** Run in every page of a module before its content, and again after it has loaded: only then do the last two settings act. */
+/**
+ * Run in every page of a module before its content, and again after it has loaded: only then does the root take its place in
+ * the history. What an earlier reader left must be gone before the page can read it.
+ */
 export const createModuleScript = ({rootUrl, address, context, shouldInjectRoot, shouldClearLocalStorage}: Settings) =>
   [
+    `window.clearLocalStorageBeforeLoad = ${shouldClearLocalStorage};`,
     webModuleInjectedScript,
     `window.rootUrl = ${JSON.stringify(rootUrl)};`,
     `window.OrbelAppSDK.init(${contextExpression(context, address)});`,
     shouldInjectRoot && 'window.shouldInjectRoot = true;',
-    shouldClearLocalStorage ? 'window.clearLocalStorageBeforeLoad = true;' : 'true;',
+    'true;',
   ]
     .filter(Boolean)
     .join('\n')

@@ -1,27 +1,18 @@
 import {useIsFocused} from '@react-navigation/native'
 import {type RefObject, useCallback, useEffect, useRef} from 'react'
-import {useDispatch, useSelector} from 'react-redux'
+import {useSelector} from 'react-redux'
 
 import {selectLoggedIn} from '#/backend/user/user-selectors'
-import {findModulesOfSite} from '#/web-content/addresses/modules-of-site'
 import type {InjectableWebViewHandle} from '#/web-content/page-view/injectable-web-view.types'
-import {useDueClearing} from '#/web-content/page-view/use-due-clearing'
 
-import {
-  didClearExternalWebContentLocalStorage,
-  shouldClearExternalWebContentLocalStorage,
-  type WithExternalWebContent,
-} from './module-state'
+import {shouldClearExternalWebContentLocalStorage, type WithExternalWebContent} from './module-state'
 
-/** After a logout the module's pages forget what they kept. Answers whether that is due. */
-export function useClearingAfterLogout(moduleKey: string, address: string, view: RefObject<InjectableWebViewHandle | null>) {
-  const dispatch = useDispatch()
+/** After a logout the module's pages forget what they kept: the one that is shown, or the next. Answers whether that is due. */
+export function useClearingAfterLogout(moduleKey: string, view: RefObject<InjectableWebViewHandle | null>) {
   const isDue = useSelector((state: WithExternalWebContent) => shouldClearExternalWebContentLocalStorage(state, moduleKey))
-  useDueClearing(isDue, view, async () => {
-    dispatch(didClearExternalWebContentLocalStorage(moduleKey))
-    // A module that is first opened later would take from the next reader what he has in this one.
-    for (const key of await findModulesOfSite(address)) dispatch(didClearExternalWebContentLocalStorage(key))
-  })
+  useEffect(() => {
+    if (isDue) view.current?.clearWebviewLocalStorage()
+  }, [isDue, view])
   return isDue
 }
 

@@ -1,14 +1,24 @@
 import {createApi} from './api'
 import {injectRootInHistory, reloadInjectedEntries} from './history'
-import {debugToOrbel} from './messages'
+import {debugToOrbel, messageOrbel} from './messages'
 import {EVENT, fire} from './page-globals'
 
-// Every page view runs this before a page's content, and those of the modules once more after the page has loaded. Two of
-// the settings read here are only set behind the first run, and so take effect in the second.
+/** The application asks for it until a page has really done it. Not every page has a storage. */
+function forgetReader() {
+  try {
+    localStorage.clear()
+    messageOrbel('CLEARED_LOCAL_STORAGE', {})
+  } catch (error) {
+    debugToOrbel(`has no local storage: ${error}`)
+  }
+}
+
+// Every page view runs this before a page's content, and those of the modules once more after the page has loaded. The root
+// is only set behind the first run, and so takes its place in the history in the second.
 debugToOrbel({message: 'loading the page SDK', rootUrl: window.rootUrl, currUrl: location.href})
 reloadInjectedEntries()
 if (window.shouldInjectRoot) injectRootInHistory()
-if (window.clearLocalStorageBeforeLoad) localStorage.clear()
+if (window.clearLocalStorageBeforeLoad) forgetReader()
 
 window.OrbelAppSDK = createApi()
 

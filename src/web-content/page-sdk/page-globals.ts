@@ -5,6 +5,7 @@ declare global {
     /** Set by the application's statements behind this script. */
     rootUrl?: string
     shouldInjectRoot?: boolean
+    /** Set in front of it. */
     clearLocalStorageBeforeLoad?: boolean
     /** The way to the application that every page view gives its pages. */
     ReactNativeWebView: {postMessage: (text: string) => void}

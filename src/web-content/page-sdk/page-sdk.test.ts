@@ -128,6 +128,19 @@ test.each([
   runInNewContext(webModuleInjectedScript, page)
   expect(change).toHaveBeenCalledTimes(changes)
   expect(page.localStorage.clear).toHaveBeenCalledTimes(1)
+  expect(page.sent.map(({type}) => type)).toContain('CLEARED_LOCAL_STORAGE')
+})
+
+test('a page without a storage has the rest, and doesn’t say that it forgot anything', () => {
+  const localStorage = {
+    clear() {
+      throw new Error('SecurityError')
+    },
+  }
+  Object.assign(page, {localStorage, clearLocalStorageBeforeLoad: true, OrbelAppSDK: undefined})
+  runInNewContext(webModuleInjectedScript, page)
+  expect(page.OrbelAppSDK).toBeDefined()
+  expect(page.sent.map(({type}) => type)).not.toContain('CLEARED_LOCAL_STORAGE')
 })
 
 test('the tab bar is hidden with a bare value', () => {

@@ -7,7 +7,7 @@ import type {PageViewHandle, PageViewProps} from '#/platform/page-view/page-view
 
 import {ExtendedWebView} from './ExtendedWebView'
 import type {InjectableWebViewHandle} from './injectable-web-view.types'
-import {createInjectedScript, createReplacementScript} from './injected-scripts'
+import {createClearingScript, createInjectedScript, createReplacementScript} from './injected-scripts'
 import {createDeliveryScript} from './receiver-script'
 
 type Props = Omit<PageViewProps, 'ref' | 'injectedJavaScript'> & {
@@ -35,7 +35,7 @@ export function InjectableWebView({
     return {
       injectJavaScript,
       callWebviewFunction: (message, address) => injectJavaScript(createDeliveryScript(message, address)),
-      clearWebviewLocalStorage: () => injectJavaScript('window.localStorage.clear(); true;'),
+      clearWebviewLocalStorage: () => injectJavaScript(createClearingScript()),
       goBackIfNotOn: url => url && injectJavaScript(createReplacementScript(url)),
       goBack: () => view.current?.goBack(),
       stopLoading: () => view.current?.stopLoading(),

@@ -1,3 +1,5 @@
+import {createMessage} from '#/web-content/bridge/envelopes'
+
 import {orbelAppMessageReceiverScript} from './receiver-script'
 
 const ZOOM_LOCK = `(function () {
@@ -11,6 +13,12 @@ const ZOOM_LOCK = `(function () {
 export function createInjectedScript(script: string | undefined, disableZoom: boolean) {
   const parts = [disableZoom && ZOOM_LOCK, script].filter(Boolean)
   return orbelAppMessageReceiverScript + parts.join('\n')
+}
+
+/** The application learns from the page that it has forgotten its reader: one that isn't there yet can't. */
+export const createClearingScript = () => {
+  const message = JSON.stringify(createMessage('CLEARED_LOCAL_STORAGE', {}))
+  return `window.localStorage.clear(); window.ReactNativeWebView.postMessage(${JSON.stringify(message)}); true;`
 }
 
 export const createReplacementScript = (url: string) => {
