@@ -1,5 +1,6 @@
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import {toFileUri} from '#/core/file-system/paths'
+import {setTimeoutPromise} from '#/core/wait'
 import {expectRatio} from '#/reader/page-view/use-page-ratios'
 import {measureImage} from '#/ui/images/image-size'
 
@@ -9,4 +10,18 @@ export async function preparePreviewOf(manifest: AManifest, pageIndex: number) {
   if (!page) return
   const size = await measureImage(toFileUri(manifest.getPreviewPath(page.publicationPageId))).catch(() => undefined)
   if (size) expectRatio(size.width / size.height)
+}
+
+const BETWEEN_STEPS = 50
+
+/**
+ * The libraries of printed pages take a third as long to run as all that a start runs. They do so before the first edition is
+ * opened, in steps between which a tap finds its way.
+ */
+export async function runLibraries() {
+  const {firstUses} = await import('#/reader/page-view/first-uses')
+  for (const makeUse of firstUses) {
+    await setTimeoutPromise(BETWEEN_STEPS)
+    makeUse()
+  }
 }
