@@ -22,6 +22,8 @@ async function write(work: Promise<unknown>) {
 /**
  * The start reads one value after the other, and each would take five calls that wait for one another. A write keeps the
  * database to itself until the disk has it: the application must not stand still for that long.
+ *
+ * Such a read is the first call of all. Were the database just being opened by another one, this would open it a second time.
  */
 async function readAtOnce(key: string) {
   while (writes.size > 0) await Promise.allSettled(writes)
