@@ -144,7 +144,7 @@ export const downloadNextGenReset = createAction('DL_NG_RESET')
 export const setNextGenUnzipped = createStep<string>('SET_NG_UNZIPPED')
 
 type PageId = string | number
-export const downloadPublicationThumbSuccess = createAction<PageId>('DL_PUB_THUMB_SUCCESS')
+export const downloadPublicationThumbSuccess = createStep<PageId>('DL_PUB_THUMB_SUCCESS')
 export const downloadPublicationThumbFail = createAction<{id: PageId; error: unknown}>('DL_PUB_THUMB_FAIL')
 export const deletePublicationThumbs = createAction<{thumbnailPublicationPageId: PageId}[]>('DELETE_PUB_THUMBS')
 export const downloadPublicationThumbReset = createAction('DL_PUB_THUMB_RESET')
