@@ -64,6 +64,8 @@ export interface Host {
   /** Names of the packages whose native code the build would link. */
   linkedPackages: string[]
   storage: Storage
+  /** Milliseconds that native answers take; without it they come at once. */
+  answerTime?: number
   /** The global object of the thread that draws, where gestures and animations run. */
   drawingThread: typeof globalThis
   isOnline: () => boolean
@@ -73,6 +75,8 @@ export interface Host {
   request: (method: string, url: string, headers: Record<string, string>, body?: string) => Promise<Answer>
   /** Sends a form from a page outside the application; gives the address that the answer leads to. */
   sendForm: (address: string, values: Record<string, string>) => Promise<string>
+  /** Width to height of its first page. */
+  measurePdf: (bytes: Uint8Array) => Promise<number>
   md5: (bytes: Uint8Array) => string
   toBase64: (bytes: Uint8Array) => string
   fromBase64: (text: string) => Uint8Array

@@ -198,6 +198,8 @@ export const createPhone = (system: System, folder: string, url: string, model: 
       running.end()
       start(isSeen)
     },
+    /** Since the start: what tells how fast the application would be on a phone, however fast this machine is. */
+    costs: () => running.hand.getCosts(),
     /** Crashes and errors since the start. */
     problems: () => running.problems,
     end: () => running.end(),

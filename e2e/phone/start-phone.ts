@@ -5,6 +5,7 @@ import path from 'node:path'
 import vm from 'node:vm'
 
 import {buildSync} from 'esbuild'
+import {PDFDocument} from 'pdf-lib'
 
 import type {Hand} from './device/main'
 import type {Host, Scheme, Storage, System} from './host'
@@ -39,6 +40,11 @@ const readBundle = (folder: string, system: System) => {
   if (!existsSync(scripts)) throw new Error(`There is no ${scripts}: "npm run bundles" makes it`)
   const name = readdirSync(scripts).find(each => each.endsWith('.js'))!
   return new vm.Script(readFileSync(path.join(scripts, name), 'utf8'), {filename: `${system}.js`})
+}
+
+const measurePdf = async (bytes: Uint8Array) => {
+  const {width, height} = (await PDFDocument.load(Buffer.from(bytes), {updateMetadata: false})).getPage(0).getSize()
+  return width / height
 }
 
 /** Timers that end with the application. */
@@ -86,6 +92,8 @@ export interface Model {
   fontScale?: number
   scheme?: Scheme
   android?: AndroidName
+  /** Of native answers, in milliseconds. Only then the calls that wait for one another are counted. */
+  answerTime?: number
 }
 
 export interface Process {
@@ -102,7 +110,7 @@ export const createLauncher = (
   system: System,
   folder: string,
   url: string,
-  {title = 'quillet', window: windowName = 'phone', fontScale, scheme = 'light', android = 'android15'}: Model = {},
+  {title = 'quillet', window: windowName = 'phone', fontScale, scheme = 'light', android = 'android15', answerTime}: Model = {},
 ) => {
   const device = new vm.Script(compileDevice(), {filename: 'device.js'})
   const bundle = readBundle(folder, system)
@@ -127,7 +135,8 @@ export const createLauncher = (
       endTimers()
     }
     const host: Host = {
-      ...{system, config, linkedPackages, storage, timers, window, scheme, android: androids[android], isOnline, isSeen},
+      ...{system, config, linkedPackages, storage, timers, window, scheme, android: androids[android]},
+      ...{isOnline, isSeen, answerTime},
       layOut: layout.layOut,
       drawingThread: vm.runInContext('globalThis', vm.createContext({})),
       request: async (method, address, headers, body) => {
@@ -149,6 +158,7 @@ export const createLauncher = (
         const reply = await fetch(address, {method: 'POST', body: new URLSearchParams(values), redirect: 'manual'})
         return reply.headers.get('location') ?? ''
       },
+      measurePdf,
       md5: bytes => createHash('md5').update(bytes).digest('hex'),
       toBase64: bytes => Buffer.from(bytes).toString('base64'),
       fromBase64: text => new Uint8Array(Buffer.from(text, 'base64')),

@@ -46,7 +46,7 @@ function readManifest(publicationId: string, text?: string | null): AManifest | 
   }
 }
 
-const getStoredText = (publicationId: string) => keyValueStore.getItem(keyOf(publicationId)).catch(() => null)
+const getStoredText = (publicationId: string) => keyValueStore.getLongItem(keyOf(publicationId)).catch(() => null)
 
 /**
  * The manifest of an edition on the device, made anew for a caller who may change it; nothing when there is none or it
@@ -65,7 +65,7 @@ export async function getAllManifests(publicationId: string) {
 }
 
 /** True also for a manifest that can't be used. */
-export const hasStoredManifest = async (publicationId: string) => Boolean(await keyValueStore.getItem(keyOf(publicationId)))
+export const hasStoredManifest = async (publicationId: string) => Boolean(await keyValueStore.getLongItem(keyOf(publicationId)))
 
 export const getIdsOfStoredManifests = async () =>
   (await keyValueStore.getAllKeys()).filter(key => key.startsWith(PREFIX)).map(key => key.slice(PREFIX.length))

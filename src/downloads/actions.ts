@@ -1,4 +1,4 @@
-import {createAction} from '@reduxjs/toolkit'
+import {createAction, prepareAutoBatched} from '@reduxjs/toolkit'
 
 import type {ConfirmDownloadBody, FileAddressPatterns} from '#/backend/downloads/download-calls.types'
 import type {AManifest} from '#/catalogue/manifest/manifest'
@@ -22,6 +22,12 @@ import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
  * ADD_DOWNLOAD_IN_PROGRESS, DL_PUBLICATION, SET_PUBLICATION, ADD_TO_ASSET_QUEUE, and ends with exactly one of
  * FINISHED_DL_PUBLICATION, SET_FAILED_PUB_DL and CANCEL_PUB_FROM_QUEUE.
  */
+
+/**
+ * The steps of files, of which an edition has hundreds. The state and the flows have each at once; the screens, and whoever
+ * else follows the state, hear of several together.
+ */
+const createStep = <Payload>(type: string) => createAction(type, prepareAutoBatched<Payload>())
 
 interface Failure {
   id: string
@@ -54,7 +60,7 @@ export const setPublication = createAction<{manifest: AManifest; id: Publication
 export const setTotalDownloadPublication = createAction<{id: PublicationIdentifier; payload: Partial<PublicationDownloadState>}>(
   'SET_TOTAL_DOWNLOAD_PUBLICATION',
 )
-export const increaseReceivedDownloadPublication = createAction<PublicationIdentifier>('INCREASE_RECEIVED_DOWNLOAD_PUBLICATION')
+export const increaseReceivedDownloadPublication = createStep<PublicationIdentifier>('INCREASE_RECEIVED_DOWNLOAD_PUBLICATION')
 export const finishedDownloadPublication = createAction<{id: PublicationIdentifier; version?: number}>('FINISHED_DL_PUBLICATION')
 export const setPublicationFailedDownload = createAction<PublicationFailure>('SET_FAILED_PUB_DL')
 export const setPageFailedDownload = createAction<PublicationFailure>('SET_FAILED_PAGE_DL')
@@ -113,35 +119,35 @@ export const doubtFiles = createAction<{publicationId: string; doubts: Record<st
 export const recordFiles = createAction<{type: string; payload: string}[]>('RECORD_FILES')
 
 // Files, by the map that holds their records. Starts, successes and extractions carry the file's state id.
-export const downloadPageStart = createAction<string>('DL_PAGE_START')
-export const downloadPageSuccess = createAction<string>('DL_PAGE_SUCCESS')
+export const downloadPageStart = createStep<string>('DL_PAGE_START')
+export const downloadPageSuccess = createStep<string>('DL_PAGE_SUCCESS')
 export const downloadPageFail = createAction<Failure>('DL_PAGE_FAIL')
 export const deletePagesForPublication = createAction<string>('DELETE_PAGES_FOR_PUBLICATION')
 export const downloadPageReset = createAction('DL_PAGE_RESET')
-export const setHTMLBundleUnzipped = createAction<string>('SET_HTML_BUNDLE_UNZIPPED')
+export const setHTMLBundleUnzipped = createStep<string>('SET_HTML_BUNDLE_UNZIPPED')
 
-export const downloadContentStart = createAction<string>('DL_CONTENT_START')
-export const downloadContentSuccess = createAction<string>('DL_CONTENT_SUCCESS')
+export const downloadContentStart = createStep<string>('DL_CONTENT_START')
+export const downloadContentSuccess = createStep<string>('DL_CONTENT_SUCCESS')
 export const downloadContentFail = createAction<Failure>('DL_CONTENT_FAIL')
 export const deleteContentForPublication = createAction<string>('DELETE_CONTENT_FOR_PUBLICATION')
 export const downloadContentReset = createAction('DL_CONTENT_RESET')
-export const setContentUnzipped = createAction<string>('SET_CONTENT_UNZIPPED')
+export const setContentUnzipped = createStep<string>('SET_CONTENT_UNZIPPED')
 
-export const downloadCardStart = createAction<string>('DL_CARD_START')
-export const downloadCardSuccess = createAction<string>('DL_CARD_SUCCESS')
+export const downloadCardStart = createStep<string>('DL_CARD_START')
+export const downloadCardSuccess = createStep<string>('DL_CARD_SUCCESS')
 export const downloadCardFail = createAction<Failure>('DL_CARD_FAIL')
 export const deleteCardsForPublication = createAction<string>('DELETE_CARDS_FOR_PUBLICATION')
 export const downloadCardReset = createAction('DL_CARD_RESET')
 
-export const downloadNextGenStart = createAction<string>('DL_NG_START')
-export const downloadNextGenSuccess = createAction<string>('DL_NG_SUCCESS')
+export const downloadNextGenStart = createStep<string>('DL_NG_START')
+export const downloadNextGenSuccess = createStep<string>('DL_NG_SUCCESS')
 export const downloadNextGenFail = createAction<Failure>('DL_NG_FAIL')
 export const deleteNextGen = createAction<string>('DELETE_NG')
 export const downloadNextGenReset = createAction('DL_NG_RESET')
-export const setNextGenUnzipped = createAction<string>('SET_NG_UNZIPPED')
+export const setNextGenUnzipped = createStep<string>('SET_NG_UNZIPPED')
 
 type PageId = string | number
-export const downloadPublicationThumbSuccess = createAction<PageId>('DL_PUB_THUMB_SUCCESS')
+export const downloadPublicationThumbSuccess = createStep<PageId>('DL_PUB_THUMB_SUCCESS')
 export const downloadPublicationThumbFail = createAction<{id: PageId; error: unknown}>('DL_PUB_THUMB_FAIL')
 export const deletePublicationThumbs = createAction<{thumbnailPublicationPageId: PageId}[]>('DELETE_PUB_THUMBS')
 export const downloadPublicationThumbReset = createAction('DL_PUB_THUMB_RESET')

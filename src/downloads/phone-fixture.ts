@@ -96,8 +96,14 @@ export async function startPhone(stored: Record<string, string> = {}) {
     else void event.then(described => described && events.push(described.event))
   })
 
+  let onAction: (() => void)[] = []
   function* record() {
-    while (true) actions.push(yield take('*'))
+    while (true) {
+      actions.push(yield take('*'))
+      const waiting = onAction
+      onAction = []
+      waiting.forEach(goOn => goOn())
+    }
   }
   function* rootFlow() {
     yield fork(record)
@@ -168,14 +174,8 @@ export async function startPhone(stored: Record<string, string> = {}) {
     read,
     dispatch,
     next,
-    /** Settles at the next change of the state. */
-    change: () =>
-      new Promise<void>(resolve => {
-        const stop = store.subscribe(() => {
-          stop()
-          resolve()
-        })
-      }),
+    /** Settles at the next change of the state, of which the screens may hear later. */
+    change: () => new Promise<void>(resolve => void onAction.push(resolve)),
     signOn,
     request,
     end,

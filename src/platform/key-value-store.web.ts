@@ -47,8 +47,11 @@ const write = async (work: (table: IDBObjectStore) => void) => {
   return done
 }
 
+const getItem = async (key: string) => (await read(table => answer<string | undefined>(table.get(key)))) ?? null
+
 export const keyValueStore = createReadableStore({
-  getItem: async key => (await read(table => answer<string | undefined>(table.get(key)))) ?? null,
+  getItem,
+  getLongItem: getItem,
   setItem: (key, value) => write(table => table.put(value, key)),
   removeItem: key => write(table => table.delete(key)),
   getAllKeys: async () => (await read(table => answer(table.getAllKeys()))).map(String),

@@ -2,8 +2,10 @@ import type {KeyValueStore} from './key-value-store.types'
 
 export const createMemoryStore = (): KeyValueStore => {
   const items = new Map<string, string>()
+  const getItem = async (key: string) => items.get(key) ?? null
   return {
-    getItem: async key => items.get(key) ?? null,
+    getItem,
+    getLongItem: getItem,
     setItem: async (key, value) => void items.set(key, value),
     removeItem: async key => void items.delete(key),
     getAllKeys: async () => [...items.keys()],

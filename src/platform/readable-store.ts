@@ -29,6 +29,7 @@ export const createReadableStore = (stored: KeyValueStore): KeyValueStore => {
     ))
   return {
     getItem: async key => (await choose()).getItem(key),
+    getLongItem: async key => (await choose()).getLongItem(key),
     setItem: async (key, value) => (await choose()).setItem(key, value),
     removeItem: async key => (await choose()).removeItem(key),
     getAllKeys: async () => (await choose()).getAllKeys(),

@@ -6,17 +6,22 @@ import {prepareFirstPage} from '#/downloads/show/navigate-to-publication'
 import {getShownPublicationId} from '#/downloads/shown-edition'
 
 import {useViewerStore} from './edition/viewer-store'
-import {preparePreviewOf} from './edition/prepare-first-page'
+import {preparePreviewOf, runLibraries} from './edition/prepare-first-page'
 
 const loadViewer = () => import('./ViewerScreen')
 
 /** By then the kiosk stands, and its reader is still choosing. */
 const KIOSK_STANDS = 2000
 
+async function getReady() {
+  await loadViewer()
+  await runLibraries()
+}
+
 export const reader: Feature = {
   provides: [
     provide(getShownPublicationId, () => useViewerStore.getState().manifestPublicationId),
-    provide(moments.shown, () => void setTimeout(() => loadViewer().catch(() => undefined), KIOSK_STANDS)),
+    provide(moments.shown, () => void setTimeout(() => getReady().catch(() => undefined), KIOSK_STANDS)),
     provide(prepareFirstPage, preparePreviewOf),
   ],
   screens: {

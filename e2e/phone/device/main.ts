@@ -2,6 +2,8 @@ import {comeBack, leave} from './app-state'
 import {callable} from './environment'
 import {animationModules, gesture} from './animations'
 import {calls, isSounding, loseHeadset, loseTrack} from './audio'
+import {getFilesRun} from './bundle'
+import {getCallsInRow, inTime} from './calls'
 import {tellConnection} from './connection'
 import {dialogs} from './dialogs'
 import {expo} from './expo'
@@ -17,7 +19,7 @@ import {press, type} from './touch'
 import {findAll, screen, textOf} from './views'
 
 const modules: Record<string, object> = {...reactNativeModules, ...animationModules}
-const getModule = (name: string) => modules[name] ?? null
+const getModule = (name: string) => (modules[name] ? inTime(modules[name]) : null)
 
 const draw = () => {
   // Who looks has unlocked the phone.
@@ -32,12 +34,13 @@ const hand = {
   ...{screen, findAll, textOf, places, looks, animated, dialogs, startPicture},
   ...{press, gesture, scroll, type, post, turn, drawnPages},
   ...{deliverSilently, tapNotification, tellConnection},
+  getCosts: () => ({callsInRow: getCallsInRow(), filesRun: getFilesRun(), commits: screen.commits}),
   ...{calls, isSounding, loseHeadset, loseTrack},
 }
 export type Hand = typeof hand
 
 Object.assign(globalThis, {
-  expo,
+  expo: {...expo, modules: Object.fromEntries(Object.entries(expo.modules).map(([name, module]) => [name, inTime(module)]))},
   hand,
   __turboModuleProxy: getModule,
   nativeModuleProxy: new Proxy({}, {get: (_, name) => getModule(String(name))}),

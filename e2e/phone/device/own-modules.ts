@@ -11,13 +11,28 @@ const background = {
   endAutomaticDownloadBackgroundTask: async () => undefined,
 }
 
+type Area = {width: number; height: number}
+
+/** Of the pictures of whole pages, by the page's file. */
+const shapes = new Map<string, number>()
+
+/** Nothing takes a phone as long as drawing a page: the application has to know its shape before. */
+const noteShape = (file: string, area: Area, shape: number) => {
+  if (area.width < 1 || area.height < 1) return
+  const before = shapes.get(file) ?? shape
+  if (Math.abs(shape - before) > 0.01) host.reportProblem(`${file} was drawn in one shape, and then in another`)
+  shapes.set(file, shape)
+}
+
 const pdfPages = {
-  draw: async (file: string, _area: object, width: number, height: number, target: string) => {
-    if (host.decodeText(readFile(file).slice(0, 5)) !== '%PDF-') throw new Error(`${file} is no PDF`)
+  draw: async (file: string, area: Area, width: number, height: number, target: string) => {
+    const page = readFile(file)
+    if (host.decodeText(page.slice(0, 5)) !== '%PDF-') throw new Error(`${file} is no PDF`)
     if (!Number.isInteger(width) || !Number.isInteger(height)) throw new Error(`No picture has ${width} x ${height} pixels`)
+    noteShape(file, area, width / height)
     await later(undefined, 20)
     writeFile(target, new Uint8Array(8))
-    return 0.7
+    return host.measurePdf(page)
   },
 }
 

@@ -42,6 +42,7 @@ export const fabric = {
   appendChildToSet: (set: ViewNode[], child: ViewNode) => void set.push(child),
   completeRoot: (_root: number, set: ViewNode[]) => {
     screen.shown = set
+    screen.commits++
     presentWindows()
     changePlaces()
     set.forEach(tell)

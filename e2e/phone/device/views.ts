@@ -16,7 +16,13 @@ export class ViewNode {
     new ViewNode(this.tag, this.kind, {...this.props, ...props}, this.instance, [...children])
 }
 
-export const screen: {shown: ViewNode[]; handler?: Handler} = {shown: []}
+interface Screen {
+  shown: ViewNode[]
+  /** How often the application has changed it. */
+  commits: number
+  handler?: Handler
+}
+export const screen: Screen = {shown: [], commits: 0}
 
 /** Tells the application what happened to a view. */
 export const emit = ({tag, instance}: ViewNode, type: string, event: object = {}) =>

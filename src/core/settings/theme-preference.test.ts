@@ -23,6 +23,14 @@ test('the choice outlives the run', async () => {
   expect(getPreferredTheme()).toEqual({userPreference: 'dark', mode: 'dark'})
 })
 
+test('what is in force already isn’t stored again', async () => {
+  setPreference({userPreference: 'dark', mode: 'light'})
+  await vi.waitFor(async () => expect((await readStored()).userPreference).toBe('dark'))
+  const store = vi.spyOn(keyValueStore, 'setItem')
+  setPreference({userPreference: 'dark', mode: 'dark'})
+  expect(store).not.toHaveBeenCalled()
+})
+
 test('an unknown name is refused and changes nothing', () => {
   expect(() => setPreference({userPreference: 'sepia' as never, mode: 'dark'})).toThrow()
   expect(getPreferredTheme().userPreference).toBe('system')

@@ -1,3 +1,4 @@
+import isEqual from 'fast-deep-equal'
 import {persist} from 'zustand/middleware'
 import {createStore} from 'zustand/vanilla'
 
@@ -45,6 +46,10 @@ export const themeStore = createStore<ThemeData>()(
   persist((): ThemeData => ({userPreference: 'system', mode: appearance.getColorScheme()}), {name: 'ThemeSwitcher', storage}),
 )
 
-export const setPreference = ({userPreference, mode}: ThemeData) => themeStore.setState(getThemeData(userPreference, mode), true)
+/** Each start asks for what is in force already: that isn't stored again. */
+export function setPreference({userPreference, mode}: ThemeData) {
+  const theme = getThemeData(userPreference, mode)
+  if (!isEqual(theme, themeStore.getState())) themeStore.setState(theme, true)
+}
 
 export const getPreferredTheme = () => themeStore.getState()

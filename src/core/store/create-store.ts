@@ -20,6 +20,9 @@ import {type StateStore, Store} from './store'
 /** The name under which earlier versions stored the state too. */
 const ITEM = 'persist:persisted'
 
+/** Actions that ask for it are announced together this much later, or with the next one that doesn't. */
+const GATHERING_TIME = 100
+
 interface Setup {
   slices: Slice[]
   /** Watches everything; its first step waits for `stateLoaded`. */
@@ -35,6 +38,7 @@ export function createStore({slices, rootFlow, loadMigrations = async () => ({})
   const store = configureStore({
     reducer: createRootReducer(slices),
     middleware: () => [loggingStep, flows] as never,
+    enhancers: getDefaultEnhancers => getDefaultEnhancers({autoBatch: {type: 'timer', timeout: GATHERING_TIME}}),
     devTools: false,
   }) as unknown as ReduxStore & StateStore
 

@@ -1,4 +1,27 @@
 import type {AManifest} from '#/catalogue/manifest/manifest'
+import {toFileUri} from '#/core/file-system/paths'
+import {setTimeoutPromise} from '#/core/wait'
+import {expectRatio} from '#/reader/page-view/use-page-ratios'
 
-/** The image views of phones do their decoding themselves. */
-export const preparePreviewOf = async (_manifest: AManifest, _pageIndex: number): Promise<void> => undefined
+/** Image views of phones decode by themselves. But what shape the page has must be known before it is drawn from its PDF. */
+export async function preparePreviewOf(manifest: AManifest, pageIndex: number) {
+  const page = manifest.isReplica ? manifest.pages[pageIndex] : undefined
+  if (!page) return
+  const {measureImage} = await import('#/ui/images/image-size')
+  const size = await measureImage(toFileUri(manifest.getPreviewPath(page.publicationPageId))).catch(() => undefined)
+  if (size) expectRatio(size.width / size.height)
+}
+
+const BETWEEN_STEPS = 50
+
+/**
+ * The libraries of printed pages take a third as long to run as all that a start runs. They do so before the first edition is
+ * opened, in steps between which a tap finds its way.
+ */
+export async function runLibraries() {
+  const {firstUses} = await import('#/reader/page-view/first-uses')
+  for (const makeUse of firstUses) {
+    await setTimeoutPromise(BETWEEN_STEPS)
+    makeUse()
+  }
+}

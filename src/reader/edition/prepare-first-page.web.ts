@@ -7,3 +7,6 @@ export async function preparePreviewOf(manifest: AManifest, pageIndex: number) {
   const page = manifest.isReplica ? manifest.pages[pageIndex] : undefined
   if (page) await preparePreview(toFileUri(manifest.getPreviewPath(page.publicationPageId)))
 }
+
+/** Browsers run what they have fetched quickly enough. */
+export const runLibraries = async () => undefined
