@@ -14,6 +14,7 @@ import {Store} from '#/core/store/store'
 import {restartAssetQueue} from '#/downloads/actions'
 import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
 import {forgetConfig, rehydrateConfigs, setConfig} from '#/downloads/transfer/download-config'
+import {fetchInTurn} from '#/downloads/transfer/giving-way'
 import {verifyReceivedFile} from '#/downloads/transfer/received-file'
 import {forgetSharedWaits, refreshCredentials, waitForConnection} from '#/downloads/transfer/shared-waits'
 import {remakeFolderOf, withFolderOf} from '#/downloads/transfer/target-folders'
@@ -92,7 +93,7 @@ async function requireFile({downloadUrl, resultingPath}: ADownloadableFile) {
 /** Only whole files reach their place: whatever lies there after a refusal is an earlier, good one. */
 async function transferOnce(attempt: Attempt) {
   const {file, number, previous, mayBeCancelled} = attempt
-  const reply = await transferToDevice(file, mayBeCancelled)
+  const reply = await fetchInTurn(file, () => transferToDevice(file, mayBeCancelled))
   if (reply?.status === 200) {
     if (!reply.received) await requireFile(file)
     const afterChecksumError = previous instanceof Error && concernsChecksum(previous)

@@ -1,0 +1,46 @@
+import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
+
+/** So many files come at once that nobody waits for: a slow line is for what the reader asks for. */
+const PLACES = 2
+
+/** One that takes longer gives its place to the next, and goes on. */
+const LONGEST_STAY = 10_000
+
+/** Each that comes within this time makes room for one more: a line that brings them so fast has enough for everything. */
+const QUICK = 1000
+
+let places = PLACES
+let taken = 0
+let waiting: {file: ADownloadableFile; enter: () => void}[] = []
+
+function letNextIn() {
+  const next = waiting.find(({file}) => file.isLookedAt) ?? waiting[0]
+  if (taken >= places || !next) return
+  taken++
+  waiting = waiting.filter(other => other !== next)
+  next.enter()
+  letNextIn()
+}
+
+/** Fetches a file at once, or when it is its turn among those that give way. */
+export async function fetchInTurn<Reply>(file: ADownloadableFile, fetchFile: () => Promise<Reply>) {
+  if (!file.givesWay) return fetchFile()
+  await new Promise<void>(enter => {
+    waiting.push({file, enter})
+    letNextIn()
+  })
+  const start = Date.now()
+  let leave = () => {
+    leave = () => undefined
+    taken--
+    places = Date.now() - start < QUICK ? places + 1 : PLACES
+    letNextIn()
+  }
+  const timer = setTimeout(() => leave(), LONGEST_STAY)
+  try {
+    return await fetchFile()
+  } finally {
+    clearTimeout(timer)
+    leave()
+  }
+}
