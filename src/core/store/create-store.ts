@@ -51,6 +51,7 @@ export function createStore({slices, rootFlow, loadMigrations = async () => ({})
         : undefined
     },
     name => sealed.has(name),
+    (name, before, now) => slices.find(slice => slice.name === name)?.mayWait(before, now) ?? false,
     shared,
   )
   Store.init(store, persistor)
@@ -65,6 +66,7 @@ async function load(
 ) {
   const start = Date.now()
   await shared.lookAtFile().catch(error => reportFailure('The stored state is out of reach', error))
+  Store.lastRunWroteAt = shared.getWriteTime()
   const result = await loadState(ITEM, loadMigrations, slices).then(
     state => ({state}),
     (error: unknown) => ({error}),

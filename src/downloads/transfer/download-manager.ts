@@ -29,6 +29,7 @@ import {
   withoutQuery,
 } from '#/downloads/transfer/transfer-failure'
 import {cancelTransfersOf, forgetTransfers, transferToDevice} from '#/downloads/transfer/transfers'
+import {hasComeUnwritten} from '#/downloads/transfer/unwritten-files'
 
 interface Attempt {
   file: ADownloadableFile
@@ -140,6 +141,7 @@ async function fetchFile(file: ADownloadableFile, mayBeCancelled: boolean) {
   const onPause = () => void (hasPaused = true)
   try {
     if (!isPathWithin(DATA_DIR, file.resultingPath)) throw new Error(`${file.resultingPath} lies outside the data folder`)
+    if (await hasComeUnwritten(file.resultingPath)) return
     await withFolderOf(file.resultingPath, () => tryFile({file, number: 0, mayBeCancelled, windowStart: Date.now(), onPause}))
   } catch (error) {
     // The end of an edition restarts the queue; a cover has no such end.
