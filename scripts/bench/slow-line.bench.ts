@@ -46,8 +46,10 @@ export default async function slowLine(): Promise<Measure[]> {
   process.env.DIST = await buildWeb()
   const [withCovers, without]: [number[], number[]] = [[], []]
   for (let round = 0; round < ROUNDS; round++) {
-    withCovers.push(await timeFirstPage(true))
-    without.push(await timeFirstPage(false))
+    // Each has a line of its own, and a busy machine slows both.
+    const [one, other] = await Promise.all([timeFirstPage(true), timeFirstPage(false)])
+    withCovers.push(one)
+    without.push(other)
   }
   if (process.env.VERBOSE) console.log({withCovers, without})
   return [

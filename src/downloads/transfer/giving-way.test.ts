@@ -3,8 +3,14 @@ import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
 import {fetchInTurn} from '#/downloads/transfer/giving-way'
 
+let isEditionComing = false
+vi.mock('#/downloads/state/read-state', () => ({read: () => isEditionComing}))
+
 beforeEach(() => void vi.useFakeTimers())
-afterEach(() => void vi.useRealTimers())
+afterEach(() => {
+  vi.useRealTimers()
+  isEditionComing = false
+})
 
 /** Fetches covers that take so long each; gives the names of those that have begun so far. */
 function fetchCovers(names: string[], duration: number, lookedAt: string[] = []) {
@@ -18,12 +24,15 @@ function fetchCovers(names: string[], duration: number, lookedAt: string[] = [])
   return {begun, end}
 }
 
-test('on a slow line covers come two at a time, first those that somebody looks at', async () => {
-  const {begun, end} = fetchCovers(['a', 'b', 'c', 'd', 'e'], 2000, ['d'])
+test('on a slow line covers come two at a time, first those that somebody looks at, and one by one beside an edition', async () => {
+  const {begun, end} = fetchCovers(['a', 'b', 'c', 'd', 'e', 'f'], 2000, ['d'])
   await vi.advanceTimersByTimeAsync(1000)
   expect(begun).toEqual(['a', 'b'])
   await vi.advanceTimersByTimeAsync(2000)
   expect(begun).toEqual(['a', 'b', 'd', 'c'])
+  isEditionComing = true
+  await vi.advanceTimersByTimeAsync(2000)
+  expect(begun).toEqual(['a', 'b', 'd', 'c', 'e'])
   await vi.runAllTimersAsync()
   await end
 })

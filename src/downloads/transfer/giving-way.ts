@@ -1,4 +1,6 @@
 import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
+import {selectDownloadInProgress} from '#/downloads/state/publication-selectors'
+import {read} from '#/downloads/state/read-state'
 
 /** So many files come at once that nobody waits for: a slow line is for what the reader asks for. */
 const PLACES = 2
@@ -7,15 +9,18 @@ const PLACES = 2
 const LONGEST_STAY = 10_000
 
 /** Each that comes within this time makes room for one more: a line that brings them so fast has enough for everything. */
-const QUICK = 1000
+const QUICK = 500
 
 let places = PLACES
 let taken = 0
 let waiting: {file: ADownloadableFile; enter: () => void}[] = []
 
+/** From the tap on an edition until it is here, the others come one by one. */
+const countPlaces = () => (read(selectDownloadInProgress) ? 1 : places)
+
 function letNextIn() {
   const next = waiting.find(({file}) => file.isLookedAt) ?? waiting[0]
-  if (taken >= places || !next) return
+  if (!next || taken >= countPlaces()) return
   taken++
   waiting = waiting.filter(other => other !== next)
   next.enter()
