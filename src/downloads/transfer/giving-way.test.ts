@@ -45,10 +45,14 @@ test('a cover that doesn’t come lets others pass', async () => {
   await end
 })
 
-test('a fast line brings more and more at once', async () => {
-  const {begun, end} = fetchCovers([...'abcdefghijklmn'], 100)
-  await vi.advanceTimersByTimeAsync(250)
-  expect(begun).toHaveLength(14)
-  await vi.runAllTimersAsync()
-  await end
+test('a fast line brings more and more at once, and the next one has to prove itself', async () => {
+  for (const _line of ['one', 'other']) {
+    const {begun, end} = fetchCovers([...'abcdefghijklmn'], 100)
+    await vi.advanceTimersByTimeAsync(50)
+    expect(begun).toHaveLength(2)
+    await vi.advanceTimersByTimeAsync(200)
+    expect(begun).toHaveLength(14)
+    await vi.runAllTimersAsync()
+    await end
+  }
 })

@@ -38,7 +38,9 @@ export async function fetchInTurn<Reply>(file: ADownloadableFile, fetchFile: () 
   let leave = () => {
     leave = () => undefined
     taken--
-    places = Date.now() - start < QUICK ? places + 1 : PLACES
+    // The next ones may come by another line.
+    const isLast = !taken && !waiting.length
+    places = Date.now() - start < QUICK && !isLast ? places + 1 : PLACES
     letNextIn()
   }
   const timer = setTimeout(() => leave(), LONGEST_STAY)
