@@ -9,6 +9,7 @@ export async function startPublisher() {
   process.env.API_ENDPOINT = `${url}zkm-zkq/`
   process.env.API_KEY_SUFFIX = '-'.repeat(18)
   return {
+    port: Number(new URL(url).port),
     delayAnswers: (delayMs: number) =>
       fetch(`${url}sandbox/faults`, {method: 'PUT', body: JSON.stringify([{path: '/', delayMs, times: 0}])}),
     stop: () => publisher.kill(),

@@ -265,6 +265,7 @@ export async function startPhone(stored: Record<string, string> = {}) {
     /** Of all versions of an edition. */
     getFolders: ({publicationId}: PublicationIdentifier) => findFoldersOf([publicationId]),
     t,
+    pathExists,
     files,
     keyValueStore,
     otherWindows,

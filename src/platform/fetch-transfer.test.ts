@@ -1,4 +1,4 @@
-import {createServer, type RequestListener} from 'node:http'
+import {createServer, type RequestListener, type ServerResponse} from 'node:http'
 import type {AddressInfo} from 'node:net'
 
 import {afterAll, beforeAll, expect, test, vi} from 'vitest'
@@ -57,3 +57,37 @@ test.each([
     expect(await files.list(files.cacheFolder)).toEqual(['file'])
   },
 )
+
+test('a transfer without an answer is lost once nothing comes any more, an answered one by its own silence', async () => {
+  vi.useFakeTimers({toFake: ['setTimeout', 'clearTimeout']})
+  const asked: ServerResponse[] = []
+  answer = (_request, response) => void asked.push(response)
+  const start = async (name: string) => {
+    const before = asked.length
+    const sounds: number[] = []
+    const end = files.createTransfer(url(), target + name, {onProgress: bytes => sounds.push(bytes)}).start()
+    const outcome = end.then(
+      () => 'arrived',
+      () => 'lost',
+    )
+    await vi.waitUntil(() => asked.length > before)
+    return {outcome, sounds, response: asked.at(-1)!}
+  }
+  const [streaming, halted, waiting, lost] = [await start('1'), await start('2'), await start('3'), await start('4')]
+  const send = async ({response, sounds}: typeof streaming) => {
+    const before = sounds.length
+    response.write('some')
+    await vi.waitUntil(() => sounds.length > before)
+  }
+  await send(halted)
+  for (let minute = 0; minute < 3; minute++) {
+    await send(streaming)
+    await vi.advanceTimersByTimeAsync(50_000)
+  }
+  expect(await halted.outcome).toBe('lost')
+  waiting.response.end('all')
+  expect(await waiting.outcome).toBe('arrived')
+  await vi.advanceTimersByTimeAsync(61_000)
+  vi.useRealTimers()
+  expect(await Promise.all([streaming.outcome, lost.outcome])).toEqual(['lost', 'lost'])
+})

@@ -1,3 +1,4 @@
+import {arrivals} from './arrivals'
 import type {Transfer, TransferOptions} from './files.types'
 import {cookiesFor} from './own-cookies'
 
@@ -21,15 +22,27 @@ const fromNetwork = <Result>(request: Promise<Result>) =>
 /** A server that answers nothing for so long has been lost, whatever the connection says. */
 const LONGEST_SILENCE = 60_000
 
-/** Calls `giveUp` once it was silent for too long; each sound starts the wait anew. */
+/**
+ * Calls `giveUp` once it was silent for too long; each sound starts the wait anew. Until its answer begins, a request may
+ * still stand in the browser's own line, behind others that have all of its connections: then whatever comes is a sound.
+ */
 const listenForSilence = (giveUp: () => void) => {
   let timer: ReturnType<typeof setTimeout> | undefined
-  const end = () => clearTimeout(timer)
-  const sound = () => {
-    end()
+  const waitAnew = () => {
+    clearTimeout(timer)
     timer = setTimeout(giveUp, LONGEST_SILENCE)
   }
-  sound()
+  const stopHearingOthers = arrivals.subscribe(waitAnew)
+  const sound = () => {
+    stopHearingOthers()
+    waitAnew()
+    arrivals.emit()
+  }
+  const end = () => {
+    stopHearingOthers()
+    clearTimeout(timer)
+  }
+  waitAnew()
   return {sound, end}
 }
 
@@ -100,6 +113,7 @@ export const createFetchTransfer = (
     try {
       const priority = givesWay ? 'low' : 'auto'
       const response = await fromNetwork(fetch(url, {headers, priority, signal: abort.signal, ...cookiesFor(headers)}))
+      silence.sound()
       const reply = {status: response.status, headers: Object.fromEntries(response.headers)}
       if (!response.ok) {
         await response.body?.cancel()

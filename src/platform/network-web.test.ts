@@ -2,7 +2,10 @@ import {afterEach, expect, test, vi} from 'vitest'
 
 import type {NetworkState} from './network.types'
 
-afterEach(() => void vi.unstubAllGlobals())
+afterEach(() => {
+  vi.unstubAllGlobals()
+  vi.restoreAllMocks()
+})
 
 test('a browser tells that the connection is back also after somebody stopped listening', async () => {
   const browser = {onLine: true}
@@ -24,4 +27,21 @@ test('a browser tells that the connection is back also after somebody stopped li
   expect(told.at(-1)).toMatchObject({isConnected: false, isInternetReachable: false})
   turn(true)
   await vi.waitFor(() => expect(told.at(-1)).toMatchObject({isConnected: true, isInternetReachable: true}))
+})
+
+test.each([
+  ['while files arrive says nothing', true],
+  ['in silence means that nobody can be reached', false],
+])('a question without an answer in time %s', async (_name, doFilesArrive) => {
+  vi.resetModules()
+  const {arrivals} = await import('./arrivals')
+  vi.stubGlobal('navigator', {onLine: true})
+  vi.stubGlobal('window', new EventTarget())
+  vi.spyOn(AbortSignal, 'timeout').mockReturnValue(AbortSignal.abort())
+  vi.stubGlobal('fetch', async () => {
+    if (doFilesArrive) arrivals.emit()
+    throw new Error('Too late')
+  })
+  const {network} = await import('./network.web')
+  expect(await network.fetch()).toMatchObject({isInternetReachable: doFilesArrive})
 })

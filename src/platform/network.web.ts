@@ -1,3 +1,4 @@
+import {arrivals} from './arrivals'
 import {connectivityAddress} from './connectivity-address'
 import type {Network, NetworkState} from './network.types'
 import {createEmitter} from './subscription'
@@ -7,7 +8,7 @@ type Connection = {type?: string; effectiveType?: string}
 const KINDS = ['cellular', 'wifi', 'bluetooth', 'ethernet', 'wimax', 'other'] as const
 
 const PATIENCE = 10_000
-const LOOK_AGAIN_AFTER = {success: 60_000, failure: 5000}
+const LOOK_AGAIN_AFTER = {success: 60_000, failure: 5000, late: 5000}
 
 const changes = createEmitter<NetworkState>()
 let isReachable = navigator.onLine
@@ -38,18 +39,29 @@ function tell(reachable: boolean) {
   if (isNews) changes.emit(state)
 }
 
-/** A browser knows only whether there is a network, not whether that leads anywhere; a login page answers too. */
+/**
+ * A browser knows only whether there is a network, not whether that leads anywhere; a login page answers too. On a slow line
+ * the question waits behind the files of an edition: as long as those come, no answer in time says nothing.
+ */
+async function askAddress(): Promise<'success' | 'failure' | 'late'> {
+  let hasHeard = false
+  const stopHearing = arrivals.subscribe(() => void (hasHeard = true))
+  const signal = AbortSignal.timeout(PATIENCE)
+  try {
+    const {status} = await fetch(connectivityAddress, {cache: 'no-store', signal})
+    return status === 204 ? 'success' : 'failure'
+  } catch {
+    return signal.aborted && hasHeard ? 'late' : 'failure'
+  } finally {
+    stopHearing()
+  }
+}
+
 async function tryAddress() {
-  const request = {cache: 'no-store', signal: AbortSignal.timeout(PATIENCE)} as const
-  const hasAnswered =
-    navigator.onLine &&
-    (await fetch(connectivityAddress, request).then(
-      ({status}) => status === 204,
-      () => false,
-    ))
-  tell(hasAnswered)
+  const answer = navigator.onLine ? await askAddress() : 'failure'
+  tell(answer !== 'failure')
   clearTimeout(next)
-  if (changes.hasListeners) next = setTimeout(look, isReachable ? LOOK_AGAIN_AFTER.success : LOOK_AGAIN_AFTER.failure)
+  if (changes.hasListeners) next = setTimeout(look, LOOK_AGAIN_AFTER[answer])
 }
 
 const look = () => (looking ??= tryAddress().finally(() => (looking = undefined)))

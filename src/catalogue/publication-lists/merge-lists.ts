@@ -36,15 +36,18 @@ function keepDownloaded(packages: ContentPackages, token: string, downloadedPubl
   return kept
 }
 
-/** The very same lists when none of the publications is in them. A package stays, also when it has none left. */
+/**
+ * The very same lists when none of the publications is in them. A package stays, also when it has none left. Each list is
+ * copied once, however many go: a thousand may expire together in a list of ten thousand.
+ */
 export function withoutPublications(lists: PublicationLists, identifiers: PublicationIdentifier[]): PublicationLists {
-  return identifiers.reduce((remaining, {downloadToken, contentPackageId, publicationId}) => {
+  const remaining = {...lists}
+  for (const {downloadToken, contentPackageId, publicationId} of identifiers) {
     const contentPackage = remaining[downloadToken]?.[contentPackageId]
-    if (!contentPackage?.publications[publicationId]) return remaining
+    if (!contentPackage?.publications[publicationId]) continue
     const {[publicationId]: _, ...publications} = contentPackage.publications
-    return {
-      ...remaining,
-      [downloadToken]: {...remaining[downloadToken], [contentPackageId]: {...contentPackage, publications}},
-    }
-  }, lists)
+    if (remaining[downloadToken] === lists[downloadToken]) remaining[downloadToken] = {...lists[downloadToken]}
+    remaining[downloadToken]![contentPackageId] = {...contentPackage, publications}
+  }
+  return Object.keys(lists).some(token => remaining[token] !== lists[token]) ? remaining : lists
 }

@@ -21,6 +21,7 @@ const FILE = `${FOLDER}persist-persisted`
 const login = createAction<string>('LOGIN')
 const logout = createAction('LOGOUT')
 const count = createAction('COUNT')
+const receive = createAction('RECEIVE')
 
 const slices: Slice[] = [
   deviceSlice,
@@ -39,9 +40,12 @@ const slices: Slice[] = [
   }),
   defineSlice({
     name: 'download',
-    reducer: (state: {running: string[]} = {running: []}) => state,
+    reducer: createReducer({running: [] as string[], received: 0}, builder =>
+      builder.addCase(receive, state => ({...state, received: state.received + 1})),
+    ),
     stored: 'plain',
-    restored: ({running}) => ({running: running.filter(name => name !== 'ended')}),
+    mayWait: () => true,
+    restored: ({running, received}) => ({running: running.filter(name => name !== 'ended'), received}),
   }),
 ]
 type State = {device: {isBackground: boolean}; userInfo: {token: string}; timer: {count: number}; download: object}
@@ -103,6 +107,20 @@ test('a change of one slice is written while the others stand still', async () =
   await first.store.dispatch(login('two'))
   await first.persistor.flush()
   expect((await start()).getState().userInfo.token).toBe('two')
+})
+
+test('what may wait is written the later the longer the text is, and with whatever may not', async () => {
+  const {store: redux, persistor} = await start()
+  await redux.dispatch(login('a'.repeat(100_000)))
+  await persistor.flush()
+  const write = vi.spyOn(files, 'writeParts')
+  await redux.dispatch(receive())
+  await new Promise(resolve => setTimeout(resolve, 600))
+  expect(write).not.toHaveBeenCalled()
+  await redux.dispatch(setIsBackground(true))
+  await vi.waitFor(() => expect(write).toHaveBeenCalled(), {timeout: 700})
+  await redux.dispatch(receive())
+  await vi.waitFor(() => expect(write).toHaveBeenCalledTimes(2), {timeout: 3000})
 })
 
 test('nothing is written over the stored state before it is loaded', async () => {

@@ -55,6 +55,7 @@ export function createStore({slices, rootFlow, loadMigrations = async () => ({})
         : undefined
     },
     name => sealed.has(name),
+    (name, before, now) => slices.find(slice => slice.name === name)?.mayWait(before, now) ?? false,
     shared,
   )
   Store.init(store, persistor)
@@ -69,6 +70,7 @@ async function load(
 ) {
   const start = Date.now()
   await shared.lookAtFile().catch(error => reportFailure('The stored state is out of reach', error))
+  Store.lastRunWroteAt = shared.getWriteTime()
   const result = await loadState(ITEM, loadMigrations, slices).then(
     state => ({state}),
     (error: unknown) => ({error}),

@@ -31,6 +31,8 @@ interface Description<State> {
   restored?: (stored: State) => State
   /** What this window keeps of its own when it takes over the changes of other ones. */
   keepOwn?: (merged: State, ours: State) => State
+  /** Whether a change may wait until more has changed, since little is lost when the application ends before it is written. */
+  mayWait?: (before: State, now: State) => boolean
 }
 
 // eslint-disable-next-line @typescript-eslint/no-explicit-any -- the tree holds slices of every kind
@@ -41,6 +43,7 @@ export interface Slice<State = any> {
   /** The stored value, laid over the defaults: a field that a new version adds has its default for everyone. */
   restore: (stored: unknown) => State
   keepOwn: (merged: State, ours: State) => State
+  mayWait: (before: State, now: State) => boolean
 }
 
 const START = {type: 'DEFAULTS'}
@@ -61,6 +64,7 @@ export function defineSlice<State>({
   usable = record(),
   restored,
   keepOwn = merged => merged,
+  mayWait = () => false,
 }: Description<State>): Slice<State> {
   const isCleared = (action: UnknownAction) => clearedBy.some(({match}) => match(action))
   return {
@@ -74,5 +78,6 @@ export function defineSlice<State>({
       return restored ? restored(state) : state
     },
     keepOwn,
+    mayWait,
   }
 }

@@ -12,6 +12,9 @@ import type {Persistor} from './store'
 /** Changes that follow one another within this time are written together. */
 const GATHERING_TIME = 400
 
+/** Every write replaces the whole text. Changes that may wait gather for a millisecond more for each so many letters of it. */
+const LENGTH_PER_MILLISECOND = 100
+
 /** Browsers give files their times in steps of some milliseconds, or of a whole second. */
 const LONGEST_PAUSE = 1000
 
@@ -30,10 +33,14 @@ export function createStateWriter(
   item: string,
   getSlices: () => StoredState | undefined,
   isSealed: (name: string) => boolean,
+  mayWait: (name: string, before: unknown, now: unknown) => boolean,
   shared: SharedState,
 ): StateWriter {
   let written: StoredState | undefined
+  let textLength = 0
+  let seen: StoredState = {}
   let timer: ReturnType<typeof setTimeout> | undefined
+  let dueAt = Infinity
   let lastWrite = Promise.resolve()
   let mayHaveOlderCopy = true
 
@@ -59,7 +66,9 @@ export function createStateWriter(
     takeOver?.()
     const slices = getSlices()!
     if (isOurs) {
-      await writeNewFile(await writeStateText(slices, isSealed))
+      const parts = await writeStateText(slices, isSealed)
+      textLength = parts.reduce((length, part) => length + part.length, 0)
+      await writeNewFile(parts)
       otherWindows.tell(item)
     }
     agree(slices)
@@ -83,16 +92,33 @@ export function createStateWriter(
 
   function flush() {
     clearTimeout(timer)
-    timer = undefined
+    dueAt = Infinity
     lastWrite = lastWrite.then(write)
     return lastWrite
   }
 
-  function changed() {
-    timer ??= setTimeout(flush, GATHERING_TIME)
+  function flushWithin(time: number) {
+    if (Date.now() + time >= dueAt) return
+    clearTimeout(timer)
+    dueAt = Date.now() + time
+    timer = setTimeout(flush, time)
   }
-  otherWindows.onTold(item, changed)
-  return {changed, flush, loaded: () => agree(getSlices()!)}
+
+  function changed() {
+    const [before, now] = [seen, getSlices()!]
+    const changes = Object.keys(now).filter(name => now[name] !== before[name])
+    seen = now
+    if (!changes.length) return
+    const canWait = changes.every(name => mayWait(name, before[name], now[name]))
+    flushWithin(canWait ? Math.max(GATHERING_TIME, textLength / LENGTH_PER_MILLISECOND) : GATHERING_TIME)
+  }
+  otherWindows.onTold(item, () => flushWithin(GATHERING_TIME))
+
+  function loaded() {
+    seen = getSlices()!
+    agree(seen)
+  }
+  return {changed, flush, loaded}
 }
 
 const isSame = (one: StoredState, other: StoredState) => Object.keys(other).every(name => one[name] === other[name])

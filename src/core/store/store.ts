@@ -26,6 +26,12 @@ export const Store = {
   /** Whether the stored state has been loaded. */
   rehydrated: false,
 
+  /**
+   * Seconds since 1970. A browser's window may close before the last changes are written; phones tell the application before
+   * they end it, and don't name the time.
+   */
+  lastRunWroteAt: undefined as number | undefined,
+
   init(newStore: StateStore, newPersistor: Persistor) {
     store = newStore
     persistor = newPersistor

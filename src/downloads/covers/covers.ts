@@ -16,6 +16,16 @@ type Cover = Pick<PublicationRecord, 'contentPackageId' | 'publicationId' | 'thu
 /** Only whole numbers name covers: the ids come from outside and end up in paths. */
 export const isCoverId = (id: unknown): id is number | string => /^\d+$/.test(String(id))
 
+/** The ids of covers that a reader has before him, card by card or row by row. */
+const views = new Set<string[]>()
+
+/** These covers come before others until what this gives is called. */
+export function lookAtCovers(ids: (number | string)[]) {
+  const view = ids.map(String)
+  views.add(view)
+  return () => void views.delete(view)
+}
+
 /** The picture of an edition on its card; it belongs to no download. */
 class DownloadableThumb extends ADownloadableFile {
   override givesWay = true
@@ -28,6 +38,10 @@ class DownloadableThumb extends ADownloadableFile {
     const pageId = String(thumbnailPublicationPageId)
     super({contentPackageId, publicationId: '', downloadToken: ''}, getPublicationPreviewPath(pageId), pageId)
     this.increaseReceivedDownloadPublication = undefined
+  }
+
+  override get isLookedAt() {
+    return [...views].some(ids => ids.includes(this.stateId))
   }
 
   override get downloadUrl() {

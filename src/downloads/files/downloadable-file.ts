@@ -43,6 +43,11 @@ export abstract class ADownloadableFile {
     this.zipPath = zipPath
   }
 
+  /** Of those that give way it comes first. */
+  get isLookedAt() {
+    return false
+  }
+
   /** Empty while there are no download credentials. */
   get downloadUrl(): string {
     throw new Error('downloadUrl has not been implemented!')

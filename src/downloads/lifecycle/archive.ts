@@ -20,19 +20,28 @@ type Id = PublicationIdentifier
 
 const describe = ({publicationId, contentPackageId}: Id) => ({publicationID: publicationId, contentPackageID: contentPackageId})
 
-/** Removes everything that one edition occupies. Without its manifest nobody knows where that is. */
-async function deletePublication(id: Id) {
+/** Gives the folder of the edition. Without its manifest nobody knows where that is. */
+async function forgetPublication(id: Id) {
   FileLog.log('deletePublication', describe(id))
-  const {publicationId} = id
-  const publication = read(selectPublication(id))
-  const manifest = await getPublicationManifest(publicationId)
-  if (!manifest) return
+  const manifest = await getPublicationManifest(id.publicationId)
+  if (!manifest) return []
   await forgetFilesOf(id)
-  await removePublicationManifest(publicationId)
-  if (publication?.canBeShownOnKiosque === false) await Store.dispatch(deletePublicationFromDict(id))
-  await removePublicationPageIndex(publicationId)
-  const folders = new Set([manifest.publicationFolderPath, ...(await findFoldersOf([publicationId]))])
+  await removePublicationManifest(id.publicationId)
+  await removePublicationPageIndex(id.publicationId)
+  return [{id, folder: manifest.publicationFolderPath}]
+}
+
+/** Removes everything that some editions occupy, with one look through hundreds of folders for all of them. */
+async function deletePublications(ids: Id[]) {
+  const forgotten = (await Promise.all(ids.map(forgetPublication))).flat()
+  if (!forgotten.length) return
+  const found = await findFoldersOf(forgotten.map(({id}) => id.publicationId))
+  const folders = new Set([...forgotten.map(({folder}) => folder), ...found])
   await Promise.all([...folders].map(deleteFromDataFolder))
+  // Not before: the folder of an edition that nothing names any more would stay if the application ended now.
+  for (const {id} of forgotten) {
+    if (read(selectPublication(id))?.canBeShownOnKiosque === false) await Store.dispatch(deletePublicationFromDict(id))
+  }
 }
 
 /** Takes editions off the device; those that are downloading or open stay. */
@@ -44,7 +53,7 @@ export const archivePublicationsWithIds = removing(async (ids: Id[]) => {
   FileLog.log('archivePublication', {publications: kept.map(describe)})
   try {
     await Store.dispatch(actions.removePublicationsStatus(kept))
-    await Promise.all(kept.map(deletePublication))
+    await deletePublications(kept)
   } catch (error) {
     FileLog.error('archivePublication failed', undefined, error)
   }

@@ -1,10 +1,11 @@
 import {combineReducers, type Reducer} from '@reduxjs/toolkit'
+import isEqual from 'fast-deep-equal'
 
 import {getIdentifierBeforeDash} from '#/catalogue/publication-identity'
 import {layOver} from '#/core/store/lay-over'
 import {defineSlice} from '#/core/store/slice'
 import {mapOf, record} from '#/core/usable-parts'
-import type {DownloadState} from '#/downloads/download.types'
+import type {DownloadState, PublicationDownloadState} from '#/downloads/download.types'
 import {confirmQueueReducer} from '#/downloads/state/confirm-queue'
 import * as files from '#/downloads/state/file-states'
 import {downloadPublicationsReducer, stopped} from '#/downloads/state/publication-states'
@@ -50,6 +51,21 @@ function keepRunning(merged: DownloadState, ours: DownloadState): DownloadState 
   return {...merged, publications, pages: withOwn('pages'), contentItems: withOwn('contentItems'), cards: withOwn('cards')}
 }
 
+const sizeOf = (states: object) => Object.keys(states).length
+
+/** Files have come, and were counted: the next run finds those again that weren't written down (`unwritten-files.ts`). */
+function haveOnlyFilesCome(before: DownloadState, now: DownloadState) {
+  const isCountAlone = ([id, state]: [string, PublicationDownloadState]) =>
+    state === before.publications[id] || isEqual({...state, received: 0}, {...before.publications[id], received: 0})
+  return (
+    (['publicationThumbs', 'pages', 'contentItems', 'cards'] as const).every(map => sizeOf(now[map]) >= sizeOf(before[map])) &&
+    now.nextGen === before.nextGen &&
+    now.confirmQueue === before.confirmQueue &&
+    sizeOf(now.publications) === sizeOf(before.publications) &&
+    Object.entries(now.publications).every(isCountAlone)
+  )
+}
+
 export const downloadSlice = defineSlice({
   name: 'download',
   reducer: members,
@@ -58,4 +74,5 @@ export const downloadSlice = defineSlice({
   // No download survives the end of the application as running.
   restored: state => ({...state, publications: stopped(state.publications)}),
   keepOwn: keepRunning,
+  mayWait: haveOnlyFilesCome,
 })

@@ -14,6 +14,7 @@ import {Store} from '#/core/store/store'
 import {restartAssetQueue} from '#/downloads/actions'
 import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
 import {forgetConfig, rehydrateConfigs, setConfig} from '#/downloads/transfer/download-config'
+import {fetchInTurn} from '#/downloads/transfer/giving-way'
 import {verifyReceivedFile} from '#/downloads/transfer/received-file'
 import {forgetSharedWaits, refreshCredentials, waitForConnection} from '#/downloads/transfer/shared-waits'
 import {remakeFolderOf, withFolderOf} from '#/downloads/transfer/target-folders'
@@ -28,6 +29,7 @@ import {
   withoutQuery,
 } from '#/downloads/transfer/transfer-failure'
 import {cancelTransfersOf, forgetTransfers, transferToDevice} from '#/downloads/transfer/transfers'
+import {hasComeUnwritten} from '#/downloads/transfer/unwritten-files'
 
 interface Attempt {
   file: ADownloadableFile
@@ -92,7 +94,7 @@ async function requireFile({downloadUrl, resultingPath}: ADownloadableFile) {
 /** Only whole files reach their place: whatever lies there after a refusal is an earlier, good one. */
 async function transferOnce(attempt: Attempt) {
   const {file, number, previous, mayBeCancelled} = attempt
-  const reply = await transferToDevice(file, mayBeCancelled)
+  const reply = await fetchInTurn(file, () => transferToDevice(file, mayBeCancelled))
   if (reply?.status === 200) {
     if (!reply.received) await requireFile(file)
     const afterChecksumError = previous instanceof Error && concernsChecksum(previous)
@@ -139,6 +141,7 @@ async function fetchFile(file: ADownloadableFile, mayBeCancelled: boolean) {
   const onPause = () => void (hasPaused = true)
   try {
     if (!isPathWithin(DATA_DIR, file.resultingPath)) throw new Error(`${file.resultingPath} lies outside the data folder`)
+    if (await hasComeUnwritten(file.resultingPath)) return
     await withFolderOf(file.resultingPath, () => tryFile({file, number: 0, mayBeCancelled, windowStart: Date.now(), onPause}))
   } catch (error) {
     // The end of an edition restarts the queue; a cover has no such end.

@@ -6,7 +6,7 @@ import type {PublicationRecord} from '#/catalogue/publication-lists/publication-
 import {getPublicationPreviewPath, getSourceUri} from '#/core/file-system/app-paths'
 import {Store} from '#/core/store/store'
 import {deletePublicationThumbs} from '#/downloads/actions'
-import {downloadPublicationThumb, isCoverId} from '#/downloads/covers/covers'
+import {downloadPublicationThumb, isCoverId, lookAtCovers} from '#/downloads/covers/covers'
 import type {WithDownloads} from '#/downloads/download.types'
 import {selectThumbDownloadState} from '#/downloads/state/file-selectors'
 import {isReadable} from '#/ui/images/image-size'
@@ -29,7 +29,9 @@ export function useThumbnailSource(publication: PublicationRecord, invalidateThu
       isCoverId(thumbnailPublicationPageId) && !!selectThumbDownloadState(thumbnailPublicationPageId)(state)?.isDownloaded,
   )
   const fetchMissing = useCallback(() => {
-    if (!isPresent) void downloadPublicationThumb({contentPackageId, publicationId, thumbnailPublicationPageId, version})
+    if (isPresent) return undefined
+    void downloadPublicationThumb({contentPackageId, publicationId, thumbnailPublicationPageId, version})
+    return lookAtCovers([thumbnailPublicationPageId])
   }, [isPresent, contentPackageId, publicationId, thumbnailPublicationPageId, version])
   useFocusEffect(fetchMissing)
   const source = isPresent

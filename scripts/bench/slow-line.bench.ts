@@ -1,0 +1,64 @@
+import type {Page} from 'playwright-core'
+
+import {isKept, isWritten, startApplication} from '../../e2e/application'
+import {buildWeb} from '../build-web'
+import {type Measure, median} from './measure'
+import {startLine} from './slow-line'
+
+const ROUNDS = 3
+
+/** A reader in a train: 400 kbit a second. */
+const PACE = {rate: 50_000, latency: 200}
+
+const NO_COVERS = [{path: '/covers/', status: 404, times: 0}]
+
+async function openKiosk(page: Page) {
+  await page.getByRole('tab', {name: 'More'}).click()
+  await page.getByText('Newspaper', {exact: true}).locator('visible=true').click()
+  await page.getByRole('button', {name: /^Today's Edition/}).waitFor()
+}
+
+/** Seconds from the tap on an edition to its first page, on a device that had no covers until then. */
+async function timeFirstPage(doCoversCome: boolean) {
+  const application = await startApplication()
+  const line = await startLine(Number(new URL(application.url).port))
+  const {page} = await application.reader()
+  await application.faults(NO_COVERS)
+  await page.goto(line.url)
+  await application.passFirstStart(page)
+  await openKiosk(page)
+  await isKept(page)
+  await isWritten(page)
+  if (doCoversCome) await application.faults([])
+  line.slowDown(PACE)
+  // Cards ask for missing covers whenever their screen comes back.
+  await openKiosk(page)
+  const start = Date.now()
+  await page.getByRole('button', {name: /^Today's Edition/}).click()
+  await page.locator('[role=group] :is(img, canvas)').first().waitFor({timeout: 200_000})
+  const time = Date.now() - start
+  await application.stop()
+  return time / 1000
+}
+
+/** Covers that are still coming take from the line what the tapped edition needs. */
+export default async function slowLine(): Promise<Measure[]> {
+  process.env.DIST = await buildWeb()
+  const [withCovers, without]: [number[], number[]] = [[], []]
+  for (let round = 0; round < ROUNDS; round++) {
+    // Each has a line of its own, and a busy machine slows both.
+    const [one, other] = await Promise.all([timeFirstPage(true), timeFirstPage(false)])
+    withCovers.push(one)
+    without.push(other)
+  }
+  if (process.env.VERBOSE) console.log({withCovers, without})
+  return [
+    {
+      name: 'Slow line: from the tap to the first page while covers come, beside without',
+      value: median(withCovers) / median(without),
+      unit: 'times',
+      aim: 1.5,
+    },
+    {name: '  without covers', value: median(without), unit: 's'},
+  ]
+}

@@ -1,0 +1,20 @@
+import {listPaths} from '#/core/file-system/directories'
+import {getDir, toFileUri} from '#/core/file-system/paths'
+import {Store} from '#/core/store/store'
+import {files} from '#/platform/files'
+
+const startTime = Date.now() / 1000
+
+/** What lay in each folder when this run first wanted a file there. */
+const folders = new Map<string, Promise<string[]>>()
+
+/** Whether a file came in the run before, so shortly before its end that nobody wrote it down. */
+export async function hasComeUnwritten(path: string) {
+  const {lastRunWroteAt} = Store
+  if (!lastRunWroteAt) return false
+  const folder = getDir(path)
+  if (!folders.has(folder)) folders.set(folder, listPaths(folder))
+  if (!(await folders.get(folder)!).includes(path)) return false
+  const {modificationTime = 0} = await files.getInfo(toFileUri(path))
+  return modificationTime > lastRunWroteAt && modificationTime < startTime
+}
