@@ -3,9 +3,13 @@ import type {createPointerHand, Pointer} from './pointer-hand'
 /** A tap on something that acts by itself, such as an advertisement between the pages, stays with it. */
 const actsByItself = ({target}: Event) => target instanceof Element && target.closest('a, button, [role="link"], [role="button"]')
 
-/** Hands the pointers over an element on, placed from its top left corner. */
-export const listenToPointers = (element: HTMLElement, hand: ReturnType<typeof createPointerHand>) => {
+/**
+ * Hands the pointers over an element on, placed from its top left corner. What a screen reader presses comes as a click without
+ * them, or as a mouse in the middle that holds no button down.
+ */
+export const listenToPointers = (element: HTMLElement, hand: ReturnType<typeof createPointerHand>, onPress: () => void) => {
   let corner = {left: 0, top: 0}
+  let isHeld = false
   const toPointer = ({pointerId, pointerType, clientX, clientY, timeStamp}: PointerEvent): Pointer => ({
     id: pointerId,
     x: clientX - corner.left,
@@ -15,7 +19,8 @@ export const listenToPointers = (element: HTMLElement, hand: ReturnType<typeof c
   })
   const listeners = {
     pointerdown: (event: PointerEvent) => {
-      if (event.button !== 0) return
+      isHeld = event.buttons > 0
+      if (!isHeld || event.button !== 0) return
       corner = element.getBoundingClientRect()
       if (!actsByItself(event)) element.setPointerCapture(event.pointerId)
       hand.down(toPointer(event))
@@ -26,6 +31,10 @@ export const listenToPointers = (element: HTMLElement, hand: ReturnType<typeof c
     },
     pointerup: (event: PointerEvent) => hand.up(toPointer(event)),
     pointercancel: (event: PointerEvent) => hand.up(toPointer(event), true),
+    click: (event: MouseEvent) => {
+      if (!isHeld && !actsByItself(event)) onPress()
+      isHeld = false
+    },
     dragstart: (event: Event) => event.preventDefault(),
   }
   const leaving = new AbortController()

@@ -13,10 +13,10 @@ export const captionsTexts: Translated<typeof english> = {
     noEditions: 'Hier sind noch keine Ausgaben',
     page: 'Seite {{currentPageNumber}} von {{numberOfPages}}',
     pages: 'Seiten {{leftPageNb}} und {{rightPageNb}} von {{numberOfPages}}',
+    next: 'Weiter: {{name}}',
+    previous: 'Zurück: {{name}}',
     pictures: 'Bilder',
     printedPages: 'Gedruckte Seiten',
-    readingProgress: 'Lesefortschritt',
-    playingProgress: 'Stelle im Titel',
     playbackSpeed: 'Wiedergabetempo',
   },
 }

@@ -11,10 +11,10 @@ export const captionsTexts = {
     noEditions: 'No editions here yet',
     page: 'Page {{currentPageNumber}} of {{numberOfPages}}',
     pages: 'Pages {{leftPageNb}} and {{rightPageNb}} of {{numberOfPages}}',
+    next: 'Next: {{name}}',
+    previous: 'Previous: {{name}}',
     pictures: 'Pictures',
     printedPages: 'Printed pages',
-    readingProgress: 'Reading progress',
-    playingProgress: 'Position in the track',
     playbackSpeed: 'Playback speed',
   },
 }

@@ -13,10 +13,10 @@ export const captionsTexts: Translated<typeof english> = {
     noEditions: 'Aucune édition pour le moment',
     page: 'Page {{currentPageNumber}} sur {{numberOfPages}}',
     pages: 'Pages {{leftPageNb}} et {{rightPageNb}} sur {{numberOfPages}}',
+    next: 'Suivant : {{name}}',
+    previous: 'Précédent : {{name}}',
     pictures: 'Images',
     printedPages: 'Pages imprimées',
-    readingProgress: 'Progression de la lecture',
-    playingProgress: 'Position dans la piste',
     playbackSpeed: 'Vitesse de lecture',
   },
 }

@@ -13,10 +13,10 @@ export const captionsTexts: Translated<typeof english> = {
     noEditions: 'Qui non ci sono ancora edizioni',
     page: 'Pagina {{currentPageNumber}} di {{numberOfPages}}',
     pages: 'Pagine {{leftPageNb}} e {{rightPageNb}} di {{numberOfPages}}',
+    next: 'Successivo: {{name}}',
+    previous: 'Precedente: {{name}}',
     pictures: 'Immagini',
     printedPages: 'Pagine stampate',
-    readingProgress: 'Avanzamento della lettura',
-    playingProgress: 'Posizione nella traccia',
     playbackSpeed: 'Velocità di riproduzione',
   },
 }

@@ -13,10 +13,10 @@ export const captionsTexts: Translated<typeof english> = {
     noEditions: 'Hier zijn nog geen kranten',
     page: 'Pagina {{currentPageNumber}} van {{numberOfPages}}',
     pages: "Pagina's {{leftPageNb}} en {{rightPageNb}} van {{numberOfPages}}",
+    next: 'Volgende: {{name}}',
+    previous: 'Vorige: {{name}}',
     pictures: 'Afbeeldingen',
     printedPages: "Gedrukte pagina's",
-    readingProgress: 'Leesvoortgang',
-    playingProgress: 'Plaats in de track',
     playbackSpeed: 'Afspeelsnelheid',
   },
 }
