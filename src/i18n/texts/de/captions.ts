@@ -4,8 +4,10 @@ import type {Translated} from '#/i18n/texts/translated'
 export const captionsTexts: Translated<typeof english> = {
   captions: {
     download: 'Herunterladen',
+    downloading: '{{name}} wird heruntergeladen',
     update: 'Aktualisieren',
     cancelDownload: 'Download abbrechen',
+    signedIn: 'Angemeldet',
     clearSearch: 'Suche leeren',
     tryAgain: 'Erneut versuchen',
     pagesMissing: 'Es fehlen Seiten',

@@ -2,8 +2,10 @@
 export const captionsTexts = {
   captions: {
     download: 'Download',
+    downloading: 'Downloading {{name}}',
     update: 'Update',
     cancelDownload: 'Cancel the download',
+    signedIn: 'Signed in',
     clearSearch: 'Clear the search',
     tryAgain: 'Try again',
     pagesMissing: 'Pages are missing',

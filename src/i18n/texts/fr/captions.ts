@@ -4,8 +4,10 @@ import type {Translated} from '#/i18n/texts/translated'
 export const captionsTexts: Translated<typeof english> = {
   captions: {
     download: 'Télécharger',
+    downloading: 'Téléchargement en cours : {{name}}',
     update: 'Mettre à jour',
     cancelDownload: 'Annuler le téléchargement',
+    signedIn: 'Vous êtes connecté',
     clearSearch: 'Effacer la recherche',
     tryAgain: 'Réessayer',
     pagesMissing: 'Des pages manquent',

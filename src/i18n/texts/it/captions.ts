@@ -4,8 +4,10 @@ import type {Translated} from '#/i18n/texts/translated'
 export const captionsTexts: Translated<typeof english> = {
   captions: {
     download: 'Scarica',
+    downloading: 'Download in corso: {{name}}',
     update: 'Aggiorna',
     cancelDownload: 'Annulla il download',
+    signedIn: 'Accesso effettuato',
     clearSearch: 'Cancella la ricerca',
     tryAgain: 'Riprova',
     pagesMissing: 'Mancano alcune pagine',

@@ -4,8 +4,10 @@ import type {Translated} from '#/i18n/texts/translated'
 export const captionsTexts: Translated<typeof english> = {
   captions: {
     download: 'Downloaden',
+    downloading: '{{name}} wordt gedownload',
     update: 'Bijwerken',
     cancelDownload: 'Download annuleren',
+    signedIn: 'Ingelogd',
     clearSearch: 'Zoekopdracht wissen',
     tryAgain: 'Opnieuw proberen',
     pagesMissing: 'Er ontbreken pagina’s',
