@@ -59,7 +59,7 @@ export function PageView({ref, uri, style, renderError, testID, accessibilityLab
       <iframe
         ref={frame}
         title={accessibilityLabel}
-        aria-hidden={isCovered}
+        inert={isCovered}
         allow="autoplay; clipboard-write; fullscreen"
         style={{...frameStyle, colorScheme: settings.colorScheme, visibility: hasFailed ? 'hidden' : undefined}}
       />

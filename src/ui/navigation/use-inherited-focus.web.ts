@@ -1,8 +1,6 @@
 import {type RefObject, useEffect} from 'react'
 
-import {isFocusFree} from './use-opening-focus'
-
-const CONTROLS = '[tabindex="0"], a[href], button, input'
+import {isFocusFree, makeFocusable} from './use-opening-focus'
 
 /** What had the focus last, and all that it lay in. */
 let [last, ...around]: Element[] = []
@@ -21,7 +19,7 @@ export function useInheritedFocus(part: RefObject<unknown>) {
     const heir = part.current as HTMLElement | null
     const isInPlace = last && !last.isConnected && around.find(({isConnected}) => isConnected)?.contains(heir)
     if (!heir || !isInPlace || !isFocusFree()) return
-    const control = heir.matches(CONTROLS) ? heir : heir.querySelector<HTMLElement>(CONTROLS)
-    control?.focus({preventScroll: true})
+    const target = heir.tabIndex < 0 ? makeFocusable(heir) : heir
+    target.focus({preventScroll: true})
   }, [part])
 }

@@ -7,7 +7,9 @@ import type {PageSwiperProps} from './page-swiper.types'
 import {useDrawnPages} from './use-drawn-pages'
 import {useSettledPage} from './use-settled-page'
 
-/** For a row that nobody holds: TalkBack moves it without an event for its end. */
+type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>
+
+/** TalkBack moves the row without a finger, and nothing tells when it has come to rest. */
 const AT_REST = 150
 
 /** Pages side by side, one at a time. */
@@ -26,15 +28,14 @@ export function PageSwiper(props: PageSwiperProps) {
   const isHeld = useRef(false)
   const rest = useRef<ReturnType<typeof setTimeout>>(undefined)
   useEffect(() => () => clearTimeout(rest.current), [])
-  const readPage = ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) =>
-    settle(Math.round(nativeEvent.contentOffset.x / width))
-  const follow = (event: NativeSyntheticEvent<NativeScrollEvent>) => {
+  const readPage = ({nativeEvent}: ScrollEvent) => Math.round(nativeEvent.contentOffset.x / width)
+  const follow = (event: ScrollEvent) => {
     clearTimeout(rest.current)
-    if (!isHeld.current) rest.current = setTimeout(readPage, AT_REST, event)
+    if (!isHeld.current) rest.current = setTimeout(settle, AT_REST, readPage(event))
   }
-  const comeToRest = (event: NativeSyntheticEvent<NativeScrollEvent>) => {
+  const comeToRest = (event: ScrollEvent) => {
     isHeld.current = false
-    readPage(event)
+    settle(readPage(event))
   }
 
   return (
