@@ -4,12 +4,12 @@ import type {createPointerHand, Pointer} from './pointer-hand'
 const actsByItself = ({target}: Event) => target instanceof Element && target.closest('a, button, [role="link"], [role="button"]')
 
 /**
- * Hands the pointers over an element on, placed from its top left corner. What a screen reader presses comes as a click without
- * them, or as a mouse in the middle that holds no button down.
+ * Hands the pointers over an element on, placed from its top left corner. What a screen reader presses comes as a mere click, or
+ * with a mouse in the middle whose clicks nobody has counted.
  */
 export const listenToPointers = (element: HTMLElement, hand: ReturnType<typeof createPointerHand>, onPress: () => void) => {
   let corner = {left: 0, top: 0}
-  let isHeld = false
+  let isPress = false
   const toPointer = ({pointerId, pointerType, clientX, clientY, timeStamp}: PointerEvent): Pointer => ({
     id: pointerId,
     x: clientX - corner.left,
@@ -19,8 +19,7 @@ export const listenToPointers = (element: HTMLElement, hand: ReturnType<typeof c
   })
   const listeners = {
     pointerdown: (event: PointerEvent) => {
-      isHeld = event.buttons > 0
-      if (!isHeld || event.button !== 0) return
+      if (event.button !== 0) return
       corner = element.getBoundingClientRect()
       if (!actsByItself(event)) element.setPointerCapture(event.pointerId)
       hand.down(toPointer(event))
@@ -29,11 +28,12 @@ export const listenToPointers = (element: HTMLElement, hand: ReturnType<typeof c
       hand.move(toPointer(event))
       if (hand.isPulling() && !element.hasPointerCapture(event.pointerId)) element.setPointerCapture(event.pointerId)
     },
-    pointerup: (event: PointerEvent) => hand.up(toPointer(event)),
+    mousedown: ({detail}: MouseEvent) => void (isPress = !detail),
+    pointerup: (event: PointerEvent) => hand.up(toPointer(event), isPress),
     pointercancel: (event: PointerEvent) => hand.up(toPointer(event), true),
     click: (event: MouseEvent) => {
-      if (!isHeld && !actsByItself(event)) onPress()
-      isHeld = false
+      if ((isPress || !event.detail) && !actsByItself(event)) onPress()
+      isPress = false
     },
     dragstart: (event: Event) => event.preventDefault(),
   }
