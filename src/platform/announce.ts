@@ -2,4 +2,5 @@ import {AccessibilityInfo} from 'react-native'
 
 import type {Announce} from './announce.types'
 
-export const announce: Announce = text => AccessibilityInfo.announceForAccessibility(text)
+/** An iPhone would else drop it for what it says of the press. */
+export const announce: Announce = text => AccessibilityInfo.announceForAccessibilityWithOptions(text, {queue: true})

@@ -58,7 +58,7 @@ export function ScreenHeader({
           />
         )}
         {/* Beside it, not around it: an iPhone finds no button within what it says as one. */}
-        {middle && title && <View accessible role="heading" aria-level={1} aria-label={title} style={styles.unseenTitle} />}
+        {!!middle && !!title && <View accessible role="heading" aria-level={1} aria-label={title} style={styles.unseenTitle} />}
       </View>
       <View style={[styles.side, styles.right]}>{right}</View>
     </View>
