@@ -13,13 +13,20 @@ function remember({target}: FocusEvent) {
 
 addEventListener('focusin', remember)
 
+function inherit(heir: HTMLElement | null) {
+  const isInPlace = last && !last.isConnected && around.find(({isConnected}) => isConnected)?.contains(heir)
+  if (!heir || !isInPlace || !isFocusFree()) return
+  const target = heir.tabIndex < 0 ? makeFocusable(heir) : heir
+  target.focus({preventScroll: true})
+}
+
+/** A whole screen may have gone with the control: who comes back to the one below finds his own place there first. */
+const UNTIL_BACK = 100
+
 /** A control that goes when it is pressed takes the focus with it: what appears in its place takes it over. */
 export function useInheritedFocus(part: RefObject<unknown>) {
   useEffect(() => {
-    const heir = part.current as HTMLElement | null
-    const isInPlace = last && !last.isConnected && around.find(({isConnected}) => isConnected)?.contains(heir)
-    if (!heir || !isInPlace || !isFocusFree()) return
-    const target = heir.tabIndex < 0 ? makeFocusable(heir) : heir
-    target.focus({preventScroll: true})
+    const timer = setTimeout(() => inherit(part.current as HTMLElement | null), UNTIL_BACK)
+    return () => clearTimeout(timer)
   }, [part])
 }
