@@ -12,6 +12,14 @@ afterAll(() => application.stop())
 /** The page made for the screen, or the article, that is in view. */
 const shown = (page: Page) => page.frameLocator('[data-testid=PageSwiper] > :not([inert]) iframe').last()
 const headline = (page: Page) => shown(page).locator('h1').first()
+/** The stories of the first page. */
+const [first, second, third] = [
+  'The night train comes home',
+  'Drowned village rises for a day of visits',
+  'Harbour votes to keep its fog bell',
+]
+/** What only screen readers find over the pages. */
+const unseen = (page: Page) => page.locator('[data-unseen]').getByRole('button')
 const sizeOf = (page: Page) =>
   shown(page)
     .locator('.Text')
@@ -43,9 +51,20 @@ test('a story is read off line in a size that suits, and leads back to its page'
   await goOffline(page)
 
   expect(await findBarriers(page)).toEqual([])
+  const names = await unseen(page).evaluateAll(buttons => buttons.map(({ariaLabel}) => ariaLabel))
+  expect(names).toEqual([first, second, third, 'Next: Page 2 of 24'])
+  await unseen(page).nth(1).press('Enter')
+  await expect.poll(() => headline(page).innerText()).toBe(second)
+  await page.getByRole('button', {name: `Next: ${third}`}).press('Enter')
+  await expect.poll(() => headline(page).innerText()).toBe(third)
+  // Whoever turns by ear begins at the top.
+  await expect.poll(() => page.evaluate(() => document.activeElement?.getAttribute('title'))).toBe(third)
+  await page.getByTestId('ArticleViewer-Close').click()
+  await printed.waitFor()
+
   const {x, y, width, height} = (await printed.boundingBox())!
   await page.mouse.click(x + width * 0.3, y + height * 0.55)
-  expect(await headline(page).innerText()).toBe('The night train comes home')
+  expect(await headline(page).innerText()).toBe(first)
   const usual = await sizeOf(page)
   await page.getByRole('button', {name: 'Change font size'}).click()
   await page.getByRole('slider').press('End')
@@ -54,7 +73,7 @@ test('a story is read off line in a size that suits, and leads back to its page'
   await page.getByRole('dialog').getByRole('button', {name: 'Close'}).click()
 
   const fingers = await context.newCDPSession(page)
-  for (const title of ['Drowned village rises for a day of visits', 'Harbour votes to keep its fog bell']) {
+  for (const title of [second, third]) {
     await swipe(fingers, true)
     await expect.poll(() => headline(page).innerText()).toBe(title)
   }

@@ -84,6 +84,8 @@ test('the keyboard goes from the header to the cards, and never into the tabs be
   await archive.focus()
   await page.keyboard.press('Shift+Tab')
   expect(await page.evaluate(() => document.activeElement?.tagName)).not.toBe('IFRAME')
+  await page.getByRole('tab', {name: 'Newspaper'}).press('ArrowRight')
+  await page.getByRole('tab', {name: 'Puzzles'}).and(page.locator(':focus')).waitFor()
 })
 
 test('a download shows its progress, can be cancelled and taken up again, and opens the edition', async () => {
@@ -94,8 +96,9 @@ test('a download shows its progress, can be cancelled and taken up again, and op
   // What comes sooner counts as the second tap.
   await page.waitForTimeout(500)
   await card.cancel.click()
-  await card.download.click()
-  await card.cancel.waitFor()
+  await card.download.press('Enter')
+  // The focus goes on to what takes the button's place.
+  await card.cancel.and(page.locator(':focus')).waitFor()
   await app.faults([])
   await returnFromReader()
   await card.downloaded.waitFor()
@@ -116,7 +119,8 @@ test('a newer version is offered, and the old one stays until the reader takes i
   await card.update.waitFor()
 
   await card.button.click()
-  await page.getByRole('button', {name: 'Open current version'}).click()
+  const question = page.getByRole('dialog', {name: /^Update available. A new version/})
+  await question.getByRole('button', {name: 'Open current version'}).click()
   await returnFromReader()
   const update = async () => {
     await card.update.click()

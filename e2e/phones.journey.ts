@@ -69,6 +69,17 @@ test.concurrent.each(['android', 'ios'] as const)(
     await phone.hearNothing()
     await openTodaysEdition()
     await phone.seePage(1)
+    for (const page of ['1 of 4', '2 of 4', '3 of 4', '4 of 4']) {
+      await phone.see(page)
+      await phone.tap('Continue')
+    }
+    // By ear.
+    await phone.choose('Printed pages', 'Drowned village rises for a day of visits')
+    await phone.see('2 of 41')
+    await phone.turnByEar('2 of 41')
+    await phone.see('3 of 41')
+    await phone.tap('Tap me to get out of the in-edition navigation')
+    await phone.seePage(1)
     await phone.pinch('Printed pages', 2)
     await phone.swipe('Printed pages', -100)
     await phone.pinch('Printed pages', 0.1)
@@ -99,7 +110,8 @@ test.concurrent.each(['android', 'ios'] as const)(
   '%s: an edition made for the screen shows its pages and pictures',
   async system => {
     const phone = createPhone(system, 'build/phones', publisher.url)
-    for (const step of ['Accept all', 'Continue', 'More', 'Newspaper', new RegExp(`^${WEEKDAY}`)]) await phone.tap(step)
+    for (const step of ['Accept all', 'Continue', 'More', 'Newspaper', new RegExp(`^The Quillet ${WEEKDAY}`)])
+      await phone.tap(step)
     // With the phone in his pocket the reader walks out of reach of one network, and into that of another.
     await phone.waitForRequest(/710201\.html$/)
     phone.leave()

@@ -139,6 +139,14 @@ export const createPhone = (system: System, folder: string, url: string, model: 
       const step = (part: number) => ({translationX: distance * part, translationY: 0, velocityX: distance * 5, velocityY: 0})
       running.hand.gesture('PanGestureHandler', found, [0.1, 0.5, 1].map(step))
     },
+    /** Who hears the screen chooses from what can be done with a view. */
+    choose: (text: string | RegExp, action: string) =>
+      until(`"${action}" to choose`, () => {
+        const found = look(text)
+        return found && running.hand.choose(found.node, action)
+      }),
+    /** Who hears the screen goes on to the next page of a row. */
+    turnByEar: async (text: string | RegExp) => running.hand.scrollByEar((await find(text)).node),
     /** Two fingers that move apart, or together, around a place within a view. */
     pinch: async (text: string | RegExp, scale: number, focalX = 100, focalY = 100) => {
       const step = (part: number) => ({scale: scale ** part, velocity: 1, focalX, focalY})

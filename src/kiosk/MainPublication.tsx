@@ -64,7 +64,7 @@ export const MainPublication = memo(function MainPublication({publication}: {pub
       <View style={[styles.header, {width}]}>
         <View style={styles.titles}>
           <DefaultText role="heading" aria-level={2} text={t('kiosk.main.title')} style={styles.title} />
-          <DefaultText type="titleMainCp" text={subtitle} style={styles.subtitle} />
+          <DefaultText aria-hidden type="titleMainCp" text={subtitle} style={styles.subtitle} />
         </View>
         <View style={styles.action}>
           <MainPublicationAction publication={publication} id={id} status={status} isOutdated={shouldDownloadLatestVersion} />

@@ -64,7 +64,12 @@ function Viewer({id, params}: {id: PublicationIdentifier; params: StartPageParam
           {isMadeForScreen ? (
             <NextGenViewer {...shared} manifest={edition.manifest} />
           ) : (
-            <ReplicaPageReader {...shared} manifest={edition.manifest} publicationCoordinates={edition.coordinates} />
+            <ReplicaPageReader
+              {...shared}
+              manifest={edition.manifest}
+              publicationCoordinates={edition.coordinates}
+              publicationMetadata={edition.metadata}
+            />
           )}
         </ReportOpenNewsPaperWrapper>
       )}

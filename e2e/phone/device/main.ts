@@ -12,10 +12,10 @@ import {unlock} from './lock'
 import {deliverSilently, tapNotification} from './notifications'
 import {drawnPages, post, turn} from './pages'
 import {reactNativeModules} from './react-native'
-import {animated, looks, places, scroll} from './places'
+import {animated, looks, places, scroll, scrollByEar} from './places'
 import {fabric} from './screen'
 import {startPicture} from './start-picture'
-import {press, type} from './touch'
+import {choose, press, type} from './touch'
 import {findAll, screen, textOf} from './views'
 
 const modules: Record<string, object> = {...reactNativeModules, ...animationModules}
@@ -33,6 +33,7 @@ const hand = {
   ...{leave, comeBack},
   ...{screen, findAll, textOf, places, looks, animated, dialogs, startPicture},
   ...{press, gesture, scroll, type, post, turn, drawnPages},
+  ...{choose, scrollByEar},
   ...{deliverSilently, tapNotification, tellConnection},
   getCosts: () => ({callsInRow: getCallsInRow(), filesRun: getFilesRun(), commits: screen.commits}),
   ...{calls, isSounding, loseHeadset, loseTrack},

@@ -23,7 +23,7 @@ export function ProgressGallery() {
       <ProgressBar aria-label="Animated" progress={progress} animated isRounded backgroundColor={track} />
       <ProgressBar aria-label="Plain" progress={progress} backgroundColor={track} />
       <ProgressBar aria-label="Coloured" progress={progress} useColor={tokens.ColorTextAlert} isTransparent />
-      <DualProgressBar aria-label="Dual" primaryProgress={progress / 2} secondaryProgress={progress} animated />
+      <DualProgressBar primaryProgress={progress / 2} secondaryProgress={progress} animated />
       <Button onPress={() => setStep((step + 1) % steps.length)}>Next step</Button>
       <LoadingOverlay loading={isLoading} color={tokens.ColorTextDefault}>
         <Button>Covered while loading</Button>

@@ -14,6 +14,7 @@ import {useReducedMotion} from '#/ui/use-reduced-motion'
 
 import type {ModuleRouteParams} from './BottomTabNavigator'
 import {MenuBarItem} from './MenuBarItem'
+import {tabKeys} from './tab-keys'
 import {pressModule, pressMore} from './tab-press'
 
 const testIds: Partial<Record<string, string>> = {
@@ -57,6 +58,7 @@ export function BottomMenuBar({state, navigation, insets}: BottomTabBarProps) {
   return (
     <View
       role="tablist"
+      {...tabKeys}
       aria-hidden={!isVisible}
       style={[
         styles.bar,

@@ -43,7 +43,8 @@ export function ImageViewerCarousel({images: {imagesUri, captions, activeIndex},
     setCaptions(!hasCaptions)
     props.onCaptionToggle(!hasCaptions)
   }
-  const position = t('viewer.image.indicator', {currentImage: current + 1, totalImage: imagesUri.length})
+  const positionOf = (index: number) => t('viewer.image.indicator', {currentImage: index + 1, totalImage: imagesUri.length})
+  const position = positionOf(current)
   const upper = Math.max(top, margins.m)
   return (
     <GestureDetector gesture={gesture} touchAction="pan-x">
@@ -51,6 +52,7 @@ export function ImageViewerCarousel({images: {imagesUri, captions, activeIndex},
         <PageSwiper
           key={width}
           label={position}
+          nameOf={index => [positionOf(index), captions[index]].filter(Boolean).join('. ')}
           index={current}
           onIndexChange={turnTo}
           numberOfPreLoadingPages={1}
@@ -72,11 +74,7 @@ export function ImageViewerCarousel({images: {imagesUri, captions, activeIndex},
         {!isZoomed && (
           <View style={styles.overlay}>
             {imagesUri.length > 1 && (
-              <DefaultText
-                role="status"
-                text={position}
-                style={[styles.text, {position: 'absolute', top: upper, left: left + margins.m}]}
-              />
+              <DefaultText text={position} style={[styles.text, {position: 'absolute', top: upper, left: left + margins.m}]} />
             )}
             <Touchable
               hitSlop={12}

@@ -2,7 +2,6 @@ import {View} from 'react-native'
 
 import {config, getProgressBarType} from '#/core/config/config'
 import {isTablet} from '#/core/device/device-facts'
-import {t} from '#/i18n/translate'
 import {StepProgressBar} from '#/reader/progress/StepProgressBar'
 import {useTheme} from '#/ui/theme/theme-context'
 import {DualProgressBar} from '#/ui/widgets/DualProgressBar'
@@ -22,7 +21,6 @@ export function ArticleViewerProgressBar({place: {group, indexInSection}, isRepl
         <StepProgressBar steps={group.length} activeStep={indexInSection} />
       ) : (
         <DualProgressBar
-          aria-label={t('captions.readingProgress')}
           animated
           primaryProgress={(indexInSection + 1) / group.length}
           secondaryProgress={1}

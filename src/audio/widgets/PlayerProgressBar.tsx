@@ -1,6 +1,5 @@
 import {View} from 'react-native'
 
-import {t} from '#/i18n/translate'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {useTokens} from '#/ui/theme/theme-context'
 import {DualProgressBar} from '#/ui/widgets/DualProgressBar'
@@ -20,7 +19,6 @@ export function PlayerProgressBar({progress, bufferingProgress = 0}: Props) {
   return (
     <View style={styles.container}>
       <DualProgressBar
-        aria-label={t('captions.playingProgress')}
         primaryProgress={progress}
         secondaryProgress={Math.min(bufferingProgress, NEARLY_ALL)}
         primaryColor={tokens.ColorMediaplayerProgressbarPrimary}

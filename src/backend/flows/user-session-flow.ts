@@ -35,6 +35,7 @@ export function* userSessionRootFlow() {
     latest(actions.validateSubscriptionSuccess, afterLogin.forceFreshOpenSessionFlow),
     latest(actions.validateSubscriptionSuccess, afterLogin.onValidateSubscriptionSuccessLoggingAnalytics),
     latest(actions.validateSubscriptionSuccess, afterLogin.loginTokenPrefetchFlow),
+    latest(actions.validateSubscriptionSuccess, afterLogin.tellWhoHears),
     latest(actions.logout, keepAtOnce),
     every(actions.fetchProfileValueStart, fetchProfileValueFlow),
     latest(actions.validateSubscriptionStart, validateSubscriptionFlow),

@@ -6,6 +6,8 @@ import {setUserInfoValue, USER_LOGGED_IN} from '#/backend/user/user-info-store'
 import {selectLoggedIn} from '#/backend/user/user-selectors'
 import {AuthenticationLogger} from '#/core/logging/typed-loggers'
 import {Store} from '#/core/store/store'
+import {t} from '#/i18n/translate'
+import {announce} from '#/platform/announce'
 
 /** What follows every sign-in, whichever way the reader took. */
 
@@ -14,6 +16,9 @@ export async function updateLoggedInStateInUserInformation() {
   await Store.flushPersistor()
   setUserInfoValue({[USER_LOGGED_IN]: selectLoggedIn(Store.getState() ?? {})})
 }
+
+/** The publisher's login pages are gone, and the button that opened them too. */
+export const tellWhoHears = () => announce(t('captions.signedIn'))
 
 export function* forceFreshOpenSessionFlow() {
   yield putResolve(openSessionStart(true))

@@ -14,6 +14,7 @@ import {receiveEvents} from '#/core/events/report-event'
 import {reset} from '#/core/store/root-actions'
 import {Store} from '#/core/store/store'
 import {alertQueue} from '#/platform/alert-queue'
+import {announced} from '#/platform/announce.node'
 
 import {fetchAllTokensForResourceFromBE} from './token-service'
 
@@ -69,6 +70,7 @@ beforeEach(async () => {
   takeAlerts()
   dispatched.length = 0
   reported.length = 0
+  announced.length = 0
 })
 afterAll(() => backend.close())
 
@@ -84,6 +86,7 @@ test('a password signs in, opens a new session and fetches the tokens', async ()
   await vi.waitFor(() => expect(getUserSystemInfoValue()).toMatchObject({loggedIn: true}))
   await vi.waitFor(async () => expect(count('FETCH_SESSION_SUCCESS')).toBe(1))
   expect(reported).toContain('AUTHENTICATED')
+  expect(announced).toEqual(['Signed in'])
 
   await Store.dispatch(actions.logout())
   expect([selectLoggedIn(state()), selectTokens(state())]).toEqual([false, {}])

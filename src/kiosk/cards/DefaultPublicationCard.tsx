@@ -10,6 +10,7 @@ import {getShadow} from '#/ui/theme/shadows'
 import {useTheme} from '#/ui/theme/theme-context'
 import type {DesignTokens} from '#/ui/theme/types'
 
+import {capitalizeFirstLetter} from './card-dates'
 import {getCardPress} from './card-press'
 import {publicationCardContentPadding} from './card-sizing'
 import {DefaultCardAction} from './DefaultCardAction'
@@ -44,7 +45,7 @@ export function DefaultPublicationCardComponent(props: PublicationCardProps) {
 
   const labelsRow = (
     <View style={[styles.labels, {alignItems: getLabelAlignment(labelsPosition, labels.second)}]}>
-      <View style={styles.texts}>
+      <View aria-hidden style={styles.texts}>
         <DefaultText
           text={labels.first}
           numberOfLines={1}
@@ -62,9 +63,11 @@ export function DefaultPublicationCardComponent(props: PublicationCardProps) {
     </View>
   )
 
+  // Its name sets a supplement apart from the newspaper of that day.
+  const name = new Set([capitalizeFirstLetter(publication.publicationName), labels.first, labels.second].filter(Boolean))
   return (
     <PressableCard
-      aria-label={[labels.first, labels.second].filter(Boolean).join(' ') || publication.publicationName}
+      aria-label={[...name].join(' ')}
       testID="PublicationCard"
       disabled={isDisabled}
       isForFingersAlone={selectMode}

@@ -18,6 +18,9 @@ function getText(publication: ShownPublication, content: string | undefined, dat
   return formatPublicationDate(publication, dateFormat || config.dateFormatting.cpFooterFirstLineDateFormat)
 }
 
+/** The card is called by the name and the date of its edition. */
+const saidByCard = ['publicationName', 'date']
+
 /** Up to three lines; which, and what they tell, is configured. */
 export function Label({publication, cardType, isTransparentOverlay}: Props) {
   const styles = useStyles()
@@ -28,8 +31,9 @@ export function Label({publication, cardType, isTransparentOverlay}: Props) {
     numberOfLines: maxLines,
     adjustsFontSizeToFit: content === 'date' && maxLines === 1,
   })
+  const lines = [supertitleConfig, titleConfig, subtitleConfig].filter(line => line !== undefined)
   return (
-    <View style={styles.column}>
+    <View aria-hidden={lines.every(({content}) => content !== undefined && saidByCard.includes(content))} style={styles.column}>
       {supertitleConfig && <DefaultText {...getLine(supertitleConfig)} style={styles.supertitle} />}
       {titleConfig && <DefaultText {...getLine(titleConfig)} style={[styles.title, light]} />}
       {subtitleConfig && (

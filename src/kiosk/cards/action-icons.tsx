@@ -1,9 +1,11 @@
+import {useRef} from 'react'
 import {View} from 'react-native'
 
 import type {PublicationRecord} from '#/catalogue/publication-lists/publication-record'
 import {t} from '#/i18n/translate'
 import {Touchable, type TouchableProps} from '#/ui/buttons/Touchable'
 import {DownloadedIcon, NotSelectedIcon, SelectedIcon, ToDownloadIcon, ToUpdateIcon} from '#/ui/icons/icons'
+import {useInheritedFocus} from '#/ui/navigation/use-inherited-focus'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {useTheme, useTokens} from '#/ui/theme/theme-context'
 
@@ -22,8 +24,10 @@ interface IconProps {
 export function PublicationActionIcon({style, children, ...props}: TouchableProps) {
   const styles = useStyles()
   const {actionIconSize} = useTheme().x.contentPackage
+  const control = useRef<View>(null)
+  useInheritedFocus(control)
   return (
-    <Touchable {...props} hitSlop={(44 - actionIconSize) / 2} style={[styles.icon, style]}>
+    <Touchable {...props} ref={control} hitSlop={(44 - actionIconSize) / 2} style={[styles.icon, style]}>
       {children}
     </Touchable>
   )
@@ -88,7 +92,7 @@ export function PublicationActionSelectionIcon({publication, selected = false, o
 /** Tells something, but takes no press: that goes to the card below. */
 function StateIcon({label, children}: {label: string; children: React.ReactNode}) {
   return (
-    <View role="img" aria-label={label} style={[useStyles().icon, {pointerEvents: 'none'}]}>
+    <View accessible role="img" aria-label={label} style={[useStyles().icon, {pointerEvents: 'none'}]}>
       {children}
     </View>
   )

@@ -8,6 +8,7 @@ import {config} from '#/core/config/config'
 import {type StateStore, Store} from '#/core/store/store'
 import type {PublicationDownloadState} from '#/downloads/download.types'
 import {alertQueue} from '#/platform/alert-queue'
+import {announced} from '#/platform/announce.node'
 
 import {cancelDownload, openPublication, pressesToOpen} from './open-publication'
 
@@ -32,15 +33,20 @@ function press(state: PublicationDownloadState | undefined) {
 }
 
 beforeEach(() => void (config.kiosk.showEditionVersionUpdate = true))
-afterEach(() => vi.clearAllMocks())
+afterEach(() => {
+  vi.clearAllMocks()
+  announced.length = 0
+})
 
 it.each([
-  {what: 'a new edition', state: undefined, interactionType: 'download'},
-  {what: 'one that downloads', state: {isDownloading: true}, interactionType: 'download'},
-  {what: 'one on the device', state: {isDownloaded: true, version: 3}, interactionType: 'open'},
-  {what: 'one of unknown version', state: {isDownloaded: true}, interactionType: 'open'},
-])('asks for $what', ({state, interactionType}) => {
+  {what: 'a new edition', state: undefined, interactionType: 'download', news: 1},
+  {what: 'one that downloads', state: {isDownloading: true}, interactionType: 'download', news: 1},
+  {what: 'one on the device', state: {isDownloaded: true, version: 3}, interactionType: 'open', news: 0},
+  {what: 'one of unknown version', state: {isDownloaded: true}, interactionType: 'open', news: 0},
+])('asks for $what', ({state, interactionType, news}) => {
   press(state)
+  // Who can't see the progress hears of it.
+  expect(announced.filter(text => text.startsWith('Downloading '))).toHaveLength(news)
   expect(report.mock.calls).toEqual([['CLICKED_DOWNLOAD_AND_OPEN_EDITION', {publicationMetadata: publication, interactionType}]])
   expect(dispatch.mock.calls).toEqual([[show]])
 })

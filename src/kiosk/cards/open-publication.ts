@@ -4,6 +4,7 @@ import {showPublication} from '#/catalogue/publication-lists/publication-list-ac
 import type {WithPublicationLists} from '#/catalogue/publication-lists/publication-list-state'
 import type {PublicationRecord} from '#/catalogue/publication-lists/publication-record'
 import {EContentPackageStatus} from '#/catalogue/publication-words'
+import {isInternetAccessible} from '#/core/device/connection-facts'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {Store} from '#/core/store/store'
@@ -16,7 +17,9 @@ import {selectIsOutdated, selectRunningIdentifier} from '#/downloads/state/publi
 import {read} from '#/downloads/state/read-state'
 import {t} from '#/i18n/translate'
 import {showAlert} from '#/platform/alert'
+import {announce} from '#/platform/announce'
 
+import {describeEdition} from './card-dates'
 import {selectDownloadStatus} from './download-status'
 
 const show = (id: PublicationIdentifier) => Store.dispatch(showPublication(id))
@@ -24,6 +27,11 @@ const show = (id: PublicationIdentifier) => Store.dispatch(showPublication(id))
 /** Also an edition that is on the device. */
 const fetchAnew = (id: PublicationIdentifier) =>
   Store.dispatch(addToPubQueue({id, openAfterDownloading: true, downloadType: EDownloadType.MANUAL_DOWNLOAD}))
+
+/** On a slow line nothing else is heard until the edition opens. Without one an alert speaks. */
+function tellOfDownload(publication: PublicationRecord) {
+  if (isInternetAccessible()) announce(t('captions.downloading', {name: describeEdition(publication)}))
+}
 
 function offerUpdate(id: PublicationIdentifier, publication: PublicationRecord) {
   const report = (event: EAnalyticsEvent) =>
@@ -40,6 +48,7 @@ function offerUpdate(id: PublicationIdentifier, publication: PublicationRecord) 
   }
   const update = () => {
     report(EAnalyticsEvent.CLICKED_UPDATE_EDITION)
+    tellOfDownload(publication)
     return fetchAnew(id)
   }
   showAlert({
@@ -70,8 +79,9 @@ export function openPublication(publication: PublicationRecord) {
     publicationMetadata: publication,
     interactionType: isOutdated ? 'update' : interactionTypes[status],
   })
-  if (isOutdated) offerUpdate(id, publication)
-  else void show(id)
+  if (isOutdated) return offerUpdate(id, publication)
+  if (status !== EDownloadStatus.downloaded) tellOfDownload(publication)
+  void show(id)
 }
 
 /** A finger rests on a card for a moment: what its edition opens with is read meanwhile. */

@@ -7,7 +7,7 @@ import {FramedPage} from './framed-page'
 import {registerFramedPage, whenWorkerAnswers} from './framed-pages'
 import type {PageViewProps} from './page-view.types'
 
-export function PageView({ref, uri, style, renderError, testID, accessibilityLabel, ...settings}: PageViewProps) {
+export function PageView({ref, uri, style, renderError, testID, accessibilityLabel, isCovered, ...settings}: PageViewProps) {
   const frame = useRef<HTMLIFrameElement>(null)
   const page = useRef<FramedPage>(null)
   const [hasFailed, setFailed] = useState(false)
@@ -59,6 +59,7 @@ export function PageView({ref, uri, style, renderError, testID, accessibilityLab
       <iframe
         ref={frame}
         title={accessibilityLabel}
+        inert={isCovered}
         allow="autoplay; clipboard-write; fullscreen"
         style={{...frameStyle, colorScheme: settings.colorScheme, visibility: hasFailed ? 'hidden' : undefined}}
       />

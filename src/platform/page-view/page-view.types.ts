@@ -38,6 +38,8 @@ export type PageViewProps = {
   headers?: Record<string, string>
   testID?: string
   accessibilityLabel?: string
+  /** Its screen isn't the one that is shown. In a browser its news would be read out all the same. */
+  isCovered?: boolean
   style?: StyleProp<ViewStyle>
   /** Follows the system's own user agent. */
   userAgentAddition?: string

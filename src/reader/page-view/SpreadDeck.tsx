@@ -110,17 +110,24 @@ export function SpreadDeck({view, ...props}: ReplicaReaderProps & {view: Size}) 
     if (point) onClick?.(point)
   }
 
+  const shownIds = placed.map(({publicationPageId}) => publicationPageId)
+  const name = (at: number) =>
+    spreads[at] &&
+    describePages(
+      spreads[at].pageIndices.map(index => pages[index]!.pageNumber),
+      pages.length,
+    )
   return (
     <TouchSurface
       commands={commands}
       onTap={tap}
-      onActivate={() => props.onActivate?.({publicationPageIds: placed.map(({publicationPageId}) => publicationPageId)})}
+      onActivate={() => props.onActivate?.({publicationPageIds: shownIds})}
       onFirst={() => goToPage(0)}
       onLast={() => goToPage(pages.length - 1)}
-      label={describePages(
-        placed.map(({page}) => page.pageNumber),
-        pages.length,
-      )}
+      label={name(current)!}
+      stories={props.findStories?.(shownIds) ?? []}
+      previous={name(current - 1)}
+      next={name(current + 1)}
     >
       {spreads.map((each, index) => {
         const distance = Math.abs(index - current)

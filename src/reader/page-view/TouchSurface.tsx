@@ -5,12 +5,13 @@ import {scheduleOnRN, scheduleOnUI} from 'react-native-worklets'
 import {isAndroid} from '#/core/device/device-facts'
 import {t} from '#/i18n/translate'
 
+import {describeTurn} from './describe-pages'
 import {DOUBLE_TAP, type TouchSurfaceProps} from './touch-surface.types'
 
 /** iPhones know these by themselves, and would list them by their names. */
-const actions = isAndroid() ? [{name: 'increment'}, {name: 'decrement'}, {name: 'activate'}] : undefined
+const actions = isAndroid() ? [{name: 'increment'}, {name: 'decrement'}, {name: 'activate'}] : []
 
-export function TouchSurface({commands, onTap, onActivate, label, children}: TouchSurfaceProps) {
+export function TouchSurface({commands, onTap, onActivate, label, stories, children}: TouchSurfaceProps) {
   const drag = Gesture.Pan()
     .minDistance(8)
     .onTouchesDown(() => commands.touch())
@@ -31,7 +32,8 @@ export function TouchSurface({commands, onTap, onActivate, label, children}: Tou
 
   const act = (name: string) => {
     if (name === 'activate') onActivate()
-    else scheduleOnUI(commands.step, name === 'increment' ? 1 : -1)
+    else if (name === 'increment' || name === 'decrement') scheduleOnUI(commands.step, name === 'increment' ? 1 : -1)
+    else stories[Number(name)]?.open()
   }
 
   return (
@@ -43,8 +45,8 @@ export function TouchSurface({commands, onTap, onActivate, label, children}: Tou
           accessible
           accessibilityRole="adjustable"
           accessibilityLabel={t('captions.printedPages')}
-          accessibilityValue={{text: label}}
-          accessibilityActions={actions}
+          accessibilityValue={{text: describeTurn(label, stories)}}
+          accessibilityActions={[...actions, ...stories.map(({title}, index) => ({name: String(index), label: title}))]}
           onAccessibilityTap={onActivate}
           onAccessibilityAction={({nativeEvent: {actionName}}) => act(actionName)}
         >

@@ -1,8 +1,10 @@
-import {type CSSProperties, type KeyboardEvent, useEffect, useEffectEvent, useRef} from 'react'
+import {type KeyboardEvent, useEffect, useEffectEvent, useRef} from 'react'
 
 import {useOpeningFocus} from '#/ui/navigation/use-opening-focus'
+import {PagesByEar} from '#/ui/page-swiper/PagesByEar'
 import {useKeysWithoutFocus} from '#/ui/use-keys-without-focus'
 
+import {describeTurn} from './describe-pages'
 import {createPointerHand} from './pointer-hand'
 import {listenToPointers} from './pointers'
 import type {HandCommands, TouchSurfaceProps} from './touch-surface.types'
@@ -23,12 +25,13 @@ const keys: Record<string, (commands: HandCommands, onFirst: () => void, onLast:
   '-': commands => commands.zoomBy(1 / 1.5),
 }
 
-export function TouchSurface({commands, onTap, onActivate, onFirst, onLast, label, children}: TouchSurfaceProps) {
+export function TouchSurface({commands, onTap, onActivate, onFirst, onLast, label, children, ...props}: TouchSurfaceProps) {
   const surface = useRef<HTMLDivElement>(null)
   const getCommands = useEffectEvent(() => commands)
   const tap = useEffectEvent(onTap)
+  const activate = useEffectEvent(onActivate)
   useEffect(() => {
-    const stopPointers = listenToPointers(surface.current!, createPointerHand(getCommands, tap))
+    const stopPointers = listenToPointers(surface.current!, createPointerHand(getCommands, tap), activate)
     const stopWheel = listenToWheel(surface.current!, getCommands)
     return () => {
       stopPointers()
@@ -47,21 +50,23 @@ export function TouchSurface({commands, onTap, onActivate, onFirst, onLast, labe
   useOpeningFocus(() => surface.current)
 
   return (
-    <div
-      ref={surface}
-      tabIndex={0}
-      role="group"
-      aria-label={label}
-      onKeyDown={event => (event.key === 'Enter' && event.target === surface.current ? onActivate() : type(event))}
-      style={{position: 'absolute', inset: 0, overflow: 'hidden', touchAction: 'none', userSelect: 'none'}}
-    >
-      {children}
-      <div role="status" style={unseen}>
-        {label}
+    <>
+      <div
+        ref={surface}
+        tabIndex={0}
+        role="group"
+        aria-label={label}
+        onKeyDown={event => (event.key === 'Enter' && event.target === surface.current ? onActivate() : type(event))}
+        style={{position: 'absolute', inset: 0, overflow: 'hidden', touchAction: 'none', userSelect: 'none'}}
+      >
+        {children}
       </div>
-    </div>
+      <PagesByEar
+        {...props}
+        news={describeTurn(label, props.stories)}
+        onTurn={commands.step}
+        onTurned={() => surface.current!.focus({preventScroll: true})}
+      />
+    </>
   )
 }
-
-/** Said on every turn, since a new name of what has the focus isn't. */
-const unseen: CSSProperties = {position: 'absolute', width: 1, height: 1, overflow: 'hidden', clipPath: 'inset(50%)'}

@@ -20,6 +20,9 @@ export type PageInView = {
 
 export type PageTap = {publicationPageId: number; x: number; y: number}
 
+/** A story on the pages, for who can't see where it stands. */
+export type PageStory = {title: string; open: () => void}
+
 type DebugLogTag = 'PDF_CACHE_INCREASE' | 'PDF_CACHE_DECREASE' | 'RENDERING_OUT_OF_MEMORY' | 'PAGE_PART_LOAD_ERROR'
 
 export type ReplicaReaderHandle = {
@@ -45,6 +48,7 @@ export type ReplicaReaderProps = {
   onClick?: (tap: PageTap) => void
   /** Enter, or what a screen reader presses, on the pages as a whole; none while something between them is shown. */
   onActivate?: (event: {publicationPageIds: number[]}) => void
+  findStories?: (publicationPageIds: number[]) => PageStory[]
   /** The file of a page can't be drawn. */
   onDrawingError?: (publicationPageId: number) => void
   onDebugLog?: (entry: {tag: DebugLogTag; message: string}) => void

@@ -3,9 +3,13 @@ import type {createPointerHand, Pointer} from './pointer-hand'
 /** A tap on something that acts by itself, such as an advertisement between the pages, stays with it. */
 const actsByItself = ({target}: Event) => target instanceof Element && target.closest('a, button, [role="link"], [role="button"]')
 
-/** Hands the pointers over an element on, placed from its top left corner. */
-export const listenToPointers = (element: HTMLElement, hand: ReturnType<typeof createPointerHand>) => {
+/**
+ * Hands the pointers over an element on, placed from its top left corner. What a screen reader presses comes as a mere click, or
+ * with a mouse in the middle whose clicks nobody has counted.
+ */
+export const listenToPointers = (element: HTMLElement, hand: ReturnType<typeof createPointerHand>, onPress: () => void) => {
   let corner = {left: 0, top: 0}
+  let isPress = false
   const toPointer = ({pointerId, pointerType, clientX, clientY, timeStamp}: PointerEvent): Pointer => ({
     id: pointerId,
     x: clientX - corner.left,
@@ -24,8 +28,13 @@ export const listenToPointers = (element: HTMLElement, hand: ReturnType<typeof c
       hand.move(toPointer(event))
       if (hand.isPulling() && !element.hasPointerCapture(event.pointerId)) element.setPointerCapture(event.pointerId)
     },
-    pointerup: (event: PointerEvent) => hand.up(toPointer(event)),
+    mousedown: ({detail}: MouseEvent) => void (isPress = !detail),
+    pointerup: (event: PointerEvent) => hand.up(toPointer(event), isPress),
     pointercancel: (event: PointerEvent) => hand.up(toPointer(event), true),
+    click: (event: MouseEvent) => {
+      if ((isPress || !event.detail) && !actsByItself(event)) onPress()
+      isPress = false
+    },
     dragstart: (event: Event) => event.preventDefault(),
   }
   const leaving = new AbortController()

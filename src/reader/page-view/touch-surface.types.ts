@@ -1,5 +1,6 @@
 import type {ReactNode} from 'react'
 
+import type {PageStory} from './page-view.types'
 import type {PageMotion} from './use-page-motion'
 
 export type HandCommands = PageMotion['commands']
@@ -14,6 +15,10 @@ export type TouchSurfaceProps = {
   onLast: () => void
   /** Said by screen readers, such as "Page 3 of 24". */
   label: string
+  stories: PageStory[]
+  /** The same of the pages beside, where there are any. */
+  previous?: string
+  next?: string
   children: ReactNode
 }
 

@@ -3,7 +3,6 @@ import {useSelector} from 'react-redux'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import type {WithDownloads} from '#/downloads/download.types'
 import {selectDownloadPublicationProgressFraction} from '#/downloads/state/publication-selectors'
-import {t} from '#/i18n/translate'
 import {DualProgressBar} from '#/ui/widgets/DualProgressBar'
 
 interface Props {
@@ -16,12 +15,5 @@ export function ReplicaViewerProgressBar({readingProgress, publicationIdentifier
   const downloaded = useSelector((state: WithDownloads) =>
     selectDownloadPublicationProgressFraction(state, publicationIdentifier),
   )
-  return (
-    <DualProgressBar
-      aria-label={t('captions.readingProgress')}
-      animated
-      primaryProgress={readingProgress}
-      secondaryProgress={downloaded}
-    />
-  )
+  return <DualProgressBar animated primaryProgress={readingProgress} secondaryProgress={downloaded} />
 }

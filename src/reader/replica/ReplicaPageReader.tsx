@@ -4,6 +4,7 @@ import {useSelector} from 'react-redux'
 import type {Interstitial} from '#/advertising/interstitials/interstitial.types'
 import type {Coordinates} from '#/catalogue/coordinates'
 import type {AManifest} from '#/catalogue/manifest/manifest'
+import type {AMetadata} from '#/catalogue/metadata'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {publicationAnalyticsEnricher} from '#/catalogue/reading-events/publication-enricher'
 import {LOADING_IMAGE_FILENAME} from '#/core/constants'
@@ -38,6 +39,7 @@ interface Props {
   publicationIdentifier: PublicationIdentifier
   manifest: AManifest
   publicationCoordinates?: Coordinates
+  publicationMetadata?: AMetadata
   start: StartPage
   onUpdateStartPage: (pageIndex: number) => void
   onTrackPages: (publicationPageIds: number[]) => void
@@ -46,7 +48,7 @@ interface Props {
 
 /** The printed pages of an edition with its sections above them. */
 export function ReplicaPageReader({publicationIdentifier: id, manifest, publicationCoordinates, start, ...props}: Props) {
-  const {onUpdateStartPage, onTrackPages, interstitials} = props
+  const {publicationMetadata, onUpdateStartPage, onTrackPages, interstitials} = props
   const pages = useRef<ReplicaReaderHandle>(null)
   const [initialPage] = useState(start.pageIndex)
   useEffect(() => pages.current?.goToPage(start.pageIndex), [start])
@@ -62,7 +64,10 @@ export function ReplicaPageReader({publicationIdentifier: id, manifest, publicat
   const sections = useSectionStrip(id, manifest, start.pageIndex, onUpdateStartPage)
   const keepPagesInView = useReplicaReaderInViewAnalytics(id)
   useOpenArticle(manifest, onUpdateStartPage)
-  const {openTapped, openFirst} = usePageTaps(id, manifest, publicationCoordinates)
+  const {openTapped, openFirst, findStories} = usePageTaps(id, manifest, {
+    coordinates: publicationCoordinates,
+    metadata: publicationMetadata,
+  })
 
   const followPages = ({publicationPageIds}: {publicationPageIds: number[]}) => {
     keepPagesInView(publicationPageIds)
@@ -106,6 +111,7 @@ export function ReplicaPageReader({publicationIdentifier: id, manifest, publicat
         onPercentageInViewChanged={followView}
         onClick={openTapped}
         onActivate={openFirst}
+        findStories={findStories}
         onDrawingError={dropPage}
         onDebugLog={reportPageViewLog}
         onInterstitialViewed={countView}

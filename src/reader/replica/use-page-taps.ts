@@ -2,19 +2,25 @@ import type {Coordinates} from '#/catalogue/coordinates'
 import {fetchSuggestedAction} from '#/catalogue/formats/suggested-actions'
 import {getWebViewPublicationPages} from '#/catalogue/formats/web-view-pages'
 import type {AManifest} from '#/catalogue/manifest/manifest'
+import type {AMetadata} from '#/catalogue/metadata'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {isInternetAccessible} from '#/core/device/connection-facts'
 import {ViewerLogger} from '#/core/logging/typed-loggers'
 import {t} from '#/i18n/translate'
-import type {PageTap} from '#/reader/page-view/page-view.types'
+import {findHeadlines} from '#/reader/edition/headlines'
+import type {PageStory, PageTap} from '#/reader/page-view/page-view.types'
 import {usePopup} from '#/ui/popup/popup-context'
 
 import {followLink} from './follow-link'
 import {findContentOnCoordinates, hasNoClickableContentAnywhere} from './hit-test'
 import {openArticle} from './open-article'
 
-/** Opens what lies under a finger, or a page's first article; or says in one line why nothing opens. */
-export function usePageTaps(id: PublicationIdentifier, manifest: AManifest, coordinates?: Coordinates) {
+/** Opens what lies under a finger, a story by its headline, or a page's first article; or says in one line why nothing opens. */
+export function usePageTaps(
+  id: PublicationIdentifier,
+  manifest: AManifest,
+  {coordinates, metadata}: {coordinates?: Coordinates; metadata?: AMetadata},
+) {
   const {showPopup} = usePopup()
   const say = (text: string) => showPopup(text, undefined, true)
 
@@ -32,6 +38,15 @@ export function usePageTaps(id: PublicationIdentifier, manifest: AManifest, coor
     }
   }
 
+  const openContent = (contentId: number, publicationPageId: number) => {
+    const {url, suggestedAction} = fetchSuggestedAction(contentId, manifest) ?? {}
+    if (url && suggestedAction) {
+      if (!isInternetAccessible()) return say(t('errors.noInternet.content'))
+      if (followLink({url, suggestedAction}, id, publicationPageId)) return
+    }
+    showArticle(contentId, publicationPageId)
+  }
+
   const openTapped = ({publicationPageId, x, y}: PageTap) => {
     if (!manifest.coordinatesFilePath || (coordinates && hasNoClickableContentAnywhere(coordinates))) {
       return say(t('viewer.popup.noContentForEdition'))
@@ -40,13 +55,7 @@ export function usePageTaps(id: PublicationIdentifier, manifest: AManifest, coor
     const hit = findContentOnCoordinates(publicationPageId, x, y, coordinates)
     if (hit.kind === 'barePage') return say(t('viewer.popup.noCoordinatesOnPage'))
     if (hit.kind === 'miss') return say(t('viewer.popup.noContentForCoordinate'))
-
-    const {url, suggestedAction} = fetchSuggestedAction(hit.contentId, manifest) ?? {}
-    if (url && suggestedAction) {
-      if (!isInternetAccessible()) return say(t('errors.noInternet.content'))
-      if (followLink({url, suggestedAction}, id, publicationPageId)) return
-    }
-    showArticle(hit.contentId, publicationPageId)
+    openContent(hit.contentId, publicationPageId)
   }
 
   const findFirstArticle = (publicationPageId: number) => {
@@ -59,5 +68,17 @@ export function usePageTaps(id: PublicationIdentifier, manifest: AManifest, coor
     if (first) openArticle(manifest, id, first.publicationPageId, first.pageNumber)
     else if (publicationPageIds.length) say(t('viewer.popup.noCoordinatesOnPage'))
   }
-  return {openTapped, openFirst}
+  /** A story that goes on over the fold counts once. */
+  const findStories = (publicationPageIds: number[]): PageStory[] => {
+    const stories = new Map<number, PageStory>()
+    for (const publicationPageId of publicationPageIds) {
+      const page = manifest.getPageByPublicationPageId(publicationPageId)
+      for (const {contentId, title, isArticle} of page ? findHeadlines(manifest, metadata, page) : []) {
+        if (!isArticle || stories.has(contentId)) continue
+        stories.set(contentId, {title, open: () => openContent(contentId, publicationPageId)})
+      }
+    }
+    return [...stories.values()]
+  }
+  return {openTapped, openFirst, findStories}
 }

@@ -6,11 +6,12 @@ import {View} from 'react-native'
 import {getNumberOfInterstitialsBeforeCurrentPage} from '#/advertising/interstitials/sequence'
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {ManifestPage} from '#/catalogue/manifest/manifest.types'
+import type {AMetadata} from '#/catalogue/metadata'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {config} from '#/core/config/config'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {formatDateWithLocale} from '#/i18n/dates'
-import {t} from '#/i18n/translate'
+import {findHeadlines} from '#/reader/edition/headlines'
 import {reportPages, reportReading} from '#/reader/edition/reading-report'
 import {usePublicationData} from '#/reader/edition/use-publication-data'
 import {useViewerStore} from '#/reader/edition/viewer-store'
@@ -44,10 +45,10 @@ export default function SectionsScreen() {
     return true
   })
   if (!edition) return <FlexViewWithBackground />
-  return <Sections id={id} pageIndex={pageIndex} manifest={edition.manifest} />
+  return <Sections id={id} pageIndex={pageIndex} manifest={edition.manifest} metadata={edition.metadata} />
 }
 
-function Sections({id, pageIndex, manifest}: Params & {manifest: AManifest}) {
+function Sections({id, pageIndex, manifest, metadata}: Params & {manifest: AManifest; metadata?: AMetadata}) {
   const styles = useStyles()
   const navigation = useNavigation()
   const {sections, pagesToTurn: pages} = manifest
@@ -76,7 +77,7 @@ function Sections({id, pageIndex, manifest}: Params & {manifest: AManifest}) {
       <HeaderWrapWithBottomSeparator>
         <CategorySections ref={strip} sections={sections} currentIndex={current} onSelect={select} />
       </HeaderWrapWithBottomSeparator>
-      {config.sections.showProgress && <ProgressBar aria-label={t('captions.readingProgress')} progress={progress} />}
+      {config.sections.showProgress && <ProgressBar progress={progress} />}
       <View style={styles.cards} onLayout={({nativeEvent}) => setRoom(nativeEvent.layout.height)}>
         {room < Infinity && (
           <CardRow
@@ -96,6 +97,7 @@ function Sections({id, pageIndex, manifest}: Params & {manifest: AManifest}) {
                 isSelected={index === pageIndex}
                 pageNb={index + 1}
                 totalNbPages={pages.length}
+                subject={findHeadlines(manifest, metadata, page)[0]?.title ?? page.pageCategory}
                 onCardPressed={open}
               />
             )}

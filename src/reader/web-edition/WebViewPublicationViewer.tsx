@@ -11,6 +11,7 @@ import {setContentPackageRead} from '#/core/device-keys/reading-events'
 import {selectNumberOfPreLoadingPages} from '#/core/settings/developer-settings-selectors'
 import {selectReadWhereLeftOff} from '#/core/settings/reader-settings'
 import {t} from '#/i18n/translate'
+import {usePublicationData} from '#/reader/edition/use-publication-data'
 import type {StartPage} from '#/reader/edition/use-start-page'
 import {startRatingAttempt} from '#/settings/feedback/start-rating-attempt'
 import {FlexView} from '#/ui/layout/wraps'
@@ -19,6 +20,7 @@ import {useHardwareBack} from '#/ui/navigation/use-hardware-back'
 import {PageSwiper} from '#/ui/page-swiper/PageSwiper'
 
 import type {OpenTeaser} from './page/load-rules'
+import {namePage} from './page/name-page'
 import {TeaserBackButton} from './TeaserBackButton'
 import {usePageEvents} from './use-page-events'
 import {useTeasers} from './use-teasers'
@@ -96,6 +98,12 @@ export function WebViewPublicationViewer({publicationIdentifier: id, manifest, p
     events.reportView(pageIndex)
   }
 
+  const metadata = usePublicationData(id)?.metadata
+  const nameOf = (swiperIndex: number) => {
+    const page = pages[getPageIndexExcludingInterstitials(swiperIndex, [], swiperPositions)]
+    return page && !swiperPositions.includes(swiperIndex) ? namePage(manifest, metadata, page) : t('viewer.interstitials.label')
+  }
+
   useHardwareBack(() => {
     if (handleBack) handleBack()
     else if (shown.swiperIndex === 0 || shown.pageIndex === 0) return false
@@ -111,6 +119,7 @@ export function WebViewPublicationViewer({publicationIdentifier: id, manifest, p
     <FlexView marginBottom={marginBottom}>
       <PageSwiper
         label={t('sections.pagePosition', {current: shown.pageIndex + 1, total: pages.length})}
+        nameOf={nameOf}
         index={index}
         onIndexChange={move}
         numberOfPreLoadingPages={numberOfPreLoadingPages}

@@ -1,4 +1,5 @@
-import {useEffect, useState} from 'react'
+import {type ReactNode, useEffect, useRef, useState} from 'react'
+import {View} from 'react-native'
 import {useSelector} from 'react-redux'
 
 import {selectSubscriptionId} from '#/backend/user/user-selectors'
@@ -6,6 +7,8 @@ import {EAnalyticsEvent} from '#/core/events/event-names'
 import {RemoteConfigService} from '#/core/remote-config/remote-config-service'
 import {useOpeningEvent} from '#/settings/rows/use-opening-event'
 import {ScrollWrap} from '#/ui/layout/wraps'
+
+import {useInheritedFocus} from '#/ui/navigation/use-inherited-focus'
 
 import {LoggedIn} from './LoggedIn'
 import {NotLoggedIn} from './NotLoggedIn'
@@ -22,11 +25,20 @@ export default function AccountSettings() {
   }, [])
   return (
     <ScrollWrap>
-      {isSubscriber ? (
-        <LoggedIn deleteAccountUrl={deleteAccountUrl} />
-      ) : (
-        <NotLoggedIn accountManagementUrl={manageAccountUrl ?? deleteAccountUrl} />
-      )}
+      <Account key={String(isSubscriber)}>
+        {isSubscriber ? (
+          <LoggedIn deleteAccountUrl={deleteAccountUrl} />
+        ) : (
+          <NotLoggedIn accountManagementUrl={manageAccountUrl ?? deleteAccountUrl} />
+        )}
+      </Account>
     </ScrollWrap>
   )
+}
+
+/** Another one when the reader signs in or out. */
+function Account({children}: {children: ReactNode}) {
+  const part = useRef<View>(null)
+  useInheritedFocus(part)
+  return <View ref={part}>{children}</View>
 }

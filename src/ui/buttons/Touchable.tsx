@@ -1,5 +1,5 @@
-import type {ReactNode} from 'react'
-import {Pressable, type PressableProps, type StyleProp, type ViewStyle} from 'react-native'
+import type {ReactNode, Ref} from 'react'
+import {Pressable, type PressableProps, type StyleProp, type View, type ViewStyle} from 'react-native'
 
 import './second-taps'
 
@@ -7,6 +7,7 @@ import {choiceKeys} from './choice-keys'
 import {HitArea} from './HitArea'
 
 export type TouchableProps = Omit<PressableProps, 'style' | 'children' | 'hitSlop'> & {
+  ref?: Ref<View>
   children?: ReactNode
   style?: StyleProp<ViewStyle>
   /** How far it dims while it is pressed. */

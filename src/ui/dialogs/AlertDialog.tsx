@@ -25,7 +25,7 @@ export function AlertDialog({alert}: {alert: WaitingAlert}) {
   return (
     <BaseModal
       visible
-      aria-label={title || message}
+      aria-label={[title, message].filter(Boolean).join('. ')}
       backdropOpacity={0.4}
       onBackdropPress={dismiss}
       onBackButtonPress={leave}

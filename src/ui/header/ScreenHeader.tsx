@@ -46,23 +46,19 @@ export function ScreenHeader({
     >
       <View style={styles.side}>{left}</View>
       <View style={styles.middle}>
-        {middle && title ? (
-          <View role="heading" aria-level={1} aria-label={title}>
-            {middle}
-          </View>
-        ) : (
-          (middle ?? (
-            <DefaultText
-              type="headerTitle"
-              role="heading"
-              aria-level={1}
-              numberOfLines={1}
-              maxFontSizeMultiplier={LARGEST_TITLE}
-              style={styles.title}
-              text={title}
-            />
-          ))
+        {middle ?? (
+          <DefaultText
+            type="headerTitle"
+            role="heading"
+            aria-level={1}
+            numberOfLines={1}
+            maxFontSizeMultiplier={LARGEST_TITLE}
+            style={styles.title}
+            text={title}
+          />
         )}
+        {/* Beside it, not around it: an iPhone finds no button within what it says as one. */}
+        {!!middle && !!title && <View accessible role="heading" aria-level={1} aria-label={title} style={styles.unseenTitle} />}
       </View>
       <View style={[styles.side, styles.right]}>{right}</View>
     </View>
@@ -79,6 +75,8 @@ const useStyles = makeStyles(({tokens, weights}) => ({
   side: {flex: 1, flexDirection: 'row', alignItems: 'center'},
   right: {justifyContent: 'flex-end'},
   middle: {flexShrink: 1, maxWidth: '60%', alignItems: 'center'},
+  /** Also where there is nothing in the middle: what has no size isn't said. */
+  unseenTitle: {position: 'absolute', inset: 0, minWidth: 1, minHeight: 1, pointerEvents: 'none'},
   title: {
     color: tokens.ColorHeaderText,
     fontSize: tokens.SizeHeaderTitleFontSize,

@@ -1,13 +1,6 @@
 import type {RefObject} from 'react'
 
-import {useOpeningFocus} from './use-opening-focus'
-
-/** A heading takes the focus when it is given to it, but no Tab key stops there. */
-function makeFocusable(element: HTMLElement) {
-  element.tabIndex = -1
-  element.style.outline = 'none'
-  return element
-}
+import {makeFocusable, useOpeningFocus} from './use-opening-focus'
 
 function findHeading(part: HTMLElement | null) {
   const heading = part?.querySelector('h1') ?? (part?.hasAttribute('aria-label') ? part : undefined)

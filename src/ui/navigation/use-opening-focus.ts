@@ -9,6 +9,13 @@ export function isFocusFree() {
   return !element.checkVisibility({visibilityProperty: true}) || element.closest('[inert]') !== null
 }
 
+/** What is no control takes the focus when it is given to it, but no Tab key stops there. */
+export function makeFocusable(element: HTMLElement) {
+  element.tabIndex = -1
+  Object.assign(element.style, {outline: 'none', boxShadow: 'none'})
+  return element
+}
+
 /**
  * In a browser a screen would open in silence for who can't see it: what `find` finds takes the focus, unless something
  * else has it. Who comes back to a screen is where he left it.

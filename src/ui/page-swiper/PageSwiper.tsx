@@ -1,11 +1,16 @@
-import {useLayoutEffect, useRef, useState} from 'react'
-import {Dimensions, ScrollView, StyleSheet, View} from 'react-native'
+import {useEffect, useLayoutEffect, useRef, useState} from 'react'
+import {Dimensions, type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, StyleSheet, View} from 'react-native'
 
 import {SilenceContext} from '#/ui/text/Announcement'
 
 import type {PageSwiperProps} from './page-swiper.types'
 import {useDrawnPages} from './use-drawn-pages'
 import {useSettledPage} from './use-settled-page'
+
+type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>
+
+/** TalkBack moves the row without a finger, and nothing tells when it has come to rest. */
+const AT_REST = 150
 
 /** Pages side by side, one at a time. */
 export function PageSwiper(props: PageSwiperProps) {
@@ -20,6 +25,19 @@ export function PageSwiper(props: PageSwiperProps) {
   // A turned device keeps the page.
   useLayoutEffect(() => row.current?.scrollTo({x: settled * width, animated: false}), [width]) // eslint-disable-line react-hooks/exhaustive-deps
 
+  const isHeld = useRef(false)
+  const rest = useRef<ReturnType<typeof setTimeout>>(undefined)
+  useEffect(() => () => clearTimeout(rest.current), [])
+  const readPage = ({nativeEvent}: ScrollEvent) => Math.round(nativeEvent.contentOffset.x / width)
+  const follow = (event: ScrollEvent) => {
+    clearTimeout(rest.current)
+    if (!isHeld.current) rest.current = setTimeout(settle, AT_REST, readPage(event))
+  }
+  const comeToRest = (event: ScrollEvent) => {
+    isHeld.current = false
+    settle(readPage(event))
+  }
+
   return (
     <View style={styles.frame} onLayout={({nativeEvent}) => setWidth(nativeEvent.layout.width)}>
       <ScrollView
@@ -33,7 +51,9 @@ export function PageSwiper(props: PageSwiperProps) {
         accessibilityLabel={label}
         contentOffset={start}
         contentContainerStyle={{width: children.length * width}}
-        onMomentumScrollEnd={({nativeEvent}) => settle(Math.round(nativeEvent.contentOffset.x / width))}
+        onScroll={follow}
+        onScrollBeginDrag={() => void (isHeld.current = true)}
+        onMomentumScrollEnd={comeToRest}
       >
         {children.map((page, index) =>
           !isDrawn(index) ? null : (

@@ -5,6 +5,7 @@ import {useKeysWithoutFocus} from '#/ui/use-keys-without-focus'
 import {useReducedMotion} from '#/ui/use-reduced-motion'
 
 import {clampIndex, type PageSwiperProps} from './page-swiper.types'
+import {PagesByEar} from './PagesByEar'
 import {useDrawnPages} from './use-drawn-pages'
 import {useSettledPage} from './use-settled-page'
 
@@ -15,7 +16,7 @@ const steps: Partial<Record<string, number>> = {ArrowLeft: -1, ArrowRight: 1}
 
 /** Pages side by side in a row that the browser itself moves: a swipe over a framed page moves it too. */
 export function PageSwiper(props: PageSwiperProps) {
-  const {children, numberOfPreLoadingPages, isLocked, label} = props
+  const {children, numberOfPreLoadingPages, isLocked, label, nameOf} = props
   const row = useRef<HTMLDivElement>(null)
   const isReduced = useReducedMotion()
   /** Where the arrow keys have sent the row while it still moves. */
@@ -55,38 +56,51 @@ export function PageSwiper(props: PageSwiperProps) {
     }
   }, [])
 
-  useKeysWithoutFocus(row, event => {
-    const step = event.ctrlKey || event.metaKey || event.altKey ? undefined : steps[event.key]
-    if (!step || isLocked) return
-    event.preventDefault()
+  const turn = (step: number) => {
     const next = clampIndex((heading.current ?? settled) + step, children.length)
     if (next === settled && heading.current === undefined) return
     heading.current = next
     row.current!.scrollTo({left: next * row.current!.clientWidth, behavior: isReduced ? 'instant' : 'smooth'})
+  }
+  useKeysWithoutFocus(row, event => {
+    const step = event.ctrlKey || event.metaKey || event.altKey ? undefined : steps[event.key]
+    if (!step || isLocked) return
+    event.preventDefault()
+    turn(step)
   })
 
   const findFrame = () => row.current?.children[settled]?.querySelector('iframe')
   useOpeningFocus(findFrame)
+  const enterPage = () => findFrame()?.focus({preventScroll: true})
   const followTurn = useEffectEvent(() => {
-    if (isFocusFree()) findFrame()?.focus({preventScroll: true})
+    if (isFocusFree()) enterPage()
   })
   useEffect(() => followTurn(), [settled])
 
   return (
-    <div
-      ref={row}
-      style={{...rowStyle, overflowX: isLocked ? 'hidden' : 'scroll'}}
-      tabIndex={0}
-      role="group"
-      aria-label={label}
-      data-testid="PageSwiper"
-    >
-      {children.map((page, index) => (
-        <div key={page.key} style={pageStyle} inert={index !== settled}>
-          {isDrawn(index) && page}
-        </div>
-      ))}
-    </div>
+    <>
+      <div
+        ref={row}
+        style={{...rowStyle, overflowX: isLocked ? 'hidden' : 'scroll'}}
+        tabIndex={0}
+        role="group"
+        aria-label={label}
+        data-testid="PageSwiper"
+      >
+        {children.map((page, index) => (
+          <div key={page.key} style={pageStyle} inert={index !== settled}>
+            {isDrawn(index) && page}
+          </div>
+        ))}
+      </div>
+      <PagesByEar
+        news={nameOf(settled)}
+        previous={settled > 0 ? nameOf(settled - 1) : undefined}
+        next={settled < children.length - 1 ? nameOf(settled + 1) : undefined}
+        onTurn={turn}
+        onTurned={enterPage}
+      />
+    </>
   )
 }
 

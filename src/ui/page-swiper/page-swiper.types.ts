@@ -13,6 +13,8 @@ export interface PageSwiperProps {
   isLocked?: boolean
   /** Where one is in them. */
   label: string
+  /** What a page is called by those who don't see it. */
+  nameOf: (index: number) => string
 }
 
 /** An index that no page has shows the nearest one. */

@@ -12,7 +12,6 @@ interface Props {
   primaryColor?: string
   secondaryColor?: string
   backgroundColor?: string
-  'aria-label': string
 }
 
 /** How far one has come, over how far one could go; the latter disappears when it is complete. */
@@ -23,7 +22,6 @@ export function DualProgressBar({
   primaryColor,
   secondaryColor,
   backgroundColor,
-  ...props
 }: Props) {
   const tokens = useTokens()
   const track = {
@@ -33,9 +31,8 @@ export function DualProgressBar({
   return (
     <View style={[styles.track, track]}>
       {secondaryProgress < 1 && (
-        <View style={StyleSheet.absoluteFill} aria-hidden>
+        <View style={StyleSheet.absoluteFill}>
           <ProgressBar
-            {...props}
             progress={secondaryProgress}
             animated={animated}
             useColor={secondaryColor}
@@ -44,7 +41,7 @@ export function DualProgressBar({
         </View>
       )}
       <View style={StyleSheet.absoluteFill}>
-        <ProgressBar {...props} progress={primaryProgress} animated={animated} useColor={primaryColor} />
+        <ProgressBar progress={primaryProgress} animated={animated} useColor={primaryColor} />
       </View>
     </View>
   )

@@ -5,7 +5,8 @@ import {useTokens} from '#/ui/theme/theme-context'
 import {useAnimatedNumber} from '#/ui/use-animated-number'
 
 type Props = Omit<ViewProps, 'children' | 'aria-label'> & {
-  'aria-label': string
+  /** Without a name it is for the eye alone: a screen reader would speak up at every change of a position. */
+  'aria-label'?: string
   /** From 0 to 1. */
   progress: number
   animated?: boolean
@@ -34,12 +35,15 @@ export const ProgressBar = memo(function ProgressBar({
     opacity: isTransparent ? tokens.Opacity30 : tokens.OpacityVisible,
   }
   const Bar = animated ? MovingBar : StillBar
+  const spoken = {
+    role: 'progressbar',
+    'aria-valuemin': 0,
+    'aria-valuemax': 100,
+    'aria-valuenow': Math.round(progress * 100),
+  } as const
   return (
     <View
-      role="progressbar"
-      aria-valuemin={0}
-      aria-valuemax={100}
-      aria-valuenow={Math.round(progress * 100)}
+      {...(props['aria-label'] ? spoken : {'aria-hidden': true})}
       {...props}
       style={[plain.track, shape, {backgroundColor}, style]}
     >

@@ -4,8 +4,10 @@ import type {Translated} from '#/i18n/texts/translated'
 export const captionsTexts: Translated<typeof english> = {
   captions: {
     download: 'Herunterladen',
+    downloading: '{{name}} wird heruntergeladen',
     update: 'Aktualisieren',
     cancelDownload: 'Download abbrechen',
+    signedIn: 'Angemeldet',
     clearSearch: 'Suche leeren',
     tryAgain: 'Erneut versuchen',
     pagesMissing: 'Es fehlen Seiten',
@@ -13,10 +15,10 @@ export const captionsTexts: Translated<typeof english> = {
     noEditions: 'Hier sind noch keine Ausgaben',
     page: 'Seite {{currentPageNumber}} von {{numberOfPages}}',
     pages: 'Seiten {{leftPageNb}} und {{rightPageNb}} von {{numberOfPages}}',
+    next: 'Weiter: {{name}}',
+    previous: 'Zurück: {{name}}',
     pictures: 'Bilder',
     printedPages: 'Gedruckte Seiten',
-    readingProgress: 'Lesefortschritt',
-    playingProgress: 'Stelle im Titel',
     playbackSpeed: 'Wiedergabetempo',
   },
 }

@@ -2,8 +2,10 @@
 export const captionsTexts = {
   captions: {
     download: 'Download',
+    downloading: 'Downloading {{name}}',
     update: 'Update',
     cancelDownload: 'Cancel the download',
+    signedIn: 'Signed in',
     clearSearch: 'Clear the search',
     tryAgain: 'Try again',
     pagesMissing: 'Pages are missing',
@@ -11,10 +13,10 @@ export const captionsTexts = {
     noEditions: 'No editions here yet',
     page: 'Page {{currentPageNumber}} of {{numberOfPages}}',
     pages: 'Pages {{leftPageNb}} and {{rightPageNb}} of {{numberOfPages}}',
+    next: 'Next: {{name}}',
+    previous: 'Previous: {{name}}',
     pictures: 'Pictures',
     printedPages: 'Printed pages',
-    readingProgress: 'Reading progress',
-    playingProgress: 'Position in the track',
     playbackSpeed: 'Playback speed',
   },
 }

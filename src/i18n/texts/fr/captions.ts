@@ -4,8 +4,10 @@ import type {Translated} from '#/i18n/texts/translated'
 export const captionsTexts: Translated<typeof english> = {
   captions: {
     download: 'Télécharger',
+    downloading: 'Téléchargement en cours : {{name}}',
     update: 'Mettre à jour',
     cancelDownload: 'Annuler le téléchargement',
+    signedIn: 'Vous êtes connecté',
     clearSearch: 'Effacer la recherche',
     tryAgain: 'Réessayer',
     pagesMissing: 'Des pages manquent',
@@ -13,10 +15,10 @@ export const captionsTexts: Translated<typeof english> = {
     noEditions: 'Aucune édition pour le moment',
     page: 'Page {{currentPageNumber}} sur {{numberOfPages}}',
     pages: 'Pages {{leftPageNb}} et {{rightPageNb}} sur {{numberOfPages}}',
+    next: 'Suivant : {{name}}',
+    previous: 'Précédent : {{name}}',
     pictures: 'Images',
     printedPages: 'Pages imprimées',
-    readingProgress: 'Progression de la lecture',
-    playingProgress: 'Position dans la piste',
     playbackSpeed: 'Vitesse de lecture',
   },
 }

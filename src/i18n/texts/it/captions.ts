@@ -4,8 +4,10 @@ import type {Translated} from '#/i18n/texts/translated'
 export const captionsTexts: Translated<typeof english> = {
   captions: {
     download: 'Scarica',
+    downloading: 'Download in corso: {{name}}',
     update: 'Aggiorna',
     cancelDownload: 'Annulla il download',
+    signedIn: 'Accesso effettuato',
     clearSearch: 'Cancella la ricerca',
     tryAgain: 'Riprova',
     pagesMissing: 'Mancano alcune pagine',
@@ -13,10 +15,10 @@ export const captionsTexts: Translated<typeof english> = {
     noEditions: 'Qui non ci sono ancora edizioni',
     page: 'Pagina {{currentPageNumber}} di {{numberOfPages}}',
     pages: 'Pagine {{leftPageNb}} e {{rightPageNb}} di {{numberOfPages}}',
+    next: 'Successivo: {{name}}',
+    previous: 'Precedente: {{name}}',
     pictures: 'Immagini',
     printedPages: 'Pagine stampate',
-    readingProgress: 'Avanzamento della lettura',
-    playingProgress: 'Posizione nella traccia',
     playbackSpeed: 'Velocità di riproduzione',
   },
 }

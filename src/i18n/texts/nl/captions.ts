@@ -4,8 +4,10 @@ import type {Translated} from '#/i18n/texts/translated'
 export const captionsTexts: Translated<typeof english> = {
   captions: {
     download: 'Downloaden',
+    downloading: '{{name}} wordt gedownload',
     update: 'Bijwerken',
     cancelDownload: 'Download annuleren',
+    signedIn: 'Ingelogd',
     clearSearch: 'Zoekopdracht wissen',
     tryAgain: 'Opnieuw proberen',
     pagesMissing: 'Er ontbreken pagina’s',
@@ -13,10 +15,10 @@ export const captionsTexts: Translated<typeof english> = {
     noEditions: 'Hier zijn nog geen kranten',
     page: 'Pagina {{currentPageNumber}} van {{numberOfPages}}',
     pages: "Pagina's {{leftPageNb}} en {{rightPageNb}} van {{numberOfPages}}",
+    next: 'Volgende: {{name}}',
+    previous: 'Vorige: {{name}}',
     pictures: 'Afbeeldingen',
     printedPages: "Gedrukte pagina's",
-    readingProgress: 'Leesvoortgang',
-    playingProgress: 'Plaats in de track',
     playbackSpeed: 'Afspeelsnelheid',
   },
 }

@@ -13,7 +13,7 @@ import type {PageCardProps} from './card.types'
 
 /** The frame of a page's card, with its place in the edition below. */
 export const BaseCard = memo(function BaseCard({children, ...card}: PageCardProps & {children: ReactNode}) {
-  const {width, height, isSelected, pageNb, totalNbPages, onCardPressed, borderType = EBorder.NONE} = card
+  const {width, height, isSelected, pageNb, totalNbPages, subject, onCardPressed, borderType = EBorder.NONE} = card
   const styles = useStyles()
   const borders = {
     [EBorder.SELECTED]: styles.selected,
@@ -24,7 +24,7 @@ export const BaseCard = memo(function BaseCard({children, ...card}: PageCardProp
   const position = t('sections.pagePosition', {current: pageNb, total: totalNbPages})
   return (
     <Touchable
-      aria-label={position}
+      aria-label={subject ? `${position}. ${subject}` : position}
       {...current(isSelected)}
       activeOpacity={1}
       onPress={() => onCardPressed(pageNb - 1)}

@@ -8,6 +8,8 @@ export interface PageCardProps {
   isSelected: boolean
   pageNb: number
   totalNbPages: number
+  /** What the page is about, for who can't see it. */
+  subject?: string
   onCardPressed: (pageIndex: number) => void
   borderType?: EBorder
 }

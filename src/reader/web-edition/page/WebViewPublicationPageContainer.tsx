@@ -2,10 +2,8 @@ import {useIsFocused} from '@react-navigation/native'
 import {memo, useEffect, useEffectEvent, useState} from 'react'
 import {useSelector} from 'react-redux'
 
-import {getContentSharingTitle} from '#/articles/sharing/share-link'
 import type {WebViewPublicationPage} from '#/catalogue/formats/web-view-pages'
 import type {AManifest} from '#/catalogue/manifest/manifest'
-import type {AMetadata} from '#/catalogue/metadata'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {selectPublication} from '#/catalogue/publication-lists/list-lookups'
 import {selectHorsSeriesPublications} from '#/catalogue/publication-lists/list-selectors'
@@ -17,7 +15,6 @@ import {read} from '#/downloads/state/read-state'
 import type {PageMessage, PageViewHandle} from '#/platform/page-view/page-view.types'
 import {reportVoice} from '#/reader/edition/reading-report'
 import {usePublicationData} from '#/reader/edition/use-publication-data'
-import {describePages} from '#/reader/page-view/describe-pages'
 import {type ArticleData, type ArticleInView, canVoiceOverBeEnabled, tellArticleData} from '#/reader/web-edition/read-aloud'
 import {FlexView} from '#/ui/layout/wraps'
 import {useTokens} from '#/ui/theme/theme-context'
@@ -29,6 +26,7 @@ import {useInternetAccessible} from '#/ui/use-has-internet'
 
 import {passToBridge} from './bridge'
 import {type LinkedPages, mayLoadInBundle, type OpenTeaser} from './load-rules'
+import {namePage} from './name-page'
 import {handlePageMessage, type PageHost} from './page-messages'
 import {getPageAddress, isFromPage} from './page-address'
 import {WebViewPublicationPageComponent} from './WebViewPublicationPageComponent'
@@ -107,11 +105,6 @@ function LoadedPage({publicationIdentifier: id, manifest, page, openTeaser, host
     />
   )
 }
-
-/** The title of an article, else the place of the page. */
-const namePage = (manifest: AManifest, metadata: AMetadata | undefined, {content, pageNumber}: WebViewPublicationPage) =>
-  getContentSharingTitle(manifest, metadata, pageNumber, content?.[0]?.contentId ?? -1) ||
-  describePages([pageNumber], manifest.totalPages)
 
 /** The text of the article on screen is what can be read aloud; until its page has told it, there is none. */
 function useArticleInView(isShown: boolean) {

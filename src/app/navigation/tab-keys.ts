@@ -1,0 +1,2 @@
+/** Phones move by themselves. */
+export const tabKeys = {}

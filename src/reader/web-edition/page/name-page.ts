@@ -1,0 +1,14 @@
+import {getContentSharingTitle} from '#/articles/sharing/share-link'
+import type {WebViewPublicationPage} from '#/catalogue/formats/web-view-pages'
+import type {AManifest} from '#/catalogue/manifest/manifest'
+import type {AMetadata} from '#/catalogue/metadata'
+import {describePages} from '#/reader/page-view/describe-pages'
+
+/** The title of an article, else the place of the page. */
+export const namePage = (
+  manifest: AManifest,
+  metadata: AMetadata | undefined,
+  {content, pageNumber}: Pick<WebViewPublicationPage, 'content' | 'pageNumber'>,
+) =>
+  getContentSharingTitle(manifest, metadata, pageNumber, content?.[0]?.contentId ?? -1) ||
+  describePages([pageNumber], manifest.totalPages)
