@@ -89,7 +89,7 @@ export interface PubQueueRequest {
   openAfterDownloading: boolean
   isSingleArticleOpen?: boolean
   filters?: ArticleFilter
-  /** Where the reader was when he asked for an article. */
+  /** Where the reader was when he asked. */
   askedFrom?: ReadingPlace
   /** Journey id of an automatic download. */
   guid?: string

@@ -153,7 +153,7 @@ test('an edition that lost a page, and has a newer version, is updated at a sing
   await losePage(await storeWithPages(2))
   await dispatch(actions.finishedDownloadPublication({id, version: 1}))
   await dispatch(showPublication(id))
-  const payload = {id, openAfterDownloading: true, downloadType: 'Manual'}
+  const payload = {id, askedFrom: expect.anything(), openAfterDownloading: true, downloadType: 'Manual'}
   await vi.waitFor(() => expect(seen).toContainEqual({type: 'ADD_PUB_TO_QUEUE', payload}))
   expect(navigate).not.toHaveBeenCalled()
   expect(alertQueue.getAll()).toHaveLength(1)
@@ -169,7 +169,7 @@ test.each([
     await dispatch(actions.finishedDownloadPublication({id, version: 1}))
   }
   await dispatch(showPublication(id))
-  const payload = {id, openAfterDownloading: true, downloadType: 'Manual'}
+  const payload = {id, askedFrom: expect.anything(), openAfterDownloading: true, downloadType: 'Manual'}
   await vi.waitFor(() => expect(seen).toContainEqual({type: 'ADD_PUB_TO_QUEUE', payload}))
   expect(navigate).not.toHaveBeenCalled()
 })

@@ -6,6 +6,7 @@ import type {PublicationRecord} from '#/catalogue/publication-lists/publication-
 import {EContentPackageStatus} from '#/catalogue/publication-words'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
+import {makeWish} from '#/core/navigation/reading-place'
 import {Store} from '#/core/store/store'
 import {addToPubQueue, cancelPubOrchestratorFromQueue} from '#/downloads/actions'
 import {EDownloadStatus} from '#/downloads/download-status'
@@ -22,8 +23,10 @@ import {selectDownloadStatus} from './download-status'
 const show = (id: PublicationIdentifier) => Store.dispatch(showPublication(id))
 
 /** Also an edition that is on the device. */
-const fetchAnew = (id: PublicationIdentifier) =>
-  Store.dispatch(addToPubQueue({id, openAfterDownloading: true, downloadType: EDownloadType.MANUAL_DOWNLOAD}))
+const fetchAnew = (id: PublicationIdentifier) => {
+  const request = {id, askedFrom: makeWish(), openAfterDownloading: true}
+  return Store.dispatch(addToPubQueue({...request, downloadType: EDownloadType.MANUAL_DOWNLOAD}))
+}
 
 function offerUpdate(id: PublicationIdentifier, publication: PublicationRecord) {
   const report = (event: EAnalyticsEvent) =>
