@@ -97,8 +97,6 @@ export interface PubQueueRequest {
 
 /** The request as the queue hands it on. */
 export interface AcceptedPubQueueRequest extends PubQueueRequest {
-  /** Nothing else was waiting or downloading when it came. */
-  isSinglePubOpen?: boolean
   /** A newer version of an edition on the device. */
   isUpdate?: boolean
   /** For an edition on the device. */

@@ -26,8 +26,8 @@ export function* publicationQueueFlow() {
   yield fork(takeRequests, queue)
 }
 
-const isToBeOpened = ({isSingleArticleOpen, openAfterDownloading, isSinglePubOpen, downloadType}: AcceptedPubQueueRequest) =>
-  isSingleArticleOpen || (openAfterDownloading && isSinglePubOpen && !isAutomaticDownload(downloadType))
+const isToBeOpened = ({isSingleArticleOpen, openAfterDownloading, downloadType}: AcceptedPubQueueRequest) =>
+  isSingleArticleOpen || (openAfterDownloading && !isAutomaticDownload(downloadType))
 
 function* handleRequests(queue: Channel<AcceptedPubQueueRequest>) {
   while (true) {

@@ -49,7 +49,6 @@ function* handleRequest(queue: Channel<AcceptedPubQueueRequest>, asked: PubQueue
   if (Buffer.contains(id)) return yield* repeatOfWaiting(request)
   if (read(selectIsDownloading(id))) return yield* repeatOfRunning(request)
 
-  const isSinglePubOpen = Buffer.isEmpty() && !read(selectDownloadInProgress)
   const isStillHere = rememberWhoIsHere('title')
   const isOnline: boolean = yield call([ConnectivityListener, 'forceIsInternetReachableCheck'], 'watchPubQueueRequests')
   if (!isStillHere()) return false
@@ -58,7 +57,7 @@ function* handleRequest(queue: Channel<AcceptedPubQueueRequest>, asked: PubQueue
   const isCurrentWanted = selectIsPubOpen(id) || isForArticle(request)
   const isUpdate = read(selectIsOutdated(id)) && !(lostPart && isCurrentWanted)
   if (isUpdate && selectIsPubOpen(id)) return refuseUpdateWhileReading(request)
-  yield* accept(queue, {...request, isSinglePubOpen, isUpdate, renewedPart: isUpdate ? 'everything' : lostPart})
+  yield* accept(queue, {...request, isUpdate, renewedPart: isUpdate ? 'everything' : lostPart})
   return true
 }
 

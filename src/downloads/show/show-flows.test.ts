@@ -50,7 +50,6 @@ async function ask(more: {isSingleArticleOpen?: boolean; filters?: {contentId: n
     id,
     downloadType: EDownloadType.MANUAL_DOWNLOAD,
     openAfterDownloading: true,
-    isSinglePubOpen: true,
     isUpdate: false,
   }
   await dispatch(actions.downloadAndOpenPublication({...request, ...more}))
