@@ -10,6 +10,7 @@ import {isInternetAccessible} from '#/core/device/connection-facts'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {pathExists} from '#/core/file-system/files'
+import {getCurrentRoute} from '#/core/navigation/current-route'
 import {navigate} from '#/core/navigation/navigation-service'
 import {openForWish, type ReadingPlace} from '#/core/navigation/reading-place'
 import {EAppRouteName} from '#/core/navigation/routes'
@@ -36,6 +37,8 @@ export async function openSingleArticleViewer({id, filters, askedFrom}: ArticleO
   const event = EAnalyticsEvent.OPENED_ARTICLE_VIEWER
   const {getFullContentInViewEvent} = publicationAnalyticsEnricher(id)
   openForWish(askedFrom, () => {
+    // Who grows impatient asks twice for what is on its way.
+    if (isShown(id, publicationPageId)) return
     reportEvent(getFullContentInViewEvent(event, content?.[0]?.contentId, {pageNumber}, publicationPageId))
     navigate(EAppRouteName.SINGLE_ARTICLE_VIEWER, {
       publicationIdentifier: id,
@@ -44,6 +47,13 @@ export async function openSingleArticleViewer({id, filters, askedFrom}: ArticleO
       contentId: filters.contentId,
     })
   })
+}
+
+function isShown({publicationId}: PublicationIdentifier, publicationPageId: number) {
+  const {name, params} = getCurrentRoute() ?? {}
+  if (name !== EAppRouteName.SINGLE_ARTICLE_VIEWER) return false
+  const shown = params as {publicationIdentifier: PublicationIdentifier; publicationPageId: number}
+  return shown.publicationIdentifier.publicationId === publicationId && shown.publicationPageId === publicationPageId
 }
 
 /** Whether an article can be read at once. Without a connection it can't be had again, and what is left of it opens. */
