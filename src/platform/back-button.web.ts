@@ -1,4 +1,5 @@
 import {GESTURES, sharedHistory} from './page-view/shared-history'
+import {isKeyTaken} from './own-keys'
 import type {Unsubscribe} from './subscription'
 
 /**
@@ -32,12 +33,29 @@ function leave() {
   history.go(-stepsLeft() || -1)
 }
 
+/** Windows above the screens close by themselves when the Escape key comes up. */
+const isWindowOpen = () => document.querySelector('[role="dialog"][aria-modal="true"]') !== null
+
+const goBack = () => listeners.toReversed().some(listener => listener())
+
 function press() {
-  // Windows above the screens listen for this key.
-  if (document.querySelector('[role="dialog"][aria-modal="true"]')) {
-    return void document.dispatchEvent(new KeyboardEvent('keyup', {key: 'Escape'}))
-  }
-  if (!listeners.toReversed().some(listener => listener())) leave()
+  if (isWindowOpen()) return void document.dispatchEvent(new KeyboardEvent('keyup', {key: 'Escape'}))
+  if (!goBack()) leave()
+}
+
+let isEscaping = false
+
+/** Escape goes back as well, but never out of the application. */
+function beginEscape({key, isComposing, defaultPrevented}: KeyboardEvent) {
+  isEscaping = key === 'Escape' && !isComposing && !defaultPrevented && !isWindowOpen()
+}
+
+function escape(event: KeyboardEvent) {
+  if (event.key !== 'Escape' || !isEscaping) return
+  isEscaping = false
+  // As a phone's keyboard does, what is written in goes first.
+  if (isKeyTaken(event)) (event.target as HTMLElement).blur()
+  else goBack()
 }
 
 function followMove() {
@@ -55,6 +73,8 @@ function start() {
   window.addEventListener('popstate', followMove)
   for (const gesture of GESTURES) document.addEventListener(gesture, layUpSteps, true)
   sharedHistory.notePress = layUpSteps
+  document.addEventListener('keydown', beginEscape)
+  document.addEventListener('keyup', escape)
 }
 
 /** The latest listener is asked first; one that answers true ends the matter. */
