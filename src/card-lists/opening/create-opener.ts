@@ -48,7 +48,8 @@ export function createOpener(card: ExternalCard, place: CardPlace): OpenLinkedCo
   }
 
   const openers: Partial<Record<EExternalAssetType, OpenLinkedContent>> = {
-    [EExternalAssetType.VIEWER_NAVIGATION_HTML]: async () => (await loadEditionArticles()).openInArticleViewer(content, askedFrom),
+    [EExternalAssetType.VIEWER_NAVIGATION_HTML]: async () =>
+      (await loadEditionArticles()).openInArticleViewer(content, askedFrom),
     [EExternalAssetType.INTERNAL_CONTENT_HTML]: async () => (await loadEditionArticles()).openLinkedArticle(content, askedFrom),
     [EExternalAssetType.EXTERNAL_CONTENT_HTML]: openWebPage,
     [EExternalAssetType.CARDLIST_JSON]: () => fetchSubCardList(card, place, askedFrom),

@@ -47,8 +47,7 @@ export const isReadingElsewhere = (askedFrom?: ReadingPlace) =>
   Boolean(
     askedFrom &&
     getScreens().some(
-      ({key, wish}) =>
-        wish > askedFrom.wish && !askedFrom.screens.some(before => before.key === key && before.wish === wish),
+      ({key, wish}) => wish > askedFrom.wish && !askedFrom.screens.some(before => before.key === key && before.wish === wish),
     ),
   )
 
