@@ -128,7 +128,7 @@ test('at a desk a mouse moves the rows and finds the stories, and Escape goes ba
 
   await page.getByTestId('Viewer-HeaderButtonSections').click()
   await moveRow(page.getByRole('button', {name: '1 of 24', exact: true}))
-  await expect.poll(() => isInWindow(page.getByRole('button', {name: '8 of 24'}))).toBe(true)
+  await expect.poll(() => isInWindow(page.getByRole('button', {name: '8 of 24', exact: true}))).toBe(true)
   await page.keyboard.press('Escape')
   await pages(page, 'Page 1 of 24').waitFor()
   for (const _press of ['back', 'nowhere', 'nowhere']) await page.keyboard.press('Escape')

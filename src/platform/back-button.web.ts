@@ -43,16 +43,17 @@ function press() {
   if (!goBack()) leave()
 }
 
-let isEscaping = false
+/** As Escape went down, with no window open. */
+let escape: KeyboardEvent | undefined
 
-/** Escape goes back as well, but never out of the application. */
-function beginEscape({key, isComposing, defaultPrevented}: KeyboardEvent) {
-  isEscaping = key === 'Escape' && !isComposing && !defaultPrevented && !isWindowOpen()
+const beginEscape = (event: KeyboardEvent) => {
+  escape = event.key === 'Escape' && !event.isComposing && !isWindowOpen() ? event : undefined
 }
 
-function escape(event: KeyboardEvent) {
-  if (event.key !== 'Escape' || !isEscaping) return
-  isEscaping = false
+/** Escape goes back as well, but never out of the application. */
+function endEscape(event: KeyboardEvent) {
+  if (event.key !== 'Escape' || !escape || escape.defaultPrevented) return
+  escape = undefined
   // As a phone's keyboard does, what is written in goes first.
   if (isKeyTaken(event)) (event.target as HTMLElement).blur()
   else goBack()
@@ -73,8 +74,9 @@ function start() {
   window.addEventListener('popstate', followMove)
   for (const gesture of GESTURES) document.addEventListener(gesture, layUpSteps, true)
   sharedHistory.notePress = layUpSteps
-  document.addEventListener('keydown', beginEscape)
-  document.addEventListener('keyup', escape)
+  // Text fields keep their keys to themselves.
+  document.addEventListener('keydown', beginEscape, true)
+  document.addEventListener('keyup', endEscape)
 }
 
 /** The latest listener is asked first; one that answers true ends the matter. */
