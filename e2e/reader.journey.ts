@@ -131,8 +131,8 @@ test('at a desk a mouse moves the rows and finds the stories, and Escape goes ba
   await expect.poll(() => isInWindow(page.getByRole('button', {name: '8 of 24', exact: true}))).toBe(true)
   await page.keyboard.press('Escape')
   await pages(page, 'Page 1 of 24').waitFor()
-  for (const _press of ['back', 'nowhere', 'nowhere']) await page.keyboard.press('Escape')
-  await page.getByRole('button', {name: /^Today's Edition/}).waitFor()
+  for (const _to of ['kiosk', 'home', 'nowhere']) await page.keyboard.press('Escape')
+  await page.getByRole('tab', {name: 'Home', selected: true}).waitFor()
 })
 
 test('a page that is being turned goes on turning when the window changes its size', async () => {
