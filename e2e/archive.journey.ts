@@ -54,7 +54,7 @@ test('downloaded editions are removed after a question that names the room they 
   for (const [before, place] of [2, 4].entries()) {
     await pressCard(page, place)
     await page.getByRole('button', {name: 'Tap me to go back to the kiosk'}).click()
-    // None opens while another is on its way.
+    // The next one opens after this one has come.
     await expect.poll(countDownloads, {timeout: 30_000}).toBe(before + 1)
   }
   await category(page, 'Downloaded').click()

@@ -209,6 +209,14 @@ test('a search finds articles of every kind of edition, and opens them', async (
   expect(places).toEqual(places.toSorted((a, b) => a - b))
   const asked = (await app.requests()).filter(({path}) => path.endsWith('/api/search'))
   expect(asked).toHaveLength(1)
+
+  // On a slow line the first opens, and then the one that he rather wants.
+  await app.faults([{path: '/storage/', delayMs: 100, times: 0}])
+  for (const title of [/Driver learns every name/, /Four days, one river/]) await row(page, title).click()
+  await expect.poll(() => headline(page).innerText(), {timeout: 20_000}).toMatch(/Four days, one river/)
+  await page.getByTestId('ArticleViewer-Close').click()
+  await app.faults([])
+
   await page.getByTestId('ArticleList').evaluate(async list => {
     for (let step = 0; step < 10; step++) {
       list.scrollTop = list.scrollHeight

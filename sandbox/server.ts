@@ -93,7 +93,7 @@ export async function startSandbox({port = 0, dist, firstDay, linkPrefix = 'orbz
     versionCalls(shelf),
     articleReferenceCalls(shelf, editions),
     markerCalls(createMarkers(), readers, sessions, editions),
-    searchCalls(shelf, editions),
+    searchCalls(sessions, shelf, editions),
     cardListCalls(sessions, readers, tokens, editions, library),
     downloadCalls(sessions, access, shelf),
     notificationCalls(messages, linkPrefix),

@@ -58,7 +58,7 @@ export function downloadCalls(sessions: Sessions, access: Access, shelf: Package
     }),
 
     [`POST ${sessionService}/Confirm_Download`]: fromSessionClient(({body}) => {
-      expectFields('Confirm_Download', body, {
+      const report = expectFields('Confirm_Download', body, {
         ...deviceFields,
         SessionId: text,
         UserId: number,
@@ -79,7 +79,7 @@ export function downloadCalls(sessions: Sessions, access: Access, shelf: Package
         FullDownloadTime: optional(number),
         DownloadProgress: record({Percentage: optional(number), Size: optional(number)}),
       })
-      return {body: 'OK'}
+      return sessions.holds(report.UserId, report.SessionId) ? {body: 'OK'} : refused('E1')
     }),
 
     [`POST ${sessionService}/Report_OpenNewspaper`]: fromSessionClient(({body}) => {

@@ -10,7 +10,13 @@ let sandbox: Sandbox
 beforeAll(async () => void (sandbox = await startSandbox()))
 afterAll(() => sandbox.close())
 
-const headers = {'x-api-key': `zkm-zkq${'x'.repeat(18)}`, 'app-config-version': '1', 'client-identifier': 'ZKM-ZKQ'}
+const headers = {
+  'x-api-key': `zkm-zkq${'x'.repeat(18)}`,
+  'app-config-version': '1',
+  'client-identifier': 'ZKM-ZKQ',
+  'orb-user-id': '1',
+  'orb-session-id': `1-${Date.now()}`,
+}
 const groups = `contentGroup=${mainToken}&contentGroup=${specialsToken}`
 
 test('every article that is found stands in the edition that it names', async () => {

@@ -1,8 +1,10 @@
 import {fromDataClient} from '#sandbox/calls/clients'
 import type {Routes} from '#sandbox/http/exchange'
+import {describeProblem} from '#sandbox/http/problem'
 import {anyText, digits, expectFields, oneOf, optional, text} from '#sandbox/http/shapes'
 import {articleFacts} from '#sandbox/publisher/article-facts'
 import type {Edition, Editions} from '#sandbox/publisher/editions'
+import type {Sessions} from '#sandbox/publisher/sessions'
 import type {Package} from '#sandbox/publisher/shelf'
 import {searchStories} from '#sandbox/site/articles'
 
@@ -27,10 +29,13 @@ function gatherArticles(editions: (Edition | undefined)[]) {
   return [...found.values()].map(({edition, content}) => ({...content.story!, edition, content}))
 }
 
-/** Finds articles by the words in them. */
-export const searchCalls = (shelf: Package[], editions: Editions): Routes => ({
-  'GET /{tenant}/api/search': fromDataClient(({query}) => {
+/** Finds articles by the words in them. Its refusals have a good status. */
+export const searchCalls = (sessions: Sessions, shelf: Package[], editions: Editions): Routes => ({
+  'GET /{tenant}/api/search': fromDataClient(({query, headers}) => {
     const {q, contentGroup, publications, sortBy, ...paging} = expectFields('The search', query, fields)
+    if (!sessions.holds(headers['orb-user-id'], headers['orb-session-id'])) {
+      return {body: describeProblem('Authentication-SessionExpired')}
+    }
     const groups = String(contentGroup).split(',')
     const isSearched = ({id}: {id: number}) => publications === undefined || id === Number(publications)
     const searched = shelf

@@ -15,7 +15,7 @@ const problems = {
 
 type ProblemDetail = keyof typeof problems
 
-function describeProblem(detail: ProblemDetail) {
+export function describeProblem(detail: ProblemDetail) {
   const {status, code} = problems[detail]
   return {type: 'about:blank', title: 'Error', status, detail, traceId: randomUUID(), orbelErrorCode: code}
 }

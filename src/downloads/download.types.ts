@@ -100,7 +100,7 @@ export interface PubQueueRequest {
   openAfterDownloading: boolean
   isSingleArticleOpen?: boolean
   filters?: ArticleFilter
-  /** Where the reader was when he asked for an article. */
+  /** Where the reader was when he asked. */
   askedFrom?: ReadingPlace
   /** Journey id of an automatic download. */
   guid?: string
@@ -108,8 +108,6 @@ export interface PubQueueRequest {
 
 /** The request as the queue hands it on. */
 export interface AcceptedPubQueueRequest extends PubQueueRequest {
-  /** Nothing else was waiting or downloading when it came. */
-  isSinglePubOpen?: boolean
   /** A newer version of an edition on the device. */
   isUpdate?: boolean
   /** For an edition on the device. */

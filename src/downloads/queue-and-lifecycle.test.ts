@@ -50,6 +50,17 @@ test('two editions tapped at once come one after the other; a second tap on one 
   expect(steps).toEqual(['DL_PUB_START', 'FINISHED_DL_PUBLICATION', 'DL_PUB_START', 'FINISHED_DL_PUBLICATION'])
 })
 
+test('of two editions tapped at once the later one opens', async () => {
+  const countOpened = () => phone.events.filter(event => event === 'OPENED_PUBLICATION_PROGRESSIVE').length
+  const before = countOpened()
+  const ends = [LEAFLET, MONEY].map(phone.end)
+  await Promise.all([LEAFLET, MONEY].map(edition => phone.request(edition, {openAfterDownloading: true})))
+  await ends[0]
+  expect(countOpened()).toBe(before)
+  await ends[1]
+  await vi.waitFor(() => expect(countOpened()).toBe(before + 1))
+})
+
 test('an edition that waits already is refused with an alert, and can be cancelled', async () => {
   await publisher.breakDown({path: '/storage/', delayMs: 100, times: 0})
   const ends = Promise.all([phone.end(LEAFLET), phone.end(MONEY)])

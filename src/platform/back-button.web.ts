@@ -1,4 +1,5 @@
 import {GESTURES, sharedHistory} from './page-view/shared-history'
+import {isKeyTaken} from './own-keys'
 import type {Unsubscribe} from './subscription'
 
 /**
@@ -32,12 +33,30 @@ function leave() {
   history.go(-stepsLeft() || -1)
 }
 
+/** Windows above the screens close by themselves when the Escape key comes up. */
+const isWindowOpen = () => document.querySelector('[role="dialog"][aria-modal="true"]') !== null
+
+const goBack = () => listeners.toReversed().some(listener => listener())
+
 function press() {
-  // Windows above the screens listen for this key.
-  if (document.querySelector('[role="dialog"][aria-modal="true"]')) {
-    return void document.dispatchEvent(new KeyboardEvent('keyup', {key: 'Escape'}))
-  }
-  if (!listeners.toReversed().some(listener => listener())) leave()
+  if (isWindowOpen()) return void document.dispatchEvent(new KeyboardEvent('keyup', {key: 'Escape'}))
+  if (!goBack()) leave()
+}
+
+/** As Escape went down, with no window open. */
+let escape: KeyboardEvent | undefined
+
+const beginEscape = (event: KeyboardEvent) => {
+  escape = event.key === 'Escape' && !event.isComposing && !isWindowOpen() ? event : undefined
+}
+
+/** Escape goes back as well, but never out of the application. */
+function endEscape(event: KeyboardEvent) {
+  if (event.key !== 'Escape' || !escape || escape.defaultPrevented) return
+  escape = undefined
+  // As a phone's keyboard does, what is written in goes first.
+  if (isKeyTaken(event)) (event.target as HTMLElement).blur()
+  else goBack()
 }
 
 function followMove() {
@@ -55,6 +74,9 @@ function start() {
   window.addEventListener('popstate', followMove)
   for (const gesture of GESTURES) document.addEventListener(gesture, layUpSteps, true)
   sharedHistory.notePress = layUpSteps
+  // Text fields keep their keys to themselves.
+  document.addEventListener('keydown', beginEscape, true)
+  document.addEventListener('keyup', endEscape)
 }
 
 /** The latest listener is asked first; one that answers true ends the matter. */

@@ -15,11 +15,11 @@ import {getPublicationManifest} from '#/catalogue/stored-manifests'
 import type {EReadingFormat} from '#/core/config/reading-formats'
 import {FileLog} from '#/core/file-log/file-log'
 import {NavigationLogger} from '#/core/logging/typed-loggers'
-import {getReadingPlace} from '#/core/navigation/reading-place'
+import {isReadingElsewhere, makeWish} from '#/core/navigation/reading-place'
 import {selectPreferredReadingFormat} from '#/core/settings/reader-settings'
 import {addToPubQueue, type openArticleFromDeeplink} from '#/downloads/actions'
 import {isAnotherVersionOffered} from '#/downloads/edition/manifest-choice'
-import {hasOpenedSomethingElse, showSingleArticle} from '#/downloads/show/article-opener'
+import {showSingleArticle} from '#/downloads/show/article-opener'
 
 import {type ArticleTarget, parseArticleDeeplink} from './article-links'
 import {refreshPublicationList} from './open-edition-flow'
@@ -28,7 +28,7 @@ type Availability = 'downloaded' | 'pageNotInManifest' | 'unknown'
 
 /** Opens the article that a link names; where the device lacks it, it is fetched first. */
 export function* openArticleFromDeeplinkFlow({payload: link}: ReturnType<typeof openArticleFromDeeplink>) {
-  const askedFrom = getReadingPlace()
+  const askedFrom = makeWish()
   const named = parseArticleDeeplink(link)
   if (!named) return reportArticleOpenFailed(link, 'deeplink is missing the required article identifiers')
   const region: string = yield select(selectRegionCode)
@@ -41,8 +41,7 @@ export function* openArticleFromDeeplinkFlow({payload: link}: ReturnType<typeof 
 
   const refreshed: boolean[] = yield all(groups.map(group => call(refreshPublicationList, group)))
   if (refreshed.includes(false)) FileLog.log('openArticleFromDeeplink: publication list refresh failed, using cached list')
-  if (hasOpenedSomethingElse(askedFrom, target))
-    return reportArticleOpenFailed(link, 'the reader has opened something else meanwhile')
+  if (isReadingElsewhere(askedFrom)) return reportArticleOpenFailed(link, 'the reader has opened something else meanwhile')
 
   const {contentPackageId, publicationId, filters} = target
   // The backend asks for the list that an edition came from when its download is confirmed.
@@ -60,7 +59,7 @@ export function* openArticleFromDeeplinkFlow({payload: link}: ReturnType<typeof 
     return
   }
   try {
-    yield call(showSingleArticle, {id, filters})
+    yield call(showSingleArticle, {id, filters, askedFrom})
   } catch {
     reportArticleOpenFailed(link, 'opening the downloaded article failed')
   }

@@ -7,6 +7,7 @@ import {openEdition} from '#/catalogue/open-edition/open-edition'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {selectPublicationById} from '#/catalogue/publication-lists/list-lookups'
 import {FileLog} from '#/core/file-log/file-log'
+import {makeWish} from '#/core/navigation/reading-place'
 import {Store} from '#/core/store/store'
 import {setPageFailedDownload} from '#/downloads/actions'
 import {isAnotherVersionOffered} from '#/downloads/edition/manifest-choice'
@@ -30,6 +31,7 @@ function findEdition({publicationId, contentPackageId}: ListedArticle): Publicat
 
 /** Opens the article by itself. Gives "requested" when it has to be fetched first; it then opens as soon as it is here. */
 export async function openListedArticle(article: ListedArticle) {
+  const askedFrom = makeWish()
   const {publicationPageId, contentId} = article
   const id = findEdition(article)
   const filters = {publicationPageId, contentId}
@@ -40,7 +42,7 @@ export async function openListedArticle(article: ListedArticle) {
     // An edition on its way would fail with its article; its own download tells the reader.
     if (!read(selectIsDownloading(id))) await Store.dispatch(setPageFailedDownload({id, error: 'Page was not provided'}))
   }
-  return openOrFetchArticle({id, filters}, manifest, page)
+  return openOrFetchArticle({id, filters, askedFrom}, manifest, page)
 }
 
 const describeSearch = (manifest: AManifest, {contentId, publicationPageId}: ArticleFilter) => ({

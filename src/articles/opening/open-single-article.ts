@@ -10,8 +10,9 @@ import {isInternetAccessible} from '#/core/device/connection-facts'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {pathExists} from '#/core/file-system/files'
+import {getCurrentRoute} from '#/core/navigation/current-route'
 import {navigate} from '#/core/navigation/navigation-service'
-import {getReadingPlace} from '#/core/navigation/reading-place'
+import {openForWish, type ReadingPlace} from '#/core/navigation/reading-place'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {Store} from '#/core/store/store'
 import {addToPubQueue} from '#/downloads/actions'
@@ -23,10 +24,11 @@ import {findArticlePage} from './find-article'
 interface ArticleOfEdition {
   id: PublicationIdentifier
   filters: ArticleFilter
+  askedFrom?: ReadingPlace
 }
 
 /** Opens one article by itself. Nothing happens for an edition that isn't on the device; fails for an article that isn't in it. */
-export async function openSingleArticleViewer({id, filters}: ArticleOfEdition) {
+export async function openSingleArticleViewer({id, filters, askedFrom}: ArticleOfEdition) {
   const manifest = await openEdition(id.publicationId).manifest
   if (!manifest) return
   const page = findArticlePage(manifest, filters)
@@ -34,13 +36,24 @@ export async function openSingleArticleViewer({id, filters}: ArticleOfEdition) {
   const {content, pageNumber, publicationPageId} = page
   const event = EAnalyticsEvent.OPENED_ARTICLE_VIEWER
   const {getFullContentInViewEvent} = publicationAnalyticsEnricher(id)
-  reportEvent(getFullContentInViewEvent(event, content?.[0]?.contentId, {pageNumber}, publicationPageId))
-  navigate(EAppRouteName.SINGLE_ARTICLE_VIEWER, {
-    publicationIdentifier: id,
-    pages: [[page]],
-    publicationPageId,
-    contentId: filters.contentId,
+  openForWish(askedFrom, () => {
+    // Who grows impatient asks twice for what is on its way.
+    if (isShown(id, publicationPageId)) return
+    reportEvent(getFullContentInViewEvent(event, content?.[0]?.contentId, {pageNumber}, publicationPageId))
+    navigate(EAppRouteName.SINGLE_ARTICLE_VIEWER, {
+      publicationIdentifier: id,
+      pages: [[page]],
+      publicationPageId,
+      contentId: filters.contentId,
+    })
   })
+}
+
+function isShown({publicationId}: PublicationIdentifier, publicationPageId: number) {
+  const {name, params} = getCurrentRoute() ?? {}
+  if (name !== EAppRouteName.SINGLE_ARTICLE_VIEWER) return false
+  const shown = params as {publicationIdentifier: PublicationIdentifier; publicationPageId: number}
+  return shown.publicationIdentifier.publicationId === publicationId && shown.publicationPageId === publicationPageId
 }
 
 /** Whether an article can be read at once. Without a connection it can't be had again, and what is left of it opens. */
@@ -57,7 +70,6 @@ export async function openOrFetchArticle(article: ArticleOfEdition, manifest?: A
     return 'opened'
   }
   const downloadType = EDownloadType.MANUAL_DOWNLOAD
-  const request = {...article, askedFrom: getReadingPlace(), isSingleArticleOpen: true, openAfterDownloading: false}
-  await Store.dispatch(addToPubQueue({...request, downloadType}))
+  await Store.dispatch(addToPubQueue({...article, downloadType, isSingleArticleOpen: true, openAfterDownloading: false}))
   return 'requested'
 }

@@ -76,19 +76,20 @@ export async function requestSearchArticleList(request: SearchRequest, signal?: 
     pageSize,
     sortBy: sortBy === SearchSortBy.RELEVANCE ? undefined : sortBy,
   }
-  const {body} = await withSession(session => {
+  const found = await withSession(async session => {
     reportEvent(EAnalyticsEvent.SENT_SEARCH_QUERY, {...facts, headers})
-    return ApiManager.client.send({
+    const {body} = await ApiManager.client.send({
       method: 'GET',
       url: `${getBaseUrl()}api/search`,
       query,
       headers: {...headers, ...session},
       signal,
     })
+    if (isRefusal(body)) throw body
+    return body
   })
-  if (isRefusal(body)) throw body
-  if (!isSearchAPIResponse(body)) throw new Error('Unexpected error')
+  if (!isSearchAPIResponse(found)) throw new Error('Unexpected error')
   reportEvent(EAnalyticsEvent.LOADED_SEARCH_RESULTS, facts)
   const isWanted = (article: FoundArticle) => !publicationId || String(article.publicationId) === publicationId
-  return {...body, articles: readArticles(body.articles)?.filter(isWanted) ?? []}
+  return {...found, articles: readArticles(found.articles)?.filter(isWanted) ?? []}
 }

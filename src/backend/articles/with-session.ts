@@ -9,7 +9,8 @@ export async function withSession<Reply>(call: (headers: Record<string, string>)
   try {
     return await call({'orb-user-id': String(userId), 'orb-session-id': String(sessionId)})
   } catch (error) {
-    const {detail} = (getTransportError(error)?.body ?? {}) as {detail?: string}
+    // Some refusals come as good answers; the call then fails with what they say.
+    const {detail} = (getTransportError(error)?.body ?? error ?? {}) as {detail?: string}
     if (detail && refusals.includes(detail)) SessionManager.replaceRefused(sessionId)
     throw error
   }

@@ -5,15 +5,19 @@ import {sessionClient} from '#/backend/requests/backend-clients'
 import {SessionManager} from '#/backend/session/session-manager'
 import {device} from '#/platform/device'
 
-/** The backend says no with a good status, for instance when the session is over. */
-function failWhenRefused(body: unknown) {
+const UNKNOWN_SESSION = 'E1'
+
+/** The backend says no with a good status, for instance when the session is over: the next try has a new one. */
+function failWhenRefused(body: unknown, sessionId?: string | number) {
   const {statusMessage} = (body || {}) as {statusMessage?: unknown}
+  if (statusMessage === UNKNOWN_SESSION) SessionManager.forgetRefused(sessionId)
   if (typeof statusMessage === 'string' && /^E\d+$/.test(statusMessage)) throw new Error(statusMessage)
 }
 
 /** Reports how a download ended; the caller keeps a report that fails. */
 export const confirmDownload = (report: ConfirmDownloadBody) =>
   SessionManager.openSessionIfRequired(async () => {
+    const sessionId = SessionManager.getSessionId()
     const reply = await sessionClient.send({
       method: 'POST',
       url: `${getBaseUrl()}Session/SessionService.svc/json/Confirm_Download`,
@@ -21,11 +25,11 @@ export const confirmDownload = (report: ConfirmDownloadBody) =>
       body: {
         ...report,
         ...SessionManager.getGeneralPostParameters(),
-        sessionId: SessionManager.getSessionId(),
+        sessionId,
         userId: SessionManager.getUserId(),
       },
     })
-    failWhenRefused(reply.body)
+    failWhenRefused(reply.body, sessionId)
     return reply
   }).catch(error => {
     throw new TError('D07001', error)

@@ -2,13 +2,17 @@ import {afterAll, beforeAll, beforeEach, expect, test, vi} from 'vitest'
 
 import {requestBookmarkedArticleList} from '#/backend/articles/marker-calls'
 import {startBackend, startStore} from '#/backend/backend-fixture'
+import {requestSearchArticleList} from '#/backend/articles/search-articles'
 import {getCardlists} from '#/backend/card-lists/card-list-calls'
 import {validateSubscription} from '#/backend/login/validate-subscription'
+import {confirmDownload} from '#/backend/downloads/download-reports'
+import {EConfirmDownloadStatus, EDownloadType} from '#/backend/downloads/download-words'
 import {isDateExpired, withExpiry} from '#/backend/session/session-expiry'
 import {SessionManager} from '#/backend/session/session-manager'
 import {getStoredSession, storeSessionData} from '#/backend/session/stored-session'
 import {validateSubscriptionSuccess} from '#/backend/user/user-info-actions'
 import {EAuthenticationProvider} from '#/backend/user/user-words'
+import {EReadingFormat} from '#/core/config/reading-formats'
 import {Store} from '#/core/store/store'
 import {alertQueue} from '#/platform/alert-queue'
 import {buildSettings} from '#/platform/build-settings'
@@ -133,10 +137,21 @@ test('a stored session belongs to its title; one of an earlier version doesn’t
 })
 
 const logIn = () => validateSubscription('', 'ida@quillet.invalid', 'night train', 'ZKQ', EAuthenticationProvider.EMAIL)
+const search = {q: 'river', contentGroups: ['ORBZKMREP', ''], preferredFormat: EReadingFormat.REPLICA, page: 1}
+const report = {
+  downloadToken: 'ORBZKMREP',
+  downloadStatus: EConfirmDownloadStatus.CANCELLED,
+  downloadType: EDownloadType.MANUAL_DOWNLOAD,
+  downloadId: 1,
+  timeStamp: new Date().toISOString(),
+  downloadProgress: {size: 0},
+}
 
 test.each([
   ['a login', logIn, {code: 'E02001'}],
   ['saved articles', requestBookmarkedArticleList, {detail: 'Authentication-SessionExpired'}],
+  ['a search', () => requestSearchArticleList(search), {detail: 'Authentication-SessionExpired'}],
+  ['a report of a download', () => confirmDownload(report), {error: new Error('E1')}],
   ['card lists', () => getCardlists(4201, '', 'newsletter').then(reply => reply ?? Promise.reject({})), {}],
 ])('%s: a session that ended early is refused once, and in the next run no more', async (_name, call, refusal) => {
   await Store.dispatch(validateSubscriptionSuccess({subscriptionID: 4201, email: 'ida@quillet.invalid'}))

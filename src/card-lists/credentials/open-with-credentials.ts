@@ -3,7 +3,7 @@ import {deleteSavedCredentials} from '#/backend/login/logout-flow'
 import type {WithUserInfo} from '#/backend/user/user-info-state'
 import {selectSubscriptionId} from '#/backend/user/user-selectors'
 import type {OpenLinkedContent} from '#/card-lists/opening/opening.types'
-import {getReadingPlace, isReadingElsewhere} from '#/core/navigation/reading-place'
+import {isReadingElsewhere, makeWish} from '#/core/navigation/reading-place'
 import {Store} from '#/core/store/store'
 
 import {logoutShowLoginForCredentials, saveCredentials, selectCredentials, type WithCardList} from './credentials-slice'
@@ -12,7 +12,7 @@ import {startProcessCardCredentials} from './gather-credentials'
 
 /** Opens a card's content with all that it asks for, if it is still wanted then. */
 export async function openWithCredentials(card: ExternalCard, openLinkedContent: OpenLinkedContent, isWanted = () => true) {
-  const askedFrom = getReadingPlace()
+  const askedFrom = makeWish()
   const isStillWanted = () => !isReadingElsewhere(askedFrom) && isWanted()
   const state = Store.getState<WithUserInfo & WithCardList>()!
   try {

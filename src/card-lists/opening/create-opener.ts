@@ -10,7 +10,7 @@ import {logoutShowLoginForEndPoint} from '#/card-lists/credentials/credentials-s
 import {handleCardListsEndpointError, type ReactForEndpoint} from '#/card-lists/credentials/failures'
 import {browserOpener} from '#/core/navigation/browser-opener'
 import {navigate} from '#/core/navigation/navigation-service'
-import {getReadingPlace, isReadingElsewhere} from '#/core/navigation/reading-place'
+import {isReadingElsewhere, makeWish, openForWish, type ReadingPlace} from '#/core/navigation/reading-place'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {Store} from '#/core/store/store'
 
@@ -21,6 +21,8 @@ export interface CardPlace {
   rootScreenName?: string
   screenTitle?: string
   showSubcardListTitle?: boolean
+  /** Where the reader was when he pressed it. */
+  askedFrom?: ReadingPlace
   /** Whether the reader still waits there for this card. */
   isWanted?: () => boolean
 }
@@ -36,19 +38,21 @@ const loadEditionArticles = () =>
 /** What a press on the card does once its credentials are there. Doesn't need the card's screen any more. */
 export function createOpener(card: ExternalCard, place: CardPlace): OpenLinkedContent {
   const content = card.linkedContent ?? {}
-  const {rootScreenName} = place
+  const {rootScreenName, askedFrom = makeWish()} = place
 
   const openWebPage: OpenLinkedContent = async (uri, userAgent, authorizationHeader) => {
     if (!uri || !isWebPage(uri)) throw new TError('E14001', new Error('The card has no valid address'))
     const headers = {Authorization: authorizationHeader}
-    navigate(EAppRouteName.CARD_CONTENT_WEBVIEW, {source: {uri, headers}, userAgent, rootScreenName})
+    const params = {source: {uri, headers}, userAgent, rootScreenName}
+    openForWish(askedFrom, () => navigate(EAppRouteName.CARD_CONTENT_WEBVIEW, params))
   }
 
   const openers: Partial<Record<EExternalAssetType, OpenLinkedContent>> = {
-    [EExternalAssetType.VIEWER_NAVIGATION_HTML]: async () => (await loadEditionArticles()).openInArticleViewer(content),
-    [EExternalAssetType.INTERNAL_CONTENT_HTML]: async () => (await loadEditionArticles()).openLinkedArticle(content),
+    [EExternalAssetType.VIEWER_NAVIGATION_HTML]: async () =>
+      (await loadEditionArticles()).openInArticleViewer(content, askedFrom),
+    [EExternalAssetType.INTERNAL_CONTENT_HTML]: async () => (await loadEditionArticles()).openLinkedArticle(content, askedFrom),
     [EExternalAssetType.EXTERNAL_CONTENT_HTML]: openWebPage,
-    [EExternalAssetType.CARDLIST_JSON]: () => fetchSubCardList(card, place),
+    [EExternalAssetType.CARDLIST_JSON]: () => fetchSubCardList(card, place, askedFrom),
     [EExternalAssetType.EXTERNAL_BROWSER_HTML]: async () => {
       if (content.url) await browserOpener.openNativeBrowser(content.url)
     },
@@ -62,7 +66,9 @@ export function createOpener(card: ExternalCard, place: CardPlace): OpenLinkedCo
   }
 }
 
-async function fetchSubCardList({title = '', linkedContent}: ExternalCard, {isWanted = () => true, ...place}: CardPlace) {
+async function fetchSubCardList(card: ExternalCard, place: CardPlace, askedFrom: ReadingPlace) {
+  const {isWanted = () => true} = place
+  const {title = '', linkedContent} = card
   const url = linkedContent?.url ?? ''
   const name = place.showSubcardListTitle ? title : ''
   const openSubCardList: OpenSubCardList = (address, showBackButton, listName, subCardlist) =>
@@ -74,12 +80,11 @@ async function fetchSubCardList({title = '', linkedContent}: ExternalCard, {isWa
       rootScreenName: place.rootScreenName,
       screenTitle: place.screenTitle ?? '',
     })
-  const askedFrom = getReadingPlace()
   const isStillWanted = () => !isReadingElsewhere(askedFrom) && isWanted()
   try {
     const subscriptionId = selectSubscriptionId(Store.getState<WithUserInfo>()!)
     const reply = await askFor('reader', () => getCardlists(subscriptionId, url, undefined, true))
-    if (reply && isStillWanted()) openSubCardList(url, true, name, reply)
+    if (reply && isWanted()) openForWish(askedFrom, () => openSubCardList(url, true, name, reply))
   } catch (error) {
     if (!isTError(error)) return
     const react: ReactForEndpoint = refusal => void Store.dispatch(logoutShowLoginForEndPoint({...refusal, isStillWanted}))

@@ -9,6 +9,7 @@ import {isSafePathSegment} from '#/catalogue/safe-names'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import type {NavigationRoute} from '#/core/navigation/container'
 import {navigateAbove} from '#/core/navigation/navigation-service'
+import {openForWish, type ReadingPlace} from '#/core/navigation/reading-place'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {isAnotherVersionOffered} from '#/downloads/edition/manifest-choice'
 import {fetchLostFiles} from '#/downloads/show/fetch-lost-files'
@@ -38,26 +39,28 @@ export function keepBelowArticle(routes: NavigationRoute[]) {
 }
 
 /** Opens the edition at the article, among all others. */
-export async function openInArticleViewer(content: ExternalLinkedContent) {
+export async function openInArticleViewer(content: ExternalLinkedContent, askedFrom: ReadingPlace) {
   const {id, filters} = getArticle(content)
   const manifest = await openEdition(id.publicationId).manifest
   // An edition that only lost its manifest has it again with the article.
-  if (!manifest && read(isWholeEditionHere(id))) return openLinkedArticle(content)
+  if (!manifest && read(isWholeEditionHere(id))) return openLinkedArticle(content, askedFrom)
   const page = manifest && findArticlePage(manifest, filters)
   if (!page) throw new Error('The article is not on the device')
-  reportArticle(id, EAnalyticsEvent.OPENED_ARTICLE_VIEWER, page, {pageNumber: page.pageNumber})
-  navigateAbove(keepBelowArticle, EAppRouteName.ARTICLE_VIEWER, {
-    pages: [getWebViewPublicationPages(manifest, 0)],
-    publicationPageId: page.publicationPageId,
-    publicationIdentifier: id,
-    contentId: filters.contentId,
+  openForWish(askedFrom, () => {
+    reportArticle(id, EAnalyticsEvent.OPENED_ARTICLE_VIEWER, page, {pageNumber: page.pageNumber})
+    navigateAbove(keepBelowArticle, EAppRouteName.ARTICLE_VIEWER, {
+      pages: [getWebViewPublicationPages(manifest, 0)],
+      publicationPageId: page.publicationPageId,
+      publicationIdentifier: id,
+      contentId: filters.contentId,
+    })
   })
   await fetchLostFiles(id, manifest)
 }
 
 /** Opens the article by itself; where the device lacks it, it is fetched first. */
-export async function openLinkedArticle(content: ExternalLinkedContent) {
-  const article = getArticle(content)
+export async function openLinkedArticle(content: ExternalLinkedContent, askedFrom: ReadingPlace) {
+  const article = {...getArticle(content), askedFrom}
   const manifest = await openEdition(article.id.publicationId).manifest
   const page = manifest && findArticlePage(manifest, article.filters)
   if (manifest && !page && !(await isAnotherVersionOffered(article.id))) throw new TError('E04001')

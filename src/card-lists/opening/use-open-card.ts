@@ -5,6 +5,7 @@ import {type CardListMetadata, getAnalyticsCardlistScreenName, useCardListConfig
 import {openWithCredentials} from '#/card-lists/credentials/open-with-credentials'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
+import {isUnderEarlierWish, makeWish} from '#/core/navigation/reading-place'
 
 import {createOpener} from './create-opener'
 
@@ -16,11 +17,13 @@ export function useOpenCard(card: ExternalCard, metadata: CardListMetadata, scre
   const navigation = useNavigation()
   const {screenTitle, showSubcardListTitle} = useCardListConfig()
   const {rootScreenName} = (useRoute().params ?? {}) as {rootScreenName?: string}
-  const isWanted = () => (awaited ?? card) === card && navigation.isFocused()
 
   return async () => {
     if (awaited === card) return
     awaited = card
+    const askedFrom = makeWish()
+    const isStillHere = () => navigation.isFocused() || isUnderEarlierWish(askedFrom)
+    const isWanted = () => (awaited ?? card) === card && isStillHere()
     const {type, superTitle, title, subTitle, date, linkedContent} = card
     reportEvent(EAnalyticsEvent.CLICKED_CARDLISTS_CARD, {
       cardType: type,
@@ -32,7 +35,7 @@ export function useOpenCard(card: ExternalCard, metadata: CardListMetadata, scre
       screenName: getAnalyticsCardlistScreenName(screenRoute),
       rootScreenName,
     })
-    const open = createOpener(card, {rootScreenName, screenTitle, showSubcardListTitle, isWanted})
+    const open = createOpener(card, {rootScreenName, screenTitle, showSubcardListTitle, askedFrom, isWanted})
     await openWithCredentials(card, open, isWanted).finally(() => {
       if (awaited === card) awaited = undefined
     })

@@ -103,5 +103,7 @@ export interface ReplicaReaderPublication {
     pdfPath: string | null
     imagePath: string | null
     enrichmentCoordinates: PageEnrichment[]
+    /** Where a mouse shows that something opens, in fractions of the page. */
+    storyAreas?: {x: number; y: number; width: number; height: number}[]
   }[]
 }

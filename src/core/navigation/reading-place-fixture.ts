@@ -6,7 +6,7 @@ import {registerNavigationContainer} from './container'
 /** What a test shows its reader: the keys of the screens that lie above one another, as "Tabs Viewer1". */
 export function startReadingPlaces() {
   let open = ''
-  const getRoutes = () => open.split(' ').map(key => ({key, name: key.replace(/\d/, '')}))
+  const getRoutes = () => open.split(' ').map(key => ({key, name: key.replace(/\d+/, '')}))
   registerNavigationContainer({
     isReady: () => true,
     getRootState: () => ({routes: getRoutes()}),

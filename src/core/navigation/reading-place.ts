@@ -1,13 +1,65 @@
+import {FileLog} from '#/core/file-log/file-log'
 import {readyContainer} from '#/core/navigation/container'
 import {getScreen} from '#/core/navigation/screen-of'
 
-/** The editions and articles that lay open at some moment. */
-export type ReadingPlace = readonly (string | undefined)[]
+/**
+ * The rule for whatever opens after a wait: the newest wish wins.
+ *
+ * What the reader has opened himself since he asked stays. What came for an earlier wish doesn't count as that: the newer one
+ * opens above it, and never the other way round. A wish gives way only to what has opened, as a newer one may yet fail.
+ */
+export interface ReadingPlace {
+  /** Newer ones have higher numbers. */
+  wish: number
+  /** What lay open then. */
+  screens: readonly OpenScreen[]
+}
 
-/** For whatever opens something after a wait: taken when the reader asks, and looked at again before it opens. */
-export const getReadingPlace = (): ReadingPlace =>
-  (readyContainer()?.getRootState()?.routes ?? []).filter(({name}) => getScreen(name)?.shows).map(({key}) => key)
+interface OpenScreen {
+  key?: string
+  /** The one that it opened for. */
+  wish: number
+}
 
-/** He has opened an edition or an article himself since he asked, and nothing may take him away from it. */
+const NOBODYS_WISH = 0
+/** What he opens himself comes before all that he waits for. */
+const OPENED_BY_HAND = Infinity
+
+let newestWish = NOBODYS_WISH
+/** By the key of the screen that opened for it. */
+const wishes = new Map<string | undefined, number>()
+
+const getRoutes = () => readyContainer()?.getRootState()?.routes ?? []
+
+const getScreens = (): OpenScreen[] =>
+  getRoutes()
+    .filter(({name, key}) => getScreen(name)?.shows || wishes.has(key))
+    .map(({key}) => ({key, wish: wishes.get(key) ?? OPENED_BY_HAND}))
+
+/** Taken when something is to come up by itself. */
+export const getReadingPlace = (): ReadingPlace => ({wish: NOBODYS_WISH, screens: getScreens()})
+
+/** Taken when the reader asks for something. */
+export const makeWish = (): ReadingPlace => ({wish: ++newestWish, screens: getScreens()})
+
+/** By now something is open that may not be covered. */
 export const isReadingElsewhere = (askedFrom?: ReadingPlace) =>
-  Boolean(askedFrom && getReadingPlace().some(key => !askedFrom.includes(key)))
+  Boolean(
+    askedFrom &&
+    getScreens().some(
+      ({key, wish}) => wish > askedFrom.wish && !askedFrom.screens.some(before => before.key === key && before.wish === wish),
+    ),
+  )
+
+/** The reader is where he asked, but for what has come there for an earlier wish. */
+export function isUnderEarlierWish(askedFrom?: ReadingPlace) {
+  const top = wishes.get(getRoutes().at(-1)?.key)
+  return Boolean(askedFrom && top && top < askedFrom.wish)
+}
+
+/** Opens a screen that was waited for, where it still may. */
+export function openForWish(askedFrom: ReadingPlace | undefined, open: () => void) {
+  if (isReadingElsewhere(askedFrom)) return FileLog.log('What was waited for stays closed: the reader has gone on')
+  open()
+  if (askedFrom) wishes.set(getRoutes().at(-1)?.key, askedFrom.wish)
+}

@@ -2,7 +2,6 @@ import type {Action} from '@reduxjs/toolkit'
 import {call, put, race, spawn, take} from 'redux-saga/effects'
 
 import type {AManifest} from '#/catalogue/manifest/manifest'
-import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {getPublicationManifest} from '#/catalogue/stored-manifests'
 import {FileLog} from '#/core/file-log/file-log'
 import {surviving} from '#/core/store/watchers'
@@ -42,17 +41,18 @@ export function* repeatOfRunning(request: PubQueueRequest) {
   FileLog.log('watchPubQueueRequests already downloading')
   logQueueStep('DOWNLOAD_PUBLICATION_DUPLICATE', request)
   if (isForArticle(request)) yield spawn(surviving(openArticleFromOngoingDownload), request)
-  else if (isAskedByReader(request)) yield* openIfReadyAndNotYetReadingAnything(request.id)
+  else if (isAskedByReader(request)) yield* openIfReadyAndNotYetReadingAnything(request)
   return false
 }
 
 /** A second request for the edition on its way opens it, when there is enough of it and nothing else is being read. */
-function* openIfReadyAndNotYetReadingAnything(id: PublicationIdentifier) {
+function* openIfReadyAndNotYetReadingAnything(request: PubQueueRequest) {
+  const {id} = request
   if (!id.publicationId || selectIsAnyPubOpen()) return
   const manifest: AManifest | undefined = yield call(getPublicationManifest, id.publicationId)
   if (!manifest) return
   try {
-    if (read(selectPublicationIsReadyForReading(id, manifest))) yield spawn(surviving(navigateToPublication), id)
+    if (read(selectPublicationIsReadyForReading(id, manifest))) yield spawn(surviving(navigateToPublication), request)
   } catch (error) {
     FileLog.error('Error checking if publication is ready to be viewed', undefined, error)
     yield put(setPageFailedDownload({id, error}))

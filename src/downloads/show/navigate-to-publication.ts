@@ -3,15 +3,16 @@ import {call} from 'redux-saga/effects'
 import type {Coordinates} from '#/catalogue/coordinates'
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import {openEdition, reopenEdition} from '#/catalogue/open-edition/open-edition'
-import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {getPublicationPageIndex} from '#/core/device-keys/reading-positions'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {FileLog} from '#/core/file-log/file-log'
 import {NavigationLogger} from '#/core/logging/typed-loggers'
 import {getCurrentRouteName} from '#/core/navigation/current-route'
 import {navigate} from '#/core/navigation/navigation-service'
+import {isUnderEarlierWish, openForWish} from '#/core/navigation/reading-place'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {createSeam} from '#/core/seam'
+import type {PubQueueRequest} from '#/downloads/download.types'
 import {reportDownloadEvent} from '#/downloads/edition/download-log'
 import {read} from '#/downloads/state/read-state'
 
@@ -40,7 +41,8 @@ export async function prepareOpening(publicationId: string): Promise<Opening> {
 }
 
 /** Opens an edition, provided the reader is still where editions are chosen. */
-export function* navigateToPublication(publicationIdentifier: PublicationIdentifier, prepared?: Opening) {
+export function* navigateToPublication(request: Pick<PubQueueRequest, 'id' | 'askedFrom'>, prepared?: Opening) {
+  const {id: publicationIdentifier, askedFrom} = request
   const {publicationId} = publicationIdentifier
   FileLog.log('navigateToPublication', {...publicationIdentifier})
   const {manifest, startPageIndex, firstPage}: Opening = prepared ?? (yield call(prepareOpening, publicationId))
@@ -48,8 +50,9 @@ export function* navigateToPublication(publicationIdentifier: PublicationIdentif
   yield firstPage
 
   const currentRoute = getCurrentRouteName()
-  if (PLACES_TO_OPEN_FROM.some(place => currentRoute?.includes(place))) {
-    navigate(EAppRouteName.VIEWER, {publicationIdentifier, startPageIndex, navigatedFromTableOfContents: false})
+  if (PLACES_TO_OPEN_FROM.some(place => currentRoute?.includes(place)) || isUnderEarlierWish(askedFrom)) {
+    const params = {publicationIdentifier, startPageIndex, navigatedFromTableOfContents: false}
+    openForWish(askedFrom, () => navigate(EAppRouteName.VIEWER, params))
   } else {
     const message = 'Skipped opening publication: current route is not the kiosk or archive'
     const debug = {currentRoute: currentRoute ?? 'none', publicationId}

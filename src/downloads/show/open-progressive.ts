@@ -1,23 +1,24 @@
 import {call} from 'redux-saga/effects'
 
 import {EDownloadType} from '#/backend/downloads/download-words'
-import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {publicationAnalyticsEnricher} from '#/catalogue/reading-events/publication-enricher'
 import {getPublicationPageIndex} from '#/core/device-keys/reading-positions'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
+import type {PubQueueRequest} from '#/downloads/download.types'
 import {logDownloadStep} from '#/downloads/edition/download-log'
 import {Buffer} from '#/downloads/publication-queue/buffer'
 import {navigateToPublication} from '#/downloads/show/navigate-to-publication'
 import {selectIsAnyPubOpen} from '#/downloads/shown-edition'
 
 /** Opens an edition of which the first pages are here, unless the reader reads or waits for another one. */
-export function* openProgressive(id: PublicationIdentifier, numberOfPages: number, startTime: number) {
+export function* openProgressive(request: PubQueueRequest, numberOfPages: number, startTime: number) {
+  const {id} = request
   if (Buffer.hasWishes() || selectIsAnyPubOpen()) return
   const startPageIndex: number = yield call(getPublicationPageIndex, id.publicationId)
   const event = EAnalyticsEvent.OPENED_PUBLICATION_PROGRESSIVE
   reportEvent(publicationAnalyticsEnricher(id).getFullPagesInViewEvent(event, {pageIndices: [startPageIndex]}))
   const more = {debugInfo: {numberOfPages}, event: {duration: Date.now() - startTime}}
   logDownloadStep(event, id, {downloadType: EDownloadType.MANUAL_DOWNLOAD}, more)
-  yield call(navigateToPublication, id)
+  yield call(navigateToPublication, request)
 }

@@ -72,7 +72,7 @@ function* downloadPublicationToBeViewedFlow(request: AcceptedPubQueueRequest) {
   if (isSingleArticleOpen) return yield* openArticleOnceHere(request, manifest)
   if (!id.publicationId) return
   if (!isReady) yield call(waitUntilPublicationCanBeViewed, id, numberOfPages)
-  yield* openProgressive(id, numberOfPages, startTime)
+  yield* openProgressive(request, numberOfPages, startTime)
 }
 
 /** `manifest` is the one that was on the device before. */

@@ -50,7 +50,6 @@ async function ask(more: {isSingleArticleOpen?: boolean; filters?: {contentId: n
     id,
     downloadType: EDownloadType.MANUAL_DOWNLOAD,
     openAfterDownloading: true,
-    isSinglePubOpen: true,
     isUpdate: false,
   }
   await dispatch(actions.downloadAndOpenPublication({...request, ...more}))
@@ -153,7 +152,7 @@ test('an edition that lost a page, and has a newer version, is updated at a sing
   await losePage(await storeWithPages(2))
   await dispatch(actions.finishedDownloadPublication({id, version: 1}))
   await dispatch(showPublication(id))
-  const payload = {id, openAfterDownloading: true, downloadType: 'Manual'}
+  const payload = {id, askedFrom: expect.anything(), openAfterDownloading: true, downloadType: 'Manual'}
   await vi.waitFor(() => expect(seen).toContainEqual({type: 'ADD_PUB_TO_QUEUE', payload}))
   expect(navigate).not.toHaveBeenCalled()
   expect(alertQueue.getAll()).toHaveLength(1)
@@ -169,7 +168,7 @@ test.each([
     await dispatch(actions.finishedDownloadPublication({id, version: 1}))
   }
   await dispatch(showPublication(id))
-  const payload = {id, openAfterDownloading: true, downloadType: 'Manual'}
+  const payload = {id, askedFrom: expect.anything(), openAfterDownloading: true, downloadType: 'Manual'}
   await vi.waitFor(() => expect(seen).toContainEqual({type: 'ADD_PUB_TO_QUEUE', payload}))
   expect(navigate).not.toHaveBeenCalled()
 })

@@ -15,8 +15,9 @@ import {cancelDownload, openPublication, pressesToOpen} from './open-publication
 const issue = makeIssue('1', 1, {version: 3})
 const publication = issue.publications[10] as PublicationRecord
 const id = {downloadToken: REGION, contentPackageId: '1', publicationId: '10'}
-const show = {type: 'SHOW_PUB', payload: id}
-const download = {type: 'ADD_PUB_TO_QUEUE', payload: {id, openAfterDownloading: true, downloadType: 'Manual'}}
+const askedFrom = expect.anything()
+const show = {type: 'SHOW_PUB', payload: id, meta: {askedFrom}}
+const download = {type: 'ADD_PUB_TO_QUEUE', payload: {id, askedFrom, openAfterDownloading: true, downloadType: 'Manual'}}
 
 const dispatch = vi.fn(async () => undefined)
 const report = vi.spyOn(AnalyticsBaseManager, 'receivedEvent')

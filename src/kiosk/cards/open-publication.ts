@@ -7,6 +7,7 @@ import {EContentPackageStatus} from '#/catalogue/publication-words'
 import {isInternetAccessible} from '#/core/device/connection-facts'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
+import {makeWish} from '#/core/navigation/reading-place'
 import {Store} from '#/core/store/store'
 import {addToPubQueue, cancelPubOrchestratorFromQueue} from '#/downloads/actions'
 import {EDownloadStatus} from '#/downloads/download-status'
@@ -25,8 +26,10 @@ import {selectDownloadStatus} from './download-status'
 const show = (id: PublicationIdentifier) => Store.dispatch(showPublication(id))
 
 /** Also an edition that is on the device. */
-const fetchAnew = (id: PublicationIdentifier) =>
-  Store.dispatch(addToPubQueue({id, openAfterDownloading: true, downloadType: EDownloadType.MANUAL_DOWNLOAD}))
+const fetchAnew = (id: PublicationIdentifier) => {
+  const request = {id, askedFrom: makeWish(), openAfterDownloading: true}
+  return Store.dispatch(addToPubQueue({...request, downloadType: EDownloadType.MANUAL_DOWNLOAD}))
+}
 
 /** On a slow line nothing else is heard until the edition opens. Without one an alert speaks. */
 function tellOfDownload(publication: PublicationRecord) {

@@ -5,6 +5,7 @@ import type {KioskSliderConfig} from '#/core/config/groups/kiosk'
 import {getOverScrollMode} from '#/core/device/device-facts'
 import {isLandscapeDevice} from '#/core/device/window-facts'
 import {publicationCardSwiperEdgePadding, publicationCardSwiperSeparatorWidth} from '#/kiosk/cards/card-sizing'
+import {MovableRow} from '#/ui/list/MovableRow'
 import {useTokens} from '#/ui/theme/theme-context'
 import {useWindowFact} from '#/ui/use-window-fact'
 
@@ -24,21 +25,23 @@ export function SliderRow({data, alignItems = 'flex-end', renderItem, ...drawing
   const tokens = useTokens()
   const isLandscape = useWindowFact(isLandscapeDevice)
   return (
-    <FlatList
-      {...drawing}
-      horizontal
-      data={data}
-      keyExtractor={getItemKey}
-      renderItem={({item, index}) => renderItem(item, index)}
-      CellRendererComponent={Cell}
-      ListHeaderComponent={<View style={{width: publicationCardSwiperEdgePadding(isLandscape)}} />}
-      ItemSeparatorComponent={Separator}
-      ListFooterComponent={<View style={{width: publicationCardSwiperEdgePadding(false)}} />}
-      showsHorizontalScrollIndicator={false}
-      overScrollMode={getOverScrollMode()}
-      contentContainerStyle={{alignItems, paddingVertical: tokens.SizeSpacingPublicationCardListPaddingVertical}}
-      style={notClipped}
-    />
+    <MovableRow>
+      <FlatList
+        {...drawing}
+        horizontal
+        data={data}
+        keyExtractor={getItemKey}
+        renderItem={({item, index}) => renderItem(item, index)}
+        CellRendererComponent={Cell}
+        ListHeaderComponent={<View style={{width: publicationCardSwiperEdgePadding(isLandscape)}} />}
+        ItemSeparatorComponent={Separator}
+        ListFooterComponent={<View style={{width: publicationCardSwiperEdgePadding(false)}} />}
+        showsHorizontalScrollIndicator={false}
+        overScrollMode={getOverScrollMode()}
+        contentContainerStyle={{alignItems, paddingVertical: tokens.SizeSpacingPublicationCardListPaddingVertical}}
+        style={notClipped}
+      />
+    </MovableRow>
   )
 }
 

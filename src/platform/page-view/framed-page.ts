@@ -92,13 +92,13 @@ export class FramedPage implements PageViewHandle {
     this.followNewWindows(framed)
     for (const gesture of GESTURES) framed.addEventListener(gesture, () => sharedHistory.notePress(), true)
     framed.addEventListener('touchstart', () => this.settings.onTouchStart?.(), {passive: true})
-    framed.addEventListener('keydown', event => this.passOn(event))
+    for (const stroke of ['keydown', 'keyup'] as const) framed.addEventListener(stroke, event => this.passOn(event))
     this.showScheme()
     this.run(this.settings.injectedJavaScriptBeforeContentLoaded)
     this.settings.onLoadProgress?.(0.5)
   }
 
-  /** The arrow keys turn to the next article also while one reads this one. */
+  /** The arrow keys turn to the next article also while one reads this one, and Escape leaves it. */
   private passOn(event: KeyboardEvent) {
     if (isKeyTaken(event)) return
     const isUnused = this.frame.dispatchEvent(new KeyboardEvent(event.type, event))

@@ -62,6 +62,10 @@ export function PrintedPage({page, box, distance, settings}: Props) {
         !sharp && <PackagedImage path={placeholderPath} resizeMode="contain" style={styles.placeholder} />
       )}
       {sharp && <SharpPicture testID="Page-print" image={sharp.picture.image} box={place} />}
+      {page.storyAreas?.map(({x, y, width, height}, index) => {
+        const area = {left: x * box.width, top: y * box.height, width: width * box.width, height: height * box.height}
+        return <View key={index} style={[styles.story, area]} />
+      })}
       {showOutlines && sharp && <View style={styles.outline} />}
     </View>
   )
@@ -70,5 +74,6 @@ export function PrintedPage({page, box, distance, settings}: Props) {
 const styles = StyleSheet.create({
   page: {position: 'absolute', backgroundColor: 'white', overflow: 'hidden', alignItems: 'center', justifyContent: 'center'},
   placeholder: {width: '40%', height: '20%', opacity: 0.5},
+  story: {position: 'absolute', cursor: 'pointer'},
   outline: {position: 'absolute', inset: 0, borderWidth: 1, borderColor: 'rgba(0, 120, 255, 0.8)'},
 })

@@ -8,6 +8,7 @@ import {selectAvailablePageIds} from '#/downloads/state/page-selectors'
 import type {ReplicaReaderPublication} from '#/catalogue/manifest/manifest.types'
 
 import {getPageLinkIcons} from './link-icons'
+import {findStoryAreas} from './story-areas'
 
 const haveSameMembers = (one: Set<number>, other: Set<number>) => one.size === other.size && [...one].every(id => other.has(id))
 
@@ -26,6 +27,7 @@ export function useReplicaPublication(
       ...page,
       publicationPageId: Number(page.publicationPageId),
       enrichmentCoordinates: getPageLinkIcons(manifest, page.publicationPageId, coordinates),
+      storyAreas: findStoryAreas(manifest, Number(page.publicationPageId), coordinates),
     })),
   }
 }

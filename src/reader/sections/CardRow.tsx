@@ -3,6 +3,7 @@ import {type ReactElement, type Ref, useRef, useState} from 'react'
 import {type LayoutChangeEvent, type NativeScrollEvent, type NativeSyntheticEvent, useWindowDimensions, View} from 'react-native'
 
 import type {ManifestPage} from '#/catalogue/manifest/manifest.types'
+import {MovableRow} from '#/ui/list/MovableRow'
 import {useTheme} from '#/ui/theme/theme-context'
 
 import {findCardsInView} from './cards-in-view'
@@ -49,23 +50,25 @@ export function CardRow({pages, firstShown, slot, cardWidth, height, renderCard,
 
   return (
     <View style={{height}} onLayout={measure}>
-      <FlashList
-        key={slot}
-        ref={ref}
-        horizontal
-        data={pages}
-        initialScrollIndex={start.first}
-        drawDistance={2 * window.height}
-        keyExtractor={page => String(page.publicationPageId)}
-        getItemType={page => page.card?.cardType ?? ''}
-        showsHorizontalScrollIndicator={false}
-        scrollEventThrottle={32}
-        onScroll={follow}
-        contentContainerStyle={{paddingRight: margins.m}}
-        renderItem={({item, index}) => (
-          <View style={{width: slot, height, paddingLeft: margins.m}}>{renderCard(item, index)}</View>
-        )}
-      />
+      <MovableRow>
+        <FlashList
+          key={slot}
+          ref={ref}
+          horizontal
+          data={pages}
+          initialScrollIndex={start.first}
+          drawDistance={2 * window.height}
+          keyExtractor={page => String(page.publicationPageId)}
+          getItemType={page => page.card?.cardType ?? ''}
+          showsHorizontalScrollIndicator={false}
+          scrollEventThrottle={32}
+          onScroll={follow}
+          contentContainerStyle={{paddingRight: margins.m}}
+          renderItem={({item, index}) => (
+            <View style={{width: slot, height, paddingLeft: margins.m}}>{renderCard(item, index)}</View>
+          )}
+        />
+      </MovableRow>
     </View>
   )
 }

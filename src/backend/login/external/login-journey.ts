@@ -8,7 +8,7 @@ import {errorToLogEntry} from '#/core/logging/error-entry'
 import {browserOpener} from '#/core/navigation/browser-opener'
 import {handleDeeplinkExternalLogin} from '#/core/navigation/link-actions'
 import {getExternalLoginDeeplinkBaseUrl} from '#/core/navigation/own-links'
-import {getReadingPlace, isReadingElsewhere} from '#/core/navigation/reading-place'
+import {isReadingElsewhere, makeWish} from '#/core/navigation/reading-place'
 import type {AuthResult} from '#/platform/browser.types'
 
 import {loginJourneys} from './journeys'
@@ -28,7 +28,7 @@ export function* openIdConnectAuthenticationFlow(action: ReturnType<typeof openI
 }
 
 function* goThroughLogin({payload: prompt, meta}: ReturnType<typeof openIdConnectAuthentication>) {
-  const askedFrom = getReadingPlace()
+  const askedFrom = makeWish()
   const journeyId = loginJourneys.start(meta.waiting)
   if (!ConnectivityListener.isInternetAccessible()) {
     new TError('E12003').withAlert()

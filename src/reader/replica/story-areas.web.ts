@@ -1,0 +1,23 @@
+import type {Coordinates} from '#/catalogue/coordinates'
+import {fetchSuggestedActionForContent} from '#/catalogue/formats/suggested-actions'
+import {isValidContentAsset} from '#/catalogue/manifest/asset-kinds'
+import type {AManifest} from '#/catalogue/manifest/manifest'
+import type {ManifestContent} from '#/catalogue/manifest/manifest.types'
+import {COORD_PAGE_SIZE} from '#/core/constants'
+
+const canBeOpened = (content: ManifestContent) =>
+  content.contentAssets?.some(isValidContentAsset) || fetchSuggestedActionForContent({content, useLinkHandling: true})
+
+/** Where a press on a printed page opens something, in fractions of the page: a mouse shows a hand there. */
+export function findStoryAreas(manifest: AManifest, publicationPageId: number, coordinates?: Coordinates) {
+  const contents = manifest.getPageByPublicationPageId(publicationPageId)?.content?.filter(canBeOpened)
+  const areas = coordinates?.Pages.find(page => page.PublicationPageId === publicationPageId)?.Content ?? []
+  return areas
+    .filter(({ContentId}) => contents?.some(({contentId}) => contentId === ContentId))
+    .map(({StartX, StartY, Width, Height}) => ({
+      x: StartX / COORD_PAGE_SIZE,
+      y: StartY / COORD_PAGE_SIZE,
+      width: Width / COORD_PAGE_SIZE,
+      height: Height / COORD_PAGE_SIZE,
+    }))
+}

@@ -1,0 +1,86 @@
+import {type CSSProperties, type ReactNode, useRef, useState} from 'react'
+import type {ViewStyle} from 'react-native'
+
+import {CircularIconButton} from '#/ui/buttons/CircularIconButton'
+import {forFingersAlone} from '#/ui/buttons/for-fingers-alone'
+import {ListItemRight} from '#/ui/icons/icons'
+import {makeStyles} from '#/ui/theme/make-styles'
+import {useReducedMotion} from '#/ui/use-reduced-motion'
+
+/** What was cut off at the end of the row is seen whole after a press. */
+const SHARE_MOVED = 0.8
+
+/** Absent until the list has measured its place. */
+function findMovedPart(frame: Element | null) {
+  let part = frame?.firstElementChild
+  while (part && getComputedStyle(part).overflowX !== 'auto') part = part.firstElementChild
+  return part
+}
+
+/** A row of cards. An ordinary mouse can't move it: under its pointer there is a button at each end behind which there are more. */
+export function MovableRow({children}: {children: ReactNode}) {
+  const styles = useStyles()
+  const isReduced = useReducedMotion()
+  const frame = useRef<HTMLDivElement>(null)
+  const [hasBefore, setHasBefore] = useState(false)
+  const [hasAfter, setHasAfter] = useState(false)
+
+  const showButtons = () => {
+    const {scrollLeft = 0, clientWidth = 0, scrollWidth = 0} = findMovedPart(frame.current) ?? {}
+    setHasBefore(scrollLeft > 1)
+    setHasAfter(scrollLeft + clientWidth < scrollWidth - 1)
+  }
+  const hideButtons = () => {
+    setHasBefore(false)
+    setHasAfter(false)
+  }
+  const move = (direction: 1 | -1) => {
+    const row = findMovedPart(frame.current)
+    row?.scrollBy({left: direction * SHARE_MOVED * row.clientWidth, behavior: isReduced ? 'instant' : 'smooth'})
+  }
+  const drawButton = (direction: 1 | -1, style: ViewStyle) => (
+    <CircularIconButton
+      {...forFingersAlone}
+      icon={<ListItemRight />}
+      onPress={() => move(direction)}
+      style={[styles.button, style]}
+    />
+  )
+
+  return (
+    <div
+      ref={frame}
+      onPointerMove={({pointerType}) => pointerType === 'mouse' && showButtons()}
+      onPointerLeave={hideButtons}
+      onScrollCapture={() => (hasBefore || hasAfter) && showButtons()}
+      style={frameStyle}
+    >
+      {children}
+      {hasBefore && drawButton(-1, styles.before)}
+      {hasAfter && drawButton(1, styles.after)}
+    </div>
+  )
+}
+
+const frameStyle: CSSProperties = {
+  position: 'relative',
+  display: 'flex',
+  flexDirection: 'column',
+  flex: '1 1 auto',
+  minWidth: 0,
+  minHeight: 0,
+}
+
+const useStyles = makeStyles(({tokens, margins, x}) => ({
+  button: {
+    position: 'absolute',
+    top: '50%',
+    width: 44,
+    height: 44,
+    marginTop: -22,
+    backgroundColor: tokens.ColorBackgroundLayer1,
+    boxShadow: `0px 0px 1px rgba(0, 0, 0, 0.5), ${x.shadows.large.boxShadow}`,
+  },
+  before: {left: margins.m, transform: [{scaleX: -1}]},
+  after: {right: margins.m},
+}))
