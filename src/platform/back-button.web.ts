@@ -37,7 +37,7 @@ function press() {
   if (document.querySelector('[role="dialog"][aria-modal="true"]')) {
     return void document.dispatchEvent(new KeyboardEvent('keyup', {key: 'Escape'}))
   }
-  if (!listeners.toReversed().some(listener => listener())) leave()
+  if (![...listeners].reverse().some(listener => listener())) leave()
 }
 
 function followMove() {

@@ -40,7 +40,8 @@ function tell(reachable: boolean) {
 
 /** A browser knows only whether there is a network, not whether that leads anywhere; a login page answers too. */
 async function tryAddress() {
-  const request = {cache: 'no-store', signal: AbortSignal.timeout(PATIENCE)} as const
+  // Safari before 16 ends the wait in its own time.
+  const request = {cache: 'no-store', signal: AbortSignal.timeout?.(PATIENCE)} as const
   const hasAnswered =
     navigator.onLine &&
     (await fetch(connectivityAddress, request).then(
