@@ -91,6 +91,8 @@ test('the account settings sign in, say who reads, and sign out', async () => {
   await page.getByRole('tab', {name: 'More'}).click()
   await page.getByText('Settings', {exact: true}).click()
   await page.getByText('Manage account').click()
+  // The page to sign in on is found so late that the browser doesn't open it by itself any more.
+  await app.faults([{path: 'oidc/new', delayMs: 6000}])
   await signIn(context, () => page.getByRole('button', {name: 'Log in'}).click())
   await page.getByText('ida@quillet.invalid').waitFor()
   await page.getByText('Log out').click()

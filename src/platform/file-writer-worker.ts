@@ -1,3 +1,4 @@
+/** A file can be opened only once at a time: who orders something waits for the answer before he orders more for the same file. */
 export interface WriteOrder {
   id: number
   /** The folders from the root on, then the file. A path, since Safari can't send its handles to a worker. */
@@ -41,15 +42,10 @@ async function write({names, content, isAddition}: WriteOrder) {
   }
 }
 
-let last = Promise.resolve()
-
-/** One after the other: a file can't be opened twice. */
 self.addEventListener('message', ({data}: MessageEvent<WriteOrder>) => {
   const answer = (failure?: WriteAnswer['failure']) => self.postMessage({id: data.id, failure} satisfies WriteAnswer)
-  last = last
-    .then(() => write(data))
-    .then(
-      () => answer(),
-      ({name, message}: Error) => answer({name, message}),
-    )
+  write(data).then(
+    () => answer(),
+    ({name, message}: Error) => answer({name, message}),
+  )
 })
