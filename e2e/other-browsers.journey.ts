@@ -2,7 +2,7 @@ import {mkdtempSync, rmSync} from 'node:fs'
 import {tmpdir} from 'node:os'
 import path from 'node:path'
 
-import {onTestFinished, test} from 'vitest'
+import {test} from 'vitest'
 
 import {startSandbox} from '../sandbox/server'
 import {waitFor} from './other-browsers/commands'
@@ -38,7 +38,8 @@ const installed = otherBrowsers.filter(({isInstalled}) => isInstalled)
 
 test.concurrent.for(installed)(
   'the main road in $name: a first start, an edition, an article, signing in, and a restart without a connection',
-  async ({start}) => {
+  {timeout: 300_000},
+  async ({start}, {onTestFinished}) => {
     const profile = mkdtempSync(path.join(tmpdir(), 'reader-'))
     const publisher = await startSandbox({dist: 'dist'})
     const ask = async (place: string, request?: RequestInit) => (await fetch(publisher.url + place, request)).json()

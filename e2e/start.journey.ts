@@ -45,6 +45,7 @@ test('a first start asks for consent, passes the onboarding and stands on its ta
 test('who leaves the browser’s question about notifications open can close the page that asks; a late answer leads nowhere', async () => {
   const {page, context, open: visit} = await newReader()
   await context.addInitScript(() => {
+    Object.defineProperty(Notification, 'permission', {value: 'default'})
     Notification.requestPermission = () =>
       new Promise(resolve => window.addEventListener('late answer', () => resolve('granted')))
   })

@@ -1,4 +1,5 @@
 import type {ChildProcess} from 'node:child_process'
+import {setTimeout as wait} from 'node:timers/promises'
 
 /** What both browsers understand of the WebDriver standard: WebKit's driver over HTTP, Firefox by name over a socket. */
 export const commands = {
@@ -21,14 +22,28 @@ export interface Driver {
 /** A phone's, as near as a browser on a desk lets its window come to it. */
 export const size = {width: 390, height: 844}
 
-/** Asks until there is an answer. */
+/** Asks until there is an answer; a question that fails is asked again. */
 export async function waitFor<Answer>(what: string, ask: () => Answer | Promise<Answer>, patience = 60_000) {
-  for (const end = Date.now() + patience; ; await new Promise(resolve => setTimeout(resolve, 100))) {
-    const answer = await ask()
-    if (answer) return answer
-    if (Date.now() > end) throw new Error(`Waited in vain for ${what}`)
+  let cause: unknown
+  for (const end = Date.now() + patience; ; await wait(100)) {
+    try {
+      const answer = await ask()
+      if (answer) return answer
+    } catch (error) {
+      cause = error
+    }
+    if (Date.now() > end) throw new Error(`Waited in vain for ${what}`, {cause})
   }
 }
+
+/** A browser on a busy machine, or a window that closes, may owe an answer for ever. */
+export const inTime = <Answer>(answer: Promise<Answer>) =>
+  Promise.race([
+    answer,
+    wait(10_000).then(() => {
+      throw new Error('The browser gives no answer')
+    }),
+  ])
 
 /** What didn't end by itself is made to, with all that it has started. */
 export async function end(child: ChildProcess, patience = 10_000) {

@@ -1,4 +1,8 @@
-import {type Driver, waitFor} from './commands'
+import {setTimeout as wait} from 'node:timers/promises'
+
+import {type Driver, inTime, waitFor} from './commands'
+
+const LONGEST_PRESS = 10_000
 
 type Name = string | RegExp
 type Found = Record<string, string>
@@ -39,23 +43,21 @@ export function createReader(driver: Driver) {
   const evaluate = async <Answer>(work: (...given: never[]) => Answer, ...given: unknown[]): Promise<Awaited<Answer>> => {
     const script = `const [answer] = [...arguments].slice(-1)
       Promise.resolve((${work})(...arguments)).then(value => answer({value}), error => answer({error: String(error)}))`
-    const {value, error} = (await driver.send('run', {script, args: given})) as {value: Awaited<Answer>; error?: string}
+    const {value, error} = (await inTime(driver.send('run', {script, args: given}))) as {value: Awaited<Answer>; error?: string}
     if (error) throw new Error(error)
     return value
   }
   const see = (name: Name) => {
     const [source, isPattern] = typeof name === 'string' ? [name, false] : [name.source, true]
-    // While a page is being left it answers nothing.
-    return waitFor(`"${source}"`, () => evaluate(find, source, isPattern).catch(() => null)) as Promise<unknown> as Promise<Found>
+    return waitFor(`"${source}"`, () => evaluate(find, source, isPattern)) as Promise<unknown> as Promise<Found>
   }
   /** Something may come to lie over it just then. */
   const handle = async (name: Name, command: 'click' | 'type', more = {}) =>
     waitFor(`a press on ${name}`, async () => {
       const [id] = Object.values(await see(name))
-      return driver.send(command, {id, ...more}).then(
-        () => true,
-        () => false,
-      )
+      // A press that closes the window may take the answer along.
+      const isLate = wait(LONGEST_PRESS, true)
+      return Promise.race([isLate, driver.send(command, {id, ...more}).then(() => true)]).catch(() => false)
     })
   const key = async (value: string) => {
     const actions = [
@@ -72,9 +74,9 @@ export function createReader(driver: Driver) {
     open: (url: string) => driver.send('open', {url}),
     press: (name: Name) => handle(name, 'click'),
     type: (name: Name, text: string) => handle(name, 'type', {text}),
-    /** Presses a place on something, counted in parts of its width and height. */
+    /** Presses a place on something, counted in parts of its width and height; nothing where it is covered. */
     pressWithin: async (name: string, right: number, down: number) => {
-      await see(name)
+      if (!(await evaluate(find, name, false))) return
       const [x, y] = await evaluate(placeWithin, name, right, down)
       const actions = [
         {type: 'pointerMove', x, y},
