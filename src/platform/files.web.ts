@@ -109,9 +109,13 @@ const hasWritables = () => 'createWritable' in FileSystemFileHandle.prototype
 
 const UNFINISHED = '.unfinished'
 
-/** The same where a browser writes only in place: a half-written file would pass for the whole one. */
-const writeBeside = (uri: string, content: Content) =>
-  otherWindows.keepOut(uri, async () => {
+/**
+ * The same where a browser writes only in place: a half-written file would pass for the whole one. All of these browsers can
+ * move files; one that couldn't would keep none.
+ */
+const writeBeside = async (uri: string, content: Content) => {
+  if (!('move' in FileSystemFileHandle.prototype)) throw new Error('This browser has no safe way to write files')
+  await otherWindows.keepOut(uri, async () => {
     const draft = uri + UNFINISHED
     try {
       await writeInPlace({names: split(draft).all, content, isAddition: false})
@@ -121,6 +125,7 @@ const writeBeside = (uri: string, content: Content) =>
       throw error
     }
   })
+}
 
 const write = async (uri: string, content: Content) => {
   if (!hasWritables()) return writeBeside(uri, content)
