@@ -24,6 +24,7 @@ const lowerNeverImportsHigher = layers.slice(0, -1).map((layer, row) => ({
 /** Nothing imports these: they start something, or only tests want them. */
 const startsAlone = [
   'app/entry',
+  'platform/file-writer-worker',
   'platform/pdf-pages/pdf-worker',
   'web-content/page-sdk/main',
   'analytics/engines/debug-engine',

@@ -118,6 +118,8 @@ test('the account settings sign in, say who reads, and sign out; the next reader
     await expect.poll(() => place.textContent()).toBe('')
   }
   await openAccount()
+  // The page to sign in on is found so late that the browser doesn't open it by itself any more.
+  await app.faults([{path: 'oidc/new', delayMs: 6000}])
   await logIn('ida')
   await beginPuzzle()
 

@@ -4,6 +4,9 @@ import type {BrowserContext} from 'playwright-core'
 export async function signIn(context: BrowserContext, press: () => Promise<void>, name: 'ida' | 'tom' = 'ida') {
   const opened = context.waitForEvent('page')
   await press()
+  // Where the press was too long ago the reader is asked for another.
+  const asked = context.pages()[0]!.getByRole('dialog', {name: 'Open a new window?'}).getByRole('button', {name: 'Open'})
+  asked.click({timeout: 0}).catch(() => undefined)
   const window = await opened
   await window.getByLabel('Email address').fill(`${name}@quillet.invalid`)
   await window.getByLabel('Password').fill(name === 'ida' ? 'night train' : 'post boat')

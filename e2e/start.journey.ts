@@ -42,6 +42,24 @@ test('a first start asks for consent, passes the onboarding and stands on its ta
   expect(await countCalls(sessions)).toBe(before)
 })
 
+test('who leaves the browser’s question about notifications open can close the page that asks; a late answer leads nowhere', async () => {
+  const {page, context, open: visit} = await newReader()
+  await context.addInitScript(() => {
+    Object.defineProperty(Notification, 'permission', {value: 'default'})
+    Notification.requestPermission = () =>
+      new Promise(resolve => window.addEventListener('late answer', () => resolve('granted')))
+  })
+  await visit()
+  await page.getByRole('button', {name: 'Accept all'}).click()
+  await page.getByRole('button', {name: 'Continue'}).click()
+  await page.getByRole('button', {name: 'Close'}).click()
+  const search = page.getByRole('tab', {name: 'Search'})
+  await search.click()
+  await page.evaluate(() => window.dispatchEvent(new Event('late answer')))
+  await page.waitForTimeout(500)
+  expect(await search.getAttribute('aria-selected')).toBe('true')
+})
+
 test('on a tablet the newspaper stands in the bar', async () => {
   const {page, open: visit} = await newReader({size: 'tablet'})
   await visit()

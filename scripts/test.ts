@@ -1,3 +1,4 @@
+import {otherBrowsers} from '../e2e/other-browsers/installed'
 import {buildWeb} from './build-web'
 import {run} from './run'
 import {runTests} from './run-tests'
@@ -44,6 +45,9 @@ const results = await Promise.all([
   build(),
 ])
 results.push(await step('journeys', tests('journeys')))
+
+const missing = otherBrowsers.filter(({isInstalled}) => !isInstalled).map(({name}) => name)
+if (missing.length) console.warn(`\nLeft out, as they aren't installed here: the journeys in ${missing.join(' and ')}`)
 
 console.log(`\n${passed} passed, ${failed} failed`)
 if (repeated.length) {

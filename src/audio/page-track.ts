@@ -1,10 +1,11 @@
 import type {AudioTrack} from '#/core/audio/audio-track'
+import {originOf} from '#/core/navigation/origin-of'
 import {isRecord} from '#/core/store/lay-over'
 
 const isText = (value: unknown): value is string => typeof value === 'string'
 const toText = (value: unknown) => (isText(value) || typeof value === 'number' ? String(value) : '')
 
-const isAddress = (value: unknown) => isText(value) && URL.canParse(value)
+const isAddress = (value: unknown) => isText(value) && originOf(value) !== undefined
 
 /** An address, a path on the device, or an image source that has one. */
 function isPicture(picture: unknown): boolean {

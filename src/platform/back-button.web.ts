@@ -36,7 +36,7 @@ function leave() {
 /** Windows above the screens close by themselves when the Escape key comes up. */
 const isWindowOpen = () => document.querySelector('[role="dialog"][aria-modal="true"]') !== null
 
-const goBack = () => listeners.toReversed().some(listener => listener())
+const goBack = () => [...listeners].reverse().some(listener => listener())
 
 function press() {
   if (isWindowOpen()) return void document.dispatchEvent(new KeyboardEvent('keyup', {key: 'Escape'}))

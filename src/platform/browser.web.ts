@@ -1,23 +1,21 @@
 import {appLinks} from './app-link-channel'
 import type {AuthResult, Browser} from './browser.types'
+import {openPage, openWindow} from './open-window'
 import {assertMayOpen} from './opening-rules'
 
-let open: Window | null = null
-
-const openWindow = (url: string, features?: string) => {
-  assertMayOpen(url)
-  open = window.open(url, '_blank', features)
-  if (!open) throw new Error('The browser refused to open a window')
-  return open
-}
+let open: Window | undefined
 
 export const browser: Browser = {
   open: async url => {
-    openWindow(url).opener = null
-    return {type: 'opened'}
+    assertMayOpen(url)
+    open = await openPage(url)
+    return {type: open ? 'opened' : 'cancel'}
   },
   authenticate: async (url, returnUrl) => {
-    const popup = openWindow(url, 'popup,width=480,height=720')
+    assertMayOpen(url)
+    const popup = await openWindow(url, 'popup,width=480,height=720')
+    if (!popup) return {type: 'cancel'}
+    open = popup
     return new Promise<AuthResult>(resolve => {
       const end = (result: AuthResult) => {
         clearInterval(closedCheck)
@@ -36,7 +34,7 @@ export const browser: Browser = {
   },
   dismiss: async () => {
     open?.close()
-    open = null
+    open = undefined
     return {type: 'dismiss'}
   },
 }

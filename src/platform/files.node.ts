@@ -96,6 +96,7 @@ export const files: Files = {
   copy,
   makeFolder: async uri => void (await mkdir(pathOf(uri), {recursive: true})),
   list: uri => readdir(pathOf(uri)),
+  keepsFiles: async () => true,
   getFreeSpace: async () => {
     const {bavail, bsize} = await statfs(root)
     return bavail * bsize

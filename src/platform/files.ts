@@ -99,6 +99,7 @@ export const files: Files = {
   copy: (from, to) => system.copyAsync({from, to}),
   makeFolder: uri => system.makeDirectoryAsync(uri, {intermediates: true}),
   list: uri => system.readDirectoryAsync(uri),
+  keepsFiles: async () => true,
   getFreeSpace: () => system.getFreeDiskStorageAsync(),
   getTotalSpace: () => system.getTotalDiskCapacityAsync(),
   createTransfer,

@@ -61,6 +61,8 @@ export type Files = {
   makeFolder: (uri: string) => Promise<void>
   /** Names of the entries. */
   list: (uri: string) => Promise<string[]>
+  /** False in browsers that store no files at all, as some do in private windows. */
+  keepsFiles: () => Promise<boolean>
   getFreeSpace: () => Promise<number>
   getTotalSpace: () => Promise<number>
   /** The folder of the target must exist. */

@@ -1,5 +1,7 @@
 import {createFetchTransfer, type TransferTarget} from './fetch-transfer'
+import {writeInPlace} from './file-writer'
 import type {FileAddress, FileInfo, Files} from './files.types'
+import {otherWindows} from './other-windows'
 import {partFileOf} from './part-file'
 import {serveStoredFiles, STORED_FILES_PATH} from './stored-files-service'
 
@@ -100,7 +102,33 @@ const getInfo: Files['getInfo'] = async (uri, {md5} = {}): Promise<FileInfo> => 
   }
 }
 
-const write = async (uri: string, content: FileSystemWriteChunkType) => {
+type Content = string | Blob | Uint8Array<ArrayBuffer>
+
+/** Writes into a copy of the file, which takes its place at the end. */
+const hasWritables = () => 'createWritable' in FileSystemFileHandle.prototype
+
+const UNFINISHED = '.unfinished'
+
+/**
+ * The same where a browser writes only in place: a half-written file would pass for the whole one. All of these browsers can
+ * move files; one that couldn't would keep none.
+ */
+const writeBeside = async (uri: string, content: Content) => {
+  if (!('move' in FileSystemFileHandle.prototype)) throw new Error('This browser has no safe way to write files')
+  await otherWindows.keepOut(uri, async () => {
+    const draft = uri + UNFINISHED
+    try {
+      await writeInPlace({names: split(draft).all, content, isAddition: false})
+      await move(draft, uri)
+    } catch (error) {
+      await deletePath(draft)
+      throw error
+    }
+  })
+}
+
+const write = async (uri: string, content: Content) => {
+  if (!hasWritables()) return writeBeside(uri, content)
   const file = await openFile(uri, true)
   const writable = await file.createWritable()
   try {
@@ -117,6 +145,9 @@ const write = async (uri: string, content: FileSystemWriteChunkType) => {
 const BETWEEN_ADDITIONS = 500
 
 const appendText: Files['appendText'] = async (uri, text) => {
+  if (!hasWritables()) {
+    return otherWindows.keepOut(uri, () => writeInPlace({names: split(uri).all, content: text, isAddition: true}))
+  }
   await new Promise(resolve => setTimeout(resolve, BETWEEN_ADDITIONS))
   const file = await openFile(uri, true)
   const writable = await file.createWritable({keepExistingData: true})
@@ -124,8 +155,8 @@ const appendText: Files['appendText'] = async (uri, text) => {
   await writable.close()
 }
 
-/** Some browsers keep what is being written beside the file, where everybody sees it. */
-const isBeingWritten = (name: string) => name.endsWith('.crswap')
+/** Some browsers keep what is being written beside the file too, where everybody sees it. */
+const isBeingWritten = (name: string) => name.endsWith('.crswap') || name.endsWith(UNFINISHED)
 
 const list = async (uri: string) => {
   const names: string[] = []
@@ -168,20 +199,39 @@ const copy = async (from: string, to: string): Promise<void> => {
 
 type MovableFile = FileSystemFileHandle & {move?: (parent: FileSystemDirectoryHandle, name: string) => Promise<void>}
 
+/** What older Safaris say where something has the name already. */
+const isTaken = (error: unknown) => error instanceof DOMException && error.name === 'UnknownError'
+
 const move: Files['move'] = async (from, to) => {
   const entry: MovableFile | FileSystemDirectoryHandle | undefined = await openEntry(from)
   if (entry && 'move' in entry && entry.move) {
     const {parent, name} = split(to)
-    return entry.move(await openFolder(parent), name)
+    const folder = await openFolder(parent)
+    try {
+      return await entry.move(folder, name)
+    } catch (error) {
+      if (!isTaken(error)) throw error
+      // Never a folder with something in it.
+      await folder.removeEntry(name)
+      return entry.move(folder, name)
+    }
   }
   await copy(from, to)
   await deletePath(from)
 }
 
+type Writable = Pick<FileSystemWritableFileStream, 'write' | 'close' | 'abort'>
+
+const openPart = async (part: string): Promise<Writable> => {
+  const file = await openFile(part, true)
+  if (hasWritables()) return file.createWritable()
+  const write = (content: Content) => writeInPlace({names: split(part).all, content, isAddition: true})
+  return {write, close: async () => undefined, abort: async () => undefined}
+}
+
 const openTarget = async (target: string): Promise<TransferTarget> => {
   const part = partFileOf(target)
-  const file = await openFile(part, true)
-  const writable = await file.createWritable().catch(async error => {
+  const writable = await openPart(part).catch(async error => {
     await deletePath(part)
     throw error
   })
@@ -199,7 +249,21 @@ const openTarget = async (target: string): Promise<TransferTarget> => {
   }
 }
 
+/** Only trying tells: in a private window some browsers give a storage that takes nothing. */
+const keepsFiles = async () => {
+  const trial = `file:///trial-${Math.random()}`
+  try {
+    await write(trial, '')
+    await deletePath(trial)
+    return true
+  } catch {
+    return false
+  }
+}
+
 const estimate = async () => {
+  // Safari before 17 doesn't say; a write that finds no room fails anyway.
+  if (!('estimate' in navigator.storage)) return {quota: Infinity, usage: 0}
   const {quota, usage} = await navigator.storage.estimate()
   if (quota === undefined) throw new Error('The browser does not tell its storage')
   return {quota, usage: usage ?? 0}
@@ -220,6 +284,7 @@ export const files: Files = {
   copy,
   makeFolder,
   list,
+  keepsFiles,
   getFreeSpace: async () => {
     const {quota, usage} = await estimate()
     return quota - usage

@@ -2,6 +2,7 @@ import Constants from 'expo-constants'
 
 import {appLinks} from './app-link-channel'
 import type {Links} from './links.types'
+import {openPage} from './open-window'
 import {assertMayOpen, schemeOf} from './opening-rules'
 
 const ownSchemes = [Constants.expoConfig?.scheme ?? []].flat()
@@ -27,7 +28,7 @@ export const links: Links = {
   open: async url => {
     assertMayOpen(url)
     if (isOwn(url)) appLinks.emit(url)
-    else if (/^https?$/.test(schemeOf(url) ?? '')) window.open(url, '_blank', 'noopener')
+    else if (/^https?$/.test(schemeOf(url) ?? '')) await openPage(url)
     else if (isCommon(url)) window.location.assign(url)
     else await openApplication(url)
   },

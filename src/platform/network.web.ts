@@ -46,12 +46,13 @@ function tell(reachable: boolean) {
 async function askAddress(): Promise<'success' | 'failure' | 'late'> {
   let hasHeard = false
   const stopHearing = arrivals.subscribe(() => void (hasHeard = true))
-  const signal = AbortSignal.timeout(PATIENCE)
+  // Safari before 16 ends the wait in its own time.
+  const signal = AbortSignal.timeout?.(PATIENCE)
   try {
     const {status} = await fetch(connectivityAddress, {cache: 'no-store', signal})
     return status === 204 ? 'success' : 'failure'
   } catch {
-    return signal.aborted && hasHeard ? 'late' : 'failure'
+    return signal?.aborted && hasHeard ? 'late' : 'failure'
   } finally {
     stopHearing()
   }

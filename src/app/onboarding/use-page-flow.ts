@@ -16,7 +16,8 @@ export interface PageSteps {
 /** Where a page stands in its flow, and where its buttons lead. */
 export function usePageFlow(screen: string, type: string, {onContinue, onSkip}: PageSteps) {
   const navigation = useNavigation()
-  const isBusy = useRef(false)
+  /** What a press has begun. */
+  const running = useRef<{isGoingOn: boolean}>(undefined)
   const names = getOnboardingItemNames(type)
   const position = names.indexOf(screen)
 
@@ -26,18 +27,19 @@ export function usePageFlow(screen: string, type: string, {onContinue, onSkip}: 
     }, [screen, position]),
   )
 
-  /** A second press while the page's step runs would go on twice. */
   async function press(event: EAnalyticsEvent, step: (() => Promise<unknown>) | undefined, goOn: () => unknown) {
-    if (isBusy.current) return
-    isBusy.current = true
+    const own = (running.current = {isGoingOn: !step})
     reportEvent(event, {screen, appTriggerScreen: position + 1})
     try {
       await step?.()
+      // The reader went on without waiting for it.
+      if (running.current !== own) return
+      own.isGoingOn = true
       await goOn()
     } catch {
       // The services that the step called have told the reader.
     } finally {
-      isBusy.current = false
+      if (running.current === own) running.current = undefined
     }
   }
 
@@ -46,10 +48,17 @@ export function usePageFlow(screen: string, type: string, {onContinue, onSkip}: 
     position,
     total: names.length,
     isLast: position + 1 === names.length,
-    goOn: () =>
-      press(EAnalyticsEvent.PRESSED_ONBOARDING_CONTINUE, onContinue, () =>
+    goOn: () => {
+      // A second press while the page's step runs would go on twice.
+      if (running.current) return
+      void press(EAnalyticsEvent.PRESSED_ONBOARDING_CONTINUE, onContinue, () =>
         next ? navigation.navigate(next as never) : finishOnboarding(type),
-      ),
-    skip: () => press(EAnalyticsEvent.PRESSED_ONBOARDING_SKIP, onSkip, () => finishOnboarding(type)),
+      )
+    },
+    /** Leaves also while a step runs: it may wait for a question of the browser that nobody answers. */
+    skip: () => {
+      if (running.current?.isGoingOn) return
+      void press(EAnalyticsEvent.PRESSED_ONBOARDING_SKIP, running.current ? undefined : onSkip, () => finishOnboarding(type))
+    },
   }
 }

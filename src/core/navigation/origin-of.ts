@@ -1,2 +1,8 @@
 /** Scheme and host of an address; nothing for what isn't one. */
-export const originOf = (address: string) => (URL.canParse(address) ? new URL(address).origin : undefined)
+export function originOf(address: string) {
+  try {
+    return new URL(address).origin
+  } catch {
+    return undefined
+  }
+}

@@ -19,6 +19,7 @@ import {isAutomaticDownload} from '#/downloads/state/predicates'
 import {read} from '#/downloads/state/read-state'
 import {t} from '#/i18n/translate'
 import {showAlert} from '#/platform/alert'
+import {files} from '#/platform/files'
 
 /** The backend's leave to download an edition; nothing when the download must not go on, which was seen to then. */
 export function* validateContentPackageCanDownload(request: AcceptedPubQueueRequest) {
@@ -40,10 +41,12 @@ export function* validateContentPackageCanDownload(request: AcceptedPubQueueRequ
 }
 
 function* validateDeviceSpace({id, downloadType, guid}: AcceptedPubQueueRequest) {
-  const freeSpace: number = yield call(getFreeDiskStorage)
+  const keepsFiles: boolean = yield call(files.keepsFiles)
+  const freeSpace: number = keepsFiles ? yield call(getFreeDiskStorage) : 0
   if (freeSpace > config.minimumFreeSpace) return true
+  const reason = keepsFiles ? 'notEnoughSpace' : 'noFilesKept'
   if (isAutomaticDownload(downloadType)) automaticDownload().logAutomaticDownloadStatus('S0503', guid)
-  else showAlert({title: t('notEnoughSpace.title'), message: t('notEnoughSpace.content'), cancelable: true})
+  else showAlert({title: t(`${reason}.title`), message: t(`${reason}.content`), cancelable: true})
   yield putResolve(pauseAssetQueue())
   yield* clearPubQueue()
   // Ends this very flow; whoever listens for the cancel restarts the queue as well.

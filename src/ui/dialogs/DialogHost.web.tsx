@@ -1,12 +1,15 @@
-import {useSyncExternalStore} from 'react'
+import {useEffect, useSyncExternalStore} from 'react'
 
 import {alertQueue} from '#/platform/alert-queue'
+import {refusedWindows} from '#/platform/open-window'
 
 import {AlertDialog} from './AlertDialog'
+import {askForPress} from './ask-for-press'
 
 /** Draws the alerts of the platform, one at a time, since a browser has none that fit. */
 export function DialogHost() {
   const alert = useSyncExternalStore(alertQueue.subscribe, alertQueue.getFirst)
+  useEffect(() => refusedWindows.subscribe(askForPress), [])
   return alert && <AlertDialog key={alertKey(alert)} alert={alert} />
 }
 

@@ -6,7 +6,9 @@ import {useIsFocused} from './screen-life'
 export function isFocusFree() {
   const {activeElement: element, body} = document
   if (!element || element === body) return true
-  return !element.checkVisibility({visibilityProperty: true}) || element.closest('[inert]') !== null
+  // Safari before 17.4 can't tell.
+  const isHidden = element.checkVisibility?.({visibilityProperty: true}) === false
+  return isHidden || element.closest('[inert]') !== null
 }
 
 /** What is no control takes the focus when it is given to it, but no Tab key stops there. */

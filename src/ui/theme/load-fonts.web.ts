@@ -8,30 +8,23 @@ const stand = (...names: string[]) => names.map(name => `local(${formatFontFamil
 const serif = stand('Georgia', 'Noto Serif', 'Liberation Serif', 'Times New Roman')
 const sans = stand('Helvetica Neue', 'Helvetica', 'Roboto', 'Arial', 'Liberation Sans')
 
-/** Until a font has arrived, one of the reader's own stands in under its name, so that nothing waits for it. */
-function standIn() {
-  const style = document.createElement('style')
-  style.textContent = webFonts
-    .flatMap(({family, isSerif, files}) =>
-      Object.keys(files).map(
-        weight => `@font-face {font-family: ${formatFontFamily(family)}; font-weight: ${weight}; src: ${isSerif ? serif : sans}}`,
-      ),
-    )
-    .join('\n')
-  document.head.append(style)
+/**
+ * Until a font has arrived, one of the reader's own stands in under its name, so that nothing waits for it. Then it has to go:
+ * Safari keeps to the one that it has used already.
+ */
+function load(family: string, file: number, {weight, own}: {weight: string; own: string}) {
+  const standIn = new FontFace(family, own, {weight})
+  document.fonts.add(standIn)
+  const face = new FontFace(family, `url(${Asset.fromModule(file).uri})`, {weight})
+  face.load().then(
+    () => {
+      document.fonts.add(face)
+      document.fonts.delete(standIn)
+    },
+    () => {},
+  )
 }
 
-function load() {
-  for (const {family, files} of webFonts) {
-    for (const [weight, file] of Object.entries(files)) {
-      const face = new FontFace(family, `url(${Asset.fromModule(file).uri})`, {weight})
-      face.load().then(
-        () => document.fonts.add(face),
-        () => {},
-      )
-    }
-  }
+for (const {family, isSerif, files} of webFonts) {
+  for (const [weight, file] of Object.entries(files)) load(family, file, {weight, own: isSerif ? serif : sans})
 }
-
-standIn()
-load()

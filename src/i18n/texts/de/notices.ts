@@ -14,6 +14,11 @@ export const noticesTexts: Translated<typeof english> = {
     content: 'Um einen Download zu starten, müssen Sie mit dem Internet verbunden sein.',
   },
   notEnoughSpace: {title: 'Nicht genügend Speicherplatz', content: 'Bitte geben Sie auf Ihrem Gerät Speicherplatz frei.'},
+  noFilesKept: {
+    title: 'Ausgaben lassen sich hier nicht speichern',
+    content:
+      'Dieser Browser speichert keine Dateien, wie es in privaten Fenstern üblich ist. Bitte öffnen Sie die App in einem normalen Fenster oder in einem anderen Browser.',
+  },
   multipleDownloads: {
     title: 'Mehrere Downloads',
     content: 'Bitte warten Sie, bis alle Ausgaben in der Warteschlange heruntergeladen sind.',
@@ -33,6 +38,12 @@ export const noticesTexts: Translated<typeof english> = {
       title: 'Fehler',
       description: 'Beim Herunterladen dieses Artikels ist etwas schiefgelaufen. Bitte versuchen Sie es später erneut.',
     },
+  },
+  newWindow: {
+    title: 'Neues Fenster öffnen?',
+    content: 'Die gewünschte Seite öffnet sich in einem eigenen Fenster.',
+    open: 'Öffnen',
+    cancel: 'Abbrechen',
   },
   loading: 'Wird geladen',
   copiedToClipboard: 'In die Zwischenablage kopiert',

@@ -18,6 +18,11 @@ export const noticesTexts = {
     title: 'Not enough space available',
     content: 'Please free up some more diskspace on your device.',
   },
+  noFilesKept: {
+    title: "Editions can't be kept here",
+    content:
+      'This browser stores no files, as is usual in private windows. Please open the application in an ordinary window or in another browser.',
+  },
   multipleDownloads: {
     title: 'Multiple downloads',
     content: 'Please wait for complete download of all queued editions.',
@@ -37,6 +42,12 @@ export const noticesTexts = {
       title: 'Error',
       description: 'Something went wrong when downloading this article. Please try again later.',
     },
+  },
+  newWindow: {
+    title: 'Open a new window?',
+    content: 'The page you asked for opens in a window of its own.',
+    open: 'Open',
+    cancel: 'Cancel',
   },
   loading: 'Loading',
   copiedToClipboard: 'Copied to clipboard',

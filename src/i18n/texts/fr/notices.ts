@@ -15,6 +15,11 @@ export const noticesTexts: Translated<typeof english> = {
   noInternet: 'Vous êtes hors ligne. Reconnectez-vous à Internet et réessayez.',
   noInternetDownload: {title: "Pas d'Internet", content: 'Vous devez être connecté à Internet pour lancer un téléchargement.'},
   notEnoughSpace: {title: 'Espace insuffisant', content: "Veuillez libérer de l'espace sur votre appareil."},
+  noFilesKept: {
+    title: 'Impossible de conserver les éditions ici',
+    content:
+      "Ce navigateur n'enregistre aucun fichier, comme souvent dans une fenêtre privée. Ouvrez l'application dans une fenêtre normale ou dans un autre navigateur.",
+  },
   multipleDownloads: {
     title: 'Téléchargements multiples',
     content: 'Veuillez attendre la fin du téléchargement de toutes les éditions en attente.',
@@ -34,6 +39,12 @@ export const noticesTexts: Translated<typeof english> = {
       title: 'Erreur',
       description: 'Une erreur est survenue lors du téléchargement de cet article. Veuillez réessayer plus tard.',
     },
+  },
+  newWindow: {
+    title: 'Ouvrir une nouvelle fenêtre ?',
+    content: "La page demandée s'ouvre dans sa propre fenêtre.",
+    open: 'Ouvrir',
+    cancel: 'Annuler',
   },
   loading: 'Chargement',
   copiedToClipboard: 'Copié dans le presse-papiers',

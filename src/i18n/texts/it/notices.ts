@@ -11,6 +11,11 @@ export const noticesTexts: Translated<typeof english> = {
   noInternet: 'Sei offline. Riconnettiti a internet e riprova.',
   noInternetDownload: {title: 'Niente internet', content: 'Per avviare un download devi essere connesso a internet'},
   notEnoughSpace: {title: 'Spazio insufficiente', content: 'Libera spazio sul tuo dispositivo.'},
+  noFilesKept: {
+    title: 'Qui non è possibile conservare le edizioni',
+    content:
+      "Questo browser non salva file, come accade di solito nelle finestre private. Apri l'app in una finestra normale o in un altro browser.",
+  },
   multipleDownloads: {title: 'Download multipli', content: 'Attendi il completamento di tutte le edizioni in coda.'},
   openSession: {
     envSwitch: {
@@ -24,6 +29,12 @@ export const noticesTexts: Translated<typeof english> = {
   },
   singlePageDownload: {
     error: {title: 'Errore', description: 'Si è verificato un errore durante il download di questo articolo. Riprova più tardi.'},
+  },
+  newWindow: {
+    title: 'Aprire una nuova finestra?',
+    content: 'La pagina richiesta si apre in una finestra a parte.',
+    open: 'Apri',
+    cancel: 'Annulla',
   },
   loading: 'Caricamento',
   copiedToClipboard: 'Copiato negli appunti',

@@ -11,6 +11,11 @@ export const noticesTexts: Translated<typeof english> = {
   noInternet: 'U bent offline. Maak weer verbinding met het internet en probeer het opnieuw.',
   noInternetDownload: {title: 'Geen internet', content: 'U moet verbonden zijn met het internet om een download te starten'},
   notEnoughSpace: {title: 'Onvoldoende ruimte beschikbaar', content: 'Maak ruimte vrij op uw apparaat.'},
+  noFilesKept: {
+    title: 'Edities kunnen hier niet worden bewaard',
+    content:
+      'Deze browser slaat geen bestanden op, zoals gebruikelijk in privévensters. Open de app in een gewoon venster of in een andere browser.',
+  },
   multipleDownloads: {title: 'Meerdere downloads', content: 'Wacht tot alle kranten in de wachtrij zijn gedownload.'},
   openSession: {
     envSwitch: {
@@ -24,6 +29,12 @@ export const noticesTexts: Translated<typeof english> = {
   },
   singlePageDownload: {
     error: {title: 'Fout', description: 'Er ging iets mis bij het downloaden van dit artikel. Probeer het later opnieuw.'},
+  },
+  newWindow: {
+    title: 'Nieuw venster openen?',
+    content: 'De gevraagde pagina opent in een eigen venster.',
+    open: 'Openen',
+    cancel: 'Annuleren',
   },
   loading: 'Laden',
   copiedToClipboard: 'Gekopieerd naar het klembord',

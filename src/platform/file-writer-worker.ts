@@ -1,0 +1,51 @@
+/** A file can be opened only once at a time: who orders something waits for the answer before he orders more for the same file. */
+export interface WriteOrder {
+  id: number
+  /** The folders from the root on, then the file. A path, since Safari can't send its handles to a worker. */
+  names: string[]
+  content: string | Blob | Uint8Array<ArrayBuffer>
+  /** Goes behind what is there already. */
+  isAddition: boolean
+}
+
+export interface WriteAnswer {
+  id: number
+  /** Nothing once all of it is written. */
+  failure?: {name: string; message: string}
+}
+
+/** Before Safari 16.4 all but the writing itself takes a while. */
+interface OpenedFile {
+  truncate: (size: number) => void | Promise<void>
+  getSize: () => number | Promise<number>
+  write: (bytes: Uint8Array, options: {at: number}) => number
+  close: () => void | Promise<void>
+}
+
+type FileHandle = FileSystemFileHandle & {createSyncAccessHandle: () => Promise<OpenedFile>}
+
+const openFile = async (names: string[]) => {
+  let folder = await navigator.storage.getDirectory()
+  for (const name of names.slice(0, -1)) folder = await folder.getDirectoryHandle(name)
+  return ((await folder.getFileHandle(names.at(-1)!, {create: true})) as FileHandle).createSyncAccessHandle()
+}
+
+async function write({names, content, isAddition}: WriteOrder) {
+  const bytes = new Uint8Array(await new Response(content).arrayBuffer())
+  const file = await openFile(names)
+  try {
+    if (!isAddition) await file.truncate(0)
+    const written = file.write(bytes, {at: isAddition ? await file.getSize() : 0})
+    if (written < bytes.length) throw new DOMException('Only a part of the file could be written', 'QuotaExceededError')
+  } finally {
+    await file.close()
+  }
+}
+
+self.addEventListener('message', ({data}: MessageEvent<WriteOrder>) => {
+  const answer = (failure?: WriteAnswer['failure']) => self.postMessage({id: data.id, failure} satisfies WriteAnswer)
+  write(data).then(
+    () => answer(),
+    ({name, message}: Error) => answer({name, message}),
+  )
+})
