@@ -12,14 +12,11 @@ async function waitForColours() {
   await Promise.allSettled(fading.map(({finished}) => finished))
 }
 
-/** Pictures and fonts of the title that haven't come. Until a font has, another stands alone under its name. */
+/** Pictures and fonts of the title that haven't come. Until a font has, another stands in for it. */
 function findMissing() {
   const pictures = [...document.images].filter(picture => picture.checkVisibility() && !picture.naturalWidth)
-  const fonts = [...document.fonts].map(({family, weight}) => `${family.replaceAll('"', '')} ${weight}`)
-  return [
-    ...pictures.map(({src}) => `missing: ${src}`),
-    ...fonts.filter(font => fonts.indexOf(font) === fonts.lastIndexOf(font)).map(font => `missing: ${font}`),
-  ]
+  const standIns = [...document.fonts].filter(({display}) => display === 'fallback')
+  return [...pictures.map(({src}) => `missing: ${src}`), ...standIns.map(({family, weight}) => `missing: ${family} ${weight}`)]
 }
 
 /** What keeps readers out who hear the screen, use a keyboard or need strong contrast, by day and by night. */

@@ -132,8 +132,8 @@ test('at a desk a mouse moves the rows and finds the stories, and Escape goes ba
   await pages(page, 'Page 1 of 24').waitFor()
 
   await page.getByTestId('Viewer-HeaderButtonSections').click()
-  await moveRow(page.getByRole('button', {name: '1 of 24', exact: true}))
-  await expect.poll(() => isInWindow(page.getByRole('button', {name: '8 of 24', exact: true}))).toBe(true)
+  await moveRow(page.getByRole('button', {name: /^1 of 24/}))
+  await expect.poll(() => isInWindow(page.getByRole('button', {name: /^8 of 24/}))).toBe(true)
   await page.keyboard.press('Escape')
   await pages(page, 'Page 1 of 24').waitFor()
   for (const _to of ['kiosk', 'home', 'nowhere']) await page.keyboard.press('Escape')

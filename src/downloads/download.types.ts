@@ -102,12 +102,16 @@ export interface PubQueueRequest {
   filters?: ArticleFilter
   /** Where the reader was when he asked. */
   askedFrom?: ReadingPlace
+  /** By a link or a message: it opens when it is here, also after others. Who taps several in the kiosk gathers them. */
+  isFollowed?: boolean
   /** Journey id of an automatic download. */
   guid?: string
 }
 
 /** The request as the queue hands it on. */
 export interface AcceptedPubQueueRequest extends PubQueueRequest {
+  /** Nothing else was waiting or downloading when it came. */
+  isSinglePubOpen?: boolean
   /** A newer version of an edition on the device. */
   isUpdate?: boolean
   /** For an edition on the device. */

@@ -50,15 +50,18 @@ test('two editions tapped at once come one after the other; a second tap on one 
   expect(steps).toEqual(['DL_PUB_START', 'FINISHED_DL_PUBLICATION', 'DL_PUB_START', 'FINISHED_DL_PUBLICATION'])
 })
 
-test('of two editions tapped at once the later one opens', async () => {
+test.each([
+  ['tapped in the kiosk behind another stays there', {}, 0],
+  ['followed by a link while another comes opens', {isFollowed: true}, 1],
+])('an edition %s', async (_how, wish, opened) => {
   const countOpened = () => phone.events.filter(event => event === 'OPENED_PUBLICATION_PROGRESSIVE').length
   const before = countOpened()
   const ends = [LEAFLET, MONEY].map(phone.end)
-  await Promise.all([LEAFLET, MONEY].map(edition => phone.request(edition, {openAfterDownloading: true})))
+  await Promise.all([LEAFLET, MONEY].map(edition => phone.request(edition, {openAfterDownloading: true, ...wish})))
   await ends[0]
   expect(countOpened()).toBe(before)
   await ends[1]
-  await vi.waitFor(() => expect(countOpened()).toBe(before + 1))
+  await vi.waitFor(() => expect(countOpened()).toBe(before + opened))
 })
 
 test('an edition that waits already is refused with an alert, and can be cancelled', async () => {

@@ -19,6 +19,8 @@ export const Buffer = {
   isEmpty: () => queue.length === 0,
   /** Whether there are others than those that nobody notices. */
   hasWishes: () => !queue.every(isUnnoticed),
+  /** The one that has left the queue and is being downloaded. */
+  running: undefined as AcceptedPubQueueRequest | undefined,
   flush: () => queue.splice(0),
   contains: (id: PublicationIdentifier) => queue.some(request => isSamePublication(request.id, id)),
   removePublicationFromQueue(id: PublicationIdentifier) {

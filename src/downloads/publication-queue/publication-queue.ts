@@ -26,8 +26,11 @@ export function* publicationQueueFlow() {
   yield fork(takeRequests, queue)
 }
 
-const isToBeOpened = ({isSingleArticleOpen, openAfterDownloading, downloadType}: AcceptedPubQueueRequest) =>
-  isSingleArticleOpen || (openAfterDownloading && !isAutomaticDownload(downloadType))
+const isToBeOpened = (request: AcceptedPubQueueRequest) => {
+  const {isSingleArticleOpen, openAfterDownloading, isSinglePubOpen, isFollowed, downloadType} = request
+  const isWanted = openAfterDownloading && (isSinglePubOpen || isFollowed)
+  return isSingleArticleOpen || (isWanted && !isAutomaticDownload(downloadType))
+}
 
 function* handleRequests(queue: Channel<AcceptedPubQueueRequest>) {
   while (true) {
@@ -38,12 +41,14 @@ function* handleRequests(queue: Channel<AcceptedPubQueueRequest>) {
     }
     FileLog.log('PUB_QUEUE_WORKER - notPaused')
     const request: AcceptedPubQueueRequest = yield take(queue)
+    Buffer.running = request
     FileLog.log('PUB_QUEUE_WORKER - params received')
     FileLog.log('handleRequest', {...request.id, openAfterDownloading: request.openAfterDownloading})
     // Dispatching is asynchronous: the wait below begins before the download can end.
     yield put(isToBeOpened(request) ? downloadAndOpenPublication(request) : downloadPublicationStart(request))
     FileLog.log('PUB_QUEUE_WORKER - waiting until finished')
     yield take(hasEnded(request.id))
+    Buffer.running = undefined
     FileLog.log('PUB_QUEUE_WORKER - finished run')
   }
 }

@@ -13,7 +13,7 @@ import {Buffer} from '#/downloads/publication-queue/buffer'
 import {createIntakeBuffer} from '#/downloads/publication-queue/intake-buffer'
 import {logQueueStep} from '#/downloads/publication-queue/queue-log'
 import {repeatOfRunning, repeatOfWaiting} from '#/downloads/publication-queue/repeated-requests'
-import {isAskedByReader, isForArticle} from '#/downloads/publication-queue/request-kinds'
+import {isAskedByReader, isForArticle, isUnnoticed} from '#/downloads/publication-queue/request-kinds'
 import {hasDoubtfulFiles} from '#/downloads/files/doubtful-files'
 import {hasLostFiles} from '#/downloads/files/lost-files'
 import {selectIsPubOpen} from '#/downloads/shown-edition'
@@ -42,6 +42,9 @@ export function* takeRequests(queue: Channel<AcceptedPubQueueRequest>) {
   }
 }
 
+const isAnotherAwaited = () =>
+  Buffer.hasWishes() || (read(selectDownloadInProgress) && !(Buffer.running && isUnnoticed(Buffer.running)))
+
 /** Whether the request stands in line now. */
 function* handleRequest(queue: Channel<AcceptedPubQueueRequest>, asked: PubQueueRequest) {
   const id = read(selectRunningIdentifier(asked.id))
@@ -49,6 +52,7 @@ function* handleRequest(queue: Channel<AcceptedPubQueueRequest>, asked: PubQueue
   if (Buffer.contains(id)) return yield* repeatOfWaiting(request)
   if (read(selectIsDownloading(id))) return yield* repeatOfRunning(request)
 
+  const isSinglePubOpen = !isAnotherAwaited()
   const isStillHere = rememberWhoIsHere('title')
   const isOnline: boolean = yield call([ConnectivityListener, 'forceIsInternetReachableCheck'], 'watchPubQueueRequests')
   if (!isStillHere()) return false
@@ -57,7 +61,7 @@ function* handleRequest(queue: Channel<AcceptedPubQueueRequest>, asked: PubQueue
   const isCurrentWanted = selectIsPubOpen(id) || isForArticle(request)
   const isUpdate = read(selectIsOutdated(id)) && !(lostPart && isCurrentWanted)
   if (isUpdate && selectIsPubOpen(id)) return refuseUpdateWhileReading(request)
-  yield* accept(queue, {...request, isUpdate, renewedPart: isUpdate ? 'everything' : lostPart})
+  yield* accept(queue, {...request, isSinglePubOpen, isUpdate, renewedPart: isUpdate ? 'everything' : lostPart})
   return true
 }
 

@@ -9,7 +9,7 @@ import {showPublicationFlow} from '#/downloads/show/show-publication'
 /** From the reader's choice of an edition to the open reader. */
 export function* showFlows() {
   yield all([
-    latest(showPublication, ({payload, meta}) => showPublicationFlow(payload, meta.askedFrom)),
+    latest(showPublication, ({payload, meta}) => showPublicationFlow({id: payload, ...meta})),
     every(downloadAndOpenPublication, ({payload}) => downloadPublicationToBeViewed(payload)),
   ])
 }

@@ -13,7 +13,8 @@ const sans = stand('Helvetica Neue', 'Helvetica', 'Roboto', 'Arial', 'Liberation
  * Safari keeps to the one that it has used already.
  */
 function load(family: string, file: number, {weight, own}: {weight: string; own: string}) {
-  const standIn = new FontFace(family, own, {weight})
+  // By its `display` the journeys know it.
+  const standIn = new FontFace(family, own, {weight, display: 'fallback'})
   document.fonts.add(standIn)
   const face = new FontFace(family, `url(${Asset.fromModule(file).uri})`, {weight})
   face.load().then(
