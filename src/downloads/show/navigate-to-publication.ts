@@ -37,7 +37,10 @@ export async function prepareOpening(publicationId: string): Promise<Opening> {
     read(({download}) => download.publications[publicationId]?.version),
   )
   const [manifest, startPageIndex] = await Promise.all([edition.manifest, getPublicationPageIndex(publicationId)])
-  return {manifest, startPageIndex, firstPage: manifest && prepareFirstPage(manifest, startPageIndex)}
+  // Whatever becomes of it, the edition opens.
+  const notReady = (error: unknown) =>
+    FileLog.warning('The first page could not be made ready', {publicationId, error: String(error)})
+  return {manifest, startPageIndex, firstPage: manifest && prepareFirstPage(manifest, startPageIndex).catch(notReady)}
 }
 
 /** Opens an edition, provided the reader is still where editions are chosen. */
