@@ -10,8 +10,8 @@ interface Report {
   testResults: {name: string; status: string; assertionResults: {fullName: string; status: string}[]}[]
 }
 
-/** More than a busy machine can be blamed for; tests that share a page fall together. */
-const MOST_AGAIN = 5
+/** More files with failed tests than a busy machine can be blamed for. Within one, tests that share a page fall together. */
+const MOST_AGAIN = 3
 
 /** Runs a script of this project that runs tests. `error` has what it said where one failed. */
 async function runOnce(script: string, choice = '') {
@@ -47,9 +47,9 @@ export async function runTests(script: string) {
   const {numPassedTests: passed, numFailedTests: failed} = report
   if (!error) return {passed, failed, repeated: []}
   const {files, names, isBroken} = findFailed(report)
-  if (isBroken || !names.length || names.length > MOST_AGAIN) return {passed, failed, repeated: [], error}
+  if (isBroken || !names.length || files.length > MOST_AGAIN) return {passed, failed, repeated: [], error}
   console.log(`Repeated alone, after this:\n${error.message}`)
-  const again = await runOnce(script, `--maxWorkers=1 -t "${patternOf(names)}" ${files.join(' ')}`)
+  const again = await runOnce(script, `--maxWorkers=1 --bail=1 -t "${patternOf(names)}" ${files.join(' ')}`)
   const {numPassedTests, numFailedTests} = again.report
   return {passed: passed + numPassedTests, failed: numFailedTests, repeated: names, error: again.error}
 }
