@@ -66,17 +66,17 @@ export const isKept = (page: Page) =>
     while (!(await caches.match('/'))) await new Promise(resolve => setTimeout(resolve, 100))
   })
 
-/** The connection goes, though not before the browser could start the application and open all of its screens without one. */
-export async function goOffline(page: Page) {
-  await isKept(page)
-  await page.context().setOffline(true)
-}
-
 /** The connection goes, until the application has noticed: it makes sure by a request of its own. */
 export async function disconnect(page: Page) {
   const noticed = page.waitForEvent('requestfailed', request => request.url().endsWith('/connectivity'))
   await page.context().setOffline(true)
   await noticed
+}
+
+/** The connection goes, though not before the browser could start the application and open all of its screens without one. */
+export async function goOffline(page: Page) {
+  await isKept(page)
+  await disconnect(page)
 }
 
 /** The connection comes back, until the application has noticed. */

@@ -42,17 +42,23 @@ test('a log server that refuses entries holds nobody up', async () => {
   await logTells('The log server refuses entries')
 })
 
+/** Changes what the device has stored, while the application isn't there to write it anew. */
+async function changeStored(change: () => Promise<void>) {
+  await reader.page.goto(`${app.url}sandbox/`)
+  await reader.page.evaluate(change)
+  await reader.open()
+}
+
 test('a stored state that can’t be read gives way to a fresh one', async () => {
   await start()
   await isWritten(reader.page)
-  await reader.page.evaluate(async () => {
+  await changeStored(async () => {
     const documents = await (await navigator.storage.getDirectory()).getDirectoryHandle('documents')
     const folder = await documents.getDirectoryHandle('persistStore')
     const writable = await (await folder.getFileHandle('persist-persisted')).createWritable()
     await writable.write('{"half')
     await writable.close()
   })
-  await reader.page.reload()
   await reader.page.getByRole('button', {name: 'Continue'}).waitFor()
   await logTells('The stored state is unreadable')
 })
@@ -66,11 +72,10 @@ test('covers whose files are gone come again', async () => {
   }
   await seeCovers()
   await isWritten(page)
-  await page.evaluate(async () => {
+  await changeStored(async () => {
     const documents = await (await navigator.storage.getDirectory()).getDirectoryHandle('documents')
     await (await documents.getDirectoryHandle('data')).removeEntry('thumbs', {recursive: true})
   })
-  await page.reload()
   await seeCovers()
 })
 
