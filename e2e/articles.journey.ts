@@ -101,11 +101,21 @@ test('an edition made for the screen is read to its end and opens there again', 
     .getByRole('button', {name: /^Picture 3/})
     .click()
   await page.getByText('3 of 6', {exact: true}).waitFor()
-  await page.getByRole('dialog').getByRole('button', {name: 'Close'}).click()
+  const pictures = page.getByRole('dialog')
+  await pictures.getByAltText(/^The fourth day/).waitFor()
+  // While a finger still turns to the fourth, the fifth is there: who goes through them quickly sees no gap.
+  const fingers = await context.newCDPSession(page)
+  const touch = (type: string, ...x: number[]) =>
+    fingers.send('Input.dispatchTouchEvent', {type: type as 'touchMove', touchPoints: x.map(place => ({x: place, y: 330}))})
+  await touch('touchStart', 370)
+  for (const x of [330, 290, 250, 210, 170, 130, 90, 50]) await touch('touchMove', x)
+  await page.getByText('4 of 6', {exact: true}).waitFor()
+  await pictures.getByAltText(/^The fifth night/).waitFor()
+  await touch('touchEnd')
+  await pictures.getByRole('button', {name: 'Close'}).click()
   await page.getByRole('button', {name: 'Back', exact: true}).click()
   await shown(page).getByText('The river is clean enough').waitFor()
 
-  const fingers = await context.newCDPSession(page)
   for (let number = 2; number <= 12; number++) {
     if (number === 2) await page.keyboard.press('ArrowRight')
     else await swipe(fingers, true)

@@ -56,6 +56,7 @@ export function ImageViewerCarousel({images: {imagesUri, captions, activeIndex},
           index={current}
           onIndexChange={turnTo}
           numberOfPreLoadingPages={1}
+          areLight
           isLocked={isZoomed}
         >
           {imagesUri.map((uri, index) => (

@@ -14,13 +14,13 @@ const AT_REST = 150
 
 /** Pages side by side, one at a time. */
 export function PageSwiper(props: PageSwiperProps) {
-  const {children, numberOfPreLoadingPages, isLocked, label} = props
+  const {children, areLight, isLocked, label} = props
   const row = useRef<ScrollView>(null)
   // Nearly always it fills the window: the first page needn't wait to be measured.
   const [width, setWidth] = useState(() => Dimensions.get('window').width)
   const jump = (index: number) => row.current?.scrollTo({x: index * width, animated: false})
   const {settled, settle} = useSettledPage(props, jump)
-  const isDrawn = useDrawnPages(settled, numberOfPreLoadingPages)
+  const isDrawn = useDrawnPages(settled, props)
   const [start] = useState({x: settled * width, y: 0})
   // A turned device keeps the page.
   useLayoutEffect(() => row.current?.scrollTo({x: settled * width, animated: false}), [width]) // eslint-disable-line react-hooks/exhaustive-deps
@@ -32,6 +32,7 @@ export function PageSwiper(props: PageSwiperProps) {
   const follow = (event: ScrollEvent) => {
     clearTimeout(rest.current)
     if (!isHeld.current) rest.current = setTimeout(settle, AT_REST, readPage(event))
+    else if (areLight) settle(readPage(event))
   }
   const comeToRest = (event: ScrollEvent) => {
     isHeld.current = false

@@ -16,7 +16,7 @@ const steps: Partial<Record<string, number>> = {ArrowLeft: -1, ArrowRight: 1}
 
 /** Pages side by side in a row that the browser itself moves: a swipe over a framed page moves it too. */
 export function PageSwiper(props: PageSwiperProps) {
-  const {children, numberOfPreLoadingPages, isLocked, label, nameOf} = props
+  const {children, areLight, isLocked, label, nameOf} = props
   const row = useRef<HTMLDivElement>(null)
   const isReduced = useReducedMotion()
   /** Where the arrow keys have sent the row while it still moves. */
@@ -26,7 +26,7 @@ export function PageSwiper(props: PageSwiperProps) {
     row.current?.scrollTo({left: index * row.current.clientWidth, behavior: 'instant'})
   }
   const {settled, settle} = useSettledPage(props, jump)
-  const isDrawn = useDrawnPages(settled, numberOfPreLoadingPages)
+  const isDrawn = useDrawnPages(settled, props)
 
   const keepPage = useEffectEvent(() => jump(settled))
   const readPage = useEffectEvent(() => {
@@ -44,6 +44,7 @@ export function PageSwiper(props: PageSwiperProps) {
     }
     const moving = () => {
       clearTimeout(timer)
+      if (areLight) readPage()
       if (!('onscrollend' in window)) timer = setTimeout(atRest, AT_REST)
     }
     const sizes = new ResizeObserver(() => keepPage())
@@ -54,7 +55,7 @@ export function PageSwiper(props: PageSwiperProps) {
       clearTimeout(timer)
       sizes.disconnect()
     }
-  }, [])
+  }, [areLight])
 
   const turn = (step: number) => {
     const next = clampIndex((heading.current ?? settled) + step, children.length)

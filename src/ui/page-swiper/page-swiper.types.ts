@@ -9,6 +9,8 @@ export interface PageSwiperProps {
   onIndexChange: (index: number) => void
   /** How many pages on each side are kept ready. */
   numberOfPreLoadingPages: number
+  /** Like pictures. Half a turn makes the next one current, and the one behind it is there for a swipe that follows at once. */
+  areLight?: boolean
   /** No swipe turns the page. */
   isLocked?: boolean
   /** Where one is in them. */
