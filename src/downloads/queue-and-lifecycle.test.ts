@@ -122,6 +122,18 @@ test('a download that a link began, without knowing the list, ends for whoever k
   expect(await end).toBe('SET_FAILED_PUB_DL')
 })
 
+test('an article comes though one that the edition lacks was asked for before it', async () => {
+  await publisher.breakDown({path: '/storage/', delayMs: 100, times: 0})
+  const article = {contentId: 71070101}
+  await phone.request(LEAFLET, {isSingleArticleOpen: true, filters: {contentId: 1}})
+  await phone.next(({type}) => type === 'DL_PUBLICATION')
+  const end = phone.next(({type}) => type === 'FINISHED_DL_PUBLICATION')
+  await phone.request(LEAFLET, {isSingleArticleOpen: true, filters: article})
+  await end
+  await vi.waitFor(() => expect(phone.openedArticles.at(-1)).toEqual(article))
+  expect(getAlerts()).toEqual([phone.t('singlePageDownload.error.title')])
+})
+
 test.each([
   {what: 'an edition', first: LEAFLET, more: {}},
   {

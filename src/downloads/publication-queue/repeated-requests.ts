@@ -18,7 +18,7 @@ import {isAnotherVersionOffered} from '#/downloads/edition/manifest-choice'
 import {waitUntilPublicationCanBeViewed} from '#/downloads/edition/wait-until-viewable'
 import {logQueueStep} from '#/downloads/publication-queue/queue-log'
 import {isAskedByReader, isForArticle} from '#/downloads/publication-queue/request-kinds'
-import {openSingleArticle} from '#/downloads/show/article-opener'
+import {awaitedArticles, openSingleArticle} from '#/downloads/show/article-opener'
 import {navigateToPublication} from '#/downloads/show/navigate-to-publication'
 import {isManifestOf} from '#/downloads/show/open-while-downloading'
 import {selectIsAnyPubOpen} from '#/downloads/shown-edition'
@@ -78,10 +78,12 @@ function* waitUntilArticleCanBeViewed({id, filters}: PubQueueRequest) {
 function* openArticleFromOngoingDownload(request: PubQueueRequest) {
   const {id, filters} = request
   if (!filters) return
+  awaitedArticles.add(request)
   const outcome: {viewable?: boolean; settled?: Action} = yield race({
     viewable: call(waitUntilArticleCanBeViewed, request),
     settled: take(publicationSettled(id.publicationId)),
   })
+  awaitedArticles.delete(request)
   if (outcome.viewable) {
     yield* openSingleArticle(request, filters)
   } else if (!outcome.settled) {

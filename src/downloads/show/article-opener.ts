@@ -16,6 +16,9 @@ interface ArticleOfEdition {
 /** Shows one article of an edition. */
 export const showSingleArticle = createSeam('showSingleArticle', async (_article: ArticleOfEdition): Promise<void> => undefined)
 
+/** Requests that wait for an article in an edition that is coming for somebody else. */
+export const awaitedArticles = new Set<PubQueueRequest>()
+
 /** Opens an article that was waited for; the reader is told when that fails. */
 export function* openSingleArticle({id, askedFrom}: PubQueueRequest, filters: ArticleFilter) {
   try {

@@ -9,6 +9,7 @@ import {FileLog} from '#/core/file-log/file-log'
 import {selectNumberOfPagesToDownloadBeforeOpening} from '#/core/settings/developer-settings-selectors'
 import {surviving} from '#/core/store/watchers'
 import {
+  addToPubQueue,
   archivePublications,
   cancelPubOrchestratorFromQueue,
   downloadPublicationStart,
@@ -23,7 +24,8 @@ import {tellArticleFailed} from '#/downloads/edition/failures'
 import {findManifestToGoOn} from '#/downloads/edition/manifest-choice'
 import {waitUntilPublicationCanBeViewed} from '#/downloads/edition/wait-until-viewable'
 import {checkAndCorrectNextGenDownloadState} from '#/downloads/lifecycle/reader-engines'
-import {openSingleArticle} from '#/downloads/show/article-opener'
+import {untilNothingIsRemoved} from '#/downloads/lifecycle/removals'
+import {awaitedArticles, openSingleArticle} from '#/downloads/show/article-opener'
 import {openProgressive} from '#/downloads/show/open-progressive'
 import {waitUntilDownloadAuthorized} from '#/downloads/show/wait-until-authorised'
 import {read} from '#/downloads/state/read-state'
@@ -100,6 +102,9 @@ function areFirstPagesHere({id, filters}: AcceptedPubQueueRequest, manifest: AMa
 /** Takes away again what was fetched for an article that the edition doesn't hold. */
 function* revertDownloadStartedForArticle(id: PublicationIdentifier, editionWasOnDevice: boolean) {
   FileLog.log('Reverting the download started for an article that does not exist', {id, editionWasOnDevice})
+  const others = [...awaitedArticles].filter(request => request.id.publicationId === id.publicationId)
   yield putResolve(cancelPubOrchestratorFromQueue(id))
   if (!editionWasOnDevice) yield putResolve(archivePublications([id]))
+  yield call(untilNothingIsRemoved)
+  for (const request of others) yield put(addToPubQueue(request))
 }
