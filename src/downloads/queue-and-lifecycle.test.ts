@@ -298,6 +298,17 @@ test('what an application left that ended too early goes, and nothing else', asy
   expect(await phone.getFolderSize()).toBe(0)
 })
 
+test('files that came just before the application crashed aren’t fetched again', async () => {
+  await phone.download(MONEY)
+  await phone.persistor.flush()
+  phone.files.writeParts = () => new Promise(() => undefined)
+  await phone.download(LEAFLET)
+  phone = await publisher.switchOn(await phone.getStoredValues())
+  await publisher.forgetRequests()
+  expect(await phone.download(LEAFLET)).toBe('FINISHED_DL_PUBLICATION')
+  expect(await publisher.getRequests('/storage/')).toEqual([])
+})
+
 test('after the stored state was lost nothing passes for left over, and whole editions are found again', async () => {
   const getRecord = () => phone.read(state => state.download.publications[LEAFLET.publicationId])
   await phone.download(LEAFLET)

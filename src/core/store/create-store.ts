@@ -12,7 +12,7 @@ import type {LoadMigrations} from './migrations'
 import {createRootReducer} from './root-reducer'
 import {createSharedState, type SharedState} from './shared-state'
 import type {Slice} from './slice'
-import {moveAside} from './state-file'
+import {getWriteTime, moveAside} from './state-file'
 import {stateLoaded} from './state-loaded'
 import {createStateWriter, type StateWriter} from './state-writer'
 import {type StateStore, Store} from './store'
@@ -69,12 +69,13 @@ async function load(
   {slices, loadMigrations, shared}: Required<Pick<Setup, 'slices' | 'loadMigrations'>> & {shared: SharedState},
 ) {
   const start = Date.now()
+  const lastWrite = getWriteTime(ITEM).catch(() => undefined)
   await shared.lookAtFile().catch(error => reportFailure('The stored state is out of reach', error))
-  Store.lastRunWroteAt = shared.getWriteTime()
   const result = await loadState(ITEM, loadMigrations, slices).then(
     state => ({state}),
     (error: unknown) => ({error}),
   )
+  Store.lastRunWroteAt = await lastWrite
   await store.dispatch(stateLoaded(result))
   persistor.loaded()
   store.subscribe(persistor.changed)

@@ -49,8 +49,6 @@ export function createSharedState(item: string, slices: Slice[], dispatch: (acti
       time = await getWriteTime(item)
       return time !== timeBefore
     },
-    /** When the file was written that this window has seen last, in seconds since 1970; nothing where it has no need to look. */
-    getWriteTime: () => time,
     /** From here on this state and the file are the same. */
     agree(state: StoredState) {
       ours = state

@@ -26,10 +26,7 @@ export const Store = {
   /** Whether the stored state has been loaded. */
   rehydrated: false,
 
-  /**
-   * Seconds since 1970. A browser's window may close before the last changes are written; phones tell the application before
-   * they end it, and don't name the time.
-   */
+  /** Seconds since 1970. A window may close, and the application crash, before the last changes are written. */
   lastRunWroteAt: undefined as number | undefined,
 
   init(newStore: StateStore, newPersistor: Persistor) {

@@ -9,15 +9,18 @@ import {files} from '#/platform/files'
 
 const now = Date.now() / 1000
 
+const WHOLE = '%PDF-1.4 page %%EOF'
+
 test.each([
-  ['after the state was last written', -30, true],
-  ['before that', -90, false],
-  ['in this run', 30, false],
-])('a file that came %s', async (name, age, expected) => {
+  ['after the state was last written', -30, WHOLE, true],
+  ['then, but nobody saw that it is damaged', -30, '%PDF-1.4 pa', false],
+  ['before that', -90, WHOLE, false],
+  ['in this run', 30, WHOLE, false],
+])('a file that came %s', async (name, age, text, expected) => {
   Store.lastRunWroteAt = now - 60
   const path = `${DOCUMENTS_DIR}/${name}/page.pdf`
   await files.makeFolder(`file://${DOCUMENTS_DIR}/${name}`)
-  await files.writeText(`file://${path}`, 'page')
+  await files.writeText(`file://${path}`, text)
   utimesSync(path, now + age, now + age)
   expect(await hasComeUnwritten(path)).toBe(expected)
   expect(await hasComeUnwritten(`${path}.missing`)).toBe(false)
