@@ -309,6 +309,20 @@ test('files that came just before the application crashed aren’t fetched again
   expect(await publisher.getRequests('/storage/')).toEqual([])
 })
 
+test('an edition whose removal the end of the application cut short is gone after the next start', async () => {
+  for (const edition of [MONEY, LEAFLET]) await phone.download(edition)
+  await phone.persistor.flush()
+  const isManifestGone = new Promise<void>(resolve => {
+    phone.files.deletePath = () => new Promise(() => resolve())
+  })
+  void phone.remove(LEAFLET)
+  await isManifestGone
+  phone = await publisher.switchOn(await phone.getStoredValues())
+  expect(editionsOnPhone()).toEqual([MONEY.publicationId])
+  await phone.purge({isPurgeByDate: false, days: 0, number: 9})
+  expect(await phone.getFolders(LEAFLET)).toEqual([])
+})
+
 test('after the stored state was lost nothing passes for left over, and whole editions are found again', async () => {
   const getRecord = () => phone.read(state => state.download.publications[LEAFLET.publicationId])
   await phone.download(LEAFLET)

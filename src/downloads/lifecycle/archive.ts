@@ -12,7 +12,7 @@ import {forgetFilesOf} from '#/downloads/lifecycle/forget-files'
 import {removing} from '#/downloads/lifecycle/removals'
 import {deleteFromDataFolder} from '#/downloads/lifecycle/delete-from-data-folder'
 import {selectIsPubOpen} from '#/downloads/shown-edition'
-import {selectIsDownloaded, selectIsDownloading} from '#/downloads/state/publication-selectors'
+import {selectDownloadPublication, selectIsDownloaded, selectIsDownloading} from '#/downloads/state/publication-selectors'
 import {read} from '#/downloads/state/read-state'
 import {otherWindows} from '#/platform/other-windows'
 
@@ -52,7 +52,10 @@ export const archivePublicationsWithIds = removing(async (ids: Id[]) => {
   const kept = ids.filter(id => !isBusy(id) && !selectIsPubOpen(id))
   FileLog.log('archivePublication', {publications: kept.map(describe)})
   try {
+    const hasRecords = kept.some(id => read(selectDownloadPublication(id)))
     await Store.dispatch(actions.removePublicationsStatus(kept))
+    // Were the application to end now, editions that have lost their manifests would pass for downloaded ones.
+    if (hasRecords) await Store.flushPersistor()
     await deletePublications(kept)
   } catch (error) {
     FileLog.error('archivePublication failed', undefined, error)
