@@ -175,6 +175,7 @@ test.each<[string, string, string, Id?]>([
   ['half a printed page', '/storage/pages/', '%PDF-1.7\n1 0 obj'],
   ['a login page for a picture', '/storage/previews/', '<html></html>'],
   ['a login page for an author’s portrait', '.png', '<html></html>', PAPER],
+  ['another message for the manifest', 'GetPublicationManifest', '{"message":"We are back soon"}'],
   ['half a list of coordinates', 'coordinates-', '{"Pages":['],
   ['another message for the coordinates', 'coordinates-', '{"message":"We are back soon"}'],
   ['a login page for the engine', '/storage/readers', '<html></html>'],

@@ -1,14 +1,21 @@
 import {getDownloadCredentials} from '#/backend/downloads/download-credentials'
 import {getCookies} from '#/backend/downloads/download-session'
 import {TError} from '#/backend/errors/coded-error'
-import {createHttpClient} from '#/backend/requests/http-client'
+import {createHttpClient, type HttpReply} from '#/backend/requests/http-client'
 import {addApiKeyHeader, camelizeKeys, pascalizeKeys} from '#/backend/requests/request-steps'
 import {TransportError} from '#/backend/requests/transport-error'
 import {NUM_RETRIES} from '#/core/constants'
+import {isRecord} from '#/core/store/lay-over'
+
+/** Whatever answers in place of the storage may do so in JSON: that counts as no answer, as a page does. */
+function requireManifest(reply: HttpReply) {
+  if (!isRecord(reply.body) || !('publicationId' in reply.body)) throw new Error('This is no manifest')
+  return reply
+}
 
 const client = createHttpClient({
   requestSteps: [pascalizeKeys, addApiKeyHeader],
-  replySteps: [camelizeKeys],
+  replySteps: [camelizeKeys, requireManifest],
   retries: NUM_RETRIES,
   neverRetried: [403],
 })
