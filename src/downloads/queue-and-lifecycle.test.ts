@@ -1,6 +1,8 @@
 import type {Action} from '@reduxjs/toolkit'
 import {afterAll, afterEach, beforeAll, beforeEach, expect, test, vi} from 'vitest'
 
+import {EDownloadType} from '#/backend/downloads/download-words'
+
 import {startPublisher} from './publisher-fixture'
 
 type Publisher = Awaited<ReturnType<typeof startPublisher>>
@@ -132,6 +134,17 @@ test('an article comes though one that the edition lacks was asked for before it
   await end
   await vi.waitFor(() => expect(phone.openedArticles.at(-1)).toEqual(article))
   expect(getAlerts()).toEqual([phone.t('singlePageDownload.error.title')])
+})
+
+test('an article comes though the automatic download that should bring it fails', async () => {
+  await publisher.breakDown({path: 'GetPublicationManifest', delayMs: 200, status: 404, times: 2})
+  await phone.request(LEAFLET, {downloadType: EDownloadType.AUTOMATIC_DOWNLOAD})
+  await phone.next(({type}) => type === 'DL_PUBLICATION')
+  const end = phone.next(({type}) => type === 'FINISHED_DL_PUBLICATION')
+  const article = {contentId: 71070102}
+  await phone.request(LEAFLET, {isSingleArticleOpen: true, filters: article})
+  await end
+  await vi.waitFor(() => expect(phone.openedArticles.at(-1)).toEqual(article))
 })
 
 test.each([

@@ -2,6 +2,7 @@ import type {Action} from '@reduxjs/toolkit'
 import {call, put, race, spawn, take} from 'redux-saga/effects'
 
 import type {AManifest} from '#/catalogue/manifest/manifest'
+import {isSamePublication} from '#/catalogue/publication-identity'
 import {getPublicationManifest} from '#/catalogue/stored-manifests'
 import {FileLog} from '#/core/file-log/file-log'
 import {surviving} from '#/core/store/watchers'
@@ -16,6 +17,7 @@ import type {PubQueueRequest} from '#/downloads/download.types'
 import {tellArticleFailed} from '#/downloads/edition/failures'
 import {isAnotherVersionOffered} from '#/downloads/edition/manifest-choice'
 import {waitUntilPublicationCanBeViewed} from '#/downloads/edition/wait-until-viewable'
+import {Buffer} from '#/downloads/publication-queue/buffer'
 import {logQueueStep} from '#/downloads/publication-queue/queue-log'
 import {isAskedByReader, isForArticle} from '#/downloads/publication-queue/request-kinds'
 import {awaitedArticles, openSingleArticle} from '#/downloads/show/article-opener'
@@ -74,10 +76,15 @@ function* waitUntilArticleCanBeViewed({id, filters}: PubQueueRequest) {
   }
 }
 
+/** Whoever asked for an edition is told of its failure. */
+const hasFailedUnheard = (end: Action, download?: PubQueueRequest) =>
+  setPublicationFailedDownload.match(end) && download !== undefined && !isAskedByReader(download)
+
 /** Opens an article of an edition on its way, as soon as its page is here. */
 function* openArticleFromOngoingDownload(request: PubQueueRequest) {
   const {id, filters} = request
   if (!filters) return
+  const download = [Buffer.running, ...Buffer.getQueue()].find(other => other && isSamePublication(other.id, id))
   awaitedArticles.add(request)
   const outcome: {viewable?: boolean; settled?: Action} = yield race({
     viewable: call(waitUntilArticleCanBeViewed, request),
@@ -89,7 +96,7 @@ function* openArticleFromOngoingDownload(request: PubQueueRequest) {
   } else if (!outcome.settled) {
     FileLog.log('Article is not part of the publication being downloaded', {id, filters})
     tellArticleFailed()
-  } else if (finishedDownloadPublication.match(outcome.settled)) {
+  } else if (finishedDownloadPublication.match(outcome.settled) || hasFailedUnheard(outcome.settled, download)) {
     FileLog.log('Re-queueing an article the finished download did not cover')
     yield put(addToPubQueue(request))
   }
