@@ -38,6 +38,8 @@ export interface Storage {
   /** The application's own folder. An iPhone moves it with each update. */
   home: string
   files: Map<string, Uint8Array | 'folder'>
+  /** When each content was written, in seconds since 1970. */
+  times: WeakMap<Uint8Array, number>
   keys: Map<string, string>
   secrets: Map<string, string>
   /** The system starts applications ahead of time, also before the phone is unlocked and its key store answers. */

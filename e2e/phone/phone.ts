@@ -22,7 +22,13 @@ const fits = (text: string | RegExp, value: unknown) =>
 export const createPhone = (system: System, folder: string, url: string, model: Model = {}) => {
   const launch = createLauncher(system, folder, url, model)
   const window = windowOf(system, model.window, model.fontScale)
-  const storage: Storage = {home: '/data/user/0/app', files: new Map(), keys: new Map(), secrets: new Map()}
+  const storage: Storage = {
+    home: '/data/user/0/app',
+    files: new Map(),
+    times: new WeakMap(),
+    keys: new Map(),
+    secrets: new Map(),
+  }
   const photograph = createCamera(system, folder, storage, model)
   const requests: string[] = []
   let isOnline = true

@@ -5,7 +5,7 @@ import {host, isIos, own} from './host'
 import {assertUnlocked} from './lock'
 import {NativeModule, SharedObject} from './objects'
 
-const {files, home} = host.storage
+const {files, times, home} = host.storage
 export const documents = `${home}/${isIos ? 'Documents' : 'files'}`
 export const cache = `${home}/${isIos ? 'Library/Caches' : 'cache'}`
 
@@ -34,12 +34,17 @@ export const readFile = (address: string) => {
   return own(content)
 }
 
+const put = (path: string, content: Uint8Array) => {
+  files.set(path, content)
+  times.set(content, Date.now() / 1000)
+}
+
 export const writeFile = (address: string, content: Uint8Array) => {
   assertUnlocked()
   const path = toPath(address)
   if (files.get(parentOf(path)) !== 'folder') throw new Error(`ENOENT: no folder for ${path}`)
   if (host.storage.isFull) throw new Error(`write failed: ENOSPC (No space left on device) at ${path}`)
-  files.set(path, own(content))
+  put(path, own(content))
 }
 
 const copy = (from: string, to: string) => {
@@ -66,9 +71,10 @@ class FileSystem extends NativeModule {
   async getInfoAsync(address: string, {md5}: Options = {}) {
     const content = files.get(toPath(address))
     if (!content) return {exists: false, isDirectory: false}
-    const facts = {exists: true, uri: address, modificationTime: Date.now() / 1000}
+    const facts = {exists: true, uri: address}
     if (content === 'folder') return {...facts, isDirectory: true, size: 0}
-    return {...facts, isDirectory: false, size: content.length, md5: md5 ? host.md5(content) : undefined}
+    const {length: size} = content
+    return {...facts, isDirectory: false, size, modificationTime: times.get(content), md5: md5 ? host.md5(content) : undefined}
   }
   async readAsStringAsync(address: string, {encoding, position, length}: Options = {}) {
     const content = readFile(address)
@@ -157,7 +163,7 @@ export const unzip = async (archive: string, folder: string) => {
   for (const [name, content] of Object.entries(unzipSync(readFile(`file://${archive}`)))) {
     const path = `${folder.replace(/\/$/, '')}/${name}`
     makeFolder(parentOf(path))
-    if (!name.endsWith('/')) files.set(path, content)
+    if (!name.endsWith('/')) put(path, content)
   }
   return folder
 }
