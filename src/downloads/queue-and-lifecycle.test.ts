@@ -354,7 +354,7 @@ test('an edition that had come when the application ended counts as downloaded, 
   const getRecord = () => phone.read(state => state.download.publications[LEAFLET.publicationId])
   await phone.download(LEAFLET)
   const record = getRecord()
-  const payload = {isDownloaded: undefined, version: undefined}
+  const payload = {isDownloaded: undefined, version: undefined, received: 3}
   await phone.dispatch({type: 'SET_TOTAL_DOWNLOAD_PUBLICATION', payload: {id: LEAFLET, payload}} as Action)
   await phone.purge({isPurgeByDate: false, days: 0, number: 9})
   expect(getRecord()).toEqual(record)

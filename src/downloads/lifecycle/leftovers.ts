@@ -1,4 +1,5 @@
 import {forgetEdition} from '#/catalogue/open-edition/kept-editions'
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {
   selectAllPublicationIterator,
   selectContentPackagePublications,
@@ -20,12 +21,7 @@ import {removing, untilNothingIsRemoved} from '#/downloads/lifecycle/removals'
 import {selectIsPubOpen} from '#/downloads/shown-edition'
 import {selectInProgressDownloads} from '#/downloads/state/confirm-queue'
 import {selectPublicationIdsOfFiles} from '#/downloads/state/file-selectors'
-import {isWholeEditionHere} from '#/downloads/state/page-selectors'
-import {
-  selectDownloadPublication,
-  selectDownloadPublicationIdentifiers,
-  selectIsDownloaded,
-} from '#/downloads/state/publication-selectors'
+import {selectDownloadPublication, selectDownloadPublicationIdentifiers} from '#/downloads/state/publication-selectors'
 import {read} from '#/downloads/state/read-state'
 
 /** Removes versions that newer ones have replaced, and what an application left that ended before it could write it down. */
@@ -45,8 +41,8 @@ export const removeLeftovers = removing(async () => {
 /** Their records were not written any more, or were lost with a damaged state. */
 async function settleForgottenEditions() {
   const known = read(selectDownloadPublicationIdentifiers)
-  // Every file had come, but not the end of the download.
-  const unended = known.filter(id => read(isWholeEditionHere(id)) && !read(selectIsDownloaded(id)))
+  // Every file may have come, though neither that nor the end of the download was written.
+  const unended = known.filter(isUnended)
   await Promise.all(unended.map(({publicationId}) => findAgain(publicationId)))
 
   const knownIds = known.map(({publicationId}) => publicationId)
@@ -56,14 +52,20 @@ async function settleForgottenEditions() {
   await archivePublicationsWithIds(useless.map(publicationId => ({publicationId, contentPackageId: '', downloadToken: ''})))
 }
 
+function isUnended(id: PublicationIdentifier) {
+  const {isDownloaded, isSingleArticleOpen} = read(selectDownloadPublication(id)) ?? {}
+  return !isDownloaded && !isSingleArticleOpen
+}
+
 /** An edition of which everything is here counts as downloaded again, provided that the lists can say what it is. */
 async function findAgain(publicationId: string) {
   const id = read(state => selectPublicationById(state, publicationId))
   const manifest = id && (await getManifestInForce(publicationId))
   if (!manifest || (await hasLostFiles(manifest))) return false
-  const {downloadToken, contentPackageId} = {...id, ...read(selectDownloadPublication(id))}
-  const payload = {downloadToken, contentPackageId, isDownloaded: true, version: manifest.issueVersion}
-  await Store.dispatch(setTotalDownloadPublication({id, payload}))
+  const record = read(selectDownloadPublication(id))
+  const {downloadToken, contentPackageId} = {...id, ...record}
+  const isWhole = {isDownloaded: true, version: manifest.issueVersion, received: record?.total}
+  await Store.dispatch(setTotalDownloadPublication({id, payload: {downloadToken, contentPackageId, ...isWhole}}))
   return true
 }
 
