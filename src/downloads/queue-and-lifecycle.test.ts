@@ -351,11 +351,19 @@ test('after the stored state was lost nothing passes for left over, and whole ed
 })
 
 test('an edition that had come when the application ended counts as downloaded, though its end was not written', async () => {
-  const getRecord = () => phone.read(state => state.download.publications[LEAFLET.publicationId])
-  await phone.download(LEAFLET)
+  const getRecord = () => phone.read(state => state.download.publications[TODAY.publicationId])
+  await phone.download(TODAY)
   const record = getRecord()
   const payload = {isDownloaded: undefined, version: undefined, received: 3}
-  await phone.dispatch({type: 'SET_TOTAL_DOWNLOAD_PUBLICATION', payload: {id: LEAFLET, payload}} as Action)
+  await phone.dispatch({type: 'SET_TOTAL_DOWNLOAD_PUBLICATION', payload: {id: TODAY, payload}} as Action)
+  const unfinished = getRecord()
+
+  const archive = (await phone.findFiles(TODAY, '.zip')).at(-1)
+  await phone.files.writeText(archive!, 'not unpacked yet')
+  for (let start = 0; start < 2; start++) await phone.purge({isPurgeByDate: false, days: 0, number: 9})
+  expect(getRecord()).toEqual(unfinished)
+
+  await phone.files.deletePath(archive!)
   await phone.purge({isPurgeByDate: false, days: 0, number: 9})
   expect(getRecord()).toEqual(record)
 })

@@ -1,4 +1,5 @@
 import {forgetEdition} from '#/catalogue/open-edition/kept-editions'
+import {ManifestV1} from '#/catalogue/manifest/manifest-v1'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {
   selectAllPublicationIterator,
@@ -9,10 +10,13 @@ import {
 import {getIdsOfStoredManifests, getManifestInForce} from '#/catalogue/stored-manifests'
 import {nextGenRootPath} from '#/core/file-system/app-paths'
 import {listPaths} from '#/core/file-system/directories'
+import {pathExists} from '#/core/file-system/files'
 import {FileLog} from '#/core/file-log/file-log'
 import {Store} from '#/core/store/store'
 import {removeDownloadInProgress, setTotalDownloadPublication} from '#/downloads/actions'
 import {isInHands} from '#/downloads/asset-queue/file-handling'
+import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
+import {getAllDownloadableAssets} from '#/downloads/files/edition-files'
 import {hasLostFiles} from '#/downloads/files/lost-files'
 import {archivePublicationsWithIds} from '#/downloads/lifecycle/archive'
 import {deleteFromDataFolder} from '#/downloads/lifecycle/delete-from-data-folder'
@@ -21,6 +25,7 @@ import {removing, untilNothingIsRemoved} from '#/downloads/lifecycle/removals'
 import {selectIsPubOpen} from '#/downloads/shown-edition'
 import {selectInProgressDownloads} from '#/downloads/state/confirm-queue'
 import {selectPublicationIdsOfFiles} from '#/downloads/state/file-selectors'
+import {finishedZippableDownload} from '#/downloads/state/predicates'
 import {selectDownloadPublication, selectDownloadPublicationIdentifiers} from '#/downloads/state/publication-selectors'
 import {read} from '#/downloads/state/read-state'
 
@@ -41,9 +46,7 @@ export const removeLeftovers = removing(async () => {
 /** Their records were not written any more, or were lost with a damaged state. */
 async function settleForgottenEditions() {
   const known = read(selectDownloadPublicationIdentifiers)
-  // Every file may have come, though neither that nor the end of the download was written.
-  const unended = known.filter(isUnended)
-  await Promise.all(unended.map(({publicationId}) => findAgain(publicationId)))
+  await Promise.all(known.filter(isUnended).map(findWhole))
 
   const knownIds = known.map(({publicationId}) => publicationId)
   const forgotten = (await getIdsOfStoredManifests()).filter(publicationId => !knownIds.includes(publicationId))
@@ -55,6 +58,20 @@ async function settleForgottenEditions() {
 function isUnended(id: PublicationIdentifier) {
   const {isDownloaded, isSingleArticleOpen} = read(selectDownloadPublication(id)) ?? {}
   return !isDownloaded && !isSingleArticleOpen
+}
+
+/** Every file may have come, though neither that nor the end of the download was written. */
+async function findWhole({publicationId}: PublicationIdentifier) {
+  const manifest = await getManifestInForce(publicationId)
+  if (manifest instanceof ManifestV1 && (await areArchivesUnpacked(manifest))) await findAgain(publicationId)
+}
+
+/** An archive goes once it is unpacked. Engines lie where others are, too: what is known of them is written at once. */
+async function areArchivesUnpacked(manifest: ManifestV1) {
+  const archives = getAllDownloadableAssets(manifest).filter(({zipPath}) => zipPath)
+  const isUnpacked = async ({isProgram, downloadState, resultingPath}: ADownloadableFile) =>
+    isProgram ? finishedZippableDownload(downloadState) : !(await pathExists(resultingPath))
+  return (await Promise.all(archives.map(isUnpacked))).every(Boolean)
 }
 
 /** An edition of which everything is here counts as downloaded again, provided that the lists can say what it is. */
@@ -69,7 +86,7 @@ async function findAgain(publicationId: string) {
   return true
 }
 
-/** Every known edition has one folder; one of which a file came after its removal has none. */
+/** Every known edition has one folder; one of which a file came after its removal has none. Gives those in which nothing is to come. */
 async function removeForgottenFolders() {
   const onDevice = read(selectDownloadPublicationIdentifiers)
   const manifests = await Promise.all(onDevice.map(({publicationId}) => getManifestInForce(publicationId)))
@@ -84,7 +101,9 @@ async function removeForgottenFolders() {
   await Promise.all(folders.filter(folder => !inForce.includes(folder)).map(deleteFromDataFolder))
   // What is kept in memory may describe a version that another window has replaced.
   for (const publicationId of known) forgetEdition(publicationId)
-  return folders.filter(folder => inForce.includes(folder))
+  // In one that isn't whole, an archive tells that it was never unpacked.
+  const settled = inForce.filter((_folder, index) => !isUnended(onDevice[index]!))
+  return folders.filter(folder => settled.includes(folder))
 }
 
 /** Archives lie beside the engines and in the folders of editions, until they are unpacked. */
