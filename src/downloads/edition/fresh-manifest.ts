@@ -1,13 +1,14 @@
 import {call} from 'redux-saga/effects'
 
 import type {FileAddressPatterns} from '#/backend/downloads/download-calls.types'
-import {isPdf, isPreview} from '#/catalogue/manifest/asset-kinds'
+import {isCoordinates, isMetaData, isPdf, isPreview} from '#/catalogue/manifest/asset-kinds'
 import {isDownloadableCard} from '#/catalogue/manifest/cards'
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {ManifestPage, RawManifest} from '#/catalogue/manifest/manifest.types'
 import {parseManifestData} from '#/catalogue/manifest/parse-manifest'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {beginNewVersion, getPublicationManifest, storePublicationManifestData} from '#/catalogue/stored-manifests'
+import {EManifestFormat} from '#/core/config/reading-formats'
 import {Store} from '#/core/store/store'
 import {MetaDataManager} from '#/downloads/edition/manifest-client'
 import {getJsonUrl} from '#/downloads/files/file-addresses'
@@ -53,8 +54,18 @@ async function beginWithoutFiles(manifest: AManifest) {
   if (!(await otherWindows.areOpen())) await deleteFromDataFolder(manifest.publicationFolderPath)
 }
 
-const fetchManifestData = ({jsonPattern}: JsonPattern, {contentPackageId, publicationId}: PublicationIdentifier) =>
-  MetaDataManager.getAuthCall(getJsonUrl({jsonPattern}, `GetPublicationManifest-${contentPackageId}-${publicationId}`))
+/** It has no checksum: where it lacks what editions have, it is asked for once more, since the edition would lack it for ever. */
+async function fetchManifestData({jsonPattern}: JsonPattern, {contentPackageId, publicationId}: PublicationIdentifier) {
+  const url = getJsonUrl({jsonPattern}, `GetPublicationManifest-${contentPackageId}-${publicationId}`)
+  const fetchIt = () => MetaDataManager.getAuthCall(url) as Promise<RawManifest>
+  const answer = await fetchIt()
+  return hasMetadataAndAreas(answer) ? answer : fetchIt().catch(() => answer)
+}
+
+function hasMetadataAndAreas({format, publicationAssets = []}: RawManifest) {
+  const assets = [publicationAssets].flat().filter(Boolean)
+  return assets.some(isMetaData) && (format !== EManifestFormat.REPLICA || assets.some(isCoordinates))
+}
 
 /** Fails for a manifest by which this edition couldn't be read. */
 function readNewManifest(data: RawManifest, {publicationId}: PublicationIdentifier) {

@@ -1,5 +1,5 @@
-import {forgetEdition} from '#/catalogue/open-edition/kept-editions'
 import {ManifestV1} from '#/catalogue/manifest/manifest-v1'
+import {forgetEdition} from '#/catalogue/open-edition/kept-editions'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {
   selectAllPublicationIterator,
@@ -86,7 +86,7 @@ async function findAgain(publicationId: string) {
   return true
 }
 
-/** Every known edition has one folder; one of which a file came after its removal has none. Gives those in which nothing is to come. */
+/** Every known edition has one folder; one of which a file came after its removal has none. Gives those that are settled. */
 async function removeForgottenFolders() {
   const onDevice = read(selectDownloadPublicationIdentifiers)
   const manifests = await Promise.all(onDevice.map(({publicationId}) => getManifestInForce(publicationId)))
@@ -101,7 +101,7 @@ async function removeForgottenFolders() {
   await Promise.all(folders.filter(folder => !inForce.includes(folder)).map(deleteFromDataFolder))
   // What is kept in memory may describe a version that another window has replaced.
   for (const publicationId of known) forgetEdition(publicationId)
-  // In one that isn't whole, an archive tells that it was never unpacked.
+  // In others, an archive tells that it was never unpacked.
   const settled = inForce.filter((_folder, index) => !isUnended(onDevice[index]!))
   return folders.filter(folder => settled.includes(folder))
 }
