@@ -158,6 +158,35 @@ test('an article is removed from the list, and put back', async () => {
   await page.getByText('Nothing saved yet').waitFor()
 })
 
+test('who comes back to a long list can go on at its end while the rest is fetched again', async () => {
+  const {page} = await start()
+  let delay = 0
+  await page.route('**/article/marker/overview?*', async route => {
+    await new Promise(resolve => setTimeout(resolve, delay))
+    const number = Number(new URL(route.request().url()).searchParams.get('nextPageReference'))
+    const Data = Array.from({length: 15}, (_, index) => ({
+      ContentId: 100 * number + index,
+      Title: `Article ${index + 1} of page ${number + 1}`,
+      Summary: 'What it is about. '.repeat(10),
+      Markers: {Bookmark: {ContentType: 'article'}},
+    }))
+    await route.fulfill({json: {Data, NextPageReference: String(number + 1)}}).catch(() => undefined)
+  })
+  await openTab(page, 'Saved')
+  await page.getByRole('link', {name: 'Log in'}).click()
+  await signIn(page)
+  const fling = () => page.getByTestId('ArticleList').evaluate(list => void (list.scrollTop = list.scrollHeight))
+  await row(page, /of page 1/).first().waitFor()
+  await fling()
+  await row(page, /of page 2/).first().waitFor()
+  await openTab(page, 'Home')
+  delay = 1000
+  await openTab(page, 'Saved')
+  await row(page, /of page 2/).first().waitFor()
+  await fling()
+  await row(page, /of page 3/).first().waitFor()
+})
+
 test('who may not save is told why', async () => {
   const {page} = await startSignedIn('tom')
   const list = page.getByTestId('BookmarksScreen')

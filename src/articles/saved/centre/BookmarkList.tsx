@@ -2,6 +2,7 @@ import {ArticleList} from '#/articles/list/ArticleList'
 import {ArticleRow} from '#/articles/list/ArticleRow'
 import {useTheme} from '#/ui/theme/theme-context'
 
+import {useFetchMore} from './use-fetch-more'
 import {useListChanges} from './use-list-changes'
 import type {useSavedArticles} from './use-saved-articles'
 
@@ -13,8 +14,9 @@ interface Props {
 
 export function BookmarkList({saved, onRefresh, isRefreshing}: Props) {
   const {tokens, margins} = useTheme()
-  const {articles = [], isPending, isFetching, isFetchingNextPage, hasNextPage, fetchNextPage} = saved
+  const {articles = [], isPending, isFetchingNextPage} = saved
   const {remove, restore, reportOpening} = useListChanges(saved.key)
+  const fetchMore = useFetchMore(saved)
   return (
     <ArticleList
       articles={articles}
@@ -27,9 +29,7 @@ export function BookmarkList({saved, onRefresh, isRefreshing}: Props) {
           onBookmark={article.isDeleted ? restore : undefined}
         />
       )}
-      onEndReached={() => {
-        if (hasNextPage && !isFetching) void fetchNextPage()
-      }}
+      onEndReached={fetchMore}
       isFetching={isPending || isFetchingNextPage}
       onRefresh={onRefresh}
       refreshing={isRefreshing}

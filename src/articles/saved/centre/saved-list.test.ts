@@ -7,6 +7,7 @@ import {logout, validateSubscriptionSuccess} from '#/backend/user/user-info-acti
 import {queryClient} from '#/core/store/query-client'
 import {Store} from '#/core/store/store'
 
+import {listPages} from './list-pages'
 import {changeSavedArticle, getListKey, getShownArticles} from './saved-list'
 
 const key = getListKey(4201)
@@ -39,6 +40,24 @@ test('the same article in two editions is two rows, each with a mark of its own'
     false,
   )
   expect(shown()?.map(({isDeleted}) => !!isDeleted)).toEqual([true, false])
+})
+
+const articles = (...ids: number[]) => ids.map(contentId => ({...inEdition(7100), contentId}))
+
+test.each([
+  ['saved elsewhere', [9, 1], '1', [9, 1, 2, 3, 4]],
+  ['removed elsewhere', [1, 3], '3', [1, 3, 4]],
+  ['saved again', [3, 1], '1', [3, 1, 2, 4]],
+])('an article that was %s is so as soon as its page has come, whatever becomes of the rest', async (_, ids, next, rows) => {
+  const pages = [
+    {data: articles(1, 2), nextPageReference: '2'},
+    {data: articles(3, 4), nextPageReference: '4'},
+  ]
+  queryClient.setQueryData(key, {pages, pageParams: ['', '2']})
+  const path = 'marker/overview'
+  await backend.setFaults({path, body: {data: articles(...ids), nextPageReference: next}}, {path, status: 500})
+  await queryClient.fetchInfiniteQuery({...listPages, queryKey: key}).catch(() => undefined)
+  expect(shown()?.map(({contentId}) => contentId)).toEqual(rows)
 })
 
 test('signing out forgets the list', async () => {

@@ -1,5 +1,6 @@
 import type {InfiniteData} from '@tanstack/query-core'
 
+import {getRowKey} from '#/articles/list/article-texts'
 import {fulfilLastWish} from '#/articles/saved/markers/last-wish'
 import {logMarkerFailure} from '#/articles/saved/markers/marker-log'
 import {
@@ -20,12 +21,31 @@ export const getListKey = (subscriptionId: number) => [SAVED_LISTS, {subscriptio
 export const getShownArticles = (list?: SavedList) =>
   list?.pages.flatMap(({data = []}) => data.filter(({markers}) => markers?.bookmark?.contentType === 'article'))
 
+/**
+ * Puts a page that has come again in the place of what it covers, above the rest that the reader had: on a slow line all of a
+ * long list takes its time.
+ */
+export function renewPage(key: readonly unknown[], pageParam: string, page: BookmarkedArticlePage) {
+  queryClient.setQueryData<SavedList>(key, list => {
+    const place = list?.pageParams.indexOf(pageParam) ?? -1
+    if (!list || place < 0) return list
+    const known = list.pages.slice(place)
+    const knownRows = known.flatMap(({data = []}) => data.map(getRowKey))
+    const newRows = (page.data ?? []).map(getRowKey)
+    const covered = new Set([...newRows, ...knownRows.slice(0, knownRows.indexOf(newRows.at(-1) ?? '') + 1)])
+    const rest = known.map(one => ({...one, data: one.data?.filter(article => !covered.has(getRowKey(article)))}))
+    const pages = [...list.pages.slice(0, place), page, ...rest.filter(({data}) => data?.length)]
+    return {pages, pageParams: ['', ...pages.slice(0, -1).map(({nextPageReference = ''}) => nextPageReference)]}
+  })
+}
+
 const isSame = (one: BookmarkedArticle, {contentId, publicationIdentifier}: MarkedArticle) =>
   one.contentId === contentId && String(one.publicationId) === publicationIdentifier.publicationId
 
-function mark(key: unknown[], article: MarkedArticle, isDeleted: boolean) {
-  queryClient.setQueryData<SavedList>(
-    key,
+/** Wherever the reader removed the article or saved it again: its row says so until its page comes again. */
+export function markInLists(article: MarkedArticle, isDeleted: boolean) {
+  queryClient.setQueriesData<SavedList>(
+    {queryKey: [SAVED_LISTS]},
     list =>
       list && {
         ...list,
@@ -40,7 +60,7 @@ function mark(key: unknown[], article: MarkedArticle, isDeleted: boolean) {
 /** A removed article keeps its place until the list is fetched again, so that the reader can put it back. */
 export async function changeSavedArticle(key: unknown[], article: MarkedArticle, isSaved: boolean) {
   await queryClient.cancelQueries({queryKey: key})
-  mark(key, article, !isSaved)
+  markInLists(article, !isSaved)
   const send = async (isWished: boolean) => {
     try {
       await (isWished ? bookmark : deleteBookmark)(article)
@@ -54,7 +74,7 @@ export async function changeSavedArticle(key: unknown[], article: MarkedArticle,
     key: `${publicationIdentifier.publicationId} ${contentReference}`,
     isSet: isSaved,
     send,
-    restore: wasSaved => mark(key, article, !wasSaved),
+    restore: wasSaved => markInLists(article, !wasSaved),
   })
 }
 

@@ -1,10 +1,12 @@
 import {afterAll, beforeAll, beforeEach, expect, test, vi} from 'vitest'
 
+import {getListKey, getShownArticles} from '#/articles/saved/centre/saved-list'
 import {startBackend, startStore} from '#/backend/backend-fixture'
 import {SessionManager} from '#/backend/session/session-manager'
 import {validateSubscriptionSuccess} from '#/backend/user/user-info-actions'
 import {EAuthenticationProvider, EPaymentMethod} from '#/backend/user/user-words'
 import {defineSlice} from '#/core/store/slice'
+import {queryClient} from '#/core/store/query-client'
 import {Store} from '#/core/store/store'
 import {markerRefusals} from '#sandbox/http/problem'
 
@@ -82,6 +84,20 @@ test('what the backend refuses is taken back with its reason', async () => {
   await backend.setFaults(refusal)
   await expect(toggleBookmark(article, true)).rejects.toEqual(refusal.body)
   expect(isShown()).toBe(false)
+})
+
+test('the list of saved articles knows what the reader does with the bookmark of one, until he is refused', async () => {
+  const key = getListKey(4201)
+  const row = {...article, publicationId: 7100, contentPackageId: 5100, markers: {bookmark: {contentType: 'article'}}}
+  queryClient.setQueryData(key, {pages: [{data: [row]}], pageParams: ['']})
+  const isRemoved = () => getShownArticles(queryClient.getQueryData(key))?.[0]?.isDeleted
+  await toggleBookmark(article, false)
+  expect(isRemoved()).toBe(true)
+  await backend.setFaults(markerRefusals.find(({status}) => status === 403)!)
+  const saving = toggleBookmark(article, true)
+  expect(isRemoved()).toBe(false)
+  await expect(saving).rejects.toBeDefined()
+  expect(isRemoved()).toBe(true)
 })
 
 test('an answer from before the tap doesn’t undo it', async () => {

@@ -1,3 +1,4 @@
+import {markInLists} from '#/articles/saved/centre/saved-list'
 import {bookmark, deleteBookmark, requestContentMarkers} from '#/backend/articles/marker-calls'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 
@@ -18,17 +19,19 @@ const outcomes = {
   },
 }
 
-function show(contentReference: string, isSet: boolean) {
+function show(article: ArticleOfEdition, isSet: boolean) {
+  const {contentReference} = article
   const {setContentMarkerCache, removeContentMarkerFromCache} = useContentMarkerStore.getState()
   if (isSet) setContentMarkerCache(contentReference, {bookmark: {timestamp: new Date().toISOString()}})
   else removeContentMarkerFromCache(contentReference)
+  markInLists(article, !isSet)
 }
 
 /** Shows the change at once, and takes it back when the backend doesn't have it in the end. Fails with the backend's reason. */
 export function toggleBookmark(article: ArticleOfEdition, isSet: boolean, signal?: AbortSignal) {
   const {contentReference, publicationIdentifier} = article
   const before = getCachedMarkers(contentReference)
-  show(contentReference, isSet)
+  show(article, isSet)
 
   const send = async (isWished: boolean) => {
     const {event, success, failure} = outcomes[isWished ? 'set' : 'removed']
@@ -42,9 +45,9 @@ export function toggleBookmark(article: ArticleOfEdition, isSet: boolean, signal
     reportMarkedArticle(event, article)
   }
   const restore = (wasSet: boolean) => {
+    show(article, wasSet)
     if (before && isBookmarked(before) === wasSet)
       useContentMarkerStore.getState().setContentMarkerCache(contentReference, before)
-    else show(contentReference, wasSet)
   }
   return fulfilLastWish({key: `${publicationIdentifier.publicationId} ${contentReference}`, isSet, send, restore})
 }

@@ -1,0 +1,31 @@
+import type {QueryFunctionContext} from '@tanstack/query-core'
+
+import {logMarkerFailure} from '#/articles/saved/markers/marker-log'
+import {isBackendProblem} from '#/backend/articles/backend-problem'
+import {type BookmarkedArticlePage, requestBookmarkedArticleList} from '#/backend/articles/marker-calls'
+import {logout} from '#/backend/user/user-info-actions'
+import {Store} from '#/core/store/store'
+
+import {renewPage} from './saved-list'
+
+async function fetchPage({queryKey, pageParam, signal}: QueryFunctionContext<readonly unknown[], string>) {
+  try {
+    const page = await requestBookmarkedArticleList(pageParam, signal)
+    if (!signal.aborted) renewPage(queryKey, pageParam, page)
+    return page
+  } catch (error) {
+    if (signal.aborted) throw error
+    logMarkerFailure('BOOKMARKED_ARTICLES_LIST_FETCHING_FAILURE', error)
+    // The backend no longer takes the reader for signed in.
+    if (isBackendProblem(error) && error.status === 401) void Store.dispatch(logout())
+    throw error
+  }
+}
+
+/** How the list comes, page by page. */
+export const listPages = {
+  queryFn: fetchPage,
+  initialPageParam: '',
+  getNextPageParam: ({nextPageReference}: BookmarkedArticlePage) => nextPageReference,
+  retry: false,
+}
