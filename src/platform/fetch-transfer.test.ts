@@ -58,7 +58,7 @@ test.each([
   },
 )
 
-test('a transfer without an answer is lost once nothing comes any more, an answered one by its own silence', async () => {
+test('a transfer waits its turn as long as others come, also behind its headers, and is lost once nothing comes any more', async () => {
   vi.useFakeTimers({toFake: ['setTimeout', 'clearTimeout']})
   const asked: ServerResponse[] = []
   answer = (_request, response) => void asked.push(response)
@@ -73,20 +73,21 @@ test('a transfer without an answer is lost once nothing comes any more, an answe
     await vi.waitUntil(() => asked.length > before)
     return {outcome, sounds, response: asked.at(-1)!}
   }
-  const [streaming, halted, waiting, lost] = [await start('1'), await start('2'), await start('3'), await start('4')]
+  const [streaming, begun, waiting, lost] = [await start('1'), await start('2'), await start('3'), await start('4')]
   const send = async ({response, sounds}: typeof streaming) => {
     const before = sounds.length
     response.write('some')
     await vi.waitUntil(() => sounds.length > before)
   }
-  await send(halted)
+  await send(begun)
   for (let minute = 0; minute < 3; minute++) {
     await send(streaming)
     await vi.advanceTimersByTimeAsync(50_000)
   }
-  expect(await halted.outcome).toBe('lost')
-  waiting.response.end('all')
-  expect(await waiting.outcome).toBe('arrived')
+  for (const {response, outcome} of [begun, waiting]) {
+    response.end('all')
+    expect(await outcome).toBe('arrived')
+  }
   await vi.advanceTimersByTimeAsync(61_000)
   vi.useRealTimers()
   expect(await Promise.all([streaming.outcome, lost.outcome])).toEqual(['lost', 'lost'])

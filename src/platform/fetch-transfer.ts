@@ -23,8 +23,9 @@ const fromNetwork = <Result>(request: Promise<Result>) =>
 const LONGEST_SILENCE = 60_000
 
 /**
- * Calls `giveUp` once it was silent for too long; each sound starts the wait anew. Until its answer begins, a request may
- * still stand in the browser's own line, behind others that have all of its connections: then whatever comes is a sound.
+ * Calls `giveUp` once nothing has come for too long, whichever transfer had asked for it. One that is silent may still have to
+ * wait its turn: in the browser's own line, behind others that have all of its connections, or, where all share one (HTTP/2),
+ * at the server, which sends the headers at once and the rest when it has sent what came before.
  */
 const listenForSilence = (giveUp: () => void) => {
   let timer: ReturnType<typeof setTimeout> | undefined
@@ -32,18 +33,12 @@ const listenForSilence = (giveUp: () => void) => {
     clearTimeout(timer)
     timer = setTimeout(giveUp, LONGEST_SILENCE)
   }
-  const stopHearingOthers = arrivals.subscribe(waitAnew)
-  const sound = () => {
-    stopHearingOthers()
-    waitAnew()
-    arrivals.emit()
-  }
-  const end = () => {
-    stopHearingOthers()
+  const stopHearing = arrivals.subscribe(waitAnew)
+  waitAnew()
+  return () => {
+    stopHearing()
     clearTimeout(timer)
   }
-  waitAnew()
-  return {sound, end}
 }
 
 /** Storage is slow to take many small pieces. */
@@ -105,15 +100,15 @@ export const createFetchTransfer = (
   const start = async () => {
     if (isCancelled) return undefined
     let target: TransferTarget | undefined
-    const silence = listenForSilence(() => abort.abort())
+    const stopListening = listenForSilence(() => abort.abort())
     const onProgress: TransferOptions['onProgress'] = (...progress) => {
-      silence.sound()
+      arrivals.emit()
       options.onProgress?.(...progress)
     }
     try {
       const priority = givesWay ? 'low' : 'auto'
       const response = await fromNetwork(fetch(url, {headers, priority, signal: abort.signal, ...cookiesFor(headers)}))
-      silence.sound()
+      arrivals.emit()
       const reply = {status: response.status, headers: Object.fromEntries(response.headers)}
       if (!response.ok) {
         await response.body?.cancel()
@@ -129,7 +124,7 @@ export const createFetchTransfer = (
       if (isCancelled) return undefined
       throw error
     } finally {
-      silence.end()
+      stopListening()
     }
   }
   const cancel = async () => {
