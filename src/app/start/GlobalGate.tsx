@@ -1,9 +1,8 @@
 import {type ReactNode, useEffect, useEffectEvent} from 'react'
 
-import {announce} from '#/app/moments'
-import {moments} from '#/core/feature'
 import {cleanup} from '#/notifications/service/notification-taps'
 
+import {announceFirstScreen} from './first-screen'
 import {followForeground} from './follow-foreground'
 import {NoInternet} from './NoInternet'
 import {openGate} from './open-gate'
@@ -27,7 +26,7 @@ export function GlobalGate({children}: {children: ReactNode}) {
 
   const isShown = content === 'application'
   useEffect(() => {
-    if (isShown) void announce(moments.shown)
+    if (isShown) void announceFirstScreen()
   }, [isShown])
 
   if (isShown) return children

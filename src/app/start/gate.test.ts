@@ -2,11 +2,15 @@ import {beforeAll, beforeEach, expect, test, vi} from 'vitest'
 
 import {appNavigationSlice, finishedOnboardingFlow} from '#/app/onboarding/app-navigation-slice'
 import {startStore} from '#/backend/backend-fixture'
+import {moments} from '#/core/feature'
+import {getScreen} from '#/core/navigation/screen-of'
+import {provide} from '#/core/seam'
 import {pushNotificationSlice, setServerSyncNeededPushNotificationTopics} from '#/core/settings/push-notification-state'
 import {deviceSlice} from '#/core/store/device-slice'
 import {Store} from '#/core/store/store'
 import {setAppState} from '#/platform/app-state.node'
 
+import {announceFirstScreen} from './first-screen'
 import {followForeground} from './follow-foreground'
 import {chooseGateContent} from './gate-choice'
 import {syncPushTopics} from './sync-push-topics'
@@ -29,6 +33,20 @@ test.each([
   [{isReady: true, mayWait: true, showsSplash: true}, 'application'],
 ])('with %o the gate shows the %s', (facts, content) => {
   expect(chooseGateContent({showsSplash: false, splashMinTimeElapsed: true, ...facts})).toBe(content)
+})
+
+test('what the first screen doesn’t need waits until its code is here', async () => {
+  let arrive = () => {}
+  const load = () => new Promise<never>((_resolve, reject) => (arrive = reject))
+  const duty = vi.fn()
+  provide(getScreen, () => ({load, isFull: true})).join()
+  provide(moments.shown, duty).join()
+  const announced = announceFirstScreen()
+  await new Promise(setImmediate)
+  expect(duty).not.toHaveBeenCalled()
+  arrive()
+  await announced
+  expect(duty).toHaveBeenCalledOnce()
 })
 
 test('a system dialogue in front is no way to the background', async () => {

@@ -3,7 +3,6 @@ import {AnalyticsBaseManager} from '#/analytics/hub'
 import {onAppOpen} from '#/app/flows/app-flow-actions'
 import {EAppOpenFlow} from '#/app/flows/app-open-causes'
 import {announce} from '#/app/moments'
-import {getInitialRoute} from '#/app/navigation/initial-route'
 import {loadSelectedBrandproduct} from '#/backend/chosen-brand-product'
 import type {WithUserInfo} from '#/backend/user/user-info-state'
 import {setUserInfoValue, USER_LOGGED_IN} from '#/backend/user/user-info-store'
@@ -12,12 +11,12 @@ import {config} from '#/core/config/config'
 import {moments} from '#/core/feature'
 import {FileLog} from '#/core/file-log/file-log'
 import {EAppOpenedBy, EAppOpenedByDetails} from '#/core/navigation/app-opened-by'
-import {getScreen} from '#/core/navigation/screen-of'
 import {updateManifests} from '#/core/remote-config/receivers'
 import {RemoteConfigService} from '#/core/remote-config/remote-config-service'
 import {subscribeAlwaysOnTopics} from '#/core/settings/push-notification-state'
 import {Store} from '#/core/store/store'
 
+import {loadFirstScreen} from './first-screen'
 import {syncPushTopics} from './sync-push-topics'
 import {raise} from './use-start-flags'
 
@@ -31,9 +30,7 @@ export function openGate(showFailover: () => Promise<void>) {
   void loadSelectedBrandproduct().finally(() => raise('selectedBrandproductHasLoaded'))
 
   // At a first start the code of the introduction comes while the reader is asked for his consent.
-  getScreen(getInitialRoute())
-    ?.load()
-    .catch(() => undefined)
+  void loadFirstScreen()
   void Store.dispatch(subscribeAlwaysOnTopics())
   void RemoteConfigService.init().then(async () => {
     raise('remoteConfigInitialized')
