@@ -1,6 +1,8 @@
-import type {ExtractArchive} from './zip.types'
+import type {ExtractArchive, LoadUnpacker} from './zip.types'
+
+export const loadUnpacker = (() => import('./unpack')) satisfies LoadUnpacker
 
 export const extractArchive: ExtractArchive = async (archiveUri, folderUri) => {
-  const unpacker = await import('./unpack')
+  const unpacker = await loadUnpacker()
   await unpacker.extractArchive(archiveUri, folderUri)
 }

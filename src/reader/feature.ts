@@ -4,6 +4,7 @@ import {EAppRouteName} from '#/core/navigation/routes'
 import {provide} from '#/core/seam'
 import {prepareFirstPage} from '#/downloads/show/navigate-to-publication'
 import {getShownPublicationId} from '#/downloads/shown-edition'
+import {loadUnpacker} from '#/platform/zip'
 
 import {useViewerStore} from './edition/viewer-store'
 import {preparePreviewOf, runLibraries} from './edition/prepare-first-page'
@@ -14,7 +15,7 @@ const loadViewer = () => import('./ViewerScreen')
 const KIOSK_STANDS = 2000
 
 async function getReady() {
-  await loadViewer()
+  await Promise.all([loadViewer(), loadUnpacker()])
   await runLibraries()
 }
 
