@@ -10,6 +10,7 @@ import {ADownloadableFile} from '#/downloads/files/downloadable-file'
 import {recordOf} from '#/downloads/files/file-facts'
 import {deleteFromDataFolder} from '#/downloads/lifecycle/delete-from-data-folder'
 import {DownloadManager} from '#/downloads/transfer/download-manager'
+import {LeftBehind} from '#/downloads/transfer/giving-way'
 
 type Cover = Pick<PublicationRecord, 'contentPackageId' | 'publicationId' | 'thumbnailPublicationPageId' | 'version'>
 
@@ -17,11 +18,11 @@ type Cover = Pick<PublicationRecord, 'contentPackageId' | 'publicationId' | 'thu
 export const isCoverId = (id: unknown): id is number | string => /^\d+$/.test(String(id))
 
 /** The ids of covers that a reader has before him, card by card or row by row. */
-const views = new Set<string[]>()
+const views = new Set<{ids: string[]; attention: number}>()
 
-/** These covers come before others until what this gives is called. */
-export function lookAtCovers(ids: (number | string)[]) {
-  const view = ids.map(String)
+/** These covers come before others until what this gives is called. Lists draw more than the reader sees: what he sees comes first. */
+export function lookAtCovers(ids: (number | string)[], {areSeen = false} = {}) {
+  const view = {ids: ids.map(String), attention: areSeen ? 2 : 1}
   views.add(view)
   return () => void views.delete(view)
 }
@@ -40,8 +41,8 @@ class DownloadableThumb extends ADownloadableFile {
     this.increaseReceivedDownloadPublication = undefined
   }
 
-  override get isLookedAt() {
-    return [...views].some(ids => ids.includes(this.stateId))
+  override get attention() {
+    return Math.max(0, ...Array.from(views, ({ids, attention}) => (ids.includes(this.stateId) ? attention : 0)))
   }
 
   override get downloadUrl() {
@@ -67,6 +68,8 @@ export async function downloadPublicationThumb(publication: Cover) {
     await DownloadManager.downloadFile(new DownloadableThumb(contentPackageId, id, version))
     await Store.dispatch(downloadPublicationThumbSuccess(id))
   } catch (error) {
+    // Whoever comes back to it asks again.
+    if (error instanceof LeftBehind) return
     FileLog.error('downloadPublicationThumb_FAIL', {contentPackageId, publicationId}, error)
     await Store.dispatch(downloadPublicationThumbFail({id, error}))
   }

@@ -43,9 +43,9 @@ export abstract class ADownloadableFile {
     this.zipPath = zipPath
   }
 
-  /** Of those that give way it comes first. */
-  get isLookedAt() {
-    return false
+  /** Of those that give way the one with the most comes first. */
+  get attention() {
+    return 0
   }
 
   /** Empty while there are no download credentials. */

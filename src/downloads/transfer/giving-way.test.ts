@@ -13,19 +13,19 @@ afterEach(() => {
 })
 
 /** Fetches covers that take so long each; gives the names of those that have begun so far. */
-function fetchCovers(names: string[], duration: number, lookedAt: string[] = []) {
+function fetchCovers(names: string[], duration: number, attention: Record<string, number> = {}) {
   const begun: string[] = []
   const fetchCover = async (name: string) => {
     begun.push(name)
     await new Promise(resolve => setTimeout(resolve, duration))
   }
-  const describe = (name: string) => ({givesWay: true, isLookedAt: lookedAt.includes(name)}) as ADownloadableFile
-  const end = Promise.all(names.map(name => fetchInTurn(describe(name), () => fetchCover(name))))
+  const describe = (name: string) => ({givesWay: true, attention: attention[name] ?? 0}) as ADownloadableFile
+  const end = Promise.allSettled(names.map(name => fetchInTurn(describe(name), () => fetchCover(name))))
   return {begun, end}
 }
 
-test('on a slow line covers come two at a time, first those that somebody looks at, and one by one beside an edition', async () => {
-  const {begun, end} = fetchCovers(['a', 'b', 'c', 'd', 'e', 'f'], 2000, ['d'])
+test('on a slow line covers come two at a time, first those that somebody sees, and one by one beside an edition', async () => {
+  const {begun, end} = fetchCovers(['a', 'b', 'c', 'd', 'e', 'f'], 2000, {c: 1, d: 2})
   await vi.advanceTimersByTimeAsync(1000)
   expect(begun).toEqual(['a', 'b'])
   await vi.advanceTimersByTimeAsync(2000)
@@ -35,6 +35,14 @@ test('on a slow line covers come two at a time, first those that somebody looks 
   expect(begun).toEqual(['a', 'b', 'd', 'c', 'e'])
   await vi.runAllTimersAsync()
   await end
+})
+
+test('of hundreds that were passed by only the last ones come, and all that somebody looks at', async () => {
+  const names = Array.from({length: 400}, (_, index) => String(index))
+  const {begun, end} = fetchCovers(names, 2000, {100: 1, 200: 2})
+  await vi.runAllTimersAsync()
+  await end
+  expect(begun).toEqual(['0', '1', '200', '100', ...names.slice(-50)])
 })
 
 test('a cover that doesn’t come lets others pass', async () => {

@@ -11,28 +11,41 @@ const LONGEST_STAY = 10_000
 /** Each that comes within this time makes room for one more: a line that brings them so fast has enough for everything. */
 const QUICK = 500
 
+/** Nobody looks at the file any more, and its turn won't come. */
+export class LeftBehind extends Error {}
+
+/** Who flings through the archive leaves hundreds of covers behind: only the last of them still come. */
+const MOST_LEFT_BEHIND = 50
+
 let places = PLACES
 let taken = 0
-let waiting: {file: ADownloadableFile; enter: () => void}[] = []
+let waiting: {file: ADownloadableFile; enter: () => void; leave: (reason: LeftBehind) => void}[] = []
 
 /** From the tap on an edition until it is here, the others come one by one. */
 const countPlaces = () => (read(selectDownloadInProgress) ? 1 : places)
 
 function letNextIn() {
-  const next = waiting.find(({file}) => file.isLookedAt) ?? waiting[0]
-  if (!next || taken >= countPlaces()) return
+  if (!waiting.length || taken >= countPlaces()) return
+  const next = waiting.reduce((first, other) => (other.file.attention > first.file.attention ? other : first))
   taken++
   waiting = waiting.filter(other => other !== next)
   next.enter()
   letNextIn()
 }
 
+function giveUpLeftBehind() {
+  const leftBehind = waiting.filter(({file}) => !file.attention).slice(0, -MOST_LEFT_BEHIND)
+  waiting = waiting.filter(other => !leftBehind.includes(other))
+  for (const {leave} of leftBehind) leave(new LeftBehind())
+}
+
 /** Fetches a file at once, or when it is its turn among those that give way. */
 export async function fetchInTurn<Reply>(file: ADownloadableFile, fetchFile: () => Promise<Reply>) {
   if (!file.givesWay) return fetchFile()
-  await new Promise<void>(enter => {
-    waiting.push({file, enter})
+  await new Promise<void>((enter, leave) => {
+    waiting.push({file, enter, leave})
     letNextIn()
+    giveUpLeftBehind()
   })
   const start = Date.now()
   let leave = () => {

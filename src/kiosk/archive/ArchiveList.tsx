@@ -1,4 +1,5 @@
 import {FlashList} from '@shopify/flash-list'
+import {useState} from 'react'
 import {View} from 'react-native'
 
 import type {ArchiveCategory} from '#/catalogue/publication-lists/archive-selectors'
@@ -6,6 +7,7 @@ import type {PublicationRecord} from '#/catalogue/publication-lists/publication-
 import {getDeviceWidth} from '#/core/device/window-facts'
 import {t} from '#/i18n/translate'
 import {getGridPublicationCardWidth} from '#/kiosk/cards/card-sizing'
+import {useLookAtCovers} from '#/kiosk/cards/use-look-at-covers'
 import {PlayerRoom} from '#/ui/layout/PlayerRoom'
 import '#/ui/list/covered-lists'
 import {DefaultText} from '#/ui/text/DefaultText'
@@ -34,6 +36,8 @@ export function ArchiveList({tabIndex, categories, publications}: Props) {
   const cardWidth = getGridPublicationCardWidth(windowWidth, padding, margins.s)
   const columnCount = getGridPublicationCardColumnCount(cardWidth, windowWidth - 2 * padding, gap)
   const rows = getRows(getSegments(tabIndex, publications, categories), columnCount)
+  const [seenCovers, setSeenCovers] = useState<(number | string)[]>([])
+  useLookAtCovers(seenCovers, {areSeen: true})
   const backgroundColor = getArchiveTabConfigByIndex(tabIndex)?.backgroundColor?.(tokens) ?? tokens.ColorArchiveBackgroundcolor
 
   return (
@@ -44,6 +48,7 @@ export function ArchiveList({tabIndex, categories, publications}: Props) {
           keyExtractor={({key}) => key}
           getItemType={getRowType}
           ListFooterComponent={PlayerRoom}
+          onViewableItemsChanged={({viewableItems}) => setSeenCovers(viewableItems.flatMap(({item}) => getCovers(item)))}
           renderItem={({item}) =>
             item.segment.isLane ? <LaneSegment row={item} /> : <GridRow row={item} cardWidth={cardWidth} />
           }
@@ -54,6 +59,9 @@ export function ArchiveList({tabIndex, categories, publications}: Props) {
     </View>
   )
 }
+
+/** The list may tell of a row that has just gone. */
+const getCovers = (row?: ArchiveRow) => row?.publications.map(({thumbnailPublicationPageId: id}) => id) ?? []
 
 /** Rows take over the views of their own kind only. */
 const getRowType = ({segment, isFirst}: ArchiveRow) => (segment.isLane ? 'lane' : isFirst ? 'titled' : 'cards')

@@ -1,14 +1,13 @@
-import {useFocusEffect} from '@react-navigation/native'
-import {useCallback, useState} from 'react'
+import {useState} from 'react'
 import {Animated, View} from 'react-native'
 import {useSelector} from 'react-redux'
 
 import {getPublicationPreviewPath} from '#/core/file-system/app-paths'
-import {lookAtCovers} from '#/downloads/covers/covers'
 import type {WithDownloads} from '#/downloads/download.types'
 import {selectNumberOfThumbsDownloaded} from '#/downloads/state/file-selectors'
 import {useBiggestAspectRatio} from '#/kiosk/cards/biggest-aspect-ratio'
 import {calculatePublicationCardWidth} from '#/kiosk/cards/card-sizing'
+import {useLookAtCovers} from '#/kiosk/cards/use-look-at-covers'
 import {useTokens} from '#/ui/theme/theme-context'
 import {useAnimatedNumber} from '#/ui/use-animated-number'
 
@@ -22,6 +21,7 @@ export function DynamicAspectRatioSlider(props: SliderRowProps) {
   const {sliderConfig, sliderVisibleWidth, cardThumbnailAspectRatio, data} = props
   const tokens = useTokens()
   const covers = data.flatMap(item => (item === SEE_ALL ? [] : [item.thumbnailPublicationPageId]))
+  // Cards do so themselves, but there are none before the first cover is here.
   useLookAtCovers(covers)
   const coverCount = useSelector((state: WithDownloads) => selectNumberOfThumbsDownloaded(covers)(state))
   const measured = useBiggestAspectRatio(covers.map(getPublicationPreviewPath), coverCount)
@@ -37,12 +37,6 @@ export function DynamicAspectRatioSlider(props: SliderRowProps) {
       <StaticAspectRatioSlider {...props} cardThumbnailAspectRatio={aspectRatio} invalidateThumbnailCache />
     </Animated.View>
   )
-}
-
-/** Cards ask for their covers, but there are none before the first cover is here. */
-function useLookAtCovers(ids: (number | string)[]) {
-  const list = ids.join()
-  useFocusEffect(useCallback(() => lookAtCovers(list.split(',')), [list]))
 }
 
 /** Fades in once and stays. */

@@ -1,0 +1,10 @@
+import {useFocusEffect} from '@react-navigation/native'
+import {useCallback} from 'react'
+
+import {lookAtCovers} from '#/downloads/covers/covers'
+
+/** These covers come before others while their screen is in front. */
+export function useLookAtCovers(ids: (number | string)[], {areSeen = false} = {}) {
+  const list = ids.join()
+  useFocusEffect(useCallback(() => lookAtCovers(list.split(','), {areSeen}), [list, areSeen]))
+}
