@@ -2,6 +2,7 @@ import type {Action} from '@reduxjs/toolkit'
 import {fork, take} from 'redux-saga/effects'
 
 import {titleSlice} from '#/backend/askers'
+import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
 import {getPublicationList} from '#/backend/data-service'
 import type {ConfirmDownloadBody} from '#/backend/downloads/download-calls.types'
 import {EDownloadType} from '#/backend/downloads/download-words'
@@ -43,7 +44,7 @@ import {
   sendAbortedConfirmDownloads,
   setDownloadPublicationStart,
 } from '#/downloads/actions'
-import {downloadPublicationThumb} from '#/downloads/covers/covers'
+import {downloadPublicationThumb, fetchShownCover} from '#/downloads/covers/covers'
 import type {PubQueueRequest} from '#/downloads/download.types'
 import {downloadsFlow} from '#/downloads/downloads-flow'
 import {hasEnded} from '#/downloads/edition-ends'
@@ -210,6 +211,7 @@ export async function startPhone(stored: Record<string, string> = {}) {
     getCoverFiles: () => files.list(`file://${DATA_DIR}/thumbs`),
     loseData: () => files.deletePath(`file://${DATA_DIR}`),
     fetchCover: (id: PublicationIdentifier) => downloadPublicationThumb(read(selectPublication(id))!),
+    showCover: (id: PublicationIdentifier) => fetchShownCover(read(selectPublication(id))!),
     /** Takes an edition off the device, with the engine that nothing else uses. */
     async remove(id: PublicationIdentifier) {
       await archivePublicationsWithIds([id])
@@ -270,6 +272,7 @@ export async function startPhone(stored: Record<string, string> = {}) {
     keyValueStore,
     otherWindows,
     setNetworkState,
+    isOnline: () => ConnectivityListener.forceIsInternetReachableCheck('test'),
     /** What the device keeps outside its files. */
     async getStoredValues() {
       const keys = await keyValueStore.getAllKeys()

@@ -1,3 +1,5 @@
+import {EConnectivityChangeStatus} from '#/backend/connectivity/connectivity-change'
+import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
 import {getWebreaderUrl} from '#/backend/requests/backend-addresses'
 import type {PublicationRecord} from '#/catalogue/publication-lists/publication-record'
 import {isLowEnd} from '#/core/device/device-facts'
@@ -53,6 +55,20 @@ class DownloadableThumb extends ADownloadableFile {
 
   override get downloadState() {
     return recordOf('publicationThumbs', this.stateId)
+  }
+}
+
+/** Fetches the cover of a card, again when a lost connection is back, and before others; until what this gives is called. */
+export function fetchShownCover(publication: Cover) {
+  const fetch = () => void downloadPublicationThumb(publication)
+  fetch()
+  const lookAway = lookAtCovers([publication.thumbnailPublicationPageId])
+  const stopListening = ConnectivityListener.addConnectionStatusChangedListener(
+    change => change === EConnectivityChangeStatus.RECONNECTED && fetch(),
+  )
+  return () => {
+    lookAway()
+    stopListening()
   }
 }
 

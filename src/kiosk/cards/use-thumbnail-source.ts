@@ -6,7 +6,7 @@ import type {PublicationRecord} from '#/catalogue/publication-lists/publication-
 import {getPublicationPreviewPath, getSourceUri} from '#/core/file-system/app-paths'
 import {Store} from '#/core/store/store'
 import {deletePublicationThumbs} from '#/downloads/actions'
-import {downloadPublicationThumb, isCoverId, lookAtCovers} from '#/downloads/covers/covers'
+import {fetchShownCover, isCoverId} from '#/downloads/covers/covers'
 import type {WithDownloads} from '#/downloads/download.types'
 import {selectThumbDownloadState} from '#/downloads/state/file-selectors'
 import {isReadable} from '#/ui/images/image-size'
@@ -21,7 +21,7 @@ async function checkCover(uri: string, publication: PublicationRecord) {
   await Store.dispatch(deletePublicationThumbs([publication]))
 }
 
-/** The stored cover of an edition; one that is missing is fetched whenever the screen gains focus. */
+/** The stored cover of an edition; one that is missing is fetched whenever the screen gains focus, or the device its connection. */
 export function useThumbnailSource(publication: PublicationRecord, invalidateThumbnailCache?: string) {
   const {contentPackageId, publicationId, thumbnailPublicationPageId, version} = publication
   const isPresent = useSelector(
@@ -30,8 +30,7 @@ export function useThumbnailSource(publication: PublicationRecord, invalidateThu
   )
   const fetchMissing = useCallback(() => {
     if (isPresent) return undefined
-    void downloadPublicationThumb({contentPackageId, publicationId, thumbnailPublicationPageId, version})
-    return lookAtCovers([thumbnailPublicationPageId])
+    return fetchShownCover({contentPackageId, publicationId, thumbnailPublicationPageId, version})
   }, [isPresent, contentPackageId, publicationId, thumbnailPublicationPageId, version])
   useFocusEffect(fetchMissing)
   const source = isPresent
