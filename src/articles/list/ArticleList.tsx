@@ -5,7 +5,7 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context'
 
 import {isTablet} from '#/core/device/device-facts'
 import {PlayerRoom} from '#/ui/layout/PlayerRoom'
-import '#/ui/list/covered-lists'
+import '#/ui/list/browser-lists'
 import {useIsInTabNavigator} from '#/ui/navigation/tab-navigator-context'
 import {makeStyles} from '#/ui/theme/make-styles'
 

@@ -3,6 +3,7 @@ import {type ReactElement, type Ref, useRef, useState} from 'react'
 import {type LayoutChangeEvent, type NativeScrollEvent, type NativeSyntheticEvent, useWindowDimensions, View} from 'react-native'
 
 import type {ManifestPage} from '#/catalogue/manifest/manifest.types'
+import '#/ui/list/browser-lists'
 import {MovableRow} from '#/ui/list/MovableRow'
 import {useTheme} from '#/ui/theme/theme-context'
 

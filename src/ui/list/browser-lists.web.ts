@@ -1,3 +1,4 @@
+import {RenderStackManager} from '@shopify/flash-list/dist/recyclerview/RenderStackManager'
 import * as measures from '@shopify/flash-list/dist/recyclerview/utils/measureLayout.web'
 
 /** What another screen covers has no size in a browser. A list would shrink to that, and be at its start when it is back. */
@@ -14,4 +15,20 @@ Object.assign(measures, {
   measureParentSize: whileInSight(measures.measureParentSize),
   measureFirstChildLayout: whileInSight(measures.measureFirstChildLayout),
   measureItemLayout: whileInSight(measures.measureItemLayout),
+})
+
+const {getRenderStack} = RenderStackManager.prototype
+
+/**
+ * In a browser the Tab key and screen readers go by the order of the elements, wherever these are seen. A row that took over the
+ * element of another one would have to be moved, and lose the focus.
+ */
+Object.defineProperties(RenderStackManager.prototype, {
+  getRenderStack: {
+    value(this: RenderStackManager) {
+      return new Map([...getRenderStack.call(this)].sort(([, a], [, b]) => a.index - b.index))
+    },
+  },
+  disableRecycling: {get: () => true, set() {}},
+  maxItemsInRecyclePool: {get: () => 0, set() {}},
 })

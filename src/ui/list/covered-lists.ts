@@ -1,2 +1,0 @@
-/** Phones lay out what another screen covers as if it were in sight. */
-export {}
