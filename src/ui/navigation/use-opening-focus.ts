@@ -1,14 +1,13 @@
-import {useEffect, useEffectEvent, useRef} from 'react'
+import {NavigationContext} from '@react-navigation/native'
+import {useContext, useEffect, useEffectEvent, useRef} from 'react'
 
+import {findInPlace, type FocusPlace, isReachable, rememberPlace} from './focus-place'
 import {useIsFocused} from './screen-life'
 
-/** Nothing has the focus, or something that can't be reached any more: the browser notices that only later. */
+/** Nothing has the focus, or something that can't be reached any more. */
 export function isFocusFree() {
   const {activeElement: element, body} = document
-  if (!element || element === body) return true
-  // Safari before 17.4 can't tell.
-  const isHidden = element.checkVisibility?.({visibilityProperty: true}) === false
-  return isHidden || element.closest('[inert]') !== null
+  return !element || element === body || !isReachable(element)
 }
 
 /** What is no control takes the focus when it is given to it, but no Tab key stops there. */
@@ -18,23 +17,45 @@ export function makeFocusable(element: HTMLElement) {
   return element
 }
 
+/** Orca says nothing of a focus that moves while the place that it leaves is going. */
+const UNTIL_GONE = 50
+/** What comes in the place of a control that has gone may take the focus by itself. */
+const UNTIL_TAKEN = 300
+
 /**
  * In a browser a screen would open in silence for who can't see it: what `find` finds takes the focus, unless something
- * else has it. Who comes back to a screen is where he left it.
+ * else has it. Who comes back to a screen is where he left it. A control that goes when it is pressed takes the focus with it:
+ * the next one beside its place has it then.
  */
 export function useOpeningFocus(find: () => HTMLElement | null | undefined) {
+  const screen = useContext(NavigationContext)
   const isFocused = useIsFocused()
-  const last = useRef<HTMLElement>(null)
+  const last = useRef<FocusPlace>(undefined)
   const takeFocus = useEffectEvent(() => {
     if (!isFocusFree()) return
-    const target = last.current?.isConnected ? last.current : find()
+    const target = last.current ? findInPlace(last.current, find()) : find()
     target?.focus({preventScroll: true})
   })
   useEffect(() => {
     if (!isFocused) return
-    takeFocus()
-    const remember = ({target}: FocusEvent) => void (last.current = target as HTMLElement)
+    let timer = setTimeout(() => takeFocus(), UNTIL_GONE)
+    // The next screen takes the focus before this one hears that it is covered.
+    const isStillShown = () => screen?.isFocused() ?? true
+    const sizes = new ResizeObserver(([entry]) => {
+      clearTimeout(timer)
+      if (!isReachable(entry!.target)) timer = setTimeout(() => isStillShown() && takeFocus(), UNTIL_TAKEN)
+    })
+    const remember = ({target}: FocusEvent) => {
+      if (!isStillShown()) return
+      last.current = rememberPlace(target as HTMLElement)
+      sizes.disconnect()
+      sizes.observe(last.current.element)
+    }
     document.addEventListener('focusin', remember)
-    return () => document.removeEventListener('focusin', remember)
-  }, [isFocused])
+    return () => {
+      clearTimeout(timer)
+      sizes.disconnect()
+      document.removeEventListener('focusin', remember)
+    }
+  }, [isFocused, screen])
 }
