@@ -1,4 +1,4 @@
-import {type CSSProperties, useEffect, useEffectEvent, useRef} from 'react'
+import {type CSSProperties, useEffect, useEffectEvent, useRef, useState} from 'react'
 
 import {t} from '#/i18n/translate'
 
@@ -25,6 +25,9 @@ export interface PagesByEarProps {
  */
 export function PagesByEar({news, stories = [], previous, next, onTurn, onTurned}: PagesByEarProps) {
   const isTurning = useRef(false)
+  /** What opens has the focus, which says where one is. */
+  const [opening, setOpening] = useState<string | undefined>(news)
+  if (opening !== undefined && opening !== news) setOpening(undefined)
   const arrive = useEffectEvent(() => {
     if (isTurning.current) onTurned()
     isTurning.current = false
@@ -46,7 +49,7 @@ export function PagesByEar({news, stories = [], previous, next, onTurn, onTurned
       {next && <Line name={t('captions.next', {name: next})} onPress={() => turn(1)} />}
       {previous && <Line name={t('captions.previous', {name: previous})} onPress={() => turn(-1)} />}
       <div aria-live="polite" style={unseen}>
-        {news}
+        {opening === undefined && news}
       </div>
     </div>
   )
