@@ -1,12 +1,15 @@
 import {useRoute} from '@react-navigation/native'
-import {useState} from 'react'
+import {useEffect, useState} from 'react'
 import {View} from 'react-native'
 
 import {ArticleList} from '#/articles/list/ArticleList'
+import {getArticleTexts} from '#/articles/list/article-texts'
 import {ArticleRow} from '#/articles/list/ArticleRow'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
+import {t} from '#/i18n/translate'
+import {announce} from '#/platform/announce'
 import {FlexViewWithBackground} from '#/ui/layout/wraps'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {useTokens} from '#/ui/theme/theme-context'
@@ -38,8 +41,14 @@ export default function SearchScreen() {
     query,
     publicationIdentifier,
   )
-  const count = data?.pages[0]?.articles.length ?? 0
-  const message = getSearchMessage({hasInternet, query, isLoading, error, count})
+  const found = data?.pages[0]?.articles ?? []
+  const message = getSearchMessage({hasInternet, query, isLoading, error, count: found.length})
+
+  // Who types doesn't hear what appears below.
+  const news = message?.description ?? (found[0] && t('search.firstResult', getArticleTexts(found[0])))
+  useEffect(() => {
+    if (news) announce(news)
+  }, [news, query])
 
   const change = (next: string) => {
     setText(next)

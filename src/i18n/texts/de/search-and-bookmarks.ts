@@ -8,6 +8,7 @@ export const searchAndBookmarksTexts: Translated<typeof english> = {
       buttons: {search: {label: 'Suchen', aLabel: 'Artikel suchen'}, close: {label: 'Schließen', aLabel: 'Suche schließen'}},
     },
     inputPlaceHolder: 'Artikel suchen',
+    firstResult: 'Erster Treffer: {{title}}',
     error: {
       userNotLoggedIn:
         'Für diesen Inhalt müssen Sie angemeldet sein. \nBitte melden Sie sich mit Ihrem Konto an, um den Artikel zu lesen.',

@@ -14,6 +14,7 @@ export const searchAndBookmarksTexts = {
       },
     },
     inputPlaceHolder: 'Search for article',
+    firstResult: 'First result: {{title}}',
     error: {
       userNotLoggedIn:
         'You need to be logged-in to access the content. \nPlease log-in with your account to be able to read the article.',

@@ -11,6 +11,7 @@ export const searchAndBookmarksTexts: Translated<typeof english> = {
       },
     },
     inputPlaceHolder: 'Rechercher un article',
+    firstResult: 'Premier résultat : {{title}}',
     error: {
       userNotLoggedIn:
         "Vous devez être connecté pour accéder à ce contenu. \nConnectez-vous avec votre compte pour lire l'article.",

@@ -8,6 +8,7 @@ export const searchAndBookmarksTexts: Translated<typeof english> = {
       buttons: {search: {label: 'Cerca', aLabel: 'Cerca articoli'}, close: {label: 'Chiudi', aLabel: 'Esci dalla ricerca'}},
     },
     inputPlaceHolder: 'Cerca un articolo',
+    firstResult: 'Primo risultato: {{title}}',
     error: {
       userNotLoggedIn:
         "Per accedere a questo contenuto devi effettuare l'accesso. \nAccedi con il tuo account per leggere l'articolo.",

@@ -8,6 +8,7 @@ export const searchAndBookmarksTexts: Translated<typeof english> = {
       buttons: {search: {label: 'Zoeken', aLabel: 'Artikelen zoeken'}, close: {label: 'Sluiten', aLabel: 'Zoekscherm sluiten'}},
     },
     inputPlaceHolder: 'Zoek een artikel',
+    firstResult: 'Eerste resultaat: {{title}}',
     error: {
       userNotLoggedIn: 'U moet ingelogd zijn om deze inhoud te bekijken. \nLog in met uw account om het artikel te lezen.',
       noArticleFound: 'Er zijn geen resultaten voor uw zoekopdracht. \nProbeer het met een ander trefwoord.',
