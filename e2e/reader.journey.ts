@@ -134,6 +134,10 @@ test('at a desk a mouse moves the rows and finds the stories, and Escape goes ba
   await page.getByTestId('Viewer-HeaderButtonSections').click()
   await moveRow(page.getByRole('button', {name: /^1 of 24/}))
   await expect.poll(() => isInWindow(page.getByRole('button', {name: /^8 of 24/}))).toBe(true)
+  // So the Tab key and screen readers come to them.
+  const cards = page.getByRole('button', {name: /^\d+ of 24/})
+  const order = await cards.evaluateAll(all => all.map(({ariaLabel}) => parseInt(ariaLabel!)))
+  expect(order).toEqual(order.toSorted((a, b) => a - b))
   await page.keyboard.press('Escape')
   await pages(page, 'Page 1 of 24').waitFor()
   for (const _to of ['kiosk', 'home', 'nowhere']) await page.keyboard.press('Escape')

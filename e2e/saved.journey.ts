@@ -231,10 +231,13 @@ test('a search finds articles of every kind of edition, and opens them', async (
   await page.getByTestId('BookmarksScreen').getByTestId('Kiosk-HeaderButtonSearch').click()
   const words = page.getByTestId('SearchBar')
   const answer = page.waitForResponse('**/api/search?*')
+  const said = page.getByText(/^First result: /).innerText()
   await words.pressSequentially('river')
   await row(page, /./).nth(5).waitFor()
   const {Articles: found} = (await (await answer).json()) as {Articles: {Title: string}[]}
-  const places = await Promise.all(found.slice(0, 5).map(async ({Title}) => (await page.getByText(Title).boundingBox())!.y))
+  expect(await said).toBe(`First result: ${found[0]!.Title}`)
+  const list = page.getByTestId('ArticleList')
+  const places = await Promise.all(found.slice(0, 5).map(async ({Title}) => (await list.getByText(Title).boundingBox())!.y))
   expect(places).toEqual(places.toSorted((a, b) => a - b))
   const asked = (await app.requests()).filter(({path}) => path.endsWith('/api/search'))
   expect(asked).toHaveLength(1)
@@ -246,9 +249,9 @@ test('a search finds articles of every kind of edition, and opens them', async (
   await page.getByTestId('ArticleViewer-Close').click()
   await app.faults([])
 
-  await page.getByTestId('ArticleList').evaluate(async list => {
+  await list.evaluate(async element => {
     for (let step = 0; step < 10; step++) {
-      list.scrollTop = list.scrollHeight
+      element.scrollTop = element.scrollHeight
       await new Promise(resolve => setTimeout(resolve, 100))
     }
   })
@@ -261,10 +264,10 @@ test('a search finds articles of every kind of edition, and opens them', async (
     await page.getByTestId('ArticleViewer-Close').click()
   }
   await words.fill('xyzzy')
-  await page.getByText('There are no results').waitFor()
+  await page.getByText('There are no results').first().waitFor()
   await context.setOffline(true)
-  await page.getByText('You are not connected to Internet').waitFor()
+  await page.getByText('You are not connected to Internet').first().waitFor()
   await context.setOffline(false)
   await page.getByTestId('SearchBar-Clear').click()
-  await page.getByText('There are no results').waitFor({state: 'detached'})
+  await page.getByText('There are no results').first().waitFor({state: 'detached'})
 })

@@ -57,6 +57,8 @@ test('what a reader sets shows at once, and is still so after a restart', async 
   await page.getByTestId('HeaderButton-Back').last().click()
   await press(page, 'Manage editions')
   expect(await isChecked(page, 'radio', '14 days')).toBe(true)
+  await page.getByTestId('HeaderButton-Back').last().click()
+  await expect.poll(() => page.evaluate(() => document.activeElement?.textContent)).toBe('Manage editions')
 })
 
 test('editions give their room back, and open one page at a time for who wants that', async () => {

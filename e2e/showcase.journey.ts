@@ -76,6 +76,8 @@ test('the kiosk’s banner leads to the login, which says what is wrong and clos
   await password.press('Enter')
   await page.getByText('Your most recent issues:').waitFor()
   await page.getByTestId('LoginBanner').waitFor({state: 'detached'})
+  // The banner has taken the focus with it: the next one has it.
+  await expect.poll(() => page.evaluate(() => document.activeElement?.textContent)).toBe('Discover now')
 })
 
 test('header actions that find no room fold into a menu', async () => {
