@@ -71,6 +71,10 @@ test('an edition is read while it arrives, and continues off line on the same pa
   await page.getByTestId('Viewer-HeaderButtonSections').click()
   const card = page.getByRole('button', {name: '23 of 24'})
   await expect.poll(() => recognise(card.locator('img'), pictureOf(23))).toBe('preview')
+  // So the Tab key and screen readers come to the cards.
+  const cards = page.getByRole('button', {name: /^\d+ of 24/})
+  const order = await cards.evaluateAll(all => all.map(({ariaLabel}) => parseInt(ariaLabel!)))
+  expect(order).toEqual(order.toSorted((a, b) => a - b))
   // A low window makes the cards smaller, as long as it is low.
   const measureCard = async () => (await card.boundingBox())?.height
   await page.setViewportSize({width: 1366, height: 500})
@@ -134,10 +138,6 @@ test('at a desk a mouse moves the rows and finds the stories, and Escape goes ba
   await page.getByTestId('Viewer-HeaderButtonSections').click()
   await moveRow(page.getByRole('button', {name: /^1 of 24/}))
   await expect.poll(() => isInWindow(page.getByRole('button', {name: /^8 of 24/}))).toBe(true)
-  // So the Tab key and screen readers come to them.
-  const cards = page.getByRole('button', {name: /^\d+ of 24/})
-  const order = await cards.evaluateAll(all => all.map(({ariaLabel}) => parseInt(ariaLabel!)))
-  expect(order).toEqual(order.toSorted((a, b) => a - b))
   await page.keyboard.press('Escape')
   await pages(page, 'Page 1 of 24').waitFor()
   for (const _to of ['kiosk', 'home', 'nowhere']) await page.keyboard.press('Escape')

@@ -21,10 +21,13 @@ const press = (name: string) => page.getByRole('button', {name, exact: true}).cl
 const cover = (id: number) => page.locator(`img[src*="preview-${id}"]`).first()
 
 test('the second tap of a double tap doesn’t cancel the download that the first one began', async () => {
+  // Covers that are still on their way would hold on to the connections that the download needs.
+  await page.waitForLoadState('networkidle')
   // An edition that came before the download is cancelled would open.
   await app.faults([{path: '/storage/', delayMs: 10_000, times: 0}])
+  // Those of the whole country go as soon as the region's own have come.
   const card = page
-    .getByRole('button', {name: /^The Quillet /})
+    .getByRole('button', {name: /^The Harbour Quillet /})
     .first()
     .locator('..')
   const button = (name: RegExp) => card.getByRole('button', {name})
