@@ -173,3 +173,11 @@ test('who has a browser that keeps no files is told so', async () => {
   await startDownload(page)
   await page.getByRole('dialog', {name: "Editions can't be kept here"}).waitFor()
 })
+
+test('who has no room left is told that, also by a browser that can’t even write an empty file any more', async () => {
+  const {page, context} = await startReading()
+  const device = await context.newCDPSession(page)
+  await device.send('Storage.overrideQuotaForOrigin', {origin: app.url, quotaSize: 1})
+  await startDownload(page)
+  await page.getByRole('dialog', {name: 'Not enough space'}).waitFor()
+})

@@ -249,15 +249,18 @@ const openTarget = async (target: string): Promise<TransferTarget> => {
   }
 }
 
-/** Only trying tells: in a private window some browsers give a storage that takes nothing. */
+const isFull = (error: unknown) => error instanceof DOMException && error.name === 'QuotaExceededError'
+
+/** Only trying tells: in a private window some browsers give a storage that takes nothing. A full one takes nothing either. */
 const keepsFiles = async () => {
   const trial = `file:///trial-${Math.random()}`
   try {
     await write(trial, '')
-    await deletePath(trial)
     return true
-  } catch {
-    return false
+  } catch (error) {
+    return isFull(error)
+  } finally {
+    await deletePath(trial).catch(() => undefined)
   }
 }
 
