@@ -101,11 +101,14 @@ test('another edition opens when it has come, though the first one still looks f
   await phone.remove(LEAFLET)
 })
 
-test('articles in doubt that can’t be had any more stay as they are', async () => {
-  await publisher.breakDown(excuse, unsigned)
+test('articles in doubt that can’t be had any more, or come as something that is refused, stay as they are', async () => {
+  // It has seen checksums only.
+  phone = await publisher.switchOn()
+  await publisher.breakDown(excuse)
   await phone.download(PAPER)
   const count = await countExcuses()
-  await publisher.breakDown({path: ARTICLES, status: 404, times: 0})
+  const refused = {path: ARTICLES, body: '<html>Closed</html>', times: 6}
+  await publisher.breakDown(refused, {path: ARTICLES, status: 404, times: 0})
   expect(await open()).toBeGreaterThan(0)
   expect(await countExcuses()).toBe(count)
 })

@@ -1,7 +1,7 @@
 import {TError} from '#/backend/errors/coded-error'
 import {stringifyError} from '#/core/failures/stringify-error'
 import {FileLog} from '#/core/file-log/file-log'
-import {pathExists} from '#/core/file-system/files'
+import {pathExists, readFile, writeFile} from '#/core/file-system/files'
 import {deleteFromPath} from '#/core/file-system/delete-from-path'
 import {unzip} from '#/core/file-system/unzip'
 import {Store} from '#/core/store/store'
@@ -46,12 +46,15 @@ async function fetchStep(file: ADownloadableFile, counts = false) {
   await Promise.all([counts && !isHere && count(file), Store.dispatch(file.finishedDownloadAction(String(file.stateId)))])
 }
 
-/** What is here can be read meanwhile, and stays if nothing comes. */
+/** What is here can be read meanwhile, and stays if nothing comes. Only texts are ever in doubt. */
 async function fetchAgain(file: ADownloadableFile) {
+  const text = await readFile(file.resultingPath)
   try {
     await DownloadManager.downloadFile(file, file.cancelable)
   } catch (error) {
     FileLog.warning('A doubtful file stays as it was', {stateId: file.stateId, error: stringifyError(error)})
+    // An answer that was refused has taken its place, and has gone with it.
+    if (!(await pathExists(file.resultingPath))) await writeFile(file.resultingPath, text)
     // It may have halted the queue.
     await Store.dispatch(restartAssetQueue())
   }
