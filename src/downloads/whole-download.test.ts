@@ -311,6 +311,16 @@ describe('full storage', () => {
     phone.keyValueStore.setItem = setItem
     expect(getRecord(PAPER)?.error).toMatchObject({code: 'E03006'})
   })
+
+  test('an edition that is removed gives its room back', async () => {
+    for (const id of [PAPER, LEAFLET]) await phone.download(id)
+    const isFull = () => Promise.reject(new Error('database or disk is full'))
+    const {setItem, removeItem} = phone.keyValueStore
+    Object.assign(phone.keyValueStore, {setItem: isFull, removeItem: isFull})
+    await phone.remove(PAPER)
+    Object.assign(phone.keyValueStore, {setItem, removeItem})
+    expect(await phone.getFolders(PAPER)).toEqual([])
+  })
 })
 
 test('after the application was closed, the download is reported as aborted and goes on from what is there', async () => {

@@ -26,9 +26,11 @@ async function forgetPublication(id: Id) {
   const manifest = await getPublicationManifest(id.publicationId)
   if (!manifest) return []
   await forgetFilesOf(id)
-  await removePublicationManifest(id.publicationId)
-  await removePublicationPageIndex(id.publicationId)
-  return [{id, folder: manifest.publicationFolderPath}]
+  const isForgotten = await removePublicationManifest(id.publicationId).then(
+    () => true,
+    () => false,
+  )
+  return [{id, folder: manifest.publicationFolderPath, isForgotten}]
 }
 
 /** Removes everything that some editions occupy, with one look through hundreds of folders for all of them. */
@@ -41,6 +43,11 @@ async function deletePublications(ids: Id[]) {
   // Not before: the folder of an edition that nothing names any more would stay if the application ended now.
   for (const {id} of forgotten) {
     if (read(selectPublication(id))?.canBeShownOnKiosque === false) await Store.dispatch(deletePublicationFromDict(id))
+  }
+  // A full device may refuse these until the files are gone.
+  for (const {id, isForgotten} of forgotten) {
+    if (!isForgotten) await removePublicationManifest(id.publicationId)
+    await removePublicationPageIndex(id.publicationId)
   }
 }
 
@@ -82,6 +89,6 @@ export const deleteContentPackageFolderManifestv0 = removing(async (id: Id) => {
   if (!manifest) return
   await forgetFilesOf(id)
   await removePublicationManifest(id.publicationId)
-  await removePublicationPageIndex(id.publicationId)
   if (!manifest.isHtmlBundle) await deleteFromDataFolder(`${manifest.readerFolderPath}/${id.contentPackageId}`)
+  await removePublicationPageIndex(id.publicationId)
 })
