@@ -73,6 +73,18 @@ test('it goes at once with a second download, where the first one failed', async
   expect(await countExcuses()).toBe(0)
 })
 
+test('it is fetched again where the application ended before it could write down what had come', async () => {
+  await phone.persistor.flush()
+  phone.files.writeParts = () => new Promise(() => undefined)
+  await publisher.breakDown(excuse, {path: '/storage/pages/710008', status: 404, times: 0})
+  expect(await phone.download(PAPER)).toBe('SET_FAILED_PUB_DL')
+  expect(await countExcuses()).toBeGreaterThan(2)
+  phone = await publisher.switchOn(await phone.getStoredValues())
+  await publisher.breakDown()
+  expect(await phone.download(PAPER)).toBe('FINISHED_DL_PUBLICATION')
+  expect(await countExcuses()).toBe(0)
+})
+
 test('articles that really are alike are asked for again at the next opening and once after an hour, and stay', async () => {
   await publisher.breakDown(excuse, unsigned)
   await phone.download(PAPER)

@@ -311,7 +311,7 @@ test('what an application left that ended too early goes, and nothing else', asy
   expect(await phone.getFolderSize()).toBe(0)
 })
 
-test('files that came just before the application crashed aren’t fetched again', async () => {
+test('files that came just before the application crashed aren’t fetched again, but for articles', async () => {
   await phone.download(MONEY)
   await phone.persistor.flush()
   phone.files.writeParts = () => new Promise(() => undefined)
@@ -319,7 +319,8 @@ test('files that came just before the application crashed aren’t fetched again
   phone = await publisher.switchOn(await phone.getStoredValues())
   await publisher.forgetRequests()
   expect(await phone.download(LEAFLET)).toBe('FINISHED_DL_PUBLICATION')
-  expect(await publisher.getRequests('/storage/')).toEqual([])
+  const requests = await publisher.getRequests('/storage/')
+  expect(requests.filter(({path}) => !path.includes('/articles/'))).toEqual([])
 })
 
 test('an edition whose removal the end of the application cut short is gone after the next start', async () => {

@@ -13,7 +13,8 @@ const folders = new Map<string, Promise<string[]>>()
 /** Whether a file came in the run before, so shortly before its end that nobody wrote it down. */
 export async function hasComeUnwritten(path: string) {
   const {lastRunWroteAt} = Store
-  if (!lastRunWroteAt) return false
+  // Nothing in a page tells whether it is the edition's, or what something else has answered in place of the storage.
+  if (!lastRunWroteAt || path.endsWith('.html')) return false
   const folder = getDir(path)
   if (!folders.has(folder)) folders.set(folder, listPaths(folder))
   if (!(await folders.get(folder)!).includes(path)) return false
