@@ -123,6 +123,10 @@ test('at a desk a mouse moves the rows and finds the stories, and Escape goes ba
   expect(await isInWindow(seeMore)).toBe(false)
   await moveRow(page.getByTestId('PublicationCard').last())
   await expect.poll(() => isInWindow(seeMore)).toBe(true)
+  // Who presses on when the row is at its end opens nothing.
+  await (await seeMore.elementHandle())!.waitForElementState('stable')
+  await page.mouse.down()
+  await page.mouse.up()
 
   await openTodaysEdition(page)
   await pages(page, 'Page 1 of 24').waitFor()

@@ -27,8 +27,10 @@ export function MovableRow({children}: {children: ReactNode}) {
 
   const showButtons = () => {
     const {scrollLeft = 0, clientWidth = 0, scrollWidth = 0} = findMovedPart(frame.current) ?? {}
-    setHasBefore(scrollLeft > 1)
-    setHasAfter(scrollLeft + clientWidth < scrollWidth - 1)
+    // At the end of the row it stays under the pointer: the next press would open the card behind it.
+    const isPressed = !!frame.current?.querySelector(':scope > button:hover')
+    setHasBefore(has => scrollLeft > 1 || (has && isPressed))
+    setHasAfter(has => scrollLeft + clientWidth < scrollWidth - 1 || (has && isPressed))
   }
   const hideButtons = () => {
     setHasBefore(false)
