@@ -81,6 +81,8 @@ test('the kiosk’s banner leads to the login, which says what is wrong and clos
   await page.getByTestId('LoginBanner').waitFor({state: 'detached'})
   // The banner has taken the focus with it: the next one has it.
   await expect.poll(() => page.evaluate(() => document.activeElement?.textContent)).toBe('Discover now')
+  // Who only typed on the keyboard of his phone sees no ring around it.
+  expect(await page.evaluate(() => getComputedStyle(document.activeElement!).outlineStyle)).toBe('none')
 })
 
 test('header actions that find no room fold into a menu', async () => {

@@ -1,3 +1,5 @@
+import {isKeyTaken} from '#/platform/own-keys'
+
 const style = document.createElement('style')
 
 // As on a phone, no text is marked by a double tap; what a component declares selectable is.
@@ -13,4 +15,10 @@ const rings = `
 
 style.textContent = texts + rings
 document.head.append(style)
-addEventListener('keydown', () => document.documentElement.toggleAttribute('data-keyboard', true), {capture: true, once: true})
+
+/** Who types a text, as on the keyboard of a phone, may otherwise go by finger or mouse. */
+function noticeKeyboard(event: KeyboardEvent) {
+  if (event.key === 'Tab' || !isKeyTaken(event)) document.documentElement.toggleAttribute('data-keyboard', true)
+}
+
+addEventListener('keydown', noticeKeyboard, {capture: true})
