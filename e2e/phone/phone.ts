@@ -152,7 +152,11 @@ export const createPhone = (system: System, folder: string, url: string, model: 
         return found && running.hand.choose(found.node, action)
       }),
     /** Who hears the screen goes on to the next page of a row. */
-    turnByEar: async (text: string | RegExp) => running.hand.scrollByEar((await find(text)).node),
+    turnByEar: async (text: string) => {
+      // A heading may call itself the same before the row is there.
+      const isRow = ({kind, props}: ViewNode) => kind.endsWith('ScrollView') && props.accessibilityLabel === text
+      running.hand.scrollByEar((await until(`the row "${text}"`, () => running.hand.findAll(isRow).at(-1))).node)
+    },
     /** Two fingers that move apart, or together, around a place within a view. */
     pinch: async (text: string | RegExp, scale: number, focalX = 100, focalY = 100) => {
       const step = (part: number) => ({scale: scale ** part, velocity: 1, focalX, focalY})
