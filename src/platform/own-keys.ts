@@ -4,3 +4,9 @@ const HAS_KEYS_OF_ITS_OWN = 'input, textarea, select, [contenteditable], [role="
 /** Whether a key that is pressed in a browser is taken by what has the focus. */
 export const isKeyTaken = (event: KeyboardEvent) =>
   event.defaultPrevented || (event.target as Element).closest(HAS_KEYS_OF_ITS_OWN) !== null
+
+const steps: Partial<Record<string, number>> = {ArrowLeft: -1, ArrowRight: 1}
+
+/** Whether an arrow key leads back or on; together with others it is the browser's. */
+export const readStep = ({key, ctrlKey, metaKey, altKey}: Pick<KeyboardEvent, 'key' | 'ctrlKey' | 'metaKey' | 'altKey'>) =>
+  ctrlKey || metaKey || altKey ? undefined : steps[key]

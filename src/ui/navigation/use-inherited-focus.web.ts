@@ -1,20 +1,13 @@
 import {type RefObject, useEffect} from 'react'
 
+import {type FocusPlace, rememberPlace} from './focus-place'
 import {isFocusFree, makeFocusable} from './use-opening-focus'
 
-/** What had the focus last, and all that it lay in. */
-let [last, ...around]: Element[] = []
-
-function remember({target}: FocusEvent) {
-  around = []
-  last = target as Element
-  for (let holder = last.parentElement; holder; holder = holder.parentElement) around.push(holder)
-}
-
-addEventListener('focusin', remember)
+let last: FocusPlace | undefined
+addEventListener('focusin', ({target}) => void (last = rememberPlace(target as HTMLElement)))
 
 function inherit(heir: HTMLElement | null) {
-  const isInPlace = last && !last.isConnected && around.find(({isConnected}) => isConnected)?.contains(heir)
+  const isInPlace = last && !last.element.isConnected && last.around.find(({part}) => part.isConnected)?.part.contains(heir)
   if (!heir || !isInPlace || !isFocusFree()) return
   const target = heir.tabIndex < 0 ? makeFocusable(heir) : heir
   target.focus({preventScroll: true})

@@ -1,5 +1,6 @@
 import {type CSSProperties, useEffect, useEffectEvent, useLayoutEffect, useRef} from 'react'
 
+import {readStep} from '#/platform/own-keys'
 import {isFocusFree, useOpeningFocus} from '#/ui/navigation/use-opening-focus'
 import {useKeysWithoutFocus} from '#/ui/use-keys-without-focus'
 import {useReducedMotion} from '#/ui/use-reduced-motion'
@@ -11,8 +12,6 @@ import {useSettledPage} from './use-settled-page'
 
 /** For browsers that don't tell when a row has come to rest. */
 const AT_REST = 150
-
-const steps: Partial<Record<string, number>> = {ArrowLeft: -1, ArrowRight: 1}
 
 /** Pages side by side in a row that the browser itself moves: a swipe over a framed page moves it too. */
 export function PageSwiper(props: PageSwiperProps) {
@@ -64,7 +63,7 @@ export function PageSwiper(props: PageSwiperProps) {
     row.current!.scrollTo({left: next * row.current!.clientWidth, behavior: isReduced ? 'instant' : 'smooth'})
   }
   useKeysWithoutFocus(row, event => {
-    const step = event.ctrlKey || event.metaKey || event.altKey ? undefined : steps[event.key]
+    const step = readStep(event)
     if (!step || isLocked) return
     event.preventDefault()
     turn(step)
