@@ -10,6 +10,8 @@ import {formatDateWithLocale, transformCountToDays} from '#/i18n/dates'
 
 import {titles} from './all-titles'
 
+const {BRANDPRODUCT_SELECTION, REGION_SELECTION} = EPlatformOnboardingItemName
+
 /** What has to hold, and what an owner who has never seen the code reads where it doesn't. */
 type Rule = [holds: boolean, otherwise: string]
 
@@ -71,13 +73,13 @@ function firstStart({brandproduct, region, onboarding}: AppConfig): Rule[] {
   const pages = onboarding.types.default.items.map(({name}) => name)
   return [
     [
-      !brandproduct.multiTitleApp || pages.includes(EPlatformOnboardingItemName.BRANDPRODUCT_SELECTION),
-      'onboarding.types.default.items needs {name: EPlatformOnboardingItemName.BRANDPRODUCT_SELECTION}: ' +
+      !brandproduct.multiTitleApp || pages.includes(BRANDPRODUCT_SELECTION),
+      `onboarding.types.default.items needs {name: '${BRANDPRODUCT_SELECTION}'}: ` +
         'with brandproduct.multiTitleApp, readers choose their paper there.',
     ],
     [
-      !region.multiRegionApp || pages.includes(EPlatformOnboardingItemName.REGION_SELECTION),
-      'onboarding.types.default.items needs {name: EPlatformOnboardingItemName.REGION_SELECTION}: ' +
+      !region.multiRegionApp || pages.includes(REGION_SELECTION),
+      `onboarding.types.default.items needs {name: '${REGION_SELECTION}'}: ` +
         'readers choose their region there, and get no editions without one. ' +
         'For a title without regions, region.multiRegionApp has to be false, and region.downloadToken the token of its editions.',
     ],
