@@ -59,6 +59,21 @@ const schemes = [build.signInPrefix, ownPrefix, build.linkPrefix].flatMap(
   prefix => /^(?!https?:)([^:]+):/.exec(prefix ?? '')?.[1] ?? [],
 )
 
+/** Gradle and Xcode call for the scripts long after the native project was generated, and maybe for another title. */
+function checkNativeProject(system: 'android' | 'ios') {
+  const folder = path.join(__dirname, system)
+  if (!existsSync(folder)) return
+  const project = readdirSync(folder).find(name => name.endsWith('.xcodeproj'))
+  const settings = readFileSync(path.join(folder, project ? `${project}/project.pbxproj` : 'app/build.gradle'), 'utf8')
+  const id = /(?:applicationId|PRODUCT_BUNDLE_IDENTIFIER =) ["']?([\w.-]+)/.exec(settings)?.[1]
+  if (id === build.applicationId) return
+  throw new Error(
+    `The project in ${system}/ is that of ${id}, and TITLE names "${title}", which is ${build.applicationId}. ` +
+      'Write TITLE and API_ENDPOINT into .env, where each step of a build reads them.',
+  )
+}
+if (process.argv.includes('export:embed')) checkNativeProject(process.argv.includes('ios') ? 'ios' : 'android')
+
 /** "10.84.10" is 10084010: the stores take a build only with a higher number than the one before. */
 const numberOf = (version: string) => version.split('.').reduce((sum, part) => sum * 1000 + Number(part), 0)
 const buildNumber = Number(process.env.BUILD_NUMBER || numberOf(manifest.version))
