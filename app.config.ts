@@ -74,10 +74,16 @@ function checkNativeProject(system: 'android' | 'ios') {
 }
 if (process.argv.includes('export:embed')) checkNativeProject(process.argv.includes('ios') ? 'ios' : 'android')
 
-/** "10.84.10" is 10084010: the stores take a build only with a higher number than the one before. */
-const numberOf = (version: string) => version.split('.').reduce((sum, part) => sum * 1000 + Number(part), 0)
-const buildNumber = Number(process.env.BUILD_NUMBER || numberOf(manifest.version))
-if (!Number.isInteger(buildNumber) || buildNumber < 1) throw new Error('BUILD_NUMBER has to be a whole number above 0.')
+/** The stores take a build only with a higher number than the one before. Android's ends here. */
+const HIGHEST_BUILD = 2_100_000_000
+/** Apple takes nothing but numbers: "10.85.0-rc.1" is "10.85.0" there. */
+const [numbers = ''] = manifest.version.split('-')
+/** "10.84.10" is 10084010. */
+const buildNumber = Number(process.env.BUILD_NUMBER || numbers.split('.').reduce((sum, part) => sum * 1000 + Number(part), 0))
+if (!Number.isInteger(buildNumber) || buildNumber < 1 || buildNumber > HIGHEST_BUILD) {
+  const source = process.env.BUILD_NUMBER ? 'BUILD_NUMBER' : `The version ${manifest.version} in package.json`
+  throw new Error(`${source} gives the build number ${buildNumber}. It has to be a whole number from 1 to ${HIGHEST_BUILD}.`)
+}
 
 const whyPosition = 'Some places offer free reading. Your position shows whether you are at one of them.'
 
@@ -159,6 +165,7 @@ const config: ExpoConfig = {
     },
   },
   ios: {
+    version: numbers,
     bundleIdentifier: build.applicationId,
     buildNumber: String(buildNumber),
     supportsTablet: true,

@@ -53,3 +53,15 @@ test('a native project takes the scripts of its own title alone', () => {
   vi.stubEnv('TITLE', 'plain')
   expect(read().slug).toBe('plain')
 })
+
+test.each([
+  ['10.85.0-rc.1', '', 10_085_000],
+  ['10.85.0', '2100000000', 2_100_000_000],
+  ['10.85.0', '2100000001', 'BUILD_NUMBER gives'],
+  ['next', '', 'The version next in package.json gives'],
+])('the version %s with the BUILD_NUMBER "%s" gives %s', (version, number, given) => {
+  vi.stubEnv('BUILD_NUMBER', number)
+  const read = () => readProject({'package.json': JSON.stringify({name: 'reader', version})})
+  if (typeof given === 'string') expect(read).toThrow(given)
+  else expect(read()).toMatchObject({version, android: {versionCode: given}, ios: {version: '10.85.0'}})
+})
