@@ -59,10 +59,31 @@ const schemes = [build.signInPrefix, ownPrefix, build.linkPrefix].flatMap(
   prefix => /^(?!https?:)([^:]+):/.exec(prefix ?? '')?.[1] ?? [],
 )
 
-/** "10.84.10" is 10084010: the stores take a build only with a higher number than the one before. */
-const numberOf = (version: string) => version.split('.').reduce((sum, part) => sum * 1000 + Number(part), 0)
-const buildNumber = Number(process.env.BUILD_NUMBER || numberOf(manifest.version))
-if (!Number.isInteger(buildNumber) || buildNumber < 1) throw new Error('BUILD_NUMBER has to be a whole number above 0.')
+/** Gradle and Xcode call for the scripts long after the native project was generated, and maybe for another title. */
+function checkNativeProject(system: 'android' | 'ios') {
+  const folder = path.join(__dirname, system)
+  if (!existsSync(folder)) return
+  const project = readdirSync(folder).find(name => name.endsWith('.xcodeproj'))
+  const settings = readFileSync(path.join(folder, project ? `${project}/project.pbxproj` : 'app/build.gradle'), 'utf8')
+  const id = /(?:applicationId|PRODUCT_BUNDLE_IDENTIFIER =) ["']?([\w.-]+)/.exec(settings)?.[1]
+  if (id === build.applicationId) return
+  throw new Error(
+    `The project in ${system}/ is that of ${id}, and TITLE names "${title}", which is ${build.applicationId}. ` +
+      'Write TITLE and API_ENDPOINT into .env, where each step of a build reads them.',
+  )
+}
+if (process.argv.includes('export:embed')) checkNativeProject(process.argv.includes('ios') ? 'ios' : 'android')
+
+/** The stores take a build only with a higher number than the one before. Android's ends here. */
+const HIGHEST_BUILD = 2_100_000_000
+/** Apple takes nothing but numbers: "10.85.0-rc.1" is "10.85.0" there. */
+const [numbers = ''] = manifest.version.split('-')
+/** "10.84.10" is 10084010. */
+const buildNumber = Number(process.env.BUILD_NUMBER || numbers.split('.').reduce((sum, part) => sum * 1000 + Number(part), 0))
+if (!Number.isInteger(buildNumber) || buildNumber < 1 || buildNumber > HIGHEST_BUILD) {
+  const source = process.env.BUILD_NUMBER ? 'BUILD_NUMBER' : `The version ${manifest.version} in package.json`
+  throw new Error(`${source} gives the build number ${buildNumber}. It has to be a whole number from 1 to ${HIGHEST_BUILD}.`)
+}
 
 const whyPosition = 'Some places offer free reading. Your position shows whether you are at one of them.'
 
@@ -144,6 +165,7 @@ const config: ExpoConfig = {
     },
   },
   ios: {
+    version: numbers,
     bundleIdentifier: build.applicationId,
     buildNumber: String(buildNumber),
     supportsTablet: true,

@@ -1,9 +1,13 @@
-import {existsSync, readFileSync} from 'node:fs'
+import {cpSync, existsSync, mkdirSync, mkdtempSync, readFileSync, symlinkSync, writeFileSync} from 'node:fs'
+import {tmpdir} from 'node:os'
+import path from 'node:path'
 
 import {getConfig} from 'expo/config'
-import {expect, test, vi} from 'vitest'
+import {afterEach, expect, test, vi} from 'vitest'
 
 import {titles} from './all-titles'
+
+afterEach(() => void vi.unstubAllEnvs().restoreAllMocks())
 
 test.each(titles)('what phones are told of %s fits its configuration', async title => {
   const build = JSON.parse(readFileSync(`titles/${title}/build.json`, 'utf8'))
@@ -27,4 +31,37 @@ test('phones know the links of an application by its client and brand', async ()
   vi.resetModules()
   const {APP_DEEPLINK_URL_PREFIX} = await import('#/core/constants')
   expect(getConfig('.').exp.scheme).toEqual([APP_DEEPLINK_URL_PREFIX.replace('://', '')])
+})
+
+/** The settings of a project like this one, but for some of its files. */
+function readProject(own: Record<string, string>) {
+  const folder = mkdtempSync(path.join(tmpdir(), 'project-'))
+  for (const name of ['titles', 'node_modules']) symlinkSync(path.resolve(name), path.join(folder, name))
+  for (const name of ['app.config.ts', 'build-settings.json', 'package.json']) cpSync(name, path.join(folder, name))
+  for (const [name, text] of Object.entries(own)) {
+    mkdirSync(path.dirname(path.join(folder, name)), {recursive: true})
+    writeFileSync(path.join(folder, name), text)
+  }
+  return getConfig(folder).exp
+}
+
+test('a native project takes the scripts of its own title alone', () => {
+  const read = () => readProject({'android/app/build.gradle': "applicationId 'invalid.quillet.plain'"})
+  expect(read().slug).toBe('quillet')
+  vi.spyOn(process, 'argv', 'get').mockReturnValue(['expo', 'export:embed', '--platform', 'android'])
+  expect(read).toThrow('The project in android/ is that of invalid.quillet.plain')
+  vi.stubEnv('TITLE', 'plain')
+  expect(read().slug).toBe('plain')
+})
+
+test.each([
+  ['10.85.0-rc.1', '', 10_085_000],
+  ['10.85.0', '2100000000', 2_100_000_000],
+  ['10.85.0', '2100000001', 'BUILD_NUMBER gives'],
+  ['next', '', 'The version next in package.json gives'],
+])('the version %s with the BUILD_NUMBER "%s" gives %s', (version, number, given) => {
+  vi.stubEnv('BUILD_NUMBER', number)
+  const read = () => readProject({'package.json': JSON.stringify({name: 'reader', version})})
+  if (typeof given === 'string') expect(read).toThrow(given)
+  else expect(read()).toMatchObject({version, android: {versionCode: given}, ios: {version: '10.85.0'}})
 })

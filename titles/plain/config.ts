@@ -41,8 +41,11 @@ export const config: TitleConfig = {
   contactEmail: 'help@plainpaper.example',
   surveyEmail: 'feedback@plainpaper.example',
 
-  // In whose name the consent platform asks
-  consent: {property: {accountId: 1000, propertyId: 10002, propertyName: 'plainpaper.reader', privacyManagerId: '100002'}},
+  // In whose name the consent platform asks, and under which id for the crash reports
+  consent: {
+    property: {accountId: 1000, propertyId: 10002, propertyName: 'plainpaper.reader', privacyManagerId: '100002'},
+    vendorIds: {FIREBASE_CRASHLYTICS: '000000000000000000000002'},
+  },
 
   modules: [newspaper, news, settings],
   externalWebContent: {

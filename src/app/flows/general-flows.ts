@@ -14,7 +14,7 @@ import {initBG, startBackgroundTasksFlow} from './background-flows'
 import {removeDiscardedData} from './discard-data'
 import {tryFirstSessionAgain} from './first-session'
 import {open, whenOpened} from './opening'
-import {fetchSupplementsOfOtherTitle} from './other-title'
+import {fetchListsOfOtherTitle} from './other-title'
 import {resetFlow} from './reset-flow'
 import {resetOnAppOpenTimer, timerSlice} from './timer-slice'
 
@@ -27,7 +27,7 @@ function* generalFlows() {
     // A request that comes while the application is being opened has nothing to add.
     leading(onAppOpen, open),
     latest(openSessionFail, tryFirstSessionAgain),
-    latest(changeBrandproduct, fetchSupplementsOfOtherTitle),
+    latest(changeBrandproduct, fetchListsOfOtherTitle),
   ])
 }
 

@@ -166,7 +166,7 @@ test('who leaves during the opening isn’t waited for: Android would stop the c
   timers.mockRestore()
 })
 
-test('another title, chosen during the opening, has its supplements fetched once it has a session', async () => {
+test('another title, chosen during the opening, has its lists fetched once it has a session', async () => {
   await Store.dispatch(resetOnAppOpenTimer())
   const request = holdRequest('AdditionalDownloadTokens')
   const opening = open(EAppOpenFlow.APP_STARTUP)
@@ -180,6 +180,7 @@ test('another title, chosen during the opening, has its supplements fetched once
   const late = {value: 'OFTHETITLEBEFORE', description: ''}
   await Store.dispatch(fetchProfileValueSuccess({type: EProfileValues.HORS_SERIES, value: late}))
   await Store.dispatch(openSessionSuccess((await getStoredSession())!))
+  await vi.waitFor(() => expect(actions).toContainEqual(fetchPublicationsStart('ORBZKMREP')))
   await Store.dispatch(fetchProfileValueStart({type: EProfileValues.HORS_SERIES}))
   await vi.waitFor(() => expect(actions).toContainEqual(fetchPublicationsStart('ORBZKMREPHS')))
   expect(actions).not.toContainEqual(fetchPublicationsStart(late.value))

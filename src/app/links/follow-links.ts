@@ -8,6 +8,7 @@ import {appState} from '#/platform/app-state'
 import {links} from '#/platform/links'
 
 import {filterDeeplinkUrl, resetDeeplinkLaunchDedup} from './filter-deeplink-url'
+import {leadsElsewhere} from './launch-link'
 
 /** The system goes on telling the same launch link after every return. */
 let lastLaunchLink: string | undefined
@@ -21,6 +22,7 @@ export function followLinks() {
       const url = await links.getInitialUrl()
       if (!url || url === lastLaunchLink) return
       lastLaunchLink = url
+      if (leadsElsewhere(url)) return
       await waitTillNavInitialised()
       FileLog.log('[DeeplinkHandler] handleMissedDeeplinkOnResume', {url: linkForLogs(url)})
       handle(url, true)

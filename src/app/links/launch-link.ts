@@ -3,9 +3,9 @@ import {config} from '#/core/config/config'
 import {FileLog} from '#/core/file-log/file-log'
 import {EAppOpenedBy, EAppOpenedByDetails} from '#/core/navigation/app-opened-by'
 import {getUrlDetails} from '#/core/navigation/link-parts'
-import {getNavigationItemForRoute, hasTabNavigator} from '#/core/navigation/modules'
+import {hasTabNavigator, isScreenAModule} from '#/core/navigation/modules'
 import {setIsAppOpenedByNotification, getIsAppOpenedByNotification} from '#/core/navigation/opened-by-notification'
-import {isAppDeeplink, isHttpsDeeplink, linkForLogs} from '#/core/navigation/own-links'
+import {isAppDeeplink, isHttpsDeeplink, linkForLogs, signsInOrOut} from '#/core/navigation/own-links'
 import {links} from '#/platform/links'
 
 import {filterDeeplinkUrl} from './filter-deeplink-url'
@@ -23,7 +23,7 @@ export async function followLaunchLink() {
 
   const shown = linkForLogs(url)
   AnalyticsBaseManager.setAppOpenedBy(EAppOpenedBy.URL_DEEPLINK, shown)
-  if (isAppDeeplink(url) && leadsElsewhere(url)) return
+  if (leadsElsewhere(url)) return
   FileLog.log(`Deeplink to url ${shown} from killed state`)
   filterDeeplinkUrl({
     url,
@@ -34,10 +34,10 @@ export async function followLaunchLink() {
   })
 }
 
-/** A title without a bottom bar may insist on starting with its own first screen. */
-function leadsElsewhere(url: string) {
+/** A title without a bottom bar may insist on starting with its own first screen. Signing in and out leads nowhere. */
+export function leadsElsewhere(url: string) {
   if (hasTabNavigator || !config.linking.blockNonRootAppOpen) return false
+  if (!isAppDeeplink(url) || signsInOrOut(url)) return false
   const {path, params} = getUrlDetails(url)
-  const module = getNavigationItemForRoute(mapPathToScreen(path, params)[0])
-  return !module || module.screenRoute !== config.bottomMenuBar.defaultNavigationItem
+  return !isScreenAModule(mapPathToScreen(path, params)[0])
 }

@@ -1,4 +1,4 @@
-import {expect, test} from 'vitest'
+import {expect, test, vi} from 'vitest'
 
 import {features} from '#/app/features'
 import {joinFeatures} from '#/app/join-features'
@@ -59,4 +59,14 @@ test('web links lead into the home module, puzzles to theirs', () => {
   expect(getMatchingDeeplinkForHttpsUrl('https://a.test/?orbel_page_url=x%2Fpuzzles')).toBe('orbzkmzkq://nav/puzzles')
   const made = getMatchingDeeplinkForHttpsUrl("https://a.test/b?c=$&'")!
   expect(new URLSearchParams(made.split('?')[1]).get('deepLinkPayload')).toBe("https://a.test/b?c=$&'")
+})
+
+test('a title without tabs may insist on starting with its first screen', async () => {
+  vi.resetModules()
+  const {config} = await import('#/core/config/config')
+  config.modules = config.modules.filter(({type}) => type === 'kiosk')
+  config.linking.blockNonRootAppOpen = true
+  const {leadsElsewhere} = await import('./launch-link')
+  const links = ['nav/newspaper', 'nav/latest', 'nav/Settings', 'login?a=b', 'logout'].map(path => `orbzkmzkq://${path}`)
+  expect(links.filter(leadsElsewhere)).toEqual(['orbzkmzkq://nav/latest', 'orbzkmzkq://nav/Settings'])
 })

@@ -25,6 +25,9 @@ function getRouteParams(module: AppModuleConfig): ModuleRouteParams {
   return {...module, screenRoute, moduleKey: module.externalWebContentKey, rootScreenName: screenRoute}
 }
 
+const {defaultNavigationItem} = config.bottomMenuBar
+const firstTab = defaultNavigationItem && getTabRoute(defaultNavigationItem)
+
 const tabs = config.modules.map(module => ({module, route: getTabRoute(module.screenRoute), params: getRouteParams(module)}))
 
 /** In a browser the other tabs lie below the shown one, where the keyboard would still find them. */
@@ -39,7 +42,7 @@ export function BottomTabNavigator() {
     <TabNavigatorContext value>
       <Tab.Navigator
         id={ENavigatorKey.TAB}
-        initialRouteName={config.bottomMenuBar.defaultNavigationItem}
+        initialRouteName={firstTab}
         backBehavior="firstRoute"
         screenOptions={({navigation, route}) => ({
           headerShown: false,

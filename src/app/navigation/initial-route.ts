@@ -1,17 +1,27 @@
 import {type AppNavigationState, didFinishOnboardingFlow} from '#/app/onboarding/app-navigation-slice'
+import {getOnboardingItem} from '#/app/onboarding/items'
 import type {WithUserInfo} from '#/backend/user/user-info-state'
 import {selectBrandproductCode, selectRegionCode} from '#/backend/user/user-selectors'
 import {config} from '#/core/config/config'
+import {EPlatformOnboardingItemName} from '#/core/config/groups/introductions'
 import {getDefaultNavigator} from '#/core/navigation/modules'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {Store} from '#/core/store/store'
 
 type State = WithUserInfo & {appNavigation: AppNavigationState}
 
+const {BRANDPRODUCT_SELECTION, REGION_SELECTION} = EPlatformOnboardingItemName
+
+/** What the onboarding has no page for can't be chosen there, however often it comes. */
+const isMissing = (choice: string, page: EPlatformOnboardingItemName) => !choice && !!getOnboardingItem(page)
+
 /** The onboarding is finished and, where readers choose among titles, title and region are chosen. */
 export const isSetUp = (state: State) =>
   didFinishOnboardingFlow(state) &&
-  (!config.brandproduct.multiTitleApp || Boolean(selectBrandproductCode(state) && selectRegionCode(state)))
+  !(
+    config.brandproduct.multiTitleApp &&
+    (isMissing(selectBrandproductCode(state), BRANDPRODUCT_SELECTION) || isMissing(selectRegionCode(state), REGION_SELECTION))
+  )
 
 export function getInitialRoute() {
   const state = Store.getState<State>()

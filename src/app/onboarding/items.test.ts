@@ -1,17 +1,20 @@
 import {beforeAll, expect, test} from 'vitest'
 
+import {getInitialRoute} from '#/app/navigation/initial-route'
 import {startStore} from '#/backend/backend-fixture'
 import {fetchProfileValueSuccess, userInfoReset} from '#/backend/user/user-info-actions'
 import {EProfileValues} from '#/backend/user/user-words'
 import {config} from '#/core/config/config'
 import {EPlatformOnboardingItemName} from '#/core/config/groups/introductions'
+import {EAppRouteName} from '#/core/navigation/routes'
 import {reset} from '#/core/store/root-actions'
 import {Store} from '#/core/store/store'
 
 import {appNavigationSlice, finishedOnboardingFlow} from './app-navigation-slice'
 import {getOnboardingItemNames, isSkippable, shouldShowTitle} from './items'
 
-const {BRANDPRODUCT_SELECTION} = EPlatformOnboardingItemName
+const {BRANDPRODUCT_SELECTION, REGION_SELECTION} = EPlatformOnboardingItemName
+const chosen = {value: 'ZKQ', description: 'The Quillet', category: 'Newspapers'}
 
 beforeAll(async () => {
   await startStore({slices: [appNavigationSlice]})
@@ -29,9 +32,23 @@ test.each([
   config.brandproduct.multiTitleApp = multiTitleApp
   await Store.dispatch(reset())
   if (isFinished) await Store.dispatch(finishedOnboardingFlow())
-  const value = {value: 'ZKQ', description: 'The Quillet', category: 'Newspapers'}
-  await Store.dispatch(hasTitle ? fetchProfileValueSuccess({type: EProfileValues.BRANDPRODUCT, value}) : userInfoReset())
+  await Store.dispatch(hasTitle ? fetchProfileValueSuccess({type: EProfileValues.BRANDPRODUCT, value: chosen}) : userInfoReset())
   expect(getOnboardingItemNames('choice')).toEqual(asks ? [BRANDPRODUCT_SELECTION, 'StaticWelcome'] : ['StaticWelcome'])
+})
+
+test.each([
+  {pages: [BRANDPRODUCT_SELECTION], hasTitle: true, isDone: true},
+  {pages: [BRANDPRODUCT_SELECTION], hasTitle: false, isDone: false},
+  {pages: [BRANDPRODUCT_SELECTION, REGION_SELECTION], hasTitle: true, isDone: false},
+  {pages: [], hasTitle: false, isDone: true},
+])('a start asks for nothing that has no page: %o', async ({pages, hasTitle, isDone}) => {
+  Object.assign(config.brandproduct, {multiTitleApp: true})
+  Object.assign(config.region, {multiRegionApp: true})
+  config.onboarding.types.default.items = pages.map(name => ({name}))
+  await Store.dispatch(reset())
+  await Store.dispatch(finishedOnboardingFlow())
+  if (hasTitle) await Store.dispatch(fetchProfileValueSuccess({type: EProfileValues.BRANDPRODUCT, value: chosen}))
+  expect(getInitialRoute()).toBe(isDone ? EAppRouteName.TAB_NAVIGATOR : EAppRouteName.ONBOARDING_NAVIGATOR)
 })
 
 test('a page says for itself what its type leaves open', () => {

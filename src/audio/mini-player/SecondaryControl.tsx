@@ -3,6 +3,7 @@ import type {ComponentType} from 'react'
 import {playerActions} from '#/audio/player/player-actions'
 import {useHasNext} from '#/audio/widgets/use-player'
 import {config} from '#/core/config/config'
+import type {SecondaryAction} from '#/core/config/groups/audio'
 import {t} from '#/i18n/translate'
 import {JumpBackIcon, JumpForwardIcon, SkipIcon} from '#/ui/icons/icons'
 import type {IconProps} from '#/ui/icons/themed-icon'
@@ -17,14 +18,15 @@ interface Control {
   isMirrored?: boolean
 }
 
-const controls: Partial<Record<string, Control>> = {
+const controls: Record<SecondaryAction, Control> = {
   jumpForward: {Icon: JumpForwardIcon, label: 'forward', act: playerActions.jumpForward},
   jumpBackward: {Icon: JumpBackIcon, label: 'rewind', act: playerActions.jumpBackward},
   skipNext: {Icon: SkipIcon, label: 'next', act: playerActions.skipNext},
   skipPrevious: {Icon: SkipIcon, label: 'previous', act: playerActions.skipPrevious, isMirrored: true},
 }
 
-const control = controls[config.audioPlayer.secondaryAction]
+const {secondaryAction} = config.audioPlayer
+const control = secondaryAction === 'close' ? undefined : controls[secondaryAction]
 export const hasSecondaryControl = !!control
 
 /** What the title wants beside "pause", in place of "close". */

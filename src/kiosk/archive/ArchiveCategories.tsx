@@ -4,7 +4,6 @@ import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {HeaderWrapWithBottomSeparator} from '#/ui/layout/wraps'
 import {HorizontalSwiper} from '#/ui/swiper/HorizontalSwiper'
-import type {RenderType} from '#/ui/swiper/swiper-items'
 
 import {getArchiveCategoryIndexFromArchiveTabIndex} from './archive-tabs'
 import {showCategory} from './use-shown-tab'
@@ -34,7 +33,7 @@ export function ArchiveCategories({categories, tabIndex}: Props) {
           data={categories.map(({name}) => name)}
           activeIndex={getArchiveCategoryIndexFromArchiveTabIndex(categories, tabIndex)}
           onSelect={select}
-          renderType={config.archive.categorySliderType as RenderType}
+          renderType={config.archive.categorySliderType}
           hasHorizontalPadding={config.archive.sliderHorizontalPadding}
           initialNumToRender={categories.length}
         />

@@ -2,6 +2,7 @@ import {type ComponentType} from 'react'
 import {View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 
+import type {ReplicaFooterAction} from '#/core/config/groups/reader'
 import type {HeaderItemProps} from '#/reader/header/item.types'
 import {makeStyles} from '#/ui/theme/make-styles'
 
@@ -9,7 +10,7 @@ import {getReplicaFooterActions} from './footer-actions'
 import {ViewerEditionNavigationButton} from './ViewerEditionNavigationButton'
 import {ViewerPdfShareButton} from './ViewerPdfShareButton'
 
-const buttons: Readonly<Record<string, ComponentType<HeaderItemProps>>> = {
+const buttons: Readonly<Record<ReplicaFooterAction, ComponentType<HeaderItemProps>>> = {
   sharing: ViewerPdfShareButton,
   editionNavigation: ViewerEditionNavigationButton,
 }
@@ -24,7 +25,7 @@ export function ReplicaPageFooter(props: HeaderItemProps) {
     <View style={[styles.bar, {paddingBottom: bottom}]}>
       {actions.map(name => {
         const Button = buttons[name]
-        return Button && <Button key={name} {...props} />
+        return <Button key={name} {...props} />
       })}
     </View>
   )

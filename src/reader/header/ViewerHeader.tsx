@@ -1,3 +1,4 @@
+import type {ComponentType} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useSelector} from 'react-redux'
 
@@ -5,6 +6,7 @@ import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {selectPublication} from '#/catalogue/publication-lists/list-lookups'
 import type {WithPublicationLists} from '#/catalogue/publication-lists/publication-list-state'
+import type {ReaderHeaderSlots} from '#/core/config/groups/reader'
 import {isTablet} from '#/core/device/device-facts'
 import {ScreenHeader} from '#/ui/header/ScreenHeader'
 import {loadedWhenDrawn} from '#/ui/navigation/loaded-when-drawn'
@@ -14,14 +16,16 @@ import {useTokens} from '#/ui/theme/theme-context'
 import {viewerHeaderItems} from './brought-items'
 import {viewerHeaderComponentsLeft, viewerHeaderComponentsMiddle, viewerHeaderComponentsRight} from './header-items'
 import {getViewerHeaderConfigs} from './header-layout'
+import type {HeaderItemProps} from './item.types'
 import {separateByPlace, separateFirstPageDate} from './separators'
 
-const components = {
+type Place = keyof ReaderHeaderSlots
+
+const components: Record<Place, Partial<Record<string, ComponentType<HeaderItemProps>>>> = {
   left: viewerHeaderComponentsLeft,
   middle: viewerHeaderComponentsMiddle,
   right: viewerHeaderComponentsRight,
 }
-type Place = keyof typeof components
 
 /** The item of another part. */
 function findBrought(key: string) {

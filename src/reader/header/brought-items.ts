@@ -1,12 +1,13 @@
 import type {ComponentType} from 'react'
 
+import type {BroughtHeaderItem} from '#/core/config/groups/reader'
 import {createGathering} from '#/core/seam'
 
 import type {HeaderItemProps} from './item.types'
 
 interface BroughtItem {
   /** As the title's configuration lists it. */
-  name: string
+  name: BroughtHeaderItem
   load: () => Promise<{default: ComponentType<HeaderItemProps>}>
 }
 

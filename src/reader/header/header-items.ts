@@ -1,5 +1,6 @@
 import {type ComponentType, createElement} from 'react'
 
+import type {BroughtHeaderItem, ReaderHeaderSlots} from '#/core/config/groups/reader'
 import {TableOfContentsButton} from '#/reader/contents/TableOfContentsButton'
 import {ViewerEditionNavigationButton} from '#/reader/footer/ViewerEditionNavigationButton'
 import {ViewerPdfShareButton} from '#/reader/footer/ViewerPdfShareButton'
@@ -13,9 +14,11 @@ import {ViewerHeaderMiddleLogoWithSubtitle} from './ViewerHeaderMiddleLogoWithSu
 import {ViewerHeaderPublicationDateTitle} from './ViewerHeaderPublicationDateTitle'
 import {ViewerHeaderSearchButton} from './ViewerHeaderSearchButton'
 
-type Items = Readonly<Record<string, ComponentType<HeaderItemProps>>>
+type Items<Place extends keyof ReaderHeaderSlots> = Readonly<
+  Record<Exclude<ReaderHeaderSlots[Place][number], BroughtHeaderItem>, ComponentType<HeaderItemProps>>
+>
 
-export const viewerHeaderComponentsLeft: Items = {
+export const viewerHeaderComponentsLeft: Items<'left'> = {
   back: ViewerHeaderBackButton,
   search: ViewerHeaderSearchButton,
   editionNavigation: ViewerEditionNavigationButton,
@@ -24,7 +27,7 @@ export const viewerHeaderComponentsLeft: Items = {
   dateFirstPage: ViewerHeaderPublicationDateTitle,
 }
 
-export const viewerHeaderComponentsMiddle: Items = {
+export const viewerHeaderComponentsMiddle: Items<'middle'> = {
   logo: () => createElement(HeaderClientLogoMiddle),
   date: ViewerHeaderPublicationDateTitle,
   dateFirstPage: ViewerHeaderPublicationDateTitle,
@@ -32,7 +35,7 @@ export const viewerHeaderComponentsMiddle: Items = {
   logoWithSubtitle: ViewerHeaderMiddleLogoWithSubtitle,
 }
 
-export const viewerHeaderComponentsRight: Items = {
+export const viewerHeaderComponentsRight: Items<'right'> = {
   close: ViewerHeaderCloseButton,
   search: ViewerHeaderSearchButton,
   editionNavigation: ViewerEditionNavigationButton,

@@ -4,7 +4,6 @@ import type {FlatList} from 'react-native'
 import type {ManifestSection} from '#/catalogue/formats/sections'
 import {config} from '#/core/config/config'
 import {HorizontalSwiper} from '#/ui/swiper/HorizontalSwiper'
-import type {RenderType} from '#/ui/swiper/swiper-items'
 
 interface Props {
   sections: ManifestSection[]
@@ -25,7 +24,7 @@ export function CategorySections({sections, currentIndex, onSelect, ref}: Props)
       initialNumToRender={sections.length}
       activeIndex={currentIndex}
       onSelect={onSelect}
-      renderType={sliderType as RenderType}
+      renderType={sliderType}
       hasHorizontalPadding={sliderHorizontalPadding}
     />
   )

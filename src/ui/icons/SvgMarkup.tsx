@@ -9,7 +9,8 @@ const drawings = new Map<string, JsxAST | null>()
 function parseOnce(markup: string) {
   const known = drawings.get(markup)
   if (known !== undefined) return known
-  const drawing = parse(markup)
+  // The library fails on a text without an element.
+  const drawing = markup ? parse(markup) : null
   drawings.set(markup, drawing)
   return drawing
 }

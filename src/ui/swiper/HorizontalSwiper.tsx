@@ -1,12 +1,13 @@
 import type {Ref} from 'react'
 import {FlatList, type FlatListProps, View} from 'react-native'
 
+import type {SliderType} from '#/core/config/groups/archive'
 import {getOverScrollMode} from '#/core/device/device-facts'
 import {innerFocusRing} from '#/ui/buttons/inner-focus-ring'
 import {Touchable} from '#/ui/buttons/Touchable'
 import {makeStyles} from '#/ui/theme/make-styles'
 
-import {type RenderType, swiperItems} from './swiper-items'
+import {swiperItems} from './swiper-items'
 import {useCentring} from './use-centring'
 import {useCombinedRefs} from './use-combined-refs'
 
@@ -15,7 +16,7 @@ type Props = Omit<FlatListProps<string>, 'data' | 'renderItem'> & {
   /** Any number outside the strip marks none. */
   activeIndex: number
   onSelect: (text: string, index: number) => void
-  renderType: RenderType
+  renderType: SliderType
   /** For tabs that don't fill the strip. */
   center?: boolean
   hasHorizontalPadding?: boolean

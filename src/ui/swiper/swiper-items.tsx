@@ -1,5 +1,7 @@
+import type {ComponentType} from 'react'
 import {View} from 'react-native'
 
+import type {SliderType} from '#/core/config/groups/archive'
 import {DefaultText} from '#/ui/text/DefaultText'
 import {makeStyles} from '#/ui/theme/make-styles'
 
@@ -47,13 +49,11 @@ function HorizontalSwiperUnderlineItem(props: Props) {
   )
 }
 
-export const swiperItems = {
+export const swiperItems: Record<SliderType, ComponentType<Props>> = {
   bold: HorizontalSwiperBoldItem,
   pill: HorizontalSwiperPillItem,
   underline: HorizontalSwiperUnderlineItem,
 }
-
-export type RenderType = keyof typeof swiperItems
 
 const useStyles = makeStyles(({tokens, margins, lineHeights, weights}) => ({
   text: {

@@ -7,6 +7,7 @@ import {ESharingOrigin} from '#/articles/sharing/sharing-origins'
 import type {ArticleActionProps} from '#/articles/viewer/article-actions'
 import {selectShareUrl} from '#/backend/user/user-selectors'
 import {config} from '#/core/config/config'
+import type {ShareUrlSource} from '#/core/config/groups/reader'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {FileLog} from '#/core/file-log/file-log'
 import {t} from '#/i18n/translate'
@@ -64,10 +65,10 @@ function useSharedArticle({
   const title = contentId === undefined ? '' : getContentSharingTitle(manifest, metadata, pageNumber, contentId)
   const values = {cpId: id.contentPackageId, pubId: id.publicationId, pageNumber, contentId, title, publicationPageId}
   const metadataPage = metadata?.getPage(publicationPDFPageId)
-  const addresses: Partial<Record<string, string>> = {
+  const addresses: Record<ShareUrlSource, string | undefined> = {
     profileShareUrl: template && createSharingUrl(template, values),
     contentMetadata: metadataPage && metadata?.getContent(contentId ?? -1, metadataPage)?.metadata.shareUrl,
   }
-  const sources: string[] = config.reader.shareUrlSources[manifest.isReplica ? 'print' : 'digital']
+  const sources = config.reader.shareUrlSources[manifest.isReplica ? 'print' : 'digital']
   return {title, url: sources.map(source => addresses[source]).find(Boolean) ?? ''}
 }

@@ -15,7 +15,6 @@ export interface AnalyticsConfig {
       /** "minimal" runs without the user's reference. */
       lxNoConsentBehavior: 'minimal' | 'disable'
     }
-    Avo: {showDebugger: boolean}
     /** The tag manager; off without this block. */
     Jentis?: {tokens?: {android?: string; ios?: string}; trackDomain: string; container: string}
     tagManagerEvents: TagManagerEvents
@@ -97,7 +96,6 @@ export const analyticsDefaults: AnalyticsConfig = {
       lxContentSurfacePercentage: 0.8,
       lxNoConsentBehavior: 'minimal',
     },
-    Avo: {showDebugger: false},
     tagManagerEvents: {consentMap: {}, mapEvent: () => undefined},
   },
   consent: {

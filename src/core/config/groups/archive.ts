@@ -11,12 +11,15 @@ export interface ArchiveConfig {
     showNumberInDeleteButton: boolean
     categorySliderType: SliderType
     sliderHorizontalPadding: boolean
-    header: {isSmallLogo: boolean; left: string; middle: string; right: string[]}
+    header: {isSmallLogo: boolean; left: 'search' | 'empty'; middle: 'title' | 'logo' | 'empty'; right: ArchiveHeaderButton[]}
   }
   dateFormatting: DateFormatting
 }
 
-export type SliderType = 'bold' | (string & {})
+export type ArchiveHeaderButton = 'settings' | 'search' | 'delete'
+
+/** Look of a strip of tabs. */
+export type SliderType = 'bold' | 'pill' | 'underline'
 
 export interface ArchiveTabConfig extends PublicationListConfig {
   type: EArchiveType

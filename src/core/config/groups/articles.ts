@@ -18,7 +18,7 @@ export interface ArticlesConfig {
   /** An article opened on its own. */
   singleArticleViewer: {header: ByFormat<ArticleHeaderSlots>}
   bookmarks: {
-    header: {left: string; middle: string; right: string}
+    header: {left: 'search' | 'empty'; middle: 'title' | 'empty'; right: 'search' | 'settings' | 'empty'}
     showLoginLinkWhenLoggedOut: boolean
   }
   /** Member of a saved article or search hit that fills each line of its card. */

@@ -4,17 +4,19 @@ export interface AudioConfig {
     forwardJumpInterval: number
     backwardJumpInterval: number
     /** Second control of the mini player. */
-    secondaryAction: string
+    secondaryAction: SecondaryAction | 'close'
     enableMediaPlayerAnimation: boolean
-    header: {left: string}
-    playerRates: {rates: string[]; defaultRateIndex: number}
-    lockScreen: {actions: string}
+    header: {left: 'close' | 'empty'}
+    playerRates: {rates: `${number}`[]; defaultRateIndex: number}
+    lockScreen: {actions: 'jumpBackAndForward' | 'skipBackAndForward'}
     /** Artwork of tracks without their own, else the application's icon. */
     fallback?: {artwork?: string}
     /** Seconds between progress events, else the player's own interval. */
     analyticsProgressUpdateIntervalInSeconds?: number
   }
 }
+
+export type SecondaryAction = 'jumpForward' | 'jumpBackward' | 'skipNext' | 'skipPrevious'
 
 export const audioDefaults: AudioConfig = {
   audioPlayer: {

@@ -19,7 +19,7 @@ export interface KioskConfig {
     nbSpotlightPublicationsToDisplay: number
     /** Names of the publications that count as magazines. */
     magazine: {titles: string[]}
-    banner: {isActive: boolean; showCtaButton: boolean}
+    banner: {isActive: boolean}
     readingFormatBanner: {isActive: boolean}
     showLoginBanner?: boolean
     /** Sliders size each cover by its own aspect ratio. */
@@ -75,7 +75,7 @@ export const kioskDefaults: KioskConfig = {
     nbMagazinePublicationsToDisplay: 7,
     nbSpotlightPublicationsToDisplay: 10,
     magazine: {titles: []},
-    banner: {isActive: false, showCtaButton: false},
+    banner: {isActive: false},
     readingFormatBanner: {isActive: false},
   },
   publicationCard: {headerHeight: 48.5, aspectRatio: 0.75},

@@ -33,7 +33,7 @@ export interface ReaderConfig {
       animateReplicaSlider: boolean
     }
     /** Where share addresses come from, by format; "profileShareUrl" is the backend's. */
-    shareUrlSources: {digital: string[]; print: string[]}
+    shareUrlSources: {digital: ShareUrlSource[]; print: ShareUrlSource[]}
     enrichment: {
       enabled: boolean
       verticalPosition: EEnrichmentVerticalPosition
@@ -43,7 +43,7 @@ export interface ReaderConfig {
     /** Else a link of a web-view supplement to a page of the same edition opens that page through the reader. */
     htmlBundleHorsSeriesSupportTwoLayerNavigation: boolean
     mediaPlaybackRequiresUserAction: boolean
-    replicaPageFooter?: {phone?: {actions?: string[]}; tablet?: {actions?: string[]}}
+    replicaPageFooter?: {phone?: {actions?: ReplicaFooterAction[]}; tablet?: {actions?: ReplicaFooterAction[]}}
     /** Leaflets behind the last page; of every title, unless some are named. */
     folviaLastPage?: {folviaConfig?: FolviaConfig; publicationTitlePositions?: number[]}
   }
@@ -51,7 +51,7 @@ export interface ReaderConfig {
     /** Tapping the header logo returns to the first page. */
     goBackToFirstPage: boolean
     showProgress: boolean
-    header: {left: string; middle: string; isSmallLogo: boolean}
+    header: {left: 'logo' | 'empty'; middle: 'logo' | 'empty'; isSmallLogo: boolean}
   }
   readingFormat: {
     availableFormats: EReadingFormat[]
@@ -78,12 +78,20 @@ export interface ReaderConfig {
 
 export type ProgressBarType = 'continuous' | 'stepper' | 'none'
 
-/** Item keys by place. */
+export type ShareUrlSource = 'profileShareUrl' | 'contentMetadata'
+export type ReplicaFooterAction = 'sharing' | 'editionNavigation'
+
+type EditionDate = 'date' | 'dateFirstPage'
+
+/** What each place may hold. */
 export interface ReaderHeaderSlots {
-  left: string[]
-  middle: string[]
-  right: string[]
+  left: ('back' | 'search' | 'editionNavigation' | 'logo' | EditionDate)[]
+  middle: ('logo' | 'logoWithSubtitle' | 'pageProgress' | EditionDate)[]
+  right: ('close' | 'search' | 'editionNavigation' | 'pageProgress' | 'tableOfContents' | 'sharing' | BroughtHeaderItem)[]
 }
+
+/** Another part than the reader brings it. */
+export type BroughtHeaderItem = 'bookmark'
 
 export interface ReaderHeaderOverride {
   /** A member that isn't set matches everything. */

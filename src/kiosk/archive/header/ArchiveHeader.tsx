@@ -1,4 +1,5 @@
 import {config} from '#/core/config/config'
+import type {ArchiveHeaderButton} from '#/core/config/groups/archive'
 import {getNavigationItemForRoute, isPartOfMore, shouldDisplayBackButton} from '#/core/navigation/modules'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {t} from '#/i18n/translate'
@@ -26,9 +27,7 @@ export function ArchiveHeader() {
     <ScreenHeader
       title={getTitle(deleteMode)}
       left={<ArchiveLeftHeader type={left} canGoBack={shouldDisplayBackButton(EAppRouteName.ARCHIVE)} />}
-      middle={
-        middle === 'logo' ? <HeaderClientLogoMiddle small={isSmallLogo && !isPartOfMore(EAppRouteName.ARCHIVE)} /> : undefined
-      }
+      middle={middle === 'title' ? undefined : <ArchiveMiddleHeader />}
       right={right.map(item => (
         <ArchiveRightItem key={item} item={item} deleteMode={deleteMode} />
       ))}
@@ -37,7 +36,10 @@ export function ArchiveHeader() {
   )
 }
 
-function ArchiveRightItem({item, deleteMode}: {item: string; deleteMode: boolean}) {
+const ArchiveMiddleHeader = () =>
+  middle === 'logo' && <HeaderClientLogoMiddle small={isSmallLogo && !isPartOfMore(EAppRouteName.ARCHIVE)} />
+
+function ArchiveRightItem({item, deleteMode}: {item: ArchiveHeaderButton; deleteMode: boolean}) {
   if (item === 'settings') return deleteMode ? null : <HeaderSettingsButton />
   if (item === 'search') return <KioskHeaderSearchButton />
   return item === 'delete' ? <DeleteLabel /> : null

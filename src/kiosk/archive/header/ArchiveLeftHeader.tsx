@@ -5,6 +5,7 @@ import {useSelector} from 'react-redux'
 import {toPublicationIdentifier} from '#/catalogue/publication-identity'
 import {selectFullyDownloadedPublicationsByArchiveTab} from '#/catalogue/publication-lists/archive-selectors'
 import type {CatalogueState} from '#/catalogue/publication-lists/list-selectors'
+import type {ArchiveConfig} from '#/core/config/groups/archive'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {isPartOfMore} from '#/core/navigation/modules'
@@ -16,7 +17,7 @@ import {KioskHeaderSearchButton} from '#/ui/header/header-buttons'
 import {HeaderButton} from '#/ui/widgets/HeaderButton'
 
 interface Props {
-  type: string
+  type: ArchiveConfig['archive']['header']['left']
   canGoBack: boolean
 }
 

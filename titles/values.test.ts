@@ -1,0 +1,125 @@
+import {expect, test} from 'vitest'
+
+import {EPlatformOnboardingItemName} from '#/core/config/groups/introductions'
+import {mergeLayers} from '#/core/config/merge'
+import {platformDefaults} from '#/core/config/platform-defaults'
+import type {AppConfig} from '#/core/config/types'
+import {getTabRoute} from '#/core/navigation/modules'
+import {isRecord} from '#/core/store/lay-over'
+import {formatDateWithLocale, transformCountToDays} from '#/i18n/dates'
+
+import {titles} from './all-titles'
+
+const {BRANDPRODUCT_SELECTION, REGION_SELECTION} = EPlatformOnboardingItemName
+
+/** What has to hold, and what an owner who has never seen the code reads where it doesn't. */
+type Rule = [holds: boolean, otherwise: string]
+
+/** Every text of the configuration, by its key. */
+function findTexts(value: unknown, key = ''): [key: string, text: string][] {
+  if (typeof value === 'string') return [[key, value]]
+  if (!Array.isArray(value) && !isRecord(value)) return []
+  return Object.entries(value).flatMap(([name, part]) => findTexts(part, key ? `${key}.${name}` : name))
+}
+
+const dates = (config: AppConfig): Rule[] =>
+  findTexts(config)
+    .filter(([key]) => /^dateFormatting\.|\.dateFormat$/.test(key))
+    .map(([key, pattern]) => [
+      formatDateWithLocale(new Date(), pattern) !== undefined,
+      `${key}: "${pattern}" writes no date. "dd.MM.yyyy" gives 24.12.2026, "d MMMM yyyy" gives 24 December 2026.`,
+    ])
+
+function isPattern(text = '', options = '') {
+  try {
+    return !!new RegExp(text, options)
+  } catch {
+    return false
+  }
+}
+
+function links({linking: {webviewUrlConfig = {}}}: AppConfig): Rule[] {
+  const {includeRegex, excludeRegex, regexOptions} = webviewUrlConfig
+  return Object.entries({includeRegex, excludeRegex}).map(([name, pattern]) => [
+    isPattern(pattern, regexOptions),
+    `linking.webviewUrlConfig.${name}: "${pattern}" with the regexOptions "${regexOptions ?? ''}" is no regular expression.`,
+  ])
+}
+
+const tabs = ({modules, externalWebContent, bottomMenuBar: {defaultNavigationItem: first}}: AppConfig): Rule[] => [
+  [
+    externalWebContent.isAvailable || !modules.some(({type}) => type === 'ewc'),
+    'externalWebContent.isAvailable has to be true: the tabs of modules of the type "ewc" stay white without it.',
+  ],
+  [
+    !first || modules.some(({screenRoute}) => getTabRoute(screenRoute) === getTabRoute(first)),
+    `bottomMenuBar.defaultNavigationItem: "${first}" has to be the screenRoute of one of the modules.`,
+  ],
+]
+
+interface Build {
+  settings: Record<string, string>
+}
+
+/** Readers of a title with several papers choose one, and its name takes the place of the one before in each address. */
+const papers = ({brandproduct}: AppConfig, {settings}: Build): Rule[] =>
+  Object.entries({API_ENDPOINT: '/abc-xyz-live/', WEBREADER: '/storage-xyz-live/'}).map(([name, example]) => [
+    !brandproduct.multiTitleApp || /-[^-]*-/.test(settings[name] ?? ''),
+    `${name}, in the settings of build.json, needs the name of the paper between its first two hyphens, as in "${example}": ` +
+      'with brandproduct.multiTitleApp, the one that readers choose comes there.',
+  ])
+
+function firstStart({brandproduct, region, onboarding}: AppConfig): Rule[] {
+  const pages = onboarding.types.default.items.map(({name}) => name)
+  return [
+    [
+      !brandproduct.multiTitleApp || pages.includes(BRANDPRODUCT_SELECTION),
+      `onboarding.types.default.items needs {name: '${BRANDPRODUCT_SELECTION}'}: ` +
+        'with brandproduct.multiTitleApp, readers choose their paper there.',
+    ],
+    [
+      !region.multiRegionApp || pages.includes(REGION_SELECTION),
+      `onboarding.types.default.items needs {name: '${REGION_SELECTION}'}: ` +
+        'readers choose their region there, and get no editions without one. ' +
+        'For a title without regions, region.multiRegionApp has to be false, and region.downloadToken the token of its editions.',
+    ],
+  ]
+}
+
+function reading({reader, readingFormat, purging, settings}: AppConfig): Rule[] {
+  const {base, overrides} = reader.header
+  const headers = [base, ...overrides.map(({headerConfig}) => ({...base, ...headerConfig}))]
+  const days = settings.editionRetentionOptions.map(({period, count}) => transformCountToDays(period, count))
+  const {availableFormats, preferredFormat} = readingFormat
+  return [
+    [
+      headers.every(({left, right}) => left.includes('back') || right.includes('close')),
+      'reader.header needs "back" at the left or "close" at the right, also with each of its overrides: no other button leaves an edition.',
+    ],
+    [
+      availableFormats.includes(preferredFormat),
+      `readingFormat.preferredFormat: "${preferredFormat}" has to be one of the availableFormats, which are ${availableFormats.join(', ')}.`,
+    ],
+    [
+      days.includes(purging.days),
+      `purging.days: ${purging.days} has to be one of the choices in settings.editionRetentionOptions, which are ${days.join(', ')}.`,
+    ],
+  ]
+}
+
+const crashReports = ({consent}: AppConfig): Rule[] => [
+  [
+    !!consent.vendorIds.FIREBASE_CRASHLYTICS,
+    'consent.vendorIds.FIREBASE_CRASHLYTICS has to be the id that crash reports have in the consent platform: none is sent without it.',
+  ],
+]
+
+/** What the types of the configuration can't see. */
+const rules = [dates, links, tabs, papers, firstStart, reading, crashReports]
+
+test.each(titles)('the values of %s do what they are there for', async title => {
+  const config = mergeLayers(platformDefaults, (await import(`./${title}/config.ts`)).config)
+  const build: Build = await import(`./${title}/build.json`)
+  const broken = rules.flatMap(group => group(config, build)).flatMap(([holds, otherwise]) => (holds ? [] : otherwise))
+  expect(broken, [`What titles/${title}/ sets:`, ...broken].join('\n')).toEqual([])
+})
