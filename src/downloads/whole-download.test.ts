@@ -101,6 +101,14 @@ test.each([
   expect(types).not.toContain('FORCE_FINISH_DL_PUBLICATION')
 })
 
+test('an edition whose engine was lost unnoticed is not complete before its last file', async () => {
+  await phone.download(LEAFLET)
+  await phone.loseData()
+  await publisher.breakDown({path: '/storage/previews/large/710024', delayMs: 500})
+  expect(await phone.download(PAPER)).toBe('FINISHED_DL_PUBLICATION')
+  await expectComplete(PAPER)
+})
+
 test('credentials that expire on the way are renewed once for all refused files', async () => {
   await publisher.breakDown({path: '/storage/pages/', delayMs: 20, times: 0})
   const end = phone.download(PAPER)

@@ -42,7 +42,8 @@ export function* fetchManifest(patterns: JsonPattern, id: PublicationIdentifier)
   if (!isSameVersion) yield call(beginWithoutFiles, manifest)
   // Were the application to end now, the files of the version before would pass for those of this one.
   if (before && !isSameVersion) yield call(Store.flushPersistor)
-  if (manifest.isNextGen && !manifest.isHtmlBundle) yield call(checkAndCorrectNextGenDownloadState, manifest.readerVersion)
+  // One that only seems to be here would be counted twice, and the edition be complete before its last file.
+  if (!manifest.isHtmlBundle) yield call(checkAndCorrectNextGenDownloadState, manifest.readerVersion)
   yield call(isRenewal ? beginNewVersion : storePublicationManifestData, id.publicationId, data)
   return manifest
 }
