@@ -65,7 +65,9 @@ export async function weighText(
   const {publicationId} = file.pubIdentifier
   const doubts = getDoubts(publicationId)
   const known = doubts?.[stateId]
-  if (known?.digest === digest) return tell(publicationId, {[stateId]: {...known, returned: Date.now()}})
+  // Something else's answer may tell the time, and so never be the same.
+  const isBack = known && (known.digest === digest || (isStrange && isOpen(known)))
+  if (isBack) return tell(publicationId, {[stateId]: {digest, since: known.since, returned: Date.now()}})
   const twin = hasChecksum || file.getExtension() !== 'html' ? undefined : findTwin(file, digest)
   const doubt = isStrange || twin !== undefined ? {digest, since: Date.now()} : undefined
   if (twin !== undefined && doubts?.[twin]?.digest !== digest) return tell(publicationId, {[stateId]: doubt, [twin]: doubt})
