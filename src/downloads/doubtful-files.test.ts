@@ -1,5 +1,6 @@
 import {afterAll, afterEach, beforeAll, beforeEach, expect, test, vi} from 'vitest'
 
+import {archivePublications} from './actions'
 import {startPublisher} from './publisher-fixture'
 
 type Publisher = Awaited<ReturnType<typeof startPublisher>>
@@ -145,6 +146,18 @@ test('another edition opens when it has come, though the first one still looks f
   await phone.request(LEAFLET, {openAfterDownloading: true})
   await Promise.all([opens, end])
   await phone.remove(LEAFLET)
+})
+
+test('an edition goes when the reader removes it, though it still looks for its articles', async () => {
+  await publisher.breakDown(excuse)
+  await phone.download(PAPER)
+  await publisher.breakDown({path: ARTICLES, delayMs: 300, times: 0})
+  const isBusy = phone.next(({type}) => type === 'RENEW_PUB')
+  await phone.lookAfter(PAPER)
+  await isBusy
+  await phone.dispatch(archivePublications([PAPER]))
+  await vi.waitFor(async () => expect(await phone.getFolders(PAPER)).toEqual([]))
+  expect(phone.read(state => state.download.publications)).toEqual({})
 })
 
 test('articles in doubt that can’t be had any more, or come as something that is refused, stay as they are', async () => {
