@@ -136,10 +136,13 @@ test('an article comes though one that the edition lacks was asked for before it
   expect(getAlerts()).toEqual([phone.t('singlePageDownload.error.title')])
 })
 
-test('an article comes though the automatic download that should bring it fails', async () => {
-  await publisher.breakDown({path: 'GetPublicationManifest', delayMs: 200, status: 404, times: 2})
+test.each([
+  {what: 'fails', fault: {path: 'GetPublicationManifest', status: 404, times: 2}, step: 'DL_PUBLICATION'},
+  {what: 'is refused', fault: {path: 'Request_Download', body: {Status: 'Error', StatusMessage: 'E9'}}, step: 'DL_PUB_START'},
+])('an article comes though the automatic download that should bring it $what', async ({fault, step}) => {
+  await publisher.breakDown({...fault, delayMs: 200})
   await phone.request(LEAFLET, {downloadType: EDownloadType.AUTOMATIC_DOWNLOAD})
-  await phone.next(({type}) => type === 'DL_PUBLICATION')
+  await phone.next(({type}) => type === step)
   const end = phone.next(({type}) => type === 'FINISHED_DL_PUBLICATION')
   const article = {contentId: 71070102}
   await phone.request(LEAFLET, {isSingleArticleOpen: true, filters: article})

@@ -27,7 +27,7 @@ import {waitUntilPublicationCanBeViewed} from '#/downloads/edition/wait-until-vi
 import {findDoubtfulFiles, isInDoubt} from '#/downloads/files/doubtful-files'
 import {checkAndCorrectNextGenDownloadState} from '#/downloads/lifecycle/reader-engines'
 import {untilNothingIsRemoved} from '#/downloads/lifecycle/removals'
-import {awaitedArticles, openSingleArticle} from '#/downloads/show/article-opener'
+import {getArticlesAwaitedFrom, openSingleArticle} from '#/downloads/show/article-opener'
 import {openProgressive} from '#/downloads/show/open-progressive'
 import {waitUntilDownloadAuthorized} from '#/downloads/show/wait-until-authorised'
 import {selectIsDownloading} from '#/downloads/state/publication-selectors'
@@ -110,7 +110,7 @@ function areFirstPagesHere({id, filters}: AcceptedPubQueueRequest, manifest: AMa
 /** Takes away again what was fetched for an article that the edition doesn't hold. */
 function* revertDownloadStartedForArticle(id: PublicationIdentifier, editionWasOnDevice: boolean) {
   FileLog.log('Reverting the download started for an article that does not exist', {id, editionWasOnDevice})
-  const others = [...awaitedArticles].filter(request => request.id.publicationId === id.publicationId)
+  const others = getArticlesAwaitedFrom(id)
   yield putResolve(cancelPubOrchestratorFromQueue(id))
   if (!editionWasOnDevice) yield putResolve(archivePublications([id]))
   yield call(untilNothingIsRemoved)
