@@ -1,5 +1,6 @@
 import {afterAll, afterEach, beforeAll, beforeEach, expect, test, vi} from 'vitest'
 
+import {archivePublications} from './actions'
 import {startPublisher} from './publisher-fixture'
 
 type Publisher = Awaited<ReturnType<typeof startPublisher>>
@@ -17,10 +18,20 @@ const sorry = '<html>We are back soon</html>'
 const excuse = {path: ARTICLES, body: sorry, times: 0}
 const unsigned = {path: '/storage/', headers: {'x-amz-meta-orbel-md5-checksum': ''}, times: 0}
 
+/** As `excuse`, but each has a number of its own. */
+function excuseWithNumbers() {
+  const {fetch} = globalThis
+  let count = 0
+  vi.spyOn(globalThis, 'fetch').mockImplementation(async (url, options) => {
+    const reply = await fetch(url, options)
+    return String(url).includes(ARTICLES) ? new Response(`${sorry}<!-- Request ${count++} -->`) : reply
+  })
+}
+
 async function countExcuses() {
   const paths = await phone.findFiles(PAPER, '.html')
   const texts = await Promise.all(paths.map(path => phone.files.readText(path).catch(() => 'not here')))
-  return texts.filter(text => text === sorry).length
+  return texts.filter(text => text.startsWith(sorry)).length
 }
 
 /** How many files an opening of the edition fetches; the reader hears nothing of it, and can read on. */
@@ -63,6 +74,22 @@ test.each([
   expect(await open()).toBe(0)
 })
 
+test.each(['before them', 'only after them'])(
+  'answers that are never the same go, too, where a page came with its checksum %s',
+  async when => {
+    phone = await publisher.switchOn()
+    if (when === 'before them') await phone.download(LEAFLET)
+    excuseWithNumbers()
+    expect(await phone.download(PAPER)).toBe('FINISHED_DL_PUBLICATION')
+    const count = await countExcuses()
+    vi.restoreAllMocks()
+    if (when === 'only after them') await phone.download(LEAFLET)
+    expect(await open()).toBe(count)
+    expect(await countExcuses()).toBe(0)
+    await phone.remove(LEAFLET)
+  },
+)
+
 test('it goes at once with a second download, where the first one failed', async () => {
   await publisher.breakDown(excuse, {path: '/storage/pages/710008', status: 404, times: 0}, unsigned)
   expect(await phone.download(PAPER)).toBe('SET_FAILED_PUB_DL')
@@ -85,19 +112,27 @@ test('it is fetched again where the application ended before it could write down
   expect(await countExcuses()).toBe(0)
 })
 
-test('articles that really are alike are asked for again at the next opening and once after an hour, and stay', async () => {
-  await publisher.breakDown(excuse, unsigned)
-  await phone.download(PAPER)
-  const count = await countExcuses()
-  const begin = Date.now()
-  const fetched: number[] = []
-  for (const hours of [0, 0, 2, 2, 4]) {
-    vi.spyOn(Date, 'now').mockReturnValue(begin + hours * HOUR)
-    fetched.push(await open())
-  }
-  expect(fetched).toEqual([count, 0, count, 0, 0])
-  expect(await countExcuses()).toBe(count)
-})
+test.each([
+  {articles: 'are alike', answer: () => publisher.breakDown(excuse, unsigned)},
+  {articles: 'lack the checksum of others and tell the time', answer: excuseWithNumbers},
+])(
+  'articles that really $articles are asked for again at the next opening and once after an hour, and stay',
+  async ({answer}) => {
+    await phone.download(LEAFLET)
+    await phone.remove(LEAFLET)
+    await answer()
+    await phone.download(PAPER)
+    const count = await countExcuses()
+    const begin = Date.now()
+    const fetched: number[] = []
+    for (const hours of [0, 0, 2, 2, 4]) {
+      vi.spyOn(Date, 'now').mockReturnValue(begin + hours * HOUR)
+      fetched.push(await open())
+    }
+    expect(fetched).toEqual([count, 0, count, 0, 0])
+    expect(await countExcuses()).toBe(count)
+  },
+)
 
 test('another edition opens when it has come, though the first one still looks for its articles', async () => {
   await publisher.breakDown(excuse)
@@ -111,6 +146,18 @@ test('another edition opens when it has come, though the first one still looks f
   await phone.request(LEAFLET, {openAfterDownloading: true})
   await Promise.all([opens, end])
   await phone.remove(LEAFLET)
+})
+
+test('an edition goes when the reader removes it, though it still looks for its articles', async () => {
+  await publisher.breakDown(excuse)
+  await phone.download(PAPER)
+  await publisher.breakDown({path: ARTICLES, delayMs: 300, times: 0})
+  const isBusy = phone.next(({type}) => type === 'RENEW_PUB')
+  await phone.lookAfter(PAPER)
+  await isBusy
+  await phone.dispatch(archivePublications([PAPER]))
+  await vi.waitFor(async () => expect(await phone.getFolders(PAPER)).toEqual([]))
+  expect(phone.read(state => state.download.publications)).toEqual({})
 })
 
 test('articles in doubt that can’t be had any more, or come as something that is refused, stay as they are', async () => {

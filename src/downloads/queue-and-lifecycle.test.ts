@@ -136,10 +136,13 @@ test('an article comes though one that the edition lacks was asked for before it
   expect(getAlerts()).toEqual([phone.t('singlePageDownload.error.title')])
 })
 
-test('an article comes though the automatic download that should bring it fails', async () => {
-  await publisher.breakDown({path: 'GetPublicationManifest', delayMs: 200, status: 404, times: 2})
+test.each([
+  {what: 'fails', fault: {path: 'GetPublicationManifest', status: 404, times: 2}, step: 'DL_PUBLICATION'},
+  {what: 'is refused', fault: {path: 'Request_Download', body: {Status: 'Error', StatusMessage: 'E9'}}, step: 'DL_PUB_START'},
+])('an article comes though the automatic download that should bring it $what', async ({fault, step}) => {
+  await publisher.breakDown({...fault, delayMs: 200})
   await phone.request(LEAFLET, {downloadType: EDownloadType.AUTOMATIC_DOWNLOAD})
-  await phone.next(({type}) => type === 'DL_PUBLICATION')
+  await phone.next(({type}) => type === step)
   const end = phone.next(({type}) => type === 'FINISHED_DL_PUBLICATION')
   const article = {contentId: 71070102}
   await phone.request(LEAFLET, {isSingleArticleOpen: true, filters: article})
@@ -351,22 +354,47 @@ test('after the stored state was lost nothing passes for left over, and whole ed
   expect(await phone.getMissingFiles(LEAFLET)).toEqual([])
 })
 
-test('an edition that had come when the application ended counts as downloaded, though its end was not written', async () => {
-  const getRecord = () => phone.read(state => state.download.publications[TODAY.publicationId])
-  await phone.download(TODAY)
-  const record = getRecord()
-  const payload = {isDownloaded: undefined, version: undefined, received: 3}
-  await phone.dispatch({type: 'SET_TOTAL_DOWNLOAD_PUBLICATION', payload: {id: TODAY, payload}} as Action)
-  const unfinished = getRecord()
+const loseEnd = (edition: Id, known: object) => {
+  const payload = {isDownloaded: undefined, version: undefined, ...known}
+  return phone.dispatch({type: 'SET_TOTAL_DOWNLOAD_PUBLICATION', payload: {id: edition, payload}} as Action)
+}
 
-  const archive = (await phone.findFiles(TODAY, '.zip')).at(-1)
-  await phone.files.writeText(archive!, 'not unpacked yet')
-  for (let start = 0; start < 2; start++) await phone.purge({isPurgeByDate: false, days: 0, number: 9})
-  expect(getRecord()).toEqual(unfinished)
+test.each([
+  ['and all its files were counted', TODAY, {}],
+  ['nor that most of its files had come', LEAFLET, {received: 3}],
+])(
+  'an edition that was whole when the application ended is downloaded, though that was not written, %s',
+  async (_what, edition, known) => {
+    const getRecord = () => phone.read(state => state.download.publications[edition.publicationId])
+    await phone.download(edition)
+    const record = getRecord()
+    await loseEnd(edition, known)
+    await phone.purge({isPurgeByDate: false, days: 0, number: 9})
+    expect(getRecord()).toEqual(record)
+  },
+)
 
-  await phone.files.deletePath(archive!)
-  await phone.purge({isPurgeByDate: false, days: 0, number: 9})
-  expect(getRecord()).toEqual(record)
+test('an edition that is asked for while what was left behind is looked through comes', async () => {
+  const before = phone.actions.length
+  await phone.download(LEAFLET)
+  const arrivals = phone.actions.slice(before).filter(({type}) => /_SUCCESS$|_UNZIPPED$/.test(type))
+  await loseEnd(LEAFLET, {received: 3})
+  for (const arrival of arrivals) await phone.dispatch(arrival)
+
+  const {list} = phone.files
+  const isAskedFor = phone.next(({type}) => type === 'DL_PUBLICATION')
+  let look = Promise.resolve()
+  await new Promise<void>(resolve => {
+    phone.files.list = async folder => {
+      resolve()
+      await isAskedFor
+      return list(folder)
+    }
+    look = phone.purge({isPurgeByDate: false, days: 0, number: 9})
+  })
+  expect(await phone.download(LEAFLET)).toBe('FINISHED_DL_PUBLICATION')
+  phone.files.list = list
+  await look
 })
 
 test('an edition that is just being removed is not found again', async () => {

@@ -1,7 +1,7 @@
 import {all, call, put, select} from 'redux-saga/effects'
 
 import {findArticlePage} from '#/articles/opening/find-article'
-import {isArticleHere} from '#/articles/opening/open-single-article'
+import {isArticleHere, openArticleHere} from '#/articles/opening/open-single-article'
 import {resolveArticleByReference} from '#/backend/article-reference'
 import {EDownloadType} from '#/backend/downloads/download-words'
 import {selectHorsSeriesCode, selectRegionCode} from '#/backend/user/user-selectors'
@@ -19,12 +19,12 @@ import {isReadingElsewhere, makeWish} from '#/core/navigation/reading-place'
 import {selectPreferredReadingFormat} from '#/core/settings/reader-settings'
 import {addToPubQueue, type openArticleFromDeeplink} from '#/downloads/actions'
 import {isAnotherVersionOffered} from '#/downloads/edition/manifest-choice'
-import {showSingleArticle} from '#/downloads/show/article-opener'
 
 import {type ArticleTarget, parseArticleDeeplink} from './article-links'
 import {refreshPublicationList} from './open-edition-flow'
 
-type Availability = 'downloaded' | 'pageNotInManifest' | 'unknown'
+/** The manifest of an edition on the device that holds the article, or why there is none. */
+type Availability = AManifest | 'pageNotInManifest' | 'unknown'
 
 /** Opens the article that a link names; where the device lacks it, it is fetched first. */
 export function* openArticleFromDeeplinkFlow({payload: link}: ReturnType<typeof openArticleFromDeeplink>) {
@@ -59,7 +59,7 @@ export function* openArticleFromDeeplinkFlow({payload: link}: ReturnType<typeof 
     return
   }
   try {
-    yield call(showSingleArticle, {id, filters, askedFrom})
+    yield call(openArticleHere, {id, filters, askedFrom}, availability)
   } catch {
     reportArticleOpenFailed(link, 'opening the downloaded article failed')
   }
@@ -87,7 +87,7 @@ function* getArticleAvailability(id: PublicationIdentifier, filters: ArticleFilt
     return mayCome ? ('unknown' as const) : ('pageNotInManifest' as const)
   }
   const isHere: boolean = yield call(isArticleHere, id, manifest, page)
-  return isHere ? ('downloaded' as const) : ('unknown' as const)
+  return isHere ? manifest : ('unknown' as const)
 }
 
 function reportArticleOpenFailed(link: string, reason: string) {

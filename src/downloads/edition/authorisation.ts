@@ -15,6 +15,7 @@ import {automaticDownload} from '#/downloads/automatic-download'
 import type {AcceptedPubQueueRequest} from '#/downloads/download.types'
 import {handleRequestDownloadError} from '#/downloads/edition/request-errors'
 import {clearPubQueue} from '#/downloads/publication-queue/cancelling'
+import {askForArticlesAfterCancel} from '#/downloads/show/article-opener'
 import {isAutomaticDownload} from '#/downloads/state/predicates'
 import {read} from '#/downloads/state/read-state'
 import {t} from '#/i18n/translate'
@@ -45,8 +46,12 @@ function* validateDeviceSpace({id, downloadType, guid}: AcceptedPubQueueRequest)
   const freeSpace: number = keepsFiles ? yield call(getFreeDiskStorage) : 0
   if (freeSpace > config.minimumFreeSpace) return true
   const reason = keepsFiles ? 'notEnoughSpace' : 'noFilesKept'
-  if (isAutomaticDownload(downloadType)) automaticDownload().logAutomaticDownloadStatus('S0503', guid)
-  else showAlert({title: t(`${reason}.title`), message: t(`${reason}.content`), cancelable: true})
+  if (isAutomaticDownload(downloadType)) {
+    automaticDownload().logAutomaticDownloadStatus('S0503', guid)
+    yield* askForArticlesAfterCancel(id)
+  } else {
+    showAlert({title: t(`${reason}.title`), message: t(`${reason}.content`), cancelable: true})
+  }
   yield putResolve(pauseAssetQueue())
   yield* clearPubQueue()
   // Ends this very flow; whoever listens for the cancel restarts the queue as well.

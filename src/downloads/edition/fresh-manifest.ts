@@ -17,6 +17,7 @@ import {forgetFilesOf} from '#/downloads/lifecycle/forget-files'
 import {checkAndCorrectNextGenDownloadState} from '#/downloads/lifecycle/reader-engines'
 import {selectOfferedVersion, selectRenewedPart} from '#/downloads/state/publication-selectors'
 import {read} from '#/downloads/state/read-state'
+import {distrustFolder} from '#/downloads/transfer/unwritten-files'
 import {otherWindows} from '#/platform/other-windows'
 
 export type JsonPattern = Pick<FileAddressPatterns, 'jsonPattern'>
@@ -42,7 +43,8 @@ export function* fetchManifest(patterns: JsonPattern, id: PublicationIdentifier)
   if (!isSameVersion) yield call(beginWithoutFiles, manifest)
   // Were the application to end now, the files of the version before would pass for those of this one.
   if (before && !isSameVersion) yield call(Store.flushPersistor)
-  if (manifest.isNextGen && !manifest.isHtmlBundle) yield call(checkAndCorrectNextGenDownloadState, manifest.readerVersion)
+  // One that only seems to be here would be counted twice, and the edition be complete before its last file.
+  if (!manifest.isHtmlBundle) yield call(checkAndCorrectNextGenDownloadState, manifest.readerVersion)
   yield call(isRenewal ? beginNewVersion : storePublicationManifestData, id.publicationId, data)
   return manifest
 }
@@ -50,6 +52,7 @@ export function* fetchManifest(patterns: JsonPattern, id: PublicationIdentifier)
 /** An update that was given up may have left some, and so may a file that came after its edition was removed. */
 async function beginWithoutFiles(manifest: AManifest) {
   await forgetFilesOf(manifest)
+  distrustFolder(manifest.publicationFolderPath)
   // Another window may be fetching the same version.
   if (!(await otherWindows.areOpen())) await deleteFromDataFolder(manifest.publicationFolderPath)
 }

@@ -15,6 +15,7 @@ import {cancelPubOrchestratorFromQueue} from '#/downloads/actions'
 import {automaticDownload} from '#/downloads/automatic-download'
 import type {AcceptedPubQueueRequest} from '#/downloads/download.types'
 import {clearPubQueue} from '#/downloads/publication-queue/cancelling'
+import {askForArticlesAfterCancel} from '#/downloads/show/article-opener'
 import {isAutomaticDownload, isManualDownload} from '#/downloads/state/predicates'
 import {selectHasError} from '#/downloads/state/publication-selectors'
 import {read} from '#/downloads/state/read-state'
@@ -36,6 +37,7 @@ export function* handleRequestDownloadError(cause: unknown, {id, downloadType, g
   const refusal = {id, downloadType, shouldShowPopup: !read(selectHasError(id))}
   if (isAutomaticDownload(downloadType)) {
     automaticDownload().logAutomaticDownloadStatus('S0504', guid, {Error: stringifyError(error)})
+    yield* askForArticlesAfterCancel(id)
   }
   logRefusal(refusal, error)
 

@@ -2,6 +2,7 @@ import type {AManifest} from '#/catalogue/manifest/manifest'
 import {ManifestV1} from '#/catalogue/manifest/manifest-v1'
 import {getMetadata, loadCoordinates} from '#/catalogue/metadata-files'
 import {openEdition} from '#/catalogue/open-edition/open-edition'
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {pathExists} from '#/core/file-system/files'
 import {hashFile} from '#/core/file-system/hashes'
 import {Store} from '#/core/store/store'
@@ -20,7 +21,9 @@ import {read} from '#/downloads/state/read-state'
 const HOUR = 60 * 60 * 1000
 
 const getDoubts = (publicationId: string) => read(({download}) => download.publications[publicationId])?.doubts
-const getDoubt = ({pubIdentifier: {publicationId}, stateId}: ADownloadableFile) => getDoubts(publicationId)?.[stateId]
+
+type NamedFile = Pick<ADownloadableFile, 'stateId'> & {pubIdentifier: Pick<PublicationIdentifier, 'publicationId'>}
+const getDoubt = ({pubIdentifier: {publicationId}, stateId}: NamedFile) => getDoubts(publicationId)?.[stateId]
 
 const tell = (publicationId: string, doubts: Record<string, Doubt | undefined>) =>
   Store.dispatch(doubtFiles({publicationId, doubts}))
@@ -28,10 +31,14 @@ const tell = (publicationId: string, doubts: Record<string, Doubt | undefined>) 
 /** Such an answer may last a while: what came back the same within the hour is asked for a last time after it. */
 const isOpen = ({since, returned}: Doubt) => !returned || (returned - since < HOUR && Date.now() - returned > HOUR)
 
-export function isInDoubt(file: ADownloadableFile) {
+export function isInDoubt(file: NamedFile) {
   const doubt = getDoubt(file)
   return Boolean(doubt && isOpen(doubt))
 }
+
+/** Those that a page needs. */
+export const findDoubtfulFiles = (manifest: AManifest, publicationPageId?: number) =>
+  manifest instanceof ManifestV1 ? getAllDownloadableAssets(manifest, {publicationPageId}).filter(isInDoubt) : []
 
 /** Whether a file in doubt has come back as it was. */
 export const isBackAsBefore = (file: ADownloadableFile, digest: string) => getDoubt(file)?.digest === digest
@@ -65,7 +72,9 @@ export async function weighText(
   const {publicationId} = file.pubIdentifier
   const doubts = getDoubts(publicationId)
   const known = doubts?.[stateId]
-  if (known?.digest === digest) return tell(publicationId, {[stateId]: {...known, returned: Date.now()}})
+  // Something else's answer may tell the time, and so never be the same.
+  const isBack = known && (known.digest === digest || (isStrange && isOpen(known)))
+  if (isBack) return tell(publicationId, {[stateId]: {digest, since: known.since, returned: Date.now()}})
   const twin = hasChecksum || file.getExtension() !== 'html' ? undefined : findTwin(file, digest)
   const doubt = isStrange || twin !== undefined ? {digest, since: Date.now()} : undefined
   if (twin !== undefined && doubts?.[twin]?.digest !== digest) return tell(publicationId, {[stateId]: doubt, [twin]: doubt})

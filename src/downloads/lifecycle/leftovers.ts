@@ -10,12 +10,10 @@ import {
 import {getIdsOfStoredManifests, getManifestInForce} from '#/catalogue/stored-manifests'
 import {nextGenRootPath} from '#/core/file-system/app-paths'
 import {listPaths} from '#/core/file-system/directories'
-import {pathExists} from '#/core/file-system/files'
 import {FileLog} from '#/core/file-log/file-log'
 import {Store} from '#/core/store/store'
 import {removeDownloadInProgress, setTotalDownloadPublication} from '#/downloads/actions'
 import {isInHands} from '#/downloads/asset-queue/file-handling'
-import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
 import {getAllDownloadableAssets} from '#/downloads/files/edition-files'
 import {hasLostFiles} from '#/downloads/files/lost-files'
 import {archivePublicationsWithIds} from '#/downloads/lifecycle/archive'
@@ -25,7 +23,7 @@ import {removing, untilNothingIsRemoved} from '#/downloads/lifecycle/removals'
 import {selectIsPubOpen} from '#/downloads/shown-edition'
 import {selectInProgressDownloads} from '#/downloads/state/confirm-queue'
 import {selectPublicationIdsOfFiles} from '#/downloads/state/file-selectors'
-import {finishedZippableDownload} from '#/downloads/state/predicates'
+import {finishedZippableDownload, progressIsComplete} from '#/downloads/state/predicates'
 import {selectDownloadPublication, selectDownloadPublicationIdentifiers} from '#/downloads/state/publication-selectors'
 import {read} from '#/downloads/state/read-state'
 
@@ -61,25 +59,28 @@ function isUnended(id: PublicationIdentifier) {
 }
 
 /** Every file may have come, though neither that nor the end of the download was written. */
-async function findWhole({publicationId}: PublicationIdentifier) {
-  const manifest = await getManifestInForce(publicationId)
-  if (manifest instanceof ManifestV1 && (await areArchivesUnpacked(manifest))) await findAgain(publicationId)
+async function findWhole(id: PublicationIdentifier) {
+  const record = read(selectDownloadPublication(id))
+  const hasFailed = record?.error || record?.isManifestInDoubt
+  const manifest = hasFailed ? undefined : await getManifestInForce(id.publicationId)
+  if (!(manifest instanceof ManifestV1) || !areArchivesUnpacked(manifest, progressIsComplete(record))) return
+  await findAgain(id.publicationId)
 }
 
-/** An archive goes once it is unpacked. Engines lie where others are, too: what is known of them is written at once. */
-async function areArchivesUnpacked(manifest: ManifestV1) {
-  const archives = getAllDownloadableAssets(manifest).filter(({zipPath}) => zipPath)
-  const isUnpacked = async ({isProgram, downloadState, resultingPath}: ADownloadableFile) =>
-    isProgram ? finishedZippableDownload(downloadState) : !(await pathExists(resultingPath))
-  return (await Promise.all(archives.map(isUnpacked))).every(Boolean)
-}
+/** Half an archive looks like a whole one, but for its record. Those of editions go once all files have been counted. */
+const areArchivesUnpacked = (manifest: ManifestV1, areAllCounted: boolean) =>
+  getAllDownloadableAssets(manifest)
+    .filter(({zipPath}) => zipPath)
+    .every(({isProgram, downloadState}) => (isProgram || downloadState ? finishedZippableDownload(downloadState) : areAllCounted))
 
 /** An edition of which everything is here counts as downloaded again, provided that the lists can say what it is. */
 async function findAgain(publicationId: string) {
   const id = read(state => selectPublicationById(state, publicationId))
   const manifest = id && (await getManifestInForce(publicationId))
-  if (!manifest || (await hasLostFiles(manifest))) return false
+  if (!manifest || !manifest.pages.length || (await hasLostFiles(manifest))) return false
   const record = read(selectDownloadPublication(id))
+  // Somebody has asked for it meanwhile: its files are being counted.
+  if (record?.isDownloading) return false
   const {downloadToken, contentPackageId} = {...id, ...record}
   const isWhole = {isDownloaded: true, version: manifest.issueVersion, received: record?.total}
   await Store.dispatch(setTotalDownloadPublication({id, payload: {downloadToken, contentPackageId, ...isWhole}}))

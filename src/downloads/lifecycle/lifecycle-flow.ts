@@ -1,5 +1,6 @@
 import {all} from 'redux-saga/effects'
 
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {FileLog} from '#/core/file-log/file-log'
 import {every, leading} from '#/core/store/watchers'
 import * as actions from '#/downloads/actions'
@@ -10,19 +11,25 @@ import {setPublicationFlow} from '#/downloads/edition/file-count'
 import {archivePublicationsWithIds} from '#/downloads/lifecycle/archive'
 import {removePublicationsFlaggedForDeletionFlow} from '#/downloads/lifecycle/flagged-editions'
 import {purgePublicationsFlow, removeExpiredPublicationsFlow} from '#/downloads/lifecycle/purge'
+import {cancelUnnoticed} from '#/downloads/publication-queue/cancelling'
 import {selectDownloadPublicationIdentifiers} from '#/downloads/state/publication-selectors'
 import {read} from '#/downloads/state/read-state'
 
+async function archivePublicationsFlow(ids: PublicationIdentifier[]) {
+  await cancelUnnoticed(ids)
+  await archivePublicationsWithIds(ids)
+}
+
 function archiveAllPublicationsFlow() {
   FileLog.log('archiveAllPublicationsFlow')
-  return archivePublicationsWithIds(read(selectDownloadPublicationIdentifiers))
+  return archivePublicationsFlow(read(selectDownloadPublicationIdentifiers))
 }
 
 /** The life of an edition on the device, from its download to its removal. */
 export function* editionLifecycleFlow() {
   yield all([
     every(actions.downloadPublicationStart, ({payload}) => downloadContentPackageFlow(payload)),
-    every(actions.archivePublications, ({payload}) => archivePublicationsWithIds(payload)),
+    every(actions.archivePublications, ({payload}) => archivePublicationsFlow(payload)),
     every(actions.archiveAllPublications, archiveAllPublicationsFlow),
     every(actions.purgePublications, purgePublicationsFlow),
     every(actions.removeExpiredPublications, removeExpiredPublicationsFlow),

@@ -2,7 +2,7 @@ import type {Action} from '@reduxjs/toolkit'
 import type {Task} from 'redux-saga'
 import {all, call, cancel, fork, put, putResolve, spawn, take} from 'redux-saga/effects'
 
-import {resolveArticlePageId} from '#/catalogue/manifest/article-page'
+import {findArticlePageId, resolveArticlePageId} from '#/catalogue/manifest/article-page'
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import {isSamePublication, type PublicationIdentifier} from '#/catalogue/publication-identity'
 import {FileLog} from '#/core/file-log/file-log'
@@ -12,6 +12,7 @@ import {
   addToPubQueue,
   archivePublications,
   cancelPubOrchestratorFromQueue,
+  doubtFiles,
   downloadPublicationStart,
   finishedDownloadPublication,
   setPageFailedDownload,
@@ -23,11 +24,13 @@ import {hasEnded} from '#/downloads/edition-ends'
 import {tellArticleFailed} from '#/downloads/edition/failures'
 import {findManifestToGoOn} from '#/downloads/edition/manifest-choice'
 import {waitUntilPublicationCanBeViewed} from '#/downloads/edition/wait-until-viewable'
+import {findDoubtfulFiles, isInDoubt} from '#/downloads/files/doubtful-files'
 import {checkAndCorrectNextGenDownloadState} from '#/downloads/lifecycle/reader-engines'
 import {untilNothingIsRemoved} from '#/downloads/lifecycle/removals'
-import {awaitedArticles, openSingleArticle} from '#/downloads/show/article-opener'
+import {getArticlesAwaitedFrom, openSingleArticle} from '#/downloads/show/article-opener'
 import {openProgressive} from '#/downloads/show/open-progressive'
 import {waitUntilDownloadAuthorized} from '#/downloads/show/wait-until-authorised'
+import {selectIsDownloading} from '#/downloads/state/publication-selectors'
 import {read} from '#/downloads/state/read-state'
 import {selectPublicationIsReady} from '#/downloads/state/readiness-selectors'
 
@@ -81,8 +84,13 @@ function* downloadPublicationToBeViewedFlow(request: AcceptedPubQueueRequest) {
 function* openArticleOnceHere(request: AcceptedPubQueueRequest, manifest?: AManifest) {
   const {id, filters, renewedPart} = request
   if (!filters) return
+  const doubtful = manifest && !renewedPart ? findDoubtfulFiles(manifest, findArticlePageId(manifest, filters)) : []
   const isViewable: boolean = yield call(waitUntilPublicationCanBeViewed, id, 1, filters)
-  if (isViewable) return yield* openSingleArticle(request, filters)
+  if (isViewable) {
+    // What is here may be something else's answer, and is being asked for again.
+    while (read(selectIsDownloading(id)) && doubtful.some(isInDoubt)) yield take([doubtFiles, ...hasEnded(id)])
+    return yield* openSingleArticle(request, filters)
+  }
   // Whoever asked with the manifest at hand has told it already.
   if (!manifest) tellArticleFailed()
   // Detached: its first step ends this very flow.
@@ -102,7 +110,7 @@ function areFirstPagesHere({id, filters}: AcceptedPubQueueRequest, manifest: AMa
 /** Takes away again what was fetched for an article that the edition doesn't hold. */
 function* revertDownloadStartedForArticle(id: PublicationIdentifier, editionWasOnDevice: boolean) {
   FileLog.log('Reverting the download started for an article that does not exist', {id, editionWasOnDevice})
-  const others = [...awaitedArticles].filter(request => request.id.publicationId === id.publicationId)
+  const others = getArticlesAwaitedFrom(id)
   yield putResolve(cancelPubOrchestratorFromQueue(id))
   if (!editionWasOnDevice) yield putResolve(archivePublications([id]))
   yield call(untilNothingIsRemoved)

@@ -5,7 +5,7 @@ import {getIdentifierBeforeDash} from '#/catalogue/publication-identity'
 import {layOver} from '#/core/store/lay-over'
 import {defineSlice} from '#/core/store/slice'
 import {mapOf, record} from '#/core/usable-parts'
-import type {DownloadState, PublicationDownloadState} from '#/downloads/download.types'
+import type {AssetDownloadStates, DownloadState, PublicationDownloadState} from '#/downloads/download.types'
 import {confirmQueueReducer} from '#/downloads/state/confirm-queue'
 import * as files from '#/downloads/state/file-states'
 import {downloadPublicationsReducer, stopped} from '#/downloads/state/publication-states'
@@ -53,12 +53,20 @@ function keepRunning(merged: DownloadState, ours: DownloadState): DownloadState 
 
 const sizeOf = (states: object) => Object.keys(states).length
 
-/** Files have come, and were counted: the next run finds those again that weren't written down (`unwritten-files.ts`). */
+const countUnpacked = (states: AssetDownloadStates) => Object.values(states).filter(({isUnzipped}) => isUnzipped).length
+
+/**
+ * Files have come, and were counted: the next run finds those again that weren't written down (`unwritten-files.ts`). But
+ * of an archive that was unpacked only its record tells.
+ */
 function haveOnlyFilesCome(before: DownloadState, now: DownloadState) {
   const isCountAlone = ([id, state]: [string, PublicationDownloadState]) =>
     state === before.publications[id] || isEqual({...state, received: 0}, {...before.publications[id], received: 0})
   return (
     (['publicationThumbs', 'pages', 'contentItems', 'cards'] as const).every(map => sizeOf(now[map]) >= sizeOf(before[map])) &&
+    (['pages', 'contentItems'] as const).every(
+      map => now[map] === before[map] || countUnpacked(now[map]) === countUnpacked(before[map]),
+    ) &&
     now.nextGen === before.nextGen &&
     now.confirmQueue === before.confirmQueue &&
     sizeOf(now.publications) === sizeOf(before.publications) &&

@@ -120,3 +120,11 @@ test('progress is told in hundredths; the list of editions stays the same object
   expect(selectDownloadPublicationIdentifiersMemo(later)).toBe(selectDownloadPublicationIdentifiersMemo(before))
   expect(selectDownloadPublicationIdentifiersMemo(later)).toEqual([id])
 })
+
+test.each([
+  ['that a page has come is found again, and may wait', actions.downloadPageSuccess('12-a.zip'), true],
+  ['that an archive was unpacked stands nowhere else, and is written at once', actions.setHTMLBundleUnzipped('12-a.zip'), false],
+])('%s', (_what, step, mayWait) => {
+  const before = after({received: 1}, actions.downloadPageStart('12-a.zip'))
+  expect(downloadSlice.mayWait(before, downloadSlice.reducer(before, step))).toBe(mayWait)
+})

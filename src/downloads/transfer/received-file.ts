@@ -9,6 +9,7 @@ import {shouldPerformChecksumValidationForFile} from '#/downloads/transfer/downl
 import {publicationDuplicatesLogger} from '#/downloads/transfer/duplicates'
 import {hasItsForm} from '#/downloads/transfer/file-forms'
 import {withoutQuery} from '#/downloads/transfer/transfer-failure'
+import {isPage, judgeUnsigned, learnOfChecksum} from '#/downloads/transfer/unsigned-pages'
 import type {TransferReply} from '#/platform/files.types'
 
 const isText = (file: ADownloadableFile) => ['html', 'json'].includes(file.getExtension())
@@ -32,31 +33,11 @@ interface Facts {
   expectedHash?: string
   /** Of texts always, of other files where there is one to compare it with. */
   calculatedHash: string
-  /** Of a page: whether it lacks the checksum that the others have. */
-  isStrange: boolean
+  verdict: ReturnType<typeof judgeUnsigned>
   /** The file's ends, where they are known. */
   received?: TransferReply['received']
   retryCount: number
   afterChecksumError: boolean
-}
-
-/** Of which texts the storage names the checksum, as far as it is known. */
-let signedTexts: 'none' | 'some' | 'all' = 'none'
-/** A page that lacked it twice. */
-let unsignedPage = ''
-
-/**
- * Whatever answers in place of the storage sends a page too, and nothing in it tells that it isn't one of the edition. But
- * it lacks the checksum. The next attempt has new credentials, which only the publisher gives: once two pages still lack it
- * then, and not the same twice, they are the publisher's, and so are others like them.
- */
-function isStrangePage(file: ADownloadableFile, {expectedHash, calculatedHash, afterChecksumError}: Omit<Facts, 'isStrange'>) {
-  if (expectedHash && signedTexts === 'none' && isText(file)) signedTexts = 'all'
-  if (expectedHash || file.getExtension() !== 'html' || signedTexts !== 'all') return false
-  if (!afterChecksumError) return true
-  if (unsignedPage && unsignedPage !== calculatedHash) signedTexts = 'some'
-  unsignedPage = calculatedHash
-  return signedTexts === 'all'
 }
 
 const lowerCaseKeys = (headers: Record<string, string>) =>
@@ -64,7 +45,7 @@ const lowerCaseKeys = (headers: Record<string, string>) =>
 
 async function findDamage(file: ADownloadableFile, facts: Facts): Promise<Error | undefined> {
   const {downloadId, downloadUrl, resultingPath} = file
-  const {expectedHash, calculatedHash, isStrange, received, retryCount, afterChecksumError} = facts
+  const {expectedHash, calculatedHash, verdict, received, retryCount, afterChecksumError} = facts
   const address = withoutQuery(downloadUrl)
   const isSame = calculatedHash.toLowerCase() === expectedHash?.toLowerCase()
   const isKnown = isSame || isBackAsBefore(file, calculatedHash)
@@ -74,7 +55,7 @@ async function findDamage(file: ADownloadableFile, facts: Facts): Promise<Error 
     DownloadLogger.warn({action: 'UNEXPECTED_ERROR', error: {message, debug: {downloadUrl: address, retryCount}}})
     return new Error(message)
   }
-  if (!isKnown && isStrange && !afterChecksumError) return new Error(`Download for ${downloadId} lacks its checksum`)
+  if (!isKnown && verdict === 'fetch again') return new Error(`Download for ${downloadId} lacks its checksum`)
   if (!isKnown && !(await canBeRead(file))) {
     // A publisher may have it so: then it comes back the same.
     await doubtFile(file, calculatedHash)
@@ -110,9 +91,11 @@ export async function verifyReceivedFile(
   const seen = isChanged ? undefined : received
   const expectedHash = lowerCaseKeys(headers)[ORBEL_CHECKSUM_VALIDATION_HEADER]
   const calculatedHash = expectedHash || isText(file) ? seen?.md5 || (await hashFile(resultingPath)) : ''
-  const facts = {...attempt, expectedHash, calculatedHash, received: seen}
-  const isStrange = isStrangePage(file, facts)
-  const damage = await findDamage(file, {...facts, isStrange})
+  if (expectedHash && isText(file)) await learnOfChecksum(file)
+  const isUnsignedPage = !expectedHash && isPage(file)
+  const verdict = isUnsignedPage ? judgeUnsigned(file, calculatedHash, attempt.afterChecksumError) : 'fine'
+  const damage = await findDamage(file, {...attempt, expectedHash, calculatedHash, verdict, received: seen})
+  const isStrange = verdict !== 'fine'
   if (!damage && isText(file)) await weighText(file, calculatedHash, {isStrange, hasChecksum: Boolean(expectedHash)})
   return damage
 }
