@@ -209,11 +209,15 @@ test.each([
   expect([selectLoggedIn(state()), selectTokens(state())[news]]).toEqual([true, []])
 })
 
-test('a session that the backend no longer knows is renewed once, unseen', async () => {
+test('a session that ended as the reader signed in is renewed once, unseen, also for another user', async () => {
   await signIn()
-  await backend.setFaults(refuse('E1'))
-  expect(await ask({tryStoredTokensFirst: false})).toHaveLength(2)
-  expect(await backend.takeCalls('OpenSession')).toHaveLength(1)
+  await fetch(`${backend.url}sandbox/sessions`, {method: 'DELETE'})
+  const [UserID, began] = [777, Date.now() + 1]
+  const SessionInfo = {SessionId: `${UserID}-${began}-next`, UserId: UserID}
+  await backend.setFaults({path: 'OpenSession', body: {SessionInfo, UserData: {UserID}}})
+  expect(await ask({tryStoredTokensFirst: false})).toMatchObject([{tokenName: 'newsContent', status: 'SUCCESS'}, refusedToken])
+  const calls = await backend.takeCalls()
+  expect(calls.map(({path}) => path.split('/')[2])).toEqual(['Token', 'Session', 'Token'])
 })
 
 test('tokens that arrive after their reader has left are nobody’s', async () => {
