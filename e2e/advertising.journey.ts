@@ -40,6 +40,7 @@ const turn = async (page: Page, key: 'ArrowRight' | 'ArrowLeft') => {
   await page.waitForTimeout(500)
 }
 const counts = async () => (await fetch(`${application.url}sandbox/campaigns`)).json()
+const pagesViewed = async () => (await application.engineCalls()).filter(({values}) => values[0] === 'VIEW_PAGE').length
 const offersAsked = async () => (await application.requests()).filter(({path}) => path.startsWith('/ads/offers/')).length
 
 test('who refuses reads the edition as if there were no advertisements', async () => {
@@ -84,11 +85,19 @@ test('an advertisement turns like a page, is counted once and leads to its adver
   await page.getByRole('button', {name: 'Tap me to go back to the kiosk'}).click()
   await page.waitForTimeout(500)
 
-  // An edition made for the screen has its own.
+  // An edition made for the screen has its own. It comes late, and moves the page that is read: that is nobody's turn.
+  await application.faults([{path: '/ads/offers/last-word', delayMs: 3000}])
   await read(reader, 7102)
-  await advertisement(page).waitFor({state: 'attached'})
   await page.getByTestId('PageSwiper').press('ArrowRight')
+  await expect.poll(pagesViewed).toBe(2)
+  expect(await advertisement(page).count()).toBe(0)
+  await advertisement(page).waitFor({state: 'attached'})
+  await page.waitForTimeout(500)
+  expect(await pagesViewed()).toBe(2)
+  await turn(page, 'ArrowLeft')
   await expect.poll(counts).toMatchObject({'last-word': {seen: 1}})
+  await turn(page, 'ArrowRight')
+  await expect.poll(pagesViewed).toBe(3)
 
   // What isn't loaded leaves no gap off line, and the reader finds his place.
   await goOffline(page)

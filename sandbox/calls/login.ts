@@ -32,6 +32,7 @@ export function loginCalls(readers: Readers, sessions: Sessions, linkPrefix: str
         error_description: 'Your subscription can’t be used in the application.',
       })
     }
+    sessions.signIn(Number(call.query.user))
     const {subscriptionId, name, email} = found.reader
     return returnTo('login', call, {
       subscription_id: String(subscriptionId),
@@ -50,7 +51,7 @@ export function loginCalls(readers: Readers, sessions: Sessions, linkPrefix: str
       if (!sessions.holds(user_id, session_id)) throw new Refusal(403, {detail: 'E1'})
       // Only browsers tell from where a call comes.
       const from = call.headers['sec-fetch-site'] ? 'browser' : 'phone'
-      return {body: {Uri: `${call.origin}${page(call)}?${new URLSearchParams({journey: journey_id, from})}`}}
+      return {body: {Uri: `${call.origin}${page(call)}?${new URLSearchParams({journey: journey_id, from, user: user_id!})}`}}
     })
 
   return {

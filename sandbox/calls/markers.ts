@@ -18,6 +18,14 @@ const articleFields = {
   contentId: digits,
 }
 
+/** Whoever saves articles has saved a page full of films on the newspaper's site since. */
+const films = Array.from({length: 15}, (_, index) => ({
+  ContentId: index + 1,
+  Title: `Film ${index + 1}`,
+  Markers: {Bookmark: {ContentType: 'video', Timestamp: '2026-12-24T18:00:00Z'}},
+}))
+const BEHIND_FILMS = 'Infinity'
+
 /** What readers save for later. */
 export function markerCalls(kept: Markers, readers: Readers, sessions: Sessions, editions: Editions): Routes {
   /** The subscription of the reader who may save articles. */
@@ -56,8 +64,9 @@ export function markerCalls(kept: Markers, readers: Readers, sessions: Sessions,
     },
     [`GET ${markers}/overview`]: call => {
       const reader = getReader(call)
-      const {nextPageReference = '', pageSize} = call.query
-      const {page, next} = kept.list(reader, Number(nextPageReference || Infinity), Number(pageSize))
+      const {nextPageReference, pageSize} = call.query
+      if (!nextPageReference) return {body: {Data: films, NextPageReference: BEHIND_FILMS}}
+      const {page, next} = kept.list(reader, Number(nextPageReference), Number(pageSize))
       const describe = ({article, savedAt}: (typeof page)[number]) => ({
         ...article,
         Markers: {Bookmark: {ContentType: 'article', Timestamp: savedAt}},

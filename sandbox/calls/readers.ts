@@ -9,6 +9,9 @@ import {tokenNames, type Tokens} from '#sandbox/publisher/tokens'
 
 const refused = (StatusMessage: string) => ({body: {Status: 'Refused', StatusMessage}})
 
+/** Stands beside the token that opens the articles, as nobody may comment on them. */
+const noComments = {TokenName: 'comments', Token: null, ExpiresIn: null, Status: 'ERROR', StatusMessage: 'E24'}
+
 /** Signing in with a password, and the tokens of whoever is signed in. */
 export const readerCalls = (readers: Readers, tokens: Tokens, sessions: Sessions): Routes => ({
   [`POST ${sessionService}/Validate_Subscription`]: fromSessionClient(({body}) => {
@@ -55,7 +58,7 @@ export const readerCalls = (readers: Readers, tokens: Tokens, sessions: Sessions
     const item = reader.isSubscriber
       ? {TokenName, Token: token, ExpiresIn: expiresIn, Status: 'SUCCESS', StatusMessage: ''}
       : {TokenName, Token: '', ExpiresIn: expiresIn, Status: 'REFUSED', StatusMessage: 'E24'}
-    return {body: {Status: 'SUCCESS', Tokens: [item]}}
+    return {body: {Status: 'SUCCESS', Tokens: TokenName === 'newsContent' ? [item, noComments] : [item]}}
   }),
 
   'PUT /sandbox/tokens': ({body}) => {

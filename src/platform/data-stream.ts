@@ -13,7 +13,7 @@ type DataStream = {
 
 type Answer = {FailedRecordCount?: number; Records?: {ErrorCode?: string | null}[]}
 
-/** Tells of each record whether the stream took it. Fails when it took none of them. */
+/** Tells of each record whether the stream took it. Fails when it gave no answer. */
 export async function putDataRecords(stream: DataStream, records: {data: string; partitionKey: string}[]): Promise<boolean[]> {
   const {endpoint, region, name, credentials} = stream
   const url = new URL(endpoint)
@@ -28,7 +28,7 @@ export async function putDataRecords(stream: DataStream, records: {data: string;
   }
   const signed = signRequest(url, headers, body, {region, credentials}, new Date())
   const response = await fetch(url.href, {method: 'POST', headers: signed, body, redirect: 'error'})
-  if (!response.ok) throw new Error(`The stream answered ${response.status}`)
+  if (!response.ok) return records.map(() => false)
   const answer = (await response.json()) as Answer
   return records.map((_, index) => !answer.FailedRecordCount || !answer.Records?.[index]?.ErrorCode)
 }

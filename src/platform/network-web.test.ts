@@ -3,6 +3,7 @@ import {afterEach, expect, test, vi} from 'vitest'
 import type {NetworkState} from './network.types'
 
 afterEach(() => {
+  vi.useRealTimers()
   vi.unstubAllGlobals()
   vi.restoreAllMocks()
 })
@@ -44,4 +45,28 @@ test.each([
   })
   const {network} = await import('./network.web')
   expect(await network.fetch()).toMatchObject({isInternetReachable: doFilesArrive})
+})
+
+test('a hidden tab doesn’t ask every minute whether anybody can be reached, and asks as soon as it is seen again', async () => {
+  vi.resetModules()
+  vi.useFakeTimers()
+  vi.stubGlobal('navigator', {onLine: true})
+  vi.stubGlobal('window', new EventTarget())
+  const fetch = vi.fn(async () => ({status: 204}))
+  vi.stubGlobal('fetch', fetch)
+  const {setAppState} = await import('./app-state.node')
+  const {network} = await import('./network.web')
+  network.onChange(() => undefined)
+  const countIn = async (minutes: number) => {
+    fetch.mockClear()
+    await vi.advanceTimersByTimeAsync(minutes * 60_000 + 1)
+    return fetch.mock.calls.length
+  }
+  expect(await countIn(3)).toBe(3)
+  setAppState('background')
+  expect(await countIn(60)).toBe(0)
+  fetch.mockClear()
+  setAppState('active')
+  expect(fetch).toHaveBeenCalledOnce()
+  expect(await countIn(3)).toBe(3)
 })

@@ -1,3 +1,4 @@
+import {appState} from './app-state'
 import {arrivals} from './arrivals'
 import {connectivityAddress} from './connectivity-address'
 import type {Network, NetworkState} from './network.types'
@@ -62,11 +63,17 @@ async function tryAddress() {
   const answer = navigator.onLine ? await askAddress() : 'failure'
   tell(answer !== 'failure')
   clearTimeout(next)
-  if (changes.hasListeners) next = setTimeout(look, LOOK_AGAIN_AFTER[answer])
+  if (changes.hasListeners) next = setTimeout(lookWhileSeen, LOOK_AGAIN_AFTER[answer])
 }
 
 const look = () => (looking ??= tryAddress().finally(() => (looking = undefined)))
 
+/** In a hidden tab whoever needs the connection asks by himself. */
+function lookWhileSeen() {
+  if (appState.getCurrent() === 'active' && changes.hasListeners) void look()
+}
+
+appState.onChange(lookWhileSeen)
 window.addEventListener('online', look)
 window.addEventListener('offline', () => tell(false))
 

@@ -38,7 +38,8 @@ test('goes through what is found page by page, also by date', async () => {
   expect(dates).toEqual([...dates].sort())
 })
 
-test('the analytics learn what was searched, not who did', async () => {
+test('the analytics learn what was searched, once, and not who did', async () => {
+  await fetch(`${backend.url}sandbox/sessions`, {method: 'DELETE'})
   await requestSearchArticleList(usual)
   expect(events.map(([name]) => name)).toEqual(['SENT_SEARCH_QUERY', 'LOADED_SEARCH_RESULTS'])
   expect(events[0]![1]).toMatchObject({query: 'river', headers: {'orb-platform': 'duver4'}})

@@ -76,8 +76,8 @@ export async function requestSearchArticleList(request: SearchRequest, signal?: 
     pageSize,
     sortBy: sortBy === SearchSortBy.RELEVANCE ? undefined : sortBy,
   }
-  const found = await withSession(async session => {
-    reportEvent(EAnalyticsEvent.SENT_SEARCH_QUERY, {...facts, headers})
+  const found = await withSession(async (session, isRepetition) => {
+    if (!isRepetition) reportEvent(EAnalyticsEvent.SENT_SEARCH_QUERY, {...facts, headers})
     const {body} = await ApiManager.client.send({
       method: 'GET',
       url: `${getBaseUrl()}api/search`,

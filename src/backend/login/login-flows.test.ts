@@ -41,11 +41,18 @@ const ida = actions.validateSubscriptionSuccess({
   email: 'ida@quillet.invalid',
 })
 
+const refusedToken = {tokenName: 'comments', token: null, statusMessage: 'E24'}
+
 /** What the flow tells who asked. */
 const ask = (request: Partial<actions.TokenRequest> = {}) =>
   new Promise<InternalToken[]>((successCallback, reject) => {
     const errorCallback = (error: unknown, stored?: InternalToken[]) => reject(Object.assign(error as Error, {stored}))
-    const usual = {tokenResource: news, tryStoredTokensFirst: true, forceBackendToRefresh: false}
+    const usual = {
+      tokenResource: news,
+      requestedTokenName: 'newsContent',
+      tryStoredTokensFirst: true,
+      forceBackendToRefresh: false,
+    }
     void Store.dispatch(actions.fetchTokensStart({...usual, ...request, successCallback, errorCallback}))
   })
 
@@ -147,7 +154,19 @@ test.each(['TokenName', 'Token'])('a token that came without its %s isn’t kept
   const token = {TokenName: 'newsContent', Token: 'abc', ExpiresIn: null, Status: 'SUCCESS', StatusMessage: ''}
   await backend.setFaults({path: 'ExternalAccess', body: {Status: 'SUCCESS', Tokens: [{...token, [field]: null}]}})
   await ask({tryStoredTokensFirst: false})
-  expect(await ask()).toMatchObject([{tokenName: 'newsContent', token: expect.any(String)}])
+  expect(await ask()).toMatchObject([{tokenName: 'newsContent', token: expect.any(String)}, refusedToken])
+})
+
+test('a refused token is asked for again, and takes none from who wants another', async () => {
+  await signIn()
+  const refused = {requestedTokenName: 'comments'}
+  await ask(refused)
+  expect(await tokenCalls()).toHaveLength(1)
+  await backend.setFaults({path: 'ExternalAccess', status: 500, times: 0})
+  await expect(ask(refused)).rejects.toMatchObject({code: 'D06005'})
+  await backend.takeCalls()
+  expect(await ask()).toMatchObject([{tokenName: 'newsContent'}, refusedToken])
+  expect(await tokenCalls()).toEqual([])
 })
 
 test('two who ask at once cause one call; each resource has its own', async () => {
@@ -177,7 +196,11 @@ test('a refused reader is signed out and told once, though refused for everythin
 test.each([
   ['an unknown session, twice', refuse('E1', {times: 2}), {code: 'D06004', error: {code: 'E09001'}}],
   ['no rights', refuse('E24'), {code: 'E09012'}],
-  ['a broken backend', {path: 'ExternalAccess', status: 500, times: 0}, {code: 'D06005', stored: [{tokenName: 'newsContent'}]}],
+  [
+    'a broken backend',
+    {path: 'ExternalAccess', status: 500, times: 0},
+    {code: 'D06005', stored: [{tokenName: 'newsContent'}, refusedToken]},
+  ],
   ['no reply', {path: 'ExternalAccess', status: 0, times: 0}, {code: 'E09000'}],
 ])('%s costs the tokens, not the login', async (_case, fault, error) => {
   await signIn()
@@ -186,11 +209,15 @@ test.each([
   expect([selectLoggedIn(state()), selectTokens(state())[news]]).toEqual([true, []])
 })
 
-test('a session that the backend no longer knows is renewed once, unseen', async () => {
+test('a session that ended as the reader signed in is renewed once, unseen, also for another user', async () => {
   await signIn()
-  await backend.setFaults(refuse('E1'))
-  expect(await ask({tryStoredTokensFirst: false})).toHaveLength(1)
-  expect(await backend.takeCalls('OpenSession')).toHaveLength(1)
+  await fetch(`${backend.url}sandbox/sessions`, {method: 'DELETE'})
+  const [UserID, began] = [777, Date.now() + 1]
+  const SessionInfo = {SessionId: `${UserID}-${began}-next`, UserId: UserID}
+  await backend.setFaults({path: 'OpenSession', body: {SessionInfo, UserData: {UserID}}})
+  expect(await ask({tryStoredTokensFirst: false})).toMatchObject([{tokenName: 'newsContent', status: 'SUCCESS'}, refusedToken])
+  const calls = await backend.takeCalls()
+  expect(calls.map(({path}) => path.split('/')[2])).toEqual(['Token', 'Session', 'Token'])
 })
 
 test('tokens that arrive after their reader has left are nobody’s', async () => {

@@ -1,5 +1,6 @@
 import {call, put, putResolve, select} from 'redux-saga/effects'
 
+import type {ErrorCode} from '#/backend/errors/catalogue'
 import {isTError, TError} from '#/backend/errors/coded-error'
 import {isLateAnswer} from '#/backend/requests/transport-error'
 import {
@@ -19,7 +20,7 @@ import {FileLog} from '#/core/file-log/file-log'
 import {AuthenticationLogger} from '#/core/logging/typed-loggers'
 
 import {fetchAllTokensForResourceFromBE} from './token-service'
-import {areTokensValid} from './token-validity'
+import {areTokensTimely, areTokensValid} from './token-validity'
 
 /** Finds the tokens of one resource, on the device or at the backend, and tells whoever asked. */
 export function* fetchTokensForResourceFlow({payload: request}: ReturnType<typeof fetchTokensStart>) {
@@ -38,7 +39,7 @@ export function* fetchTokensForResourceFlow({payload: request}: ReturnType<typeo
 }
 
 function* findTokens(
-  {tokenResource, tryStoredTokensFirst, forceBackendToRefresh}: TokenRequest,
+  {tokenResource, tryStoredTokensFirst, forceBackendToRefresh, requestedTokenName}: TokenRequest,
   stored: InternalToken[],
 ): Generator<unknown, InternalToken[], never> {
   const isLoggedIn: boolean = yield select(selectLoggedIn)
@@ -46,7 +47,7 @@ function* findTokens(
   if (tryStoredTokensFirst) {
     FileLog.log(`Fetching tokens for ${tokenResource} from storage`)
     FileLog.log(`Validating tokens for ${tokenResource} from storage`)
-    if (areTokensValid(stored)) return stored
+    if (areTokensValid(stored, requestedTokenName)) return stored
   }
   const userId: number = yield select(selectUserId)
   const subscriptionId: number = yield select(selectSubscriptionId)
@@ -61,9 +62,15 @@ function* findTokens(
   return tokens
 }
 
-function* onFailure({tokenResource, errorCallback}: TokenRequest, stored: InternalToken[], error: unknown) {
-  yield putResolve(fetchTokensFail(tokenResource))
+/** The token service has said nothing. */
+const unanswered: (ErrorCode | undefined)[] = ['D06001', 'D06005', 'D06006', 'E09000']
+
+function* onFailure(request: TokenRequest, stored: InternalToken[], error: unknown) {
+  const {tokenResource, tryStoredTokensFirst, errorCallback} = request
   const {code, error: inner} = isTError(error) ? error : {}
+  // Only a refused one was asked for again: off line, that costs nobody the others.
+  const areOthersGood = tryStoredTokensFirst && areTokensTimely(stored) && unanswered.includes(code)
+  if (!areOthersGood) yield putResolve(fetchTokensFail(tokenResource))
   FileLog.warning(`fetchTokensFlow_FAIL - ${inner ?? ''}`, {tokenResource}, error)
   if (code === 'D06003') yield call(logOutRefusedReader, error as TError)
   errorCallback?.(error, code === 'D06005' ? stored : undefined)

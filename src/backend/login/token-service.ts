@@ -70,15 +70,15 @@ async function send({tokenResource, ...request}: Request) {
   }
 }
 
-/** A session that the backend no longer knows is opened anew once. */
+/** A session that the backend no longer knows is opened anew once. Signing in may have ended it: the next is another user's. */
 async function fetchTokens(request: Request, isRepetition = false): Promise<InternalToken[]> {
   FileLog.log('Fetching tokens from backend')
   const {status, body} = await send(request)
   if (status !== 200) throw new TError('D06005', undefined, `statusCode: ${status}`)
   if (body?.status === 'SUCCESS') return apiTokenTypeToInternalTokenType(body.tokens ?? [])
   if (body?.statusMessage !== 'E1' || isRepetition) throw refusalOf(body ?? {})
-  await SessionManager.open()
-  return fetchTokens({...request, forceRefresh: false}, true)
+  const {sessionInfo} = await SessionManager.open()
+  return fetchTokens({...request, userId: sessionInfo?.userId ?? request.userId, forceRefresh: false}, true)
 }
 
 const inFlight = new Map<string, Promise<InternalToken[]>>()
@@ -95,9 +95,9 @@ async function shareRequest(
 ): Promise<InternalToken[]> {
   if (!ConnectivityListener.isInternetAccessible()) throw new TError('D06006')
   if (!SessionManager.getSessionId()) {
-    await SessionManager.open()
+    const {sessionInfo} = await SessionManager.open()
     if (!SessionManager.getSessionId()) throw new TError('D06001', new Error('The reply names no session'))
-    return shareRequest(tokenResource, userId, subscriptionId)
+    return shareRequest(tokenResource, sessionInfo?.userId ?? userId, subscriptionId)
   }
   // Readers who sign in one after the other must not get each other's tokens.
   const key = JSON.stringify([tokenResource, userId, subscriptionId])

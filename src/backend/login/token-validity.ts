@@ -6,7 +6,13 @@ const MARGIN_SECONDS = 1800
 const isTimely = ({expiresInSeconds}: InternalToken) =>
   expiresInSeconds === null || Date.now() / 1000 < expiresInSeconds - MARGIN_SECONDS
 
-/** A token that came without its name or text is asked for again. */
-const isValid = (one: InternalToken) => isTimely(one) && [one.tokenName, one.token].every(value => typeof value === 'string')
+/** One of several can be refused, or come damaged. */
+export const isIssued = ({status, token}: InternalToken) => status === 'SUCCESS' && Boolean(token)
 
-export const areTokensValid = (tokens: InternalToken[]) => tokens.length > 0 && tokens.every(isValid)
+/** A list ages as a whole. */
+export const areTokensTimely = (tokens: InternalToken[]) => tokens.length > 0 && tokens.every(isTimely)
+
+/** A token that wasn't issued is asked for again, but not by somebody who wants another one. */
+export const areTokensValid = (tokens: InternalToken[], wanted?: string) =>
+  areTokensTimely(tokens) &&
+  (tokens.every(one => one.tokenName && isIssued(one)) || tokens.some(one => one.tokenName === wanted && isIssued(one)))

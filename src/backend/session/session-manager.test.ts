@@ -18,6 +18,7 @@ import {alertQueue} from '#/platform/alert-queue'
 import {buildSettings} from '#/platform/build-settings'
 import {keyValueStore} from '#/platform/key-value-store'
 import {system} from '#/platform/links.node'
+import {markerRefusals} from '#sandbox/http/problem'
 
 let backend: Awaited<ReturnType<typeof startBackend>>
 beforeAll(async () => {
@@ -149,18 +150,24 @@ const report = {
 
 test.each([
   ['a login', logIn, {code: 'E02001'}],
-  ['saved articles', requestBookmarkedArticleList, {detail: 'Authentication-SessionExpired'}],
-  ['a search', () => requestSearchArticleList(search), {detail: 'Authentication-SessionExpired'}],
+  ['saved articles', requestBookmarkedArticleList, undefined],
+  ['a search', () => requestSearchArticleList(search), undefined],
   ['a report of a download', () => confirmDownload(report), {error: new Error('E1')}],
   ['card lists', () => getCardlists(4201, '', 'newsletter').then(reply => reply ?? Promise.reject({})), {}],
-])('%s: a session that ended early is refused once, and in the next run no more', async (_name, call, refusal) => {
+])('%s: a session that ended early is refused once at most, and in the next run no more', async (_name, call, refusal) => {
   await Store.dispatch(validateSubscriptionSuccess({subscriptionID: 4201, email: 'ida@quillet.invalid'}))
   const ended = await SessionManager.open()
   await fetch(`${backend.url}sandbox/sessions`, {method: 'DELETE'})
-  await expect(call()).rejects.toMatchObject(refusal)
+  if (refusal) await expect(call()).rejects.toMatchObject(refusal)
   await call()
   await vi.waitFor(async () => expect((await getStoredSession())?.sessionInfo?.sessionId).toBe(SessionManager.getSessionId()))
   expect(SessionManager.getSessionId()).not.toBe(ended.sessionInfo?.sessionId)
+})
+
+test('a backend that refuses every session is asked once more, not for ever', async () => {
+  await backend.setFaults(markerRefusals.find(({body}) => body.detail === 'Authentication-SessionExpired')!)
+  await expect(requestBookmarkedArticleList()).rejects.toMatchObject({detail: 'Authentication-SessionExpired'})
+  expect(await backend.takeCalls('/article/marker')).toHaveLength(2)
 })
 
 test('a session that says nothing of updates asks for none', () => {

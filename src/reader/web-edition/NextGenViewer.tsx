@@ -3,6 +3,7 @@ import {useEffect, useEffectEvent, useRef, useState} from 'react'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 
 import type {Interstitial} from '#/advertising/interstitials/interstitial.types'
+import {toSwiperIndex} from '#/advertising/interstitials/sequence'
 import type {OpenedImages} from '#/articles/pictures/image-set'
 import {ImageViewerModalWrapper} from '#/articles/pictures/loaded-image-viewer'
 import {getWebViewPublicationPages, groupPagesByParentPublicationPageId} from '#/catalogue/formats/web-view-pages'
@@ -43,7 +44,7 @@ export default function NextGenViewer({publicationIdentifier: id, manifest, star
   const isFocused = useIsFocused()
   const viewer = useRef<WebViewerHandle>(null)
   const [images, setImages] = useState<OpenedImages>()
-  const [inView, setInView] = useState<Pick<InView, 'swiperIndex' | 'pageIndex' | 'isSlot'>>()
+  const [inView, setInView] = useState<InView>()
 
   const allPages = getWebViewPublicationPages(manifest)
   // The articles of a bundle are read in the article viewer.
@@ -52,16 +53,16 @@ export default function NextGenViewer({publicationIdentifier: id, manifest, star
   const sections = useSectionStrip(id, {pages, sections: manifest.sections}, start.pageIndex, onUpdateStartPage, true)
   useSyncCurrentPageIndex(pages, allPages, onUpdateStartPage)
 
-  const shown = inView ?? {pageIndex: start.pageIndex, swiperIndex: undefined, isSlot: false}
-  usePublishedPages(shown, pages.length, slots, index => viewer.current?.goToPageIndex(index))
-  useOnReturnFromBackground(() => {
-    if (shown.swiperIndex !== undefined) slots.countView(shown.swiperIndex)
-  })
+  const shown = inView ?? {pageIndex: start.pageIndex, isSlot: false}
+  // A page's own place changes when something new stands before it.
+  const swiperIndex = inView?.isSlot ? inView.swiperIndex : toSwiperIndex(shown.pageIndex, slots.positions)
+  usePublishedPages({...shown, swiperIndex}, pages.length, slots, index => viewer.current?.goToPageIndex(index))
+  useOnReturnFromBackground(() => slots.countView(swiperIndex))
 
-  const move = ({page, ...place}: InView) => {
+  const move = (place: InView) => {
     setInView(place)
-    void storePublicationLastReadPageIndex(page.publicationId, place.pageIndex)
-    onTrackPages([page.publicationPageId])
+    void storePublicationLastReadPageIndex(place.page.publicationId, place.pageIndex)
+    onTrackPages([place.page.publicationPageId])
     slots.countView(place.swiperIndex)
     if (place.isSlot) return
     sections.followPages([place.pageIndex])
@@ -136,7 +137,7 @@ export default function NextGenViewer({publicationIdentifier: id, manifest, star
 
 /** Tells the parts around the pages where the reader is, and how to move there. */
 function usePublishedPages(
-  {pageIndex, swiperIndex, isSlot}: {pageIndex: number; swiperIndex?: number; isSlot: boolean},
+  {pageIndex, swiperIndex, isSlot}: {pageIndex: number; swiperIndex: number; isSlot: boolean},
   count: number,
   {positions, swiperPositions}: ReturnType<typeof placeSlots>,
   goTo: (swiperIndex: number) => void,
@@ -149,7 +150,7 @@ function usePublishedPages(
     store.setSwiperInterstitialsPosition(swiperPositions)
     store.setCurrProgressIndices([pageIndex])
     store.setVisiblePageIndex(isSlot ? undefined : pageIndex)
-    store.setCurrPages([swiperIndex ?? pageIndex])
+    store.setCurrPages([swiperIndex])
   })
   const isFocused = useIsFocused()
   const slots = positions.join()

@@ -27,6 +27,7 @@ import {useTeasers} from './use-teasers'
 
 /** What has come on screen: a page, or something that stands before or behind it. */
 export interface InView {
+  /** Of a page it changes when something new stands before it. */
   swiperIndex: number
   /** Behind a slot, the page that was shown before. */
   pageIndex: number
@@ -63,7 +64,12 @@ export function WebViewPublicationViewer({publicationIdentifier: id, manifest, p
   const readWhereLeftOff = useSelector(selectReadWhereLeftOff)
   const swiperPositions = getSwiperPositions(slotPositions)
   const [index, setIndex] = useState(() => toSwiperIndex(start.pageIndex, slotPositions))
-  const [shown, setShown] = useState({swiperIndex: index, pageIndex: start.pageIndex, isSlot: false})
+  const [shown, setShown] = useState({
+    swiperIndex: index,
+    pageIndex: start.pageIndex,
+    page: pages[start.pageIndex],
+    isSlot: false,
+  })
   const goToPage = (pageIndex: number) => setIndex(toSwiperIndex(pageIndex, slotPositions))
 
   const slots = slotPositions.join()
@@ -85,13 +91,16 @@ export function WebViewPublicationViewer({publicationIdentifier: id, manifest, p
     const pageIndex = getPageIndexExcludingInterstitials(swiperIndex, [shown.pageIndex], swiperPositions)
     const page = pages[pageIndex]
     if (!page) return
-    const place = {swiperIndex, pageIndex, isSlot}
+    const place = {swiperIndex, pageIndex, page, isSlot}
+    const {publicationPageId, pageNumber, content} = page
+    const isSamePage = pageIndex === shown.pageIndex && publicationPageId === shown.page?.publicationPageId
     setShown(place)
     setIndex(swiperIndex)
+    // Something new stands before the page; the reader hasn't moved.
+    if (isSamePage && !isSlot && !shown.isSlot) return
     teasers.followMove()
-    const {publicationPageId, pageNumber, content} = page
     navigation.setParams({publicationPageId, pageNumber, contentId: content?.[0]?.contentId})
-    onMove({...place, page})
+    onMove(place)
     events.reportAdverts(page)
     if (isSlot) return
     events.reportSwipe(page, swiperIndex > shown.swiperIndex)

@@ -1,3 +1,4 @@
+import {isIssued} from '#/backend/login/token-validity'
 import type {InternalToken} from '#/backend/user/user-info-state'
 import {config} from '#/core/config/config'
 import {DEFAULT_APP_MESSAGE_RECEIVER} from '#/core/constants'
@@ -88,7 +89,7 @@ export const ExternalWebContentWebViewService = {
     moduleKey: string,
     address?: string,
   ) {
-    if (record.status !== 'SUCCESS' || !record.token) {
+    if (!isIssued(record)) {
       const word = getTokenLevelErrorMessage(record.statusMessage)
       return ExternalWebContentWebViewService.sendErrorResponseTokenToWebview(requestType, word, requestId, tokenName, moduleKey)
     }

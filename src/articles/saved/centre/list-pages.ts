@@ -6,11 +6,20 @@ import {type BookmarkedArticlePage, requestBookmarkedArticleList} from '#/backen
 import {logout} from '#/backend/user/user-info-actions'
 import {Store} from '#/core/store/store'
 
-import {renewPage} from './saved-list'
+import {isShown, renewPage} from './saved-list'
+
+/** Who reads on gets something to read: a page with nothing but films comes together with the one after it. */
+async function requestShownPage(signal: AbortSignal, ...references: string[]): Promise<BookmarkedArticlePage> {
+  const page = await requestBookmarkedArticleList(references.at(-1), signal)
+  const {data = [], nextPageReference: next} = page
+  if (data.some(isShown) || !next || references.includes(next)) return page
+  const rest = await requestShownPage(signal, ...references, next)
+  return {...rest, data: [...data, ...(rest.data ?? [])]}
+}
 
 async function fetchPage({queryKey, pageParam, signal}: QueryFunctionContext<readonly unknown[], string>) {
   try {
-    const page = await requestBookmarkedArticleList(pageParam, signal)
+    const page = await requestShownPage(signal, pageParam)
     if (!signal.aborted) renewPage(queryKey, pageParam, page)
     return page
   } catch (error) {

@@ -60,6 +60,18 @@ test.each([
   expect(shown()?.map(({contentId}) => contentId)).toEqual(rows)
 })
 
+test.each([
+  ['then articles', {data: articles(1), nextPageReference: '3'}, [1]],
+  ['and the same page again and again', {data: [], nextPageReference: '2'}, []],
+])('who saved a page of films, %s, sees what there is to read', async (_, next, rows) => {
+  queryClient.removeQueries({queryKey: key})
+  const films = articles(7, 8).map(film => ({...film, markers: {bookmark: {contentType: 'video'}}}))
+  const path = 'marker/overview'
+  await backend.setFaults({path, body: {data: films, nextPageReference: '2'}}, {path, body: next, times: 5})
+  await queryClient.fetchInfiniteQuery({...listPages, queryKey: key})
+  expect(shown()?.map(({contentId}) => contentId)).toEqual(rows)
+})
+
 test('signing out forgets the list', async () => {
   await Store.dispatch(logout())
   await expect.poll(shown).toBeUndefined()

@@ -17,9 +17,11 @@ type SavedList = InfiniteData<BookmarkedArticlePage, string>
 
 export const getListKey = (subscriptionId: number) => [SAVED_LISTS, {subscriptionId}]
 
-/** In the order of the list; films and pictures that a reader saved elsewhere aren't shown here. */
-export const getShownArticles = (list?: SavedList) =>
-  list?.pages.flatMap(({data = []}) => data.filter(({markers}) => markers?.bookmark?.contentType === 'article'))
+/** Films and pictures that a reader saved elsewhere aren't. */
+export const isShown = ({markers}: BookmarkedArticle) => markers?.bookmark?.contentType === 'article'
+
+/** In the order of the list. */
+export const getShownArticles = (list?: SavedList) => list?.pages.flatMap(({data = []}) => data.filter(isShown))
 
 /**
  * Puts a page that has come again in the place of what it covers, above the rest that the reader had: on a slow line all of a

@@ -21,6 +21,11 @@ export const collectorDefaults = {
   ARTICLE_TIMEOUT: 30 * MINUTES,
   /** Records that wait before they are sent whatever they are. */
   MAX_STORE_SIZE: 20,
+  /** More don't wait: the stream has refused them for long. */
+  MAX_WAITING_RECORDS: 1000,
+  /** Milliseconds without another try, after the stream has refused everything. Each further refusal doubles them. */
+  REFUSAL_PAUSE: 60_000,
+  LONGEST_REFUSAL_PAUSE: 60 * 60_000,
   MAX_ERROR_COUNT_BEFORE_REINIT: 5,
   LX_API_ENDPOINT: buildSettings.READING_API_ENDPOINT,
   LX_API_TOKEN: buildSettings.READING_API_TOKEN,

@@ -175,6 +175,36 @@ test('time is counted once where the device had no room for a record', async () 
   await vi.waitFor(async () => expect((await received()).map(record => firstPage(record).timeLog)).toEqual([30]))
 })
 
+test('a stream that refuses is asked now and then, and in the end gets what there was room for', async () => {
+  const ask = (path: string, init?: RequestInit) => fetch(`${sandbox.url}sandbox/${path}`, init)
+  const refuse = (...faults: object[]) => ask('faults', {method: 'PUT', body: JSON.stringify(faults)})
+  const countTries = async () => {
+    const calls = (await (await ask('requests')).json()) as {path: string}[]
+    return calls.filter(({path: place}) => place.includes('reading-times/stream')).length
+  }
+  await ask('requests', {method: 'DELETE'})
+  await refuse({path: 'reading-times/stream', status: 400, times: 0})
+  const collector = start({MAX_STORE_SIZE: 1, MAX_WAITING_RECORDS: 25})
+  const minute = vi.spyOn(performance, 'now')
+  let second = 0
+  const turnPages = (count: number, minutes: number) => {
+    minute.mockReturnValue(minutes * 60_000)
+    return read(
+      collector,
+      Array.from({length: count}, () => [++second, view('VIEW_PAGE', [page(`${second}`)])]),
+    )
+  }
+  await turnPages(27, 0)
+  expect(await countTries()).toBe(1)
+  await turnPages(2, 1)
+  await turnPages(2, 2)
+  expect(await countTries()).toBe(2)
+  await refuse()
+  await turnPages(1, 3)
+  await vi.waitFor(async () => expect(await received()).toHaveLength(25))
+  minute.mockRestore()
+})
+
 test('of views that follow each other quickly the last one counts', async () => {
   const collector = start({DEBOUNCING_EVENT_PROCESSING_VALUE: 10})
   await isReady()

@@ -5,11 +5,14 @@ import {createCollectorStorage} from './collector-storage'
 import {isHeartbeatEvent} from './heartbeat'
 import type {TimeLogRecord} from './time-log.types'
 
-/** Gives the ids of the records that arrived. */
+/** Gives the ids of the records that arrived. Fails when nobody answers. */
 export type Deliver = (records: TimeLogRecord[]) => Promise<string[]>
 
 /** The first records of a session go out at once: most sessions are short. */
 const isEarly = ({sequenceID}: TimeLogRecord) => sequenceID <= 2
+
+/** So many records tell whether the stream takes any: all of them may be megabytes. */
+const SAMPLE = 20
 
 /** Closed records wait on the device until the stream has taken them. */
 export function createEventStore(config: CollectorConfig, deliver: Deliver) {
@@ -19,10 +22,22 @@ export function createEventStore(config: CollectorConfig, deliver: Deliver) {
   let isWatching = false
   let isSending = false
   let isAskedAgain = false
+  let isTaking = false
+  let pause = 0
+  /** By a clock that nobody sets: the stream refuses whoever's own is wrong. */
+  let pauseEnds = 0
 
   async function sendAll() {
-    const waiting = isOnline ? await records.getAll() : []
-    if (waiting.length > 0) await records.removeItems(await deliver(waiting))
+    if (!isOnline || performance.now() < pauseEnds) return
+    const waiting = await records.getAll()
+    if (waiting.length === 0) return
+    const next = isTaking ? waiting : waiting.slice(0, SAMPLE)
+    const taken = await deliver(next)
+    isTaking = taken.length > 0
+    pause = isTaking ? 0 : Math.min(pause * 2 || config.REFUSAL_PAUSE, config.LONGEST_REFUSAL_PAUSE)
+    pauseEnds = performance.now() + pause
+    await records.removeItems(taken)
+    if (isTaking && next.length < waiting.length) isAskedAgain = true
   }
 
   /** Two at once would deliver everything twice. What doesn't arrive goes out with the next. */
@@ -40,8 +55,10 @@ export function createEventStore(config: CollectorConfig, deliver: Deliver) {
     async add(record: TimeLogRecord) {
       if (!record.deviceContext.app?.appInstanceReference) return
       const count = (await records.count()) + 1
-      await records.setItem(record.eventID, {...record, version: config.version, tag: config.tag})
-      lastStored = record.eventID
+      if (count <= config.MAX_WAITING_RECORDS) {
+        await records.setItem(record.eventID, {...record, version: config.version, tag: config.tag})
+        lastStored = record.eventID
+      }
       if (count >= config.MAX_STORE_SIZE || isEarly(record) || isHeartbeatEvent(record)) void send()
     },
     getLast: async () => (lastStored ? records.getItem(lastStored) : null),

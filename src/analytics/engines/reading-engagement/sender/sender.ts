@@ -27,7 +27,7 @@ export function createSender(config: CollectorConfig, restart: () => void) {
       credentials ??= await login(config)
     },
 
-    /** Gives the ids of the records that the stream took; the others may be sent again. */
+    /** Gives the ids of the records that the stream took; the others may be sent again. Fails when nobody answers. */
     async send(records: TimeLogRecord[]) {
       if (!credentials) {
         attempts++
@@ -44,6 +44,7 @@ export function createSender(config: CollectorConfig, restart: () => void) {
         records.slice(index * MOST_RECORDS, (index + 1) * MOST_RECORDS),
       )
       const answers = await Promise.allSettled(groups.map(group => deliver(group, streamName, used)))
+      if (answers.every(({status}) => status === 'rejected')) throw new Error('The stream gives no answer')
       return answers.flatMap(answer => (answer.status === 'fulfilled' ? answer.value : []))
     },
   }

@@ -1,0 +1,24 @@
+import {expect, test, vi} from 'vitest'
+
+import {alertQueue} from '#/platform/alert-queue'
+import {openWindow, refusedWindows} from '#/platform/open-window'
+
+import {askForPress} from './ask-for-press'
+
+test('who wants two windows that the browser refuses is asked once, and has the last one', async () => {
+  refusedWindows.subscribe(askForPress)
+  let isPressed = false
+  vi.stubGlobal('window', {open: (url: string) => (isPressed ? url : null)})
+  const windows = [openWindow('/login?1'), openWindow('/login?2')]
+  const question = alertQueue.getFirst()!
+  isPressed = true
+  alertQueue.press(question, question.buttons[1]!)
+  expect(alertQueue.getAll()).toEqual([])
+  expect(await Promise.all(windows)).toEqual([undefined, '/login?2'])
+
+  isPressed = false
+  const refused = openWindow('/login?3')
+  const again = alertQueue.getFirst()!
+  alertQueue.press(again, again.buttons[0]!)
+  expect(await refused).toBeUndefined()
+})
