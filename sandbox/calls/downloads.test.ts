@@ -1,4 +1,6 @@
 import {createHash} from 'node:crypto'
+import {gunzipSync} from 'node:zlib'
+
 import {unzipSync} from 'fflate'
 import {afterAll, beforeAll, expect, test} from 'vitest'
 
@@ -33,7 +35,8 @@ async function storage() {
   return async (pattern: string, values: Record<string, unknown>) => {
     const address = Object.entries(values).reduce((url, [name, value]) => url.replace(`%${name}%`, String(value)), body[pattern])
     const reply = await fetch(address, {headers: {Cookie: cookie}})
-    const bytes = Buffer.from(await reply.arrayBuffer())
+    const sent = Buffer.from(await reply.arrayBuffer())
+    const bytes = sent[0] === 31 ? gunzipSync(sent) : sent
     const checksum = reply.headers.get('x-amz-meta-orbel-md5-checksum')
     if (reply.ok) expect(checksum).toBe(createHash('md5').update(bytes).digest('hex'))
     return {status: reply.status, bytes, json: () => JSON.parse(bytes.toString())}

@@ -1,6 +1,7 @@
 import {createHash} from 'node:crypto'
 import {readFile} from 'node:fs/promises'
 import path from 'node:path'
+import {gzipSync} from 'node:zlib'
 
 import {contentFolder} from '#sandbox/content/library'
 import {pictureFile} from '#sandbox/content/stories'
@@ -38,6 +39,12 @@ async function made(name: string) {
 
 const json = (value: unknown) => file('.json', Buffer.from(JSON.stringify(value)))
 const html = (text: string) => file('.html', Buffer.from(text))
+
+/** As some tools lay texts down: with a byte-order mark, and packed, of which the storage knows nothing. */
+function packed(text: string): Reply {
+  const {headers, body} = html(`\ufeff${text}`)
+  return {headers: {...headers, 'Content-Type': 'binary/octet-stream'}, body: gzipSync(body as Buffer)}
+}
 
 /** The content storage. Covers are free, everything else asks for the cookies of the download credentials. */
 export function storageCalls(editions: Editions, access: Access): Routes {
@@ -101,7 +108,7 @@ export function storageCalls(editions: Editions, access: Access): Routes {
     'GET /storage/articles/{device}/{content}.html': withCookies(({params}) => {
       const content = editions.findContent(Number(params.content))?.content
       if (!content?.story) throw notFound(`article ${params.content}`)
-      return html(articlePage(content, content.story))
+      return packed(articlePage(content, content.story))
     }),
     'GET /storage/images/{size}/{image}.jpg': withCookies(({params}) => {
       const {story, kind} = itemOf(params.image, ...pictureKinds)

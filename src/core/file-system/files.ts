@@ -41,7 +41,7 @@ export const copyFile = async (from: string, to: string) => {
   await files.copy(toFileUri(from), toFileUri(to))
 }
 
-export const replaceFile = async (path: string, text: string) => {
+export const replaceFile = async (path: string, bytes: Uint8Array<ArrayBuffer>) => {
   await deletePath(path)
-  await writeFile(path, text)
+  await files.writeBytes(toFileUri(path), bytes)
 }

@@ -10,7 +10,9 @@ export const startsLikeGzip = (bytes: Uint8Array) => SIGNATURE.every((byte, inde
 export const isFileGzipped = async (path: string) =>
   startsLikeGzip(await files.readBytes(toFileUri(path), {position: 0, length: 10}))
 
-export const getGzippedFileStringData = async (path: string) => {
-  const {gunzipSync, strFromU8} = await import('fflate')
-  return strFromU8(gunzipSync(await files.readBytes(toFileUri(path))))
+export const readGzippedFile = async (path: string) => {
+  const {gunzipSync} = await import('fflate')
+  return gunzipSync(await files.readBytes(toFileUri(path)))
 }
+
+export const getGzippedFileStringData = async (path: string) => new TextDecoder().decode(await readGzippedFile(path))

@@ -1,8 +1,9 @@
 import {TError} from '#/backend/errors/coded-error'
 import {stringifyError} from '#/core/failures/stringify-error'
 import {FileLog} from '#/core/file-log/file-log'
-import {pathExists, readFile, writeFile} from '#/core/file-system/files'
 import {deleteFromPath} from '#/core/file-system/delete-from-path'
+import {pathExists, replaceFile} from '#/core/file-system/files'
+import {toFileUri} from '#/core/file-system/paths'
 import {unzip} from '#/core/file-system/unzip'
 import {Store} from '#/core/store/store'
 import {restartAssetQueue} from '#/downloads/actions'
@@ -10,6 +11,7 @@ import {isInDoubt} from '#/downloads/files/doubtful-files'
 import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
 import {zipIsAlreadyUnzipped} from '#/downloads/files/important-assets'
 import {DownloadManager} from '#/downloads/transfer/download-manager'
+import {files} from '#/platform/files'
 
 /** Files that workers are handling, by the path that they write. */
 const inHands = new Map<string, Promise<void>>()
@@ -48,13 +50,13 @@ async function fetchStep(file: ADownloadableFile, counts = false) {
 
 /** What is here can be read meanwhile, and stays if nothing comes. Only texts are ever in doubt. */
 async function fetchAgain(file: ADownloadableFile) {
-  const text = await readFile(file.resultingPath)
+  const bytes = await files.readBytes(toFileUri(file.resultingPath))
   try {
     await DownloadManager.downloadFile(file, file.cancelable)
   } catch (error) {
     FileLog.warning('A doubtful file stays as it was', {stateId: file.stateId, error: stringifyError(error)})
     // An answer that was refused has taken its place, and has gone with it.
-    if (!(await pathExists(file.resultingPath))) await writeFile(file.resultingPath, text)
+    if (!(await pathExists(file.resultingPath))) await replaceFile(file.resultingPath, bytes)
     // It may have halted the queue.
     await Store.dispatch(restartAssetQueue())
   }

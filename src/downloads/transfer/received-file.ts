@@ -1,6 +1,6 @@
 import {ORBEL_CHECKSUM_VALIDATION_HEADER} from '#/core/constants'
 import {replaceFile} from '#/core/file-system/files'
-import {getGzippedFileStringData, isFileGzipped, startsLikeGzip} from '#/core/file-system/gzip'
+import {isFileGzipped, readGzippedFile, startsLikeGzip} from '#/core/file-system/gzip'
 import {hashFile} from '#/core/file-system/hashes'
 import {DownloadLogger} from '#/core/logging/typed-loggers'
 import {canBeRead, doubtFile, isBackAsBefore, weighText} from '#/downloads/files/doubtful-files'
@@ -21,7 +21,7 @@ async function unGzipDownloadedFileIfNeeded(file: ADownloadableFile, firstBytes?
   const debugInfo = {downloadUrl: withoutQuery(file.downloadUrl)}
   if (isText(file)) {
     DownloadLogger.debug({action: 'UNGZIPPING_DOWNLOADED_FILE', message: `Ungzipping ${file.downloadId}`, debugInfo})
-    await replaceFile(file.resultingPath, await getGzippedFileStringData(file.resultingPath))
+    await replaceFile(file.resultingPath, await readGzippedFile(file.resultingPath))
     return true
   }
   const message = `Download for ${file.downloadId} is still gzipped but not a text or JSON files`
