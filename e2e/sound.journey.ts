@@ -118,10 +118,18 @@ test('a podcast plays on in every tab; the full player leads through it and its 
   await page.getByText('2.0x').waitFor()
 
   // Where a link leads isn't hidden by the player.
-  await page.evaluate(() => new BroadcastChannel('app-links').postMessage('orbzkmzkq://nav/newspaper'))
+  const follow = (link: string) =>
+    page.evaluate(address => new BroadcastChannel('app-links').postMessage(address), `orbzkmzkq://${link}`)
+  await follow('nav/newspaper')
   await page.getByRole('dialog').waitFor({state: 'detached'})
   await page.getByTestId('KioskScreen').waitFor()
   expect(await isSilent(page)).toBe(false)
+  // Nor is the end of an article.
+  await follow('openArticle?externalId=quillet-harbour-lease')
+  const end = page.frameLocator('[data-testid=PageSwiper] iframe').getByRole('button', {name: 'Share'})
+  await end.scrollIntoViewIfNeeded()
+  const {y, height} = (await end.boundingBox())!
+  expect(y + height).toBeLessThan((await miniPlayer(page).boundingBox())!.y)
   await button(page, 'Tap me to open/close the voice over menu').click()
   await miniPlayer(page).waitFor({state: 'detached'})
   expect(await isSilent(page)).toBe(true)

@@ -1,8 +1,10 @@
 import type {ReactNode} from 'react'
 import {KeyboardAvoidingView, ScrollView, type ScrollViewProps, View} from 'react-native'
+import {useSafeAreaInsets} from 'react-native-safe-area-context'
 
 import {isIos} from '#/core/device/device-facts'
 import {getAppDimensions, isLandscapeDevice} from '#/core/device/window-facts'
+import {PlayerRoom} from '#/ui/layout/PlayerRoom'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {getShadow} from '#/ui/theme/shadows'
 import {useTheme} from '#/ui/theme/theme-context'
@@ -14,8 +16,9 @@ interface Props {
 }
 
 /** A tap on a control reaches it while the keyboard is up; one elsewhere closes the keyboard. */
-function Scroll(props: ScrollViewProps) {
+function Scroll({children, ...props}: ScrollViewProps) {
   const styles = useStyles()
+  const {bottom} = useSafeAreaInsets()
   return (
     <KeyboardAvoidingView behavior={isIos() ? undefined : 'padding'} style={styles.fill}>
       <ScrollView
@@ -23,7 +26,10 @@ function Scroll(props: ScrollViewProps) {
         automaticallyAdjustKeyboardInsets
         showsVerticalScrollIndicator={false}
         {...props}
-      />
+      >
+        {children}
+        <PlayerRoom inset={bottom} />
+      </ScrollView>
     </KeyboardAvoidingView>
   )
 }

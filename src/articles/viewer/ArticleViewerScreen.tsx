@@ -21,6 +21,7 @@ import type {PageHost} from '#/reader/web-edition/page/page-messages'
 import {WebViewPublicationPageContainer} from '#/reader/web-edition/page/WebViewPublicationPageContainer'
 import {drawSlot, placeSlots} from '#/reader/web-edition/slots'
 import {WebViewPublicationViewer} from '#/reader/web-edition/WebViewPublicationViewer'
+import {useIsPlayerShown} from '#/ui/layout/PlayerRoom'
 import {FlexViewWithBackground} from '#/ui/layout/wraps'
 import {useOnReturnFromBackground} from '#/ui/navigation/screen-life'
 import {useIsTabBarVisible} from '#/ui/navigation/use-is-tab-bar-visible'
@@ -143,10 +144,11 @@ function usePlacedSlots({sections}: AManifest, {publicationIdentifier, pages}: R
   return placeSlots(shown, sections, {allPages: pages.flat(), isArticleViewer: true, isAdsInSecondaryNavigationEnabled: true})
 }
 
-/** What the footer covers, or what the system's own bar does. */
+/** What the footer covers, or what the system's own bar does. The player stands as high without a footer as with one. */
 function useMarginBottom(manifest: AManifest) {
   const {bottom} = useSafeAreaInsets()
   const isTabBarVisible = useIsTabBarVisible()
-  if (hasFooter(manifest)) return ARTICLE_VIEWER_FOOTER_HEIGHT + bottom
+  const isPlayerShown = useIsPlayerShown()
+  if (hasFooter(manifest) || isPlayerShown) return ARTICLE_VIEWER_FOOTER_HEIGHT + bottom
   return isIos() || (isAndroid15Plus() && !isTabBarVisible) ? 0 : bottom
 }

@@ -22,6 +22,7 @@ import type {StartPage} from '#/reader/edition/use-start-page'
 import {ReplicaPageFooter} from '#/reader/footer/ReplicaPageFooter'
 import type {PageInView, ReplicaReaderHandle} from '#/reader/page-view/page-view.types'
 import {ReplicaReader} from '#/reader/page-view/ReplicaReader'
+import {PlayerRoom} from '#/ui/layout/PlayerRoom'
 import {FlexView} from '#/ui/layout/wraps'
 
 import {reportPageViewLog} from './page-view-log'
@@ -117,6 +118,7 @@ export function ReplicaPageReader({publicationIdentifier: id, manifest, publicat
         onInterstitialViewed={countView}
       />
       {showGrid && <PercentageInView percentageInViewData={inView} />}
+      <PlayerRoom />
       <ReplicaPageFooter manifest={manifest} publicationIdentifier={id} />
     </FlexView>
   )

@@ -14,6 +14,7 @@ import {t} from '#/i18n/translate'
 import {usePublicationData} from '#/reader/edition/use-publication-data'
 import type {StartPage} from '#/reader/edition/use-start-page'
 import {startRatingAttempt} from '#/settings/feedback/start-rating-attempt'
+import {PlayerRoom} from '#/ui/layout/PlayerRoom'
 import {FlexView} from '#/ui/layout/wraps'
 import {useOnReturnFromBackground} from '#/ui/navigation/screen-life'
 import {useHardwareBack} from '#/ui/navigation/use-hardware-back'
@@ -126,16 +127,19 @@ export function WebViewPublicationViewer({publicationIdentifier: id, manifest, p
 
   return (
     <FlexView marginBottom={marginBottom}>
-      <PageSwiper
-        label={t('sections.pagePosition', {current: shown.pageIndex + 1, total: pages.length})}
-        nameOf={nameOf}
-        index={index}
-        onIndexChange={move}
-        numberOfPreLoadingPages={numberOfPreLoadingPages}
-      >
-        {children(teasers.openTeaser)}
-      </PageSwiper>
-      {teasers.hasWayBack && <TeaserBackButton onPress={teasers.goBack} />}
+      <FlexView>
+        <PageSwiper
+          label={t('sections.pagePosition', {current: shown.pageIndex + 1, total: pages.length})}
+          nameOf={nameOf}
+          index={index}
+          onIndexChange={move}
+          numberOfPreLoadingPages={numberOfPreLoadingPages}
+        >
+          {children(teasers.openTeaser)}
+        </PageSwiper>
+        {teasers.hasWayBack && <TeaserBackButton onPress={teasers.goBack} />}
+      </FlexView>
+      <PlayerRoom />
     </FlexView>
   )
 }

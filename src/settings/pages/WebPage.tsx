@@ -8,6 +8,7 @@ import {reportEvent} from '#/core/events/report-event'
 import type {RouteParams} from '#/core/navigation/container'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {findPane} from '#/settings/panes'
+import {PlayerRoom} from '#/ui/layout/PlayerRoom'
 import {useWillFocus} from '#/ui/navigation/screen-life'
 import {ExtendedWebView} from '#/web-content/page-view/ExtendedWebView'
 import {handleOpenWindow} from '#/web-content/page-view/open-window'
@@ -28,5 +29,10 @@ export default function WebPage() {
     const reported = kind === REDIRECTIONS.FEEDBACK_FORM ? uri.replace(/[?#].*$/s, '') : uri
     reportEvent(EAnalyticsEvent.OPENED_WEBVIEW_SETTINGS, {screenName: name, uri: reported})
   })
-  return <ExtendedWebView uri={uri} accessibilityLabel={findPane(name)?.title?.(params)} onOpenWindow={openWindow} />
+  return (
+    <>
+      <ExtendedWebView uri={uri} accessibilityLabel={findPane(name)?.title?.(params)} onOpenWindow={openWindow} />
+      <PlayerRoom />
+    </>
+  )
 }

@@ -1,11 +1,13 @@
 import {type RouteProp, useNavigation, useRoute} from '@react-navigation/native'
 import {useEffect, useRef} from 'react'
+import {useSafeAreaInsets} from 'react-native-safe-area-context'
 
 import {EAppRouteName} from '#/core/navigation/routes'
 import {t} from '#/i18n/translate'
 import {onBackButton} from '#/platform/back-button'
 import type {PageViewHandle} from '#/platform/page-view/page-view.types'
 import {ScreenHeader} from '#/ui/header/ScreenHeader'
+import {PlayerRoom} from '#/ui/layout/PlayerRoom'
 import {FlexViewWithBackground} from '#/ui/layout/wraps'
 import {HeaderButton} from '#/ui/widgets/HeaderButton'
 
@@ -22,6 +24,7 @@ const openWindow = handleOpenWindow({screen: EAppRouteName.WEBVIEW})
 export default function WebviewScreen() {
   const {url, navTitle = ''} = useRoute<RouteProp<Params>>().params
   const {goBack} = useNavigation()
+  const {bottom} = useSafeAreaInsets()
   const view = useRef<PageViewHandle>(null)
   const isOnline = useInternetAccessible()
   useEffect(
@@ -56,6 +59,7 @@ export default function WebviewScreen() {
           />
         )}
       />
+      <PlayerRoom inset={bottom} />
     </FlexViewWithBackground>
   )
 }
