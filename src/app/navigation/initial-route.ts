@@ -1,5 +1,5 @@
 import {type AppNavigationState, didFinishOnboardingFlow} from '#/app/onboarding/app-navigation-slice'
-import {getOnboardingItem} from '#/app/onboarding/items'
+import {getOnboardingItem, hasOnboarding} from '#/app/onboarding/items'
 import type {WithUserInfo} from '#/backend/user/user-info-state'
 import {selectBrandproductCode, selectRegionCode} from '#/backend/user/user-selectors'
 import {config} from '#/core/config/config'
@@ -25,5 +25,5 @@ export const isSetUp = (state: State) =>
 
 export function getInitialRoute() {
   const state = Store.getState<State>()
-  return state && isSetUp(state) ? getDefaultNavigator() : EAppRouteName.ONBOARDING_NAVIGATOR
+  return state && (isSetUp(state) || !hasOnboarding()) ? getDefaultNavigator() : EAppRouteName.ONBOARDING_NAVIGATOR
 }

@@ -1,6 +1,6 @@
 import {type RouteProp, useFocusEffect, useNavigation, useRoute} from '@react-navigation/native'
 import {createNativeStackNavigator} from '@react-navigation/native-stack'
-import {useCallback, useEffect, useState} from 'react'
+import {useCallback, useState} from 'react'
 
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
@@ -10,7 +10,7 @@ import {FlexViewWithBackground} from '#/ui/layout/wraps'
 import {stackOptions} from '#/ui/navigation/stack-options'
 import {useTokens} from '#/ui/theme/theme-context'
 
-import {finishOnboarding, handleOnboardingHardwareBack} from './finish'
+import {handleOnboardingHardwareBack} from './finish'
 import {getOnboardingItemNames} from './items'
 import {OnboardingHeader} from './OnboardingHeader'
 import {OnboardingProgressBar} from './OnboardingProgressBar'
@@ -35,13 +35,6 @@ export default function OnboardingNavigator() {
       return onBackButton(handleOnboardingHardwareBack)
     }, []),
   )
-
-  // The reader had done all that it asks when the application was ended.
-  const isOver = !names.length
-  useEffect(() => {
-    if (isOver) void finishOnboarding(onboardingType)
-  }, [isOver, onboardingType])
-  if (isOver) return null
 
   return (
     <FlexViewWithBackground backgroundColor={tokens.ColorOnboardingBackgroundcolor}>

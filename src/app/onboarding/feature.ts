@@ -1,3 +1,5 @@
+import {putResolve, select} from 'redux-saga/effects'
+
 import {isSetUp} from '#/app/navigation/initial-route'
 import {launchOnboardingFlow} from '#/core/config/title-services'
 import {type Feature, hosts} from '#/core/feature'
@@ -7,8 +9,8 @@ import {stateShared} from '#/core/store/shared-state'
 import {every} from '#/core/store/watchers'
 import {loadedWhenDrawn} from '#/ui/navigation/loaded-when-drawn'
 
-import {appNavigationSlice} from './app-navigation-slice'
-import {isTutorial} from './items'
+import {appNavigationSlice, didFinishOnboardingFlow, finishedOnboardingFlow} from './app-navigation-slice'
+import {hasOnboarding, isTutorial} from './items'
 
 /** The reader may have the application open in several windows of a browser. */
 async function followOtherWindows({payload: {before, now}}: ReturnType<typeof stateShared>) {
@@ -16,10 +18,17 @@ async function followOtherWindows({payload: {before, now}}: ReturnType<typeof st
   if (isNowSetUp && !wasSetUp) (await import('./finish')).leaveFirstStart()
 }
 
+/** The application may be ended between the last page's work and the end of the flow. */
+function* finishEndedOnboarding() {
+  const isFinished: boolean = yield select(didFinishOnboardingFlow)
+  if (!isFinished && !hasOnboarding()) yield putResolve(finishedOnboardingFlow())
+}
+
 export const onboarding: Feature = {
   slices: [appNavigationSlice],
   *flow() {
     yield every(stateShared, followOtherWindows)
+    yield* finishEndedOnboarding()
   },
   provides: [
     provide(launchOnboardingFlow, async type => (await import('./finish')).launchOnboardingFlow(type)),

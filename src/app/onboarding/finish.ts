@@ -43,8 +43,9 @@ export async function finishOnboarding(type: string) {
   openApplication()
 }
 
+/** The choice of a title has the navigators come anew, maybe with the application open already. */
 function openApplication() {
-  navigatorRef.dispatch(CommonActions.reset({index: 0, routes: [{name: getDefaultNavigator()}]}))
+  if (getFocusedRoute()) navigatorRef.dispatch(CommonActions.reset({index: 0, routes: [{name: getDefaultNavigator()}]}))
   followWaitingLink()
 }
 

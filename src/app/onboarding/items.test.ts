@@ -41,12 +41,14 @@ test.each([
   {pages: [BRANDPRODUCT_SELECTION], hasTitle: false, isDone: false},
   {pages: [BRANDPRODUCT_SELECTION, REGION_SELECTION], hasTitle: true, isDone: false},
   {pages: [], hasTitle: false, isDone: true},
-])('a start asks for nothing that has no page: %o', async ({pages, hasTitle, isDone}) => {
+  {pages: [BRANDPRODUCT_SELECTION], hasTitle: true, isEnded: true, isDone: true},
+  {pages: [BRANDPRODUCT_SELECTION, 'StaticWelcome'], hasTitle: true, isEnded: true, isDone: false},
+])('a start asks for nothing that has no page: %o', async ({pages, hasTitle, isEnded, isDone}) => {
   Object.assign(config.brandproduct, {multiTitleApp: true})
   Object.assign(config.region, {multiRegionApp: true})
   config.onboarding.types.default.items = pages.map(name => ({name}))
   await Store.dispatch(reset())
-  await Store.dispatch(finishedOnboardingFlow())
+  if (!isEnded) await Store.dispatch(finishedOnboardingFlow())
   if (hasTitle) await Store.dispatch(fetchProfileValueSuccess({type: EProfileValues.BRANDPRODUCT, value: chosen}))
   expect(getInitialRoute()).toBe(isDone ? EAppRouteName.TAB_NAVIGATOR : EAppRouteName.ONBOARDING_NAVIGATOR)
 })
