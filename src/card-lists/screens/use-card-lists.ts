@@ -18,7 +18,7 @@ interface Fetched {
 export function useCardLists(resource: CardListConfig['resource'], url?: string, given?: ExternalCardListsReply) {
   const {isConnected, isInternetReachable} = useNetworkState()
   const isOnline = isConnected === true && isInternetReachable === true
-  const isOffline = isConnected === false && isInternetReachable === false
+  const isOffline = isInternetReachable === false
   const subscriptionId = useSelector(selectSubscriptionId)
   const [fetched, setFetched] = useState<Fetched>({})
   const [isRefreshing, setRefreshing] = useState(false)
