@@ -156,7 +156,6 @@ test('the storage opens to cookies only, and no longer once they have expired', 
   expect((await fetchFile('PdfPattern', page)).status).toBe(403)
   await new Promise(resolve => setTimeout(resolve, 2))
   expect((await (await storage())('PdfPattern', page)).status).toBe(200)
-  expect((await credentials()).headers.getSetCookie()).toHaveLength(2)
 })
 
 test('downloads are authorised and reported, or refused as agreed', async () => {

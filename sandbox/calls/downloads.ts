@@ -49,12 +49,7 @@ export function downloadCalls(sessions: Sessions, access: Access, shelf: Package
       const {user, session, download = ''} = params
       if (!sessions.holds(user, session)) throw new Refusal(403, 'GetDownloadCredential: E1')
       if (!/^\d+$/.test(download)) throw new Refusal(403, 'GetDownloadCredential: E12')
-      const Cookies = access.cookies(download)
-      return {
-        // Browsers let no script set cookies, so they get them as real ones.
-        headers: {'Set-Cookie': Cookies.map(cookie => `${cookie}; Path=/storage/; HttpOnly; SameSite=Lax`)},
-        body: {Cookies, ...patterns(origin)},
-      }
+      return {body: {Cookies: access.cookies(download), ...patterns(origin)}}
     }),
 
     [`POST ${sessionService}/Confirm_Download`]: fromSessionClient(({body}) => {

@@ -23,15 +23,21 @@ const changeLetter = (bytes: Uint8Array<ArrayBuffer>) => {
 
 const zip = (names: string[]) => zipSync(Object.fromEntries(names.map(name => [name, text])), {level: 0})
 
-test('an archive is unpacked with its folders', async () => {
-  await files.writeBytes(archive, zip(['index.html', 'css/page.css']))
+test.each([
+  ['usual names', ['index.html', 'css/', 'css/print/page.css']],
+  ['names as Windows has them', ['index.html', 'css\\', 'css\\print\\page.css']],
+  ['names that begin where they are', ['./', './index.html', './css/./print/page.css']],
+])('an archive with %s is unpacked with its folders', async (_names, names) => {
+  await files.writeBytes(archive, zip(names))
   await extractArchive(archive, folder)
-  expect(await files.readText(`${folder}/css/page.css`)).toBe('hi')
+  expect((await files.list(folder)).toSorted()).toEqual(['css', 'index.html'])
+  expect(await files.readText(`${folder}/css/print/page.css`)).toBe('hi')
   await files.deletePath(folder)
 })
 
 test.each([
   ['leads out of its folder', zip(['first.html', 'a/../../b']), 'outside'],
+  ['leads out as Windows does', zip(['first.html', '.\\..\\b']), 'outside'],
   ['starts at the root', zip(['first.html', '/etc/b']), 'outside'],
   ['would fill the device', claimSize(zip(['first.html']), 2 ** 31), 'more than'],
   ['has a damaged file', changeLetter(zip(['first.html'])), 'damaged: first.html'],

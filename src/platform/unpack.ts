@@ -18,14 +18,18 @@ const unpack = (archive: Uint8Array, checksums: number[]) =>
     })
   })
 
+/** Some tools write "\" between folders, others "./" in front. */
+const toPath = (name: string) => name.replaceAll('\\', '/').replace(/(^|\/)(\.?\/)+/g, '$1')
+
 const parentOf = (name: string) => name.slice(0, name.lastIndexOf('/') + 1)
 
 export const extractArchive: ExtractArchive = async (archiveUri, folderUri) => {
   const checksums = await checkArchive(archiveUri)
   const root = folderUri.replace(/\/*$/, '/')
-  const entries = Object.entries(await unpack(await files.readBytes(archiveUri), checksums))
+  const unpacked = await unpack(await files.readBytes(archiveUri), checksums)
+  const entries = Object.entries(unpacked).map(([name, bytes]) => [toPath(name), bytes] as const)
   for (const folder of new Set(['', ...entries.map(([name]) => parentOf(name))])) await files.makeFolder(root + folder)
-  const waiting = entries.filter(([name]) => !name.endsWith('/'))
+  const waiting = entries.filter(([name]) => name && !name.endsWith('/'))
   const work = async () => {
     for (let next = waiting.pop(); next; next = waiting.pop()) await files.writeBytes(root + next[0], next[1])
   }

@@ -1,5 +1,6 @@
 import type {DownloadCredentials, FileAddressPatterns} from '#/backend/downloads/download-calls.types'
 import {SessionManager} from '#/backend/session/session-manager'
+import {takeCookies} from '#/platform/own-cookies'
 
 /** What the backend handed out for the edition being downloaded; one edition at a time. */
 let downloadId: number | undefined
@@ -23,9 +24,12 @@ export const getFileAddressPatterns = () => patterns
 
 /** The latest cookies as the content storage wants them in a "Cookie" header. */
 export const getCookies = () => cookies
-export const setCookies = (list: string[]) => void (cookies = list.map(cookie => `${cookie};`).join(''))
+export function setCookies(list: string[]) {
+  cookies = list.map(cookie => `${cookie};`).join('')
+  takeCookies(list)
+}
 
-/** Cookies go no further than this file and the headers of file requests. */
+/** Cookies go no further than this file, the headers of file requests and the browser's own cookies. */
 export function keepCredentials({cookies: list, ...rest}: DownloadCredentials) {
   setCookies(list)
   patterns = rest
