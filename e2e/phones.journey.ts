@@ -14,9 +14,10 @@ let publisher: Sandbox
 beforeAll(async () => {
   publisher = await startSandbox()
   // Whatever stands between a publisher and his readers may set cookies of its own.
-  const fault = {path: 'GetDownloadCredentials', headers: {'Set-Cookie': 'Balancer=2; Path=/'}, times: 0}
+  const cookie = {path: 'GetDownloadCredentials', headers: {'Set-Cookie': 'Balancer=2; Path=/'}, times: 0}
+  const slowPictures = {path: '/site/pictures/', delayMs: 60_000, times: 0}
   const headers = {'content-type': 'application/json'}
-  await fetch(`${publisher.url}sandbox/faults`, {method: 'PUT', headers, body: JSON.stringify([fault])})
+  await fetch(`${publisher.url}sandbox/faults`, {method: 'PUT', headers, body: JSON.stringify([cookie, slowPictures])})
 })
 afterAll(() => publisher.close())
 
@@ -92,6 +93,11 @@ test.concurrent.each(['android', 'ios'] as const)(
     await phone.tap('Sport')
     await phone.seePage(23)
     await phone.waitForRequest(/Confirm_Download$/)
+    // Pictures that come slowly don't hold up what is on the phone.
+    for (const step of [/back to the kiosk$/, 'More', 'Newsletters']) await phone.tap(step)
+    await phone.see(/A train pulls out/)
+    await openTodaysEdition()
+    await phone.seePage(23)
     expect(phone.problems().filter(problem => !isMissed(problem))).toEqual([])
 
     phone.setOnline(false)

@@ -135,7 +135,15 @@ test('at a desk a mouse moves the rows and finds the stories, and Escape goes ba
   await expect.poll(() => getCursor(683, 300)).toBe('pointer')
   expect(await getCursor(50, 300)).toBe('auto')
   await page.mouse.click(683, 300)
-  await page.frameLocator('iframe[title="The night train comes home"]').locator('h1').click()
+  const story = page.frameLocator('iframe[title="The night train comes home"]')
+  await story.locator('h1').click()
+  // What the story itself has opened goes first.
+  await story.locator('body').evaluate(body => {
+    body.insertAdjacentHTML('beforeend', '<dialog>The train</dialog>')
+    body.querySelector('dialog')!.showModal()
+  })
+  await page.keyboard.press('Escape')
+  await story.getByText('The train', {exact: true}).waitFor({state: 'hidden'})
   await page.keyboard.press('Escape')
   await pages(page, 'Page 1 of 24').waitFor()
 

@@ -5,6 +5,18 @@ const HAS_KEYS_OF_ITS_OWN = 'input, textarea, select, [contenteditable], [role="
 export const isKeyTaken = (event: KeyboardEvent) =>
   event.defaultPrevented || (event.target as Element).closest(HAS_KEYS_OF_ITS_OWN) !== null
 
+/**
+ * What lies above a page and has the keys while it is open. A browser that doesn't know one of them would refuse them all if they
+ * didn't stand in `:is()`.
+ */
+const ABOVE_PAGE = ':is(:modal, :popover-open:not([popover=manual]), :fullscreen, [aria-modal=true])'
+
+const isSeen = (element: Element) =>
+  element.checkVisibility?.({opacityProperty: true, visibilityProperty: true}) ?? element.getClientRects().length > 0
+
+/** Whether a hosted page shows a dialog, a menu or the like of its own. */
+export const hasOwnWindow = (page: Document) => [...page.querySelectorAll(ABOVE_PAGE)].some(isSeen)
+
 const steps: Partial<Record<string, number>> = {ArrowLeft: -1, ArrowRight: 1}
 
 /** Whether an arrow key leads back or on; together with others it is the browser's. */

@@ -1,4 +1,4 @@
-import {isKeyTaken} from '#/platform/own-keys'
+import {hasOwnWindow, isKeyTaken} from '#/platform/own-keys'
 import {STORED_FILES_PATH} from '#/platform/stored-files-service'
 
 import {mayLoad} from './may-load'
@@ -46,6 +46,7 @@ export class FramedPage implements PageViewHandle {
   private attached?: Document
   /** The page's own, before the page could change it. */
   private evaluate?: (script: string) => unknown
+  private isKeyForOwnWindow = false
 
   constructor(readonly frame: HTMLIFrameElement) {
     frame.addEventListener('load', () => this.finishLoad())
@@ -92,15 +93,21 @@ export class FramedPage implements PageViewHandle {
     this.followNewWindows(framed)
     for (const gesture of GESTURES) framed.addEventListener(gesture, () => sharedHistory.notePress(), true)
     framed.addEventListener('touchstart', () => this.settings.onTouchStart?.(), {passive: true})
+    framed.addEventListener('keydown', ({repeat}) => !repeat && this.noteOwnWindow(framed.document), true)
     for (const stroke of ['keydown', 'keyup'] as const) framed.addEventListener(stroke, event => this.passOn(event))
     this.showScheme()
     this.run(this.settings.injectedJavaScriptBeforeContentLoaded)
     this.settings.onLoadProgress?.(0.5)
   }
 
+  /** Before the page hears of the key: the same stroke may close what it has open. */
+  private noteOwnWindow(page: Document) {
+    this.isKeyForOwnWindow = hasOwnWindow(page)
+  }
+
   /** The arrow keys turn to the next article also while one reads this one, and Escape leaves it. */
   private passOn(event: KeyboardEvent) {
-    if (isKeyTaken(event)) return
+    if (this.isKeyForOwnWindow || isKeyTaken(event)) return
     const isUnused = this.frame.dispatchEvent(new KeyboardEvent(event.type, event))
     if (!isUnused) event.preventDefault()
   }

@@ -3,12 +3,16 @@ import {toFileUri} from '#/core/file-system/paths'
 import {setTimeoutPromise} from '#/core/wait'
 import {expectRatio} from '#/reader/page-view/use-page-ratios'
 
+/** An iPhone loads few pictures at once, its own files among them: no edition waits for those that come slowly over the line. */
+const LONGEST_WAIT = 200
+
 /** Image views of phones decode by themselves. But what shape the page has must be known before it is drawn from its PDF. */
 export async function preparePreviewOf(manifest: AManifest, pageIndex: number) {
   const page = manifest.isReplica ? manifest.pages[pageIndex] : undefined
   if (!page) return
   const {measureImage} = await import('#/ui/images/image-size')
-  const size = await measureImage(toFileUri(manifest.getPreviewPath(page.publicationPageId))).catch(() => undefined)
+  const measured = measureImage(toFileUri(manifest.getPreviewPath(page.publicationPageId))).catch(() => undefined)
+  const size = await Promise.race([measured, setTimeoutPromise(LONGEST_WAIT)])
   if (size) expectRatio(size.width / size.height)
 }
 

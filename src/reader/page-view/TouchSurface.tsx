@@ -6,10 +6,18 @@ import {isAndroid} from '#/core/device/device-facts'
 import {t} from '#/i18n/translate'
 
 import {describeTurn} from './describe-pages'
+import type {PageStory} from './page-view.types'
 import {DOUBLE_TAP, type TouchSurfaceProps} from './touch-surface.types'
 
 /** iPhones know these by themselves, and would list them by their names. */
 const actions = isAndroid() ? [{name: 'increment'}, {name: 'decrement'}, {name: 'activate'}] : []
+
+/** An iPhone knows an action by its name alone: of two that are called the same only the first could be chosen. */
+const nameStories = (stories: PageStory[]) =>
+  stories.map(({title}, index) => {
+    const earlier = stories.slice(0, index).filter(story => story.title === title).length
+    return {name: String(index), label: earlier ? `${title} (${earlier + 1})` : title}
+  })
 
 export function TouchSurface({commands, onTap, onActivate, label, stories, children}: TouchSurfaceProps) {
   const drag = Gesture.Pan()
@@ -46,7 +54,7 @@ export function TouchSurface({commands, onTap, onActivate, label, stories, child
           accessibilityRole="adjustable"
           accessibilityLabel={t('captions.printedPages')}
           accessibilityValue={{text: describeTurn(label, stories)}}
-          accessibilityActions={[...actions, ...stories.map(({title}, index) => ({name: String(index), label: title}))]}
+          accessibilityActions={[...actions, ...nameStories(stories)]}
           onAccessibilityTap={onActivate}
           onAccessibilityAction={({nativeEvent: {actionName}}) => act(actionName)}
         >

@@ -6,6 +6,8 @@ import theme from '#/ui/theme/theme'
 const {aspectRatio} = config.publicationCard
 const LARGEST = 244 / aspectRatio
 const SMALLEST = 60
+/** So large they stay in a low window, as long as there is room. */
+const SMALLEST_IN_ROOM = 150
 /** Around the cards: the header, the sections, the progress and the cards' own captions. */
 const OTHER_HEIGHT = 266
 /** A card's place in the edition stands below it, and grows with the system's text size. */
@@ -16,13 +18,14 @@ const footerHeight = theme.margins.m + theme.fontSizes.m
 export function useCardSize(room: number) {
   const window = useWindowDimensions()
   const caption = CAPTION.margin + CAPTION.text * Math.max(1, window.fontScale)
-  const available = Math.max(SMALLEST, Math.min(window.height - OTHER_HEIGHT - footerHeight, room - caption - theme.margins.m))
+  const wanted = Math.max(SMALLEST_IN_ROOM, window.height - OTHER_HEIGHT - footerHeight)
+  const available = Math.max(SMALLEST, Math.min(wanted, room - caption - theme.margins.m))
   const height = Math.min(LARGEST, available)
 
   return {
     width: height * aspectRatio,
     height,
-    containerHeight: Math.min(window.height - 250, height + caption),
+    containerHeight: height + caption,
     /** What a card takes of the row. */
     slot: Math.min(268, (available + 26) * aspectRatio),
   }

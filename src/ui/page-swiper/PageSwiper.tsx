@@ -22,11 +22,13 @@ export function PageSwiper(props: PageSwiperProps) {
   const {settled, settle} = useSettledPage(props, jump)
   const isDrawn = useDrawnPages(settled, props)
   const [start] = useState({x: settled * width, y: 0})
-  // A turned device keeps the page.
-  useLayoutEffect(() => row.current?.scrollTo({x: settled * width, animated: false}), [width]) // eslint-disable-line react-hooks/exhaustive-deps
-
   const isHeld = useRef(false)
   const rest = useRef<ReturnType<typeof setTimeout>>(undefined)
+  // A turned device keeps the page, whatever was read from the row while it still had its old width.
+  useLayoutEffect(() => {
+    clearTimeout(rest.current)
+    row.current?.scrollTo({x: settled * width, animated: false})
+  }, [width]) // eslint-disable-line react-hooks/exhaustive-deps
   useEffect(() => () => clearTimeout(rest.current), [])
   const readPage = ({nativeEvent}: ScrollEvent) => Math.round(nativeEvent.contentOffset.x / width)
   const follow = (event: ScrollEvent) => {

@@ -10,7 +10,7 @@ import {PagesByEar} from './PagesByEar'
 import {useDrawnPages} from './use-drawn-pages'
 import {useSettledPage} from './use-settled-page'
 
-/** For browsers that don't tell when a row has come to rest. */
+/** For browsers that don't tell when a row has come to rest, or tell it too late. */
 const AT_REST = 150
 
 /** Pages side by side in a row that the browser itself moves: a swipe over a framed page moves it too. */
@@ -28,18 +28,26 @@ export function PageSwiper(props: PageSwiperProps) {
   const isDrawn = useDrawnPages(settled, props)
 
   const keepPage = useEffectEvent(() => jump(settled))
-  const readPage = useEffectEvent(() => {
+  /** Where the row stands; what is drawn follows later. */
+  const findPlace = () => {
     const {scrollLeft = 0, clientWidth = 0} = row.current ?? {}
-    if (clientWidth) settle(Math.round(scrollLeft / clientWidth))
-  })
+    return clientWidth ? Math.round(scrollLeft / clientWidth) : settled
+  }
+  const readPage = useEffectEvent(() => settle(findPlace()))
+  const isUnderWay = useEffectEvent(() => heading.current !== undefined && heading.current !== findPlace())
   useLayoutEffect(() => keepPage(), [])
   useEffect(() => {
     const element = row.current!
     let timer: ReturnType<typeof setTimeout> | undefined
-    const atRest = () => {
-      clearTimeout(timer)
+    const stay = () => {
       heading.current = undefined
       readPage()
+    }
+    const atRest = () => {
+      clearTimeout(timer)
+      // The end of one turn may be told when the next has just begun.
+      if (isUnderWay()) timer = setTimeout(stay, AT_REST)
+      else stay()
     }
     const moving = () => {
       clearTimeout(timer)
@@ -57,8 +65,9 @@ export function PageSwiper(props: PageSwiperProps) {
   }, [areLight])
 
   const turn = (step: number) => {
-    const next = clampIndex((heading.current ?? settled) + step, children.length)
-    if (next === settled && heading.current === undefined) return
+    const from = heading.current ?? findPlace()
+    const next = clampIndex(from + step, children.length)
+    if (next === from) return
     heading.current = next
     row.current!.scrollTo({left: next * row.current!.clientWidth, behavior: isReduced ? 'instant' : 'smooth'})
   }
