@@ -5,6 +5,9 @@ const HAS_KEYS_OF_ITS_OWN = 'input, textarea, select, [contenteditable], [role="
 export const isKeyTaken = (event: KeyboardEvent) =>
   event.defaultPrevented || (event.target as Element).closest(HAS_KEYS_OF_ITS_OWN) !== null
 
+/** Who types a text, as on the keyboard of a phone, may otherwise go by finger or mouse. */
+export const isOfKeyboardUser = (event: KeyboardEvent) => event.key === 'Tab' || !isKeyTaken(event)
+
 const steps: Partial<Record<string, number>> = {ArrowLeft: -1, ArrowRight: 1}
 
 /** Whether an arrow key leads back or on; together with others it is the browser's. */
