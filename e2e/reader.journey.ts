@@ -127,6 +127,8 @@ test('at a desk a mouse moves the rows and finds the stories, and Escape goes ba
   await (await seeMore.elementHandle())!.waitForElementState('stable')
   await page.mouse.down()
   await page.mouse.up()
+  // The space bar scrolls on: it would press the button again, or what comes next when that has gone.
+  expect(await page.evaluate(() => document.activeElement!.closest('[aria-hidden]'))).toBeNull()
 
   await openTodaysEdition(page)
   await pages(page, 'Page 1 of 24').waitFor()

@@ -18,7 +18,10 @@ interface ArticleOnPage {
 export function getTtsTrackFromManifest({contentId, pageNumber, manifest, metadata}: ArticleOnPage): AudioTrack | undefined {
   const recording = manifest?.getAudioContentItem(contentId)
   if (!manifest || !recording?.parameters?.url) return undefined
-  const publicationDate = formatDateWithLocale(manifest.publicationDate, config.dateFormatting.audioPlayerDateFormat)
+  const publicationDate = formatDateWithLocale(
+    manifest.publicationDateTimezoneAgnostic,
+    config.dateFormatting.audioPlayerDateFormat,
+  )
   const facts = getContentMetadata(manifest, metadata, pageNumber, contentId)?.metadata
   const image = manifest.getRepresentativeImage(contentId)
   const {publicationId} = manifest

@@ -37,7 +37,7 @@ import {setNetworkState} from '#/platform/network.node'
 
 import {onAppOpen} from './app-flow-actions'
 import {general} from './general-flows'
-import {whenOpened} from './opening'
+import {isOpenedLongAgo, whenOpened} from './opening'
 import {resetOnAppOpenTimer} from './timer-slice'
 
 let publisher: Awaited<ReturnType<typeof startBackend>>
@@ -124,7 +124,11 @@ test('without the internet it tidies up and leaves the full opening to the next 
   await publisher.setFaults({path: '/connectivity', status: 503, times: 0})
   setNetworkState({isConnected: false, isInternetReachable: false})
   await vi.waitFor(() => expect(ConnectivityListener.isInternetAccessible()).toBe(false))
+  vi.useFakeTimers({toFake: ['Date'], now: Date.now() + config.openAppFlowLifeTimeMillis + 1})
+  expect(isOpenedLongAgo()).toBe(true)
   expect(await open(EAppOpenFlow.APP_STARTUP)).toEqual([...tidying, 'SEND_ABORTED_CONFIRM_DOWNLOADS'])
+  expect(isOpenedLongAgo()).toBe(false)
+  vi.useRealTimers()
 
   await publisher.setFaults()
   setNetworkState({isConnected: true, isInternetReachable: true})

@@ -2,6 +2,7 @@ import {call, putResolve} from 'redux-saga/effects'
 
 import {EConnectivityChangeStatus} from '#/backend/connectivity/connectivity-change'
 import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
+import {config} from '#/core/config/config'
 import {isInternetAccessible} from '#/core/device/connection-facts'
 
 import {onAppOpen} from './app-flow-actions'
@@ -10,6 +11,10 @@ import {onAppOpenFlow} from './app-open-flow'
 import {resetOnAppOpenTimer} from './timer-slice'
 
 let ending = Promise.resolve()
+let lastTry = 0
+
+/** Also an opening without the internet counts, though it brought nothing new. */
+export const isOpenedLongAgo = () => Date.now() - lastTry > config.openAppFlowLifeTimeMillis
 
 /** Settles when the opening that is going on, if any, has ended. */
 export const whenOpened = () => ending
@@ -26,6 +31,7 @@ export function* open({payload}: ReturnType<typeof onAppOpen>) {
   try {
     do {
       wasCutOff = false
+      lastTry = Date.now()
       yield call(onAppOpenFlow, onAppOpen(cause))
       cause = EAppOpenFlow.RECONNECTED_TO_INTERNET
       if (wasCutOff) yield putResolve(resetOnAppOpenTimer())

@@ -17,7 +17,9 @@ import {setIsBackground} from '#/core/store/device-slice'
 import {Store} from '#/core/store/store'
 import {appState} from '#/platform/app-state'
 
-/** Acts on the passage to and from the background and on the return of the internet. Gives the function that ends it. */
+import {openAgainInView} from './open-again'
+
+/** Acts on the passage to and from the background, on a long time in view and on the return of the internet. Gives the function that ends it. */
 export function followForeground(showFailover: () => Promise<void>) {
   let isActive = appState.getCurrent() === 'active'
   const ends = [
@@ -36,6 +38,7 @@ export function followForeground(showFailover: () => Promise<void>) {
       FileLog.log('GlobalGate - didReconnectFromInternet')
       void Store.dispatch(onAppOpen(EAppOpenFlow.RECONNECTED_TO_INTERNET))
     }),
+    openAgainInView(() => isActive),
   ]
   return () => ends.forEach(end => end())
 }

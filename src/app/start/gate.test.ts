@@ -8,6 +8,8 @@ import {provide} from '#/core/seam'
 import {pushNotificationSlice, setServerSyncNeededPushNotificationTopics} from '#/core/settings/push-notification-state'
 import {deviceSlice} from '#/core/store/device-slice'
 import {Store} from '#/core/store/store'
+import {showAlert} from '#/platform/alert'
+import {alertQueue} from '#/platform/alert-queue'
 import {setAppState} from '#/platform/app-state.node'
 
 import {announceFirstScreen} from './first-screen'
@@ -66,6 +68,26 @@ test('a system dialogue in front is no way to the background', async () => {
   setAppState('background')
   setAppState('active')
   expect(told()).toEqual([])
+})
+
+test('what stays in view opens again once its last opening is long ago, and once only while nobody answers', async () => {
+  vi.useFakeTimers({toFake: ['setTimeout', 'clearTimeout']})
+  const openings = () => actions.filter(({type}) => type === 'START_APP_OPEN_FLOW').length
+  const end = followForeground(async () => undefined)
+  await vi.advanceTimersByTimeAsync(60_000)
+  await vi.waitFor(() => expect(openings()).toBe(1))
+  showAlert({title: 'Update'})
+  await vi.advanceTimersByTimeAsync(600_000)
+  expect(openings()).toBe(1)
+  alertQueue.press(alertQueue.getFirst()!, {text: ''})
+  await vi.waitFor(() => expect(openings()).toBe(2))
+
+  setAppState('background')
+  await vi.advanceTimersByTimeAsync(600_000)
+  expect(openings()).toBe(2)
+  end()
+  setAppState('active')
+  vi.useRealTimers()
 })
 
 test('chosen topics reach the push providers once the onboarding no longer asks for them', async () => {

@@ -18,12 +18,12 @@ export function createSharingMessage({
   type,
   manifest,
   ...subject
-}: (SharedArticle | SharedPage) & {manifest: Pick<AManifest, 'publicationDate'>}) {
+}: (SharedArticle | SharedPage) & {manifest: Pick<AManifest, 'publicationDateTimezoneAgnostic'>}) {
   const texts = type === 'article' ? 'sharing.article' : 'sharing.pdf'
   const {mainPublicationDateFormat} = config.dateFormatting
   const parameters = {
     clientName: config.appName,
-    editionDate: formatDateWithLocale(manifest.publicationDate, mainPublicationDateFormat, true) ?? '',
+    editionDate: formatDateWithLocale(manifest.publicationDateTimezoneAgnostic, mainPublicationDateFormat, true) ?? '',
     articleTitle: '',
     articleCategory: '',
     pageCategory: '',

@@ -8,7 +8,7 @@ import {createSharingUrl} from './share-link'
 import {createSharingPdfUrl, openNativePdfSharingDialog} from './share-pages'
 import {createSharingMessage} from './sharing-message'
 
-const manifest = {publicationDate: new Date(2026, 11, 25, 12)}
+const manifest = {publicationDateTimezoneAgnostic: new Date(2026, 11, 25)}
 
 test('empty values leave no marks behind', () => {
   const page = createSharingMessage({type: 'pdf', manifest})

@@ -9,13 +9,8 @@ import {EManifestFormat} from '#/core/config/reading-formats'
 
 const manifest = new ManifestV1(makeManifest())
 
-test.each([
-  {text: '2024-03-05T04:00:00', instant: '2024-03-05T04:00:00.000Z'},
-  {text: '2024-03-05T04:00:00+02:00', instant: '2024-03-05T02:00:00.000Z'},
-  {text: '2024-03-05T04:00:00Z', instant: '2024-03-05T04:00:00.000Z'},
-])('the date $text is an instant and a day on the paper', ({text, instant}) => {
-  const {publicationDate, publicationDateTimezoneAgnostic} = new ManifestV1(makeManifest({publicationDate: text}))
-  expect(publicationDate.toISOString()).toBe(instant)
+test.each(['', 'Z', '+14:00'])('the date is the day on the paper, also when the zone is "%s"', zone => {
+  const {publicationDateTimezoneAgnostic} = new ManifestV1(makeManifest({publicationDate: `2024-03-05T04:00:00${zone}`}))
   expect(publicationDateTimezoneAgnostic).toEqual(new Date(2024, 2, 5))
 })
 

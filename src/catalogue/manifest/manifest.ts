@@ -11,7 +11,7 @@ import type {
 import {EContentItemType} from '#/catalogue/manifest/manifest-words'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {EManifestFormat} from '#/core/config/reading-formats'
-import {getDateFromIsoString, potentialImplicitTimeZoneDateStringToDate} from '#/i18n/dates'
+import {getDateFromIsoString} from '#/i18n/dates'
 
 interface ManifestFacts extends StoredManifestFacts {
   contentPackageId: string
@@ -76,11 +76,6 @@ export abstract class AManifest extends EditionFolders {
   abstract getPreviewId(publicationPageId: number): string
   /** The pages as the view of printed pages takes them; files only of those that are on the device. */
   abstract publication(availablePageIds: ReadonlySet<number>): ReplicaReaderPublication
-
-  /** A text without a time zone is in UTC. */
-  get publicationDate() {
-    return potentialImplicitTimeZoneDateStringToDate(this.dateText)
-  }
 
   /** The calendar day on the paper, wherever the reader is. */
   get publicationDateTimezoneAgnostic() {

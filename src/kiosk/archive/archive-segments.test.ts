@@ -26,7 +26,7 @@ const segmented = (type: NonNullable<ArchiveTabConfig['segmentation']>['type']) 
 const edition = (date: string, publicationTitlePosition?: number) =>
   ({
     ...makeIssue('1', 0).publications['10'],
-    contentPackagePublicationDate: `${date}T00:00:00`,
+    contentPackagePublicationDate: `${date}T00:00:00+14:00`,
     publicationTitlePosition,
   }) as PublicationRecord
 

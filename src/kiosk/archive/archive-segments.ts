@@ -2,7 +2,7 @@ import type {ArchiveCategory} from '#/catalogue/publication-lists/archive-select
 import type {PublicationRecord} from '#/catalogue/publication-lists/publication-record'
 import {config} from '#/core/config/config'
 import type {ArchiveTabConfig} from '#/core/config/groups/archive'
-import {formatDateWithLocale} from '#/i18n/dates'
+import {formatDateWithLocale, getDateFromIsoString} from '#/i18n/dates'
 import type {ShownPublication} from '#/kiosk/cards/publication-card.types'
 import {enrichPublicationData} from '#/kiosk/sliders/slider-publications'
 
@@ -24,8 +24,8 @@ const NO_SEGMENT = 'none'
 
 const getSegmentKey: Partial<Record<SegmentationType, (publication: PublicationRecord) => string>> = {
   month: ({contentPackagePublicationDate: date}) =>
-    formatDateWithLocale(new Date(date), config.dateFormatting.archiveMonthSegmentationFormat) ?? '',
-  year: ({contentPackagePublicationDate: date}) => String(new Date(date).getFullYear()),
+    formatDateWithLocale(getDateFromIsoString(date), config.dateFormatting.archiveMonthSegmentationFormat) ?? '',
+  year: ({contentPackagePublicationDate: date}) => String(getDateFromIsoString(date).getFullYear()),
   publicationTitlePosition: ({publicationTitlePosition: position}) =>
     String((position ? getArchiveTabIndexFromPublicationIdFilter(position as number) : undefined) ?? NO_SEGMENT),
 }

@@ -56,7 +56,7 @@ export const TableOfContents = memo(function TableOfContents({visible, setVisibl
     reportReading(id, EAnalyticsEvent.CLOSED_TABLE_OF_CONTENTS, {method})
     setVisible(false)
   }
-  const title = formatDateWithLocale(manifest.publicationDate, config.dateFormatting.inEditionBottomDateFormat)
+  const title = formatDateWithLocale(manifest.publicationDateTimezoneAgnostic, config.dateFormatting.inEditionBottomDateFormat)
   return (
     <SidePanel
       visible={visible}

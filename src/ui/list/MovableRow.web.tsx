@@ -10,6 +10,9 @@ import {useReducedMotion} from '#/ui/use-reduced-motion'
 /** What was cut off at the end of the row is seen whole after a press. */
 const SHARE_MOVED = 0.8
 
+/** Else who scrolls on with the space bar would press it, or what has the focus once it is gone. */
+const takesNoFocus = {onMouseDown: (event: MouseEvent) => event.preventDefault()}
+
 /** Absent until the list has measured its place. */
 function findMovedPart(frame: Element | null) {
   let part = frame?.firstElementChild
@@ -43,6 +46,7 @@ export function MovableRow({children}: {children: ReactNode}) {
   const drawButton = (direction: 1 | -1, style: ViewStyle) => (
     <CircularIconButton
       {...forFingersAlone}
+      {...takesNoFocus}
       icon={<ListItemRight />}
       onPress={() => move(direction)}
       style={[styles.button, style]}

@@ -2,6 +2,7 @@ import {NavigationContext} from '@react-navigation/native'
 import {useContext, useEffect, useEffectEvent, useRef} from 'react'
 
 import {findInPlace, type FocusPlace, isReachable, rememberPlace} from './focus-place'
+import {hasPointed} from './pointed'
 import {useIsFocused} from './screen-life'
 
 /** Nothing has the focus, or something that can't be reached any more. */
@@ -25,7 +26,8 @@ const UNTIL_TAKEN = 300
 /**
  * In a browser a screen would open in silence for who can't see it: what `find` finds takes the focus, unless something
  * else has it. Who comes back to a screen is where he left it. A control that goes when it is pressed takes the focus with it:
- * the next one beside its place has it then.
+ * the next one beside its place has it then. Who goes by mouse or finger would press such a control as soon as he scrolls on with
+ * the space bar: for him none has it.
  */
 export function useOpeningFocus(find: () => HTMLElement | null | undefined) {
   const screen = useContext(NavigationContext)
@@ -33,7 +35,7 @@ export function useOpeningFocus(find: () => HTMLElement | null | undefined) {
   const last = useRef<FocusPlace>(undefined)
   const takeFocus = useEffectEvent(() => {
     if (!isFocusFree()) return
-    const target = last.current ? findInPlace(last.current, find()) : find()
+    const target = last.current && !hasPointed() ? findInPlace(last.current, find()) : find()
     target?.focus({preventScroll: true})
   })
   useEffect(() => {
@@ -41,9 +43,14 @@ export function useOpeningFocus(find: () => HTMLElement | null | undefined) {
     let timer = setTimeout(() => takeFocus(), UNTIL_GONE)
     // The next screen takes the focus before this one hears that it is covered.
     const isStillShown = () => screen?.isFocused() ?? true
+    const passOn = (isPointed: boolean) => {
+      if (!isStillShown()) return
+      if (isPointed) last.current = undefined
+      else takeFocus()
+    }
     const sizes = new ResizeObserver(([entry]) => {
       clearTimeout(timer)
-      if (!isReachable(entry!.target)) timer = setTimeout(() => isStillShown() && takeFocus(), UNTIL_TAKEN)
+      if (!isReachable(entry!.target)) timer = setTimeout(passOn, UNTIL_TAKEN, hasPointed())
     })
     const remember = ({target}: FocusEvent) => {
       if (!isStillShown()) return

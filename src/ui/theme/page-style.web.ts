@@ -1,4 +1,4 @@
-import {isKeyTaken} from '#/platform/own-keys'
+import {isOfKeyboardUser} from '#/platform/own-keys'
 
 const style = document.createElement('style')
 
@@ -16,9 +16,8 @@ const rings = `
 style.textContent = texts + rings
 document.head.append(style)
 
-/** Who types a text, as on the keyboard of a phone, may otherwise go by finger or mouse. */
 function noticeKeyboard(event: KeyboardEvent) {
-  if (event.key === 'Tab' || !isKeyTaken(event)) document.documentElement.toggleAttribute('data-keyboard', true)
+  if (isOfKeyboardUser(event)) document.documentElement.toggleAttribute('data-keyboard', true)
 }
 
 addEventListener('keydown', noticeKeyboard, {capture: true})

@@ -1,4 +1,5 @@
 import {EAnalyticsEvent as Event} from '#/core/events/event-names'
+import {getDateFromIsoString} from '#/i18n/dates'
 
 import type {Dimensions} from './dimensions'
 import {getEditionContextData, getEditionOfEvent} from './edition-dimensions'
@@ -33,8 +34,9 @@ const describeSound: Describe = ({state}) => {
 }
 
 const descriptions: Partial<Record<Event, Describe>> = {
-  [Event.DOWNLOAD_INITIALISED]: ({parameters}) => getEditionContextData(textOf(parameters.publicationDate)),
-  [Event.CLICKED_CONFIRM_DELETE_EDITION]: ({parameters}) => getEditionContextData(textOf(parameters.contentPackagePublishTime)),
+  [Event.DOWNLOAD_INITIALISED]: ({parameters}) => getEditionContextData(getDateFromIsoString(textOf(parameters.publicationDate))),
+  [Event.CLICKED_CONFIRM_DELETE_EDITION]: ({parameters}) =>
+    getEditionContextData(new Date(textOf(parameters.contentPackagePublishTime))),
   [Event.CLICKED_SECTION_EDITION_NAVIGATION]: ({state, parameters: {section}}) => ({
     section,
     contentType: 'Navigation',

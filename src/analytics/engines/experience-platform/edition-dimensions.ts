@@ -6,8 +6,7 @@ import type {Dimensions} from './dimensions'
 import {getPublication} from './occurrence'
 
 /** Empty for what is no date. */
-export function getEditionContextData(value?: string): Dimensions {
-  const date = new Date(value ?? '')
+export function getEditionContextData(date: Date): Dimensions {
   if (Number.isNaN(date.getTime())) return {}
   const editionDate = format(date, 'yyyy-MM-dd')
   return {
@@ -18,4 +17,5 @@ export function getEditionContextData(value?: string): Dimensions {
   }
 }
 
-export const getEditionOfEvent = (state: AnalyticsEventState) => getEditionContextData(getPublication(state)?.publicationDateTime)
+export const getEditionOfEvent = (state: AnalyticsEventState) =>
+  getEditionContextData(new Date(getPublication(state)?.publicationDateTime ?? ''))

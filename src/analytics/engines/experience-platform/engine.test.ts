@@ -129,7 +129,7 @@ const views: [Event, Facts | undefined, Facts, string, Facts][] = [
 const actions: [Event, Facts | undefined, Facts, string, Facts][] = [
   [Event.AUTHENTICATED, edition(page()), {}, 'login', {}],
   [Event.EXTERNAL_LOGIN_SUCCESS, undefined, {}, 'oidcLoginComplete', {}],
-  [Event.DOWNLOAD_INITIALISED, undefined, {publicationDate: '2026-05-04T00:00:00'}, 'downloadAction', theEdition],
+  [Event.DOWNLOAD_INITIALISED, undefined, {publicationDate: '2026-05-04T00:00:00+14:00'}, 'downloadAction', theEdition],
   [Event.CLICKED_CONFIRM_DELETE_EDITION, undefined, {}, 'deleteEdition', {}],
   [Event.VIEW_IMAGE_GALLERY, edition(page()), {}, 'galleryNext', {contentType: 'Article', pageNumber: '3', ...theEdition}],
   [

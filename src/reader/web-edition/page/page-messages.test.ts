@@ -12,7 +12,7 @@ import {type AskingPage, handlePageMessage} from './page-messages'
 import {decodeAndSanitizeSharingField, encodeAddress} from './parse-message'
 
 const folder = '/device/data/data/DaziDar/NG_15/7102'
-const manifest = {publicationFolderPath: folder, publicationDate: new Date(2026, 11, 25)} as AManifest
+const manifest = {publicationFolderPath: folder, publicationDateTimezoneAgnostic: new Date(2026, 11, 25)} as AManifest
 const image = {id: 1, contentItemType: 'image/jpeg', position: 2, caption: 'Sea'}
 const page = {
   publicationPageId: 3,

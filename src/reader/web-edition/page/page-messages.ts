@@ -111,7 +111,7 @@ const templates: Partial<Record<string, (data: Data, asking: AskingPage) => void
   articleData({titles, content}, {manifest, keepArticleData}) {
     const title = decodePercentageSign((titles as string[] | undefined)?.[0])
     const pattern = config.dateFormatting.audioPlayerDateFormat
-    const publicationDate = formatDateWithLocale(manifest.publicationDate, pattern) ?? ''
+    const publicationDate = formatDateWithLocale(manifest.publicationDateTimezoneAgnostic, pattern) ?? ''
     const trackTitle = title || t('voiceOver.fallbackTitle', {title, publicationDate})
     keepArticleData({originalTitle: title, trackTitle, content: decodePercentageSign(content)})
   },
