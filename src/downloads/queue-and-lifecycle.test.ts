@@ -207,6 +207,16 @@ test('an edition is kept while the reader has an article of it before him', () =
 
 test('an edition that the catalogue lacks fails for all to see, and the next one comes', async () => {
   expect(await phone.download(UNKNOWN)).toBe('SET_FAILED_PUB_DL')
+test('an edition is not removed from under a reader who has gone on to another screen', async () => {
+  await phone.download(LEAFLET)
+  phone.showRoute('Search', undefined, {name: 'ArticleViewer', params: {publicationIdentifier: LEAFLET}})
+  for (let opening = 0; opening < 2; opening++) await phone.purge({isPurgeByDate: false, days: 0, number: 0})
+  expect(await phone.getMissingFiles(LEAFLET)).toEqual([])
+  phone.showRoute('Home')
+  await phone.purge({isPurgeByDate: false, days: 0, number: 0})
+  expect(editionsOnPhone()).toEqual([])
+})
+
   expect(getAlerts()).toHaveLength(1)
   expect(await phone.download(LEAFLET)).toBe('FINISHED_DL_PUBLICATION')
 })
