@@ -22,6 +22,8 @@ const UNKNOWN = id('1', '2')
 let publisher: Publisher
 let phone: Phone
 
+const A_DAY = 24 * 3600 * 1000
+
 const getAlerts = () => phone.alerts().map(({title}) => title)
 const typesSince = (start: number) => phone.actions.slice(start).map(({type}) => type)
 const editionsOnPhone = () => Object.keys(phone.read(state => state.download.publications))
@@ -270,7 +272,12 @@ test('the purge takes old editions and the engine that none uses any more', asyn
   await phone.download(LEAFLET)
   await phone.download(MONEY)
   const engines = () => Object.keys(phone.read(state => state.download.nextGen))
-  await phone.purge({isPurgeByDate: true, days: 3, number: 0})
+  const byDate = {isPurgeByDate: true, days: 3, number: 0}
+  await phone.purge(byDate)
+  expect(editionsOnPhone(), 'weeks old, and fetched just now').toHaveLength(2)
+  const payload = {id: LEAFLET, payload: {askedAt: Date.now() - 4 * A_DAY}}
+  await phone.dispatch({type: 'SET_TOTAL_DOWNLOAD_PUBLICATION', payload} as Action)
+  await phone.purge(byDate)
   expect(editionsOnPhone()).toEqual([MONEY.publicationId])
   expect(engines()).toHaveLength(1)
   await phone.purge({isPurgeByDate: false, days: 0, number: 0})
@@ -355,7 +362,7 @@ test('after the stored state was lost nothing passes for left over, and whole ed
   await phone.purge({isPurgeByDate: false, days: 0, number: 9})
   expect(await phone.getMissingFiles(LEAFLET)).toEqual([])
   await phone.download(MONEY)
-  await phone.purge({isPurgeByDate: false, days: 0, number: 9})
+  await phone.purge({isPurgeByDate: true, days: 3, number: 0})
   expect(editionsOnPhone()).toEqual([MONEY.publicationId, LEAFLET.publicationId].sort())
   expect(getRecord()).toMatchObject({isDownloaded, version})
   expect(await phone.getMissingFiles(LEAFLET)).toEqual([])
