@@ -7,7 +7,7 @@ export interface EditionsOnDevice<State = object> {
   /** Everything with a download record, complete or not. */
   selectDownloadPublicationIdentifiers: (state: State) => PublicationIdentifier[]
   selectFullyDownloadedPublicationIdentifiers: (state: State) => PublicationIdentifier[]
-  /** It is complete or on its way, or the reader has an article of it before him. */
+  /** It is complete or on its way, or the reader has an article of it before him, or comes back to it. */
   selectIsKept: (identifier: PublicationIdentifier) => (state: State) => boolean
   /** Whether the reader shows this edition now. */
   selectIsPubOpen: (identifier: PublicationIdentifier) => boolean

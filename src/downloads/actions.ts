@@ -29,6 +29,9 @@ import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
  */
 const createStep = <Payload>(type: string) => createAction(type, prepareAutoBatched<Payload>())
 
+/** From then on the reader's days of an edition count. */
+const askedNow = <Payload>(payload: Payload) => ({payload, meta: {askedAt: Date.now()}})
+
 interface Failure {
   id: string
   error: unknown
@@ -42,11 +45,12 @@ interface PublicationFailure {
 // Queue of editions
 export const addToPubQueue = createAction<PubQueueRequest>('ADD_PUB_TO_QUEUE')
 export const cancelPubOrchestratorFromQueue = createAction<PublicationIdentifier>('CANCEL_PUB_FROM_QUEUE')
-export const setDownloadPublicationStart = createAction<{id: PublicationIdentifier; isSingleArticleOpen?: boolean}>(
+export const setDownloadPublicationStart = createAction(
   'SET_DL_PUB_START',
+  askedNow<{id: PublicationIdentifier; isSingleArticleOpen?: boolean}>,
 )
 /** The backend allows a new download of an edition on the device. */
-export const renewPublication = createAction<{id: PublicationIdentifier; part: RenewedPart}>('RENEW_PUB')
+export const renewPublication = createAction('RENEW_PUB', askedNow<{id: PublicationIdentifier; part: RenewedPart}>)
 export const downloadPublicationStart = createAction<AcceptedPubQueueRequest>('DL_PUB_START')
 export const downloadAndOpenPublication = createAction<AcceptedPubQueueRequest>('DL_OPEN_PUB')
 
@@ -57,8 +61,9 @@ export const downloadPublication = createAction<{
   filters?: ArticleFilter
 }>('DL_PUBLICATION')
 export const setPublication = createAction<{manifest: AManifest; id: PublicationIdentifier}>('SET_PUBLICATION')
-export const setTotalDownloadPublication = createAction<{id: PublicationIdentifier; payload: Partial<PublicationDownloadState>}>(
+export const setTotalDownloadPublication = createAction(
   'SET_TOTAL_DOWNLOAD_PUBLICATION',
+  askedNow<{id: PublicationIdentifier; payload: Partial<PublicationDownloadState>}>,
 )
 export const increaseReceivedDownloadPublication = createStep<PublicationIdentifier>('INCREASE_RECEIVED_DOWNLOAD_PUBLICATION')
 export const finishedDownloadPublication = createAction<{id: PublicationIdentifier; version?: number}>('FINISHED_DL_PUBLICATION')

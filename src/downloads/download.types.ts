@@ -45,6 +45,8 @@ export interface PublicationDownloadState {
   version?: number
   received?: number
   total?: number
+  /** When this version was last asked for; in milliseconds since 1970. Its lost or doubtful files come without that. */
+  askedAt?: number
   error?: unknown
   /** The last download failed, maybe for what its manifest says. */
   isManifestInDoubt?: boolean

@@ -2,7 +2,7 @@ import type {EditionsOnDevice} from '#/catalogue/editions-on-device'
 import {downloadPublicationThumb} from '#/downloads/covers/covers'
 import type {WithDownloads} from '#/downloads/download.types'
 import {archivePublicationsWithIds, removePublications} from '#/downloads/lifecycle/archive'
-import {isArticleOpen, selectIsPubOpen} from '#/downloads/shown-edition'
+import {isArticleOpen, isPubCovered, selectIsPubOpen} from '#/downloads/shown-edition'
 import {selectThumbDownloadState} from '#/downloads/state/file-selectors'
 import {
   selectDownloadPublicationIdentifiers,
@@ -15,7 +15,8 @@ import {
 const editions: EditionsOnDevice<WithDownloads> = {
   selectDownloadPublicationIdentifiers,
   selectFullyDownloadedPublicationIdentifiers,
-  selectIsKept: id => state => selectIsDownloaded(id)(state) || selectIsDownloading(id)(state) || isArticleOpen(id),
+  selectIsKept: id => state =>
+    selectIsDownloaded(id)(state) || selectIsDownloading(id)(state) || isArticleOpen(id) || isPubCovered(id),
   selectIsPubOpen,
   isCoverDownloaded:
     ({thumbnailPublicationPageId}) =>

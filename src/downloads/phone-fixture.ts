@@ -25,7 +25,7 @@ import {receiveEvents} from '#/core/events/report-event'
 import {getDirectorySizeBytes} from '#/core/file-system/directories'
 import {pathExists} from '#/core/file-system/files'
 import {toFileUri} from '#/core/file-system/paths'
-import {registerCurrentRoute} from '#/core/navigation/current-route'
+import {type NavigationRoute, registerNavigationContainer} from '#/core/navigation/container'
 import {getScreen} from '#/core/navigation/screen-of'
 import {remoteConfigSlice} from '#/core/remote-config/remote-config-state'
 import {provide} from '#/core/seam'
@@ -220,7 +220,18 @@ export async function startPhone(stored: Record<string, string> = {}) {
     damageManifest: ({publicationId}: PublicationIdentifier, data: object) => storePublicationManifestData(publicationId, data),
     purgeEngines: purgeNextGen,
     isKept: (id: PublicationIdentifier) => read(editionsOnDevice().selectIsKept(id)),
-    showRoute: (name: string, params?: object) => registerCurrentRoute(() => ({name, params})),
+    /** The screen in front, and those that it covers. */
+    showRoute(name: string, params?: object, ...covered: NavigationRoute[]) {
+      const routes = [...covered, {name, params}]
+      const [getRootState, getCurrentRoute] = [() => ({routes}), () => routes.at(-1)]
+      registerNavigationContainer({
+        isReady: () => true,
+        getRootState,
+        getCurrentRoute,
+        navigate: () => undefined,
+        reset: () => undefined,
+      })
+    },
     /** The catalogue has another version of an issue. */
     async offerVersion({contentPackageId}: PublicationIdentifier, version: number) {
       const packages = read(selectContentPackagePublications)[TOKEN]!

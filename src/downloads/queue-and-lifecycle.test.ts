@@ -22,6 +22,8 @@ const UNKNOWN = id('1', '2')
 let publisher: Publisher
 let phone: Phone
 
+const A_DAY = 24 * 3600 * 1000
+
 const getAlerts = () => phone.alerts().map(({title}) => title)
 const typesSince = (start: number) => phone.actions.slice(start).map(({type}) => type)
 const editionsOnPhone = () => Object.keys(phone.read(state => state.download.publications))
@@ -210,6 +212,16 @@ test('an edition is kept while the reader has an article of it before him', () =
 
 test('an edition that the catalogue lacks fails for all to see, and the next one comes', async () => {
   expect(await phone.download(UNKNOWN)).toBe('SET_FAILED_PUB_DL')
+test('an edition is not removed from under a reader who has gone on to another screen', async () => {
+  await phone.download(LEAFLET)
+  phone.showRoute('Search', undefined, {name: 'ArticleViewer', params: {publicationIdentifier: LEAFLET}})
+  for (let opening = 0; opening < 2; opening++) await phone.purge({isPurgeByDate: false, days: 0, number: 0})
+  expect(await phone.getMissingFiles(LEAFLET)).toEqual([])
+  phone.showRoute('Home')
+  await phone.purge({isPurgeByDate: false, days: 0, number: 0})
+  expect(editionsOnPhone()).toEqual([])
+})
+
   expect(getAlerts()).toHaveLength(1)
   expect(await phone.download(LEAFLET)).toBe('FINISHED_DL_PUBLICATION')
 })
@@ -263,7 +275,12 @@ test('the purge takes old editions and the engine that none uses any more', asyn
   await phone.download(LEAFLET)
   await phone.download(MONEY)
   const engines = () => Object.keys(phone.read(state => state.download.nextGen))
-  await phone.purge({isPurgeByDate: true, days: 3, number: 0})
+  const byDate = {isPurgeByDate: true, days: 3, number: 0}
+  await phone.purge(byDate)
+  expect(editionsOnPhone(), 'weeks old, and fetched just now').toHaveLength(2)
+  const payload = {id: LEAFLET, payload: {askedAt: Date.now() - 4 * A_DAY}}
+  await phone.dispatch({type: 'SET_TOTAL_DOWNLOAD_PUBLICATION', payload} as Action)
+  await phone.purge(byDate)
   expect(editionsOnPhone()).toEqual([MONEY.publicationId])
   expect(engines()).toHaveLength(1)
   await phone.purge({isPurgeByDate: false, days: 0, number: 0})
@@ -348,7 +365,7 @@ test('after the stored state was lost nothing passes for left over, and whole ed
   await phone.purge({isPurgeByDate: false, days: 0, number: 9})
   expect(await phone.getMissingFiles(LEAFLET)).toEqual([])
   await phone.download(MONEY)
-  await phone.purge({isPurgeByDate: false, days: 0, number: 9})
+  await phone.purge({isPurgeByDate: true, days: 3, number: 0})
   expect(editionsOnPhone()).toEqual([MONEY.publicationId, LEAFLET.publicationId].sort())
   expect(getRecord()).toMatchObject({isDownloaded, version})
   expect(await phone.getMissingFiles(LEAFLET)).toEqual([])

@@ -1,4 +1,5 @@
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {readyContainer} from '#/core/navigation/container'
 import {getCurrentRoute} from '#/core/navigation/current-route'
 import {getScreen} from '#/core/navigation/screen-of'
 import {createSeam} from '#/core/seam'
@@ -23,3 +24,14 @@ export const isEditionOpen = ({publicationId}: Pick<PublicationIdentifier, 'publ
 
 /** Whether the edition, or an article of it, is on the screen. */
 export const selectIsPubOpen = (id: PublicationIdentifier) => isArticleOpen(id) || isEditionOpen(id)
+
+/** Whether other screens lie over the edition, or over an article of it: the reader comes back to that. */
+export function isPubCovered(id: PublicationIdentifier) {
+  const routes = readyContainer()?.getRootState()?.routes ?? []
+  const isOf = (params?: {publicationIdentifier?: PublicationIdentifier; id?: PublicationIdentifier}) =>
+    (params?.publicationIdentifier ?? params?.id)?.publicationId === id.publicationId
+  return !selectIsPubOpen(id) && routes.some(({name, params}) => getScreen(name)?.shows && isOf(params))
+}
+
+/** What may not be removed from under the reader. */
+export const isPubInUse = (id: PublicationIdentifier) => selectIsPubOpen(id) || isPubCovered(id)

@@ -26,12 +26,14 @@ function choose(index) {
   show()
 }
 
+const save = () => localStorage.setItem(key, fields.map(valueOf).join(''))
+
 function write(value) {
   const field = fields[chosen]
   if (!field || field.disabled) return
   field.textContent = value || ''
   field.ariaLabel = `${value || 'Empty'}, row ${rowOf(chosen) + 1}, column ${(chosen % 6) + 1}`
-  localStorage.setItem(key, fields.map(valueOf).join(''))
+  save()
   show()
 }
 
@@ -56,3 +58,4 @@ game.addEventListener('keydown', event => {
   if (value !== '0' && !fields[index].disabled) fields[index].textContent = value
 })
 show()
+addEventListener('pagehide', save)

@@ -11,7 +11,7 @@ import {findFoldersOf} from '#/downloads/lifecycle/edition-places'
 import {forgetFilesOf} from '#/downloads/lifecycle/forget-files'
 import {removing} from '#/downloads/lifecycle/removals'
 import {deleteFromDataFolder} from '#/downloads/lifecycle/delete-from-data-folder'
-import {selectIsPubOpen} from '#/downloads/shown-edition'
+import {isPubInUse} from '#/downloads/shown-edition'
 import {selectDownloadPublication, selectIsDownloaded, selectIsDownloading} from '#/downloads/state/publication-selectors'
 import {read} from '#/downloads/state/read-state'
 import {otherWindows} from '#/platform/other-windows'
@@ -56,7 +56,7 @@ export const archivePublicationsWithIds = removing(async (ids: Id[]) => {
   // What isn't whole may just be arriving in another window.
   const mayArrive = await otherWindows.areOpen()
   const isBusy = (id: Id) => read(selectIsDownloading(id)) || (mayArrive && !read(selectIsDownloaded(id)))
-  const kept = ids.filter(id => !isBusy(id) && !selectIsPubOpen(id))
+  const kept = ids.filter(id => !isBusy(id) && !isPubInUse(id))
   FileLog.log('archivePublication', {publications: kept.map(describe)})
   try {
     const hasRecords = kept.some(id => read(selectDownloadPublication(id)))
@@ -72,7 +72,7 @@ export const archivePublicationsWithIds = removing(async (ids: Id[]) => {
 /** Takes editions off the device and out of the catalogue. */
 export async function removePublications(ids: Id[]) {
   try {
-    const closed = ids.filter(id => !selectIsPubOpen(id))
+    const closed = ids.filter(id => !isPubInUse(id))
     await archivePublicationsWithIds(closed)
     await Store.dispatch(deletePublicationsFromDict(closed))
     FileLog.log('removePublications done')

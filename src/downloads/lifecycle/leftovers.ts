@@ -20,7 +20,7 @@ import {archivePublicationsWithIds} from '#/downloads/lifecycle/archive'
 import {deleteFromDataFolder} from '#/downloads/lifecycle/delete-from-data-folder'
 import {canTellLeftovers, findFoldersOf, isTransferred} from '#/downloads/lifecycle/edition-places'
 import {removing, untilNothingIsRemoved} from '#/downloads/lifecycle/removals'
-import {selectIsPubOpen} from '#/downloads/shown-edition'
+import {isPubInUse} from '#/downloads/shown-edition'
 import {selectInProgressDownloads} from '#/downloads/state/confirm-queue'
 import {selectPublicationIdsOfFiles} from '#/downloads/state/file-selectors'
 import {finishedZippableDownload, progressIsComplete} from '#/downloads/state/predicates'
@@ -91,7 +91,7 @@ async function findAgain(publicationId: string) {
 async function removeForgottenFolders() {
   const onDevice = read(selectDownloadPublicationIdentifiers)
   const manifests = await Promise.all(onDevice.map(({publicationId}) => getManifestInForce(publicationId)))
-  const untold = onDevice.filter((id, index) => !manifests[index] || selectIsPubOpen(id))
+  const untold = onDevice.filter((id, index) => !manifests[index] || isPubInUse(id))
   const inForce = manifests.map(manifest => manifest?.publicationFolderPath)
 
   const listed = [...selectAllPublicationIterator(read(selectContentPackagePublications))]

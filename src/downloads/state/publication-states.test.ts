@@ -60,6 +60,15 @@ test.each<[string, PublicationDownloadState | undefined, Parameters<typeof downl
   expect(after(record, action).publications[12]?.error).toBeUndefined()
 })
 
+test.each([
+  ['lostFiles', true],
+  ['everything', false],
+] as const)('an edition keeps its time when it is fetched once more for %s: %s', (part, isKept) => {
+  const renewal = actions.renewPublication({id, part})
+  const {publications} = after({isDownloaded: true, askedAt: 5}, started, renewal, finished)
+  expect(publications[12]?.askedAt === 5).toBe(isKept)
+})
+
 test('files are forgotten with their own edition only', () => {
   const ids = ['12-page-1.pdf', '123-page-1.pdf']
   const state = after(undefined, ...ids.map(actions.downloadPageSuccess), actions.deletePagesForPublication('12'))

@@ -33,22 +33,25 @@ export const stopped = (states: PublicationDownloadStates): PublicationDownloadS
 
 export const downloadPublicationsReducer = createReducer({} as PublicationDownloadStates, builder => {
   builder
-    .addCase(actions.setDownloadPublicationStart, (states, {payload: {id, isSingleArticleOpen}}) => {
+    .addCase(actions.setDownloadPublicationStart, (states, {payload: {id, isSingleArticleOpen}, meta}) => {
       const state = startingPoint(states[id.publicationId], isSingleArticleOpen)
       states[id.publicationId] = {
         ...state,
         // Links to articles don't know the list that holds the edition.
         downloadToken: id.downloadToken || state.downloadToken,
         contentPackageId: id.contentPackageId,
+        // What is here already may only lack some files.
+        askedAt: state.isDownloaded ? state.askedAt : meta.askedAt,
         error: undefined,
         isDownloading: true,
         isSingleArticleOpen: Boolean(isSingleArticleOpen),
       }
     })
-    .addCase(actions.renewPublication, (states, {payload: {id, part}}) => {
+    .addCase(actions.renewPublication, (states, {payload: {id, part}, meta}) => {
       const {isDownloaded: _, ...state} = states[id.publicationId] ?? {}
       const before = {...states[id.publicationId], isDownloading: false, isSingleArticleOpen: false}
-      states[id.publicationId] = {...state, received: 0, renewal: {part, before}}
+      const askedAt = part === 'everything' ? meta.askedAt : state.askedAt
+      states[id.publicationId] = {...state, askedAt, received: 0, renewal: {part, before}}
     })
     .addCase(actions.finishedDownloadPublication, (states, {payload: {id, version}}) => {
       states[id.publicationId] = finished(states[id.publicationId], version)
@@ -68,8 +71,9 @@ export const downloadPublicationsReducer = createReducer({} as PublicationDownlo
       const state = states[id.publicationId]
       if (state) state.received = (state.received ?? 0) + 1
     })
-    .addCase(actions.setTotalDownloadPublication, (states, {payload: {id, payload}}) => {
-      states[id.publicationId] = {...states[id.publicationId], ...payload}
+    .addCase(actions.setTotalDownloadPublication, (states, {payload: {id, payload}, meta}) => {
+      // Of an edition that is found again without its record nobody knows when it was asked for.
+      states[id.publicationId] = {...(states[id.publicationId] ?? meta), ...payload}
     })
     .addCase(actions.doubtFiles, (states, {payload: {publicationId, doubts}}) => {
       const state = states[publicationId]

@@ -57,7 +57,12 @@ export function ModulePage({moduleKey, session: {currentUrl}, uri, homeUrl, root
   const [{attempt, address}, setAttempt] = useState({attempt: 0, address: uri})
   const isOnline = useInternetAccessible()
   const openAnew = () => setAttempt({attempt: attempt + 1, address: currentUrl === startUrl ? uri : currentUrl})
-  useOtherReader(openAnew)
+  // The page of the reader before may have stored something once more as it was left.
+  const [mustForget, setMustForget] = useState(false)
+  useOtherReader(() => {
+    setMustForget(true)
+    openAnew()
+  })
   useContextUpdates(view, context, currentUrl)
   useBackRequests(view)
   const giveTabBarBack = useRoomOfTabBar(moduleKey)
@@ -74,7 +79,7 @@ export function ModulePage({moduleKey, session: {currentUrl}, uri, homeUrl, root
         address: currentUrl,
         context,
         shouldInjectRoot: !isRootURLInjectionInModuleHistoryDisabled(moduleKey),
-        shouldClearLocalStorage,
+        shouldClearLocalStorage: shouldClearLocalStorage || mustForget,
       })}
       iOSSwipeGesturesEnabled={iOSSwipeGesturesEnabled}
       mediaPlaybackRequiresUserAction={config.externalWebContent.mediaPlaybackRequiresUserAction}
@@ -88,6 +93,7 @@ export function ModulePage({moduleKey, session: {currentUrl}, uri, homeUrl, root
         if (progress <= HAS_CONTENT) return
         injectTheme()
         clearForAnonymousReader()
+        setMustForget(false)
       }}
       onLoadEnd={() => {
         clearForAnonymousReader()
