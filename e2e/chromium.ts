@@ -14,7 +14,9 @@ async function shippedBrowser() {
     const folder = mkdtempSync(`${unpacked}-`)
     // It unpacks into the system's folder for temporary files, where a half-written one of another process may lie.
     const unpack = "import('@sparticuz/chromium').then(({default: shipped}) => shipped.executablePath())"
-    await promisify(execFile)(process.execPath, ['-e', unpack], {env: {...process.env, TMPDIR: folder}})
+    // Only where it takes itself to be in the cloud it unpacks the libraries too.
+    const env = {...process.env, TMPDIR: folder, AWS_EXECUTION_ENV: 'AWS_Lambda_nodejs20.x'}
+    await promisify(execFile)(process.execPath, ['-e', unpack], {env})
     try {
       renameSync(folder, unpacked)
     } catch {
@@ -25,13 +27,21 @@ async function shippedBrowser() {
   return path.join(unpacked, 'chromium')
 }
 
+/** Where a machine has never seen a browser, it lacks libraries and fonts. Some came along; the machine's own come first. */
+const surroundings = {
+  LD_LIBRARY_PATH: ['/usr/lib/x86_64-linux-gnu', '/usr/lib64', path.join(unpacked, 'al2023/lib')].join(':'),
+  XDG_DATA_HOME: unpacked,
+}
+
 /** The browser named by CHROME_PATH, else on Linux the same one everywhere, else the machine's Chrome. */
 export async function launchChromium(args: string[] = []): Promise<Browser> {
   try {
     if (process.env.CHROME_PATH) return await chromium.launch({executablePath: process.env.CHROME_PATH, args})
     // With a zygote one start in fifty ends in a crash.
-    if (process.platform === 'linux')
-      return await chromium.launch({executablePath: await shippedBrowser(), args: ['--no-zygote', ...args]})
+    if (process.platform === 'linux') {
+      const executablePath = await shippedBrowser()
+      return await chromium.launch({executablePath, args: ['--no-zygote', ...args], env: {...process.env, ...surroundings}})
+    }
     return await chromium.launch({channel: 'chrome', args})
   } catch (error) {
     throw new Error('No browser starts here: install Google Chrome, or name a Chromium in CHROME_PATH', {cause: error})

@@ -34,12 +34,11 @@ const isKept = async () => {
   return (await caches.match('/')) !== undefined
 }
 
-const installed = otherBrowsers.filter(({isInstalled}) => isInstalled)
-
-test.concurrent.for(installed)(
+test.concurrent.for(otherBrowsers)(
   'the main road in $name: a first start, an edition, an article, signing in, and a restart without a connection',
   {timeout: 300_000},
-  async ({start}, {onTestFinished}) => {
+  async ({start, isInstalled}, {onTestFinished, skip}) => {
+    skip(!isInstalled, "It isn't installed here")
     const profile = mkdtempSync(path.join(tmpdir(), 'reader-'))
     const publisher = await startSandbox({dist: 'dist'})
     const ask = async (place: string, request?: RequestInit) => (await fetch(publisher.url + place, request)).json()

@@ -4,10 +4,10 @@ import path from 'node:path'
 
 import {run} from './run'
 
-interface Report {
-  numPassedTests: number
-  numFailedTests: number
-  testResults: {name: string; status: string; assertionResults: {fullName: string; status: string}[]}[]
+interface TestFile {
+  name: string
+  status: string
+  assertionResults: {fullName: string; status: string}[]
 }
 
 /** More files with failed tests than a busy machine can be blamed for. Within one, tests that share a page fall together. */
@@ -24,32 +24,54 @@ async function runOnce(script: string, choice = '') {
       (reason: Error) => reason,
     )
     if (error && !existsSync(file)) throw error
-    return {error, report: JSON.parse(readFileSync(file, 'utf8')) as Report}
+    return {error, files: JSON.parse(readFileSync(file, 'utf8')).testResults as TestFile[]}
   } finally {
     rmSync(folder, {recursive: true})
   }
 }
 
-function findFailed({testResults}: Report) {
-  const files = testResults.filter(({status}) => status === 'failed')
-  const failedIn = ({assertionResults}: (typeof files)[number]) => assertionResults.filter(({status}) => status === 'failed')
-  // A file without a failed test broke before its first one.
-  const isBroken = files.some(file => !failedIn(file).length)
-  return {files: files.map(({name}) => name), names: files.flatMap(failedIn).map(({fullName}) => fullName), isBroken}
+const hasFallen = ({status}: TestFile) => status === 'failed'
+
+/** A file that broke before its tests, or after them, counts as one that failed. */
+function count(files: TestFile[]) {
+  const statuses = files.flatMap(file => {
+    const own = file.assertionResults.map(({status}) => status)
+    return hasFallen(file) && !own.includes('failed') ? [...own, 'failed'] : own
+  })
+  const countOf = (wanted: string) => statuses.filter(status => status === wanted).length
+  return {passed: countOf('passed'), failed: countOf('failed'), skipped: countOf('skipped')}
 }
 
 /** A pattern that fits these names alone, without a sign that means something to the shell. */
 const patternOf = (names: string[]) => `^(${names.map(name => name.replace(/\W/g, '.')).join('|')})$`
 
-/** A busy machine can make a test fail: a few that did are repeated by their names, with nothing else beside them. */
+/** Runs the tests of a file that haven't passed, with nothing beside them. Those that something broke before count as skipped. */
+async function repeat(script: string, fallen: TestFile) {
+  const names = fallen.assertionResults.filter(({status}) => status !== 'passed').map(({fullName}) => fullName)
+  const choice = names.length ? `-t "${patternOf(names)}"` : ''
+  const {error, files} = await runOnce(script, `--maxWorkers=1 --bail=1 ${choice} ${fallen.name}`)
+  const {status, assertionResults} = files[0] ?? fallen
+  const latest = assertionResults.map((result, index) =>
+    result.status === 'skipped' ? (fallen.assertionResults[index] ?? result) : result,
+  )
+  return {error, file: {...fallen, status, assertionResults: latest}}
+}
+
+/** A busy machine can make a test fail, or a file before its first one: a few files that did are repeated, each alone. */
 export async function runTests(script: string) {
-  const {error, report} = await runOnce(script)
-  const {numPassedTests: passed, numFailedTests: failed} = report
-  if (!error) return {passed, failed, repeated: []}
-  const {files, names, isBroken} = findFailed(report)
-  if (isBroken || !names.length || files.length > MOST_AGAIN) return {passed, failed, repeated: [], error}
+  const {error, files} = await runOnce(script)
+  const fallen = files.filter(hasFallen)
+  if (!error || !fallen.length || fallen.length > MOST_AGAIN) return {...count(files), repeated: [], error}
   console.log(`Repeated alone, after this:\n${error.message}`)
-  const again = await runOnce(script, `--maxWorkers=1 --bail=1 -t "${patternOf(names)}" ${files.join(' ')}`)
-  const {numPassedTests, numFailedTests} = again.report
-  return {passed: passed + numPassedTests, failed: numFailedTests, repeated: names, error: again.error}
+  const again = []
+  for (const file of fallen) again.push(await repeat(script, file))
+  const standing = files.filter(file => !hasFallen(file))
+  return {
+    ...count([...standing, ...again.map(({file}) => file)]),
+    repeated: fallen.flatMap(({name, assertionResults}) => {
+      const names = assertionResults.filter(({status}) => status === 'failed').map(({fullName}) => fullName)
+      return names.length ? names : [path.relative('.', name)]
+    }),
+    error: again.find(each => each.error)?.error,
+  }
 }

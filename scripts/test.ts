@@ -6,12 +6,14 @@ import {buildTestRelease} from './test-release'
 
 let passed = 0
 let failed = 0
+let skipped = 0
 const repeated: string[] = []
 
 const tests = (script: string) => async () => {
   const result = await runTests(script)
   passed += result.passed
   failed += result.failed
+  skipped += result.skipped
   repeated.push(...result.repeated)
   if (result.error) throw result.error
 }
@@ -49,7 +51,7 @@ results.push(await step('journeys', tests('journeys')))
 const missing = otherBrowsers.filter(({isInstalled}) => !isInstalled).map(({name}) => name)
 if (missing.length) console.warn(`\nLeft out, as they aren't installed here: the journeys in ${missing.join(' and ')}`)
 
-console.log(`\n${passed} passed, ${failed} failed`)
+console.log(`\n${passed} passed, ${failed} failed${skipped ? `, ${skipped} skipped` : ''}`)
 if (repeated.length) {
   console.warn(`\n⚠ FAILED AT FIRST, then repeated alone:\n${repeated.map(name => `  - ${name}`).join('\n')}`)
 }

@@ -10,12 +10,12 @@ const none = {top: 0, bottom: 0, left: 0, right: 0}
 /** What readers hold in their hands, with the room that the system keeps for its bars. */
 const windows = {
   android: {
-    phone: {width: 412, height: 915, scale: 2.625, insets: {...none, top: 24, bottom: 48}},
+    phone: {width: 1080 / 2.625, height: 2400 / 2.625, scale: 2.625, insets: {...none, top: 24, bottom: 48}},
     small: {width: 360, height: 592, scale: 2, insets: {...none, top: 24, bottom: 48}},
     tablet: {width: 800, height: 1280, scale: 2, insets: {...none, top: 24, bottom: 48}},
     wide: {width: 1280, height: 800, scale: 2, insets: {...none, top: 24, bottom: 48}},
     /** Half of a phone: another application has the other one. */
-    low: {width: 412, height: 440, scale: 2.625, insets: {...none, top: 24}},
+    low: {width: 1080 / 2.625, height: 1155 / 2.625, scale: 2.625, insets: {...none, top: 24}},
   },
   ios: {
     phone: {width: 393, height: 852, scale: 3, insets: {...none, top: 59, bottom: 34}},

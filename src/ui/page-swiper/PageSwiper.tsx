@@ -1,5 +1,14 @@
 import {useEffect, useLayoutEffect, useRef, useState} from 'react'
-import {Dimensions, type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, StyleSheet, View} from 'react-native'
+import {
+  Dimensions,
+  type LayoutChangeEvent,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  PixelRatio,
+  ScrollView,
+  StyleSheet,
+  View,
+} from 'react-native'
 
 import {SilenceContext} from '#/ui/text/Announcement'
 
@@ -18,6 +27,8 @@ export function PageSwiper(props: PageSwiperProps) {
   const row = useRef<ScrollView>(null)
   // Nearly always it fills the window: the first page needn't wait to be measured.
   const [width, setWidth] = useState(() => Dimensions.get('window').width)
+  /** Android measures a trifle beside what it says of the window. To place the row anew for that would undo the first turn. */
+  const measure = ({nativeEvent}: LayoutChangeEvent) => setWidth(PixelRatio.roundToNearestPixel(nativeEvent.layout.width))
   const jump = (index: number) => row.current?.scrollTo({x: index * width, animated: false})
   const {settled, settle} = useSettledPage(props, jump)
   const isDrawn = useDrawnPages(settled, props)
@@ -42,7 +53,7 @@ export function PageSwiper(props: PageSwiperProps) {
   }
 
   return (
-    <View style={styles.frame} onLayout={({nativeEvent}) => setWidth(nativeEvent.layout.width)}>
+    <View style={styles.frame} onLayout={measure}>
       <ScrollView
         ref={row}
         horizontal
