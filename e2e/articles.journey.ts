@@ -125,6 +125,14 @@ test('an edition made for the screen is read to its end and opens there again', 
   await page.waitForTimeout(500)
   await follow('openPublication?publication_id=7102')
   await shown(page).getByText('12 of 12', {exact: true}).waitFor()
+  // The longest name of a section leaves the way back free.
+  await page
+    .getByText('12 of 12', {exact: true})
+    .evaluate(place => void (place.parentElement!.firstElementChild!.textContent = 'Wirtschaft & Finanzmärkte'))
+  await page
+    .getByTestId('HeaderButton-Back')
+    .last()
+    .click({position: {x: 72, y: 22}})
 })
 
 test('the articles of a bundle open above its pages', async () => {

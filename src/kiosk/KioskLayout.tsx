@@ -1,6 +1,6 @@
 import {useScrollToTop} from '@react-navigation/native'
-import {type ReactNode, useRef} from 'react'
-import {ScrollView, View} from 'react-native'
+import {type ReactNode, type RefObject, useRef} from 'react'
+import {type LayoutChangeEvent, type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 
 import {EOrientation} from '#/core/device/screen-orientation'
@@ -24,53 +24,60 @@ export function KioskLayout({primary, secondary}: Props) {
   const tokens = useTokens()
   const {bottom} = useSafeAreaInsets()
   const isLandscape = useOrientation() === EOrientation.LANDSCAPE
+  const isBeside = isLandscape && !!primary
   const scrollView = useRef<ScrollView>(null)
   useScrollToTop(scrollView)
+  const {follow, keepPlace} = useKeptPlace(scrollView, isLandscape)
 
-  const sliders = (
-    <View style={{paddingBottom: hasTabNavigator ? 0 : bottom}}>
-      {secondary}
-      <PlayerRoom />
-    </View>
-  )
-
-  if (!isLandscape) {
-    return (
-      <ScrollView ref={scrollView} testID="KioskScreen" style={styles.column}>
-        <KioskBanners />
-        {primary && (
-          <>
-            <View style={styles.primaryAbove}>{primary}</View>
-            <View style={styles.horizontalLine} />
-          </>
-        )}
-        {sliders}
-      </ScrollView>
-    )
-  }
   return (
     <FullHorizontalWrap
       testID="KioskScreen"
-      hasPrimarySlot={!!primary}
+      hasPrimarySlot={isBeside}
       backgroundColor={tokens.ColorKioskBackgroundcolor}
       style={{flex: 1}}
     >
-      {primary && (
+      {isBeside && (
         <>
           <View style={styles.primaryBeside}>{primary}</View>
           <View style={styles.verticalLine} />
         </>
       )}
-      <ScrollView ref={scrollView} style={{flex: 1}}>
+      <ScrollView ref={scrollView} style={{flex: 1}} onScroll={follow} scrollEventThrottle={100}>
         <KioskBanners />
-        {sliders}
+        {!isLandscape && primary && (
+          <>
+            <View style={styles.primaryAbove}>{primary}</View>
+            <View style={styles.horizontalLine} />
+          </>
+        )}
+        <View style={{paddingBottom: hasTabNavigator ? 0 : bottom}} onLayout={keepPlace}>
+          {secondary}
+          <PlayerRoom />
+        </View>
       </ScrollView>
     </FullHorizontalWrap>
   )
 }
 
+/** Who has scrolled to a row still sees it when a turned tablet moves the large card from above the rows to beside them. */
+function useKeptPlace(scrollView: RefObject<ScrollView | null>, isLandscape: boolean) {
+  const rows = useRef({start: 0, isLandscape})
+  /** From the top of everything, and from that of the rows. */
+  const place = useRef({offset: 0, inRows: 0})
+  return {
+    follow: ({nativeEvent: {contentOffset}}: NativeSyntheticEvent<NativeScrollEvent>) => {
+      place.current = {offset: contentOffset.y, inRows: contentOffset.y - rows.current.start}
+    },
+    keepPlace: ({nativeEvent: {layout}}: LayoutChangeEvent) => {
+      const isTurned = rows.current.isLandscape !== isLandscape
+      rows.current = {start: layout.y, isLandscape}
+      const {offset, inRows} = place.current
+      if (isTurned && offset > 0) scrollView.current?.scrollTo({y: Math.max(0, layout.y + inRows), animated: false})
+    },
+  }
+}
+
 const useStyles = makeStyles(({tokens, margins}) => ({
-  column: {flex: 1, backgroundColor: tokens.ColorKioskBackgroundcolor},
   primaryAbove: {flexDirection: 'row', justifyContent: 'center', padding: margins.m},
   horizontalLine: {
     height: 1,
