@@ -39,7 +39,7 @@ export const i18n = {
   it: translate(
     'Volantini',
     'Come preferisci leggere?',
-    'Quanto grande il testo?',
+    'Quanto grande vuoi il testo?',
     'I tuoi articoli salvati',
     'Ancora niente di salvato',
   ),

@@ -76,7 +76,7 @@ function PreviewBand({isMain}: {isMain: boolean}) {
   const reach = isMain ? -margins.xs : 0
   return (
     <View style={[styles.band, styles.preview, {top: reach, left: reach, right: reach}]}>
-      <DefaultText text={t('kiosk.previewMode')} style={styles.previewText} />
+      <DefaultText text={t('kiosk.previewMode')} numberOfLines={1} style={styles.previewText} />
     </View>
   )
 }

@@ -82,7 +82,7 @@ export function PublicationActionSelectionIcon({publication, selected = false, o
       onPress={onPress}
       role="checkbox"
       aria-checked={selected}
-      aria-label={nameAction(t('archive.nav.deleteTitle'), publication)}
+      aria-label={describeEdition(publication)}
     >
       <Icon color={color || tokens.ColorIconSelectionFill} />
     </PublicationActionIcon>

@@ -24,9 +24,12 @@ export function PaneColumn({children}: {children: ReactNode}) {
   return <View style={[styles.pane, isLandscape && styles.landscapePane]}>{children}</View>
 }
 
+/** Of the entries in all languages, with the room beside it. */
+const LONGEST_WORD = 220
+
 const useStyles = makeStyles(({tokens, margins}) => ({
   wrap: {flex: 1, flexDirection: 'row', backgroundColor: tokens.ColorBackgroundDefault},
-  menu: {flex: tokens.SizeSettingsMenuFlex, borderRightWidth: 1, borderRightColor: tokens.ColorListSeparator},
+  menu: {flex: tokens.SizeSettingsMenuFlex, minWidth: LONGEST_WORD, borderRightWidth: 1, borderRightColor: tokens.ColorListSeparator},
   pane: {flex: 2, paddingHorizontal: margins.m},
   landscapePane: {paddingHorizontal: 6 * margins.m},
 }))

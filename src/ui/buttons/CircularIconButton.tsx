@@ -1,8 +1,12 @@
 import type {ReactNode} from 'react'
 
 import {useTokens} from '#/ui/theme/theme-context'
+import {unseenEdge} from '#/ui/theme/unseen-edge'
 
 import {Touchable, type TouchableProps} from './Touchable'
+
+/** Browsers count it from within the edge. */
+const REACH = 10 + unseenEdge.borderWidth
 
 type Props = Omit<TouchableProps, 'children'> & {icon: ReactNode; color?: string}
 
@@ -11,6 +15,7 @@ export function CircularIconButton({icon, color, style, ...props}: Props) {
   const tokens = useTokens()
   const backgroundColor = color || tokens.ColorIconbuttonBackgroundcolor
   const base = {
+    ...unseenEdge,
     minWidth: 24,
     height: 24,
     borderRadius: 100,
@@ -19,7 +24,7 @@ export function CircularIconButton({icon, color, style, ...props}: Props) {
     backgroundColor,
   } as const
   return (
-    <Touchable hitSlop={10} {...props} style={[base, style]}>
+    <Touchable hitSlop={REACH} {...props} style={[base, style]}>
       {icon}
     </Touchable>
   )

@@ -4,6 +4,7 @@ import {StyledText} from '#/ui/text/StyledText'
 import {makeStyles} from '#/ui/theme/make-styles'
 import type {FontWeight} from '#/ui/theme/style-words'
 import {useTheme} from '#/ui/theme/theme-context'
+import {unseenEdge} from '#/ui/theme/unseen-edge'
 
 import {Touchable, type TouchableProps} from './Touchable'
 
@@ -36,8 +37,8 @@ export function StyledButton({
   const {tokens} = useTheme()
   const styles = useStyles()
   const look = {
-    paddingHorizontal: paddingHorizontal || PADDING,
-    paddingVertical: paddingVertical || PADDING,
+    paddingHorizontal: (paddingHorizontal || PADDING) - unseenEdge.borderWidth,
+    paddingVertical: (paddingVertical || PADDING) - unseenEdge.borderWidth,
     backgroundColor: backgroundColor || tokens.ColorButtonSecondaryBackgroundcolor,
     opacity: disabled ? tokens.OpacityDisabled : tokens.OpacityVisible,
   }
@@ -66,6 +67,6 @@ export function StyledButtonText({
 }
 
 const useStyles = makeStyles(({lineHeights, x}) => ({
-  button: {width: '100%', minHeight: 44, justifyContent: 'center', borderRadius: x.components.button.borderRadius},
+  button: {...unseenEdge, width: '100%', minHeight: 44, justifyContent: 'center', borderRadius: x.components.button.borderRadius},
   label: {textAlign: 'center', lineHeight: lineHeights.m},
 }))

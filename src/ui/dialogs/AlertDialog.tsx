@@ -1,4 +1,4 @@
-import {View} from 'react-native'
+import {ScrollView, View} from 'react-native'
 
 import {alertQueue, type WaitingAlert} from '#/platform/alert-queue'
 import type {AlertButton} from '#/platform/alert.types'
@@ -32,10 +32,10 @@ export function AlertDialog({alert}: {alert: WaitingAlert}) {
       style={styles.screen}
     >
       <View style={styles.window}>
-        <View style={styles.texts}>
+        <ScrollView style={styles.scroll} contentContainerStyle={styles.texts}>
           <DefaultText role="heading" text={title} style={styles.title} />
           <DefaultText text={message} style={styles.message} />
-        </View>
+        </ScrollView>
         <View style={isRow && styles.row}>
           {buttons.map((button, index) => (
             <DialogButton
@@ -74,6 +74,8 @@ const useStyles = makeStyles(({tokens, margins, fontSizes, lineHeights, x}) => (
     backgroundColor: tokens.ColorBackgroundLayer1,
     boxShadow: x.shadows.large.boxShadow,
   },
+  /** In a low window the buttons stay in view. */
+  scroll: {flexGrow: 0},
   texts: {padding: margins.l, gap: margins.xs},
   title: {textAlign: 'center', fontWeight: 'bold', lineHeight: lineHeights.l},
   message: {textAlign: 'center', fontSize: fontSizes.s, lineHeight: lineHeights.m, color: tokens.ColorTextSubdued},

@@ -4,6 +4,16 @@ interface SvgElement {
   shapes: string
 }
 
+/** What some icons draw on. */
+export const PAPERS = ['white', '#fff', '#EEEEEE']
+
+/** Such a drawing is still one in the colour of the text around it. */
+function hasOneInk(shapes: string) {
+  const colours = [...shapes.matchAll(/\b(?:fill|stroke)="([^"]+)"/g)].map(([, colour = '']) => colour)
+  const inks = new Set(colours.filter(colour => colour !== 'none' && !PAPERS.includes(colour)))
+  return inks.size === 1 || !colours.length
+}
+
 const elements = new Map<string, SvgElement>()
 
 const camelCase = (name: string) => name.replace(/-(\w)/g, (_, letter: string) => letter.toUpperCase())
@@ -11,6 +21,7 @@ const camelCase = (name: string) => name.replace(/-(\w)/g, (_, letter: string) =
 function read(markup: string): SvgElement {
   const [, root = '', shapes = ''] = /<svg\b([^>]*)>(.*)<\/svg>/s.exec(markup) ?? []
   const attributes = [...root.matchAll(/([\w-]+)="([^"]*)"/g)].map(([, name = '', value = '']) => [camelCase(name), value])
+  if (hasOneInk(shapes)) attributes.push(['data-ink', 'one'])
   return {attributes: Object.fromEntries(attributes) as Record<string, string>, shapes}
 }
 

@@ -1,4 +1,5 @@
 import {isOfKeyboardUser} from '#/platform/own-keys'
+import {PAPERS} from '#/ui/icons/svg-element'
 
 const style = document.createElement('style')
 
@@ -13,7 +14,17 @@ const rings = `
 :where([data-keyboard] :is(:focus-visible, [data-unseen]:has(:focus-visible))) {outline: 2px solid #222222; outline-offset: 2px; box-shadow: 0 0 0 2px #ffffff}
 :where(:root:not([data-keyboard]) :focus-visible) {outline: none}`
 
-style.textContent = texts + rings
+// Where the browser puts the reader's own colours in place of ours, it leaves drawings as they are: black on black.
+const papers = PAPERS.map(colour => `[fill="${colour}"]`)
+const highContrast = `
+@media (forced-colors: active) {
+  [data-ink]:not([fill]), [data-ink] [fill]:where(:not([fill="none"])) {fill: currentColor}
+  [data-ink] [stroke]:where(:not([stroke="none"])) {stroke: currentColor}
+  [data-ink] :is(${papers}) {fill: Canvas}
+  [data-ink] :is(${papers.join().replaceAll('fill', 'stroke')}) {stroke: Canvas}
+}`
+
+style.textContent = texts + rings + highContrast
 document.head.append(style)
 
 function noticeKeyboard(event: KeyboardEvent) {

@@ -3,6 +3,7 @@ import {Animated} from 'react-native'
 import {Touchable} from '#/ui/buttons/Touchable'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {useTokens} from '#/ui/theme/theme-context'
+import {unseenEdge} from '#/ui/theme/unseen-edge'
 import {useAnimatedNumber} from '#/ui/use-animated-number'
 
 type Props = {value: boolean; onValueChange: (value: boolean) => void; disabled?: boolean; 'aria-label'?: string}
@@ -10,9 +11,6 @@ type Props = {value: boolean; onValueChange: (value: boolean) => void; disabled?
 const THUMB = 22
 const GAP = 3
 const WIDTH = 48
-/** All that is left of both where the browser puts the reader's own colours in place of ours. */
-const outline = {borderWidth: 1, borderColor: 'transparent'}
-
 /** On or off; it shows what it is given. */
 export function Switch({value, onValueChange, disabled, ...props}: Props) {
   const tokens = useTokens()
@@ -36,6 +34,6 @@ export function Switch({value, onValueChange, disabled, ...props}: Props) {
 }
 
 const useStyles = makeStyles(({tokens}) => ({
-  track: {...outline, width: WIDTH, height: THUMB + 2 * GAP, padding: GAP - outline.borderWidth, borderRadius: THUMB},
-  thumb: {...outline, width: THUMB, height: THUMB, borderRadius: THUMB, backgroundColor: tokens.ColorSwitchThumb},
+  track: {...unseenEdge, width: WIDTH, height: THUMB + 2 * GAP, padding: GAP - unseenEdge.borderWidth, borderRadius: THUMB},
+  thumb: {...unseenEdge, width: THUMB, height: THUMB, borderRadius: THUMB, backgroundColor: tokens.ColorSwitchThumb},
 }))

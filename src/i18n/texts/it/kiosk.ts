@@ -33,7 +33,7 @@ export const kioskTexts: Translated<typeof english> = {
         moreActions: {aLabel: 'Altre azioni', closeALabel: 'Chiudi il menu delle azioni'},
       },
     },
-    previewMode: 'Modalità anteprima',
+    previewMode: 'Anteprima',
     isUpdate: 'Aggiornamento',
     supplements: {title: 'Supplementi'},
     horsSeries: {title: 'Edizioni speciali'},

@@ -11,7 +11,7 @@ export const captionsTexts: Translated<typeof english> = {
     clearSearch: 'Zoekopdracht wissen',
     tryAgain: 'Opnieuw proberen',
     pagesMissing: 'Er ontbreken pagina’s',
-    editionFetchedAgain: 'Sommige pagina’s van deze editie staan niet meer op dit apparaat. Ze wordt opnieuw gedownload.',
+    editionFetchedAgain: 'Sommige pagina’s van deze editie staan niet meer op dit apparaat. De editie wordt opnieuw gedownload.',
     noEditions: 'Hier zijn nog geen kranten',
     page: 'Pagina {{currentPageNumber}} van {{numberOfPages}}',
     pages: "Pagina's {{leftPageNb}} en {{rightPageNb}} van {{numberOfPages}}",
