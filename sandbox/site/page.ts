@@ -1,3 +1,4 @@
+import {randomBytes} from 'node:crypto'
 import {readFileSync} from 'node:fs'
 import path from 'node:path'
 
@@ -11,6 +12,19 @@ export const assets = path.join(import.meta.dirname, 'assets')
 export const readAsset = (name: string) => readFileSync(path.join(assets, name), 'utf8')
 const style = readAsset('site.css')
 const colours = readAsset('colours.js')
+
+const nonce = randomBytes(16).toString('base64')
+
+/** A script that stands within its page. The site's policy lets no others run there. */
+export const inlineScript = (text: string) => `<script nonce="${nonce}">${text}</script>`
+
+/** What newspapers send with their pages. These are for nobody's frames but a reader's application. */
+export const pageHeaders = {
+  'Content-Type': 'text/html; charset=utf-8',
+  'Cache-Control': 'no-cache',
+  'Content-Security-Policy': `default-src 'self'; script-src 'self' 'nonce-${nonce}'; style-src 'self' 'unsafe-inline'; frame-ancestors 'none'`,
+  'X-Frame-Options': 'DENY',
+}
 
 export const escape = (text: string) => text.replace(/&/g, '&amp;').replace(/</g, '&lt;').replace(/"/g, '&quot;')
 
@@ -49,7 +63,7 @@ export function page({title, site, body, scripts = [], status, hasMasthead = tru
   const script = (name: string) => `<script type="module" src="${site.address}/assets/${name}"></script>`
   return {
     status,
-    headers: {'Content-Type': 'text/html; charset=utf-8', 'Cache-Control': 'no-cache'},
+    headers: pageHeaders,
     body: `<!doctype html>
 <html lang="en"${isOfShowcase ? ' data-showcase' : ''}>
 <head>
@@ -58,7 +72,7 @@ export function page({title, site, body, scripts = [], status, hasMasthead = tru
 <title>${escape(title)} · The Quillet</title>
 <link rel="preload" href="/site/assets/PellamNewsDeck-Bold.woff2" as="font" type="font/woff2" crossorigin>
 <style>${style}</style>
-<script>${colours}</script>
+${inlineScript(colours)}
 </head>
 <body>
 ${hasMasthead ? masthead(site) : ''}

@@ -5,7 +5,7 @@ import {beforeEach, expect, test, vi} from 'vitest'
 const CUT = 0
 const NEVER = -1
 
-type Answer = {status?: number; type?: string; body?: string}
+type Answer = {status?: number; type?: string; headers?: Record<string, string>; body?: string | Uint8Array<ArrayBuffer>}
 type Options = {cache?: RequestCache; integrity?: string}
 type WorkerEvent = {data?: string; request?: object; waitUntil?: (work: Promise<void>) => void; respondWith?: typeof takeReply}
 
@@ -28,17 +28,17 @@ const store = {
   delete: async ({url}: {url: string}) => cache.delete(new URL(url).pathname),
 }
 
-const digestOf = (body: string) => `sha256-${createHash('sha256').update(body).digest('base64')}`
+const digestOf = (body: string | Uint8Array) => `sha256-${createHash('sha256').update(body).digest('base64')}`
 
 async function fetchFromServer(request: string | {url: string}, {cache: way = 'default', integrity}: Options = {}) {
   const path = pathOf(request)
   const answer = (way === 'default' && remembered.get(path)) || (server.get(path) ?? {})
-  const {status = 404, type = 'text/javascript', body = path} = answer
+  const {status = 404, type = 'text/javascript', headers, body = path} = answer
   if (status === NEVER) return new Promise<Response>(() => {})
   if (status === CUT) throw new TypeError('Failed to fetch')
   if (status === 200 && path.endsWith('.js')) remembered.set(path, answer)
   if (integrity && integrity !== digestOf(body)) throw new TypeError('Failed to fetch')
-  return new Response(body, {status, headers: {'content-type': type}})
+  return new Response(body, {status, headers: {'content-type': type, ...headers}})
 }
 
 const pageOf = (version: number) => {
@@ -76,6 +76,22 @@ async function ask(path: string, mode?: string) {
   return (await reply).text()
 }
 
+/** The application says of each framed page that it is one of its own page views. */
+const knowPage = (_question: unknown, [port]: MessagePort[]) => port!.postMessage({})
+
+/** Has every name, and the same file under it. */
+const storedFiles = {
+  getDirectoryHandle: async () => storedFiles,
+  getFileHandle: async (name: string) => ({getFile: async () => new File([server.get('/page')!.body!], name)}),
+}
+
+async function openFrame(path: string, page: Answer) {
+  server.set('/page', {status: 200, type: 'text/html', ...page})
+  const request = {url: origin + path, destination: 'iframe', method: 'GET', headers: new Headers()}
+  listeners.get('fetch')!({request, respondWith: takeReply})
+  return reply
+}
+
 const openApplication = () => ask('/', 'navigate')
 
 const keptParts = () => [...cache.keys()].filter(path => path.startsWith('/_expo')).toSorted()
@@ -86,11 +102,12 @@ beforeEach(async () => {
   windows = ['top-level', 'nested']
   const self = {
     addEventListener: (name: string, listener: (event: WorkerEvent) => void) => listeners.set(name, listener),
-    clients: {matchAll: async () => windows.map(frameType => ({frameType}))},
+    clients: {matchAll: async () => windows.map(frameType => ({frameType, postMessage: knowPage}))},
     location: {origin},
   }
   const caches = {open: async () => store, match: store.match}
-  new Function('self', 'caches', 'fetch', script)(self, caches, fetchFromServer)
+  const navigator = {storage: {getDirectory: async () => storedFiles}}
+  new Function('self', 'caches', 'navigator', 'fetch', script)(self, caches, navigator, fetchFromServer)
   deploy(1)
   await keep()
 })
@@ -184,4 +201,68 @@ test('a server that has no answer in time doesn’t hold up the start', async ()
   await vi.advanceTimersByTimeAsync(5000)
   vi.useRealTimers()
   expect(await opening).toBe(pageOf(1))
+})
+
+test.each([
+  ['a nonce', "script-src 'self' 'nonce-a'", "script-src 'self' 'nonce-a' 'unsafe-eval' LINE"],
+  ['nothing about scripts', "img-src 'self'", "img-src 'self'"],
+  ['what holds for all', "default-src 'self'; img-src *", "default-src 'self'; img-src *;script-src 'self' 'unsafe-eval' LINE"],
+  ['no scripts at all', "script-src 'none'", "script-src 'none' 'unsafe-eval' LINE"],
+  ['scripts in the page', "script-src 'self' 'unsafe-inline'", "script-src 'self' 'unsafe-inline' 'unsafe-eval'"],
+  [
+    'scripts in the page for old browsers',
+    "script-src 'unsafe-inline' 'sha256-a'",
+    "script-src 'unsafe-inline' 'sha256-a' 'unsafe-eval' LINE",
+  ],
+  [
+    'trust in what trusted scripts load',
+    "script-src 'unsafe-inline' 'strict-dynamic'",
+    "script-src 'unsafe-inline' 'strict-dynamic' 'unsafe-eval' LINE",
+  ],
+  [
+    'elements apart',
+    "Script-Src-Elem 'self'; script-src 'unsafe-inline'",
+    "script-src-elem 'self' LINE; script-src 'unsafe-inline' 'unsafe-eval'",
+  ],
+  ['the same twice', "script-src a.test; script-src 'none'", "script-src a.test 'unsafe-eval' LINE"],
+  [
+    'two policies',
+    'script-src a.test, script-src b.test',
+    "script-src a.test 'unsafe-eval' LINE, script-src b.test 'unsafe-eval' LINE",
+  ],
+  ['who may frame it', "frame-ancestors 'none'", "frame-ancestors 'self'"],
+])('of a policy with %s only so much changes that the page can be handed over', async (_case, policy, expected) => {
+  const headers = {'content-security-policy': policy, 'content-security-policy-report-only': policy}
+  const answer = await openFrame('/page', {headers})
+  const [, line] = /^<script>(.*?)<\/script>/.exec(await answer.text())!
+  const plain = (text: string) => text.replace(/\s*([;,])\s*/g, '$1')
+  for (const name of Object.keys(headers)) {
+    expect(plain(answer.headers.get(name)!)).toBe(plain(expected.replaceAll('LINE', `'${digestOf(line!)}'`)))
+  }
+})
+
+test('a page that forbids all frames still forbids those of others', async () => {
+  const {headers} = await openFrame('/page', {headers: {'x-frame-options': 'DENY'}})
+  expect(Object.fromEntries(headers)).toEqual({'content-type': 'text/html', 'content-security-policy': "frame-ancestors 'self'"})
+})
+
+const bytesOf = (text: string, encoding: BufferEncoding) => new Uint8Array(Buffer.from(text, encoding))
+const named = '<!doctype html><meta charset="windows-1252">Müßige'
+const unnamed = '<!doctype html>Müßige'
+
+test.each([
+  ['a stored page that names its encoding', '/stored-files/page.html', {body: bytesOf(named, 'latin1')}],
+  ['a stored page that names none', '/stored-files/page.html', {body: unnamed}],
+  ['a page that names its encoding', '/page', {body: bytesOf(named, 'latin1')}],
+  ['a page whose server names it', '/page', {type: 'text/html; charset=iso-8859-1', body: bytesOf(unnamed, 'latin1')}],
+  ['a page in UTF-16', '/page', {body: bytesOf(`\ufeff${unnamed}`, 'utf16le')}],
+  ['a page with a byte-order mark', '/page', {body: `\ufeff${unnamed}`}],
+  ['a page with a comment in front', '/page', {body: `<?xml version="1.0"?>\n<!-- <p> -->${unnamed}`}],
+])('%s is read as it was written', async (_case, path, page: Answer) => {
+  const answer = await openFrame(path, page)
+  const bytes = await answer.arrayBuffer()
+  const letters = new TextDecoder('latin1').decode(bytes)
+  // As browsers look for it: what the server says comes first.
+  const [, encoding = 'utf-8'] = /charset="?([\w-]+)/.exec(answer.headers.get('content-type') + letters) ?? []
+  expect(new TextDecoder(encoding).decode(bytes)).toMatch(/<!doctype html><script>.*<\/script>.*Müßige$/)
 })

@@ -39,6 +39,14 @@ interface Setting {
 /** For what pages ask the application while they are drawn. */
 const ANSWERS = 300
 
+/** No site can forbid a phone's page view to show its pages, nor to run scripts in them. */
+const showHostedPage = async (route: Route) => {
+  if (route.request().resourceType() !== 'document') return route.continue()
+  const response = await route.fetch({maxRedirects: 0})
+  const {'x-frame-options': _, 'content-security-policy': __, ...headers} = response.headers()
+  return route.fulfill({response, headers})
+}
+
 /** Draws a page with a browser; the bands at its top and bottom are the system's. */
 export const takePicture = async (file: string, body: string, {window, scheme, findFile, drawnPages}: Setting) => {
   const faces = allFaces().map(({alias}) => `@font-face{font-family:${alias};src:url('${PHONE}/font/${alias}')}`)
@@ -68,6 +76,7 @@ export const takePicture = async (file: string, body: string, {window, scheme, f
       const frame = tab.frames().find(each => each.name().startsWith(`[${tag},`))
       frame?.evaluate(script).catch(() => undefined)
     }
+    await tab.route('**', showHostedPage)
     await tab.route(`${PHONE}/**`, answer)
     await tab.goto(PHONE)
     await tab.evaluate(() => document.fonts.ready)

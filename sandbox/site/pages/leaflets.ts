@@ -5,12 +5,12 @@ import {type Call, notFound, type Reply} from '#sandbox/http/exchange'
 import type {Tokens} from '#sandbox/publisher/tokens'
 import type {Site} from '#sandbox/site/articles'
 import {type Leaflet, leaflets} from '#sandbox/site/leaflets'
-import {assets, escape} from '#sandbox/site/page'
+import {assets, escape, pageHeaders} from '#sandbox/site/page'
 
 const style = readFileSync(path.join(assets, 'leaflets.css'), 'utf8')
 
 const page = (title: string, body: string, kind: string): Reply => ({
-  headers: {'Content-Type': 'text/html; charset=utf-8', 'Cache-Control': 'no-cache'},
+  headers: pageHeaders,
   body: `<!doctype html>
 <html lang="en">
 <head>

@@ -1,6 +1,6 @@
 import type {Call, Reply} from '#sandbox/http/exchange'
 import {type Article, divide, findSection, type Site} from '#sandbox/site/articles'
-import {page, readAsset} from '#sandbox/site/page'
+import {inlineScript, page, readAsset} from '#sandbox/site/page'
 import {fullArticle, lead, restOfArticle, teasers} from '#sandbox/site/teasers'
 
 export type SitePage = (site: Site, call: Call) => Reply | Promise<Reply>
@@ -95,7 +95,7 @@ export const article = (site: Site, key: string | undefined) => {
   const found = site.articles.find(one => one.key === key)
   if (!found) return missing(site)
   const more = site.articles.filter(({key, section}) => section === found.section && key !== found.key)
-  const back = `<a class="back" id="back" href="${site.address}/">Back</a><script>${wayBack}</script>`
+  const back = `<a class="back" id="back" href="${site.address}/">Back</a>${inlineScript(wayBack)}`
   const body = `${back}${fullArticle(site, found)}${more.length ? `<h2 class="more">More from ${found.section}</h2>` : ''}${teasers(site, more.slice(0, 3))}`
   return page({
     title: found.headline,

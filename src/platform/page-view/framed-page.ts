@@ -77,8 +77,8 @@ export class FramedPage implements PageViewHandle {
     return headers
   }
 
-  /** Whether the page at this address is, or will be, shown here. */
-  expects = (address: string) => address === this.address || address === this.location()
+  /** Whether the page at this address is, or will be, shown here: after one that failed it may be the one before. */
+  expects = (address: string) => [this.address, this.attached?.URL, this.location()].includes(address)
 
   /** Called by the page's first line, before it has any content. */
   attach(page: Window) {
@@ -89,6 +89,7 @@ export class FramedPage implements PageViewHandle {
     Object.assign(framed, {ReactNativeWebView: {postMessage: (data: string) => this.receive(framed, data)}})
     Object.defineProperty(framed, 'localStorage', {value: pageStorageArea(window.localStorage), configurable: true})
     if (this.userAgent) Object.defineProperty(framed.navigator, 'userAgent', {value: this.userAgent, configurable: true})
+    this.keepWorker(framed)
     this.followNavigation(framed)
     this.followNewWindows(framed)
     for (const gesture of GESTURES) framed.addEventListener(gesture, () => sharedHistory.notePress(), true)
@@ -103,6 +104,12 @@ export class FramedPage implements PageViewHandle {
   /** Before the page hears of the key: the same stroke may close what it has open. */
   private noteOwnWindow(page: Document) {
     this.isKeyForOwnWindow = hasOwnWindow(page)
+  }
+
+  /** A site's own would answer for its pages in place of ours, which then find nothing of the application. */
+  private keepWorker({navigator: {serviceWorker}, Promise: FramedPromise, Error: FramedError}: FrameWindow) {
+    const register = () => FramedPromise.reject(new FramedError('Within the application pages have no worker of their own.'))
+    if (serviceWorker) Object.defineProperty(serviceWorker, 'register', {value: register, configurable: true})
   }
 
   /** The arrow keys turn to the next article also while one reads this one, and Escape leaves it. */
