@@ -43,10 +43,10 @@ export interface PublicationDownloadState {
   /** The last download was for one article: only that article's page was fetched. */
   isSingleArticleOpen?: boolean
   version?: number
-  received?: number
-  total?: number
   /** When this version was last asked for; in milliseconds since 1970. Its lost or doubtful files come without that. */
   askedAt?: number
+  received?: number
+  total?: number
   error?: unknown
   /** The last download failed, maybe for what its manifest says. */
   isManifestInDoubt?: boolean

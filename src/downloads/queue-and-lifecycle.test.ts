@@ -207,8 +207,6 @@ test('an edition is kept while the reader has an article of it before him', () =
   expect(phone.isKept(UNKNOWN)).toBe(false)
 })
 
-test('an edition that the catalogue lacks fails for all to see, and the next one comes', async () => {
-  expect(await phone.download(UNKNOWN)).toBe('SET_FAILED_PUB_DL')
 test('an edition is not removed from under a reader who has gone on to another screen', async () => {
   await phone.download(LEAFLET)
   phone.showRoute('Search', undefined, {name: 'ArticleViewer', params: {publicationIdentifier: LEAFLET}})
@@ -219,6 +217,8 @@ test('an edition is not removed from under a reader who has gone on to another s
   expect(editionsOnPhone()).toEqual([])
 })
 
+test('an edition that the catalogue lacks fails for all to see, and the next one comes', async () => {
+  expect(await phone.download(UNKNOWN)).toBe('SET_FAILED_PUB_DL')
   expect(getAlerts()).toHaveLength(1)
   expect(await phone.download(LEAFLET)).toBe('FINISHED_DL_PUBLICATION')
 })
