@@ -277,6 +277,10 @@ test('the purge takes old editions and the engine that none uses any more', asyn
   expect(editionsOnPhone(), 'weeks old, and fetched just now').toHaveLength(2)
   const payload = {id: LEAFLET, payload: {askedAt: Date.now() - 4 * A_DAY}}
   await phone.dispatch({type: 'SET_TOTAL_DOWNLOAD_PUBLICATION', payload} as Action)
+  await publisher.breakDown({path: 'connectivity', status: 0, times: 0})
+  await phone.purge(byDate)
+  expect(editionsOnPhone(), 'without a connection').toHaveLength(2)
+  await publisher.breakDown()
   await phone.purge(byDate)
   expect(editionsOnPhone()).toEqual([MONEY.publicationId])
   expect(engines()).toHaveLength(1)

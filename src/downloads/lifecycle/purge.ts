@@ -1,7 +1,7 @@
 import {isBefore} from 'date-fns/isBefore'
 import {subDays} from 'date-fns/subDays'
 
-import {isClockAhead} from '#/backend/connectivity/publisher-clock'
+import {isDateRight} from '#/backend/connectivity/publisher-clock'
 import {type PublicationIdentifier, toPublicationIdentifier} from '#/catalogue/publication-identity'
 import {selectExpiredPublicationIds} from '#/catalogue/publication-lists/list-lookups'
 import {selectPartialDownloadedPublications} from '#/catalogue/publication-lists/list-selectors'
@@ -62,7 +62,7 @@ async function getPublicationIdsToPurge() {
 }
 
 /** A device that is far ahead of its time would lose everything at once. The lists may have changed while that was asked. */
-const ifDateIsRight = async (find: () => PublicationIdentifier[]) => (find().length > 0 && (await isClockAhead()) ? [] : find())
+const ifDateIsRight = async (find: () => PublicationIdentifier[]) => (find().length > 0 && (await isDateRight()) ? find() : [])
 
 export async function removeExpiredPublicationsFlow() {
   FileLog.log('removeExpiredPublicationsFlow')
