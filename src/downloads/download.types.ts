@@ -9,6 +9,8 @@ export interface AssetDownloadState {
   isDownloaded?: boolean
   isUnzipped?: boolean
   error?: unknown
+  /** For a cover: when the lists were first found to lack its edition; in milliseconds since 1970. */
+  unlistedSince?: number
 }
 
 export type AssetDownloadStates = Record<string, AssetDownloadState>

@@ -450,6 +450,31 @@ test('covers of a new version outlive the deletion of the old ones', async () =>
   expect(await phone.getCoverFiles()).toHaveLength(2)
 })
 
+test('a cover goes when the lists have been without its edition for a week, not when they came cut short once', async () => {
+  const openAfter = async (days: number) => {
+    vi.setSystemTime(Date.now() + days * A_DAY)
+    await phone.purge({isPurgeByDate: false, days: 0, number: 9})
+  }
+  const leaveList = () => phone.dispatch({type: 'DELETE_PUBS_FROM_LIST', payload: [LEAFLET]} as Action)
+  await phone.deleteCovers([LEAFLET, MONEY])
+  for (const edition of [LEAFLET, MONEY]) await phone.fetchCover(edition)
+  const [leaflet, money] = (await phone.getCoverFiles()).sort()
+  await phone.files.writeText(`file://${phone.coversFolderPath}/${leaflet}.abc-1.part`, 'half')
+  await leaveList()
+  await openAfter(0)
+  await phone.signOn()
+  await openAfter(8)
+  await leaveList()
+  for (const days of [1, 6]) await openAfter(days)
+  expect(await phone.getCoverFiles()).toHaveLength(3)
+
+  await openAfter(2)
+  await vi.waitFor(async () => expect(await phone.getCoverFiles()).toEqual([money]))
+  expect(Object.keys(phone.read(state => state.download.publicationThumbs))).toHaveLength(1)
+  vi.useRealTimers()
+  await phone.signOn()
+})
+
 test('covers give way to the files that somebody waits for', async () => {
   const fetching = vi.spyOn(globalThis, 'fetch')
   await phone.fetchCover(LEAFLET)

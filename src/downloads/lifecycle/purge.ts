@@ -10,6 +10,7 @@ import {getFreeDiskStorage} from '#/core/device/device-facts'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {FileLog} from '#/core/file-log/file-log'
+import {removeUnlistedCovers} from '#/downloads/covers/unlisted-covers'
 import {reportDownloadEvent} from '#/downloads/edition/download-log'
 import {archivePublicationsWithIds, removePublications} from '#/downloads/lifecycle/archive'
 import {removeLeftovers} from '#/downloads/lifecycle/leftovers'
@@ -24,6 +25,7 @@ export async function purgePublicationsFlow() {
   reportEvent(EAnalyticsEvent.PURGING_STARTED)
   FileLog.log('purgePublicationsFlow')
   await removeLeftovers()
+  await removeUnlistedCovers()
   const totalArchivedNGs = await purgeNextGen()
   const ids = await getPublicationIdsToPurge()
   for (const id of ids) reportDownloadEvent(EAnalyticsEvent.PURGED, id, id)
