@@ -332,6 +332,18 @@ test('what an application left that ended too early goes, and nothing else', asy
   expect(await phone.getFolderSize()).toBe(0)
 })
 
+test('of an edition that is half here only what was half transferred goes', async () => {
+  await phone.download(MONEY)
+  const payload = {id: MONEY, payload: {isDownloaded: undefined, received: 3}}
+  await phone.dispatch({type: 'SET_TOTAL_DOWNLOAD_PUBLICATION', payload} as Action)
+  await phone.loseFile(MONEY, '.pdf')
+  const [folder] = await phone.getFolders(MONEY)
+  const paths = [`${folder}/page.pdf.abc-1.part`, `${folder}/bundle.zip`]
+  for (const path of paths) await phone.files.writeText(`file://${path}`, 'left')
+  await phone.purge({isPurgeByDate: false, days: 0, number: 9})
+  expect(await Promise.all(paths.map(phone.pathExists))).toEqual([false, true])
+})
+
 test('files that came just before the application crashed aren’t fetched again, but for articles', async () => {
   await phone.download(MONEY)
   await phone.persistor.flush()
