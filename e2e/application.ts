@@ -1,4 +1,4 @@
-import type {Browser, BrowserContext, Page, Route} from 'playwright-core'
+import type {Browser, BrowserContext, Page} from 'playwright-core'
 
 import {startSandbox} from '../sandbox/server'
 import {launchChromium} from './chromium'
@@ -13,18 +13,23 @@ export interface Look {
   locale?: string
 }
 
-/** A rule without a probability never lets the trigger act. */
-async function withoutTutorial(route: Route) {
-  try {
-    const response = await route.fetch()
-    const values = await response.json().catch(() => undefined)
-    if (!values?.VERSION) return await route.fulfill({response})
-    const never = {amountThreshold: 1}
+/**
+ * A rule without a probability never lets the trigger act. The page changes the answer itself: a browser whose requests pass
+ * through the test keeps none of what it fetched, and readers' browsers do.
+ */
+function leaveTutorialOut() {
+  const {fetch} = window
+  const never = {amountThreshold: 1}
+  window.fetch = async (...request) => {
+    const reply = await fetch(...request)
+    if (!String(request[0]).includes('/remote-config?')) return reply
+    const values = await reply
+      .clone()
+      .json()
+      .catch(() => undefined)
+    if (!values?.VERSION) return reply
     const loyalty = {...JSON.parse(values.loyalty ?? '{}'), openedPublication: never, cardList1ContentView: never}
-    await route.fulfill({response, json: {...values, loyalty: JSON.stringify(loyalty)}})
-  } catch {
-    // The device is off line, or the page is gone.
-    await route.abort().catch(() => undefined)
+    return Response.json({...values, loyalty: JSON.stringify(loyalty)})
   }
 }
 
@@ -65,6 +70,14 @@ export const isKept = (page: Page) =>
   page.evaluate(async () => {
     while (!(await caches.match('/'))) await new Promise(resolve => setTimeout(resolve, 100))
   })
+
+/** What the first edition on a device opens with, unless it's left out. */
+export async function readTutorial(page: Page) {
+  for (let step = 0; step < 4; step++) {
+    await page.getByRole('button', {name: 'Continue'}).click()
+    await page.waitForTimeout(600)
+  }
+}
 
 /** The connection goes, until the application has noticed: it makes sure by a request of its own. */
 export async function disconnect(page: Page) {
@@ -109,7 +122,7 @@ export async function startApplication(dist = process.env.DIST ?? 'dist') {
       locale,
     })
     await context.addInitScript(openWindowsAfterPresses)
-    if (!tutorial) await context.route('**/remote-config?*', withoutTutorial)
+    if (!tutorial) await context.addInitScript(leaveTutorialOut)
     return openWindow(context)
   }
   /** Consent and onboarding, up to the tabs. */

@@ -151,6 +151,8 @@ test('a newer version is offered, and the old one stays until the reader takes i
 
   await app.faults([])
   await update()
+  // The page that has taken the place of the second.
+  await page.locator('iframe[src*="page-710213"]').waitFor({state: 'attached'})
   await returnFromReader()
   await card.downloaded.waitFor()
 })
@@ -183,6 +185,7 @@ test('a screen that cannot be fetched costs the reader nothing, and is there as 
 test('a window whose parts are gone after an update is loaded anew by "Try again"', async () => {
   await app.faults([{path: '/SettingsStackNavigator', status: 404, times: 0}])
   await page.evaluate(() => caches.delete('application'))
+  await (await context.newCDPSession(page)).send('Network.clearBrowserCache')
   await page.reload()
   const openSettings = async () => {
     await page.getByRole('tab', {name: 'More'}).click()

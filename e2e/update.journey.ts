@@ -1,6 +1,6 @@
 import {afterAll, beforeAll, expect, test} from 'vitest'
 
-import {isKept, startApplication} from './application'
+import {isKept, readTutorial, startApplication} from './application'
 
 let app: Awaited<ReturnType<typeof startApplication>>
 beforeAll(async () => void (app = await startApplication()))
@@ -31,6 +31,8 @@ test.each([1, 28])('an update from state %i without a connection keeps the old e
   await page.getByTestId('Kiosk-HeaderButtonArchive').click()
   await page.getByRole('tab', {name: 'Downloaded'}).click()
   await page.getByTestId('ArchiveScreen').getByTestId('PublicationCard').last().click()
+  // Only the publisher's settings leave it out, and those can't be had now.
+  await readTutorial(page)
   const firstPage = page.frameLocator('iframe[src*="page-410001"]')
   await firstPage.getByRole('heading', {name: 'The river is clean enough to swim in'}).waitFor()
   expect(await page.getByRole('button', {name: 'Continue'}).count()).toBe(0)

@@ -18,18 +18,34 @@ import {coordinates, metadata} from '#sandbox/publisher/files/metadata'
 import {type ItemKind, pictureKinds, readItemId} from '#sandbox/publisher/ids'
 import {engines} from '#sandbox/publisher/versions'
 
+const A_DAY = 24 * 60 * 60 * 1000
+
 /**
  * A file with the checksum of what ends up on the device: of the text itself where it travels packed. The cookie is the
- * storage's own business, and says which of its machines answered.
+ * storage's own business, and says which of its machines answered. Storages tell of each file what it is and since when
+ * they have it: for browsers that is reason enough to keep it, and not to ask again for hours.
  */
-const file = (name: string, body: Buffer): Reply => ({
-  headers: {
-    'Content-Type': typeOf(name),
-    'x-amz-meta-orbel-md5-checksum': createHash('md5').update(body).digest('hex'),
-    'Set-Cookie': 'Storage-Machine=7; Path=/; HttpOnly; SameSite=Lax',
-  },
-  body,
-})
+function file(name: string, body: Buffer): Reply {
+  const checksum = createHash('md5').update(body).digest('hex')
+  return {
+    headers: {
+      'Content-Type': typeOf(name),
+      'x-amz-meta-orbel-md5-checksum': checksum,
+      ETag: `"${checksum}"`,
+      'Last-Modified': new Date(Date.now() - A_DAY).toUTCString(),
+      'Set-Cookie': 'Storage-Machine=7; Path=/; HttpOnly; SameSite=Lax',
+    },
+    body,
+  }
+}
+
+/** Whoever has the file already is only told so. */
+const unlessKept =
+  (answer: Answer): Answer =>
+  async call => {
+    const reply = await answer(call)
+    return reply.headers?.ETag === call.headers['if-none-match'] ? {status: 304, headers: reply.headers} : reply
+  }
 
 async function made(name: string) {
   const body = await readFile(path.join(contentFolder, 'made', name)).catch(() => undefined)
@@ -82,7 +98,7 @@ export function storageCalls(editions: Editions, access: Access): Routes {
 
   const cover: Answer = ({params}) => preview(params.page, params.size ?? '')
 
-  return {
+  const routes: Routes = {
     'GET /storage/data/{package}/covers/Preview-{size}-{page}.jpg': cover,
     // Where an application that serves several titles looks until its session names the storage.
     'GET /storage-{title}/data/{package}/covers/Preview-{size}-{page}.jpg': cover,
@@ -127,4 +143,5 @@ export function storageCalls(editions: Editions, access: Access): Routes {
       return file('.zip', bundle(edition, origin))
     }),
   }
+  return Object.fromEntries(Object.entries(routes).map(([route, answer]) => [route, unlessKept(answer)]))
 }

@@ -155,6 +155,11 @@ type PageId = string | number
 export const downloadPublicationThumbSuccess = createStep<PageId>('DL_PUB_THUMB_SUCCESS')
 export const downloadPublicationThumbFail = createAction<{id: PageId; error: unknown}>('DL_PUB_THUMB_FAIL')
 export const deletePublicationThumbs = createAction<{thumbnailPublicationPageId: PageId}[]>('DELETE_PUB_THUMBS')
+/** Of all covers, those of editions that no list holds. */
+export const noteUnlistedThumbs = createAction('NOTE_UNLISTED_PUB_THUMBS', (payload: string[]) => ({
+  payload,
+  meta: {at: Date.now()},
+}))
 export const downloadPublicationThumbReset = createAction('DL_PUB_THUMB_RESET')
 
 // Steps that waited for a login or an authorisation

@@ -9,6 +9,8 @@ export interface AssetDownloadState {
   isDownloaded?: boolean
   isUnzipped?: boolean
   error?: unknown
+  /** For a cover: when the lists were first found to lack its edition; in milliseconds since 1970. */
+  unlistedSince?: number
 }
 
 export type AssetDownloadStates = Record<string, AssetDownloadState>
@@ -43,10 +45,10 @@ export interface PublicationDownloadState {
   /** The last download was for one article: only that article's page was fetched. */
   isSingleArticleOpen?: boolean
   version?: number
-  received?: number
-  total?: number
   /** When this version was last asked for; in milliseconds since 1970. Its lost or doubtful files come without that. */
   askedAt?: number
+  received?: number
+  total?: number
   error?: unknown
   /** The last download failed, maybe for what its manifest says. */
   isManifestInDoubt?: boolean

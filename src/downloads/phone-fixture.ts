@@ -22,6 +22,7 @@ import type {PurgingRule} from '#/core/config/groups/storage'
 import {EReadingFormat} from '#/core/config/reading-formats'
 import {ASYNC_STORAGE_PREFIX, DATA_DIR} from '#/core/constants'
 import {receiveEvents} from '#/core/events/report-event'
+import {coversFolderPath} from '#/core/file-system/app-paths'
 import {getDirectorySizeBytes} from '#/core/file-system/directories'
 import {pathExists} from '#/core/file-system/files'
 import {toFileUri} from '#/core/file-system/paths'
@@ -208,7 +209,8 @@ export async function startPhone(stored: Record<string, string> = {}) {
     getFolderSize: () => getDirectorySizeBytes(`${DATA_DIR}/data`),
     deleteCovers: (ids: PublicationIdentifier[]) =>
       dispatch(deletePublicationThumbs(ids.map(id => read(selectPublication(id))!))),
-    getCoverFiles: () => files.list(`file://${DATA_DIR}/thumbs`),
+    coversFolderPath,
+    getCoverFiles: () => files.list(`file://${coversFolderPath}`),
     loseData: () => files.deletePath(`file://${DATA_DIR}`),
     fetchCover: (id: PublicationIdentifier) => downloadPublicationThumb(read(selectPublication(id))!),
     showCover: (id: PublicationIdentifier) => fetchShownCover(read(selectPublication(id))!),

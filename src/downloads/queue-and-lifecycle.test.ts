@@ -210,8 +210,6 @@ test('an edition is kept while the reader has an article of it before him', () =
   expect(phone.isKept(UNKNOWN)).toBe(false)
 })
 
-test('an edition that the catalogue lacks fails for all to see, and the next one comes', async () => {
-  expect(await phone.download(UNKNOWN)).toBe('SET_FAILED_PUB_DL')
 test('an edition is not removed from under a reader who has gone on to another screen', async () => {
   await phone.download(LEAFLET)
   phone.showRoute('Search', undefined, {name: 'ArticleViewer', params: {publicationIdentifier: LEAFLET}})
@@ -222,6 +220,8 @@ test('an edition is not removed from under a reader who has gone on to another s
   expect(editionsOnPhone()).toEqual([])
 })
 
+test('an edition that the catalogue lacks fails for all to see, and the next one comes', async () => {
+  expect(await phone.download(UNKNOWN)).toBe('SET_FAILED_PUB_DL')
   expect(getAlerts()).toHaveLength(1)
   expect(await phone.download(LEAFLET)).toBe('FINISHED_DL_PUBLICATION')
 })
@@ -280,6 +280,10 @@ test('the purge takes old editions and the engine that none uses any more', asyn
   expect(editionsOnPhone(), 'weeks old, and fetched just now').toHaveLength(2)
   const payload = {id: LEAFLET, payload: {askedAt: Date.now() - 4 * A_DAY}}
   await phone.dispatch({type: 'SET_TOTAL_DOWNLOAD_PUBLICATION', payload} as Action)
+  await publisher.breakDown({path: 'connectivity', status: 0, times: 0})
+  await phone.purge(byDate)
+  expect(editionsOnPhone(), 'without a connection').toHaveLength(2)
+  await publisher.breakDown()
   await phone.purge(byDate)
   expect(editionsOnPhone()).toEqual([MONEY.publicationId])
   expect(engines()).toHaveLength(1)
@@ -329,6 +333,18 @@ test('what an application left that ended too early goes, and nothing else', asy
   expect(phone.read(state => state.download.confirmQueue.downloadsInProgress)).toEqual({})
   await phone.remove(MONEY)
   expect(await phone.getFolderSize()).toBe(0)
+})
+
+test('of an edition that is half here only what was half transferred goes', async () => {
+  await phone.download(MONEY)
+  const payload = {id: MONEY, payload: {isDownloaded: undefined, received: 3}}
+  await phone.dispatch({type: 'SET_TOTAL_DOWNLOAD_PUBLICATION', payload} as Action)
+  await phone.loseFile(MONEY, '.pdf')
+  const [folder] = await phone.getFolders(MONEY)
+  const paths = [`${folder}/page.pdf.abc-1.part`, `${folder}/bundle.zip`]
+  for (const path of paths) await phone.files.writeText(`file://${path}`, 'left')
+  await phone.purge({isPurgeByDate: false, days: 0, number: 9})
+  expect(await Promise.all(paths.map(phone.pathExists))).toEqual([false, true])
 })
 
 test('files that came just before the application crashed aren’t fetched again, but for articles', async () => {
@@ -472,6 +488,31 @@ test('covers of a new version outlive the deletion of the old ones', async () =>
   await new Promise(resolve => setTimeout(resolve, 200))
   phone.files.deletePath = deletePath
   expect(await phone.getCoverFiles()).toHaveLength(2)
+})
+
+test('a cover goes when the lists have been without its edition for a week, not when they came cut short once', async () => {
+  const openAfter = async (days: number) => {
+    vi.setSystemTime(Date.now() + days * A_DAY)
+    await phone.purge({isPurgeByDate: false, days: 0, number: 9})
+  }
+  const leaveList = () => phone.dispatch({type: 'DELETE_PUBS_FROM_LIST', payload: [LEAFLET]} as Action)
+  await phone.deleteCovers([LEAFLET, MONEY])
+  for (const edition of [LEAFLET, MONEY]) await phone.fetchCover(edition)
+  const [leaflet, money] = (await phone.getCoverFiles()).sort()
+  await phone.files.writeText(`file://${phone.coversFolderPath}/${leaflet}.abc-1.part`, 'half')
+  await leaveList()
+  await openAfter(0)
+  await phone.signOn()
+  await openAfter(8)
+  await leaveList()
+  for (const days of [1, 6]) await openAfter(days)
+  expect(await phone.getCoverFiles()).toHaveLength(3)
+
+  await openAfter(2)
+  await vi.waitFor(async () => expect(await phone.getCoverFiles()).toEqual([money]))
+  expect(Object.keys(phone.read(state => state.download.publicationThumbs))).toHaveLength(1)
+  vi.useRealTimers()
+  await phone.signOn()
 })
 
 test('covers give way to the files that somebody waits for', async () => {

@@ -1,4 +1,5 @@
 import {arrivals} from './arrivals'
+import {askAnew} from './ask-anew'
 import type {Transfer, TransferOptions} from './files.types'
 import {cookiesFor} from './own-cookies'
 
@@ -107,7 +108,8 @@ export const createFetchTransfer = (
     }
     try {
       const priority = givesWay ? 'low' : 'auto'
-      const response = await fromNetwork(fetch(url, {headers, priority, signal: abort.signal, ...cookiesFor(headers)}))
+      const request = {headers, priority, signal: abort.signal, ...cookiesFor(headers), ...askAnew(headers)} as const
+      const response = await fromNetwork(fetch(url, request))
       arrivals.emit()
       const reply = {status: response.status, headers: Object.fromEntries(response.headers)}
       if (!response.ok) {

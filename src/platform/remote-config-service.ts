@@ -1,4 +1,5 @@
 import {readUserProperties} from './app-analytics'
+import {askAnew} from './ask-anew'
 import {buildSettings} from './build-settings'
 import {keyValueStore} from './key-value-store'
 
@@ -45,11 +46,8 @@ const store = (change: Partial<Stored>) => {
   return keyValueStore.setItem(STORED_KEY, JSON.stringify(stored)).catch(() => undefined)
 }
 
-/** Browsers heed `cache`, phones only the header. */
-const fresh: RequestInit = {cache: 'no-store', headers: {'Cache-Control': 'no-cache'}}
-
 const receive = async (address: string, signal: AbortSignal): Promise<unknown> => {
-  const response = await fetch(address, {signal, ...fresh})
+  const response = await fetch(address, {signal, ...askAnew()})
   if (!response.ok) throw new Error(`Remote configuration answered ${response.status}`)
   return response.json()
 }

@@ -1,5 +1,6 @@
 import {TransportError} from '#/backend/requests/transport-error'
 import {setTimeoutPromise} from '#/core/wait'
+import {askAnew} from '#/platform/ask-anew'
 import {cookiesFor} from '#/platform/own-cookies'
 
 type QueryValue = string | number | boolean | undefined
@@ -14,6 +15,8 @@ export interface HttpRequest {
   body?: unknown
   /** Nobody reads the answer: a good status is enough, whatever it says. A page is still none. */
   takesAnyAnswer?: boolean
+  /** What the browser or the system has kept of an earlier answer doesn't count. */
+  asksAnew?: boolean
   /** Milliseconds until the request counts as failed. */
   timeout?: number
   /** Extra attempts, in place of the client's. */
@@ -88,6 +91,7 @@ async function transfer(request: HttpRequest): Promise<HttpReply> {
       signal,
       ...withBody(request),
       ...cookiesFor(request.headers),
+      ...(request.asksAnew && askAnew(request.headers)),
     })
     const text = await response.text()
     const body = parse(text)

@@ -5,9 +5,11 @@ export const webappRootPath = `${DATA_DIR}/data/ondevicewebapp/`
 
 export const getSharedStorageFolder = () => `${DATA_DIR}/data/sharedStorage/`
 
+export const coversFolderPath = `${DATA_DIR}/thumbs`
+
 /** The cover of an edition in the kiosk. */
 export const getPublicationPreviewPath = (thumbnailPublicationPageId: number | string) =>
-  `${DATA_DIR}/thumbs/preview-${thumbnailPublicationPageId}.jpg`
+  `${coversFolderPath}/preview-${thumbnailPublicationPageId}.jpg`
 
 export const nextGenRootPath = `${DATA_DIR}/data/DaziDar`
 export const htmlBundleRootPath = `${DATA_DIR}/data/HTMLBundle`

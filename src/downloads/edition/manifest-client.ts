@@ -27,7 +27,7 @@ const refreshAuthLogic = () => (refresh ??= getDownloadCredentials().finally(() 
 
 async function get(url: string) {
   await refresh?.catch(() => undefined)
-  const {body} = await client.send<object>({method: 'GET', url, headers: {Cookie: getCookies()}})
+  const {body} = await client.send<object>({method: 'GET', url, headers: {Cookie: getCookies()}, asksAnew: true})
   return body
 }
 

@@ -87,7 +87,7 @@ async function findAgain(publicationId: string) {
   return true
 }
 
-/** Every known edition has one folder; one of which a file came after its removal has none. Gives those that are settled. */
+/** Every known edition has one folder; one of which a file came after its removal has none. Gives those that stay. */
 async function removeForgottenFolders() {
   const onDevice = read(selectDownloadPublicationIdentifiers)
   const manifests = await Promise.all(onDevice.map(({publicationId}) => getManifestInForce(publicationId)))
@@ -102,15 +102,18 @@ async function removeForgottenFolders() {
   await Promise.all(folders.filter(folder => !inForce.includes(folder)).map(deleteFromDataFolder))
   // What is kept in memory may describe a version that another window has replaced.
   for (const publicationId of known) forgetEdition(publicationId)
-  // In others, an archive tells that it was never unpacked.
-  const settled = inForce.filter((_folder, index) => !isUnended(onDevice[index]!))
-  return folders.filter(folder => settled.includes(folder))
+  const remaining = folders.filter(folder => inForce.includes(folder))
+  const isOfUnended = (folder: string) => isUnended(onDevice[inForce.indexOf(folder)]!)
+  return {unended: remaining.filter(isOfUnended), ended: remaining.filter(folder => !isOfUnended(folder))}
 }
 
 /** Archives lie beside the engines and in the folders of editions, until they are unpacked. */
-async function removeForgottenTransfers(editionFolders: string[]) {
-  const paths = (await Promise.all([nextGenRootPath, ...editionFolders].map(listPaths))).flat()
-  const forgotten = paths.filter(path => isTransferred(path) && !isInHands(path.replace(/\.[^.]+\.part$/, '')))
+async function removeForgottenTransfers({unended, ended}: Awaited<ReturnType<typeof removeForgottenFolders>>) {
+  const listAll = async (folders: string[]) => (await Promise.all(folders.map(listPaths))).flat()
+  // In an edition that hasn't come to its end, an archive tells that it was never unpacked.
+  const parts = (await listAll(unended)).filter(path => path.endsWith('.part'))
+  const transferred = [...(await listAll([nextGenRootPath, ...ended])).filter(isTransferred), ...parts]
+  const forgotten = transferred.filter(path => !isInHands(path.replace(/\.[^.]+\.part$/, '')))
   await Promise.all(forgotten.map(deleteFromDataFolder))
 }
 

@@ -1,7 +1,7 @@
 import {isBefore} from 'date-fns/isBefore'
 import {subDays} from 'date-fns/subDays'
 
-import {isClockAhead} from '#/backend/connectivity/publisher-clock'
+import {isDateRight} from '#/backend/connectivity/publisher-clock'
 import {type PublicationIdentifier, toPublicationIdentifier} from '#/catalogue/publication-identity'
 import {selectExpiredPublicationIds} from '#/catalogue/publication-lists/list-lookups'
 import {selectPartialDownloadedPublications} from '#/catalogue/publication-lists/list-selectors'
@@ -10,12 +10,13 @@ import {getFreeDiskStorage} from '#/core/device/device-facts'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {FileLog} from '#/core/file-log/file-log'
+import {removeUnlistedCovers} from '#/downloads/covers/unlisted-covers'
 import {reportDownloadEvent} from '#/downloads/edition/download-log'
 import {archivePublicationsWithIds, removePublications} from '#/downloads/lifecycle/archive'
 import {removeLeftovers} from '#/downloads/lifecycle/leftovers'
 import {purgeNextGen} from '#/downloads/lifecycle/reader-engines'
-import {read} from '#/downloads/state/read-state'
 import {selectDownloadPublication} from '#/downloads/state/publication-selectors'
+import {read} from '#/downloads/state/read-state'
 
 /** Frees the device of editions that the reader's retention rule gives up, and of engines that none uses. */
 export async function purgePublicationsFlow() {
@@ -24,6 +25,7 @@ export async function purgePublicationsFlow() {
   reportEvent(EAnalyticsEvent.PURGING_STARTED)
   FileLog.log('purgePublicationsFlow')
   await removeLeftovers()
+  await removeUnlistedCovers()
   const totalArchivedNGs = await purgeNextGen()
   const ids = await getPublicationIdsToPurge()
   for (const id of ids) reportDownloadEvent(EAnalyticsEvent.PURGED, id, id)
@@ -36,12 +38,10 @@ export async function purgePublicationsFlow() {
   })
 }
 
-const issueTime = (publication: PublicationRecord) => Date.parse(publication.contentPackagePublicationDate)
-
 const A_DAY = 24 * 60 * 60 * 1000
 
-function choose(publications: PublicationRecord[]) {
-  const {isPurgeByDate, days = 0, number} = read(state => state.settings.purging)
+const issueTime = (publication: PublicationRecord) => Date.parse(publication.contentPackagePublicationDate)
+
 /** What was fetched after its day is kept from then on: a special edition may be weeks old when somebody wants it. */
 function keptSince(publication: PublicationRecord) {
   const issued = issueTime(publication)
@@ -49,6 +49,8 @@ function keptSince(publication: PublicationRecord) {
   return askedAt - issued > A_DAY ? askedAt : issued
 }
 
+function choose(publications: PublicationRecord[]) {
+  const {isPurgeByDate, days = 0, number} = read(state => state.settings.purging)
   if (isPurgeByDate) return publications.filter(publication => isBefore(keptSince(publication), subDays(new Date(), days)))
   const oldestFirst = [...publications].sort((one, other) => issueTime(one) - issueTime(other))
   return number < 1 ? oldestFirst : oldestFirst.slice(0, Math.max(0, oldestFirst.length - number))
@@ -62,7 +64,7 @@ async function getPublicationIdsToPurge() {
 }
 
 /** A device that is far ahead of its time would lose everything at once. The lists may have changed while that was asked. */
-const ifDateIsRight = async (find: () => PublicationIdentifier[]) => (find().length > 0 && (await isClockAhead()) ? [] : find())
+const ifDateIsRight = async (find: () => PublicationIdentifier[]) => (find().length > 0 && (await isDateRight()) ? find() : [])
 
 export async function removeExpiredPublicationsFlow() {
   FileLog.log('removeExpiredPublicationsFlow')

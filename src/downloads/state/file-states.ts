@@ -80,6 +80,11 @@ export const publicationThumbsReducer: Reducer<AssetDownloadStates> = createRedu
     .addCase(actions.deletePublicationThumbs, (thumbs, {payload}) => {
       for (const {thumbnailPublicationPageId} of payload) delete thumbs[thumbnailPublicationPageId]
     })
+    .addCase(actions.noteUnlistedThumbs, (thumbs, {payload, meta}) => {
+      const unlisted = new Set(payload)
+      for (const [id, thumb] of Object.entries(thumbs)) if (!unlisted.has(id)) delete thumb.unlistedSince
+      for (const id of unlisted) (thumbs[id] ??= {}).unlistedSince ??= meta.at
+    })
     .addCase(actions.downloadPublicationThumbReset, () => ({}))
     .addCase(actions.downloadReset, () => ({})),
 )

@@ -1,0 +1,37 @@
+import {selectAllPublicationIterator, selectContentPackagePublications} from '#/catalogue/publication-lists/list-lookups'
+import {FileLog} from '#/core/file-log/file-log'
+import {coversFolderPath, getPublicationPreviewPath} from '#/core/file-system/app-paths'
+import {listPaths} from '#/core/file-system/directories'
+import {Store} from '#/core/store/store'
+import {deletePublicationThumbs, noteUnlistedThumbs} from '#/downloads/actions'
+import {deleteFromDataFolder} from '#/downloads/lifecycle/delete-from-data-folder'
+import {read} from '#/downloads/state/read-state'
+
+/** A list may come cut short, or empty. Until it is whole again its covers stay: without a connection they can't be had anew. */
+const PATIENCE = 7 * 24 * 60 * 60 * 1000
+
+/** Removes the covers, whole or half, that no edition in the lists has had for long. */
+export async function removeUnlistedCovers() {
+  try {
+    const files = (await listPaths(coversFolderPath)).map(path => ({path, id: /preview-(\d+)\.jpg/.exec(path)?.[1] ?? ''}))
+    const unlisted = findUnlisted(files.map(({id}) => id))
+    await Store.dispatch(noteUnlistedThumbs(unlisted))
+    const overdue = unlisted.filter(id => Date.now() - readRecords()[id]!.unlistedSince! > PATIENCE)
+    if (!overdue.length) return
+    await Store.dispatch(deletePublicationThumbs(overdue.map(thumbnailPublicationPageId => ({thumbnailPublicationPageId}))))
+    const halves = files.filter(({path, id}) => overdue.includes(id) && path !== getPublicationPreviewPath(id))
+    await Promise.all(halves.map(({path}) => deleteFromDataFolder(path)))
+  } catch (error) {
+    FileLog.error('removeUnlistedCovers failed', undefined, error)
+  }
+}
+
+const readRecords = () => read(state => state.download.publicationThumbs)
+
+function findUnlisted(idsOfFiles: string[]) {
+  const ids = new Set([...Object.keys(readRecords()), ...idsOfFiles.filter(Boolean)])
+  for (const publication of selectAllPublicationIterator(read(selectContentPackagePublications))) {
+    ids.delete(String(publication.thumbnailPublicationPageId))
+  }
+  return [...ids]
+}
