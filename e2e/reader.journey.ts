@@ -62,7 +62,16 @@ test('an edition is read while it arrives, and continues off line on the same pa
   await page.waitForTimeout(500)
   await page.keyboard.press('ArrowLeft')
   await pages(page, 'Page 23 of 24').waitFor()
-  await page.waitForTimeout(500)
+})
+
+test('a turned tablet keeps the page, and the overview leads to each', async () => {
+  const {page, open} = await application.reader({size: 'tablet'})
+  await open()
+  await application.passFirstStart(page)
+  await openKiosk(page)
+  await openTodaysEdition(page)
+  await page.getByRole('tab', {name: 'Sport'}).click()
+  await waitForPrint(page, 23)
   await page.setViewportSize({width: 1366, height: 1024})
   await pages(page, 'Pages 22 and 23 of 24').waitFor()
   await waitForPrint(page, 22, 23)

@@ -103,7 +103,11 @@ export const createPhone = (system: System, folder: string, url: string, model: 
     })
     return Math.abs(shifts.reduce((sum, shift) => sum + shift, 0)) < 1
   }
-  const hasPrint = ({node}: Found) => running.hand.findAll(({props}) => props.testID === 'Page-print', [node]).length > 0
+  /** The publisher's files end with the page's number. */
+  const hasPrint = ({node}: Found, page: number) =>
+    running.hand
+      .findAll(({props}) => props.testID === 'Page-print', [node])
+      .some(print => running.hand.findPdf(print.node)?.endsWith(`${String(page).padStart(2, '0')}.pdf`))
 
   const scrollers = () =>
     running.hand
@@ -183,7 +187,7 @@ export const createPhone = (system: System, folder: string, url: string, model: 
     /** The edition's page lies before the reader, drawn from its PDF. */
     seePage: (page: number) =>
       until(`page ${page}`, () =>
-        running.hand.findAll(({props}) => props.testID === `Page-${page}`).find(each => isInView(each) && hasPrint(each)),
+        running.hand.findAll(({props}) => props.testID === `Page-${page}`).find(each => isInView(each) && hasPrint(each, page)),
       ),
     /** The publisher speaks up; the reader taps what the phone shows of it. */
     tapNotification: (data: object) => running.hand.tapNotification(data),

@@ -11,12 +11,13 @@ import {host} from './host'
 import {unlock} from './lock'
 import {deliverSilently, tapNotification} from './notifications'
 import {drawnPages, post, turn} from './pages'
+import {drawnFiles} from './own-modules'
 import {reactNativeModules} from './react-native'
 import {animated, looks, places, scroll, scrollByEar} from './places'
-import {fabric} from './screen'
+import {addressOf, fabric} from './screen'
 import {startPicture} from './start-picture'
 import {choose, press, type} from './touch'
-import {findAll, screen, textOf} from './views'
+import {findAll, screen, textOf, type ViewNode} from './views'
 
 const modules: Record<string, object> = {...reactNativeModules, ...animationModules}
 const getModule = (name: string) => (modules[name] ? inTime(modules[name]) : null)
@@ -34,6 +35,8 @@ const hand = {
   ...{screen, findAll, textOf, places, looks, animated, dialogs, startPicture},
   ...{press, gesture, scroll, type, post, turn, drawnPages},
   ...{choose, scrollByEar},
+  /** The PDF that a picture was drawn from. */
+  findPdf: (picture: ViewNode) => drawnFiles.get(addressOf(picture) ?? ''),
   ...{deliverSilently, tapNotification, tellConnection},
   getCosts: () => ({callsInRow: getCallsInRow(), filesRun: getFilesRun(), commits: screen.commits}),
   ...{calls, isSounding, loseHeadset, loseTrack},

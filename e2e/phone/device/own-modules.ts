@@ -24,6 +24,9 @@ const noteShape = (file: string, area: Area, shape: number) => {
   shapes.set(file, shape)
 }
 
+/** By the picture's address, the page's file. */
+export const drawnFiles = new Map<string, string>()
+
 const pdfPages = {
   draw: async (file: string, area: Area, width: number, height: number, target: string) => {
     const page = readFile(file)
@@ -32,6 +35,7 @@ const pdfPages = {
     noteShape(file, area, width / height)
     await later(undefined, 20)
     writeFile(target, new Uint8Array(8))
+    drawnFiles.set(target, file)
     return host.measurePdf(page)
   },
 }

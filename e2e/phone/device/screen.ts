@@ -7,7 +7,7 @@ import {emit, type Props, screen, ViewNode} from './views'
 import {frame, insets} from './window'
 
 /** Where a view's picture or page lies. */
-const addressOf = ({props}: ViewNode) =>
+export const addressOf = ({props}: ViewNode) =>
   ([props.newSource ?? props.source ?? props.src].flat() as ({uri?: string} | undefined)[])[0]?.uri
 
 type Load = (node: ViewNode, address: string) => Promise<void>
