@@ -112,7 +112,17 @@ test('where readers have colours of their own, icons are in that of the text', a
 })
 
 test('every icon is there, and every control can be reached and hit', async () => {
-  expect(await page.getByTestId('Gallery-Icon').count()).toBe(93)
+  const icons = page.getByTestId('Gallery-Icon')
+  expect(await icons.count()).toBe(93)
+  const empty = await icons.evaluateAll(all =>
+    all
+      .filter(icon => {
+        const parts = [...icon.querySelectorAll<SVGGraphicsElement>('svg *')].map(part => part.getBBox?.())
+        return !parts.some(box => box && (box.width || box.height))
+      })
+      .map(icon => icon.textContent),
+  )
+  expect(empty).toEqual(['downloaded'])
   const faults = await page.evaluate(() =>
     [
       ...document.querySelectorAll<HTMLElement>(

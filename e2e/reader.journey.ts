@@ -115,7 +115,7 @@ test('an advertisement on a printed page is marked and leads to the advertiser',
   const {x, y, width, height} = (await icon.boundingBox())!
   const opened = context.waitForEvent('page')
   await page.mouse.click(x + width / 2, y + height / 2)
-  expect(new URL((await opened).url()).pathname).toMatch(/^\/advertisers\/\w+$/)
+  expect(new URL((await opened).url()).pathname).toBe('/advertisers/sleeper')
   await pages(page, 'Page 1 of 24').waitFor()
 })
 

@@ -5,6 +5,8 @@ import type {Locator} from 'playwright-core'
 const CLEARLY = 30
 /** Right pictures differ clearly in up to 6 % of their points, wrong ones in 25 % at least. */
 const MOST = 0.15
+/** Of their shape: cards may cut a little off. */
+const MOST_STRETCHED = 0.1
 /** From point to point, print has 1.4 to 1.8 times the contrast of the publisher's largest preview at its size; previews up to 1.2. */
 const PRINT = 1.3
 
@@ -52,6 +54,9 @@ function measureContrast(canvas: Canvas) {
 export async function recognise(shown: Locator, ...addresses: string[]) {
   const [picture, ...originals] = await Promise.all([takePicture(shown), ...addresses.map(address => loadImage(address))])
   if (!picture) return 'nothing'
+  const shape = originals.reduce((sum, {width, height}) => sum + width / height, 0)
+  const stretched = picture.width / picture.height / shape - 1
+  if (Math.abs(stretched) > MOST_STRETCHED) return `out of shape: ${Math.round(100 * stretched)} % wider`
   const difference = measureDifference([[picture], originals])
   if (difference > MOST) return `something else: ${Math.round(100 * difference)} % differ`
   const [contrast, usual] = [[picture], originals].map(each => measureContrast(draw(each, picture.width, picture.height)))

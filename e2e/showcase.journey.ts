@@ -73,6 +73,7 @@ test('the kiosk’s banner leads to the login, which says what is wrong and clos
   expect(await findBarriers(page)).toEqual([])
   await email.fill('ida@quillet.invalid')
   await password.fill('wrong')
+  expect(await password.getAttribute('type')).toBe('password')
   await disconnect(page)
   await email.press('Enter')
   await page.getByText('You are offline').waitFor()
@@ -151,7 +152,10 @@ test('the application speaks the language of the device, without a connection to
   await german.getByRole('tab', {name: 'Mehr'}).waitFor()
   await goOffline(german)
   await german.reload()
-  await german.getByRole('tab', {name: 'Mehr'}).waitFor()
+  await german.getByRole('tab', {name: 'Mehr'}).click()
+  // The names of the tabs are the title's own.
+  await german.getByRole('button', {name: 'Settings', exact: true}).click()
+  await german.getByRole('button', {name: 'Konto verwalten'}).waitFor()
   await context.close()
 })
 

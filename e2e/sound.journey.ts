@@ -19,10 +19,13 @@ const listen = `
   const {play} = HTMLMediaElement.prototype
   HTMLMediaElement.prototype.play = function () {
     sounds.add(this)
+    window.sound = this
     return play.call(this)
   }
   window.isSilent = () => [...sounds].every(sound => sound.paused)`
 const isSilent = (page: Page) => page.evaluate<boolean>('isSilent()')
+/** Of what was played last: seconds into it, and how fast it goes. */
+const hear = (page: Page) => page.evaluate<{at: number; speed: number}>('({at: sound.currentTime, speed: sound.playbackRate})')
 
 async function openPodcasts() {
   const reader = await app.reader()
@@ -76,6 +79,7 @@ test('a podcast plays on in every tab; the full player leads through it and its 
   await play(page, 'Sleeping at ninety kilometres an hour')
   await miniPlayer(page).getByText('The Long Way Round').waitFor()
   const title = miniPlayer(page).getByText('Sleeping at ninety kilometres an hour')
+  expect((await hear(page)).at).toBeLessThan(20)
   const {x} = (await title.boundingBox())!
   await expect.poll(async () => (await title.boundingBox())!.x, SOON).toBeLessThan(x - 10)
   for (const name of ['Home', 'Latest', 'Puzzles', 'Search']) {
@@ -90,6 +94,12 @@ test('a podcast plays on in every tab; the full player leads through it and its 
   expect(await readPosition(page)).toBeLessThan(170)
   await page.getByText('1.0x').click()
   await page.getByRole('radio', {name: '2.0x'}).click()
+  await expect.poll(async () => (await hear(page)).speed).toBe(2)
+  await button(page, PAUSE).last().click()
+  const {at} = await hear(page)
+  await button(page, 'Tap me to forward the media').click()
+  await expect.poll(async () => (await hear(page)).at).toBeGreaterThan(at + 5)
+  await button(page, PLAY).last().click()
 
   await button(page, 'Tap me to open the audio queue').click()
   await removeFromQueue(page, 'Slow water')
