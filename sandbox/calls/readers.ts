@@ -10,7 +10,7 @@ import {tokenNames, type Tokens} from '#sandbox/publisher/tokens'
 const refused = (StatusMessage: string) => ({body: {Status: 'Refused', StatusMessage}})
 
 /** Stands beside the token that opens the articles, as nobody may comment on them. */
-const noComments = {TokenName: 'comments', Token: null, ExpiresIn: null, Status: 'ERROR', StatusMessage: 'E24'}
+const noComments = {TokenName: 'comments', Token: null, ExpiresIn: 0, Status: 'ERROR', StatusMessage: 'E24'}
 
 /** Signing in with a password, and the tokens of whoever is signed in. */
 export const readerCalls = (readers: Readers, tokens: Tokens, sessions: Sessions): Routes => ({

@@ -65,6 +65,10 @@ test('a hidden tab doesn’t ask every minute whether anybody can be reached, an
   expect(await countIn(3)).toBe(3)
   setAppState('background')
   expect(await countIn(60)).toBe(0)
+  // What plays there would pass for off line from then on.
+  fetch.mockRejectedValueOnce(new Error('The network has only just come back'))
+  window.dispatchEvent(new Event('online'))
+  expect(await countIn(60)).toBe(1)
   fetch.mockClear()
   setAppState('active')
   expect(fetch).toHaveBeenCalledOnce()

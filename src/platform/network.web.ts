@@ -63,12 +63,12 @@ async function tryAddress() {
   const answer = navigator.onLine ? await askAddress() : 'failure'
   tell(answer !== 'failure')
   clearTimeout(next)
-  if (changes.hasListeners) next = setTimeout(lookWhileSeen, LOOK_AGAIN_AFTER[answer])
+  if (changes.hasListeners) next = setTimeout(answer === 'failure' ? look : lookWhileSeen, LOOK_AGAIN_AFTER[answer])
 }
 
 const look = () => (looking ??= tryAddress().finally(() => (looking = undefined)))
 
-/** In a hidden tab whoever needs the connection asks by himself. */
+/** In a hidden tab a lost connection is no news to anybody. One that comes back is: something may play there. */
 function lookWhileSeen() {
   if (appState.getCurrent() === 'active' && changes.hasListeners) void look()
 }

@@ -9,8 +9,9 @@ const isTimely = ({expiresInSeconds}: InternalToken) =>
 /** One of several can be refused, or come damaged. */
 export const isIssued = ({status, token}: InternalToken) => status === 'SUCCESS' && Boolean(token)
 
-/** A list ages as a whole. */
-export const areTokensTimely = (tokens: InternalToken[]) => tokens.length > 0 && tokens.every(isTimely)
+/** A list ages as a whole. What wasn't issued can't expire, whatever it says. */
+export const areTokensTimely = (tokens: InternalToken[]) =>
+  tokens.length > 0 && tokens.every(one => !isIssued(one) || isTimely(one))
 
 /** A token that wasn't issued is asked for again, but not by somebody who wants another one. */
 export const areTokensValid = (tokens: InternalToken[], wanted?: string) =>

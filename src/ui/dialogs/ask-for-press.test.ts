@@ -5,7 +5,7 @@ import {openWindow, refusedWindows} from '#/platform/open-window'
 
 import {askForPress} from './ask-for-press'
 
-test('who wants two windows that the browser refuses is asked once, and has the last one', async () => {
+test('who wants two windows that the browser refuses is asked once, and has the first one, for which something may wait', async () => {
   refusedWindows.subscribe(askForPress)
   let isPressed = false
   vi.stubGlobal('window', {open: (url: string) => (isPressed ? url : null)})
@@ -14,7 +14,7 @@ test('who wants two windows that the browser refuses is asked once, and has the 
   isPressed = true
   alertQueue.press(question, question.buttons[1]!)
   expect(alertQueue.getAll()).toEqual([])
-  expect(await Promise.all(windows)).toEqual([undefined, '/login?2'])
+  expect(await Promise.all(windows)).toEqual(['/login?1', undefined])
 
   isPressed = false
   const refused = openWindow('/login?3')

@@ -3,28 +3,26 @@ import {showAlert} from '#/platform/alert'
 import type {refusedWindows} from '#/platform/open-window'
 
 type Listener = Parameters<typeof refusedWindows.subscribe>[0]
-type RefusedWindow = Parameters<Listener>[0]
 
-/** What the question on the screen is about. */
-let refused: RefusedWindow | undefined
+let isAsking = false
 
-const answer = (name: keyof RefusedWindow) => () => {
-  const answered = refused
-  refused = undefined
-  answered?.[name]()
-}
-
-/** The press opens what the browser refused to open by itself. Who wants another window meanwhile isn't asked twice. */
-export const askForPress: Listener = next => {
-  const earlier = refused
-  refused = next
-  if (earlier) return earlier.giveUp()
+/**
+ * The press opens what the browser refused to open by itself. Who pressed twice isn't asked twice: the first window stays, as
+ * something may wait for the reader to come back from it.
+ */
+export const askForPress: Listener = ({open, giveUp}) => {
+  if (isAsking) return giveUp()
+  isAsking = true
+  const then = (act: () => void) => () => {
+    isAsking = false
+    act()
+  }
   showAlert({
     title: t('newWindow.title'),
     message: t('newWindow.content'),
     buttons: [
-      {text: t('newWindow.cancel'), style: 'cancel', onPress: answer('giveUp')},
-      {text: t('newWindow.open'), onPress: answer('open')},
+      {text: t('newWindow.cancel'), style: 'cancel', onPress: then(giveUp)},
+      {text: t('newWindow.open'), onPress: then(open)},
     ],
   })
 }

@@ -17,13 +17,17 @@ import {showFailure} from './show-failure'
 import {logExternalLoginStatus} from './status-log'
 import {validateURL} from './validate-url'
 
+let underWay = 0
+
 /** Leads the reader through the publisher's login page; the link back completes the sign-in. */
 export function* openIdConnectAuthenticationFlow(action: ReturnType<typeof openIdConnectAuthentication>) {
+  underWay++
   loginPages.areOpen = true
   try {
     yield* goThroughLogin(action)
   } finally {
-    loginPages.areOpen = false
+    underWay--
+    loginPages.areOpen = underWay > 0
   }
 }
 

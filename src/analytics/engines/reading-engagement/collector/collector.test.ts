@@ -8,7 +8,8 @@ import {keyValueStore} from '#/platform/key-value-store'
 import {type Sandbox, startSandbox} from '#sandbox/server'
 
 import {createCollector, type View} from './collector'
-import type {CollectorConfig} from './collector-config'
+import {collectorDefaults, type CollectorConfig} from './collector-config'
+import {createEventStore} from './event-store'
 import type {Page, Period, TimeLogRecord} from './time-log.types'
 
 const BEGIN = Date.parse('2026-05-04T10:00:00.000Z')
@@ -203,6 +204,20 @@ test('a stream that refuses is asked now and then, and in the end gets what ther
   await turnPages(1, 3)
   await vi.waitFor(async () => expect(await received()).toHaveLength(25))
   minute.mockRestore()
+})
+
+test('a record that the stream never takes doesn’t hold up the others', async () => {
+  const taken: string[] = []
+  const config = {...collectorDefaults, REFUSAL_PAUSE: 0, LONGEST_REFUSAL_PAUSE: 0}
+  const store = createEventStore(config, async records => {
+    const ids = records.map(({eventID}) => eventID)
+    if (ids.includes('0')) return []
+    taken.push(...ids)
+    return ids
+  })
+  const deviceContext = {app: {appInstanceReference: 'device'}}
+  for (let id = 0; id <= 20; id++) await store.add({eventID: `${id}`, sequenceID: 3, deviceContext} as unknown as TimeLogRecord)
+  await vi.waitFor(() => expect(taken).toEqual(['20']))
 })
 
 test('of views that follow each other quickly the last one counts', async () => {

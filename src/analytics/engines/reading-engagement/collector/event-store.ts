@@ -23,6 +23,8 @@ export function createEventStore(config: CollectorConfig, deliver: Deliver) {
   let isSending = false
   let isAskedAgain = false
   let isTaking = false
+  /** The next sample is another one: a single record may be what the stream refuses. */
+  let tried = 0
   let pause = 0
   /** By a clock that nobody sets: the stream refuses whoever's own is wrong. */
   let pauseEnds = 0
@@ -31,9 +33,11 @@ export function createEventStore(config: CollectorConfig, deliver: Deliver) {
     if (!isOnline || performance.now() < pauseEnds) return
     const waiting = await records.getAll()
     if (waiting.length === 0) return
-    const next = isTaking ? waiting : waiting.slice(0, SAMPLE)
+    if (tried >= waiting.length) tried = 0
+    const next = isTaking ? waiting : waiting.slice(tried, tried + SAMPLE)
     const taken = await deliver(next)
     isTaking = taken.length > 0
+    tried = isTaking ? 0 : tried + SAMPLE
     pause = isTaking ? 0 : Math.min(pause * 2 || config.REFUSAL_PAUSE, config.LONGEST_REFUSAL_PAUSE)
     pauseEnds = performance.now() + pause
     await records.removeItems(taken)
