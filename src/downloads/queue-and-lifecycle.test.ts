@@ -212,6 +212,10 @@ test('an edition is kept while the reader has an article of it before him', () =
 
 test('an edition that the catalogue lacks fails for all to see, and the next one comes', async () => {
   expect(await phone.download(UNKNOWN)).toBe('SET_FAILED_PUB_DL')
+  expect(getAlerts()).toHaveLength(1)
+  expect(await phone.download(LEAFLET)).toBe('FINISHED_DL_PUBLICATION')
+})
+
 test('an edition is not removed from under a reader who has gone on to another screen', async () => {
   await phone.download(LEAFLET)
   phone.showRoute('Search', undefined, {name: 'ArticleViewer', params: {publicationIdentifier: LEAFLET}})
@@ -220,10 +224,6 @@ test('an edition is not removed from under a reader who has gone on to another s
   phone.showRoute('Home')
   await phone.purge({isPurgeByDate: false, days: 0, number: 0})
   expect(editionsOnPhone()).toEqual([])
-})
-
-  expect(getAlerts()).toHaveLength(1)
-  expect(await phone.download(LEAFLET)).toBe('FINISHED_DL_PUBLICATION')
 })
 
 test.each([

@@ -40,8 +40,6 @@ const issueTime = (publication: PublicationRecord) => Date.parse(publication.con
 
 const A_DAY = 24 * 60 * 60 * 1000
 
-function choose(publications: PublicationRecord[]) {
-  const {isPurgeByDate, days = 0, number} = read(state => state.settings.purging)
 /** What was fetched after its day is kept from then on: a special edition may be weeks old when somebody wants it. */
 function keptSince(publication: PublicationRecord) {
   const issued = issueTime(publication)
@@ -49,6 +47,8 @@ function keptSince(publication: PublicationRecord) {
   return askedAt - issued > A_DAY ? askedAt : issued
 }
 
+function choose(publications: PublicationRecord[]) {
+  const {isPurgeByDate, days = 0, number} = read(state => state.settings.purging)
   if (isPurgeByDate) return publications.filter(publication => isBefore(keptSince(publication), subDays(new Date(), days)))
   const oldestFirst = [...publications].sort((one, other) => issueTime(one) - issueTime(other))
   return number < 1 ? oldestFirst : oldestFirst.slice(0, Math.max(0, oldestFirst.length - number))
