@@ -6,7 +6,7 @@ import {getPublicError, TError} from '#/backend/errors/coded-error'
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {ArticleFilter} from '#/catalogue/manifest/manifest.types'
 import {getIdentifierBeforeDash, type PublicationIdentifier} from '#/catalogue/publication-identity'
-import {getPublicationManifest} from '#/catalogue/stored-manifests'
+import {getPublicationManifest, keepWhole} from '#/catalogue/stored-manifests'
 import * as actions from '#/downloads/actions'
 import {withdrawFiles} from '#/downloads/asset-queue/asset-queue'
 import {automaticDownload} from '#/downloads/automatic-download'
@@ -75,6 +75,7 @@ export function* waitUntilPublicationIsDownloaded(id: PublicationIdentifier, fil
   if (filters) return
   // What still waits is here already; without its record it would be fetched again.
   withdrawFiles(id)
+  yield call(keepWhole, id.publicationId)
   // From here on the edition's own record answers for them.
   yield call(forgetFilesOf, id)
 }
