@@ -1,7 +1,10 @@
 import type {AManifest} from '#/catalogue/manifest/manifest'
+import type {StoredManifestFacts} from '#/catalogue/manifest/manifest.types'
 import {parseManifestData} from '#/catalogue/manifest/parse-manifest'
 import {forgetEdition} from '#/catalogue/open-edition/kept-editions'
 import {ASYNC_STORAGE_PREFIX} from '#/core/constants'
+import {stringifyError} from '#/core/failures/stringify-error'
+import {FileLog} from '#/core/file-log/file-log'
 import {keyValueStore} from '#/platform/key-value-store'
 
 const PREFIX = `${ASYNC_STORAGE_PREFIX}_publication_manifest_`
@@ -24,11 +27,21 @@ export function beginNewVersion(publicationId: string, data: object) {
   forgetEdition(publicationId)
 }
 
-/** All files of the new version are here: in one step it takes the place of the one before. */
-export async function keepNewVersion(publicationId: string) {
-  const text = arriving.get(publicationId)
-  if (!text) return
-  await keyValueStore.setItem(keyOf(publicationId), text)
+/**
+ * All files of an edition have come, which its manifest says from now on; in the same step that of a new version takes the
+ * place of the one before. Where there is no room for that, a first download has succeeded all the same.
+ */
+export async function keepWhole(publicationId: string) {
+  const arrived = arriving.get(publicationId)
+  try {
+    const text = arrived ?? (await getStoredText(publicationId))
+    const manifest: StoredManifestFacts | undefined = text ? JSON.parse(text) : undefined
+    if (manifest && !manifest.isWhole)
+      await keyValueStore.setItem(keyOf(publicationId), JSON.stringify({...manifest, isWhole: true}))
+  } catch (error) {
+    if (arrived) throw error
+    FileLog.warning('A manifest could not be marked as whole', {publicationId, error: stringifyError(error)})
+  }
   giveUpNewVersion(publicationId)
 }
 

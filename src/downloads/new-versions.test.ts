@@ -202,44 +202,6 @@ test('an edition that was opened while the backend was asked for its update stay
   await expectWhole(1, FIRST_PAGE, OLD_PAGE)
 })
 
-test('at every step of an update the application may end: the edition is whole in one version', async () => {
-  await phone.download(LEAFLET)
-  const faults = await bringOutNewVersion()
-  await publisher.breakDown(...faults, {path: '/storage/', delayMs: 50, times: 0})
-  const moments: {files: string; stored: Record<string, string>}[] = []
-  async function keepMoment() {
-    await phone.persistor.flush()
-    const files = newFilesRoot()
-    cpSync(process.env.FILES_ROOT, files, {recursive: true})
-    moments.push({files, stored: await phone.getStoredValues()})
-  }
-  const {setItem} = phone.keyValueStore
-  phone.keyValueStore.setItem = async (...item) => {
-    await keepMoment()
-    await setItem(...item)
-    await keepMoment()
-  }
-  const steps = ['RENEW_PUB', 'SET_PUBLICATION', 'DL_PAGE_SUCCESS', 'FINISHED_DL_PUBLICATION'].map(async step => {
-    await phone.next(({type}) => type === step)
-    await keepMoment()
-  })
-  await Promise.all([phone.download(LEAFLET), ...steps])
-  phone.keyValueStore.setItem = setItem
-  expect(moments).toHaveLength(6)
-
-  const found = new Set<string>()
-  for (const {files, stored} of moments) {
-    process.env.FILES_ROOT = files
-    phone = await publisher.switchOn(stored)
-    await phone.purge({isPurgeByDate: false, days: 0, number: 9})
-    expect(getRecord()).toMatchObject({isDownloaded: true, isDownloading: false})
-    expect(await phone.getMissingFiles(LEAFLET)).toEqual([])
-    expect(await phone.getFolders(LEAFLET)).toHaveLength(1)
-    found.add(String(await phone.getPageIds(LEAFLET)))
-  }
-  expect(found).toEqual(new Set([`${FIRST_PAGE},${OLD_PAGE}`, `${FIRST_PAGE},${NEW_PAGE}`]))
-}, 60_000)
-
 test.each([
   {what: 'names a page that doesn’t exist', damage: {pageAssets: [{id: '1', type: 'preview/jpeg'}], publicationPageId: 1}},
   {what: 'has nothing to draw for a page', damage: {pageAssets: []}},

@@ -274,7 +274,7 @@ export async function startPhone(stored: Record<string, string> = {}) {
     /** As the publisher wrote it. */
     async getManifestText({publicationId}: PublicationIdentifier): Promise<RawManifest> {
       const text = await keyValueStore.getItem(`${ASYNC_STORAGE_PREFIX}_publication_manifest_${publicationId}`)
-      const {issueVersion: _version, isInSecondFolder: _place, ...manifest} = JSON.parse(text!)
+      const {issueVersion: _version, isInSecondFolder: _place, isWhole: _mark, ...manifest} = JSON.parse(text!)
       return manifest
     },
     /** Of all versions of an edition. */

@@ -351,12 +351,15 @@ test('files that came just before the application crashed aren’t fetched again
   await phone.download(MONEY)
   await phone.persistor.flush()
   phone.files.writeParts = () => new Promise(() => undefined)
-  await phone.download(LEAFLET)
+  const lastPage = '/storage/pages/710702.pdf'
+  await publisher.breakDown({path: lastPage, status: 404, delayMs: 500, times: 0})
+  expect(await phone.download(LEAFLET)).toBe('SET_FAILED_PUB_DL')
   phone = await publisher.switchOn(await phone.getStoredValues())
+  await publisher.breakDown()
   await publisher.forgetRequests()
   expect(await phone.download(LEAFLET)).toBe('FINISHED_DL_PUBLICATION')
-  const requests = await publisher.getRequests('/storage/')
-  expect(requests.filter(({path}) => !path.includes('/articles/'))).toEqual([])
+  const paths = (await publisher.getRequests('/storage/')).map(({path}) => path)
+  expect(paths.filter(path => !path.includes('/articles/'))).toEqual([lastPage])
 })
 
 test('an edition whose removal the end of the application cut short is gone after the next start', async () => {

@@ -115,6 +115,16 @@ test('an edition whose engine was lost unnoticed is not complete before its last
   await expectComplete(PAPER)
 })
 
+test('an edition of which a file was lost before all had come is not complete before its last one', async () => {
+  await publisher.breakDown({path: '/storage/pages/710702.pdf', delayMs: 500, times: 0})
+  await phone.request(LEAFLET)
+  await vi.waitFor(() => expect(getRecord(LEAFLET)?.received).toBe(getRecord(LEAFLET)!.total! - 1))
+  await phone.cancel(LEAFLET)
+  await phone.loseFile(LEAFLET, '710701.pdf')
+  expect(await phone.download(LEAFLET)).toBe('FINISHED_DL_PUBLICATION')
+  await expectComplete(LEAFLET)
+})
+
 test('credentials that expire on the way are renewed once for all refused files', async () => {
   await publisher.breakDown({path: '/storage/pages/', delayMs: 20, times: 0})
   const end = phone.download(PAPER)

@@ -39,6 +39,7 @@ export class ManifestV1 extends AManifest {
       publicationDate: raw.publicationDate,
       issueVersion: raw.issueVersion,
       isInSecondFolder: raw.isInSecondFolder,
+      isWhole: raw.isWhole,
     })
     this.readerVersion = this.findReaderVersion()
     this.coordinatesId = this.publicationAssets.find(isCoordinates)?.id ?? ''

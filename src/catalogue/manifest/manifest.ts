@@ -41,6 +41,7 @@ export abstract class AManifest extends EditionFolders {
   readonly sections: ManifestSection[]
   readonly issueVersion?: number
   readonly isInSecondFolder: boolean
+  readonly isWhole: boolean
   /** Token of the list that the edition came from; written by whoever loads the manifest for a download. */
   downloadToken?: string
   private readonly dateText: string
@@ -59,6 +60,7 @@ export abstract class AManifest extends EditionFolders {
     this.publicationName = facts.publicationName
     this.issueVersion = facts.issueVersion
     this.isInSecondFolder = Boolean(facts.isInSecondFolder)
+    this.isWhole = Boolean(facts.isWhole)
     this.dateText = facts.publicationDate
     this.pageIndices = new Map(this.pages.map((page, index) => [String(page.publicationPageId), index]))
     this.sections = getSections(this.pages)

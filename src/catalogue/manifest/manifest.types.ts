@@ -67,6 +67,8 @@ export interface StoredManifestFacts {
   issueVersion?: number
   /** Another version lies, or lay, in the first of the edition's two folders. */
   isInSecondFolder?: boolean
+  /** All files of the edition have come. */
+  isWhole?: boolean
 }
 
 /** The manifest file of an edition as it is fetched and stored. */

@@ -8,7 +8,7 @@ import {EDownloadType} from '#/backend/downloads/download-words'
 import {getPublicError, TError} from '#/backend/errors/coded-error'
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import {forgetEdition} from '#/catalogue/open-edition/kept-editions'
-import {getPublicationManifest, giveUpNewVersion, keepNewVersion} from '#/catalogue/stored-manifests'
+import {getPublicationManifest, giveUpNewVersion} from '#/catalogue/stored-manifests'
 import {removePublicationPageIndex} from '#/core/device-keys/reading-positions'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {FileLog} from '#/core/file-log/file-log'
@@ -111,7 +111,6 @@ function* finishDownload(run: DownloadRun, downloadId: number, {filesStartTime, 
     // The wait begins first, so that no failure can pass unseen.
     yield all([call(waitUntilPublicationIsDownloaded, id, filters), put(actions.downloadPublication({id, credentials, filters}))])
     const manifest: AManifest | undefined = yield call(getPublicationManifest, id.publicationId)
-    yield call(keepNewVersion, id.publicationId)
     // Who has it open reads what has come.
     if (renewedPart === 'lostFiles') forgetEdition(id.publicationId)
     yield call(contentPackageConfirmDownload, run, downloadId, filesStartTime, manifest?.issueVersion)

@@ -33,9 +33,11 @@ export async function findManifestToGoOn(id: PublicationIdentifier, renewedPart?
   if (renewedPart === 'everything') return undefined
   const manifest = await getPublicationManifest(id.publicationId)
   if (renewedPart === 'lostFiles' || read(selectIsDownloaded(id))) return manifest
+  const isAllCounted = read(isWholeEditionHere(id))
   // Those of old installations don't say their version: whoever has a whole edition keeps it.
-  if (!manifest?.issueVersion && read(isWholeEditionHere(id))) return manifest
-  const isInDoubt = read(selectDownloadPublication(id))?.isManifestInDoubt
+  if (!manifest?.issueVersion && isAllCounted) return manifest
+  // One that was whole, and has lost its files with its record, must not pass for whole while they come again.
+  const isInDoubt = read(selectDownloadPublication(id))?.isManifestInDoubt || (manifest?.isWhole && !isAllCounted)
   return isInDoubt || manifest?.issueVersion !== getNewestVersion(id, manifest) ? undefined : manifest
 }
 

@@ -6,11 +6,13 @@ import {getPublicError, TError} from '#/backend/errors/coded-error'
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {ArticleFilter} from '#/catalogue/manifest/manifest.types'
 import {getIdentifierBeforeDash, type PublicationIdentifier} from '#/catalogue/publication-identity'
-import {getPublicationManifest} from '#/catalogue/stored-manifests'
+import {getPublicationManifest, keepWhole} from '#/catalogue/stored-manifests'
+import {Store} from '#/core/store/store'
 import * as actions from '#/downloads/actions'
 import {withdrawFiles} from '#/downloads/asset-queue/asset-queue'
 import {automaticDownload} from '#/downloads/automatic-download'
 import {isFailAction} from '#/downloads/edition-ends'
+import {getUnfinishedFiles} from '#/downloads/files/edition-files'
 import {forgetFilesOf} from '#/downloads/lifecycle/forget-files'
 import {progressIsComplete} from '#/downloads/state/predicates'
 import {selectDownloadPublication} from '#/downloads/state/publication-selectors'
@@ -54,13 +56,23 @@ function* failureOf({publicationId}: PublicationIdentifier, action: Action): Sag
     : undefined
 }
 
+/** A file that was gone, and came again, has been counted twice: then the count is set right. */
+async function isAllHere(id: PublicationIdentifier) {
+  const manifest = await getPublicationManifest(id.publicationId)
+  const missing = manifest ? getUnfinishedFiles(manifest).length : 0
+  const {total = 0} = read(selectDownloadPublication(id)) ?? {}
+  if (missing) await Store.dispatch(actions.setTotalDownloadPublication({id, payload: {received: total - missing}}))
+  return !missing
+}
+
 /** Ends when every file of the edition is here; fails with the error that keeps it from coming. */
 export function* waitUntilPublicationIsDownloaded(id: PublicationIdentifier, filters?: ArticleFilter) {
   const getRecord = () => read(selectDownloadPublication(id))
   // Judging a failure takes time, in which the next one may come.
   const news: Channel<Action> = yield actionChannel(isNews)
   try {
-    while (!progressIsComplete(getRecord())) {
+    let isComplete = progressIsComplete(getRecord())
+    while (!isComplete) {
       const action: Action = yield take(news)
       if (isFailAction(action)) {
         const failure: TError | undefined = yield call(failureOf, id, action)
@@ -68,6 +80,7 @@ export function* waitUntilPublicationIsDownloaded(id: PublicationIdentifier, fil
       } else if ((getRecord()?.received ?? 0) % 10 === 0) {
         automaticDownload().persistState()
       }
+      isComplete = progressIsComplete(getRecord()) && (Boolean(filters) || (yield call(isAllHere, id)))
     }
   } finally {
     news.close()
@@ -75,6 +88,7 @@ export function* waitUntilPublicationIsDownloaded(id: PublicationIdentifier, fil
   if (filters) return
   // What still waits is here already; without its record it would be fetched again.
   withdrawFiles(id)
+  yield call(keepWhole, id.publicationId)
   // From here on the edition's own record answers for them.
   yield call(forgetFilesOf, id)
 }

@@ -11,6 +11,7 @@ import {DownloadableCoordinates, DownloadableMetaData} from '#/downloads/files/d
 import {DownloadableNextGen} from '#/downloads/files/downloadable-next-gen'
 import {DownloadablePageAsset} from '#/downloads/files/downloadable-page-asset'
 import {DownloadablePageCard} from '#/downloads/files/downloadable-page-card'
+import {finishedDownload, finishedZippableDownload} from '#/downloads/state/predicates'
 
 interface Options {
   /** Only the files of this page, and those of the whole edition. */
@@ -124,6 +125,12 @@ export function getAllDownloadableAssets(anyManifest: AManifest, options: Option
 
 export const getTotalNumberDownloadableFiles = (manifest: AManifest) =>
   manifest instanceof ManifestVO ? manifest.getTotalNumberDownloadableFiles() : getAllDownloadableAssets(manifest).length
+
+/** Those that haven't arrived, or still have to be unpacked. */
+export const getUnfinishedFiles = (manifest: AManifest) =>
+  getAllDownloadableAssets(manifest).filter(
+    ({zipPath, downloadState}) => !(zipPath ? finishedZippableDownload(downloadState) : finishedDownload(downloadState)),
+  )
 
 /** State ids of the files that have not arrived. */
 export const getMissingDownloadIds = (manifest: AManifest, publicationPageId?: number) => [

@@ -1,4 +1,4 @@
-import {ManifestV1} from '#/catalogue/manifest/manifest-v1'
+import type {AManifest} from '#/catalogue/manifest/manifest'
 import {forgetEdition} from '#/catalogue/open-edition/kept-editions'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {
@@ -14,7 +14,6 @@ import {FileLog} from '#/core/file-log/file-log'
 import {Store} from '#/core/store/store'
 import {removeDownloadInProgress, setTotalDownloadPublication} from '#/downloads/actions'
 import {isInHands} from '#/downloads/asset-queue/file-handling'
-import {getAllDownloadableAssets} from '#/downloads/files/edition-files'
 import {hasLostFiles} from '#/downloads/files/lost-files'
 import {archivePublicationsWithIds} from '#/downloads/lifecycle/archive'
 import {deleteFromDataFolder} from '#/downloads/lifecycle/delete-from-data-folder'
@@ -23,8 +22,7 @@ import {removing, untilNothingIsRemoved} from '#/downloads/lifecycle/removals'
 import {isPubInUse} from '#/downloads/shown-edition'
 import {selectInProgressDownloads} from '#/downloads/state/confirm-queue'
 import {selectPublicationIdsOfFiles} from '#/downloads/state/file-selectors'
-import {finishedZippableDownload, progressIsComplete} from '#/downloads/state/predicates'
-import {selectDownloadPublication, selectDownloadPublicationIdentifiers} from '#/downloads/state/publication-selectors'
+import {selectDownloadPublicationIdentifiers} from '#/downloads/state/publication-selectors'
 import {read} from '#/downloads/state/read-state'
 
 /** Removes versions that newer ones have replaced, and what an application left that ended before it could write it down. */
@@ -33,66 +31,58 @@ export const removeLeftovers = removing(async () => {
   await untilNothingIsRemoved()
   if (!(await canTellLeftovers())) return
   try {
-    await settleForgottenEditions()
-    await removeForgottenTransfers(await removeForgottenFolders())
+    const manifests = await readManifests()
+    await settleForgottenEditions(manifests)
+    await removeForgottenTransfers(await removeForgottenFolders(manifests))
     await removeForgottenReports()
   } catch (error) {
     FileLog.error('removeLeftovers failed', undefined, error)
   }
 })
 
-/** Their records were not written any more, or were lost with a damaged state. */
-async function settleForgottenEditions() {
-  const known = read(selectDownloadPublicationIdentifiers)
-  await Promise.all(known.filter(isUnended).map(findWhole))
+type Manifests = Map<string, AManifest | undefined>
 
-  const knownIds = known.map(({publicationId}) => publicationId)
-  const forgotten = (await getIdsOfStoredManifests()).filter(publicationId => !knownIds.includes(publicationId))
-  const isFound = await Promise.all(forgotten.map(findAgain))
-  const useless = forgotten.filter((_id, index) => !isFound[index])
+async function readManifests(): Promise<Manifests> {
+  const ids = await getIdsOfStoredManifests()
+  const manifests = await Promise.all(ids.map(getManifestInForce))
+  return new Map(ids.map((publicationId, index) => [publicationId, manifests[index]]))
+}
+
+const getRecord = (publicationId: string) => read(({download}) => download.publications[publicationId])
+
+/** Their records were not written any more, or were lost with a damaged state. */
+async function settleForgottenEditions(manifests: Manifests) {
+  await Promise.all([...manifests.values()].map(recordIfWhole))
+  const useless = [...manifests.keys()].filter(publicationId => !getRecord(publicationId))
   await archivePublicationsWithIds(useless.map(publicationId => ({publicationId, contentPackageId: '', downloadToken: ''})))
 }
 
-function isUnended(id: PublicationIdentifier) {
-  const {isDownloaded, isSingleArticleOpen} = read(selectDownloadPublication(id)) ?? {}
+/** Its manifest tells that an edition is whole. Without a record the lists have to say what it is. */
+async function recordIfWhole(manifest?: AManifest) {
+  if (!manifest?.isWhole) return
+  const {publicationId, issueVersion} = manifest
+  const before = getRecord(publicationId)
+  const version = issueVersion ?? before?.version
+  if ((before?.isDownloaded && before.version === version) || (await hasLostFiles(manifest))) return
+  const record = getRecord(publicationId)
+  const known = record ?? read(state => selectPublicationById(state, publicationId))
+  // Somebody may have asked for it meanwhile: its files are being counted.
+  if (!known || record?.isDownloading) return
+  const {downloadToken, contentPackageId} = known as PublicationIdentifier
+  const payload = {downloadToken, contentPackageId, isDownloaded: true, version, received: record?.total}
+  await Store.dispatch(setTotalDownloadPublication({id: {publicationId, downloadToken, contentPackageId}, payload}))
+}
+
+function isUnended({publicationId}: PublicationIdentifier) {
+  const {isDownloaded, isSingleArticleOpen} = getRecord(publicationId) ?? {}
   return !isDownloaded && !isSingleArticleOpen
 }
 
-/** Every file may have come, though neither that nor the end of the download was written. */
-async function findWhole(id: PublicationIdentifier) {
-  const record = read(selectDownloadPublication(id))
-  const hasFailed = record?.error || record?.isManifestInDoubt
-  const manifest = hasFailed ? undefined : await getManifestInForce(id.publicationId)
-  if (!(manifest instanceof ManifestV1) || !areArchivesUnpacked(manifest, progressIsComplete(record))) return
-  await findAgain(id.publicationId)
-}
-
-/** Half an archive looks like a whole one, but for its record. Those of editions go once all files have been counted. */
-const areArchivesUnpacked = (manifest: ManifestV1, areAllCounted: boolean) =>
-  getAllDownloadableAssets(manifest)
-    .filter(({zipPath}) => zipPath)
-    .every(({isProgram, downloadState}) => (isProgram || downloadState ? finishedZippableDownload(downloadState) : areAllCounted))
-
-/** An edition of which everything is here counts as downloaded again, provided that the lists can say what it is. */
-async function findAgain(publicationId: string) {
-  const id = read(state => selectPublicationById(state, publicationId))
-  const manifest = id && (await getManifestInForce(publicationId))
-  if (!manifest || !manifest.pages.length || (await hasLostFiles(manifest))) return false
-  const record = read(selectDownloadPublication(id))
-  // Somebody has asked for it meanwhile: its files are being counted.
-  if (record?.isDownloading) return false
-  const {downloadToken, contentPackageId} = {...id, ...record}
-  const isWhole = {isDownloaded: true, version: manifest.issueVersion, received: record?.total}
-  await Store.dispatch(setTotalDownloadPublication({id, payload: {downloadToken, contentPackageId, ...isWhole}}))
-  return true
-}
-
 /** Every known edition has one folder; one of which a file came after its removal has none. Gives those that stay. */
-async function removeForgottenFolders() {
+async function removeForgottenFolders(manifests: Manifests) {
   const onDevice = read(selectDownloadPublicationIdentifiers)
-  const manifests = await Promise.all(onDevice.map(({publicationId}) => getManifestInForce(publicationId)))
-  const untold = onDevice.filter((id, index) => !manifests[index] || isPubInUse(id))
-  const inForce = manifests.map(manifest => manifest?.publicationFolderPath)
+  const inForce = onDevice.map(({publicationId}) => manifests.get(publicationId)?.publicationFolderPath)
+  const untold = onDevice.filter((id, index) => !inForce[index] || isPubInUse(id))
 
   const listed = [...selectAllPublicationIterator(read(selectContentPackagePublications))]
   const withFiles = read(selectPublicationIdsOfFiles)
