@@ -117,8 +117,11 @@ test('an edition made for the screen is read to its end and opens there again', 
   await shown(page).getByText('The river is clean enough').waitFor()
 
   for (let number = 2; number <= 12; number++) {
-    if (number === 2) await page.keyboard.press('ArrowRight')
-    else await swipe(fingers, true)
+    if (number === 2) {
+      await page.keyboard.press('ArrowRight')
+      // The player may come or go while a page turns.
+      await page.setViewportSize({width: 390, height: 760})
+    } else await swipe(fingers, true)
     await shown(page).getByText(`${number} of 12`, {exact: true}).waitFor()
   }
   await shown(page).getByRole('button', {name: 'More from The Quillet'}).waitFor()

@@ -180,6 +180,17 @@ test('a page that is being turned goes on turning when the window changes its si
   await page.mouse.move(200, 700, {steps: 4})
   await page.mouse.up()
   await pages(page, 'Page 2 of 24').waitFor()
+
+  // Who has zoomed reads on where he was when the player comes or goes.
+  const measurePage = async () => (await page.getByTestId('Page-2').boundingBox())!
+  await page.waitForTimeout(500)
+  await page.mouse.dblclick(700, 700)
+  await expect.poll(async () => (await measurePage()).width).toBeGreaterThan(1500)
+  await page.waitForTimeout(500)
+  const {x, y, width} = await measurePage()
+  await page.setViewportSize({width: 1024, height: 1220})
+  await page.waitForTimeout(500)
+  expect(await measurePage()).toMatchObject({x: expect.closeTo(x, 0), y: expect.closeTo(y, 0), width: expect.closeTo(width, 0)})
 })
 
 /** The colours of `printed-page.pdf` at these distances from its left edge, drawn by the application's own worker. */

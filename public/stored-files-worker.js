@@ -222,12 +222,15 @@ const answer = async (file, range) => {
   })
 }
 
+/** The application in front always answers, if not while it is busy. Other windows may be frozen, or show something else. */
+const patienceWith = client => (client.visibilityState === 'visible' && pathOf(client) === '/' ? 10_000 : 2000)
+
 const askFor = (client, framedPage) =>
   new Promise((resolve, reject) => {
     const {port1, port2} = new MessageChannel()
     port1.onmessage = ({data}) => (data ? resolve(data) : reject())
     client.postMessage({framedPage}, [port2])
-    setTimeout(reject, 2000)
+    setTimeout(reject, patienceWith(client))
   })
 
 /** What the application says about a framed page; nothing where it isn't one of its page views. */
@@ -309,6 +312,17 @@ const putInFront = async response => {
   return new Response(body, {status: response.status, statusText: response.statusText, headers})
 }
 
+/**
+ * Page views that a server has just led on, to an address that the application doesn't expect. By way of another site a frame
+ * comes back with a new id.
+ */
+const ledOn = new Map()
+
+const noteLeadingOn = (frame, {userAgent}) => {
+  ledOn.set(frame, {userAgent})
+  setTimeout(() => ledOn.delete(frame), 10_000)
+}
+
 const answerStored = ({url, headers}) =>
   findFile(new URL(url).pathname).then(
     file => answer(file, headers.get('range')),
@@ -316,7 +330,7 @@ const answerStored = ({url, headers}) =>
   )
 
 self.addEventListener('fetch', event => {
-  const {request} = event
+  const {request, resultingClientId: frame} = event
   const {origin, pathname} = new URL(request.url)
   if (origin !== self.location.origin) return
   const isStored = pathname.startsWith(ROOT)
@@ -327,8 +341,9 @@ self.addEventListener('fetch', event => {
     return
   }
   const respond = async () => {
-    const view = isFrame && (await findView(request))
+    const view = isFrame && (ledOn.get(frame) ?? (await findView(request)) ?? [...ledOn.values()].at(-1))
     const response = await (isStored ? answerStored(request) : fetchPage(request, view))
+    if (view && response.type === 'opaqueredirect') noteLeadingOn(frame, view)
     return view ? putInFront(response) : response
   }
   event.respondWith(respond())

@@ -7,7 +7,13 @@ const NEVER = -1
 
 type Answer = {status?: number; type?: string; headers?: Record<string, string>; body?: string | Uint8Array<ArrayBuffer>}
 type Options = {cache?: RequestCache; integrity?: string}
-type WorkerEvent = {data?: string; request?: object; waitUntil?: (work: Promise<void>) => void; respondWith?: typeof takeReply}
+type WorkerEvent = {
+  data?: string
+  request?: object
+  resultingClientId?: string
+  waitUntil?: (work: Promise<void>) => void
+  respondWith?: typeof takeReply
+}
 
 const origin = 'https://news.test'
 const script = readFileSync('public/stored-files-worker.js', 'utf8')
@@ -36,6 +42,7 @@ async function fetchFromServer(request: string | {url: string}, {cache: way = 'd
   const {status = 404, type = 'text/javascript', headers, body = path} = answer
   if (status === NEVER) return new Promise<Response>(() => {})
   if (status === CUT) throw new TypeError('Failed to fetch')
+  if (status === 302) return {type: 'opaqueredirect', headers: new Headers()} as Response
   if (status === 200 && path.endsWith('.js')) remembered.set(path, answer)
   if (integrity && integrity !== digestOf(body)) throw new TypeError('Failed to fetch')
   return new Response(body, {status, headers: {'content-type': type, ...headers}})
@@ -76,19 +83,22 @@ async function ask(path: string, mode?: string) {
   return (await reply).text()
 }
 
-/** The application says of each framed page that it is one of its own page views. */
-const knowPage = (_question: unknown, [port]: MessagePort[]) => port!.postMessage({})
+type Question = {framedPage: {url: string}}
+/** The application says of each framed page that it is one of its own page views, but for one that it hasn't asked for. */
+const knowPage = ({framedPage}: Question, [port]: MessagePort[]) =>
+  setTimeout(() => port!.postMessage(pathOf(framedPage) === '/elsewhere' ? undefined : {}), busyFor)
+let busyFor = 0
 
 /** Has every name, and the same file under it. */
 const storedFiles = {
   getDirectoryHandle: async () => storedFiles,
-  getFileHandle: async (name: string) => ({getFile: async () => new File([server.get('/page')!.body!], name)}),
+  getFileHandle: async (name: string) => ({getFile: async () => new File([server.get(`/stored-files/${name}`)!.body!], name)}),
 }
 
-async function openFrame(path: string, page: Answer) {
-  server.set('/page', {status: 200, type: 'text/html', ...page})
+async function openFrame(path: string, page: Answer, resultingClientId = 'frame') {
+  server.set(path, {status: 200, type: 'text/html', ...page})
   const request = {url: origin + path, destination: 'iframe', method: 'GET', headers: new Headers()}
-  listeners.get('fetch')!({request, respondWith: takeReply})
+  listeners.get('fetch')!({request, resultingClientId, respondWith: takeReply})
   return reply
 }
 
@@ -102,7 +112,10 @@ beforeEach(async () => {
   windows = ['top-level', 'nested']
   const self = {
     addEventListener: (name: string, listener: (event: WorkerEvent) => void) => listeners.set(name, listener),
-    clients: {matchAll: async () => windows.map(frameType => ({frameType, postMessage: knowPage}))},
+    clients: {
+      matchAll: async () =>
+        windows.map(frameType => ({frameType, url: `${origin}/`, visibilityState: 'visible', postMessage: knowPage})),
+    },
     location: {origin},
   }
   const caches = {open: async () => store, match: store.match}
@@ -244,6 +257,25 @@ test.each([
 test('a page that forbids all frames still forbids those of others', async () => {
   const {headers} = await openFrame('/page', {headers: {'x-frame-options': 'DENY'}})
   expect(Object.fromEntries(headers)).toEqual({'content-type': 'text/html', 'content-security-policy': "frame-ancestors 'self'"})
+})
+
+test.each([
+  ['within the site', 'frame'],
+  ['by way of another site', 'other'],
+])('a page to which the server leads on %s is handed over too', async (_way, id) => {
+  expect(await (await openFrame('/elsewhere', {})).text()).not.toContain('<script>')
+  await openFrame('/short', {status: 302})
+  expect(await (await openFrame('/elsewhere', {}, id)).text()).toContain('<script>')
+})
+
+test('a page is handed over also while the application is busy', async () => {
+  vi.useFakeTimers()
+  busyFor = 5000
+  const opening = openFrame('/page', {})
+  await vi.advanceTimersByTimeAsync(busyFor)
+  vi.useRealTimers()
+  busyFor = 0
+  expect(await (await opening).text()).toContain('<script>')
 })
 
 const bytesOf = (text: string, encoding: BufferEncoding) => new Uint8Array(Buffer.from(text, encoding))

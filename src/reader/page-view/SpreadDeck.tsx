@@ -62,10 +62,10 @@ export function SpreadDeck({view, ...props}: ReplicaReaderProps & {view: Size}) 
   const stage = {view, content, pageWidth: placed[0]?.box.width ?? view.width, lastSpread: spreads.length - 1}
   const {values, commands, turnTo, jumpTo, renumber, refit} = usePageMotion(current, stage, {onRest: take, onHeading: setAhead})
 
-  const last = useRef({spreads, view})
+  const last = useRef({spreads, view, content})
   const catchUp = useEffectEvent(() => {
     const at = lastRest.current
-    const {spreads: earlier, view: seen} = last.current
+    const {spreads: earlier, view: seen, content: laidOut} = last.current
     if (at === current && seen === view) return
     const before = findShown(earlier, shown)
     const isSame = at === before && String(earlier[before]?.pageIndices) === String(spread.pageIndices)
@@ -73,11 +73,11 @@ export function SpreadDeck({view, ...props}: ReplicaReaderProps & {view: Size}) 
     if (isSame && seen === view) {
       lastRest.current = current
       scheduleOnUI(renumber, current - before)
-    } else if (isSame && earlier.length === spreads.length) scheduleOnUI(refit)
+    } else if (isSame && earlier.length === spreads.length) scheduleOnUI(refit, seen.width === view.width ? laidOut : undefined)
     else scheduleOnUI(jumpTo, current)
   })
   useLayoutEffect(() => catchUp(), [current, view])
-  useLayoutEffect(() => void (last.current = {spreads, view}))
+  useLayoutEffect(() => void (last.current = {spreads, view, content}))
 
   const goToPage = (pageIndex: number) => {
     const target = findSpreadOfPage(spreads, pageIndex)

@@ -1,7 +1,19 @@
 import {cancelAnimation, Easing, useSharedValue, withDecay, withTiming} from 'react-native-reanimated'
 import {scheduleOnRN} from 'react-native-worklets'
 
-import {type Box, clamp, findBounds, keepInside, MAX_SCALE, readingScale, resist, type Size, type Zoom, zoomAround} from './zoom'
+import {
+  type Box,
+  clamp,
+  findBounds,
+  keepInside,
+  keepPlace,
+  MAX_SCALE,
+  readingScale,
+  resist,
+  type Size,
+  type Zoom,
+  zoomAround,
+} from './zoom'
 
 /** What the motion has to know of the pages: the view, the place of the shown spread's pages in it, and the last spread. */
 export type Stage = {view: Size; content: Box; pageWidth: number; lastSpread: number}
@@ -283,11 +295,17 @@ export const usePageMotion = (firstSpread: number, stage: Stage, {onRest, onHead
     commands: {touch, dragStart, seize, drag, dragEnd, pinchStart, pinch, pinchEnd, doubleTap, zoomBy, step, shift},
     turnTo,
     jumpTo,
-    /** The view has another size: what was zoomed is shown whole, and a page that turns goes on turning. */
-    refit: () => {
+    /**
+     * The view has another size: what was zoomed is shown whole, and a page that turns goes on turning. Where only the height
+     * has changed, as when the player comes or goes, a zoomed page stays where it was `before`.
+     */
+    refit: (before?: Box) => {
       'worklet'
-      if (grip.get() === 'turn' || place.get() !== zoomed.get()) setZoom({scale: 1, x: 0, y: 0})
-      else jumpTo(zoomed.get())
+      if (grip.get() === 'turn' || place.get() !== zoomed.get()) return setZoom({scale: 1, x: 0, y: 0})
+      if (!before || scale.get() <= 1) return jumpTo(zoomed.get())
+      stop()
+      setZoom(keepInside(view, content, keepPlace(zoomNow(), before, content)))
+      rest()
     },
     /** All spreads from the one in the view on have moved by so many places: whatever goes on there, goes on. */
     renumber: (by: number) => {

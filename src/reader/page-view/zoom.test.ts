@@ -1,6 +1,6 @@
 import {expect, it} from 'vitest'
 
-import {findBounds, keepInside, zoomAround} from './zoom'
+import {findBounds, keepInside, keepPlace, zoomAround} from './zoom'
 
 const view = {width: 400, height: 700}
 const page = {x: 20, y: 50, width: 360, height: 600}
@@ -20,4 +20,14 @@ it('covers the view with a large page and centres one that is smaller', () => {
 it('brings a page back that was pulled beyond its edge, and lays it flat at full size', () => {
   expect(keepInside(view, page, {scale: 2, x: 80, y: -9999})).toEqual({scale: 2, x: -40, y: -600})
   expect(keepInside(view, page, {scale: 0.8, x: 80, y: 5})).toEqual({scale: 1, x: 0, y: 0})
+})
+
+it('keeps a zoomed page where it is while it gets less room', () => {
+  const seen = ({scale, x, y}: {scale: number; x: number; y: number}, box: typeof page) =>
+    [box.x * scale + x, box.y * scale + y, box.width * scale, box.height * scale].map(Math.round)
+  const [zoom, smaller] = [
+    {scale: 2, x: -100, y: -300},
+    {x: 50, y: 0, width: 300, height: 500},
+  ]
+  expect(seen(keepPlace(zoom, page, smaller), smaller)).toEqual(seen(zoom, page))
 })

@@ -43,6 +43,13 @@ export const keepInside = (view: Size, content: Box, zoom: Zoom): Zoom => {
   return {scale: zoom.scale, x: clamp(zoom.x, bounds.x), y: clamp(zoom.y, bounds.y)}
 }
 
+/** What is in the view stays where it is, after the page was laid out anew from one box into another. */
+export const keepPlace = ({scale, x, y}: Zoom, before: Box, after: Box): Zoom => {
+  'worklet'
+  const next = (scale * before.width) / after.width
+  return {scale: next, x: x + before.x * scale - after.x * next, y: y + before.y * scale - after.y * next}
+}
+
 /** Past its limits the page follows the finger ever less. */
 export const resist = (value: number, {from, to}: Range, give: number) => {
   'worklet'

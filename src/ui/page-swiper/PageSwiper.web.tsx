@@ -54,7 +54,13 @@ export function PageSwiper(props: PageSwiperProps) {
       if (areLight) readPage()
       if (!('onscrollend' in window)) timer = setTimeout(atRest, AT_REST)
     }
-    const sizes = new ResizeObserver(() => keepPage())
+    let width = element.clientWidth
+    const sizes = new ResizeObserver(() => {
+      // A page goes on turning while the row only becomes lower or higher, as when the player comes or goes.
+      if (element.clientWidth === width) return
+      width = element.clientWidth
+      keepPage()
+    })
     sizes.observe(element)
     element.addEventListener('scroll', moving)
     element.addEventListener('scrollend', atRest)
