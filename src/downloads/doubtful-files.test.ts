@@ -175,6 +175,7 @@ test('articles in doubt that can’t be had any more, or come as something that 
   const refused = {path: ARTICLES, body: '<html>Closed</html>', times: 6}
   await publisher.breakDown(refused, {path: ARTICLES, status: 404, times: 0})
   expect(await open()).toBeGreaterThan(0)
+  expect(await open()).toBe(0)
   expect(await countExcuses()).toBe(count)
 })
 
