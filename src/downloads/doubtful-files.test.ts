@@ -148,17 +148,23 @@ test('another edition opens when it has come, though the first one still looks f
   await phone.remove(LEAFLET)
 })
 
-test('an edition goes when the reader removes it, though it still looks for its articles', async () => {
-  await publisher.breakDown(excuse)
-  await phone.download(PAPER)
-  await publisher.breakDown({path: ARTICLES, delayMs: 300, times: 0})
-  const isBusy = phone.next(({type}) => type === 'RENEW_PUB')
-  await phone.lookAfter(PAPER)
-  await isBusy
-  await phone.dispatch(archivePublications([PAPER]))
-  await vi.waitFor(async () => expect(await phone.getFolders(PAPER)).toEqual([]))
-  expect(phone.read(state => state.download.publications)).toEqual({})
-})
+test.each(['still looks for its articles', 'is about to look for them'])(
+  'an edition goes when the reader removes it, though it %s',
+  async step => {
+    await publisher.breakDown(excuse)
+    await phone.download(PAPER)
+    await publisher.breakDown({path: ARTICLES, delayMs: 300, times: 0})
+    const isBusy = phone.next(({type}) => type === 'RENEW_PUB')
+    await phone.lookAfter(PAPER)
+    if (step.startsWith('still')) await isBusy
+    await phone.dispatch(archivePublications([PAPER]))
+    await vi.waitFor(async () => expect(await phone.getFolders(PAPER)).toEqual([]))
+    // Its turn comes after everything that was asked for before.
+    await phone.download(LEAFLET)
+    await phone.remove(LEAFLET)
+    expect(phone.read(state => state.download.publications)).toEqual({})
+  },
+)
 
 test('articles in doubt that can’t be had any more, or come as something that is refused, stay as they are', async () => {
   // It has seen checksums only.
@@ -169,6 +175,7 @@ test('articles in doubt that can’t be had any more, or come as something that 
   const refused = {path: ARTICLES, body: '<html>Closed</html>', times: 6}
   await publisher.breakDown(refused, {path: ARTICLES, status: 404, times: 0})
   expect(await open()).toBeGreaterThan(0)
+  expect(await open()).toBe(0)
   expect(await countExcuses()).toBe(count)
 })
 

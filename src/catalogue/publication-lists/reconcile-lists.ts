@@ -53,9 +53,11 @@ export function* mergeDownloadedPubsMetadataToNewlyFetchedPubList(list: ContentP
   const state: object = yield select()
   for (const contentPackage of Object.values(stored ?? {})) {
     for (const publication of Object.values(contentPackage.publications)) {
-      if (!isKept(publication)(state)) continue
+      const isListed = list[contentPackage.contentPackageId]?.publications[publication.publicationId]
+      // Asking looks at every open screen: not for thousands of editions.
+      if (isListed || !isKept(publication)(state)) continue
       const issue = (list[contentPackage.contentPackageId] ??= {...contentPackage, publications: {}})
-      issue.publications[publication.publicationId] ??= {...publication, canBeShownOnKiosque: false}
+      issue.publications[publication.publicationId] = {...publication, canBeShownOnKiosque: false}
     }
   }
   return list

@@ -43,6 +43,12 @@ export const findDoubtfulFiles = (manifest: AManifest, publicationPageId?: numbe
 /** Whether a file in doubt has come back as it was. */
 export const isBackAsBefore = (file: ADownloadableFile, digest: string) => getDoubt(file)?.digest === digest
 
+/** For a file that can't be had any more: it would be asked for at every opening. */
+export async function countAsReturned(file: ADownloadableFile) {
+  const doubt = getDoubt(file)
+  if (doubt) await tell(file.pubIdentifier.publicationId, {[file.stateId]: {...doubt, returned: Date.now()}})
+}
+
 /** Which page of the edition on its way was the first with these bytes. */
 const firstPages = new Map<string, string>()
 

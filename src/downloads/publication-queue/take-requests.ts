@@ -13,7 +13,7 @@ import {Buffer} from '#/downloads/publication-queue/buffer'
 import {createIntakeBuffer} from '#/downloads/publication-queue/intake-buffer'
 import {logQueueStep} from '#/downloads/publication-queue/queue-log'
 import {repeatOfRunning, repeatOfWaiting} from '#/downloads/publication-queue/repeated-requests'
-import {isAskedByReader, isForArticle, isUnnoticed} from '#/downloads/publication-queue/request-kinds'
+import {isAskedByReader, isForArticle, isForFilesAlone, isUnnoticed} from '#/downloads/publication-queue/request-kinds'
 import {hasDoubtfulFiles} from '#/downloads/files/doubtful-files'
 import {hasLostFiles} from '#/downloads/files/lost-files'
 import {selectIsPubOpen} from '#/downloads/shown-edition'
@@ -53,11 +53,14 @@ function* handleRequest(queue: Channel<AcceptedPubQueueRequest>, asked: PubQueue
   if (read(selectIsDownloading(id))) return yield* repeatOfRunning(request)
 
   const isSinglePubOpen = !isAnotherAwaited()
+  const wasHere = read(isWholeEditionHere(id))
   const isStillHere = rememberWhoIsHere('title')
   const isOnline: boolean = yield call([ConnectivityListener, 'forceIsInternetReachableCheck'], 'watchPubQueueRequests')
   if (!isStillHere()) return false
   if (!isOnline) return refuseOffline(request)
   const lostPart: RenewedPart | undefined = yield call(findLostPart, request)
+  // The reader has removed it meanwhile: it would come back as a whole.
+  if (wasHere && !read(isWholeEditionHere(id)) && isForFilesAlone(request)) return false
   const isCurrentWanted = selectIsPubOpen(id) || isForArticle(request)
   const isUpdate = read(selectIsOutdated(id)) && !(lostPart && isCurrentWanted)
   if (isUpdate && selectIsPubOpen(id)) return refuseUpdateWhileReading(request)
