@@ -17,6 +17,9 @@ import {forgetPages} from '#/downloads/files/doubtful-files'
 import {DownloadableGracefulElement, GRACEFUL_ELEMENT} from '#/downloads/files/downloadable-graceful-element'
 import {getAllDownloadableAssets, getMetadataAsset} from '#/downloads/files/edition-files'
 import {selectIsPubOpen} from '#/downloads/shown-edition'
+import {progressIsComplete} from '#/downloads/state/predicates'
+import {selectDownloadPublication} from '#/downloads/state/publication-selectors'
+import {read} from '#/downloads/state/read-state'
 import {publicationDuplicatesLogger} from '#/downloads/transfer/duplicates'
 import {isCancelledTransfer} from '#/downloads/transfer/transfer-failure'
 import {STORE_IS_FULL} from '#/platform/key-value-store.types'
@@ -31,7 +34,7 @@ export function* downloadPublicationFlow(request: Request) {
   yield cancel(task)
   // Who taps "cancel" just as the edition opens still wants to read it to its end.
   if (actions.cancelPubOrchestratorFromQueue.match(end) && selectIsPubOpen(request.id)) return
-  // An edition that was complete from the start has just begun to fetch itself again.
+  // One of which a page can't be shown ends while others still come.
   withdrawFiles(request.id)
 }
 
@@ -44,6 +47,8 @@ function* downloadPublicationFiles({id, credentials, filters}: Request) {
       yield putResolve(actions.noPagesInPublicationError(id))
       return
     }
+    // All of it is here, and nothing is known of its single files any more: they would come again.
+    if (progressIsComplete(read(selectDownloadPublication(id)))) return
     const publicationPageId = filters && resolvePage(manifest, filters)
     const assets: ADownloadableFile[] = yield call(getAssetsToDownload, manifest, publicationPageId)
     yield putResolve(actions.addToAssetQueue(publicationPageId === undefined ? assets : {publicationPageId, assets}))

@@ -1,10 +1,7 @@
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import {ManifestV1} from '#/catalogue/manifest/manifest-v1'
 import {getMetadata, loadCoordinates} from '#/catalogue/metadata-files'
-import {openEdition} from '#/catalogue/open-edition/open-edition'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
-import {pathExists} from '#/core/file-system/files'
-import {hashFile} from '#/core/file-system/hashes'
 import {Store} from '#/core/store/store'
 import {doubtFiles} from '#/downloads/actions'
 import type {Doubt} from '#/downloads/download.types'
@@ -91,23 +88,4 @@ export async function weighText(
 export async function canBeRead(file: ADownloadableFile) {
   if (file instanceof DownloadableMetaData) return Boolean(await getMetadata(file.resultingPath))
   return !(file instanceof DownloadableCoordinates) || Boolean(await loadCoordinates(file.resultingPath))
-}
-
-/** Whether an edition that was just opened, and so has read its metadata and areas, has files that are worth another request. */
-export async function hasDoubtfulFiles(manifest: AManifest) {
-  const {publicationId, metadataFilePath, coordinatesFilePath} = manifest
-  if (!(manifest instanceof ManifestV1)) return false
-  const {metadata, coordinates} = (await openEdition(publicationId).data) ?? {}
-  const isRead = (metadata || !metadataFilePath) && (coordinates || !coordinatesFilePath)
-  if (isRead && !getDoubts(publicationId)) return false
-
-  const files = getAllDownloadableAssets(manifest)
-  const isUnreadable = (file: ADownloadableFile) =>
-    (file instanceof DownloadableMetaData && !metadata) || (file instanceof DownloadableCoordinates && !coordinates)
-  for (const file of files.filter(isUnreadable)) {
-    if (!(await pathExists(file.resultingPath))) continue
-    const digest = await hashFile(file.resultingPath)
-    if (!isBackAsBefore(file, digest)) await doubtFile(file, digest)
-  }
-  return files.some(isInDoubt)
 }

@@ -14,7 +14,7 @@ import {FileLog} from '#/core/file-log/file-log'
 import {Store} from '#/core/store/store'
 import {removeDownloadInProgress, setTotalDownloadPublication} from '#/downloads/actions'
 import {isInHands} from '#/downloads/asset-queue/file-handling'
-import {hasLostFiles} from '#/downloads/files/lost-files'
+import {takeStock} from '#/downloads/files/take-stock'
 import {archivePublicationsWithIds} from '#/downloads/lifecycle/archive'
 import {deleteFromDataFolder} from '#/downloads/lifecycle/delete-from-data-folder'
 import {canTellLeftovers, findFoldersOf, isTransferred} from '#/downloads/lifecycle/edition-places'
@@ -63,7 +63,7 @@ async function recordIfWhole(manifest?: AManifest) {
   const {publicationId, issueVersion} = manifest
   const before = getRecord(publicationId)
   const version = issueVersion ?? before?.version
-  if ((before?.isDownloaded && before.version === version) || (await hasLostFiles(manifest))) return
+  if ((before?.isDownloaded && before.version === version) || (await takeStock(manifest)).lost.length) return
   const record = getRecord(publicationId)
   const known = record ?? read(state => selectPublicationById(state, publicationId))
   // Somebody may have asked for it meanwhile: its files are being counted.

@@ -14,8 +14,7 @@ import {createIntakeBuffer} from '#/downloads/publication-queue/intake-buffer'
 import {logQueueStep} from '#/downloads/publication-queue/queue-log'
 import {repeatOfRunning, repeatOfWaiting} from '#/downloads/publication-queue/repeated-requests'
 import {isAskedByReader, isForArticle, isForFilesAlone, isUnnoticed} from '#/downloads/publication-queue/request-kinds'
-import {hasDoubtfulFiles} from '#/downloads/files/doubtful-files'
-import {hasLostFiles} from '#/downloads/files/lost-files'
+import {takeStock} from '#/downloads/files/take-stock'
 import {selectIsPubOpen} from '#/downloads/shown-edition'
 import {isWholeEditionHere} from '#/downloads/state/page-selectors'
 import {
@@ -74,9 +73,9 @@ async function findLostPart(request: PubQueueRequest): Promise<RenewedPart | und
   if (!read(isWholeEditionHere(id))) return undefined
   const manifest = await findManifestToGoOn(id)
   if (!manifest) return 'everything'
+  const {lost, doubtful} = await takeStock(manifest)
   // An article doesn't wait for files that may be right.
-  const isIncomplete = (await hasLostFiles(manifest)) || (!isForArticle(request) && (await hasDoubtfulFiles(manifest)))
-  return isIncomplete ? 'lostFiles' : undefined
+  return lost.length || (doubtful.length && !isForArticle(request)) ? 'lostFiles' : undefined
 }
 
 function* accept(queue: Channel<AcceptedPubQueueRequest>, request: AcceptedPubQueueRequest) {

@@ -6,8 +6,7 @@ import {isInternetAccessible} from '#/core/device/connection-facts'
 import {FileLog} from '#/core/file-log/file-log'
 import {Store} from '#/core/store/store'
 import {addToPubQueue} from '#/downloads/actions'
-import {hasDoubtfulFiles} from '#/downloads/files/doubtful-files'
-import {hasLostFiles} from '#/downloads/files/lost-files'
+import {takeStock} from '#/downloads/files/take-stock'
 import {selectIsDownloading, selectIsOutdated} from '#/downloads/state/publication-selectors'
 import {read} from '#/downloads/state/read-state'
 import {t} from '#/i18n/translate'
@@ -24,7 +23,7 @@ export function tellOfLostFiles(id: PublicationIdentifier) {
 
 /** The publisher may no longer have the files of a version that a newer one has replaced: only the update brings them all. */
 export const isOnlyMendedByUpdate = async (id: PublicationIdentifier, manifest: AManifest) =>
-  canBeFetched(id) && read(selectIsOutdated(id)) && hasLostFiles(manifest)
+  canBeFetched(id) && read(selectIsOutdated(id)) && (await takeStock(manifest)).lost.length > 0
 
 /**
  * For an edition that was just opened. What is left of it is better than nothing; the rest comes back page by page. Of files
@@ -32,9 +31,9 @@ export const isOnlyMendedByUpdate = async (id: PublicationIdentifier, manifest: 
  */
 export async function fetchLostFiles(id: PublicationIdentifier, manifest: AManifest) {
   if (!canBeFetched(id) || read(selectIsOutdated(id))) return
-  const isIncomplete = await hasLostFiles(manifest)
-  if (isIncomplete) tellOfLostFiles(id)
-  else if (!(await hasDoubtfulFiles(manifest))) return
-  const downloadType = isIncomplete ? EDownloadType.MANUAL_DOWNLOAD : EDownloadType.AUTOMATIC_DOWNLOAD
+  const {lost, doubtful} = await takeStock(manifest)
+  if (!lost.length && !doubtful.length) return
+  if (lost.length) tellOfLostFiles(id)
+  const downloadType = lost.length ? EDownloadType.MANUAL_DOWNLOAD : EDownloadType.AUTOMATIC_DOWNLOAD
   await Store.dispatch(addToPubQueue({id, openAfterDownloading: false, downloadType}))
 }
