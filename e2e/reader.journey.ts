@@ -148,8 +148,9 @@ test('at a desk a mouse moves the rows and finds the stories, and Escape goes ba
   await page.mouse.click(683, 300)
   const story = page.frameLocator('iframe[title="The night train comes home"]')
   await story.locator('h1').click()
-  // What the story itself has opened goes first.
+  // What the story itself has opened goes first; a menu that waits beside it isn't open.
   await story.locator('body').evaluate(body => {
+    body.insertAdjacentHTML('beforeend', '<nav aria-modal="true" style="position: fixed; right: 100%">Menu</nav>')
     body.insertAdjacentHTML('beforeend', '<dialog>The train</dialog>')
     body.querySelector('dialog')!.showModal()
   })

@@ -11,8 +11,16 @@ export const isKeyTaken = (event: KeyboardEvent) =>
  */
 const ABOVE_PAGE = ':is(:modal, :popover-open:not([popover=manual]), :fullscreen, [aria-modal=true])'
 
+function isInWindow(element: Element) {
+  const {left, right, top, bottom} = element.getBoundingClientRect()
+  const {clientWidth, clientHeight} = element.ownerDocument.documentElement
+  return right > 0 && left < clientWidth && bottom > 0 && top < clientHeight
+}
+
+/** A closed menu may wait beside the window; of an open dialog perhaps only what it holds has a place in it. */
 const isSeen = (element: Element) =>
-  element.checkVisibility?.({opacityProperty: true, visibilityProperty: true}) ?? element.getClientRects().length > 0
+  (element.checkVisibility?.({opacityProperty: true, visibilityProperty: true}) ?? true) &&
+  [element, ...element.querySelectorAll('*')].some(isInWindow)
 
 /** Whether a hosted page shows a dialog, a menu or the like of its own. */
 export const hasOwnWindow = (page: Document) => [...page.querySelectorAll(ABOVE_PAGE)].some(isSeen)

@@ -106,10 +106,20 @@ export class FramedPage implements PageViewHandle {
     this.isKeyForOwnWindow = hasOwnWindow(page)
   }
 
-  /** A site's own would answer for its pages in place of ours, which then find nothing of the application. */
+  /**
+   * A site's own would answer for its pages in place of ours, which then find nothing of the application. Nor may they find
+   * ours: many a site ends whatever worker it once had, and the application would no longer start without a connection.
+   */
   private keepWorker({navigator: {serviceWorker}, Promise: FramedPromise, Error: FramedError}: FrameWindow) {
+    if (!serviceWorker) return
     const register = () => FramedPromise.reject(new FramedError('Within the application pages have no worker of their own.'))
-    if (serviceWorker) Object.defineProperty(serviceWorker, 'register', {value: register, configurable: true})
+    const found = {
+      register,
+      getRegistration: () => FramedPromise.resolve(undefined),
+      getRegistrations: () => FramedPromise.resolve([]),
+      ready: new FramedPromise(() => {}),
+    }
+    for (const [name, value] of Object.entries(found)) Object.defineProperty(serviceWorker, name, {value, configurable: true})
   }
 
   /** The arrow keys turn to the next article also while one reads this one, and Escape leaves it. */
