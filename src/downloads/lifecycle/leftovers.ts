@@ -7,7 +7,7 @@ import {
   selectPublication,
   selectPublicationById,
 } from '#/catalogue/publication-lists/list-lookups'
-import {getIdsOfStoredManifests, getManifestInForce} from '#/catalogue/stored-manifests'
+import {getIdsOfStoredManifests, getManifestInForce, keepWhole} from '#/catalogue/stored-manifests'
 import {nextGenRootPath} from '#/core/file-system/app-paths'
 import {listPaths} from '#/core/file-system/directories'
 import {FileLog} from '#/core/file-log/file-log'
@@ -59,9 +59,11 @@ async function settleForgottenEditions(manifests: Manifests) {
 
 /** Its manifest tells that an edition is whole. Without a record the lists have to say what it is. */
 async function recordIfWhole(manifest?: AManifest) {
-  if (!manifest?.isWhole) return
-  const {publicationId, issueVersion} = manifest
+  if (!manifest) return
+  const {publicationId, issueVersion, isWhole} = manifest
   const before = getRecord(publicationId)
+  // Downloaded by an earlier version of the application, of whose editions only the records tell.
+  if (!isWhole) return before?.isDownloaded ? keepWhole(publicationId) : undefined
   const version = issueVersion ?? before?.version
   if ((before?.isDownloaded && before.version === version) || (await takeStock(manifest)).lost.length) return
   const record = getRecord(publicationId)
