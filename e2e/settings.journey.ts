@@ -55,9 +55,9 @@ test('what a reader sets shows at once, and is still so after a restart', async 
   await press(page, 'Automatic download')
   expect(await isChecked(page, 'switch', 'Automatic download')).toBe(false)
   await page.getByTestId('HeaderButton-Back').last().click()
-  await press(page, 'Manage editions')
+  await page.getByRole('button', {name: 'Manage editions'}).press('Enter')
   expect(await isChecked(page, 'radio', '14 days')).toBe(true)
-  await page.getByTestId('HeaderButton-Back').last().click()
+  await page.getByTestId('HeaderButton-Back').last().press('Enter')
   await expect.poll(() => page.evaluate(() => document.activeElement?.textContent)).toBe('Manage editions')
 })
 

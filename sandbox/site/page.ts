@@ -18,11 +18,16 @@ const nonce = randomBytes(16).toString('base64')
 /** A script that stands within its page. The site's policy lets no others run there. */
 export const inlineScript = (text: string) => `<script nonce="${nonce}">${text}</script>`
 
-/** What newspapers send with their pages. These are for nobody's frames but a reader's application. */
-export const pageHeaders = {
+const openHeaders = {
   'Content-Type': 'text/html; charset=utf-8',
   'Cache-Control': 'no-cache',
-  'Content-Security-Policy': `default-src 'self'; script-src 'self' 'nonce-${nonce}'; style-src 'self' 'unsafe-inline'; frame-ancestors 'none'`,
+  'Content-Security-Policy': `default-src 'self'; script-src 'self' 'nonce-${nonce}'; style-src 'self' 'unsafe-inline'`,
+}
+
+/** What newspapers send with their pages. These are for nobody's frames but a reader's application. */
+export const pageHeaders = {
+  ...openHeaders,
+  'Content-Security-Policy': `${openHeaders['Content-Security-Policy']}; frame-ancestors 'none'`,
   'X-Frame-Options': 'DENY',
 }
 
@@ -39,6 +44,8 @@ interface Page {
   hasMasthead?: boolean
   /** No other title shows it. */
   isOfShowcase?: boolean
+  /** It may lie on another site, whose pages the application can't open to its frames. */
+  isForAllFrames?: boolean
 }
 
 const today = () => new Date().toLocaleDateString('en-GB', {weekday: 'long', day: 'numeric', month: 'long'})
@@ -59,11 +66,20 @@ const footer = (site: Site) => `
 </footer>`
 
 /** The frame of every page. The style stands within it, so that a page is complete with its first answer. */
-export function page({title, site, body, scripts = [], status, hasMasthead = true, isOfShowcase = false}: Page): Reply {
+export function page({
+  title,
+  site,
+  body,
+  scripts = [],
+  status,
+  hasMasthead = true,
+  isOfShowcase = false,
+  isForAllFrames,
+}: Page): Reply {
   const script = (name: string) => `<script type="module" src="${site.address}/assets/${name}"></script>`
   return {
     status,
-    headers: pageHeaders,
+    headers: isForAllFrames ? openHeaders : pageHeaders,
     body: `<!doctype html>
 <html lang="en"${isOfShowcase ? ' data-showcase' : ''}>
 <head>

@@ -66,7 +66,7 @@ export function service(site: Site, {params}: Call) {
   <p class="standfirst">${standfirst}</p>
   ${parts.map(([heading, text]) => `<h2>${heading}</h2><p>${text}</p>`).join('')}
 </article>`
-  return page({title, site, body, hasMasthead: false})
+  return page({title, site, body, hasMasthead: false, isForAllFrames: true})
 }
 
 /** The form takes what the application knows about its reader from its address. */
