@@ -128,6 +128,12 @@ test('a download shows its progress, can be cancelled and taken up again, and op
 
   await card.button.click()
   await returnFromReader()
+  // Who came back by mouse scrolls on with his keys.
+  await page.getByTestId('KioskScreen').locator(':focus').waitFor()
+  const findTop = async () => (await card.button.boundingBox())!.y
+  const top = await findTop()
+  await page.keyboard.press('PageUp')
+  await expect.poll(findTop).toBeGreaterThan(top)
 })
 
 test('a newer version is offered, and the old one stays until the reader takes it', async () => {

@@ -66,6 +66,8 @@ function useKeptPlace(scrollView: RefObject<ScrollView | null>, isLandscape: boo
   const place = useRef({offset: 0, inRows: 0})
   return {
     follow: ({nativeEvent: {contentOffset}}: NativeSyntheticEvent<NativeScrollEvent>) => {
+      // Until the turned rows are measured, it is the shorter content that has moved them.
+      if (rows.current.isLandscape !== isLandscape) return
       place.current = {offset: contentOffset.y, inRows: contentOffset.y - rows.current.start}
     },
     keepPlace: ({nativeEvent: {layout}}: LayoutChangeEvent) => {

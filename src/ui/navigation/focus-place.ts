@@ -37,3 +37,10 @@ export function findInPlace({element, around}: FocusPlace, heading: HTMLElement 
   }
   return heading
 }
+
+const isScrolled = (part: Element) =>
+  part.scrollHeight > part.clientHeight && /auto|scroll/.test(getComputedStyle(part).overflowY)
+
+/** The list or text around a place. It moves by keys once it has the focus, and nothing can be pressed there. */
+export const findScrolledPart = ({element, around}: FocusPlace) =>
+  [element, ...around.map(({part}) => part as HTMLElement)].find(part => isReachable(part) && isScrolled(part))

@@ -1,7 +1,7 @@
 import {NavigationContext} from '@react-navigation/native'
 import {useContext, useEffect, useEffectEvent, useRef} from 'react'
 
-import {findInPlace, type FocusPlace, isReachable, rememberPlace} from './focus-place'
+import {findInPlace, findScrolledPart, type FocusPlace, isReachable, rememberPlace} from './focus-place'
 import {hasPointed} from './pointed'
 import {useIsFocused} from './screen-life'
 
@@ -23,11 +23,17 @@ const UNTIL_GONE = 50
 /** What comes in the place of a control that has gone may take the focus by itself. */
 const UNTIL_TAKEN = 300
 
+function findAgain(place: FocusPlace, heading: HTMLElement | null | undefined) {
+  if (!hasPointed()) return findInPlace(place, heading)
+  const scrolled = findScrolledPart(place)
+  return scrolled ? makeFocusable(scrolled) : heading
+}
+
 /**
  * In a browser a screen would open in silence for who can't see it: what `find` finds takes the focus, unless something
  * else has it. Who comes back to a screen is where he left it. A control that goes when it is pressed takes the focus with it:
  * the next one beside its place has it then. Who goes by mouse or finger would press such a control as soon as he scrolls on with
- * the space bar: for him none has it.
+ * the space bar: for him none has it, but he comes back to what he can scroll.
  */
 export function useOpeningFocus(find: () => HTMLElement | null | undefined) {
   const screen = useContext(NavigationContext)
@@ -35,7 +41,7 @@ export function useOpeningFocus(find: () => HTMLElement | null | undefined) {
   const last = useRef<FocusPlace>(undefined)
   const takeFocus = useEffectEvent(() => {
     if (!isFocusFree()) return
-    const target = last.current && !hasPointed() ? findInPlace(last.current, find()) : find()
+    const target = last.current ? findAgain(last.current, find()) : find()
     target?.focus({preventScroll: true})
   })
   useEffect(() => {
