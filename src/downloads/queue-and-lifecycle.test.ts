@@ -388,6 +388,9 @@ test('after the stored state was lost nothing passes for left over, and whole ed
   expect(editionsOnPhone()).toEqual([MONEY.publicationId, LEAFLET.publicationId].sort())
   expect(getRecord()).toMatchObject({isDownloaded, version})
   expect(await phone.getMissingFiles(LEAFLET)).toEqual([])
+  await publisher.forgetRequests()
+  expect(await phone.download(LEAFLET)).toBe('FINISHED_DL_PUBLICATION')
+  expect(await publisher.getRequests('/storage/')).toEqual([])
 })
 
 const loseEnd = (edition: Id, known: object) => {
