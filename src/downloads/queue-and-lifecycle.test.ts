@@ -461,12 +461,17 @@ test('the purge by number keeps the newest editions', async () => {
 test('what may just be arriving in another window is not taken away', async () => {
   await phone.download(MONEY)
   await phone.download(LEAFLET, {isSingleArticleOpen: true, filters: {contentId: 71070101}})
+  const engineOfNewVersion = '99'
+  await phone.dispatch({type: 'SET_NG_UNZIPPED', payload: engineOfNewVersion} as Action)
+  const getEngines = () => Object.keys(phone.read(state => state.download.nextGen))
   const areOpen = vi.spyOn(phone.otherWindows, 'areOpen').mockResolvedValue(true)
   await phone.purge({isPurgeByDate: false, days: 0, number: 0})
   expect(editionsOnPhone()).toEqual([LEAFLET.publicationId])
+  expect(getEngines()).toContain(engineOfNewVersion)
   areOpen.mockRestore()
   await phone.purge({isPurgeByDate: false, days: 0, number: 0})
   expect(editionsOnPhone()).toEqual([])
+  expect(getEngines()).not.toContain(engineOfNewVersion)
 })
 
 test('articles of editions that no list holds outlive every purge', async () => {
