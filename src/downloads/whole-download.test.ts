@@ -116,7 +116,8 @@ test('an edition whose engine was lost unnoticed is not complete before its last
 })
 
 test('an edition of which a file was lost before all had come is not complete before its last one', async () => {
-  await publisher.breakDown({path: '/storage/pages/710702.pdf', delayMs: 500, times: 0})
+  // Its last page is still on its way when the second download begins.
+  await publisher.breakDown({path: '/storage/pages/710702.pdf', delayMs: 2000, times: 0})
   await phone.request(LEAFLET)
   await vi.waitFor(() => expect(getRecord(LEAFLET)?.received).toBe(getRecord(LEAFLET)!.total! - 1))
   await phone.cancel(LEAFLET)
