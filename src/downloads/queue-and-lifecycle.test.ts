@@ -391,6 +391,9 @@ test('after the stored state was lost nothing passes for left over, and whole ed
   expect(editionsOnPhone()).toEqual([MONEY.publicationId, LEAFLET.publicationId].sort())
   expect(getRecord()).toMatchObject({isDownloaded, version})
   expect(await phone.getMissingFiles(LEAFLET)).toEqual([])
+  await publisher.forgetRequests()
+  expect(await phone.download(LEAFLET)).toBe('FINISHED_DL_PUBLICATION')
+  expect(await publisher.getRequests('/storage/')).toEqual([])
 })
 
 const loseEnd = (edition: Id, known: object) => {
@@ -461,12 +464,17 @@ test('the purge by number keeps the newest editions', async () => {
 test('what may just be arriving in another window is not taken away', async () => {
   await phone.download(MONEY)
   await phone.download(LEAFLET, {isSingleArticleOpen: true, filters: {contentId: 71070101}})
+  const engineOfNewVersion = '99'
+  await phone.dispatch({type: 'SET_NG_UNZIPPED', payload: engineOfNewVersion} as Action)
+  const getEngines = () => Object.keys(phone.read(state => state.download.nextGen))
   const areOpen = vi.spyOn(phone.otherWindows, 'areOpen').mockResolvedValue(true)
   await phone.purge({isPurgeByDate: false, days: 0, number: 0})
   expect(editionsOnPhone()).toEqual([LEAFLET.publicationId])
+  expect(getEngines()).toContain(engineOfNewVersion)
   areOpen.mockRestore()
   await phone.purge({isPurgeByDate: false, days: 0, number: 0})
   expect(editionsOnPhone()).toEqual([])
+  expect(getEngines()).not.toContain(engineOfNewVersion)
 })
 
 test('articles of editions that no list holds outlive every purge', async () => {

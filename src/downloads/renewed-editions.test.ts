@@ -88,6 +88,17 @@ test('while a lost page comes, the other one can be read', async () => {
   expect(types.slice(0, types.indexOf('RENEW_PUB')).filter(type => type.endsWith('_SUCCESS'))).toEqual([])
 })
 
+test('who asks for an article that an edition lacks hears of it at once, also while a lost page comes', async () => {
+  await phone.loseFile(LEAFLET, '.pdf')
+  await publisher.breakDown({path: '.pdf', delayMs: 500})
+  const end = phone.end(LEAFLET)
+  await phone.request(LEAFLET)
+  await phone.next(({type}) => type === 'DL_PAGE_START')
+  await phone.request(LEAFLET, {isSingleArticleOpen: true, filters: {publicationPageId: 1, contentId: 1}})
+  expect(await end).toBe('FINISHED_DL_PUBLICATION')
+  expect(phone.alerts().map(({title}) => title)).toEqual([phone.t('singlePageDownload.error.title')])
+})
+
 test('an article of an edition that lost it is fetched alone, and the edition is whole again', async () => {
   await phone.loseFile(LEAFLET, '.html')
   const filters = {publicationPageId: 710701, contentId: 71070101}

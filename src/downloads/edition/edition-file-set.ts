@@ -40,6 +40,8 @@ export function* downloadPublicationFlow(request: Request) {
 
 function* downloadPublicationFiles({id, credentials, filters}: Request) {
   FileLog.log('downloadPublicationFiles', {...id})
+  // All of it is here, and nothing is known of its single files any more: they would come again, or those of a new version.
+  if (progressIsComplete(read(selectDownloadPublication(id)))) return
   forgetPages()
   try {
     const manifest: AManifest = yield call(smartSelectManifest, credentials, id)
@@ -47,8 +49,6 @@ function* downloadPublicationFiles({id, credentials, filters}: Request) {
       yield putResolve(actions.noPagesInPublicationError(id))
       return
     }
-    // All of it is here, and nothing is known of its single files any more: they would come again.
-    if (progressIsComplete(read(selectDownloadPublication(id)))) return
     const publicationPageId = filters && resolvePage(manifest, filters)
     const assets: ADownloadableFile[] = yield call(getAssetsToDownload, manifest, publicationPageId)
     yield putResolve(actions.addToAssetQueue(publicationPageId === undefined ? assets : {publicationPageId, assets}))

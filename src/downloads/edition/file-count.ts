@@ -9,8 +9,8 @@ import {read} from '#/downloads/state/read-state'
 /** Begins the count of an edition. An engine that is here already is one of its files, and nobody will count it. */
 export function* setPublicationFlow({manifest, id}: ReturnType<typeof setPublication>['payload']) {
   const total = getTotalNumberDownloadableFiles(manifest)
-  // None of none would pass for a complete edition.
-  if (!total) return
   const hasEngine = !manifest.isHtmlBundle && finishedZippableDownload(read(selectNextGenDownloadState(manifest.readerVersion)))
-  yield putResolve(setTotalDownloadPublication({id, payload: {total, received: hasEngine ? 1 : 0}}))
+  const received = hasEngine ? 1 : 0
+  // Where nothing is to come nothing would tell that all has come, either: the last check ends such an edition.
+  if (received < total) yield putResolve(setTotalDownloadPublication({id, payload: {total, received}}))
 }

@@ -36,8 +36,9 @@ export async function findManifestToGoOn(id: PublicationIdentifier, renewedPart?
   const isAllCounted = read(isWholeEditionHere(id))
   // Those of old installations don't say their version: whoever has a whole edition keeps it.
   if (!manifest?.issueVersion && isAllCounted) return manifest
+  const {isManifestInDoubt, renewal} = read(selectDownloadPublication(id)) ?? {}
   // One that was whole, and has lost its files with its record, must not pass for whole while they come again.
-  const isInDoubt = read(selectDownloadPublication(id))?.isManifestInDoubt || (manifest?.isWhole && !isAllCounted)
+  const isInDoubt = isManifestInDoubt || (manifest?.isWhole && !isAllCounted && !renewal)
   return isInDoubt || manifest?.issueVersion !== getNewestVersion(id, manifest) ? undefined : manifest
 }
 

@@ -14,6 +14,7 @@ import {FileLog} from '#/core/file-log/file-log'
 import {Store} from '#/core/store/store'
 import {removeDownloadInProgress, setTotalDownloadPublication} from '#/downloads/actions'
 import {isInHands} from '#/downloads/asset-queue/file-handling'
+import {getTotalNumberDownloadableFiles} from '#/downloads/files/edition-files'
 import {takeStock} from '#/downloads/files/take-stock'
 import {archivePublicationsWithIds} from '#/downloads/lifecycle/archive'
 import {deleteFromDataFolder} from '#/downloads/lifecycle/delete-from-data-folder'
@@ -71,7 +72,8 @@ async function recordIfWhole(manifest?: AManifest) {
   // Somebody may have asked for it meanwhile: its files are being counted.
   if (!known || record?.isDownloading) return
   const {downloadToken, contentPackageId} = known as PublicationIdentifier
-  const payload = {downloadToken, contentPackageId, isDownloaded: true, version, received: record?.total}
+  const total = getTotalNumberDownloadableFiles(manifest)
+  const payload = {downloadToken, contentPackageId, isDownloaded: true, version, total, received: total}
   await Store.dispatch(setTotalDownloadPublication({id: {publicationId, downloadToken, contentPackageId}, payload}))
 }
 

@@ -19,6 +19,7 @@ import {
   selectIsDownloading,
 } from '#/downloads/state/publication-selectors'
 import {read} from '#/downloads/state/read-state'
+import {otherWindows} from '#/platform/other-windows'
 
 /** An engine that lost files counts as missing, so that the next edition fetches it again. */
 export async function checkAndCorrectNextGenDownloadState(readerVersion: string) {
@@ -56,6 +57,8 @@ async function findNextGens() {
 /** Removes the engines that no edition uses; gives their number. */
 export const purgeNextGen = removing(async () => {
   try {
+    // One of them may have fetched an engine for a new version that nobody else knows of yet.
+    if (await otherWindows.areOpen()) return 0
     const unused = await getAllNextGensToBeRemoved(await findNextGens(), read(selectDownloadPublicationIdentifiers))
     // An edition that was given up may have left its engine with a worker, who is just unpacking it.
     const idle = unused.filter(version => !isInHands(`${getNGZipFolderPath(version)}.zip`))
