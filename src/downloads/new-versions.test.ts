@@ -106,6 +106,16 @@ test.each([
   await expectWhole(2, FIRST_PAGE, NEW_PAGE)
 })
 
+test('an update that can’t be written down for want of space leaves the version before as it was', async () => {
+  await phone.download(LEAFLET)
+  await bringOutNewVersion()
+  const {setItem} = phone.keyValueStore
+  phone.keyValueStore.setItem = () => Promise.reject(new Error('database or disk is full'))
+  expect(await phone.download(LEAFLET)).toBe('SET_FAILED_PUB_DL')
+  phone.keyValueStore.setItem = setItem
+  await expectWhole(1, FIRST_PAGE, OLD_PAGE)
+})
+
 test('what an older version has left does not pass for the new one’s, also while another window is open', async () => {
   await phone.download(LEAFLET)
   await phone.offerVersion(LEAFLET, 2)
@@ -128,9 +138,11 @@ test('what an older version has left does not pass for the new one’s, also whi
   expect(await phone.files.readText(metadata!)).not.toBe('{"Pages":[]}')
 })
 
-test('an edition of an old installation, whose manifest says no version, loses nothing when it is asked for again', async () => {
+test('an edition of an old installation, whose manifest says little, loses nothing at the next start or when it is asked for again', async () => {
   await phone.download(LEAFLET)
   await phone.damageManifest(LEAFLET, manifest)
+  await phone.purge({isPurgeByDate: false, days: 0, number: 9})
+  await expectWhole(1, FIRST_PAGE, OLD_PAGE)
   await publisher.forgetRequests()
   expect(await phone.download(LEAFLET)).toBe('FINISHED_DL_PUBLICATION')
   await expectWhole(1, FIRST_PAGE, OLD_PAGE)
