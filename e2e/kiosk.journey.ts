@@ -86,8 +86,6 @@ test('today’s edition stands large, the others in their sliders', async () => 
     return findRow()
   }
   await expect.poll(scrollDown).toBeLessThan(250)
-  // Nobody turns it while it still scrolls.
-  await page.waitForTimeout(500)
   await page.setViewportSize({width: 1024, height: 768})
   await page.waitForTimeout(1000)
   await expect.poll(findRow).toBeLessThan(250)

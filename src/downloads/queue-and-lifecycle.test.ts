@@ -447,6 +447,28 @@ test('an edition that is just being removed is not found again', async () => {
   expect(editionsOnPhone()).toEqual([MONEY.publicationId])
 })
 
+test('nor is one whose removal begins while what was left behind is looked through', async () => {
+  for (const edition of [MONEY, LEAFLET]) await phone.download(edition)
+  const {files, keyValueStore} = phone
+  const [{writeParts}, {getAllKeys}] = [{...files}, {...keyValueStore}]
+  files.writeParts = async (...text) => {
+    await new Promise(resolve => setTimeout(resolve, 200))
+    await writeParts(...text)
+  }
+  let removal = Promise.resolve()
+  keyValueStore.getAllKeys = async () => {
+    keyValueStore.getAllKeys = getAllKeys
+    const hasBegun = phone.next(({type}) => type === 'REMOVE_PUBS_STATUS')
+    removal = phone.remove(LEAFLET)
+    await hasBegun
+    return getAllKeys()
+  }
+  await phone.purge({isPurgeByDate: false, days: 0, number: 9})
+  await removal
+  files.writeParts = writeParts
+  expect(editionsOnPhone()).toEqual([MONEY.publicationId])
+})
+
 test('a clock that is a year ahead costs no edition', async () => {
   await phone.download(MONEY)
   vi.setSystemTime(Date.now() + 366 * 24 * 3600 * 1000)

@@ -14,6 +14,7 @@ import {FileLog} from '#/core/file-log/file-log'
 import {Store} from '#/core/store/store'
 import {removeDownloadInProgress, setTotalDownloadPublication} from '#/downloads/actions'
 import {isInHands} from '#/downloads/asset-queue/file-handling'
+import type {PublicationDownloadState, PublicationDownloadStates} from '#/downloads/download.types'
 import {getTotalNumberDownloadableFiles} from '#/downloads/files/edition-files'
 import {takeStock} from '#/downloads/files/take-stock'
 import {archivePublicationsWithIds} from '#/downloads/lifecycle/archive'
@@ -30,10 +31,11 @@ import {read} from '#/downloads/state/read-state'
 export const removeLeftovers = removing(async () => {
   // An edition that is just being removed has lost its record before its files.
   await untilNothingIsRemoved()
+  const before = getRecords()
   if (!(await canTellLeftovers())) return
   try {
     const manifests = await readManifests()
-    await settleForgottenEditions(manifests)
+    await settleForgottenEditions(manifests, before)
     await removeForgottenTransfers(await removeForgottenFolders(manifests))
     await removeForgottenReports()
   } catch (error) {
@@ -49,28 +51,28 @@ async function readManifests(): Promise<Manifests> {
   return new Map(ids.map((publicationId, index) => [publicationId, manifests[index]]))
 }
 
-const getRecord = (publicationId: string) => read(({download}) => download.publications[publicationId])
+const getRecords = () => read(({download}) => download.publications)
 
 /** Their records were not written any more, or were lost with a damaged state. */
-async function settleForgottenEditions(manifests: Manifests) {
-  await Promise.all([...manifests.values()].map(recordIfWhole))
-  const useless = [...manifests.keys()].filter(publicationId => !getRecord(publicationId))
+async function settleForgottenEditions(manifests: Manifests, before: PublicationDownloadStates) {
+  await Promise.all([...manifests].map(([publicationId, manifest]) => recordIfWhole(manifest, before[publicationId])))
+  const useless = [...manifests.keys()].filter(publicationId => !before[publicationId] && !getRecords()[publicationId])
   await archivePublicationsWithIds(useless.map(publicationId => ({publicationId, contentPackageId: '', downloadToken: ''})))
 }
 
 /** Its manifest tells that an edition is whole. Without a record the lists have to say what it is. */
-async function recordIfWhole(manifest?: AManifest) {
+async function recordIfWhole(manifest?: AManifest, before?: PublicationDownloadState) {
   if (!manifest) return
   const {publicationId, issueVersion, isWhole} = manifest
-  const before = getRecord(publicationId)
   // Downloaded by an earlier version of the application, of whose editions only the records tell.
   if (!isWhole) return before?.isDownloaded ? keepWhole(publicationId) : undefined
   const version = issueVersion ?? before?.version
   if ((before?.isDownloaded && before.version === version) || (await takeStock(manifest)).lost.length) return
-  const record = getRecord(publicationId)
+  // Somebody may have begun to remove it meanwhile, or have asked for it: its files are being counted.
+  const record = getRecords()[publicationId]
+  if ((before && !record) || record?.isDownloading) return
   const known = record ?? read(state => selectPublicationById(state, publicationId))
-  // Somebody may have asked for it meanwhile: its files are being counted.
-  if (!known || record?.isDownloading) return
+  if (!known) return
   const {downloadToken, contentPackageId} = known as PublicationIdentifier
   const total = getTotalNumberDownloadableFiles(manifest)
   const payload = {downloadToken, contentPackageId, isDownloaded: true, version, total, received: total}
@@ -78,7 +80,7 @@ async function recordIfWhole(manifest?: AManifest) {
 }
 
 function isUnended({publicationId}: PublicationIdentifier) {
-  const {isDownloaded, isSingleArticleOpen} = getRecord(publicationId) ?? {}
+  const {isDownloaded, isSingleArticleOpen} = getRecords()[publicationId] ?? {}
   return !isDownloaded && !isSingleArticleOpen
 }
 
