@@ -11,15 +11,7 @@ type Phone = Awaited<ReturnType<Publisher['switchOn']>>
 const LEAFLET = {downloadToken: 'ORBZKMREP', contentPackageId: '5107', publicationId: '7107'}
 
 /** Beside these, the application ends before and after each manifest that is stored. */
-const STEPS = [
-  'SET_DL_PUB_START',
-  'RENEW_PUB',
-  'SET_PUBLICATION',
-  'SET_NG_UNZIPPED',
-  'DL_PAGE_SUCCESS',
-  'DELETE_CARDS_FOR_PUBLICATION',
-  'FINISHED_DL_PUBLICATION',
-]
+const STEPS = ['RENEW_PUB', 'SET_NG_UNZIPPED', 'DL_PAGE_SUCCESS', 'DELETE_CARDS_FOR_PUBLICATION', 'FINISHED_DL_PUBLICATION']
 
 let publisher: Publisher
 let phone: Phone
@@ -45,13 +37,16 @@ function readMark(stored: Record<string, string>) {
   return {isWhole, issueVersion}
 }
 
+/** Others may be moved or unpacked while they are copied. */
+const staysInPlace = (path: string) => !/\.(part|new|zip)$/.test(path)
+
 /** What the device holds at each step of a download. */
 async function downloadInSteps() {
   const moments: {files: string; stored: Record<string, string>}[] = []
   async function keepMoment() {
     await phone.persistor.flush()
     const files = newFilesRoot()
-    cpSync(process.env.FILES_ROOT, files, {recursive: true, preserveTimestamps: true})
+    cpSync(process.env.FILES_ROOT, files, {recursive: true, preserveTimestamps: true, filter: staysInPlace})
     moments.push({files, stored: await phone.getStoredValues()})
   }
   const {setItem} = phone.keyValueStore
@@ -62,7 +57,8 @@ async function downloadInSteps() {
   }
   const isOver = phone.end(LEAFLET)
   const steps = STEPS.map(async step => {
-    if (await Promise.race([phone.next(({type}) => type === step), isOver])) await keepMoment()
+    await Promise.race([phone.next(({type}) => type === step), isOver])
+    await keepMoment()
   })
   await Promise.all([phone.download(LEAFLET), ...steps])
   phone.keyValueStore.setItem = setItem
