@@ -246,6 +246,7 @@ test('a search finds articles of every kind of edition, and opens them', async (
   const list = page.getByTestId('ArticleList')
   const places = await Promise.all(found.slice(0, 5).map(async ({Title}) => (await list.getByText(Title).boundingBox())!.y))
   expect(places).toEqual(places.toSorted((a, b) => a - b))
+  expect(await findBarriers(page)).toEqual([])
   const asked = (await app.requests()).filter(({path}) => path.endsWith('/api/search'))
   expect(asked).toHaveLength(1)
 
