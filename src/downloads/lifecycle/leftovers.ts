@@ -65,7 +65,7 @@ async function recordIfWhole(manifest?: AManifest, before?: PublicationDownloadS
   if (!manifest) return
   const {publicationId, issueVersion, isWhole} = manifest
   // Downloaded by an earlier version of the application, of whose editions only the records tell.
-  if (!isWhole) return before?.isDownloaded ? keepWhole(publicationId) : undefined
+  if (!isWhole) return getRecords()[publicationId]?.isDownloaded ? keepWhole(publicationId) : undefined
   const version = issueVersion ?? before?.version
   if ((before?.isDownloaded && before.version === version) || (await takeStock(manifest)).lost.length) return
   // Somebody may have begun to remove it meanwhile, or have asked for it: its files are being counted.
