@@ -14,12 +14,28 @@ const layers = [
   'app',
 ]
 
-const lowerNeverImportsHigher = layers.slice(0, -1).map((layer, row) => ({
-  name: `${layer}-imports-nothing-higher`,
-  severity: 'error',
-  from: {path: `^src/(${layer})/`},
-  to: {path: `^src/(${layers.slice(row + 1).join('|')})/`},
-}))
+/** The rooms of `src/downloads/`, likewise; from the last to the first they follow an edition from the wish for it to its files. */
+const rooms = [
+  'state',
+  'files',
+  'transfer',
+  'covers',
+  'asset-queue',
+  'publication-queue',
+  'reports',
+  'lifecycle',
+  'edition',
+  'show',
+  'requests',
+]
+
+const lowerNeverImportsHigher = (house, rows) =>
+  rows.slice(0, -1).map((row, index) => ({
+    name: `${row}-imports-nothing-higher`,
+    severity: 'error',
+    from: {path: `^${house}/(${row})/`},
+    to: {path: `^${house}/(${rows.slice(index + 1).join('|')})/`},
+  }))
 
 /** Nothing imports these: they start something, or only tests want them. */
 const startsAlone = [
@@ -35,8 +51,15 @@ const startsAlone = [
 module.exports = {
   forbidden: [
     {name: 'no-circles', severity: 'error', from: {}, to: {circular: true, viaOnly: {dependencyTypesNot: ['type-only']}}},
-    ...lowerNeverImportsHigher,
+    ...lowerNeverImportsHigher('src', layers),
+    ...lowerNeverImportsHigher('src/downloads', rooms),
     {name: 'folder-without-a-layer', severity: 'error', from: {path: '^src/', pathNot: `^src/(${layers.join('|')})/`}, to: {}},
+    {
+      name: 'room-without-a-place',
+      severity: 'error',
+      from: {path: '^src/downloads/.+/', pathNot: `^src/downloads/(${rooms.join('|')})/`},
+      to: {},
+    },
     {
       name: 'nobody-uses-this-file',
       severity: 'error',

@@ -5,16 +5,18 @@ import * as actions from '#/downloads/actions'
 import {assetQueueFlow} from '#/downloads/asset-queue/asset-queue'
 import {handleGracefulDownloadFlow} from '#/downloads/asset-queue/graceful-completion'
 import {deletePublicationThumbsFlow} from '#/downloads/covers/covers'
+import {editionFlows} from '#/downloads/edition/edition-flows'
+import {loginCallbacksFlow} from '#/downloads/edition/login-callbacks'
 import {editionLifecycleFlow} from '#/downloads/lifecycle/lifecycle-flow'
-import {publicationQueueFlow} from '#/downloads/publication-queue/publication-queue'
 import {confirmDownload} from '#/downloads/reports/confirm-download'
 import {retryFailedConfirmDownloadsFlow, sendAbortedConfirms} from '#/downloads/reports/later-reports'
-import {loginCallbacksFlow} from '#/downloads/reports/login-callbacks'
+import {publicationQueueFlow} from '#/downloads/requests/publication-queue-flow'
 import {showFlows} from '#/downloads/show/show-flows'
 import {DownloadManager} from '#/downloads/transfer/download-manager'
 
 function* downloadRootFlow() {
   yield fork(loginCallbacksFlow)
+  yield fork(editionFlows)
   yield fork(editionLifecycleFlow)
   yield all([
     every(actions.deletePublicationThumbs, ({payload}) => deletePublicationThumbsFlow(payload)),

@@ -4,8 +4,8 @@ import {coversFolderPath, getPublicationPreviewPath} from '#/core/file-system/ap
 import {listPaths} from '#/core/file-system/directories'
 import {Store} from '#/core/store/store'
 import {deletePublicationThumbs, noteUnlistedThumbs} from '#/downloads/actions'
-import {deleteFromDataFolder} from '#/downloads/lifecycle/delete-from-data-folder'
 import {read} from '#/downloads/state/read-state'
+import {deleteFromDataFolder} from '#/downloads/transfer/delete-from-data-folder'
 
 /** A list may come cut short, or empty. Until it is whole again its covers stay: without a connection they can't be had anew. */
 const PATIENCE = 7 * 24 * 60 * 60 * 1000

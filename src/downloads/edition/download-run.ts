@@ -2,7 +2,7 @@ import {EDownloadType} from '#/backend/downloads/download-words'
 import {selectPublication} from '#/catalogue/publication-lists/list-lookups'
 import type {PublicationRecord} from '#/catalogue/publication-lists/publication-record'
 import type {AcceptedPubQueueRequest} from '#/downloads/download.types'
-import {hasPreviewStatus} from '#/downloads/edition/download-log'
+import {hasPreviewStatus} from '#/downloads/reports/download-log'
 import {read} from '#/downloads/state/read-state'
 
 /** One download of one edition, from its request to its end. */

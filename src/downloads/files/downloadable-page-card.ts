@@ -1,10 +1,10 @@
 import {getFileAddressPatterns} from '#/backend/downloads/download-session'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import * as actions from '#/downloads/actions'
-import {ESizes} from '#/downloads/covers/cover-sizes'
 import {ADownloadableFile} from '#/downloads/files/downloadable-file'
 import {getPreviewUrl} from '#/downloads/files/file-addresses'
 import {recordOf} from '#/downloads/files/file-facts'
+import {ESizes} from '#/downloads/files/image-sizes'
 
 /** The small image of a page that has no preview among its own files. */
 export class DownloadablePageCard extends ADownloadableFile {

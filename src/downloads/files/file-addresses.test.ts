@@ -1,7 +1,7 @@
 import {expect, test} from 'vitest'
 
-import {ESizes} from '#/downloads/covers/cover-sizes'
 import * as addresses from '#/downloads/files/file-addresses'
+import {ESizes} from '#/downloads/files/image-sizes'
 
 const patterns = {
   htmlPattern: 'p/%SIZENAME%/%PUBPAGE_ID%/page',

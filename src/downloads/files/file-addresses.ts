@@ -3,7 +3,7 @@ import {isPNGImage, isZip} from '#/catalogue/manifest/asset-kinds'
 import type {ContentItem, ManifestAsset} from '#/catalogue/manifest/manifest.types'
 import {isLowEnd} from '#/core/device/device-facts'
 import {text} from '#/core/usable-parts'
-import {ESizes} from '#/downloads/covers/cover-sizes'
+import {ESizes} from '#/downloads/files/image-sizes'
 
 type Patterns = FileAddressPatterns
 

@@ -10,10 +10,10 @@ import * as actions from '#/downloads/actions'
 import {findFoldersOf} from '#/downloads/lifecycle/edition-places'
 import {forgetFilesOf} from '#/downloads/lifecycle/forget-files'
 import {removing} from '#/downloads/lifecycle/removals'
-import {deleteFromDataFolder} from '#/downloads/lifecycle/delete-from-data-folder'
 import {isPubInUse} from '#/downloads/shown-edition'
 import {selectDownloadPublication, selectIsDownloaded, selectIsDownloading} from '#/downloads/state/publication-selectors'
 import {read} from '#/downloads/state/read-state'
+import {deleteFromDataFolder} from '#/downloads/transfer/delete-from-data-folder'
 import {otherWindows} from '#/platform/other-windows'
 
 type Id = PublicationIdentifier

@@ -8,9 +8,9 @@ import {
   selectPublicationById,
 } from '#/catalogue/publication-lists/list-lookups'
 import {getIdsOfStoredManifests, getManifestInForce, keepWhole} from '#/catalogue/stored-manifests'
+import {FileLog} from '#/core/file-log/file-log'
 import {nextGenRootPath} from '#/core/file-system/app-paths'
 import {listPaths} from '#/core/file-system/directories'
-import {FileLog} from '#/core/file-log/file-log'
 import {Store} from '#/core/store/store'
 import {removeDownloadInProgress, setTotalDownloadPublication} from '#/downloads/actions'
 import {isInHands} from '#/downloads/asset-queue/file-handling'
@@ -18,7 +18,6 @@ import type {PublicationDownloadState, PublicationDownloadStates} from '#/downlo
 import {getTotalNumberDownloadableFiles} from '#/downloads/files/edition-files'
 import {takeStock} from '#/downloads/files/take-stock'
 import {archivePublicationsWithIds} from '#/downloads/lifecycle/archive'
-import {deleteFromDataFolder} from '#/downloads/lifecycle/delete-from-data-folder'
 import {canTellLeftovers, findFoldersOf, isTransferred} from '#/downloads/lifecycle/edition-places'
 import {removing, untilNothingIsRemoved} from '#/downloads/lifecycle/removals'
 import {isPubInUse} from '#/downloads/shown-edition'
@@ -26,6 +25,7 @@ import {selectInProgressDownloads} from '#/downloads/state/confirm-queue'
 import {selectPublicationIdsOfFiles} from '#/downloads/state/file-selectors'
 import {selectDownloadPublicationIdentifiers} from '#/downloads/state/publication-selectors'
 import {read} from '#/downloads/state/read-state'
+import {deleteFromDataFolder} from '#/downloads/transfer/delete-from-data-folder'
 
 /** Removes versions that newer ones have replaced, and what an application left that ended before it could write it down. */
 export const removeLeftovers = removing(async () => {

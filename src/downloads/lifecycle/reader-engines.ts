@@ -10,7 +10,6 @@ import {isInHands} from '#/downloads/asset-queue/file-handling'
 import {zipHasImportantAssets} from '#/downloads/files/important-assets'
 import {canTellLeftovers, isTransferred} from '#/downloads/lifecycle/edition-places'
 import {removing} from '#/downloads/lifecycle/removals'
-import {deleteFromDataFolder} from '#/downloads/lifecycle/delete-from-data-folder'
 import {selectNextGenDownloadState, selectNextGenIds} from '#/downloads/state/file-selectors'
 import {finishedZippableDownload} from '#/downloads/state/predicates'
 import {
@@ -19,6 +18,7 @@ import {
   selectIsDownloading,
 } from '#/downloads/state/publication-selectors'
 import {read} from '#/downloads/state/read-state'
+import {deleteFromDataFolder} from '#/downloads/transfer/delete-from-data-folder'
 import {otherWindows} from '#/platform/other-windows'
 
 /** An engine that lost files counts as missing, so that the next edition fetches it again. */

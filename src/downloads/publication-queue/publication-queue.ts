@@ -1,30 +1,14 @@
-import {type Channel, channel} from 'redux-saga'
-import {fork, put, take} from 'redux-saga/effects'
+import type {Channel} from 'redux-saga'
+import {put, take} from 'redux-saga/effects'
 
 import {FileLog} from '#/core/file-log/file-log'
-import {every} from '#/core/store/watchers'
-import {
-  cancelPubOrchestratorFromQueue,
-  downloadAndOpenPublication,
-  downloadPublicationStart,
-  restartAssetQueue,
-} from '#/downloads/actions'
+import {downloadAndOpenPublication, downloadPublicationStart, restartAssetQueue} from '#/downloads/actions'
 import type {AcceptedPubQueueRequest} from '#/downloads/download.types'
 import {hasEnded} from '#/downloads/edition-ends'
 import {Buffer} from '#/downloads/publication-queue/buffer'
-import {cancelPubFromQueueFlow} from '#/downloads/publication-queue/cancelling'
-import {takeRequests} from '#/downloads/publication-queue/take-requests'
 import {selectIsPaused} from '#/downloads/state/asset-queue-state'
 import {isAutomaticDownload} from '#/downloads/state/predicates'
 import {read} from '#/downloads/state/read-state'
-
-/** Brings editions onto the device one at a time, in the order in which they were asked for. */
-export function* publicationQueueFlow() {
-  const queue = channel<AcceptedPubQueueRequest>(Buffer)
-  yield fork(handleRequests, queue)
-  yield every(cancelPubOrchestratorFromQueue, ({payload}) => cancelPubFromQueueFlow(payload))
-  yield fork(takeRequests, queue)
-}
 
 const isToBeOpened = (request: AcceptedPubQueueRequest) => {
   const {isSingleArticleOpen, openAfterDownloading, isSinglePubOpen, isFollowed, downloadType} = request
@@ -32,7 +16,8 @@ const isToBeOpened = (request: AcceptedPubQueueRequest) => {
   return isSingleArticleOpen || (isWanted && !isAutomaticDownload(downloadType))
 }
 
-function* handleRequests(queue: Channel<AcceptedPubQueueRequest>) {
+/** Brings editions onto the device one at a time, in the order in which they were asked for. */
+export function* handleRequests(queue: Channel<AcceptedPubQueueRequest>) {
   while (true) {
     FileLog.log('PUB_QUEUE_WORKER - starting a pubQueue worker')
     if (read(selectIsPaused)) {

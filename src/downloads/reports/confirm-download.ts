@@ -10,7 +10,7 @@ import {Store} from '#/core/store/store'
 import {addFailedConfirmDownload, removeDownloadInProgress} from '#/downloads/actions'
 import {automaticDownload} from '#/downloads/automatic-download'
 import type {ConfirmDownloadRequest} from '#/downloads/download.types'
-import {logDownloadStep, reportDownloadEvent} from '#/downloads/edition/download-log'
+import {logDownloadStep, reportDownloadEvent} from '#/downloads/reports/download-log'
 import {isAutomaticDownload} from '#/downloads/state/predicates'
 import {read} from '#/downloads/state/read-state'
 

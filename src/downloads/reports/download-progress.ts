@@ -1,7 +1,7 @@
 import type {DownloadProgressPayload} from '#/backend/downloads/download-calls.types'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import type {PublicationDownloadState} from '#/downloads/download.types'
-import {getSize} from '#/downloads/lifecycle/edition-size'
+import {getSize} from '#/downloads/files/edition-size'
 import {selectDownloadPublication} from '#/downloads/state/publication-selectors'
 import {read} from '#/downloads/state/read-state'
 

@@ -1,6 +1,6 @@
 import {FileLog} from '#/core/file-log/file-log'
 import {pathExists} from '#/core/file-system/files'
-import {deleteFromDataFolder} from '#/downloads/lifecycle/delete-from-data-folder'
+import {deleteFromDataFolder} from '#/downloads/transfer/delete-from-data-folder'
 import {hasItsForm} from '#/downloads/transfer/file-forms'
 
 /**

@@ -13,7 +13,7 @@ import {isUnderEarlierWish, openForWish} from '#/core/navigation/reading-place'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {createSeam} from '#/core/seam'
 import type {PubQueueRequest} from '#/downloads/download.types'
-import {reportDownloadEvent} from '#/downloads/edition/download-log'
+import {reportDownloadEvent} from '#/downloads/reports/download-log'
 import {read} from '#/downloads/state/read-state'
 
 const PLACES_TO_OPEN_FROM = [EAppRouteName.KIOSK, EAppRouteName.ARCHIVE]

@@ -1,7 +1,7 @@
 import {useEffect, useRef, useState} from 'react'
 
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
-import {getAllSizes} from '#/downloads/lifecycle/edition-size'
+import {getAllSizes} from '#/downloads/files/edition-size'
 import {getSizeText} from '#/i18n/size-text'
 
 /** The room that the editions take, computed once; `clear` is for who has just removed them. */

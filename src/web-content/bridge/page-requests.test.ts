@@ -10,7 +10,7 @@ import {logout, validateSubscriptionSuccess} from '#/backend/user/user-info-acti
 import {config} from '#/core/config/config'
 import * as navigation from '#/core/navigation/navigation-service'
 import {Store} from '#/core/store/store'
-import {loginCallbacksFlow} from '#/downloads/reports/login-callbacks'
+import {loginCallbacksFlow} from '#/downloads/edition/login-callbacks'
 import {browserWindow} from '#/platform/browser.node'
 import {shareSheet} from '#/platform/share.node'
 import {useExternalWebContentSessionStore} from '#/web-content/addresses/sessions'

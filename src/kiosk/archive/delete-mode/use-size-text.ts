@@ -2,7 +2,7 @@ import {useEffect, useState} from 'react'
 
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {FileLog} from '#/core/file-log/file-log'
-import {getAllSizes} from '#/downloads/lifecycle/edition-size'
+import {getAllSizes} from '#/downloads/files/edition-size'
 import {getSizeText} from '#/i18n/size-text'
 
 /** The room that the editions take on the device; the last answer stands until the next is there. */

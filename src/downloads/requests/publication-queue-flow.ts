@@ -1,0 +1,18 @@
+import {channel} from 'redux-saga'
+import {fork} from 'redux-saga/effects'
+
+import {every} from '#/core/store/watchers'
+import {cancelPubOrchestratorFromQueue} from '#/downloads/actions'
+import type {AcceptedPubQueueRequest} from '#/downloads/download.types'
+import {Buffer} from '#/downloads/publication-queue/buffer'
+import {cancelPubFromQueueFlow} from '#/downloads/publication-queue/cancelling'
+import {handleRequests} from '#/downloads/publication-queue/publication-queue'
+import {takeRequests} from '#/downloads/requests/take-requests'
+
+/** From the wish to have an edition to its turn. */
+export function* publicationQueueFlow() {
+  const queue = channel<AcceptedPubQueueRequest>(Buffer)
+  yield fork(handleRequests, queue)
+  yield every(cancelPubOrchestratorFromQueue, ({payload}) => cancelPubFromQueueFlow(payload))
+  yield fork(takeRequests, queue)
+}
