@@ -352,7 +352,7 @@ test('files that came just before the application crashed aren’t fetched again
   await phone.persistor.flush()
   phone.files.writeParts = () => new Promise(() => undefined)
   const lastPage = '/storage/pages/710702.pdf'
-  await publisher.breakDown({path: lastPage, status: 404, delayMs: 500, times: 0})
+  await publisher.breakDown({path: lastPage, status: 404, delayMs: 2000, times: 0})
   expect(await phone.download(LEAFLET)).toBe('SET_FAILED_PUB_DL')
   phone = await publisher.switchOn(await phone.getStoredValues())
   await publisher.breakDown()
