@@ -17,13 +17,14 @@ export interface Look {
  * A rule without a probability never lets the trigger act. The page changes the answer itself: a browser whose requests pass
  * through the test keeps none of what it fetched, and readers' browsers do.
  */
-function leaveTutorialOut() {
+function receiveRemoteConfiguration(tutorial: boolean) {
   const {fetch} = window
   const never = {amountThreshold: 1}
   window.fetch = async (address, options) => {
     if (!String(address).includes('/remote-config?')) return fetch(address, options)
     // The application waits three seconds for it. The tests' machine may need longer.
     const reply = await fetch(address, {...options, signal: null})
+    if (tutorial) return reply
     const values = await reply
       .clone()
       .json()
@@ -123,7 +124,7 @@ export async function startApplication(dist = process.env.DIST ?? 'dist') {
       locale,
     })
     await context.addInitScript(openWindowsAfterPresses)
-    if (!tutorial) await context.addInitScript(leaveTutorialOut)
+    await context.addInitScript(receiveRemoteConfiguration, tutorial)
     return openWindow(context)
   }
   /** Consent and onboarding, up to the tabs. */
