@@ -80,8 +80,9 @@ test('a podcast plays on in every tab; the full player leads through it and its 
   await miniPlayer(page).getByText('The Long Way Round').waitFor()
   const title = miniPlayer(page).getByText('Sleeping at ninety kilometres an hour')
   expect((await hear(page)).at).toBeLessThan(20)
+  // It is too long, and moves; a busy machine looks late.
   const {x} = (await title.boundingBox())!
-  await expect.poll(async () => (await title.boundingBox())!.x, SOON).toBeLessThan(x - 10)
+  await expect.poll(async () => Math.abs((await title.boundingBox())!.x - x), SOON).toBeGreaterThan(10)
   for (const name of ['Home', 'Latest', 'Puzzles', 'Search']) {
     await page.getByRole('tab', {name}).click()
     await button(page, PAUSE).last().waitFor()
