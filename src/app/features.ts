@@ -19,6 +19,7 @@ import {provide} from '#/core/seam'
 import {storedSettings} from '#/core/settings/feature'
 import {deviceSlice} from '#/core/store/device-slice'
 import {downloads} from '#/downloads/feature'
+import {publicationLists} from '#/downloads/lists/feature'
 import {kiosk} from '#/kiosk/feature'
 import {notifications} from '#/notifications/feature'
 import {keepApplication} from '#/platform/keep-application'
@@ -37,6 +38,7 @@ export const features: Feature[] = [
   consent,
   backend,
   catalogue,
+  publicationLists,
   downloads,
   links,
   general,

@@ -221,7 +221,6 @@ export async function startPhone(stored: Record<string, string> = {}) {
     },
     damageManifest: ({publicationId}: PublicationIdentifier, data: object) => storePublicationManifestData(publicationId, data),
     purgeEngines: purgeNextGen,
-    isKept: (id: PublicationIdentifier) => read(editionsOnDevice().selectIsKept(id)),
     /** The screen in front, and those that it covers. */
     showRoute(name: string, params?: object, ...covered: NavigationRoute[]) {
       const routes = [...covered, {name, params}]

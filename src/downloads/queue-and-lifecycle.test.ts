@@ -203,13 +203,6 @@ test('a newer version takes the place of the old one, but not while that is bein
   expect(await publisher.getRequests('GetPublicationManifest')).toHaveLength(1)
 })
 
-test('an edition is kept while the reader has an article of it before him', () => {
-  phone.showRoute('ArticleViewer', {publicationIdentifier: UNKNOWN})
-  expect(phone.isKept(UNKNOWN)).toBe(true)
-  phone.showRoute('Home')
-  expect(phone.isKept(UNKNOWN)).toBe(false)
-})
-
 test('an edition is not removed from under a reader who has gone on to another screen', async () => {
   await phone.download(LEAFLET)
   phone.showRoute('Search', undefined, {name: 'ArticleViewer', params: {publicationIdentifier: LEAFLET}})

@@ -11,6 +11,7 @@ import {storedSettings} from '#/core/settings/feature'
 import {setAutomaticDownload} from '#/core/settings/reader-settings'
 import {Store} from '#/core/store/store'
 import {downloads} from '#/downloads/feature'
+import {publicationLists} from '#/downloads/lists/feature'
 import {notifications} from '#/notifications/feature'
 import {handleNotification} from '#/notifications/messages/handle-notification'
 import {setAppState} from '#/platform/app-state.node'
@@ -18,7 +19,7 @@ import {setNetworkState} from '#/platform/network.node'
 
 import {createRootFlow} from './root-flow'
 
-const parts: Feature[] = [backend, catalogue, downloads, storedSettings, notifications]
+const parts: Feature[] = [backend, catalogue, publicationLists, downloads, storedSettings, notifications]
 let publisher: Awaited<ReturnType<typeof startBackend>>
 let actions: {type: string; payload?: unknown}[]
 let settled: string[]

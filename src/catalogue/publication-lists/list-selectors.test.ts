@@ -40,12 +40,6 @@ function putOnDevice(...publicationIds: string[]) {
   provide(editionsOnDevice, () => ({
     selectDownloadPublicationIdentifiers: identifiers,
     selectFullyDownloadedPublicationIdentifiers: identifiers,
-    selectIsKept: () => () => true,
-    selectIsPubOpen: () => false,
-    isCoverDownloaded: () => () => true,
-    downloadPublicationThumb: () => undefined,
-    archivePublicationsWithIds: () => undefined,
-    removePublications: () => undefined,
   })).join()
 }
 afterEach(() => putOnDevice())

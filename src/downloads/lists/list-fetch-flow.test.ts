@@ -1,41 +1,46 @@
 import {afterAll, beforeAll, beforeEach, expect, test, vi} from 'vitest'
-import {all} from 'redux-saga/effects'
 
 import {holdRequest, startBackend, startStore} from '#/backend/backend-fixture'
 import {changeBrandproduct, openSessionSuccess} from '#/backend/user/user-info-actions'
 import {editionsOnDevice} from '#/catalogue/editions-on-device'
-import type {PublicationIdentifier} from '#/catalogue/publication-identity'
-import {fetchPublicationListFlow} from '#/catalogue/publication-lists/list-fetch-flow'
 import {makeIssue, REGION} from '#/catalogue/publication-lists/list-fixture'
 import {
   contentPackagePublicationsReset,
+  deletePublicationsFromDict,
   fetchPublicationsStart,
   fetchPublicationsSuccess,
 } from '#/catalogue/publication-lists/publication-list-actions'
 import {contentPackagePublicationsSlice} from '#/catalogue/publication-lists/publication-list-reducer'
 import type {WithPublicationLists} from '#/catalogue/publication-lists/publication-list-state'
 import {registerNavigationContainer} from '#/core/navigation/container'
+import {getScreen} from '#/core/navigation/screen-of'
 import {provide} from '#/core/seam'
 import {reset} from '#/core/store/root-actions'
 import {stateShared} from '#/core/store/shared-state'
 import {Store} from '#/core/store/store'
 import {every} from '#/core/store/watchers'
+import {
+  deletePublicationThumbs,
+  downloadPublicationThumbSuccess,
+  downloadReset,
+  removePublicationsStatus,
+  setTotalDownloadPublication,
+} from '#/downloads/actions'
+import {describeEditionsOnDevice} from '#/downloads/editions-for-catalogue'
+import {fetchPublicationListFlow} from '#/downloads/lists/list-fetch-flow'
+import {getShownPublicationId} from '#/downloads/shown-edition'
+import {assetQueueSlice} from '#/downloads/state/asset-queue-state'
+import {downloadSlice} from '#/downloads/state/download-state'
 import {alertQueue} from '#/platform/alert-queue'
 
 let backend: Awaited<ReturnType<typeof startBackend>>
 let actions: {type: string; payload?: unknown}[]
-const editions = {
-  isDownloaded: (_publicationId: string) => false,
-  isOpen: (_publicationId: string) => false,
-  covers: vi.fn(),
-  archived: vi.fn(),
-  removed: vi.fn(),
-}
-const resetStackAndNavigate = vi.fn()
+/** The screen in front. */
+let route: {name: string; params?: {publicationIdentifier: {publicationId: string}}}
 
 const lists = () => Store.getState<WithPublicationLists>()!.contentPackagePublications
 const ends = () => actions.filter(({type}) => type === 'RESUME_FETCH_PUB').length
-const giveSession = (userID: number, freeContentBucketUrl = 'content/') =>
+const giveSession = (userID: number, freeContentBucketUrl = `${backend.url}storage/`) =>
   Store.dispatch(openSessionSuccess({userData: {userID}, appConfigData: {defaultUrls: {freeContentBucketUrl}}}))
 
 async function fetchList(token = REGION) {
@@ -47,42 +52,30 @@ async function fetchList(token = REGION) {
 beforeAll(async () => {
   backend = await startBackend()
   ;({actions} = await startStore({
-    slices: [contentPackagePublicationsSlice],
+    slices: [contentPackagePublicationsSlice, downloadSlice, assetQueueSlice],
     *flow() {
-      yield all([every(fetchPublicationsStart, fetchPublicationListFlow)])
+      yield every(fetchPublicationsStart, fetchPublicationListFlow)
     },
   }))
   registerNavigationContainer({
     isReady: () => true,
-    getRootState: () => undefined,
-    getCurrentRoute: () => undefined,
+    getRootState: () => ({routes: [route]}),
+    getCurrentRoute: () => route,
     navigate: vi.fn(),
-    reset: ({routes}) => resetStackAndNavigate(routes[0]?.name),
+    reset: ({routes}) => void (route = {name: routes[0]!.name}),
   })
-  const identifiersOf = (publications: PublicationIdentifier[]) => publications.map(({publicationId}) => publicationId)
-  provide(editionsOnDevice, () => ({
-    selectDownloadPublicationIdentifiers: () => [],
-    selectFullyDownloadedPublicationIdentifiers: () => [],
-    selectIsKept:
-      ({publicationId}) =>
-      () =>
-        editions.isDownloaded(publicationId),
-    selectIsPubOpen: ({publicationId}) => editions.isOpen(publicationId),
-    isCoverDownloaded:
-      ({publicationId}) =>
-      () =>
-        publicationId === '7101',
-    downloadPublicationThumb: ({publicationId}) => editions.covers(publicationId),
-    archivePublicationsWithIds: publications => editions.archived(identifiersOf(publications)),
-    removePublications: publications => editions.removed(identifiersOf(publications)),
-  })).join()
+  provide(editionsOnDevice, describeEditionsOnDevice).join()
+  const shows = {Viewer: 'edition', ArticleViewer: 'article'} as const
+  provide(getScreen, name => ({load: vi.fn(), isFull: true, shows: shows[name as keyof typeof shows]})).join()
+  provide(getShownPublicationId, () => route.params?.publicationIdentifier.publicationId).join()
 })
 beforeEach(async () => {
+  route = {name: 'Home'}
   await Store.dispatch(contentPackagePublicationsReset())
+  await Store.dispatch(downloadReset())
   await giveSession(7)
   await backend.setFaults()
   await backend.takeCalls()
-  vi.clearAllMocks()
   actions.length = 0
 })
 afterAll(() => backend.close())
@@ -102,13 +95,17 @@ test('a list is stored with the facts of its issues; the missing covers come lat
     {body: {DownloadToken: REGION, Preview: false, UserId: 7, PreferredFormat: expect.any(String)}},
   ])
 
+  await Store.dispatch(downloadPublicationThumbSuccess(710101))
   await fetchList()
-  expect(editions.covers).not.toHaveBeenCalled()
-  await vi.advanceTimersByTimeAsync(5000)
+  actions.length = 0
+  await vi.advanceTimersByTimeAsync(4999)
+  expect(actions).toEqual([])
+  await vi.advanceTimersByTimeAsync(1)
   vi.useRealTimers()
-  const covers = editions.covers.mock.calls.flat()
-  expect(covers.slice(0, 4)).toEqual(['7100', '7200', '7201', '7102'])
-  expect(new Set(covers).size).toBe(covers.length)
+  await vi.waitFor(() => expect(actions).toHaveLength(11))
+  const covers = actions.filter(downloadPublicationThumbSuccess.match).map(({payload}) => payload)
+  expect(covers.slice(0, 4)).toEqual([710001, 720001, 720101, 710201])
+  expect(new Set(covers).size).toBe(11)
 })
 
 test('a second request for the same list waits for the end of the first, others do not', async () => {
@@ -187,9 +184,10 @@ test.each([
 })
 
 test.each([
-  {what: 'an edition on the device stays open', open: '10', closes: false},
-  {what: 'one that goes closes', open: '11', closes: true},
-])('new versions lose covers and half downloads; of what left the list, $what', async ({open, closes}) => {
+  {what: 'an edition on the device stays open', name: 'Viewer', publicationId: '10', next: 'Viewer', gone: ['11']},
+  {what: 'one that goes closes', name: 'Viewer', publicationId: '11', next: 'Home', gone: ['11']},
+  {what: 'one whose article is open stays', name: 'ArticleViewer', publicationId: '11', next: 'ArticleViewer', gone: []},
+])('new versions lose covers and half downloads; of what left the list, $what', async ({name, publicationId, next, gone}) => {
   const stored = {
     5100: makeIssue('5100', 1, {version: 99, publications: {7100: {}, 7200: {}}}),
     1: makeIssue('1', 1, {publications: {10: {}, 11: {}}}),
@@ -202,14 +200,19 @@ test.each([
       downloadedPublications: [],
     }),
   )
-  editions.isDownloaded = id => ['10', '7200'].includes(id)
-  editions.isOpen = id => id === open
+  for (const publication of [stored[1].publications[10]!, stored[5100].publications[7200]!])
+    await Store.dispatch(setTotalDownloadPublication({id: publication, payload: {isDownloaded: true}}))
+  route = {name, params: {publicationIdentifier: {publicationId}}}
   await fetchList()
-  expect(editions.archived).toHaveBeenCalledWith(['7100'])
-  expect(editions.removed).toHaveBeenCalledWith(['11'])
-  expect(resetStackAndNavigate.mock.calls).toEqual(closes ? [['Home']] : [])
-  expect(lists().dict[REGION]![1]).toMatchObject({publications: {10: {canBeShownOnKiosque: false}}})
-  expect(lists().dict[REGION]![1]!.publications).not.toHaveProperty('11')
-  const renewed = actions.findLast(({type}) => type === 'DELETE_PUB_THUMBS')
+  const idsOf = (action: typeof removePublicationsStatus | typeof deletePublicationsFromDict) =>
+    actions.filter(action.match).flatMap(({payload}) => payload.map(({publicationId}) => publicationId))
+  await vi.waitFor(() =>
+    expect([idsOf(removePublicationsStatus), idsOf(deletePublicationsFromDict)]).toEqual([['7100', ...gone], gone]),
+  )
+  expect(route.name).toBe(next)
+  const {publications} = lists().dict[REGION]![1]!
+  expect(Object.keys(publications)).toEqual(['10', '11'].filter(one => !gone.includes(one)))
+  expect(publications[10]).toMatchObject({canBeShownOnKiosque: false})
+  const renewed = actions.findLast(deletePublicationThumbs.match)
   expect(renewed?.payload).toMatchObject([{publicationId: '7100'}, {publicationId: '7200'}])
 })

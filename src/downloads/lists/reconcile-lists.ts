@@ -1,6 +1,6 @@
 import {fork, select} from 'redux-saga/effects'
 
-import {editionsOnDevice} from '#/catalogue/editions-on-device'
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {
   selectContentPackagePublicationsForDownloadToken,
   selectPublicationIterator,
@@ -10,8 +10,14 @@ import {FileLog} from '#/core/file-log/file-log'
 import {resetStackAndNavigate} from '#/core/navigation/navigation-service'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {surviving} from '#/core/store/watchers'
+import {archivePublicationsWithIds, removePublications} from '#/downloads/lifecycle/archive'
+import {isArticleOpen, isPubCovered, selectIsPubOpen} from '#/downloads/shown-edition'
+import {selectIsDownloaded, selectIsDownloading} from '#/downloads/state/publication-selectors'
+import {read} from '#/downloads/state/read-state'
 
-const isKept = (publication: PublicationRecord) => (state: object) => editionsOnDevice().selectIsKept(publication)(state)
+/** It is complete or on its way, or the reader has an article of it before him, or comes back to it. */
+const isKept = (id: PublicationIdentifier) =>
+  read(selectIsDownloaded(id)) || read(selectIsDownloading(id)) || isArticleOpen(id) || isPubCovered(id)
 
 /** The publications of issues that a fetched list has in another version than the stored one. */
 export function* findRenewedPublications(list: ContentPackages, downloadToken: string) {
@@ -30,16 +36,13 @@ export function* cleanupOldCpPubListAfterFetchingCpPubList(
   renewed: PublicationRecord[],
 ) {
   const stored: ContentPackages = (yield select(selectContentPackagePublicationsForDownloadToken(downloadToken))) ?? {}
-  const state: object = yield select()
-  const {archivePublicationsWithIds, removePublications, selectIsPubOpen} = editionsOnDevice()
-  const isMissing = (publication: PublicationRecord) => !isKept(publication)(state)
 
-  const outdated = renewed.filter(isMissing)
+  const outdated = renewed.filter(publication => !isKept(publication))
   if (outdated.length) yield fork(surviving(archivePublicationsWithIds), outdated)
   FileLog.log('cleanup version-loop done', {downloadToken})
 
   const vanished = [...selectPublicationIterator(stored)].filter(
-    publication => !list[publication.contentPackageId]?.publications[publication.publicationId] && isMissing(publication),
+    publication => !list[publication.contentPackageId]?.publications[publication.publicationId] && !isKept(publication),
   )
   if (vanished.some(selectIsPubOpen)) resetStackAndNavigate(EAppRouteName.KIOSK)
   yield fork(surviving(removePublications), vanished)
@@ -50,12 +53,11 @@ export function* cleanupOldCpPubListAfterFetchingCpPubList(
 /** What lies on the device stays readable when it left the list, but not on offer. */
 export function* mergeDownloadedPubsMetadataToNewlyFetchedPubList(list: ContentPackages, downloadToken: string) {
   const stored: ContentPackages | undefined = yield select(selectContentPackagePublicationsForDownloadToken(downloadToken))
-  const state: object = yield select()
   for (const contentPackage of Object.values(stored ?? {})) {
     for (const publication of Object.values(contentPackage.publications)) {
       const isListed = list[contentPackage.contentPackageId]?.publications[publication.publicationId]
       // Asking looks at every open screen: not for thousands of editions.
-      if (isListed || !isKept(publication)(state)) continue
+      if (isListed || !isKept(publication)) continue
       const issue = (list[contentPackage.contentPackageId] ??= {...contentPackage, publications: {}})
       issue.publications[publication.publicationId] = {...publication, canBeShownOnKiosque: false}
     }

@@ -8,8 +8,6 @@ import {isTError, TError} from '#/backend/errors/coded-error'
 import {getWebreaderUrl} from '#/backend/requests/backend-addresses'
 import {changeBrandproduct} from '#/backend/user/user-info-actions'
 import {selectIsPreview, selectUserId} from '#/backend/user/user-selectors'
-import {editionsOnDevice} from '#/catalogue/editions-on-device'
-import {ActionService} from '#/catalogue/publication-lists/busy-keys'
 import {transformBackendPublicationListToInternalPublicationsDict} from '#/catalogue/publication-lists/fetched-list'
 import {selectAllDownloadTokens, selectPublicationIterator} from '#/catalogue/publication-lists/list-lookups'
 import {selectAllPublicationsToPurge, selectPartialDownloadedPublications} from '#/catalogue/publication-lists/list-selectors'
@@ -20,11 +18,6 @@ import {
   unblockFetchPublications,
 } from '#/catalogue/publication-lists/publication-list-actions'
 import type {ContentPackages, PublicationRecord} from '#/catalogue/publication-lists/publication-record'
-import {
-  cleanupOldCpPubListAfterFetchingCpPubList,
-  findRenewedPublications,
-  mergeDownloadedPubsMetadataToNewlyFetchedPubList,
-} from '#/catalogue/publication-lists/reconcile-lists'
 import {publicationComparator, publicationEnricherForSorting, sortAndTruncate} from '#/catalogue/publication-sorting'
 import {config} from '#/core/config/config'
 import type {EReadingFormat} from '#/core/config/reading-formats'
@@ -36,6 +29,16 @@ import {selectPreferredReadingFormat} from '#/core/settings/reader-settings'
 import {reset} from '#/core/store/root-actions'
 import {stateShared} from '#/core/store/shared-state'
 import {surviving} from '#/core/store/watchers'
+import {deletePublicationThumbs} from '#/downloads/actions'
+import {downloadPublicationThumb} from '#/downloads/covers/covers'
+import {ActionService} from '#/downloads/lists/busy-keys'
+import {
+  cleanupOldCpPubListAfterFetchingCpPubList,
+  findRenewedPublications,
+  mergeDownloadedPubsMetadataToNewlyFetchedPubList,
+} from '#/downloads/lists/reconcile-lists'
+import {selectThumbDownloadState} from '#/downloads/state/file-selectors'
+import {read} from '#/downloads/state/read-state'
 
 const MAX_COVERS = 30
 
@@ -76,7 +79,7 @@ function* fetchAndStoreList(downloadToken: string) {
     yield call(mergeDownloadedPubsMetadataToNewlyFetchedPubList, list, downloadToken)
     yield call(storeList, list, downloadToken)
     // Only now: a card fetches its missing cover at once, by the version that the stored list names.
-    if (renewed.length) yield putResolve({type: 'DELETE_PUB_THUMBS', payload: renewed})
+    if (renewed.length) yield putResolve(deletePublicationThumbs(renewed))
     return list
   } catch (error) {
     yield call(reportFailure, error)
@@ -104,7 +107,7 @@ function* storeList(list: ContentPackages, downloadToken: string) {
   const downloadedPublications: PublicationRecord[] = yield select(selectPartialDownloadedPublications)
   const tokens: string[] = yield select(selectAllDownloadTokens)
   const abandoned: PublicationRecord[] = yield select(selectAllPublicationsToPurge)
-  yield putResolve({type: 'DELETE_PUB_THUMBS', payload: abandoned})
+  yield putResolve(deletePublicationThumbs(abandoned))
   yield putResolve(
     fetchPublicationsSuccess({
       contentPackagePublications: list,
@@ -126,8 +129,8 @@ function* fetchCovers(list: ContentPackages) {
   yield delay(COVERS_CAN_WAIT)
   const publications = [...selectPublicationIterator(list)].map(publicationEnricherForSorting)
   for (const publication of sortAndTruncate(publications, publicationComparator, MAX_COVERS)) {
-    const isDownloaded: boolean = yield select(editionsOnDevice().isCoverDownloaded(publication))
-    if (!isDownloaded) yield call(editionsOnDevice().downloadPublicationThumb, publication)
+    const cover = read(selectThumbDownloadState(publication.thumbnailPublicationPageId))
+    if (!cover?.isDownloaded) yield call(downloadPublicationThumb, publication)
   }
 }
 
