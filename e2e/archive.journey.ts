@@ -77,11 +77,15 @@ test('downloaded editions are removed after a question that names the room they 
   await expect
     .poll(async () => {
       await press(page, 'Remove 2 downloads')
-      const message = await page.getByText('This will free up').innerText()
+      const message = page.getByText('This will free up')
+      const text = await message.innerText()
       // While a dialog is still appearing the browser passes no key on to it.
-      await page.waitForTimeout(500)
-      await page.keyboard.press('Escape')
-      return message
+      do {
+        await page.waitForTimeout(500)
+        await page.keyboard.press('Escape')
+        await page.waitForTimeout(500)
+      } while (await message.isVisible())
+      return text
     })
     .toMatch(/^This will free up [\d.]+ [kM]B space on your device$/)
   await press(page, 'Deselect All')
