@@ -389,6 +389,19 @@ test('after the stored state was lost nothing passes for left over, and whole ed
   expect(await publisher.getRequests('/storage/')).toEqual([])
 })
 
+test('an edition in the old format, which can’t be had again, is found as well', async () => {
+  await phone.download(LEAFLET)
+  const {publicationName, publicationDate, pages} = await phone.getManifestText(LEAFLET)
+  const {publicationId, contentPackageId} = LEAFLET
+  const old = {publicationId, contentPackageId, publicationName, publicationDate, nextGenReaderVersion: 16, pages}
+  await phone.damageManifest(LEAFLET, old)
+  await phone.purge({isPurgeByDate: false, days: 0, number: 9})
+  await phone.dispatch({type: 'DL_RESET'})
+  await phone.download(MONEY)
+  await phone.purge({isPurgeByDate: false, days: 0, number: 9})
+  expect(editionsOnPhone()).toContain(publicationId)
+})
+
 const loseEnd = (edition: Id, known: object) => {
   const payload = {isDownloaded: undefined, version: undefined, ...known}
   return phone.dispatch({type: 'SET_TOTAL_DOWNLOAD_PUBLICATION', payload: {id: edition, payload}} as Action)

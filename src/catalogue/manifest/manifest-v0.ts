@@ -1,13 +1,13 @@
 import {isDownloadableContentItem} from '#/catalogue/manifest/asset-kinds'
 import {isThumbnail} from '#/catalogue/manifest/cards'
 import {AManifest} from '#/catalogue/manifest/manifest'
-import type {ManifestPage} from '#/catalogue/manifest/manifest.types'
+import type {ManifestPage, StoredManifestFacts} from '#/catalogue/manifest/manifest.types'
 import {EAssetType} from '#/catalogue/manifest/manifest-words'
 import {requireSafePathSegments} from '#/catalogue/manifest/path-safety'
 import {EManifestFormat} from '#/core/config/reading-formats'
 
 /** The manifest file of editions that came onto the device long ago. */
-export interface OldRawManifest {
+export interface OldRawManifest extends Pick<StoredManifestFacts, 'isWhole'> {
   contentPackageId: number | string
   publicationId: number | string
   publicationName: string
@@ -53,6 +53,7 @@ export class ManifestVO extends AManifest {
       publicationAssets: [{id: readerVersion, type: EAssetType.NG_READER_ZIP}],
       publicationName: raw.publicationName,
       publicationDate: raw.publicationDate,
+      isWhole: raw.isWhole,
     })
     this.readerVersion = readerVersion
     requireSafePathSegments(this)
