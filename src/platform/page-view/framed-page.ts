@@ -2,7 +2,7 @@ import {hasOwnWindow, isKeyTaken} from '#/platform/own-keys'
 import {STORED_FILES_PATH} from '#/platform/stored-files-service'
 
 import {mayLoad} from './may-load'
-import {pageStorageArea} from './page-storage-area'
+import {openPageStorage} from './page-readers.web'
 import type {PageViewHandle, PageViewProps} from './page-view.types'
 import {GESTURES, sharedHistory} from './shared-history'
 import {reportedAddress} from './reported-address'
@@ -14,6 +14,8 @@ type Settings = Omit<PageViewProps, 'ref' | 'uri' | 'style' | 'renderError'>
 type FrameWindow = Window & typeof globalThis & {navigation?: FrameNavigation}
 type FrameNavigation = EventTarget & {canGoBack: boolean; back: () => void; entries: () => unknown[]}
 type NavigateEvent = Event & {destination: {url: string; sameDocument: boolean}; navigationType: string}
+
+const isStored = ({pathname}: Location) => pathname.startsWith(`${STORED_FILES_PATH}/`)
 
 const isOurs = (address: string) => new URL(address).origin === window.location.origin
 
@@ -87,7 +89,8 @@ export class FramedPage implements PageViewHandle {
     this.evaluate = framed.eval
     this.address = framed.location.href
     Object.assign(framed, {ReactNativeWebView: {postMessage: (data: string) => this.receive(framed, data)}})
-    Object.defineProperty(framed, 'localStorage', {value: pageStorageArea(window.localStorage), configurable: true})
+    const storage = openPageStorage(isStored(framed.location) ? 'stored' : 'hosted')
+    if (storage) Object.defineProperty(framed, 'localStorage', {value: storage, configurable: true})
     if (this.userAgent) Object.defineProperty(framed.navigator, 'userAgent', {value: this.userAgent, configurable: true})
     this.keepWorker(framed)
     this.followNavigation(framed)
@@ -222,7 +225,7 @@ export class FramedPage implements PageViewHandle {
     if (page && this.attached !== page.document) this.attach(page)
     const {responseStatus = 200} = (page?.performance.getEntriesByType('navigation')[0] ?? {}) as {responseStatus?: number}
     // On phones a stored page that isn't there is no page either.
-    if (responseStatus >= 400 && page?.location.pathname.startsWith(`${STORED_FILES_PATH}/`)) return this.fail()
+    if (responseStatus >= 400 && page && isStored(page.location)) return this.fail()
     if (responseStatus >= 400) this.settings.onHttpError?.({statusCode: responseStatus, description: page?.document.title ?? ''})
     this.run(this.settings.injectedJavaScript)
     this.settings.onLoadProgress?.(1)

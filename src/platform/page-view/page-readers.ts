@@ -1,0 +1,7 @@
+import type {PageReaders} from './page-readers.types'
+
+export const pageReaders: PageReaders = {
+  areKeptApart: false,
+  change: () => undefined,
+  isSomebodyHere: () => false,
+}
