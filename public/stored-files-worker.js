@@ -295,12 +295,9 @@ const findUtf16 = ([first, second], type) => {
 /** What has to stay in front: a byte-order mark, and all up to the doctype. */
 const PROLOGUE = /^(\xef\xbb\xbf)?(\s|<\?[^>]*>|<!--[^]*?-->|<!doctype[^>]*>)*/i
 
-const putInFront = async response => {
-  const headers = new Headers(response.headers)
-  const type = headers.get('content-type') ?? ''
-  if (!/text\/html/i.test(type)) return response
+const putInFront = async (response, headers) => {
+  const type = headers.get('content-type')
   for (const name of ['content-length', 'content-encoding', 'accept-ranges']) headers.delete(name)
-  await admitApplication(headers)
   let page = new Uint8Array(await response.arrayBuffer())
   const utf16 = findUtf16(page, type)
   if (utf16) {
@@ -308,8 +305,24 @@ const putInFront = async response => {
     headers.set('content-type', 'text/html; charset=utf-8')
   }
   const [{length}] = PROLOGUE.exec(toLetters(page))
-  const body = new Blob([page.subarray(0, length), `<script>${LINE}</script>`, page.subarray(length)])
-  return new Response(body, {status: response.status, statusText: response.statusText, headers})
+  return new Blob([page.subarray(0, length), `<script>${LINE}</script>`, page.subarray(length)])
+}
+
+/** Answers without content: with them a browser stays on the page that it has, whatever they call themselves. */
+const EMPTY = [204, 205]
+
+const contentOf = (response, headers) => {
+  if (EMPTY.includes(response.status)) return null
+  return /text\/html/i.test(headers.get('content-type')) ? putInFront(response, headers) : response.body
+}
+
+/** Servers forbid frames with all that they send, pictures and texts too. */
+const handOver = async response => {
+  const {status, statusText, type} = response
+  if (type === 'opaqueredirect') return response
+  const headers = new Headers(response.headers)
+  await admitApplication(headers)
+  return new Response(await contentOf(response, headers), {status, statusText, headers})
 }
 
 /**
@@ -344,7 +357,7 @@ self.addEventListener('fetch', event => {
     const view = isFrame && (ledOn.get(frame) ?? (await findView(request)) ?? [...ledOn.values()].at(-1))
     const response = await (isStored ? answerStored(request) : fetchPage(request, view))
     if (view && response.type === 'opaqueredirect') noteLeadingOn(frame, view)
-    return view ? putInFront(response) : response
+    return view ? handOver(response) : response
   }
   event.respondWith(respond())
 })

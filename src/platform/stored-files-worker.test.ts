@@ -45,7 +45,7 @@ async function fetchFromServer(request: string | {url: string}, {cache: way = 'd
   if (status === 302) return {type: 'opaqueredirect', headers: new Headers()} as Response
   if (status === 200 && path.endsWith('.js')) remembered.set(path, answer)
   if (integrity && integrity !== digestOf(body)) throw new TypeError('Failed to fetch')
-  return new Response(body, {status, headers: {'content-type': type, ...headers}})
+  return new Response(status === 204 ? null : body, {status, headers: {'content-type': type, ...headers}})
 }
 
 const pageOf = (version: number) => {
@@ -254,9 +254,15 @@ test.each([
   }
 })
 
-test('a page that forbids all frames still forbids those of others', async () => {
-  const {headers} = await openFrame('/page', {headers: {'x-frame-options': 'DENY'}})
-  expect(Object.fromEntries(headers)).toEqual({'content-type': 'text/html', 'content-security-policy': "frame-ancestors 'self'"})
+test.each([
+  ['A page', {}, /^<script>.*\/page$/],
+  ['A picture', {type: 'image/png'}, /^\/page$/],
+  ['An answer without content', {status: 204}, /^$/],
+])('%s that forbids all frames still forbids those of others', async (_what, page, content) => {
+  const answer = await openFrame('/page', {...page, headers: {'x-frame-options': 'DENY'}})
+  expect(answer.headers.get('x-frame-options')).toBe(null)
+  expect(answer.headers.get('content-security-policy')).toBe("frame-ancestors 'self'")
+  expect(await answer.text()).toMatch(content)
 })
 
 test.each([
