@@ -58,6 +58,9 @@ const LIST = '/application-files.json'
 
 const pathOf = ({url}) => new URL(url).pathname
 
+/** Pages of the site may have caches too, and in them an old start page of ours. */
+const findKept = request => caches.match(request, {cacheName: APPLICATION})
+
 /** While a new version is put in place, a server may answer with a page, or with words, where a file belongs. */
 const isRight = (path, {ok, headers}, integrity) => {
   const type = headers.get('content-type') ?? ''
@@ -161,7 +164,7 @@ const LONGEST_WAIT = 5000
 /** A new version may be half in place: its page is there, and the scripts that it starts with aren't, or not to their end. */
 async function canStart(page) {
   const scripts = isRight('/', page) ? await scriptsOf(page) : []
-  const find = async ({path, integrity}) => (await caches.match(path)) ?? fetchRight(path, {integrity, priority: 'high'})
+  const find = async ({path, integrity}) => (await findKept(path)) ?? fetchRight(path, {integrity, priority: 'high'})
   await Promise.all(scripts.map(find))
   return scripts.length > 0
 }
@@ -169,7 +172,7 @@ async function canStart(page) {
 /** The kept application starts where the server can't be reached, or has nothing in time that would start. */
 async function openApplication(request) {
   const fetched = fetch(request)
-  const kept = await caches.match('/')
+  const kept = await findKept('/')
   if (!kept) return fetched
   const isStart = new URL(request.url).pathname === '/'
   const isGood = fetched.then(response => !isStart || response.type === 'opaqueredirect' || canStart(response)).catch(() => false)
@@ -182,7 +185,7 @@ async function openApplication(request) {
  * allows, by the browser and by the window. Where no digest tells, both have to ask again.
  */
 const findPart = async request => {
-  const kept = await caches.match(request)
+  const kept = await findKept(request)
   const path = pathOf(request)
   if (!kept && resourcesOf(path)) return findResource(request)
   if (kept || !path.endsWith('.js')) return kept ?? fetch(request)

@@ -118,7 +118,10 @@ beforeEach(async () => {
     },
     location: {origin},
   }
-  const caches = {open: async () => store, match: store.match}
+  // Pages of the site have caches too, and older ones.
+  const match = (request: string | {url: string}, {cacheName}: MultiCacheQueryOptions = {}) =>
+    cacheName === 'application' ? store.match(request) : new Response('What the site has kept')
+  const caches = {open: async () => store, match}
   const navigator = {storage: {getDirectory: async () => storedFiles}}
   new Function('self', 'caches', 'navigator', 'fetch', script)(self, caches, navigator, fetchFromServer)
   deploy(1)

@@ -1,6 +1,7 @@
 import {hasOwnWindow, isKeyTaken} from '#/platform/own-keys'
 import {STORED_FILES_PATH} from '#/platform/stored-files-service'
 
+import {keepApart} from './keep-apart'
 import {mayLoad} from './may-load'
 import {pageStorageArea} from './page-storage-area'
 import type {PageViewHandle, PageViewProps} from './page-view.types'
@@ -89,7 +90,7 @@ export class FramedPage implements PageViewHandle {
     Object.assign(framed, {ReactNativeWebView: {postMessage: (data: string) => this.receive(framed, data)}})
     Object.defineProperty(framed, 'localStorage', {value: pageStorageArea(window.localStorage), configurable: true})
     if (this.userAgent) Object.defineProperty(framed.navigator, 'userAgent', {value: this.userAgent, configurable: true})
-    this.keepWorker(framed)
+    keepApart(framed)
     this.followNavigation(framed)
     this.followNewWindows(framed)
     for (const gesture of GESTURES) framed.addEventListener(gesture, () => sharedHistory.notePress(), true)
@@ -104,22 +105,6 @@ export class FramedPage implements PageViewHandle {
   /** Before the page hears of the key: the same stroke may close what it has open. */
   private noteOwnWindow(page: Document) {
     this.isKeyForOwnWindow = hasOwnWindow(page)
-  }
-
-  /**
-   * A site's own would answer for its pages in place of ours, which then find nothing of the application. Nor may they find
-   * ours: many a site ends whatever worker it once had, and the application would no longer start without a connection.
-   */
-  private keepWorker({navigator: {serviceWorker}, Promise: FramedPromise, Error: FramedError}: FrameWindow) {
-    if (!serviceWorker) return
-    const register = () => FramedPromise.reject(new FramedError('Within the application pages have no worker of their own.'))
-    const found = {
-      register,
-      getRegistration: () => FramedPromise.resolve(undefined),
-      getRegistrations: () => FramedPromise.resolve([]),
-      ready: new FramedPromise(() => {}),
-    }
-    for (const [name, value] of Object.entries(found)) Object.defineProperty(serviceWorker, name, {value, configurable: true})
   }
 
   /** The arrow keys turn to the next article also while one reads this one, and Escape leaves it. */
