@@ -2,6 +2,7 @@ import {hasOwnWindow, isKeyTaken} from '#/platform/own-keys'
 import {STORED_FILES_PATH} from '#/platform/stored-files-service'
 
 import {keepApart} from './keep-apart'
+import {followPresses} from './keep-in-front'
 import {mayLoad} from './may-load'
 import {pageStorageArea} from './page-storage-area'
 import type {PageViewHandle, PageViewProps} from './page-view.types'
@@ -35,6 +36,9 @@ const FOREIGN_PAGES_MAY = [
   'allow-storage-access-by-user-activation',
   'allow-top-navigation-to-custom-protocols',
 ].join(' ')
+
+/** A phone's page has nothing around it. */
+const isOwnWindow = (target = '') => /^_(self|top|parent)$/i.test(target)
 
 /**
  * Gives a frame what the phones' page views have. Pages of this origin get all of it. Into others a browser lets
@@ -93,6 +97,7 @@ export class FramedPage implements PageViewHandle {
     keepApart(framed)
     this.followNavigation(framed)
     this.followNewWindows(framed)
+    followPresses(framed)
     for (const gesture of GESTURES) framed.addEventListener(gesture, () => sharedHistory.notePress(), true)
     framed.addEventListener('touchstart', () => this.settings.onTouchStart?.(), {passive: true})
     framed.addEventListener('keydown', ({repeat}) => !repeat && this.noteOwnWindow(framed.document), true)
@@ -180,10 +185,16 @@ export class FramedPage implements PageViewHandle {
 
   private followNewWindows(page: FrameWindow) {
     const open = (targetUrl: string) => this.settings.onOpenWindow?.({targetUrl})
-    page.open = address => {
-      if (address) open(new URL(address, page.location.href).href)
-      return null
+    page.open = (address, target) => {
+      const url = address && new URL(address, page.location.href).href
+      if (url && isOwnWindow(target)) page.location.assign(url)
+      else if (url) open(url)
+      return isOwnWindow(target) ? page : null
     }
+    page.addEventListener('submit', ({target}) => {
+      const form = target as HTMLFormElement
+      if (isOwnWindow(form.target)) form.target = '_self'
+    })
     page.addEventListener('click', event => {
       const file = (event.target as Element | null)?.closest?.<HTMLAnchorElement>('a[download]')
       if (file && this.settings.onFileDownload) {
@@ -191,10 +202,8 @@ export class FramedPage implements PageViewHandle {
         return this.settings.onFileDownload({downloadUrl: file.href})
       }
       const link = (event.target as Element | null)?.closest?.<HTMLAnchorElement>('a[target]')
-      if (!link || event.defaultPrevented) return
-      // A phone's page has nothing around it.
-      if (/^_(top|parent)$/.test(link.target)) link.target = '_self'
-      if (link.target === '_self') return
+      if (!link?.target || event.defaultPrevented) return
+      if (isOwnWindow(link.target)) return void (link.target = '_self')
       event.preventDefault()
       open(link.href)
     })

@@ -1,4 +1,5 @@
 import type {FramedPage} from './framed-page'
+import {keepInFront} from './keep-in-front'
 
 /**
  * `public/stored-files-worker.js` asks about every framed page of this origin. For those of a page view it sends
@@ -28,6 +29,7 @@ const attachFramedPage = (framed: Window) => pages.get(framed.frameElement as HT
 export const registerFramedPage = (page: FramedPage) => {
   if (!('attachFramedPage' in window)) {
     Object.assign(window, {attachFramedPage})
+    keepInFront()
   }
   pages.set(page.frame, page)
   return () => void pages.delete(page.frame)
