@@ -14,7 +14,7 @@ type Settings = Omit<PageViewProps, 'ref' | 'uri' | 'style' | 'renderError'>
 
 /** What a browser knows of a frame's own history; older ones lack it. */
 type FrameWindow = Window & typeof globalThis & {navigation?: FrameNavigation}
-type FrameNavigation = EventTarget & {canGoBack: boolean; back: () => void; entries: () => unknown[]}
+type FrameNavigation = EventTarget & {canGoBack: boolean; back: () => NavigationResult; entries: () => unknown[]}
 type NavigateEvent = Event & {destination: {url: string; sameDocument: boolean}; navigationType: string}
 
 const isOurs = (address: string) => new URL(address).origin === window.location.origin
@@ -127,8 +127,15 @@ export class FramedPage implements PageViewHandle {
 
   injectJavaScript = (script: string) => this.run(script)
   reload = () => (this.readable() ? this.readable()!.location.reload() : this.load(this.address))
-  goBack = () => (this.readable()?.navigation ? this.readable()!.navigation.back() : window.history.back())
   stopLoading = () => this.readable()?.stop()
+
+  goBack() {
+    const navigation = this.readable()?.navigation
+    if (!navigation) return window.history.back()
+    // A second step may find the page on its way out. The page itself would be told of it as a fault of its own.
+    const {committed, finished} = navigation.back()
+    for (const step of [committed, finished]) step?.catch(() => undefined)
+  }
 
   private receive(page: FrameWindow, data: string) {
     const url = reportedAddress(page.location.href)
