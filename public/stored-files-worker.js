@@ -225,8 +225,12 @@ const answer = async (file, range) => {
   })
 }
 
-/** The application in front always answers, if not while it is busy. Other windows may be frozen, or show something else. */
-const patienceWith = client => (client.visibilityState === 'visible' && pathOf(client) === '/' ? 10_000 : 2000)
+/** The application in front always answers, if not while it is busy. Behind it, it may be frozen. */
+const patienceWith = client => {
+  // Hardly ever the application: a page of the site, whose own frames shouldn't be late.
+  if (pathOf(client) !== '/') return 300
+  return client.visibilityState === 'visible' ? 10_000 : 2000
+}
 
 const askFor = (client, framedPage) =>
   new Promise((resolve, reject) => {

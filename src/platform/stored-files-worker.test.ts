@@ -88,6 +88,7 @@ type Question = {framedPage: {url: string}}
 const knowPage = ({framedPage}: Question, [port]: MessagePort[]) =>
   setTimeout(() => port!.postMessage(pathOf(framedPage) === '/elsewhere' ? undefined : {}), busyFor)
 let busyFor = 0
+let address = '/'
 
 /** Has every name, and the same file under it. */
 const storedFiles = {
@@ -114,7 +115,7 @@ beforeEach(async () => {
     addEventListener: (name: string, listener: (event: WorkerEvent) => void) => listeners.set(name, listener),
     clients: {
       matchAll: async () =>
-        windows.map(frameType => ({frameType, url: `${origin}/`, visibilityState: 'visible', postMessage: knowPage})),
+        windows.map(frameType => ({frameType, url: origin + address, visibilityState: 'visible', postMessage: knowPage})),
     },
     location: {origin},
   }
@@ -285,6 +286,19 @@ test('a page is handed over also while the application is busy', async () => {
   vi.useRealTimers()
   busyFor = 0
   expect(await (await opening).text()).toContain('<script>')
+})
+
+test('in a window of its own the site hardly waits for its frames', async () => {
+  vi.useFakeTimers()
+  busyFor = 60_000
+  address = '/site/'
+  const isShown = vi.fn()
+  void openFrame('/page', {}).then(isShown)
+  await vi.advanceTimersByTimeAsync(500)
+  vi.useRealTimers()
+  busyFor = 0
+  address = '/'
+  expect(isShown).toHaveBeenCalled()
 })
 
 const bytesOf = (text: string, encoding: BufferEncoding) => new Uint8Array(Buffer.from(text, encoding))
