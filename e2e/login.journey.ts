@@ -81,9 +81,16 @@ test('a story goes on once its reader has signed in, also after a restart and of
   await openStory(page)
   const tryAgain = pageOf(page).getByRole('button', {name: 'Try again'})
   await tryAgain.waitFor()
+
+  // While the rest can't be had, no token after the other is asked for.
+  await app.faults([{path: '/rest', status: 503, times: 0}])
+  const countTries = async () => (await app.requests()).filter(({path}) => path.endsWith('/rest')).length
+  const before = await countTries()
+  await tryAgain.click()
+  await page.waitForTimeout(1000)
+  expect(await countTries()).toBeLessThan(before + 3)
   await app.faults([])
-  // News of the reader may bring the rest sooner.
-  await tryAgain.click({timeout: 3000}).catch(() => undefined)
+  await tryAgain.click()
   await restOfStory(page).waitFor()
 
   await goOffline(page)
