@@ -152,6 +152,17 @@ test.each([
   await vi.waitFor(() => expect(phone.openedArticles.at(-1)).toEqual(article))
 })
 
+test('a refusal that empties the queue takes an edition out of it of which an article is being read', async () => {
+  await phone.download(LEAFLET, {isSingleArticleOpen: true, filters: {contentId: 71070101}})
+  phone.showRoute('ArticleViewer', {publicationIdentifier: LEAFLET})
+  await publisher.breakDown({path: 'Request_Download', body: {Status: 'Error', StatusMessage: 'E29'}, delayMs: 500})
+  const ends = Promise.all([phone.end(MONEY), phone.end(LEAFLET)])
+  for (const edition of [MONEY, LEAFLET]) await phone.request(edition, {downloadType: EDownloadType.AUTOMATIC_DOWNLOAD})
+  expect(await ends).toEqual(['CANCEL_PUB_FROM_QUEUE', 'CANCEL_PUB_FROM_QUEUE'])
+  expect(await phone.download(MONEY)).toBe('FINISHED_DL_PUBLICATION')
+  phone.showRoute('Home')
+})
+
 test.each([
   {what: 'an edition', first: LEAFLET, more: {}},
   {
