@@ -9,6 +9,7 @@ import {Store} from '#/core/store/store'
 import {addToPubQueue} from '#/downloads/actions'
 import {findManifestToGoOn} from '#/downloads/edition/manifest-choice'
 import {takeStock} from '#/downloads/files/take-stock'
+import {holdEdition} from '#/downloads/lifecycle/held-editions'
 import {selectIsDownloaded, selectIsDownloading, selectIsOutdated} from '#/downloads/state/publication-selectors'
 import {read} from '#/downloads/state/read-state'
 import {t} from '#/i18n/translate'
@@ -40,7 +41,7 @@ const isUnended = async (id: PublicationIdentifier) =>
  */
 export async function fetchLostFiles(id: PublicationIdentifier, manifest: AManifest) {
   if (!canBeFetched(id) || read(selectIsOutdated(id))) return
-  const {lost, doubtful} = await takeStock(manifest)
+  const {lost, doubtful} = await holdEdition(id, () => takeStock(manifest))
   if (!lost.length && !doubtful.length && !(await isUnended(id))) return
   if (lost.length) tellOfLostFiles(id)
   const downloadType = lost.length ? EDownloadType.MANUAL_DOWNLOAD : EDownloadType.AUTOMATIC_DOWNLOAD
