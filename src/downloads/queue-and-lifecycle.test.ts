@@ -539,7 +539,15 @@ test('what another window shows goes only if somebody removes it', async () => {
   phone.otherWindows.withUnheld = withUnheld
 })
 
-test('an edition that opens as another window is just clearing it away is fetched again', async () => {
+test('an edition that opens as it is just cleared away is fetched again', async () => {
+  await phone.download(LEAFLET)
+  const end = phone.end(LEAFLET)
+  await phone.lookAfter(LEAFLET, () => void phone.remove(LEAFLET))
+  expect(await end).toBe('FINISHED_DL_PUBLICATION')
+  expect(await phone.getMissingFiles(LEAFLET)).toEqual([])
+})
+
+test('so is one that another window is just clearing away', async () => {
   await phone.download(LEAFLET)
   const {hold} = phone.otherWindows
   phone.otherWindows.hold = async (_name, work) => {

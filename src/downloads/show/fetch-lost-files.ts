@@ -10,6 +10,7 @@ import {addToPubQueue} from '#/downloads/actions'
 import {findManifestToGoOn} from '#/downloads/edition/manifest-choice'
 import {takeStock} from '#/downloads/files/take-stock'
 import {holdEdition} from '#/downloads/lifecycle/held-editions'
+import {untilNothingIsRemoved} from '#/downloads/lifecycle/removals'
 import {selectIsDownloaded, selectIsDownloading, selectIsOutdated} from '#/downloads/state/publication-selectors'
 import {read} from '#/downloads/state/read-state'
 import {t} from '#/i18n/translate'
@@ -41,6 +42,8 @@ const isUnended = async (id: PublicationIdentifier) =>
  */
 export async function fetchLostFiles(id: PublicationIdentifier, manifest: AManifest) {
   if (!canBeFetched(id) || read(selectIsOutdated(id))) return
+  // It may just be cleared away, here or by another window.
+  await untilNothingIsRemoved()
   const {lost, doubtful} = await holdEdition(id, () => takeStock(manifest))
   if (!lost.length && !doubtful.length && !(await isUnended(id))) return
   if (lost.length) tellOfLostFiles(id)
