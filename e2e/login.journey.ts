@@ -25,6 +25,15 @@ interface PageOfSite {
   OrbelAppSDK?: {context: {user?: {loggedIn: boolean}}}
 }
 
+/** What its settings say of an account. */
+const account = `Username:
+EMAIL
+If you subscribe to The Quillet directly, you can manage your account on our website. Otherwise, you can manage your subscription via the play store.
+Cancel my subscription
+Delete my account
+Erase all history and data associated with this account
+Log out`
+
 const saveButton = (page: Page, name: 'Save for later' | 'Saved') => pageOf(page).getByRole('button', {name, exact: true})
 
 async function start() {
@@ -111,7 +120,8 @@ function readerIn(page: Page, context: BrowserContext) {
     place,
     logIn: async (name: 'ida' | 'tom') => {
       await signIn(context, () => page.getByRole('button', {name: 'Log in'}).click(), name)
-      await page.getByText(`${name}@quillet.invalid`).waitFor()
+      const email = `${name}@quillet.invalid`
+      await expect.poll(() => page.getByText(email).locator('../..').innerText()).toBe(account.replace('EMAIL', email))
     },
     logOut: () => page.getByText('Log out').click(),
     openAccount: async () => {

@@ -46,7 +46,8 @@ test('what a reader sets shows at once, and is still so after a restart', async 
   await isWritten(page)
 
   await page.reload()
-  await page.getByRole('tab', {name: 'Home'}).waitFor()
+  const site = page.frameLocator('iframe[title="Home"]').locator('html')
+  await expect.poll(() => site.evaluate(({style}) => style.fontSize)).toBe('200%')
   await openSettings(page)
   await press(page, 'Display')
   expect(await isChecked(page, 'radio', 'Dark')).toBe(true)

@@ -1,7 +1,7 @@
 import type {Page} from 'playwright-core'
 import {afterAll, beforeAll, expect, test} from 'vitest'
 
-import {goOffline, reconnect, startApplication} from './application'
+import {goOffline, measureBar, reconnect, startApplication} from './application'
 
 let app: Awaited<ReturnType<typeof startApplication>>
 beforeAll(async () => void (app = await startApplication()))
@@ -93,6 +93,7 @@ test('a podcast plays on in every tab; the full player leads through it and its 
   await scrubTo(page, 0.5)
   await expect.poll(() => readPosition(page), SOON).toBeGreaterThan(150)
   expect(await readPosition(page)).toBeLessThan(170)
+  expect(await measureBar(page.getByTestId('TrackProgress').getByTestId('ProgressBar').last())).toBeGreaterThan(0.4)
   await page.getByText('1.0x').click()
   await page.getByRole('radio', {name: '2.0x'}).click()
   await expect.poll(async () => (await hear(page)).speed).toBe(2)
@@ -127,6 +128,7 @@ test('a podcast plays on in every tab; the full player leads through it and its 
   await play(page, 'What the moss remembers')
   await miniPlayer(page).getByText('Small Science').click()
   await page.getByText('2.0x').waitFor()
+  expect((await hear(page)).speed).toBe(2)
 
   // Where a link leads isn't hidden by the player.
   const follow = (link: string) =>
