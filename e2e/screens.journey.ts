@@ -57,6 +57,7 @@ test.concurrent.for([
   await phone.see('2 of 24')
   await phone.tap(/^Editions/)
   await visit(/^Great Railway Journeys/, 'Tap me to open the archive')
+  await visit('Remove 1 download', 'Downloaded', 'Edit', 'Select All')
   await visit('Credits', 'More', 'Settings')
   await phone.tap('Tap me to pause the media')
   await phone.tap('Tap me to open/close the voice over menu')
