@@ -175,7 +175,20 @@ test('on the first start a link waits for the onboarding; the browser’s back b
   await page.evaluate('history.back()')
   await latest.getByRole('heading', {name: 'Latest'}).waitFor()
   await page.evaluate('history.back()')
-  await page.getByRole('tab', {name: 'Home', selected: true}).waitFor()
+  const home = page.getByRole('tab', {name: 'Home', selected: true})
+  await home.waitFor()
+  // Who taps at once, before or after the browser has gone back, stays in the application.
+  for (const isFirst of [false, true]) {
+    await page.getByRole('tab', {name: 'Latest'}).click()
+    await page.waitForTimeout(500)
+    await page.getByRole('tab', {name: 'Home'}).evaluate((tab, isFirst) => {
+      if (isFirst) (tab as HTMLElement).click()
+      else addEventListener('popstate', () => (tab as HTMLElement).click(), {once: true})
+      history.back()
+    }, isFirst)
+    await page.waitForTimeout(500)
+    await home.waitFor()
+  }
   await page.evaluate('history.back()')
   await page.waitForURL('about:blank')
 })
