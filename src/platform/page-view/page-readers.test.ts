@@ -61,6 +61,19 @@ test('nobody takes from the next reader what he keeps: neither a page of the one
   expect([found(), isSomebodyHere()]).toEqual(['tom', true])
 })
 
+test('a window that slept loads pages for the reader that it knows, until it has heard of the next', async () => {
+  change(nobody, ida)
+  vi.resetModules()
+  const sleeping = await import('./page-readers.web')
+  const write = (text: string) => sleeping.openPageStorage('hosted')!.setItem('story', text)
+  change(ida, nobody)
+  change(nobody, tom)
+  write('ida')
+  expect([found(), sleeping.pageReaders.catchUp()]).toEqual([null, false])
+  write('tom')
+  expect([found(), sleeping.pageReaders.catchUp()]).toEqual(['tom', true])
+})
+
 test('the same reader goes on in the page that she left open, even if another one was here', () => {
   change(nobody, ida)
   const hers = load()

@@ -2,6 +2,7 @@ import type {PageReaders} from './page-readers.types'
 
 export const pageReaders: PageReaders = {
   areKeptApart: false,
-  change: () => undefined,
+  change: () => true,
+  catchUp: () => true,
   isSomebodyHere: () => false,
 }

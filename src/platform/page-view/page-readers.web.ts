@@ -55,9 +55,14 @@ function mayStore(id: string) {
   return !!own?.email && !!present.email && !isOtherReader(own, present)
 }
 
+const findPresent = () => readTurns()?.[0]?.id ?? ''
+
+/** The turn that this window knows of: one that slept loads pages for the reader before until it has heard of the next. */
+let known = findPresent()
+
 /** For a page that is just being loaded. */
 export function openPageStorage(kind: 'hosted' | 'stored') {
-  const {id} = readTurns()?.[0] ?? {id: ''}
+  const id = known
   return shared && pageStorageArea(shared, kind, () => mayStore(id))
 }
 
@@ -75,6 +80,13 @@ export const pageReaders: PageReaders = {
     // Who signs in takes along what he has kept as a guest.
     else if (next.email) turns[0] = {id: reader.id, email: next.email, reference: next.reference || reader.reference}
     writeTurns(turns)
+    return pageReaders.catchUp()
+  },
+
+  catchUp() {
+    const mayStay = mayStore(known)
+    known = findPresent()
+    return mayStay
   },
 
   isSomebodyHere: () => !!readTurns()?.[0]?.email,

@@ -1,10 +1,11 @@
-import {beforeEach, expect, test} from 'vitest'
+import {beforeEach, expect, test, vi} from 'vitest'
 
 import {logout, validateSubscriptionSuccess} from '#/backend/user/user-info-actions'
 import {userInfoSlice} from '#/backend/user/user-info-reducer'
 import {createStore} from '#/core/store/create-store'
 import {stateShared} from '#/core/store/shared-state'
 import {Store} from '#/core/store/store'
+import {pageReaders} from '#/platform/page-view/page-readers'
 import {useExternalWebContentSessionStore} from '#/web-content/addresses/sessions'
 
 import {
@@ -43,4 +44,12 @@ test.each([
   expect(getSession().sessionId !== sessionId).toBe(isAnew)
   expect(getSession().currentUrl).toBe('story')
   expect(shouldClear(Store.getState()!, 'latest')).toBe(mustForget)
+})
+
+test('a guest’s pages start anew where somebody came and went while his window slept', async () => {
+  vi.spyOn(pageReaders, 'catchUp').mockReturnValueOnce(false)
+  startNewSession('news', 'home')
+  const {sessionId} = getSession()
+  await Store.dispatch(stateShared({ours: {}, before: {}, now: {}}))
+  await expect.poll(() => getSession().sessionId).not.toBe(sessionId)
 })

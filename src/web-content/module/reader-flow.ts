@@ -25,13 +25,14 @@ export function* readerFlow() {
   while (true) {
     const action: UnknownAction = yield take('*')
     const now: PageReader = yield select(selectReader)
-    if (isEqual(now, here)) continue
-    const [before, lastHere] = [here, last]
-    here = now
-    if (now.email) last = now
     // Another window sees to the rest of what it does.
     const isOurs = !stateShared.match(action)
-    if (isOurs) pageReaders.change(before, now)
-    if (isOtherReader(lastHere, now)) yield put(otherReaderCame({mustForget: isOurs && !pageReaders.areKeptApart}))
+    if (isOurs && isEqual(now, here)) continue
+    const mayStay = isOurs ? pageReaders.change(here, now) : pageReaders.catchUp()
+    // Somebody may have come and gone while a guest's window slept: his pages count as theirs.
+    const isOther = isOtherReader(last, now) || (!here.email && !mayStay)
+    here = now
+    if (now.email) last = now
+    if (isOther) yield put(otherReaderCame({mustForget: isOurs && !pageReaders.areKeptApart}))
   }
 }
