@@ -51,12 +51,21 @@ async function deletePublications(ids: Id[]) {
   }
 }
 
+const removed: string[] = []
+
+/** Tells from now on of an edition whether its removal has begun since. */
+export function watchRemovals() {
+  const start = removed.length
+  return (publicationId: string) => removed.includes(publicationId, start)
+}
+
 /** Takes editions off the device; those that are downloading or open stay. */
 export const archivePublicationsWithIds = removing(async (ids: Id[]) => {
   // What isn't whole may just be arriving in another window.
   const mayArrive = await otherWindows.areOpen()
   const isBusy = (id: Id) => read(selectIsDownloading(id)) || (mayArrive && !read(selectIsDownloaded(id)))
   const kept = ids.filter(id => !isBusy(id) && !isPubInUse(id))
+  removed.push(...kept.map(({publicationId}) => publicationId))
   FileLog.log('archivePublication', {publications: kept.map(describe)})
   try {
     const hasRecords = kept.some(id => read(selectDownloadPublication(id)))
