@@ -25,6 +25,15 @@ interface PageOfSite {
   OrbelAppSDK?: {context: {user?: {loggedIn: boolean}}}
 }
 
+/** What its settings say of an account. */
+const account = `Username:
+EMAIL
+If you subscribe to The Quillet directly, you can manage your account on our website. Otherwise, you can manage your subscription via the play store.
+Cancel my subscription
+Delete my account
+Erase all history and data associated with this account
+Log out`
+
 const saveButton = (page: Page, name: 'Save for later' | 'Saved') => pageOf(page).getByRole('button', {name, exact: true})
 
 async function start() {
@@ -81,9 +90,16 @@ test('a story goes on once its reader has signed in, also after a restart and of
   await openStory(page)
   const tryAgain = pageOf(page).getByRole('button', {name: 'Try again'})
   await tryAgain.waitFor()
+
+  // While the rest can't be had, no token after the other is asked for.
+  await app.faults([{path: '/rest', status: 503, times: 0}])
+  const countTries = async () => (await app.requests()).filter(({path}) => path.endsWith('/rest')).length
+  const before = await countTries()
+  await tryAgain.click()
+  await page.waitForTimeout(1000)
+  expect(await countTries()).toBeLessThan(before + 3)
   await app.faults([])
-  // News of the reader may bring the rest sooner.
-  await tryAgain.click({timeout: 3000}).catch(() => undefined)
+  await tryAgain.click()
   await restOfStory(page).waitFor()
 
   await goOffline(page)
@@ -104,7 +120,8 @@ function readerIn(page: Page, context: BrowserContext) {
     place,
     logIn: async (name: 'ida' | 'tom') => {
       await signIn(context, () => page.getByRole('button', {name: 'Log in'}).click(), name)
-      await page.getByText(`${name}@quillet.invalid`).waitFor()
+      const email = `${name}@quillet.invalid`
+      await expect.poll(() => page.getByText(email).locator('../..').innerText()).toBe(account.replace('EMAIL', email))
     },
     logOut: () => page.getByText('Log out').click(),
     openAccount: async () => {

@@ -25,13 +25,18 @@ export const isEditionOpen = ({publicationId}: Pick<PublicationIdentifier, 'publ
 /** Whether the edition, or an article of it, is on the screen. */
 export const selectIsPubOpen = (id: PublicationIdentifier) => isArticleOpen(id) || isEditionOpen(id)
 
+const getIdOf = (params?: {publicationIdentifier?: PublicationIdentifier; id?: PublicationIdentifier}) =>
+  (params?.publicationIdentifier ?? params?.id)?.publicationId
+
+/** The editions of all open screens, also of those that lie under others. */
+export const getOpenPublicationIds = () =>
+  (readyContainer()?.getRootState()?.routes ?? [])
+    .filter(({name}) => getScreen(name)?.shows)
+    .flatMap(({params}) => getIdOf(params) ?? [])
+
 /** Whether other screens lie over the edition, or over an article of it: the reader comes back to that. */
-export function isPubCovered(id: PublicationIdentifier) {
-  const routes = readyContainer()?.getRootState()?.routes ?? []
-  const isOf = (params?: {publicationIdentifier?: PublicationIdentifier; id?: PublicationIdentifier}) =>
-    (params?.publicationIdentifier ?? params?.id)?.publicationId === id.publicationId
-  return !selectIsPubOpen(id) && routes.some(({name, params}) => getScreen(name)?.shows && isOf(params))
-}
+export const isPubCovered = (id: PublicationIdentifier) =>
+  !selectIsPubOpen(id) && getOpenPublicationIds().includes(id.publicationId)
 
 /** What may not be removed from under the reader. */
 export const isPubInUse = (id: PublicationIdentifier) => selectIsPubOpen(id) || isPubCovered(id)

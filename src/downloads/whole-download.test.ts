@@ -107,6 +107,22 @@ test.each([
   expect(types).not.toContain('FORCE_FINISH_DL_PUBLICATION')
 })
 
+test('a bundle that comes though it was cancelled counts as downloaded once it has been opened', async () => {
+  unpacking.takes = 1000
+  const hasCome = phone.next(({type}) => type === 'SET_HTML_BUNDLE_UNZIPPED')
+  await phone.request(BUNDLE)
+  await vi.waitFor(() => expect(getRecord(BUNDLE)).toMatchObject({total: 25, received: 24}), 5000)
+  await phone.cancel(BUNDLE)
+  await hasCome
+  unpacking.takes = 0
+  await publisher.forgetRequests()
+  const end = phone.end(BUNDLE)
+  await phone.lookAfter(BUNDLE)
+  expect(await end).toBe('FINISHED_DL_PUBLICATION')
+  await expectComplete(BUNDLE)
+  expect(await publisher.getRequests('/storage/')).toEqual([])
+})
+
 test('an edition whose engine was lost unnoticed is not complete before its last file', async () => {
   await phone.download(LEAFLET)
   await phone.loseData()

@@ -13,6 +13,8 @@ export const otherWindows: OtherWindows = {
     last = next.catch(() => undefined)
     return next
   },
+  hold: (_name, work) => work(),
+  withUnheld: (names, work) => work(names),
   tell: message => void (otherWindows.mayExist && told.emit(message)),
   onTold: (message, listener) => told.subscribe(heard => void (heard === message && listener())),
 }

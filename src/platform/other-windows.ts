@@ -4,6 +4,8 @@ export const otherWindows: OtherWindows = {
   mayExist: false,
   areOpen: async () => false,
   keepOut: (_name, work) => work(),
+  hold: (_name, work) => work(),
+  withUnheld: (names, work) => work(names),
   tell: () => undefined,
   onTold: () => () => undefined,
 }

@@ -7,6 +7,10 @@ export type OtherWindows = {
   areOpen: () => Promise<boolean>
   /** Does some work while no other window does work of that name. */
   keepOut: <Result>(name: string, work: () => Promise<Result>) => Promise<Result>
+  /** Does some work while it holds what has that name, as other windows may do too. */
+  hold: <Result>(name: string, work: () => Promise<Result>) => Promise<Result>
+  /** Does some work with those that no window holds; until it is done, whoever wants to hold one of them waits. */
+  withUnheld: <Result>(names: string[], work: (unheld: string[]) => Promise<Result>) => Promise<Result>
   /** Reaches those that listen, but not this one. */
   tell: (message: string) => void
   onTold: (message: string, listener: () => void) => Unsubscribe

@@ -9,10 +9,31 @@ const locks = navigator.locks as LockManager | undefined
 const PRESENCE = 'window'
 void locks?.request(PRESENCE, {mode: 'shared'}, () => new Promise(() => undefined))
 
+/** Whether nobody held it; then it is ours until the work is done. */
+const take = (name: string, work: Promise<unknown>) =>
+  new Promise<boolean>(resolve => {
+    void locks?.request(name, {ifAvailable: true}, lock => {
+      resolve(!!lock)
+      return lock && work
+    })
+  })
+
 export const otherWindows: OtherWindows = {
   mayExist: !!locks,
   areOpen: async () => ((await locks?.query())?.held ?? []).filter(({name}) => name === PRESENCE).length > 1,
   keepOut: (name, work) => (locks ? locks.request(name, work) : work()),
+  hold: (name, work) => (locks ? locks.request(name, {mode: 'shared'}, work) : work()),
+  async withUnheld(names, work) {
+    if (!locks) return work(names)
+    let letGo = () => {}
+    const isDone = new Promise<void>(resolve => (letGo = resolve))
+    const isOurs = await Promise.all(names.map(name => take(name, isDone)))
+    try {
+      return await work(names.filter((_name, index) => isOurs[index]))
+    } finally {
+      letGo()
+    }
+  },
   tell: message => channel.postMessage(message),
   onTold: (message, listener) => {
     const hear = ({data}: MessageEvent) => data === message && listener()

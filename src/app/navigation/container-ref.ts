@@ -1,11 +1,12 @@
 import {CommonActions, createNavigationContainerRef} from '@react-navigation/native'
 
-import {registerNavigationContainer} from '#/core/navigation/container'
+import {registerNavigationContainer, routesChanged} from '#/core/navigation/container'
 import {removeAdHocModal} from '#/ui/modals/ad-hoc-modal-slot'
 
 import {toMainRoute} from './main-route'
 
 export const navigatorRef = createNavigationContainerRef()
+navigatorRef.addListener('state', () => routesChanged.emit())
 
 registerNavigationContainer({
   isReady: () => navigatorRef.isReady(),

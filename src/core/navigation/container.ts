@@ -1,3 +1,5 @@
+import {createEmitter} from '#/platform/subscription'
+
 import {registerCurrentRoute} from './current-route'
 
 export type RouteParams = Record<string, unknown>
@@ -26,6 +28,9 @@ export interface NavigationContainer {
   /** Replaces the whole history. A route that comes with its key stays as it is. */
   reset: (state: {index: number; routes: NavigationRoute[]}) => void
 }
+
+/** Screens have opened or closed. */
+export const routesChanged = createEmitter<void>()
 
 let container: NavigationContainer | undefined
 

@@ -9,6 +9,7 @@ import {Store} from '#/core/store/store'
 import * as actions from '#/downloads/actions'
 import {findFoldersOf} from '#/downloads/lifecycle/edition-places'
 import {forgetFilesOf} from '#/downloads/lifecycle/forget-files'
+import {clearAway} from '#/downloads/lifecycle/held-editions'
 import {removing} from '#/downloads/lifecycle/removals'
 import {isPubInUse} from '#/downloads/shown-edition'
 import {selectDownloadPublication, selectIsDownloaded, selectIsDownloading} from '#/downloads/state/publication-selectors'
@@ -69,12 +70,14 @@ export const archivePublicationsWithIds = removing(async (ids: Id[]) => {
   }
 })
 
-/** Takes editions off the device and out of the catalogue. */
+/** Takes editions off the device and out of the catalogue; those that are open in any window stay. */
 export async function removePublications(ids: Id[]) {
   try {
     const closed = ids.filter(id => !isPubInUse(id))
-    await archivePublicationsWithIds(closed)
-    await Store.dispatch(deletePublicationsFromDict(closed))
+    await clearAway(closed, async unheld => {
+      await archivePublicationsWithIds(unheld)
+      await Store.dispatch(deletePublicationsFromDict(unheld))
+    })
     FileLog.log('removePublications done')
   } catch (error) {
     FileLog.error('removePublication failed', undefined, error)

@@ -12,6 +12,7 @@ import {reportEvent} from '#/core/events/report-event'
 import {FileLog} from '#/core/file-log/file-log'
 import {removeUnlistedCovers} from '#/downloads/covers/unlisted-covers'
 import {archivePublicationsWithIds, removePublications} from '#/downloads/lifecycle/archive'
+import {clearAway} from '#/downloads/lifecycle/held-editions'
 import {removeLeftovers} from '#/downloads/lifecycle/leftovers'
 import {purgeNextGen} from '#/downloads/lifecycle/reader-engines'
 import {reportDownloadEvent} from '#/downloads/reports/download-log'
@@ -29,7 +30,7 @@ export async function purgePublicationsFlow() {
   const totalArchivedNGs = await purgeNextGen()
   const ids = await getPublicationIdsToPurge()
   for (const id of ids) reportDownloadEvent(EAnalyticsEvent.PURGED, id, id)
-  await archivePublicationsWithIds(ids)
+  await clearAway(ids, archivePublicationsWithIds)
   reportEvent(EAnalyticsEvent.PURGING_ENDED, {
     duration: Date.now() - start,
     spaceFreedInBytes: (await getFreeDiskStorage()) - freeSpaceBefore,

@@ -20,7 +20,8 @@ import {read} from '#/downloads/state/read-state'
 
 export function* cancelPubFromQueueFlow(id: PublicationIdentifier) {
   const message = 'cancelPubFromQueueFlow'
-  if (selectIsPubOpen(id)) {
+  // One that only waits must leave the queue all the same: it counts as ended from now on, and would never end in its turn.
+  if (selectIsPubOpen(id) && !Buffer.contains(id)) {
     FileLog.log('Trying to cancel an already open publication -> double tap cancel issue.')
     return logQueueStep('DOWNLOAD_PUBLICATION_REMOVE_FROM_QUEUE_WHILE_READING', {id}, {message})
   }

@@ -1,13 +1,17 @@
 import {EDownloadType} from '#/backend/downloads/download-words'
 import type {AManifest} from '#/catalogue/manifest/manifest'
+import {ManifestV1} from '#/catalogue/manifest/manifest-v1'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {selectPublication} from '#/catalogue/publication-lists/list-lookups'
 import {isInternetAccessible} from '#/core/device/connection-facts'
 import {FileLog} from '#/core/file-log/file-log'
 import {Store} from '#/core/store/store'
 import {addToPubQueue} from '#/downloads/actions'
+import {findManifestToGoOn} from '#/downloads/edition/manifest-choice'
 import {takeStock} from '#/downloads/files/take-stock'
-import {selectIsDownloading, selectIsOutdated} from '#/downloads/state/publication-selectors'
+import {holdEdition} from '#/downloads/lifecycle/held-editions'
+import {untilNothingIsRemoved} from '#/downloads/lifecycle/removals'
+import {selectIsDownloaded, selectIsDownloading, selectIsOutdated} from '#/downloads/state/publication-selectors'
 import {read} from '#/downloads/state/read-state'
 import {t} from '#/i18n/translate'
 import {showAlert} from '#/platform/alert'
@@ -26,13 +30,22 @@ export const isOnlyMendedByUpdate = async (id: PublicationIdentifier, manifest: 
   canBeFetched(id) && read(selectIsOutdated(id)) && (await takeStock(manifest)).lost.length > 0
 
 /**
+ * An edition that is cancelled with its last file in hand comes all the same, and isn't recorded as downloaded: its download
+ * has yet to end. One in the old format can't be had again.
+ */
+const isUnended = async (id: PublicationIdentifier) =>
+  !read(selectIsDownloaded(id)) && (await findManifestToGoOn(id)) instanceof ManifestV1
+
+/**
  * For an edition that was just opened. What is left of it is better than nothing; the rest comes back page by page. Of files
  * that are only in doubt the reader hears nothing.
  */
 export async function fetchLostFiles(id: PublicationIdentifier, manifest: AManifest) {
   if (!canBeFetched(id) || read(selectIsOutdated(id))) return
-  const {lost, doubtful} = await takeStock(manifest)
-  if (!lost.length && !doubtful.length) return
+  // It may just be cleared away, here or by another window.
+  await untilNothingIsRemoved()
+  const {lost, doubtful} = await holdEdition(id, () => takeStock(manifest))
+  if (!lost.length && !doubtful.length && !(await isUnended(id))) return
   if (lost.length) tellOfLostFiles(id)
   const downloadType = lost.length ? EDownloadType.MANUAL_DOWNLOAD : EDownloadType.AUTOMATIC_DOWNLOAD
   await Store.dispatch(addToPubQueue({id, openAfterDownloading: false, downloadType}))

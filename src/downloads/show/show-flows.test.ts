@@ -108,6 +108,7 @@ async function storeWithPages(version = 1) {
   await files.makeFolder(folder)
   await files.writeText(`${folder}/page-11.pdf`, '%PDF')
   await complete()
+  await dispatch(actions.finishedDownloadPublication({id, version: 1}))
   return folder
 }
 
@@ -150,7 +151,6 @@ test('an edition whose lost page is awaited already opens without another word',
 
 test('an edition that lost a page, and has a newer version, is updated at a single word', async () => {
   await losePage(await storeWithPages(2))
-  await dispatch(actions.finishedDownloadPublication({id, version: 1}))
   await dispatch(showPublication(id))
   const payload = {id, askedFrom: expect.anything(), openAfterDownloading: true, downloadType: 'Manual'}
   await vi.waitFor(() => expect(seen).toContainEqual({type: 'ADD_PUB_TO_QUEUE', payload}))

@@ -48,6 +48,12 @@ test.each<[string, PublicationDownloadState | undefined, Parameters<typeof downl
     finished,
     {isDownloaded: true, version: 2},
   ],
+  [
+    'they tell the version where the edition had come without being recorded',
+    {isDownloading: true, renewal: {part: 'lostFiles', before: {}}},
+    finished,
+    {isDownloaded: true, version: 3},
+  ],
   ['a single article is no edition', {isSingleArticleOpen: true}, finished, {isDownloaded: undefined, version: 3}],
   [
     'a count without a record changes nothing',

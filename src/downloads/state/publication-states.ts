@@ -20,7 +20,7 @@ function finished({renewal, ...state}: PublicationDownloadState = {}, version?: 
     ...state,
     isDownloading: false,
     isDownloaded: isSingleArticleOpen ? isDownloaded : true,
-    version: renewal?.part === 'lostFiles' ? renewal.before.version : (version ?? state.version),
+    version: renewal?.part === 'lostFiles' ? (renewal.before.version ?? version) : (version ?? state.version),
   }
 }
 

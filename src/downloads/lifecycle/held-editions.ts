@@ -1,0 +1,35 @@
+import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {routesChanged} from '#/core/navigation/container'
+import {getOpenPublicationIds} from '#/downloads/shown-edition'
+import {otherWindows} from '#/platform/other-windows'
+
+type Id = Pick<PublicationIdentifier, 'publicationId'>
+
+const nameOf = ({publicationId}: Id) => `edition ${publicationId}`
+
+/** Does something with an edition that no window clears away meanwhile; one that is just doing that comes first. */
+export const holdEdition = <Result>(id: Id, work: () => Promise<Result>) => otherWindows.hold(nameOf(id), work)
+
+/** For editions that go by themselves: those that another window shows stay. */
+export const clearAway = <Edition extends Id>(ids: Edition[], clear: (ids: Edition[]) => Promise<unknown>) =>
+  otherWindows.withUnheld(ids.map(nameOf), unheld => clear(ids.filter(id => unheld.includes(nameOf(id)))))
+
+/** What lets go of them, by edition. */
+const held = new Map<string, () => void>()
+
+function followScreens() {
+  const open = getOpenPublicationIds()
+  for (const [publicationId, letGo] of held) {
+    if (open.includes(publicationId)) continue
+    letGo()
+    held.delete(publicationId)
+  }
+  for (const publicationId of open) {
+    if (held.has(publicationId)) continue
+    const isLeft = new Promise<void>(resolve => held.set(publicationId, resolve))
+    void holdEdition({publicationId}, () => isLeft)
+  }
+}
+
+/** Each window holds the editions on its screens, as long as they are open and it is there. */
+export const holdOpenEditions = () => void routesChanged.subscribe(followScreens)
