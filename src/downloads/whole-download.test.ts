@@ -353,10 +353,12 @@ describe('files that end unusually, from a storage that names no checksums,', ()
     expect(await phone.download(LEAFLET)).toBe('SET_FAILED_PUB_DL')
   })
 
-  test('a cover is there when it is looked at again', async () => {
+  test('a cover is there before anything was downloaded, and doesn’t keep its edition from coming', async () => {
+    phone = await publisher.switchOn()
     send('.jpg', padded)
-    for (const _look of ['first', 'second']) await phone.fetchCover(PAPER)
+    await phone.fetchCover(PAPER)
     expect(await phone.getCoverFiles()).not.toEqual([])
+    expect(await phone.download(PAPER)).toBe('FINISHED_DL_PUBLICATION')
   })
 })
 

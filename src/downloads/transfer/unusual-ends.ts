@@ -10,7 +10,7 @@ import type {TransferReply} from '#/platform/files.types'
  * back the same.
  */
 
-/** MD5 of those that have come once, by path. A cover comes for the second time when somebody looks at it again. */
+/** MD5 of those that have come once, by path. */
 const digests = new Map<string, string>()
 
 /** How one has ended that came back, by edition and kind. Others that end in the same way are taken at once. */

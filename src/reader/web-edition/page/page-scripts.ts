@@ -21,8 +21,8 @@ const articleData = `window.sendArticleData = function () {
   var read = function (name) {
     var element = document.querySelector('div.ArticleContent:not(.hidden) div.' + name);
     if (!element) return '';
-    var markup = element.innerHTML.replace(/<br>|<\\/(p|div|li|td|th|h\\d)>/g, ' $&');
-    return new DOMParser().parseFromString(markup, 'text/html').documentElement.textContent;
+    var markup = element.innerHTML.replace(/<br|<\\/(p|div|li|td|th|h\\d)>/g, ' $&');
+    return new DOMParser().parseFromString(markup, 'text/html').documentElement.textContent.trim();
   };
   var title = mark(document.title || '').replace(/<[^>]+>/g, '');
   var sentences = ['SubTitle', 'Introduction', 'Quote'].map(read).filter(Boolean).map(function (text) { return text + '. ' });
