@@ -272,6 +272,8 @@ test('what a page clears away is its own', async () => {
   const inner = pageOf(page, 'Latest').frameLocator('iframe').getByRole('heading', {name: 'Letters'})
   expect(await inner.evaluate(tidyUp)).toEqual(['Of the site'])
   expect(await outer.evaluate(tidyUp)).toEqual(['application', 'key-value-store', 'Of the site'])
+  // Programs translated for the browser make sure of it.
+  expect(await outer.evaluate(() => [caches instanceof CacheStorage, indexedDB instanceof IDBFactory])).toEqual([true, true])
   const isWhole = async () => (await (await caches.open('application')).match('/'))?.text()
   expect(await page.evaluate(isWhole)).toContain('_expo')
 })
