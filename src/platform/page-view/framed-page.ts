@@ -203,7 +203,8 @@ export class FramedPage implements PageViewHandle {
     }
     page.addEventListener('submit', ({target}) => {
       const form = target as HTMLFormElement
-      if (isOwnWindow(form.target)) form.target = '_self'
+      // A form without one takes that of `<base>`.
+      if (!form.target || isOwnWindow(form.target)) form.target = '_self'
     })
     page.addEventListener('click', event => {
       const file = (event.target as Element | null)?.closest?.<HTMLAnchorElement>('a[download]')

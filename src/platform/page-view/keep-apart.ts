@@ -1,3 +1,5 @@
+import {followPresses} from './keep-in-front'
+
 type PageWindow = Window & typeof globalThis
 
 const give = (target: object, members: object) => {
@@ -79,6 +81,7 @@ export function keepApart(page: PageWindow) {
   const attachFramedPage = (framed: PageWindow) => {
     const storage = Object.getOwnPropertyDescriptor(page, 'localStorage')
     if (storage) Object.defineProperty(framed, 'localStorage', storage)
+    followPresses(framed)
     keepApart(framed)
   }
   give(page, {attachFramedPage})
