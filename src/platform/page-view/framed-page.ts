@@ -87,6 +87,10 @@ export class FramedPage implements PageViewHandle {
   /** Whether the page at this address is, or will be, shown here: after one that failed it may be the one before. */
   expects = (address: string) => [this.address, this.attached?.URL, this.location()].includes(address)
 
+  /** Whether a frame within the page is for this address. */
+  hasFrame = (address: string) =>
+    Array.from(this.readable()?.document.querySelectorAll('iframe') ?? []).some(({src}) => src === address)
+
   /** Called by the page's first line, before it has any content. */
   attach(page: Window) {
     const framed = page as FrameWindow
@@ -203,7 +207,8 @@ export class FramedPage implements PageViewHandle {
     }
     page.addEventListener('submit', ({target}) => {
       const form = target as HTMLFormElement
-      if (isOwnWindow(form.target)) form.target = '_self'
+      // A form without one takes that of `<base>`.
+      if (!form.target || isOwnWindow(form.target)) form.target = '_self'
     })
     page.addEventListener('click', event => {
       const file = (event.target as Element | null)?.closest?.<HTMLAnchorElement>('a[download]')

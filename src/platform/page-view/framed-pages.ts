@@ -14,10 +14,13 @@ const findPage = (addresses: string[]) => {
   }
 }
 
+/** Not every page tells the frames within it where they belong. */
+const findAround = (address: string) => Array.from(pages.values()).find(page => page.hasFrame(address))
+
 const answer = ({data, ports}: MessageEvent) => {
   const question = data?.framedPage as {url: string; referrer: string} | undefined
   if (!question) return
-  const page = findPage([question.referrer, question.url])
+  const page = findPage([question.referrer, question.url]) ?? findAround(question.url)
   ports[0]?.postMessage(page && {userAgent: page.userAgent, headers: page.takeHeaders(question.url)})
 }
 

@@ -1,3 +1,5 @@
+import {followPresses} from './keep-in-front'
+
 type PageWindow = Window & typeof globalThis
 
 const give = (target: object, members: object) => {
@@ -27,6 +29,10 @@ const isTheirs = (name = '') => !OURS.includes(name)
 const keptAs = (name: string) => (isTheirs(name) ? name : name + OF_SITE)
 const knownAs = (name = '') => OURS.find(ours => name === ours + OF_SITE) ?? name
 
+/** Some programs ask what kind of thing they were given. */
+const replace = (page: PageWindow, name: 'caches' | 'indexedDB', theirs: CacheStorage | IDBFactory) =>
+  give(page, {[name]: Object.setPrototypeOf(theirs, page[name])})
+
 /** Many a site deletes all caches but its latest. */
 function keepCache(page: PageWindow) {
   const {caches} = page
@@ -44,7 +50,7 @@ function keepCache(page: PageWindow) {
     match: (request, {cacheName, ...options} = {}) =>
       cacheName === undefined ? matchAny(request, options) : caches.match(request, {...options, cacheName: keptAs(cacheName)}),
   }
-  give(page, {caches: theirs})
+  replace(page, 'caches', theirs)
 }
 
 /** Many a site deletes all databases when somebody signs out. */
@@ -60,7 +66,7 @@ function keepDatabase(page: PageWindow) {
     deleteDatabase: name => indexedDB.deleteDatabase(keptAs(name)),
     cmp: (one, other) => indexedDB.cmp(one, other),
   }
-  give(page, {indexedDB: theirs})
+  replace(page, 'indexedDB', theirs)
 }
 
 /**
@@ -75,6 +81,7 @@ export function keepApart(page: PageWindow) {
   const attachFramedPage = (framed: PageWindow) => {
     const storage = Object.getOwnPropertyDescriptor(page, 'localStorage')
     if (storage) Object.defineProperty(framed, 'localStorage', storage)
+    followPresses(framed)
     keepApart(framed)
   }
   give(page, {attachFramedPage})

@@ -8,7 +8,7 @@ const showsApplication = ({origin, pathname}: URL) => origin === window.location
 
 const isSamePage = (one: string, other: string) => one.split('#')[0] === other.split('#')[0]
 
-/** Where the reader last pressed something in a hosted page. */
+/** Where the reader last pressed something in a hosted page, or in a frame of one. */
 let pressed: {document: Document; at: number} | undefined
 
 export const followPresses = ({document}: Window) => {
@@ -16,9 +16,19 @@ export const followPresses = ({document}: Window) => {
   for (const gesture of GESTURES) document.addEventListener(gesture, note, true)
 }
 
-/** The page that has the focus, if it has just been pressed. One that was left since has no window any more. */
-const findPressed = () =>
-  pressed?.document.hasFocus() && Date.now() - pressed.at < AFTER_TOUCH ? pressed.document.defaultView : undefined
+/** The page that has the focus, if it has just been pressed. One that was left since has none any more. */
+const findPressed = () => {
+  const isPressed = pressed?.document.hasFocus() && Date.now() - pressed.at < AFTER_TOUCH
+  return isPressed ? (document.activeElement as HTMLIFrameElement).contentWindow : undefined
+}
+
+/** A page may lead the window to itself as it is loaded, while the reader presses something in another one. */
+const isLoading = (url: string) =>
+  Array.from(document.querySelectorAll('iframe')).some(({contentDocument, contentWindow}) => {
+    if (!contentDocument || !isSamePage(contentDocument.URL, url)) return false
+    const [load] = contentWindow!.performance.getEntriesByType('navigation') as PerformanceNavigationTiming[]
+    return load?.loadEventEnd === 0
+  })
 
 /** Whether the window would show something else. The application itself opens others for that. */
 const leavesApplication = ({destination: {url, sameDocument}, navigationType}: NavigateEvent) =>
@@ -36,7 +46,7 @@ export const keepInFront = () => {
     event.preventDefault()
     const {url} = event.destination
     const page = findPressed()
-    if (page && !event.formData && !isSamePage(page.location.href, url)) page.location.assign(url)
+    if (page && !event.formData && !isSamePage(page.location.href, url) && !isLoading(url)) page.location.assign(url)
     else console.warn('A hosted page wanted to take the place of the application:', url)
   })
 }
