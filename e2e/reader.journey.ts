@@ -74,8 +74,19 @@ test('a turned tablet keeps the page, and the overview leads to each', async () 
   await waitForPrint(page, 23)
   expect(await page.getByText('23 of 24', {exact: true}).locator('..').innerText()).toBe('Sport\n|\n23 of 24')
   await expect.poll(() => measureBar(page.getByTestId('ProgressBar').last())).toBeCloseTo(23 / 24, 1)
-  await page.setViewportSize({width: 1366, height: 1024})
+  await page.setViewportSize({width: 900, height: 800})
   await pages(page, 'Pages 22 and 23 of 24').waitFor()
+  // Nor are they parted for a moment while the window grows.
+  const areParted = page.evaluate(
+    () =>
+      new Promise(resolve => {
+        const look = () => document.querySelector('[aria-label="Page 23 of 24"]') && resolve(true)
+        new MutationObserver(look).observe(document.body, {subtree: true, childList: true, attributes: true})
+        setTimeout(resolve, 1500, false)
+      }),
+  )
+  await page.setViewportSize({width: 1366, height: 1024})
+  expect(await areParted).toBe(false)
   await waitForPrint(page, 22, 23)
   await page.getByTestId('Page-23').click()
   const story = page.frameLocator('[data-testid=PageSwiper] > :not([inert]) iframe').locator('h1')

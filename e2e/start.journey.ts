@@ -189,7 +189,11 @@ test('on the first start a link waits for the onboarding; the browser’s back b
     await page.waitForTimeout(500)
     await home.waitFor()
   }
-  await page.evaluate('history.back()')
+  // Who means it gets out, however hastily.
+  await home.evaluate(tab => {
+    ;(tab as HTMLElement).click()
+    for (let step = 1; step < 7; step++) setTimeout(() => history.back(), 100 * step)
+  })
   await page.waitForURL('about:blank')
 })
 

@@ -16,9 +16,8 @@ const listeners: (() => boolean)[] = []
 let isStarted = false
 let known = 0
 let isLeaving = false
-/** The timers of a step back that may yet be a page's, and of the last tap. */
-let waiting: ReturnType<typeof setTimeout> | undefined
-let staying: ReturnType<typeof setTimeout> | undefined
+/** The timer of a tap that was just made. */
+let tap: ReturnType<typeof setTimeout> | undefined
 
 const stepsLeft = () => (history.state as {backSteps?: number} | null)?.backSteps ?? 0
 
@@ -43,27 +42,14 @@ const isWindowOpen = () => document.querySelector('[role="dialog"][aria-modal="t
 
 const goBack = () => [...listeners].reverse().some(listener => listener())
 
-function press() {
+function press(mayLeave: boolean) {
   if (isWindowOpen()) return void document.dispatchEvent(new KeyboardEvent('keyup', {key: 'Escape'}))
-  if (!goBack() && !staying) leave()
-}
-
-/** A step back that still waits is taken before whatever the reader does next. */
-function settle() {
-  if (!waiting) return
-  clearTimeout(waiting)
-  waiting = undefined
-  if (Date.now() - sharedHistory.movedAt > 2 * SAME_MOVE) press()
-}
-
-function stay() {
-  clearTimeout(staying)
-  staying = setTimeout(() => (staying = undefined), HASTE)
+  if (!goBack() && mayLeave) leave()
 }
 
 function noteTap() {
-  stay()
-  settle()
+  clearTimeout(tap)
+  tap = setTimeout(() => (tap = undefined), HASTE)
 }
 
 /** As Escape went down, with no window open. */
@@ -86,10 +72,10 @@ function followMove() {
   const isBack = stepsLeft() < known
   known = stepsLeft()
   if (isLeaving) return leave()
-  settle()
-  // Where the tap took long, its time is up.
-  if (staying) stay()
-  if (isBack && !isLeaving) waiting = setTimeout(settle, SAME_MOVE)
+  const tapBefore = tap
+  setTimeout(() => {
+    if (isBack && Date.now() - sharedHistory.movedAt > 2 * SAME_MOVE) press(!tapBefore && !tap)
+  }, SAME_MOVE)
 }
 
 function start() {

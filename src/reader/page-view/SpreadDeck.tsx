@@ -1,9 +1,8 @@
-import {useEffect, useEffectEvent, useImperativeHandle, useLayoutEffect, useRef, useState} from 'react'
+import {useEffect, useEffectEvent, useImperativeHandle, useLayoutEffect, useMemo, useRef, useState} from 'react'
 import {PixelRatio} from 'react-native'
 import {scheduleOnUI} from 'react-native-worklets'
 
 import {device} from '#/platform/device'
-import {useWindowFact} from '#/ui/use-window-fact'
 
 import {describePages} from './describe-pages'
 import {layOutPages, surround} from './page-layout'
@@ -33,8 +32,8 @@ const findShown = (spreads: Spread[], {key, pageIndex}: Shown) => {
 }
 
 /**
- * Two pages belong to a window that is wider than high: the view itself loses height to the player. A turned window has its
- * new sides before the view has, whose width tells which way both are held. A zoomed Safari makes the window smaller.
+ * Two pages belong to a window that is wider than high: the view itself loses height to the player. Where one turns, the window
+ * may still have its old sides: the view's width tells which way it's held. A zoomed Safari makes the window smaller.
  */
 const isInLandscape = (view: Size) => {
   const {width, height} = device.getWindowSize()
@@ -44,7 +43,8 @@ const isInLandscape = (view: Size) => {
 export function SpreadDeck({view, ...props}: ReplicaReaderProps & {view: Size}) {
   const {ref, publication, initialPage, interstitials = [], dualPageModeAllowed, onClick, onDebugLog} = props
   const {pages} = publication
-  const isLandscape = useWindowFact(() => isInLandscape(view))
+  // Asked anew with each view: a window that grows has its new size before the view has.
+  const isLandscape = useMemo(() => isInLandscape(view), [view])
   const spreads = createSpreads(pages, interstitials, dualPageModeAllowed && isLandscape)
   const {ratioOf, learnRatio} = usePageRatios()
   const placePages = ({pageIndices}: Spread) => {
