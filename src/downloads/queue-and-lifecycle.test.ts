@@ -656,6 +656,14 @@ test.each([{}, [], {manifestVersion: '1.0'}])('an edition with the manifest %j k
   expect(await phone.purgeEngines()).toBe(0)
 })
 
+test('a cover that comes at last, though there were no new credentials for it, lets the halted files go on', async () => {
+  const sessionIsOver = {path: 'GetDownloadCredentials', status: 403, body: 'GetDownloadCredential: E1', times: 2}
+  await publisher.breakDown({path: '/covers/', status: 403}, sessionIsOver)
+  const start = phone.actions.length
+  await phone.fetchCover(LEAFLET)
+  expect(typesSince(start)).toEqual(['PAUSE_ASSET_QUEUE', 'RESTART_ASSET_QUEUE', 'DL_PUB_THUMB_SUCCESS'])
+})
+
 test('a cover that finally fails lets the halted files go on', async () => {
   await publisher.breakDown({path: '/covers/', status: 403, times: 0})
   await phone.fetchCover(LEAFLET)
