@@ -57,6 +57,8 @@ test('who refuses reads the edition as if there were no advertisements', async (
 test('an advertisement turns like a page, is counted once and leads to its advertiser', async () => {
   const reader = await start('Accept all')
   const {page, context} = reader
+  // The device tells the publisher when it has everything.
+  const downloaded = page.waitForResponse('**/Confirm_Download', {timeout: 120_000})
   await read(reader, 7100)
   await pages(page, 'Page 1 of 24').waitFor()
   await turn(page, 'ArrowRight')
@@ -82,8 +84,9 @@ test('an advertisement turns like a page, is counted once and leads to its adver
   await turn(page, 'ArrowRight')
   await page.getByText('3 of 24', {exact: true}).waitFor()
   await pages(page, 'Page 3 of 24').waitFor()
+  await downloaded
   await page.getByRole('button', {name: 'Tap me to go back to the kiosk'}).click()
-  await page.waitForTimeout(500)
+  await isWritten(page)
 
   // An edition made for the screen has its own. It comes late, and moves the page that is read: that is nobody's turn.
   await application.faults([{path: '/ads/offers/last-word', delayMs: 3000}])

@@ -1,4 +1,4 @@
-import type {Browser, BrowserContext, Page} from 'playwright-core'
+import type {Browser, BrowserContext, Locator, Page} from 'playwright-core'
 
 import {startSandbox} from '../sandbox/server'
 import {launchChromium} from './chromium'
@@ -72,6 +72,9 @@ export const isKept = (page: Page) =>
   page.evaluate(async () => {
     while (!(await caches.match('/'))) await new Promise(resolve => setTimeout(resolve, 100))
   })
+
+/** How much of a bar is filled, from 0 to 1. */
+export const measureBar = (bar: Locator) => bar.evaluate(track => track.firstElementChild!.clientWidth / track.clientWidth)
 
 /** What the first edition on a device opens with, unless it's left out. */
 export async function readTutorial(page: Page) {

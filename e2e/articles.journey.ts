@@ -12,11 +12,12 @@ afterAll(() => application.stop())
 /** The page made for the screen, or the article, that is in view. */
 const shown = (page: Page) => page.frameLocator('[data-testid=PageSwiper] > :not([inert]) iframe').last()
 const headline = (page: Page) => shown(page).locator('h1').first()
-/** The stories of the first page. */
-const [first, second, third] = [
+/** The stories of the first page, and the next one. */
+const [first, second, third, fourth] = [
   'The night train comes home',
   'Drowned village rises for a day of visits',
   'Harbour votes to keep its fog bell',
+  'The post boat that brings the doctor, the library and the gossip',
 ]
 /** What only screen readers find over the pages. */
 const unseen = (page: Page) => page.locator('[data-unseen]').getByRole('button')
@@ -73,16 +74,18 @@ test('a story is read off line in a size that suits, and leads back to its page'
   await page.getByRole('dialog').getByRole('button', {name: 'Close'}).click()
 
   const fingers = await context.newCDPSession(page)
-  for (const title of [second, third]) {
+  for (const title of [second, third, fourth]) {
     await swipe(fingers, true)
     await expect.poll(() => headline(page).innerText()).toBe(title)
   }
-  expect(await sizeOf(page)).toBe(usual * 2)
-  await page.getByText('3 of 41').waitFor()
-  await swipe(fingers, true)
+  // This one was opened after the size was chosen.
+  await expect.poll(() => sizeOf(page)).toBe(usual * 2)
+  await page.getByText('4 of 41').waitFor()
   await shown(page).getByRole('button', {name: 'Enlarge the picture'}).click()
   const picture = page.getByRole('dialog').getByRole('img')
   await expect.poll(() => picture.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBeGreaterThan(400)
+  const caption = 'The Patient Margaret loads at Saltmarsh Ferry before first light'
+  expect(await page.getByRole('dialog').innerText()).toBe(`Close\n${caption}`)
   expect(await findBarriers(page)).toEqual([])
   await page.getByRole('dialog').getByRole('button', {name: 'Close'}).click()
 

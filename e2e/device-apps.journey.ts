@@ -43,6 +43,10 @@ test('a puzzle that lies on the device goes on off line, and with every new edit
   const {page, context} = await start()
   await tab(page, 'Puzzles').click()
   await puzzle(page).getByRole('button', {name: 'Floor 3, window 3'}).click()
+  // The newspaper's own pages keep nothing of a guest.
+  await tab(page, 'More').click()
+  await page.getByText('Podcasts', {exact: true}).click()
+  await page.frameLocator('iframe[title="Podcasts"]').getByText('What the moss remembers').waitFor()
   await isKept(page)
   // For a moment after the first start pages forget what an earlier reader may have left.
   await page.waitForTimeout(1500)

@@ -25,6 +25,15 @@ interface PageOfSite {
   OrbelAppSDK?: {context: {user?: {loggedIn: boolean}}}
 }
 
+/** What its settings say of an account. */
+const account = `Username:
+EMAIL
+If you subscribe to The Quillet directly, you can manage your account on our website. Otherwise, you can manage your subscription via the play store.
+Cancel my subscription
+Delete my account
+Erase all history and data associated with this account
+Log out`
+
 const saveButton = (page: Page, name: 'Save for later' | 'Saved') => pageOf(page).getByRole('button', {name, exact: true})
 
 async function start() {
@@ -81,9 +90,16 @@ test('a story goes on once its reader has signed in, also after a restart and of
   await openStory(page)
   const tryAgain = pageOf(page).getByRole('button', {name: 'Try again'})
   await tryAgain.waitFor()
+
+  // While the rest can't be had, no token after the other is asked for.
+  await app.faults([{path: '/rest', status: 503, times: 0}])
+  const countTries = async () => (await app.requests()).filter(({path}) => path.endsWith('/rest')).length
+  const before = await countTries()
+  await tryAgain.click()
+  await page.waitForTimeout(1000)
+  expect(await countTries()).toBeLessThan(before + 3)
   await app.faults([])
-  // News of the reader may bring the rest sooner.
-  await tryAgain.click({timeout: 3000}).catch(() => undefined)
+  await tryAgain.click()
   await restOfStory(page).waitFor()
 
   await goOffline(page)
@@ -94,29 +110,41 @@ test('a story goes on once its reader has signed in, also after a restart and of
   await isSignedIn(page).toBe(true)
 })
 
+/** What a reader does in the account settings, and with his puzzle. */
+function readerIn(page: Page, context: BrowserContext) {
+  const puzzles = pageOf(page, 'Puzzles')
+  const place = puzzles.locator('.board .chosen')
+  const tab = (name: string) => page.getByRole('tab', {name})
+  return {
+    tab,
+    place,
+    logIn: async (name: 'ida' | 'tom') => {
+      await signIn(context, () => page.getByRole('button', {name: 'Log in'}).click(), name)
+      const email = `${name}@quillet.invalid`
+      await expect.poll(() => page.getByText(email).locator('../..').innerText()).toBe(account.replace('EMAIL', email))
+    },
+    logOut: () => page.getByText('Log out').click(),
+    openAccount: async () => {
+      await tab('More').click()
+      await page.getByText('Settings', {exact: true}).last().click()
+      await page.getByText('Manage account').click()
+    },
+    beginPuzzle: async (number = '4') => {
+      await tab('Puzzles').click()
+      await place.click()
+      await puzzles.getByRole('button', {name: number, exact: true}).click()
+      await isWritten(page)
+    },
+    findsPuzzle: async (number: string) => {
+      await tab('Puzzles').click()
+      await expect.poll(() => place.textContent()).toBe(number)
+    },
+  }
+}
+
 test('the account settings sign in, say who reads, and sign out; the next reader finds nothing of the one before', async () => {
   const {page, context, open} = await start()
-  const tab = (name: string) => page.getByRole('tab', {name})
-  const logIn = async (name: 'ida' | 'tom') => {
-    await signIn(context, () => page.getByRole('button', {name: 'Log in'}).click(), name)
-    await page.getByText(`${name}@quillet.invalid`).waitFor()
-  }
-  const openAccount = async () => {
-    await tab('More').click()
-    await page.getByText('Settings', {exact: true}).last().click()
-    await page.getByText('Manage account').click()
-  }
-  const place = pageOf(page, 'Puzzles').locator('.board .chosen')
-  const beginPuzzle = async () => {
-    await tab('Puzzles').click()
-    await place.click()
-    await pageOf(page, 'Puzzles').getByRole('button', {name: '4', exact: true}).click()
-    await isWritten(page)
-  }
-  const findsNewPuzzle = async () => {
-    await tab('Puzzles').click()
-    await expect.poll(() => place.textContent()).toBe('')
-  }
+  const {openAccount, logIn, logOut, beginPuzzle, findsPuzzle} = readerIn(page, context)
   await openAccount()
   // The page to sign in on is found so late that the browser doesn't open it by itself any more.
   await app.faults([{path: 'oidc/new', delayMs: 6000}])
@@ -127,17 +155,53 @@ test('the account settings sign in, say who reads, and sign out; the next reader
   await app.faults([{path: '/site/', delayMs: 20_000}])
   await open()
   await openAccount()
-  await page.getByText('Log out').click()
+  await logOut()
   await logIn('tom')
   await app.faults([{path: '/site/', delayMs: 1800}])
-  await findsNewPuzzle()
+  await findsPuzzle('')
 
   // His own is still open when he leaves.
   await beginPuzzle()
   await openAccount()
-  await page.getByText('Log out').click()
+  await logOut()
   await logIn('ida')
-  await findsNewPuzzle()
+  await findsPuzzle('')
+})
+
+test('no page that comes late, and no other window, takes from the next reader what he has begun', async () => {
+  const {page, context, open} = await start()
+  const {tab, openAccount, logIn, logOut, beginPuzzle, findsPuzzle} = readerIn(page, context)
+  await openAccount()
+  await logIn('ida')
+  await beginPuzzle()
+  const other = await context.newPage()
+  await other.goto(app.url)
+  const hers = readerIn(other, context)
+  await hers.findsPuzzle('4')
+  // No browser puts a window to sleep that holds up others.
+  await isWritten(other)
+  const sleep = await context.newCDPSession(other)
+  await sleep.send('Debugger.enable')
+  await sleep.send('Debugger.pause')
+
+  await openAccount()
+  await app.faults([{path: '/site/latest/', status: 0, times: 0}])
+  await tab('Latest').click()
+  const tryAgain = page.getByRole('button', {name: 'Try again'})
+  await tryAgain.waitFor()
+  await openAccount()
+  await logOut()
+  await logIn('tom')
+  await beginPuzzle('5')
+  await tab('Latest').click()
+  await app.faults([])
+  await tryAgain.click()
+  await pageOf(page, 'Latest').getByRole('heading', {name: 'Latest'}).waitFor()
+
+  await sleep.send('Debugger.resume')
+  await hers.findsPuzzle('5')
+  await open()
+  await findsPuzzle('5')
 })
 
 test('an account without a subscription is told so', async () => {

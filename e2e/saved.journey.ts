@@ -1,4 +1,5 @@
-import type {BrowserContext, Page} from 'playwright-core'
+import {format} from 'date-fns'
+import type {BrowserContext, Locator, Page} from 'playwright-core'
 import {afterAll, afterEach, beforeAll, beforeEach, expect, test} from 'vitest'
 
 import {markerRefusals} from '../sandbox/http/problem'
@@ -16,6 +17,8 @@ afterAll(() => app.stop())
 const NIGHT_TRAIN = /The night train comes home/
 const openTab = (page: Page, name: string) => page.getByRole('tab', {name, exact: true}).click()
 const bookmark = (page: Page) => page.getByTestId('BookmarkButton').last()
+/** Presses what saves or removes an article, until the publisher has answered. */
+const change = (page: Page, button: Locator) => Promise.all([page.waitForResponse('**/article/marker?*'), button.click()])
 const isSet = (page: Page) => expect.poll(() => bookmark(page).getAttribute('aria-checked'))
 const row = (page: Page, title: RegExp) => page.getByTestId('SavedArticle').filter({hasText: title})
 const headline = (page: Page) => page.frameLocator('[data-testid=PageSwiper] > :not([inert]) iframe').last().locator('h1').first()
@@ -136,14 +139,21 @@ test('an article is removed from the list, and put back', async () => {
   expect(await page.getByText('Something went wrong').count()).toBe(0)
   await page.waitForTimeout(1500)
   await app.faults([])
+  await page.keyboard.press('ArrowLeft')
+  await change(page, bookmark(page))
   await page.getByTestId('HeaderButton-Back').click()
   await openTab(page, 'Saved')
+  // Of two articles the one that is removed goes.
+  await change(page, row(page, NIGHT_TRAIN).locator('..').getByTestId('SavedArticle-Delete'))
+  await openTab(page, 'Home')
+  await openTab(page, 'Saved')
+  await row(page, NIGHT_TRAIN).waitFor({state: 'detached'})
   await page.getByTestId('SavedArticle-Delete').click()
   await page.getByTestId('SavedArticle-Restore').click()
   await page.getByTestId('SavedArticle-Delete').waitFor()
   await openTab(page, 'Home')
   await openTab(page, 'Saved')
-  await row(page, NIGHT_TRAIN).waitFor()
+  await row(page, /Borrowed in 1961/).waitFor()
 
   await app.faults([{path: '/article/marker', method: 'DELETE', status: 500, times: 0}])
   await page.getByTestId('SavedArticle-Delete').click()
@@ -222,7 +232,7 @@ test('who may not save is told why', async () => {
   await message.waitFor()
   await isSet(page).toBe('false')
   await app.faults([])
-  await bookmark(page).click()
+  await change(page, bookmark(page))
   await isSet(page).toBe('true')
   expect(await message.count()).toBe(0)
   await app.faults(sessionExpired)
@@ -241,11 +251,23 @@ test('a search finds articles of every kind of edition, and opens them', async (
   const said = page.getByText(/^First result: /).innerText()
   await words.pressSequentially('river')
   await row(page, /./).nth(5).waitFor()
-  const {Articles: found} = (await (await answer).json()) as {Articles: {Title: string}[]}
+  const {Articles: found} = (await (await answer).json()) as {Articles: Record<string, string>[]}
   expect(await said).toBe(`First result: ${found[0]!.Title}`)
+  const {Section, Title, Summary, PublicationDate} = found[0]!
+  const date = format(PublicationDate!, 'EEEE, d MMMM yyyy')
+  expect(await row(page, /./).first().innerText()).toBe([Section, Title, Summary, date].join('\n'))
   const list = page.getByTestId('ArticleList')
-  const places = await Promise.all(found.slice(0, 5).map(async ({Title}) => (await list.getByText(Title).boundingBox())!.y))
-  expect(places).toEqual(places.toSorted((a, b) => a - b))
+  const findPlace = ({Title}: (typeof found)[0]) => {
+    const title = page.getByText(Title!, {exact: true})
+    return row(page, /./).filter({has: title}).boundingBox()
+  }
+  /** Between one article and the next. Where one comes twice, the list leaves its first place empty. */
+  const measureGaps = async (articles: typeof found) => {
+    const places = await Promise.all(articles.map(findPlace))
+    return places.slice(1).map((place, above) => Math.round(place!.y - places[above]!.y - places[above]!.height))
+  }
+  expect((await findPlace(found[0]!))!.y).toBeLessThan(200)
+  await expect.poll(() => measureGaps(found.slice(0, 5))).toEqual([1, 1, 1, 1])
   expect(await findBarriers(page)).toEqual([])
   const asked = (await app.requests()).filter(({path}) => path.endsWith('/api/search'))
   expect(asked).toHaveLength(1)
@@ -264,6 +286,8 @@ test('a search finds articles of every kind of edition, and opens them', async (
     }
   })
   await expect.poll(async () => (await app.requests()).filter(({path}) => path.endsWith('/api/search')).length).toBeGreaterThan(1)
+  await row(page, /The night the city turned off/).waitFor()
+  await expect.poll(() => measureGaps(found.slice(-3))).toEqual([1, 1])
 
   for (const title of [/The river is clean enough/, /Where the river is/]) {
     await words.fill(title.source)

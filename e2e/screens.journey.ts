@@ -52,8 +52,12 @@ test.concurrent.for([
   await visit(/^Today's Edition/, 'More', 'Newspaper')
   await visit('1 of 4', /^Today's Edition/)
   for (const next of ['2 of 4', '3 of 4', '4 of 4', 'Printed pages']) await visit(next, 'Continue')
+  // Held upright it stays one page, however little height the player leaves.
+  await phone.swipe('Printed pages', -300)
+  await phone.see('2 of 24')
   await phone.tap(/^Editions/)
   await visit(/^Great Railway Journeys/, 'Tap me to open the archive')
+  await visit('Remove 1 download', 'Downloaded', 'Edit', 'Select All')
   await visit('Credits', 'More', 'Settings')
   await phone.tap('Tap me to pause the media')
   await phone.tap('Tap me to open/close the voice over menu')

@@ -46,7 +46,8 @@ test('what a reader sets shows at once, and is still so after a restart', async 
   await isWritten(page)
 
   await page.reload()
-  await page.getByRole('tab', {name: 'Home'}).waitFor()
+  const site = page.frameLocator('iframe[title="Home"]').locator('html')
+  await expect.poll(() => site.evaluate(({style}) => style.fontSize)).toBe('200%')
   await openSettings(page)
   await press(page, 'Display')
   expect(await isChecked(page, 'radio', 'Dark')).toBe(true)
@@ -124,6 +125,10 @@ test('every pane can be reached with the keyboard alone', async () => {
   await press(page, 'Notifications')
   await page.getByRole('button', {name: 'Go to device settings'}).waitFor()
   await page.getByRole('switch', {name: 'Top stories', disabled: false}).waitFor()
+  // Beside another application the window is as narrow as a phone.
+  await page.setViewportSize({width: 320, height: 1000})
+  const measure = async () => (await page.getByRole('button', {name: 'Go to device settings'}).boundingBox())!.width
+  await expect.poll(measure).toBeGreaterThan(200)
 })
 
 test('a page that has moved to another site is shown, and kept from leading the window away', async () => {

@@ -22,6 +22,17 @@ const sessions = '/OpenSession/v2'
 const lists = '/GetPublicationList'
 const countCalls = async (path: string) => (await app.requests()).filter(request => request.path.includes(path)).length
 
+/** Runs in the page: whether it says to the worker of all windows that a frame isn't its own. The frame waits for it. */
+const answersWorker = () => {
+  const {port1, port2} = new MessageChannel()
+  const question = {data: {framedPage: {url: 'https://site.test/', referrer: ''}}, ports: [port2]}
+  navigator.serviceWorker.dispatchEvent(new MessageEvent('message', question))
+  return new Promise<boolean>(resolve => {
+    port1.onmessage = () => resolve(true)
+    setTimeout(resolve, 20_000, false)
+  })
+}
+
 test('a first start asks for consent, passes the onboarding and stands on its tabs, in a second window too; the next one remembers', async () => {
   const {page, context, open: visit} = await newReader()
   await visit()
@@ -29,6 +40,7 @@ test('a first start asks for consent, passes the onboarding and stands on its ta
   const second = await context.newPage()
   await second.goto(app.url)
   await second.getByRole('button', {name: 'Continue'}).waitFor()
+  expect(await second.evaluate(answersWorker)).toBe(true)
   await page.getByRole('button', {name: 'Continue'}).click()
   await second.getByRole('tab', {name: 'Home'}).waitFor()
   await second.close()
@@ -163,7 +175,20 @@ test('on the first start a link waits for the onboarding; the browser’s back b
   await page.evaluate('history.back()')
   await latest.getByRole('heading', {name: 'Latest'}).waitFor()
   await page.evaluate('history.back()')
-  await page.getByRole('tab', {name: 'Home', selected: true}).waitFor()
+  const home = page.getByRole('tab', {name: 'Home', selected: true})
+  await home.waitFor()
+  // Who taps at once, before or after the browser has gone back, stays in the application.
+  for (const isFirst of [false, true]) {
+    await page.getByRole('tab', {name: 'Latest'}).click()
+    await page.waitForTimeout(500)
+    await page.getByRole('tab', {name: 'Home'}).evaluate((tab, isFirst) => {
+      if (isFirst) (tab as HTMLElement).click()
+      else addEventListener('popstate', () => (tab as HTMLElement).click(), {once: true})
+      history.back()
+    }, isFirst)
+    await page.waitForTimeout(500)
+    await home.waitFor()
+  }
   await page.evaluate('history.back()')
   await page.waitForURL('about:blank')
 })

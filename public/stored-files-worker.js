@@ -58,6 +58,9 @@ const LIST = '/application-files.json'
 
 const pathOf = ({url}) => new URL(url).pathname
 
+/** Pages of the site may have caches too, and in them an old start page of ours. */
+const findKept = request => caches.match(request, {cacheName: APPLICATION})
+
 /** While a new version is put in place, a server may answer with a page, or with words, where a file belongs. */
 const isRight = (path, {ok, headers}, integrity) => {
   const type = headers.get('content-type') ?? ''
@@ -161,7 +164,7 @@ const LONGEST_WAIT = 5000
 /** A new version may be half in place: its page is there, and the scripts that it starts with aren't, or not to their end. */
 async function canStart(page) {
   const scripts = isRight('/', page) ? await scriptsOf(page) : []
-  const find = async ({path, integrity}) => (await caches.match(path)) ?? fetchRight(path, {integrity, priority: 'high'})
+  const find = async ({path, integrity}) => (await findKept(path)) ?? fetchRight(path, {integrity, priority: 'high'})
   await Promise.all(scripts.map(find))
   return scripts.length > 0
 }
@@ -169,7 +172,7 @@ async function canStart(page) {
 /** The kept application starts where the server can't be reached, or has nothing in time that would start. */
 async function openApplication(request) {
   const fetched = fetch(request)
-  const kept = await caches.match('/')
+  const kept = await findKept('/')
   if (!kept) return fetched
   const isStart = new URL(request.url).pathname === '/'
   const isGood = fetched.then(response => !isStart || response.type === 'opaqueredirect' || canStart(response)).catch(() => false)
@@ -182,7 +185,7 @@ async function openApplication(request) {
  * allows, by the browser and by the window. Where no digest tells, both have to ask again.
  */
 const findPart = async request => {
-  const kept = await caches.match(request)
+  const kept = await findKept(request)
   const path = pathOf(request)
   if (!kept && resourcesOf(path)) return findResource(request)
   if (kept || !path.endsWith('.js')) return kept ?? fetch(request)
@@ -222,8 +225,12 @@ const answer = async (file, range) => {
   })
 }
 
-/** The application in front always answers, if not while it is busy. Other windows may be frozen, or show something else. */
-const patienceWith = client => (client.visibilityState === 'visible' && pathOf(client) === '/' ? 10_000 : 2000)
+/** The application in front always answers, if not while it is busy. Behind it, it may be frozen. */
+const patienceWith = client => {
+  // Hardly ever the application: a page of the site, whose own frames shouldn't be late.
+  if (pathOf(client) !== '/') return 300
+  return client.visibilityState === 'visible' ? 10_000 : 2000
+}
 
 const askFor = (client, framedPage) =>
   new Promise((resolve, reject) => {
@@ -295,12 +302,9 @@ const findUtf16 = ([first, second], type) => {
 /** What has to stay in front: a byte-order mark, and all up to the doctype. */
 const PROLOGUE = /^(\xef\xbb\xbf)?(\s|<\?[^>]*>|<!--[^]*?-->|<!doctype[^>]*>)*/i
 
-const putInFront = async response => {
-  const headers = new Headers(response.headers)
-  const type = headers.get('content-type') ?? ''
-  if (!/text\/html/i.test(type)) return response
+const putInFront = async (response, headers) => {
+  const type = headers.get('content-type')
   for (const name of ['content-length', 'content-encoding', 'accept-ranges']) headers.delete(name)
-  await admitApplication(headers)
   let page = new Uint8Array(await response.arrayBuffer())
   const utf16 = findUtf16(page, type)
   if (utf16) {
@@ -308,8 +312,24 @@ const putInFront = async response => {
     headers.set('content-type', 'text/html; charset=utf-8')
   }
   const [{length}] = PROLOGUE.exec(toLetters(page))
-  const body = new Blob([page.subarray(0, length), `<script>${LINE}</script>`, page.subarray(length)])
-  return new Response(body, {status: response.status, statusText: response.statusText, headers})
+  return new Blob([page.subarray(0, length), `<script>${LINE}</script>`, page.subarray(length)])
+}
+
+/** Answers without content: with them a browser stays on the page that it has, whatever they call themselves. */
+const EMPTY = [204, 205]
+
+const contentOf = (response, headers) => {
+  if (EMPTY.includes(response.status)) return null
+  return /text\/html/i.test(headers.get('content-type')) ? putInFront(response, headers) : response.body
+}
+
+/** Servers forbid frames with all that they send, pictures and texts too. */
+const handOver = async response => {
+  const {status, statusText, type} = response
+  if (type === 'opaqueredirect') return response
+  const headers = new Headers(response.headers)
+  await admitApplication(headers)
+  return new Response(await contentOf(response, headers), {status, statusText, headers})
 }
 
 /**
@@ -344,7 +364,7 @@ self.addEventListener('fetch', event => {
     const view = isFrame && (ledOn.get(frame) ?? (await findView(request)) ?? [...ledOn.values()].at(-1))
     const response = await (isStored ? answerStored(request) : fetchPage(request, view))
     if (view && response.type === 'opaqueredirect') noteLeadingOn(frame, view)
-    return view ? putInFront(response) : response
+    return view ? handOver(response) : response
   }
   event.respondWith(respond())
 })

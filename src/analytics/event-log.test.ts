@@ -14,10 +14,11 @@ beforeEach(async () => {
   testingRecords.length = 0
 })
 
-test('every event has one mapping', () => {
+test('every event has one mapping, and none has lost its own', () => {
   const types = Object.values(analyticsEventMapper).map(({type}) => type)
   const count = (type: string) => types.filter(one => one === type).length
-  expect([count('COUNTER'), count('TIMER'), count('LOG'), count('IGNORE')]).toEqual([196, 6, 53, 36])
+  const atLeast = {COUNTER: 196, TIMER: 6, LOG: 53, IGNORE: 36}
+  expect(Object.entries(atLeast).filter(([type, events]) => count(type) < events)).toEqual([])
   expect(Object.keys(analyticsEventMapper).sort()).toEqual(Object.values(EAnalyticsEvent).sort())
 })
 

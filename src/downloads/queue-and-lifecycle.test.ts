@@ -474,13 +474,17 @@ test('an edition that is just being removed is not found again', async () => {
   expect(editionsOnPhone()).toEqual([MONEY.publicationId])
 })
 
-test('nor is one whose removal begins while what was left behind is looked through', async () => {
+test.each([
+  ['', () => undefined],
+  [', though its end was not written', () => phone.dispatch({type: 'REMOVE_PUBS_STATUS', payload: [LEAFLET]} as Action)],
+])('nor is one whose removal begins while what was left behind is looked through%s', async (_what, loseRecord) => {
   for (const edition of [MONEY, LEAFLET]) await phone.download(edition)
-  const {files, keyValueStore} = phone
-  const [{writeParts}, {getAllKeys}] = [{...files}, {...keyValueStore}]
-  files.writeParts = async (...text) => {
+  await loseRecord()
+  const {keyValueStore} = phone
+  const {getAllKeys, removeItem} = {...keyValueStore}
+  keyValueStore.removeItem = async key => {
     await new Promise(resolve => setTimeout(resolve, 200))
-    await writeParts(...text)
+    await removeItem(key)
   }
   let removal = Promise.resolve()
   keyValueStore.getAllKeys = async () => {
@@ -492,7 +496,7 @@ test('nor is one whose removal begins while what was left behind is looked throu
   }
   await phone.purge({isPurgeByDate: false, days: 0, number: 9})
   await removal
-  files.writeParts = writeParts
+  keyValueStore.removeItem = removeItem
   expect(editionsOnPhone()).toEqual([MONEY.publicationId])
 })
 

@@ -296,6 +296,83 @@ test('a storage that names no checksums for its pages sends them once, but for t
   expect(paths.length).toBe(new Set(paths).size)
 })
 
+describe('files that end unusually, from a storage that names no checksums,', () => {
+  /** Changes the files of a kind on their way. Without a length nothing tells that one was cut short. */
+  function send(ending: string, change: (file: Buffer, isFirst: boolean) => Buffer, tellsLength = false) {
+    const {fetch} = globalThis
+    const asked = new Set<string>()
+    vi.spyOn(globalThis, 'fetch').mockImplementation(async (url, options) => {
+      const reply = await fetch(url, options)
+      const {pathname} = new URL(String(url))
+      if (!pathname.startsWith('/storage/') || !reply.ok) return reply
+      const file = Buffer.from(await reply.arrayBuffer())
+      const sent = pathname.endsWith(ending) ? change(file, !asked.has(pathname)) : file
+      asked.add(pathname)
+      return new Response(new Uint8Array(sent), tellsLength ? {headers: {'Content-Length': String(file.length)}} : {})
+    })
+  }
+  const padded = (file: Buffer) => Buffer.concat([file, Buffer.alloc(2000)])
+  const half = (file: Buffer) => file.subarray(0, file.length / 2)
+
+  async function countRequests(ending: string) {
+    const paths = (await publisher.getRequests(ending)).map(({path}) => path)
+    return {files: new Set(paths).size, repeated: paths.length - new Set(paths).size}
+  }
+
+  // One that has seen no checksums yet.
+  beforeAll(async () => void (phone = await publisher.switchOn()))
+  afterEach(() => vi.restoreAllMocks())
+
+  test.each([
+    {what: 'pages with zeros behind their end', ending: '.pdf', change: padded},
+    {what: 'pages without end mark', ending: '.pdf', change: (file: Buffer) => file.subarray(0, file.lastIndexOf('%%EOF'))},
+    {what: 'pictures with more behind their end', ending: '.jpg', change: padded},
+  ])('$what are the publisher’s, once one of them has come back the same', async ({ending, change}) => {
+    send(ending, change)
+    expect(await phone.download(PAPER)).toBe('FINISHED_DL_PUBLICATION')
+    await expectComplete(PAPER)
+    const {files, repeated} = await countRequests(ending)
+    expect(repeated).toBeGreaterThan(0)
+    expect(repeated).toBeLessThan(files / 2)
+
+    const before = phone.actions.length
+    await phone.lookAfter(PAPER)
+    expect(phone.actions.slice(before)).toEqual([])
+  })
+
+  test('pictures without end mark each have to, since nothing else tells them from half a picture', async () => {
+    send('.jpg', file => file.subarray(0, -2))
+    expect(await phone.download(LEAFLET)).toBe('FINISHED_DL_PUBLICATION')
+    const {files, repeated} = await countRequests('.jpg')
+    expect(repeated).toBe(files)
+  })
+
+  test('half a page among them is noticed', async () => {
+    send('.pdf', (file, isFirst) => (isFirst ? half(file) : padded(file)))
+    expect(await phone.download(LEAFLET)).toBe('FINISHED_DL_PUBLICATION')
+    const pages = await Promise.all((await phone.findFiles(LEAFLET, '.pdf')).map(path => phone.files.readBytes(path)))
+    expect(pages.every(page => Buffer.from(page).includes('%%EOF'))).toBe(true)
+  })
+
+  test('a line that always breaks off at the same place brings no edition', async () => {
+    send('.pdf', half, true)
+    expect(await phone.download(LEAFLET)).toBe('SET_FAILED_PUB_DL')
+  })
+
+  test('a cover is there before anything was downloaded, and doesn’t keep its edition from coming', async () => {
+    phone = await publisher.switchOn()
+    send('.jpg', padded)
+    await phone.fetchCover(PAPER)
+    expect(await phone.getCoverFiles()).not.toEqual([])
+    expect(await phone.download(PAPER)).toBe('FINISHED_DL_PUBLICATION')
+  })
+})
+
+test('half a page that comes again and again is refused where the storage names checksums', async () => {
+  await publisher.breakDown({path: '/storage/pages/710701', body: '%PDF-1.7\n1 0 obj', times: 0})
+  expect(await phone.download(LEAFLET)).toBe('SET_FAILED_PUB_DL')
+})
+
 test('without a connection nothing begins, which is told to nobody who didn’t ask', async () => {
   phone.setNetworkState({isInternetReachable: false})
   await publisher.breakDown({path: 'connectivity', status: 500, times: 0})

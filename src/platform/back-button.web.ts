@@ -9,11 +9,16 @@ import type {Unsubscribe} from './subscription'
 const STEPS_READY = 8
 /** A framed page that moves in the common history may take the application's steps along. */
 const SAME_MOVE = 60
+/** So long after a tap no step back leads out: a busy browser may come only then with one from before it. */
+const HASTE = 300
 
 const listeners: (() => boolean)[] = []
 let isStarted = false
 let known = 0
 let isLeaving = false
+/** The timers of a step back that may yet be a page's, and of the last tap. */
+let waiting: ReturnType<typeof setTimeout> | undefined
+let staying: ReturnType<typeof setTimeout> | undefined
 
 const stepsLeft = () => (history.state as {backSteps?: number} | null)?.backSteps ?? 0
 
@@ -40,7 +45,25 @@ const goBack = () => [...listeners].reverse().some(listener => listener())
 
 function press() {
   if (isWindowOpen()) return void document.dispatchEvent(new KeyboardEvent('keyup', {key: 'Escape'}))
-  if (!goBack()) leave()
+  if (!goBack() && !staying) leave()
+}
+
+/** A step back that still waits is taken before whatever the reader does next. */
+function settle() {
+  if (!waiting) return
+  clearTimeout(waiting)
+  waiting = undefined
+  if (Date.now() - sharedHistory.movedAt > 2 * SAME_MOVE) press()
+}
+
+function stay() {
+  clearTimeout(staying)
+  staying = setTimeout(() => (staying = undefined), HASTE)
+}
+
+function noteTap() {
+  stay()
+  settle()
 }
 
 /** As Escape went down, with no window open. */
@@ -63,15 +86,17 @@ function followMove() {
   const isBack = stepsLeft() < known
   known = stepsLeft()
   if (isLeaving) return leave()
-  setTimeout(() => {
-    if (isBack && Date.now() - sharedHistory.movedAt > 2 * SAME_MOVE) press()
-  }, SAME_MOVE)
+  settle()
+  // Where the tap took long, its time is up.
+  if (staying) stay()
+  if (isBack && !isLeaving) waiting = setTimeout(settle, SAME_MOVE)
 }
 
 function start() {
   isStarted = true
   known = stepsLeft()
   window.addEventListener('popstate', followMove)
+  document.addEventListener('click', noteTap, true)
   for (const gesture of GESTURES) document.addEventListener(gesture, layUpSteps, true)
   sharedHistory.notePress = layUpSteps
   // Text fields keep their keys to themselves.

@@ -10,5 +10,5 @@ export const keepApplication = () => {
   if (!('serviceWorker' in navigator)) return
   setTimeout(() => void keep(), FIRST_SCREEN_LOADS)
   // A first visit may lose its connection on the way.
-  window.addEventListener('online', async () => (await caches.match('/')) ?? keep())
+  window.addEventListener('online', async () => (await caches.match('/', {cacheName: 'application'})) ?? keep())
 }

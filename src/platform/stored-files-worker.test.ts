@@ -45,7 +45,7 @@ async function fetchFromServer(request: string | {url: string}, {cache: way = 'd
   if (status === 302) return {type: 'opaqueredirect', headers: new Headers()} as Response
   if (status === 200 && path.endsWith('.js')) remembered.set(path, answer)
   if (integrity && integrity !== digestOf(body)) throw new TypeError('Failed to fetch')
-  return new Response(body, {status, headers: {'content-type': type, ...headers}})
+  return new Response(status === 204 ? null : body, {status, headers: {'content-type': type, ...headers}})
 }
 
 const pageOf = (version: number) => {
@@ -88,6 +88,7 @@ type Question = {framedPage: {url: string}}
 const knowPage = ({framedPage}: Question, [port]: MessagePort[]) =>
   setTimeout(() => port!.postMessage(pathOf(framedPage) === '/elsewhere' ? undefined : {}), busyFor)
 let busyFor = 0
+let address = '/'
 
 /** Has every name, and the same file under it. */
 const storedFiles = {
@@ -114,11 +115,14 @@ beforeEach(async () => {
     addEventListener: (name: string, listener: (event: WorkerEvent) => void) => listeners.set(name, listener),
     clients: {
       matchAll: async () =>
-        windows.map(frameType => ({frameType, url: `${origin}/`, visibilityState: 'visible', postMessage: knowPage})),
+        windows.map(frameType => ({frameType, url: origin + address, visibilityState: 'visible', postMessage: knowPage})),
     },
     location: {origin},
   }
-  const caches = {open: async () => store, match: store.match}
+  // Pages of the site have caches too, and older ones.
+  const match = (request: string | {url: string}, {cacheName}: MultiCacheQueryOptions = {}) =>
+    cacheName === 'application' ? store.match(request) : new Response('What the site has kept')
+  const caches = {open: async () => store, match}
   const navigator = {storage: {getDirectory: async () => storedFiles}}
   new Function('self', 'caches', 'navigator', 'fetch', script)(self, caches, navigator, fetchFromServer)
   deploy(1)
@@ -254,9 +258,15 @@ test.each([
   }
 })
 
-test('a page that forbids all frames still forbids those of others', async () => {
-  const {headers} = await openFrame('/page', {headers: {'x-frame-options': 'DENY'}})
-  expect(Object.fromEntries(headers)).toEqual({'content-type': 'text/html', 'content-security-policy': "frame-ancestors 'self'"})
+test.each([
+  ['A page', {}, /^<script>.*\/page$/],
+  ['A picture', {type: 'image/png'}, /^\/page$/],
+  ['An answer without content', {status: 204}, /^$/],
+])('%s that forbids all frames still forbids those of others', async (_what, page, content) => {
+  const answer = await openFrame('/page', {...page, headers: {'x-frame-options': 'DENY'}})
+  expect(answer.headers.get('x-frame-options')).toBe(null)
+  expect(answer.headers.get('content-security-policy')).toBe("frame-ancestors 'self'")
+  expect(await answer.text()).toMatch(content)
 })
 
 test.each([
@@ -276,6 +286,19 @@ test('a page is handed over also while the application is busy', async () => {
   vi.useRealTimers()
   busyFor = 0
   expect(await (await opening).text()).toContain('<script>')
+})
+
+test('in a window of its own the site hardly waits for its frames', async () => {
+  vi.useFakeTimers()
+  busyFor = 60_000
+  address = '/site/'
+  const isShown = vi.fn()
+  void openFrame('/page', {}).then(isShown)
+  await vi.advanceTimersByTimeAsync(500)
+  vi.useRealTimers()
+  busyFor = 0
+  address = '/'
+  expect(isShown).toHaveBeenCalled()
 })
 
 const bytesOf = (text: string, encoding: BufferEncoding) => new Uint8Array(Buffer.from(text, encoding))

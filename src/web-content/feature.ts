@@ -1,3 +1,5 @@
+import {all} from 'redux-saga/effects'
+
 import type {Feature, Screen} from '#/core/feature'
 import {validateUrl as isOwnAddress} from '#/core/navigation/link-rules'
 import {moduleReloads} from '#/core/navigation/module-reloads'
@@ -17,6 +19,7 @@ import {
 } from './bridge/simple-requests'
 import {handleClearedLocalStorage} from './module/cleared-storage'
 import {externalWebContentSlice} from './module/module-state'
+import {readerFlow} from './module/reader-flow'
 import {sharedStorageFlow} from './page-storage/storage-flow'
 
 const moduleScreen: Screen = {load: () => import('./module/ExternalWebContentScreen'), isFull: false}
@@ -44,7 +47,9 @@ function startModuleAnew(screenRoute: string, moduleKey = 'default') {
 
 export const webContent: Feature = {
   slices: [externalWebContentSlice],
-  flow: sharedStorageFlow,
+  flow: function* () {
+    yield all([sharedStorageFlow(), readerFlow()])
+  },
   provides: [
     provide(isOwnAddress, validateUrl),
     provide(moduleReloads, startModuleAnew),

@@ -62,7 +62,8 @@ export const takePicture = async (file: string, body: string, {window, scheme, f
   const browser = await launchChromium()
   try {
     const context = await browser.newContext({
-      viewport: {width: window.width, height: window.height},
+      // Some phones are a fraction of a point wider.
+      viewport: {width: Math.ceil(window.width), height: Math.ceil(window.height)},
       // Else the browser moves letters to whole pixels.
       deviceScaleFactor: 2,
       colorScheme: scheme,

@@ -42,9 +42,15 @@ for (const [prompt, button] of Object.entries(buttons)) {
   button.onclick = () => window.OrbelAppSDK.paywall.triggerLogin(prompt)
 }
 tryAgain.onclick = show
+/** Each new token is news of the reader too, and to show the story may take one. */
 const start = () => {
+  let wasGuest = isGuest()
   show()
-  window.OrbelAppSDK.addListener('user', show)
+  window.OrbelAppSDK.addListener('user', () => {
+    if (isGuest() === wasGuest) return
+    wasGuest = isGuest()
+    show()
+  })
 }
 if (window.OrbelAppSDK?.context.user) start()
 else addEventListener('orbelappsdk_status', start, {once: true})

@@ -4,8 +4,8 @@ import {onAppOpen} from '#/app/flows/app-flow-actions'
 import {EAppOpenFlow} from '#/app/flows/app-open-causes'
 import {announce} from '#/app/moments'
 import {loadSelectedBrandproduct} from '#/backend/chosen-brand-product'
+import {tellPages} from '#/backend/login/after-login'
 import type {WithUserInfo} from '#/backend/user/user-info-state'
-import {setUserInfoValue, USER_LOGGED_IN} from '#/backend/user/user-info-store'
 import * as user from '#/backend/user/user-selectors'
 import {config} from '#/core/config/config'
 import {moments} from '#/core/feature'
@@ -44,7 +44,7 @@ export function openGate(showFailover: () => Promise<void>) {
   void announce(moments.loaded)
   void Store.dispatch(onAppOpen(EAppOpenFlow.APP_STARTUP))
   AnalyticsBaseManager.setAppOpenedBy(EAppOpenedBy.REGULAR_APP_OPEN, EAppOpenedByDetails.FRESH_APP_OPEN)
-  setUserInfoValue({[USER_LOGGED_IN]: user.selectLoggedIn(Store.getState<WithUserInfo>() ?? {})})
+  tellPages()
 }
 
 function tellAnalyticsWhoReads() {

@@ -46,7 +46,7 @@ export function QueueView() {
             }}
             onRemove={() => {
               reportEvent(EAnalyticsEvent.CLICKED_MEDIAPLAYER_QUEUE_REMOVE_ITEM, details)
-              removeTrackFromQueue(track.id)
+              void removeTrackFromQueue(track.id)
             }}
           />
         )

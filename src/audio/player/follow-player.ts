@@ -22,10 +22,14 @@ import {watchStalls} from './watch-stalls'
 /** A whole row of broken tracks is no reason to run through the queue. */
 const whenNoneFailedLately = createQuietGate(2000)
 
-export function closeAudioPlayer() {
-  trackPlayer.reset()
+export function hideAudioPlayer() {
   audioPlayerStore.setState({track: undefined})
   audioPlayerFacts.setState({isPlayerVisible: false})
+}
+
+export function closeAudioPlayer() {
+  trackPlayer.reset()
+  hideAudioPlayer()
 }
 
 function showTrack(track: QueuedTrack) {

@@ -82,20 +82,38 @@ test('without a connection nothing changes; a broken list ends what played', asy
 
 test('removing tracks: another, the active one, the last one, the only one', async () => {
   await play('ABCD', 1)
-  expect([removeTrackFromQueue('X'), removeTrackFromQueue('A'), ids(), active()]).toEqual([false, true, 'BCD', 'B'])
-  removeTrackFromQueue('B')
+  expect([await removeTrackFromQueue('X'), await removeTrackFromQueue('A'), ids(), active()]).toEqual([false, true, 'BCD', 'B'])
+  await removeTrackFromQueue('B')
   expect([ids(), active(), trackPlayer.isPlaying()]).toEqual(['CD', 'C', true])
   trackPlayer.skipTo(1)
-  removeTrackFromQueue('D')
+  await removeTrackFromQueue('D')
   expect([ids(), active(), trackPlayer.isPlaying()]).toEqual(['C', 'C', false])
   expect(audioPlayerFacts.getState()).toMatchObject({isPlayerVisible: true, queue: [{id: 'C', isActive: true}]})
-  removeTrackFromQueue('C')
+  await removeTrackFromQueue('C')
   expect(audioPlayerFacts.getState()).toMatchObject({isPlayerVisible: false, queue: [], activeTrack: undefined})
 })
 
 test('of two quick presses the later one counts', async () => {
   await Promise.all([play('ABCDEFGH'), play('Z')])
   expect([ids(), active()]).toEqual(['Z', 'Z'])
+})
+
+test.each<[string, () => unknown[], string]>([
+  ['two shall come next', () => [playTrackNext(track('D')), playTrackNext(track('E'))], 'ABEDC B'],
+  ['one shall come next, then others play', () => [playTrackNext(track('D')), play('XY')], 'XY X'],
+  [
+    'others shall play, but fail, and one come next',
+    () => [replaceTrackQueueAndPlay([track('X'), {} as never]), playTrackNext(track('D'))],
+    'D D',
+  ],
+  ['one that is on its way is removed', () => [removeTrackFromQueue('C')], 'AB B'],
+  ['it is paused', () => [trackPlayer.pause()], 'ABC B paused'],
+  ['one shall come next, then the player is closed', () => [playTrackNext(track('D')), closeAudioPlayer()], ' closed'],
+])('while a queue is still being made, %s', async (_case, act, heard) => {
+  await Promise.all([play('ABC', 1), ...act()])
+  const state = active() ? `${active()}${trackPlayer.isPlaying() ? '' : ' paused'}` : 'closed'
+  expect(`${ids()} ${state}`).toBe(heard)
+  expect(audioPlayerFacts.getState().isPlayerVisible).toBe(!!active())
 })
 
 test('tracks follow each other; behind the last one it waits at its start', async () => {

@@ -5,7 +5,7 @@ import {stringifyError} from '#/core/failures/stringify-error'
 import {MediaPlayerLogger} from '#/core/logging/typed-loggers'
 
 import {enrichTrack} from './enrich-track'
-import {closeAudioPlayer, followPlayer} from './follow-player'
+import {closeAudioPlayer, followPlayer, hideAudioPlayer} from './follow-player'
 import type {QueuedTrack} from './queued-track'
 import {reportAudio} from './report-audio'
 import {trackPlayer} from './track-player'
@@ -38,11 +38,14 @@ function noteQueued(track: QueuedTrack, activeBefore?: QueuedTrack) {
   })
 }
 
-let latestStart = 0
+/** The queue that is being made, and what shall come next in it: each waits for the one before. */
+let earlier: Promise<unknown> = Promise.resolve()
 
-/** Of two that are asked for at once the later one plays, however long the other takes. */
-async function start(tracks: AudioTrack[], startIndex: number, activeBefore?: QueuedTrack) {
-  const number = ++latestStart
+/** They play once they are ready, unless others were asked for meanwhile or the player was closed. */
+async function start(tracks: AudioTrack[], startIndex = 0, activeBefore?: QueuedTrack) {
+  const isGone = trackPlayer.watchReset()
+  followPlayer()
+  trackPlayer.play()
   try {
     const queue: QueuedTrack[] = []
     for (const track of tracks) {
@@ -51,31 +54,31 @@ async function start(tracks: AudioTrack[], startIndex: number, activeBefore?: Qu
       queue.push(queued)
       noteQueued(queued, activeBefore)
     }
-    if (number === latestStart) trackPlayer.start(queue, queue[startIndex] ? startIndex : 0)
+    if (!isGone()) trackPlayer.start(queue, queue[startIndex] ? startIndex : 0)
     return true
   } catch (error) {
     logFailure('Error starting audio playback', error)
     return false
+  } finally {
+    if (!isGone() && !trackPlayer.getActiveTrack()) hideAudioPlayer()
   }
 }
 
 /** True when it plays. Without a connection what is playing goes on; a player without a track closes. */
 export async function replaceTrackQueueAndPlay(tracks: AudioTrack[], startIndex = 0) {
   if (!hasConnection('Audio playback')) return false
-  followPlayer()
   const activeBefore = trackPlayer.getActiveTrack()
   trackPlayer.reset()
-  const hasStarted = await start(tracks, startIndex, activeBefore)
-  if (!trackPlayer.getActiveTrack()) closeAudioPlayer()
-  return hasStarted
+  const started = start(tracks, startIndex, activeBefore)
+  earlier = started
+  return started
 }
-
-let earlier: Promise<unknown> = Promise.resolve()
 
 /** Puts a track right behind the active one. Requests are answered one after the other. */
 export function playTrackNext(track: AudioTrack): Promise<PlayNextResult> {
+  const isGone = trackPlayer.watchReset()
   const result = earlier
-    .then(() => placeNext(track))
+    .then(() => placeNext(track, isGone))
     .catch((error: unknown): PlayNextResult => {
       logFailure('Error placing a track next in the audio queue', error, track.id)
       return 'failed'
@@ -84,11 +87,13 @@ export function playTrackNext(track: AudioTrack): Promise<PlayNextResult> {
   return result
 }
 
-async function placeNext(track: AudioTrack): Promise<PlayNextResult> {
+async function placeNext(track: AudioTrack, isGone: () => boolean): Promise<PlayNextResult> {
   if (!hasConnection('Play next')) return 'offline'
   if (!trackHasUrlAndId(track)) return 'failed'
+  // It went with the queue that it was meant for.
+  if (isGone()) return 'queued'
   const active = trackPlayer.getActiveTrack()
-  if (!active) return (await replaceTrackQueueAndPlay([track])) ? 'started' : 'failed'
+  if (!active) return (await start([track])) ? 'started' : 'failed'
   if (active.id === track.id) {
     const message = `Play next skipped: track with id ${track.id} is the active track`
     MediaPlayerLogger.info({action: 'MEDIAPLAYER_TRACK_ALREADY_ACTIVE', message, debugInfo: {trackId: track.id}})
@@ -98,6 +103,7 @@ async function placeNext(track: AudioTrack): Promise<PlayNextResult> {
   if (known && trackPlayer.getQueue()[trackPlayer.getActiveIndex() + 1] === known) return 'alreadyNext'
 
   const next = known ?? (await enrichTrack(track))
+  if (isGone()) return 'queued'
   const others = trackPlayer.getQueue().filter(one => one !== next)
   const place = others.indexOf(trackPlayer.getActiveTrack() as QueuedTrack) + 1
   trackPlayer.arrange([...others.slice(0, place), next, ...others.slice(place)])
@@ -107,14 +113,18 @@ async function placeNext(track: AudioTrack): Promise<PlayNextResult> {
 }
 
 /** False when no such track is queued. Without its only track the player closes. */
-export function removeTrackFromQueue(trackId: string) {
-  const queue = trackPlayer.getQueue()
-  const track = queue.find(({id}) => id === trackId)
-  if (!track) {
+export async function removeTrackFromQueue(trackId: string) {
+  const find = () => trackPlayer.getQueue().find(({id}) => id === trackId)
+  const isGone = trackPlayer.watchReset()
+  // It may be on its way.
+  if (!find()) await earlier
+  const track = find()
+  if (!track || isGone()) {
     const message = 'Audio Queue removal skipped: no queued track carries the requested id'
     MediaPlayerLogger.info({action: 'MEDIAPLAYER_MISSING_DATA', debugInfo: {message, trackId}})
     return false
   }
+  const queue = trackPlayer.getQueue()
   if (queue.length === 1) closeAudioPlayer()
   else if (track === trackPlayer.getActiveTrack()) trackPlayer.dropActive()
   else trackPlayer.arrange(queue.filter(one => one !== track))

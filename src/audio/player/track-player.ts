@@ -24,6 +24,7 @@ let isWanted = false
 let lastState: SoundStatus['state'] = 'none'
 /** Where the sound stood when it was stopped. */
 let stoppedAt = 0
+let resets = 0
 
 function load({url, userAgent, title, artist, artwork}: QueuedTrack) {
   const goesOn = isWanted
@@ -55,6 +56,11 @@ export const trackPlayer = {
   getQueue: () => queue,
   getActiveIndex: () => activeIndex,
   getActiveTrack: () => queue[activeIndex],
+  /** For what takes its time: tells whether the queue has been thrown away since. */
+  watchReset: () => {
+    const before = resets
+    return () => resets > before
+  },
   hasNext: () => activeIndex >= 0 && activeIndex < queue.length - 1,
   hasPrevious: () => activeIndex > 0,
   isPlaying: () => {
@@ -62,10 +68,9 @@ export const trackPlayer = {
     return state === 'playing' || (state === 'loading' && isWanted)
   },
 
-  /** Replaces everything, and plays. */
+  /** Replaces everything. */
   start: (tracks: readonly QueuedTrack[], index: number) => {
     queue = tracks
-    isWanted = true
     activate(index)
   },
   /** Other tracks around the active one, which plays on. */
@@ -82,6 +87,7 @@ export const trackPlayer = {
     activate(isLast ? activeIndex - 1 : activeIndex)
   },
   reset: () => {
+    resets++
     queue = []
     activeIndex = -1
     isWanted = false
@@ -96,10 +102,11 @@ export const trackPlayer = {
     stoppedAt = position
   },
 
+  /** Without a track it waits for one that is on its way. */
   play: () => {
+    isWanted = true
     const track = trackPlayer.getActiveTrack()
     if (!track) return
-    isWanted = true
     if (sound.getStatus().state === 'none') {
       const from = stoppedAt
       load(track)

@@ -7,6 +7,7 @@ test.each([
   ['', 'Really!', 'Really! .'],
   ['Title', '', ''],
   ['', '', '.'],
+  ['', '1,250,000 by 10:30 in 2025. 30 on 3.12.2026 ,7', '1,250,000 by 10:30 in 2025. 30 on 3.12.2026, 7.'],
 ])('the text of "%s" and "%s"', (originalTitle, content, text) => {
   expect(mapArticleData({originalTitle, content}).articleText).toBe(text)
 })

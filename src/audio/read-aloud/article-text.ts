@@ -6,9 +6,11 @@ const TTS_MAX_LENGTH = 900
 
 const endsSentence = (word: string) => /[.!?]$/.test(word)
 
-/** Voices pause only at marks that stand directly behind a word and before a blank. */
+/** Voices pause only at marks that stand directly behind a word and before a blank. Those within a number belong to it. */
 const tidy = (content: string) =>
-  (content.endsWith('.') ? content : `${content}.`).replace(/\s*([,.!?:;)\]]+)(?!\s*$)\s*/g, '$1 ').replace(/ {2,}/g, ' ')
+  (content.endsWith('.') ? content : `${content}.`)
+    .replace(/(\d[,.:](?=\d))|\s*([,.!?:;)\]]+)(?!\s*$)\s*/g, (_, inNumber, marks) => inNumber ?? `${marks} `)
+    .replace(/ {2,}/g, ' ')
 
 export function mapArticleData({originalTitle, content: told}: {originalTitle: string; content: string}) {
   const content = told.trim()

@@ -9,11 +9,12 @@ import {SessionManager} from '#/backend/session/session-manager'
 import {asyncOpenSession} from '#/backend/session/store-bound'
 import {getStoredSession, storeSessionData} from '#/backend/session/stored-session'
 import {getStoredProfileValue} from '#/backend/user/stored-profile-values'
-import {changeRegion, fetchProfileValueStart, openSessionSuccess} from '#/backend/user/user-info-actions'
+import {changeRegion, fetchProfileValueStart, logout, openSessionSuccess} from '#/backend/user/user-info-actions'
 import type {WithUserInfo} from '#/backend/user/user-info-state'
 import {getUserSystemInfoValue, setUserInfoValue, USER_LOGGED_IN} from '#/backend/user/user-info-store'
 import {EProfileValues} from '#/backend/user/user-words'
 import {reset} from '#/core/store/root-actions'
+import {stateShared} from '#/core/store/shared-state'
 import {Store} from '#/core/store/store'
 import {alertQueue} from '#/platform/alert-queue'
 import {buildSettings} from '#/platform/build-settings'
@@ -162,8 +163,13 @@ test('a new region is in the state before its list is asked for', async () => {
   expect(userInfo().Regio.value).toEqual({value: 'NORTH', description: 'North'})
 })
 
-test.each(['CHANGE_BRANDPRODUCT', 'FULL_RESET', 'LOGOUT'])('after %s pages hear of no reader', async type => {
-  setUserInfoValue({[USER_LOGGED_IN]: true})
-  await Store.dispatch({type})
-  await vi.waitFor(() => expect(getUserSystemInfoValue()).toMatchObject({loggedIn: false}))
-})
+const signedOutElsewhere = stateShared({ours: {}, before: {}, now: {}})
+
+test.each([{type: 'CHANGE_BRANDPRODUCT'}, reset(), logout(), signedOutElsewhere])(
+  'after $type pages hear of no reader',
+  async action => {
+    setUserInfoValue({[USER_LOGGED_IN]: true})
+    await Store.dispatch(action)
+    await vi.waitFor(() => expect(getUserSystemInfoValue()).toMatchObject({loggedIn: false}))
+  },
+)

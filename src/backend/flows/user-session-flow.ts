@@ -10,6 +10,7 @@ import {fetchTokensForResourceFlow, prefetchTokensFlow} from '#/backend/login/to
 import * as actions from '#/backend/user/user-info-actions'
 import {EProfileValues} from '#/backend/user/user-words'
 import {reset} from '#/core/store/root-actions'
+import {stateShared} from '#/core/store/shared-state'
 import {Store} from '#/core/store/store'
 import {every, latest} from '#/core/store/watchers'
 
@@ -29,6 +30,7 @@ export function* userSessionRootFlow() {
   yield all([
     latest(actions.logout, logoutFlow),
     every([actions.changeBrandproduct, reset], tellOfNoReader),
+    every(stateShared, afterLogin.tellPages),
     latest(actions.openSessionStart, openSessionFlow),
     latest(actions.openSessionSuccess, onOpenSessionSuccessLoggingAnalytics),
     latest(actions.validateSubscriptionSuccess, afterLogin.updateLoggedInStateInUserInformation),

@@ -11,10 +11,13 @@ import {announce} from '#/platform/announce'
 
 /** What follows every sign-in, whichever way the reader took. */
 
+/** Also when another window has signed in or out. */
+export const tellPages = () => setUserInfoValue({[USER_LOGGED_IN]: selectLoggedIn(Store.getState() ?? {})})
+
 /** Pages hear of it once it is written down: whoever reloads at that moment stays signed in. */
 export async function updateLoggedInStateInUserInformation() {
   await Store.flushPersistor()
-  setUserInfoValue({[USER_LOGGED_IN]: selectLoggedIn(Store.getState() ?? {})})
+  tellPages()
 }
 
 /** The publisher's login pages are gone, and the button that opened them too. */

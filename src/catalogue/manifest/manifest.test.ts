@@ -3,6 +3,7 @@ import {expect, test} from 'vitest'
 import {makeArticle, makeManifest} from '#/catalogue/manifest/manifest-fixture'
 import {ManifestVO} from '#/catalogue/manifest/manifest-v0'
 import {ManifestV1} from '#/catalogue/manifest/manifest-v1'
+import type {ManifestPage} from '#/catalogue/manifest/manifest.types'
 import {EAssetType} from '#/catalogue/manifest/manifest-words'
 import {parseManifestData} from '#/catalogue/manifest/parse-manifest'
 import {EManifestFormat} from '#/core/config/reading-formats'
@@ -88,14 +89,46 @@ test('files of a page go by the number of the file', () => {
   expect(manifest.getPageAssetId({id: '1', type: 'other'})).toBeUndefined()
 })
 
-const asset = (id: string) => ({id, type: EAssetType.PDF})
+const pageWith = (more: Partial<ManifestPage>) => ({pages: [{publicationPageId: 1, pageNumber: 1, ...more}]})
+const withPageAsset = (id: string, type = EAssetType.PDF) =>
+  pageWith({
+    pageAssets: [
+      {id: '1', type: EAssetType.PDF},
+      {id, type},
+    ],
+  })
+const withEditionAsset = (id: string | null, type: string) => {
+  const others = makeManifest().publicationAssets!.filter(asset => asset.type !== type)
+  return {publicationAssets: [...others, {id: id as string, type}]}
+}
 test.each([
   ['publicationId', {publicationId: ''}],
-  ['publicationAssets[].id', {publicationAssets: [{id: '..', type: EAssetType.NG_READER_ZIP}]}],
-  ['pages[].pageAssets[].id', {pages: [{publicationPageId: 1, pageNumber: 1, pageAssets: [asset('1'), asset('../1')]}]}],
-  ['pages[].pageIndexPath', {pages: [{publicationPageId: 1, pageNumber: 1, pageIndexPath: 'a/../../b.html'}]}],
-])('an unsafe %s is refused', (field, changes) => {
+  ['publicationAssets[].id', withEditionAsset('..', EAssetType.NG_READER_ZIP)],
+  ['publicationAssets[].id', withEditionAsset('', EAssetType.NG_READER_ZIP)],
+  ['publicationAssets[].id', withEditionAsset('../x', EAssetType.COORDINATES_JSON)],
+  ['publicationAssets[].id', withEditionAsset('../x', EAssetType.METADATA_JSON)],
+  ['publicationAssets[].id', withEditionAsset('../x', EAssetType.HTML_BUNDLE_ZIP)],
+  ['pages[].pageAssets[].id', withPageAsset('../1')],
+  ['pages[].pageAssets[].id', withPageAsset('', EAssetType.HTML_BUNDLE_ZIP)],
+  [
+    'pages[].content[].contentAssets[].id',
+    pageWith({content: [{contentId: 1, contentAssets: [{id: '../x', type: 'alb/html'}]}]}),
+  ],
+  ['pages[].pageIndexPath', pageWith({pageIndexPath: 'a/../../b.html'})],
+])('an unsafe %s is refused: %j', (field, changes) => {
   expect(() => parseManifestData(makeManifest(changes))).toThrow(`Manifest: ${field} `)
+})
+
+const address = 'https://cdn.example/toc.xml?v=3'
+test.each([
+  withEditionAsset(address, 'toc/xml'),
+  withEditionAsset('', EAssetType.COORDINATES_JSON),
+  withEditionAsset(null, EAssetType.COORDINATES_JSON),
+  pageWith({pageAssets: [{id: address, type: 'thumbnail/webp'}]}),
+  pageWith({content: [{contentId: 1, contentAssets: [{id: address, type: 'web/url'}]}]}),
+  withPageAsset('', EAssetType.PREVIEW),
+])('an edition opens, whatever it names that is no file: %j', changes => {
+  expect(() => parseManifestData(makeManifest(changes))).not.toThrow()
 })
 
 test.each([

@@ -1,4 +1,4 @@
-import {isDownloadableContentItem} from '#/catalogue/manifest/asset-kinds'
+import {isDownloadableContentItem, isHTMLBundle, isValidContentAsset, isValidPageAsset} from '#/catalogue/manifest/asset-kinds'
 import type {ManifestAsset, ManifestPage} from '#/catalogue/manifest/manifest.types'
 import {isSafePathSegment, isSafeRelativePath} from '#/catalogue/safe-names'
 
@@ -20,9 +20,11 @@ interface Named {
 
 function* listPageSegments({publicationPageId, pageAssets = [], content = []}: ManifestPage): Generator<[string, unknown]> {
   yield ['publicationPageId', publicationPageId]
-  for (const asset of pageAssets) yield ['pageAssets[].id', asset.id]
+  // The page's own files go by a number, and an empty id reads 0.
+  const files = pageAssets.filter(asset => isHTMLBundle(asset) || (isValidPageAsset(asset) && asset.id))
+  for (const asset of files) yield ['pageAssets[].id', asset.id]
   for (const {contentAssets = [], contentItems = []} of content) {
-    for (const asset of contentAssets) yield ['content[].contentAssets[].id', asset.id]
+    for (const asset of contentAssets.filter(isValidContentAsset)) yield ['content[].contentAssets[].id', asset.id]
     for (const item of contentItems.filter(isDownloadableContentItem)) yield ['content[].contentItems[].id', item.id]
   }
 }
@@ -31,15 +33,16 @@ function* listSegments(manifest: Named): Generator<[string, unknown]> {
   const {publicationId, contentPackageId, publicationAssets = [], readerVersion, coordinatesId, metadataId, pages = []} = manifest
   yield ['publicationId', publicationId]
   if (contentPackageId !== undefined) yield ['contentPackageId', contentPackageId]
-  for (const asset of publicationAssets) yield ['publicationAssets[].id', asset.id]
-  const named = Object.entries({readerVersion, coordinatesId, metadataId})
-  yield* named.filter(([, id]) => id)
+  // Of each type the first counts. An edition may have neither areas nor metadata.
+  const [bundle] = publicationAssets.filter(isHTMLBundle)
+  const files = [readerVersion, ...(bundle ? [bundle.id] : []), ...[coordinatesId, metadataId].filter(Boolean)]
+  for (const id of files) yield ['publicationAssets[].id', id]
   for (const page of pages) {
     for (const [field, value] of listPageSegments(page)) yield [`pages[].${field}`, value]
   }
 }
 
-/** The ids of a manifest that can't name a file or folder; all others become parts of device paths. */
+/** The ids that become parts of device paths, but can't name a file or folder. All others may be anything, say addresses. */
 function findUnsafeManifestPathSegments(manifest: Named): UnsafePathSegment[] {
   const unsafe = [...listSegments(manifest)].filter(([, value]) => !isSafePathSegment(value))
   return unsafe.map(([field, value]) => ({field, value}))

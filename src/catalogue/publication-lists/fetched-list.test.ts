@@ -17,3 +17,9 @@ test('names and kinds are texts, whatever comes', () => {
   const list = transformBackendPublicationListToInternalPublicationsDict(received, 'T')
   expect(list['5100']!.publications['7100']).toMatchObject({publicationName: '42', publicationType: ''})
 })
+
+test('a list without editions may come as a list; one of something else is none', () => {
+  const transform = (received: object) => transformBackendPublicationListToInternalPublicationsDict(received as never, 'T')
+  expect(transform([])).toEqual({})
+  expect(() => transform([{publications: {}}])).toThrow('no publication list')
+})

@@ -15,9 +15,11 @@ export function transformBackendPublicationListToInternalPublicationsDict(
   received: PublicationListReply['contentPackages'],
   downloadToken: string,
 ): ContentPackages {
-  if (!isRecord(received)) throw new Error('The reply holds no publication list')
-  const packages = listUsable(received as unknown as Record<string, ReceivedPackage>)
-  if (!packages.length && Object.keys(received).length) throw new Error('The publication list has no usable entry')
+  // Some languages write an empty record as a list.
+  const issues = Array.isArray(received) && !received.length ? {} : received
+  if (!isRecord(issues)) throw new Error('The reply holds no publication list')
+  const packages = listUsable(issues as Record<string, ReceivedPackage>)
+  if (!packages.length && Object.keys(issues).length) throw new Error('The publication list has no usable entry')
   return Object.fromEntries(
     packages.flatMap(([contentPackageId, contentPackage]) =>
       isRecord(contentPackage.publications)

@@ -293,11 +293,14 @@ test('where no file can be had, as in private windows of some browsers, the defa
   expect((await start()).getState().userInfo.token).toBe('')
 })
 
-test('a draft that was never moved into place is used', async () => {
-  await storeFile('')
-  await files.deletePath(FILE)
-  await files.writeText(`${FILE}.new`, store({device: {isBackground: true}}))
-  expect((await start()).getState().device.isBackground).toBe(true)
+test.each([
+  {draft: 'that was never moved into place is used', text: store({device: {isBackground: true}}), isBackground: true},
+  {draft: 'into which nothing was written is none', text: '', isBackground: false},
+])('a draft $draft', async ({text, isBackground}) => {
+  await files.makeFolder(FOLDER)
+  await files.writeText(`${FILE}.new`, text)
+  expect((await start()).getState().device.isBackground).toBe(isBackground)
+  expect(await setAsideTexts()).toEqual([])
 })
 
 test('reading right after dispatching sees the old state; a flow that waits for the action sees the new one', async () => {

@@ -10,10 +10,10 @@ const draftOf = (item: string) => `${addressOf(item)}.new`
 
 /** The stored text, or nothing when there is none. */
 export async function readStateFile(item: string) {
-  // Where moving isn't one step, the application may have ended when only the finished draft was there.
-  for (const address of [addressOf(item), draftOf(item)]) {
-    if ((await files.getInfo(address)).exists) return files.readText(address)
-  }
+  const [address, draft] = [addressOf(item), draftOf(item)]
+  if ((await files.getInfo(address)).exists) return files.readText(address)
+  // Where moving isn't one step, the application may have ended when only the finished draft was there. An empty one is none.
+  if ((await files.getInfo(draft)).size) return files.readText(draft)
 }
 
 export const getWriteTime = async (item: string) => (await files.getInfo(addressOf(item))).modificationTime

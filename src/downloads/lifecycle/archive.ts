@@ -9,7 +9,6 @@ import {Store} from '#/core/store/store'
 import * as actions from '#/downloads/actions'
 import {findFoldersOf} from '#/downloads/lifecycle/edition-places'
 import {forgetFilesOf} from '#/downloads/lifecycle/forget-files'
-import {clearAway} from '#/downloads/lifecycle/held-editions'
 import {removing} from '#/downloads/lifecycle/removals'
 import {isPubInUse} from '#/downloads/shown-edition'
 import {selectDownloadPublication, selectIsDownloaded, selectIsDownloading} from '#/downloads/state/publication-selectors'
@@ -52,12 +51,21 @@ async function deletePublications(ids: Id[]) {
   }
 }
 
+const removed: string[] = []
+
+/** Tells from now on of an edition whether its removal has begun since. */
+export function watchRemovals() {
+  const start = removed.length
+  return (publicationId: string) => removed.includes(publicationId, start)
+}
+
 /** Takes editions off the device; those that are downloading or open stay. */
 export const archivePublicationsWithIds = removing(async (ids: Id[]) => {
   // What isn't whole may just be arriving in another window.
   const mayArrive = await otherWindows.areOpen()
   const isBusy = (id: Id) => read(selectIsDownloading(id)) || (mayArrive && !read(selectIsDownloaded(id)))
   const kept = ids.filter(id => !isBusy(id) && !isPubInUse(id))
+  removed.push(...kept.map(({publicationId}) => publicationId))
   FileLog.log('archivePublication', {publications: kept.map(describe)})
   try {
     const hasRecords = kept.some(id => read(selectDownloadPublication(id)))
@@ -70,14 +78,12 @@ export const archivePublicationsWithIds = removing(async (ids: Id[]) => {
   }
 })
 
-/** Takes editions off the device and out of the catalogue; those that are open in any window stay. */
+/** Takes editions off the device and out of the catalogue; those that are open stay. */
 export async function removePublications(ids: Id[]) {
   try {
     const closed = ids.filter(id => !isPubInUse(id))
-    await clearAway(closed, async unheld => {
-      await archivePublicationsWithIds(unheld)
-      await Store.dispatch(deletePublicationsFromDict(unheld))
-    })
+    await archivePublicationsWithIds(closed)
+    await Store.dispatch(deletePublicationsFromDict(closed))
     FileLog.log('removePublications done')
   } catch (error) {
     FileLog.error('removePublication failed', undefined, error)

@@ -10,7 +10,7 @@ const nameOf = ({publicationId}: Id) => `edition ${publicationId}`
 /** Does something with an edition that no window clears away meanwhile; one that is just doing that comes first. */
 export const holdEdition = <Result>(id: Id, work: () => Promise<Result>) => otherWindows.hold(nameOf(id), work)
 
-/** For editions that go by themselves: those that another window shows stay. */
+/** For editions that go by their age: those that a window shows, or has shown a moment ago, stay until the next time. */
 export const clearAway = <Edition extends Id>(ids: Edition[], clear: (ids: Edition[]) => Promise<unknown>) =>
   otherWindows.withUnheld(ids.map(nameOf), unheld => clear(ids.filter(id => unheld.includes(nameOf(id)))))
 

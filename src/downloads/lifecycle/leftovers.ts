@@ -17,7 +17,7 @@ import {isInHands} from '#/downloads/asset-queue/file-handling'
 import type {PublicationDownloadState, PublicationDownloadStates} from '#/downloads/download.types'
 import {getTotalNumberDownloadableFiles} from '#/downloads/files/edition-files'
 import {takeStock} from '#/downloads/files/take-stock'
-import {archivePublicationsWithIds} from '#/downloads/lifecycle/archive'
+import {archivePublicationsWithIds, watchRemovals} from '#/downloads/lifecycle/archive'
 import {canTellLeftovers, findFoldersOf, isTransferred} from '#/downloads/lifecycle/edition-places'
 import {removing, untilNothingIsRemoved} from '#/downloads/lifecycle/removals'
 import {isPubInUse} from '#/downloads/shown-edition'
@@ -29,13 +29,14 @@ import {deleteFromDataFolder} from '#/downloads/transfer/delete-from-data-folder
 
 /** Removes versions that newer ones have replaced, and what an application left that ended before it could write it down. */
 export const removeLeftovers = removing(async () => {
+  const isGoing = watchRemovals()
   // An edition that is just being removed has lost its record before its files.
   await untilNothingIsRemoved()
   const before = getRecords()
   if (!(await canTellLeftovers())) return
   try {
     const manifests = await readManifests()
-    await settleForgottenEditions(manifests, before)
+    await settleForgottenEditions(manifests, before, isGoing)
     await removeForgottenTransfers(await removeForgottenFolders(manifests))
     await removeForgottenReports()
   } catch (error) {
@@ -44,6 +45,7 @@ export const removeLeftovers = removing(async () => {
 })
 
 type Manifests = Map<string, AManifest | undefined>
+type Removals = ReturnType<typeof watchRemovals>
 
 async function readManifests(): Promise<Manifests> {
   const ids = await getIdsOfStoredManifests()
@@ -54,14 +56,14 @@ async function readManifests(): Promise<Manifests> {
 const getRecords = () => read(({download}) => download.publications)
 
 /** Their records were not written any more, or were lost with a damaged state. */
-async function settleForgottenEditions(manifests: Manifests, before: PublicationDownloadStates) {
-  await Promise.all([...manifests].map(([publicationId, manifest]) => recordIfWhole(manifest, before[publicationId])))
+async function settleForgottenEditions(manifests: Manifests, before: PublicationDownloadStates, isGoing: Removals) {
+  await Promise.all([...manifests].map(([publicationId, manifest]) => recordIfWhole(isGoing, manifest, before[publicationId])))
   const useless = [...manifests.keys()].filter(publicationId => !before[publicationId] && !getRecords()[publicationId])
   await archivePublicationsWithIds(useless.map(publicationId => ({publicationId, contentPackageId: '', downloadToken: ''})))
 }
 
 /** Its manifest tells that an edition is whole. Without a record the lists have to say what it is. */
-async function recordIfWhole(manifest?: AManifest, before?: PublicationDownloadState) {
+async function recordIfWhole(isGoing: Removals, manifest?: AManifest, before?: PublicationDownloadState) {
   if (!manifest) return
   const {publicationId, issueVersion, isWhole} = manifest
   // Downloaded by an earlier version of the application, of whose editions only the records tell.
@@ -70,7 +72,7 @@ async function recordIfWhole(manifest?: AManifest, before?: PublicationDownloadS
   if ((before?.isDownloaded && before.version === version) || (await takeStock(manifest)).lost.length) return
   // Somebody may have begun to remove it meanwhile, or have asked for it: its files are being counted.
   const record = getRecords()[publicationId]
-  if ((before && !record) || record?.isDownloading) return
+  if (isGoing(publicationId) || record?.isDownloading) return
   const known = record ?? read(state => selectPublicationById(state, publicationId))
   if (!known) return
   const {downloadToken, contentPackageId} = known as PublicationIdentifier

@@ -69,5 +69,5 @@ const ifDateIsRight = async (find: () => PublicationIdentifier[]) => (find().len
 
 export async function removeExpiredPublicationsFlow() {
   FileLog.log('removeExpiredPublicationsFlow')
-  await removePublications(await ifDateIsRight(() => read(selectExpiredPublicationIds)))
+  await clearAway(await ifDateIsRight(() => read(selectExpiredPublicationIds)), removePublications)
 }

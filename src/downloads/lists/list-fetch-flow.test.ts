@@ -32,6 +32,7 @@ import {getShownPublicationId} from '#/downloads/shown-edition'
 import {assetQueueSlice} from '#/downloads/state/asset-queue-state'
 import {downloadSlice} from '#/downloads/state/download-state'
 import {alertQueue} from '#/platform/alert-queue'
+import {otherWindows} from '#/platform/other-windows'
 
 let backend: Awaited<ReturnType<typeof startBackend>>
 let actions: {type: string; payload?: unknown}[]
@@ -203,6 +204,8 @@ test.each([
   for (const publication of [stored[1].publications[10]!, stored[5100].publications[7200]!])
     await Store.dispatch(setTotalDownloadPublication({id: publication, payload: {isDownloaded: true}}))
   route = {name, params: {publicationIdentifier: {publicationId}}}
+  // For a moment this window still holds what it has just closed.
+  vi.spyOn(otherWindows, 'withUnheld').mockImplementation((_names, work) => work([]))
   await fetchList()
   const idsOf = (action: typeof removePublicationsStatus | typeof deletePublicationsFromDict) =>
     actions.filter(action.match).flatMap(({payload}) => payload.map(({publicationId}) => publicationId))

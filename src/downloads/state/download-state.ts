@@ -53,21 +53,22 @@ function keepRunning(merged: DownloadState, ours: DownloadState): DownloadState 
 
 const sizeOf = (states: object) => Object.keys(states).length
 
+const maps = ['publicationThumbs', 'nextGen', 'pages', 'contentItems', 'cards'] as const
+
 const countUnpacked = (states: AssetDownloadStates) => Object.values(states).filter(({isUnzipped}) => isUnzipped).length
 
 /**
  * Files have come, and were counted: the next run finds those again that weren't written down (`unwritten-files.ts`). But
- * of an archive that was unpacked only its record tells.
+ * that an engine was unpacked, or a bundle of pages, only its record tells. An article's archive is small enough to come again.
  */
 function haveOnlyFilesCome(before: DownloadState, now: DownloadState) {
   const isCountAlone = ([id, state]: [string, PublicationDownloadState]) =>
     state === before.publications[id] || isEqual({...state, received: 0}, {...before.publications[id], received: 0})
   return (
-    (['publicationThumbs', 'pages', 'contentItems', 'cards'] as const).every(map => sizeOf(now[map]) >= sizeOf(before[map])) &&
-    (['pages', 'contentItems'] as const).every(
+    maps.every(map => sizeOf(now[map]) >= sizeOf(before[map])) &&
+    (['nextGen', 'pages'] as const).every(
       map => now[map] === before[map] || countUnpacked(now[map]) === countUnpacked(before[map]),
     ) &&
-    now.nextGen === before.nextGen &&
     now.confirmQueue === before.confirmQueue &&
     sizeOf(now.publications) === sizeOf(before.publications) &&
     Object.entries(now.publications).every(isCountAlone)

@@ -139,6 +139,9 @@ test('progress is told in hundredths; the list of editions stays the same object
 test.each([
   ['that a page has come is found again, and may wait', actions.downloadPageSuccess('12-a.zip'), true],
   ['that an archive was unpacked stands nowhere else, and is written at once', actions.setHTMLBundleUnzipped('12-a.zip'), false],
+  ['so is what is known of an engine', actions.setNextGenUnzipped('5'), false],
+  ['but that it has begun to come may wait', actions.downloadNextGenStart('5'), true],
+  ['an article’s archive is small, and may wait', actions.setContentUnzipped('12-a.zip'), true],
 ])('%s', (_what, step, mayWait) => {
   const before = after({received: 1}, actions.downloadPageStart('12-a.zip'))
   expect(downloadSlice.mayWait(before, downloadSlice.reducer(before, step))).toBe(mayWait)

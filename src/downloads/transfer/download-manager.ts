@@ -101,6 +101,8 @@ async function transferOnce(attempt: Attempt) {
     const damage = await verifyReceivedFile(file, reply, {retryCount: number, afterChecksumError})
     if (!damage) return
     await deleteFromPath(file.resultingPath)
+    // A cover belongs to no download. Without one there are no credentials, and editions share the refusal.
+    if (!file.pubIdentifier.publicationId) throw damage
     await retryWithNewCredentials(attempt, damage)
   } else if (reply?.status === 403) {
     await retryWithNewCredentials(attempt, reply)

@@ -5,20 +5,26 @@ import {files} from '#/platform/files'
 
 const END = 1024
 
-const isOtherPicture = (start: string) => /^(GIF8|RIFF[^]{4}WEBP|[^]{4}ftyp)/.test(start)
-function isPicture(start: string, end: string) {
-  if (start.startsWith('\xff\xd8')) return end.includes('\xff\xd9')
-  return start.startsWith('\x89PNG') ? end.includes('IEND') : isOtherPicture(start)
+/** What files of a kind begin and end with, each byte a character. */
+interface Form {
+  begin: RegExp
+  end?: RegExp
 }
 
-/** What files of a kind begin and end with, each byte a character. Storages deliver other pictures under the name of a JPEG. */
-const FORMS: Record<string, (start: string, end: string) => boolean> = {
-  pdf: (start, end) => start.includes('%PDF-') && end.includes('%%EOF'),
-  jpg: isPicture,
-  jpeg: isPicture,
-  png: isPicture,
-  zip: (start, end) => start.startsWith('PK') && end.includes('PK\x05\x06'),
-  json: (start, end) => /^(\xef\xbb\xbf)?\s*[[{]/.test(start) && /[\]}]\s*$/.test(end),
+/** Storages deliver other pictures under the name of a JPEG. */
+const PICTURES: Form[] = [
+  {begin: /^\xff\xd8/, end: /\xff\xd9/},
+  {begin: /^\x89PNG/, end: /IEND/},
+  {begin: /^(GIF8|RIFF[^]{4}WEBP|[^]{4}ftyp)/},
+]
+
+const FORMS: Record<string, Form[]> = {
+  pdf: [{begin: /%PDF-/, end: /%%EOF/}],
+  jpg: PICTURES,
+  jpeg: PICTURES,
+  png: PICTURES,
+  zip: [{begin: /^PK/, end: /PK\x05\x06/}],
+  json: [{begin: /^(\xef\xbb\xbf)?\s*[[{]/}],
 }
 
 interface Ends {
@@ -34,7 +40,7 @@ async function readEnds(path: string): Promise<Required<Ends>> {
   return {firstBytes: await read(0), lastBytes: await read(size - length)}
 }
 
-/** Both kinds do that an edition has. Something else's message is JSON too. */
+/** Both kinds do that an edition has. Something else's message is JSON too, and half a list is none. */
 async function listsPages(path: string) {
   const content = await loadJsonAsset<object>(path)
   return Boolean(content) && ('Pages' in content! || !Object.keys(content!).length)
@@ -42,16 +48,25 @@ async function listsPages(path: string) {
 
 const toText = (bytes: Uint8Array) => String.fromCharCode(...bytes)
 
+/** Whether a file begins as what its name says; with the last of it where it ends otherwise. */
+export async function readForm(path: string, known: Ends = {}): Promise<{isOfItsKind: boolean; unusualEnd?: string}> {
+  const extension = path.slice(path.lastIndexOf('.') + 1).toLowerCase()
+  const forms = FORMS[extension]
+  if (!forms) return {isOfItsKind: true}
+  const {firstBytes, lastBytes} = known.firstBytes && known.lastBytes ? known : await readEnds(path)
+  // A storage that compresses what it shouldn't would do so again.
+  if (startsLikeGzip(firstBytes!)) return {isOfItsKind: true}
+  const form = forms.find(({begin}) => begin.test(toText(firstBytes!)))
+  if (!form || (extension === 'json' && !(await listsPages(path)))) return {isOfItsKind: false}
+  const end = toText(lastBytes!)
+  return {isOfItsKind: true, unusualEnd: !form.end || form.end.test(end) ? undefined : end}
+}
+
 /**
  * Whether a file is what its name says, from its beginning to its end. The login page of a hotel's network comes as a
  * success too, and so does half a file.
  */
-export async function hasItsForm(path: string, known: Ends = {}) {
-  const extension = path.slice(path.lastIndexOf('.') + 1).toLowerCase()
-  const isOfForm = FORMS[extension]
-  if (!isOfForm) return true
-  const {firstBytes, lastBytes} = known.firstBytes && known.lastBytes ? known : await readEnds(path)
-  // A storage that compresses what it shouldn't would do so again.
-  if (startsLikeGzip(firstBytes!)) return true
-  return isOfForm(toText(firstBytes!), toText(lastBytes!)) && (extension !== 'json' || listsPages(path))
+export async function hasItsForm(path: string) {
+  const {isOfItsKind, unusualEnd} = await readForm(path)
+  return isOfItsKind && unusualEnd === undefined
 }

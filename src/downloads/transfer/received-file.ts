@@ -7,9 +7,10 @@ import {canBeRead, doubtFile, isBackAsBefore, weighText} from '#/downloads/files
 import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
 import {shouldPerformChecksumValidationForFile} from '#/downloads/transfer/download-config'
 import {publicationDuplicatesLogger} from '#/downloads/transfer/duplicates'
-import {hasItsForm} from '#/downloads/transfer/file-forms'
+import {readForm} from '#/downloads/transfer/file-forms'
 import {withoutQuery} from '#/downloads/transfer/transfer-failure'
 import {isPage, judgeUnsigned, learnOfChecksum} from '#/downloads/transfer/unsigned-pages'
+import {expectChecksums, isPublishersEnd} from '#/downloads/transfer/unusual-ends'
 import type {TransferReply} from '#/platform/files.types'
 
 const isText = (file: ADownloadableFile) => ['html', 'json'].includes(file.getExtension())
@@ -34,6 +35,8 @@ interface Facts {
   /** Of texts always, of other files where there is one to compare it with. */
   calculatedHash: string
   verdict: ReturnType<typeof judgeUnsigned>
+  /** With their names in small letters. */
+  headers: Record<string, string>
   /** The file's ends, where they are known. */
   received?: TransferReply['received']
   retryCount: number
@@ -43,14 +46,19 @@ interface Facts {
 const lowerCaseKeys = (headers: Record<string, string>) =>
   Object.fromEntries(Object.entries(headers).map(([name, value]) => [name.toLowerCase(), value]))
 
+async function isWhole(file: ADownloadableFile, {headers, received}: Facts) {
+  const {isOfItsKind, unusualEnd} = await readForm(file.resultingPath, received)
+  return unusualEnd === undefined ? isOfItsKind : isPublishersEnd(file, unusualEnd, {headers, received})
+}
+
 async function findDamage(file: ADownloadableFile, facts: Facts): Promise<Error | undefined> {
-  const {downloadId, downloadUrl, resultingPath} = file
-  const {expectedHash, calculatedHash, verdict, received, retryCount, afterChecksumError} = facts
+  const {downloadId, downloadUrl} = file
+  const {expectedHash, calculatedHash, verdict, retryCount, afterChecksumError} = facts
   const address = withoutQuery(downloadUrl)
   const isSame = calculatedHash.toLowerCase() === expectedHash?.toLowerCase()
   const isKnown = isSame || isBackAsBefore(file, calculatedHash)
   // What has its checksum is the publisher's, however unusual.
-  if (!isKnown && !(await hasItsForm(resultingPath, received))) {
+  if (!isKnown && !(await isWhole(file, facts))) {
     const message = `Download for ${downloadId} is no whole ${file.getExtension()} file`
     DownloadLogger.warn({action: 'UNEXPECTED_ERROR', error: {message, debug: {downloadUrl: address, retryCount}}})
     return new Error(message)
@@ -82,19 +90,21 @@ async function findDamage(file: ADownloadableFile, facts: Facts): Promise<Error 
 /** Accepts a file that arrived whole; otherwise gives the error with which it is to be fetched again. */
 export async function verifyReceivedFile(
   file: ADownloadableFile,
-  {headers, received}: TransferReply,
+  {headers: sent, received}: TransferReply,
   attempt: {retryCount: number; afterChecksumError: boolean},
 ): Promise<Error | undefined> {
   const {downloadUrl, resultingPath} = file
   publicationDuplicatesLogger.recordDuplicateDownloadUrl(file.pubIdentifier, {toFile: resultingPath, downloadUrl})
   const isChanged = await unGzipDownloadedFileIfNeeded(file, received?.firstBytes)
   const seen = isChanged ? undefined : received
-  const expectedHash = lowerCaseKeys(headers)[ORBEL_CHECKSUM_VALIDATION_HEADER]
+  const headers = lowerCaseKeys(sent)
+  const expectedHash = headers[ORBEL_CHECKSUM_VALIDATION_HEADER]
   const calculatedHash = expectedHash || isText(file) ? seen?.md5 || (await hashFile(resultingPath)) : ''
+  if (expectedHash) expectChecksums(file)
   if (expectedHash && isText(file)) await learnOfChecksum(file)
   const isUnsignedPage = !expectedHash && isPage(file)
   const verdict = isUnsignedPage ? judgeUnsigned(file, calculatedHash, attempt.afterChecksumError) : 'fine'
-  const damage = await findDamage(file, {...attempt, expectedHash, calculatedHash, verdict, received: seen})
+  const damage = await findDamage(file, {...attempt, expectedHash, calculatedHash, verdict, headers, received: seen})
   const isStrange = verdict !== 'fine'
   if (!damage && isText(file)) await weighText(file, calculatedHash, {isStrange, hasChecksum: Boolean(expectedHash)})
   return damage

@@ -1,8 +1,10 @@
 import {hasOwnWindow, isKeyTaken} from '#/platform/own-keys'
 import {STORED_FILES_PATH} from '#/platform/stored-files-service'
 
+import {keepApart} from './keep-apart'
+import {followPresses} from './keep-in-front'
 import {mayLoad} from './may-load'
-import {pageStorageArea} from './page-storage-area'
+import {openPageStorage} from './page-readers.web'
 import type {PageViewHandle, PageViewProps} from './page-view.types'
 import {GESTURES, sharedHistory} from './shared-history'
 import {reportedAddress} from './reported-address'
@@ -12,8 +14,10 @@ type Settings = Omit<PageViewProps, 'ref' | 'uri' | 'style' | 'renderError'>
 
 /** What a browser knows of a frame's own history; older ones lack it. */
 type FrameWindow = Window & typeof globalThis & {navigation?: FrameNavigation}
-type FrameNavigation = EventTarget & {canGoBack: boolean; back: () => void; entries: () => unknown[]}
+type FrameNavigation = EventTarget & {canGoBack: boolean; back: () => NavigationResult; entries: () => unknown[]}
 type NavigateEvent = Event & {destination: {url: string; sameDocument: boolean}; navigationType: string}
+
+const isStored = ({pathname}: Location) => pathname.startsWith(`${STORED_FILES_PATH}/`)
 
 const isOurs = (address: string) => new URL(address).origin === window.location.origin
 
@@ -34,6 +38,9 @@ const FOREIGN_PAGES_MAY = [
   'allow-storage-access-by-user-activation',
   'allow-top-navigation-to-custom-protocols',
 ].join(' ')
+
+/** A phone's page has nothing around it. */
+const isOwnWindow = (target = '') => /^_(self|top|parent)$/i.test(target)
 
 /**
  * Gives a frame what the phones' page views have. Pages of this origin get all of it. Into others a browser lets
@@ -87,11 +94,13 @@ export class FramedPage implements PageViewHandle {
     this.evaluate = framed.eval
     this.address = framed.location.href
     Object.assign(framed, {ReactNativeWebView: {postMessage: (data: string) => this.receive(framed, data)}})
-    Object.defineProperty(framed, 'localStorage', {value: pageStorageArea(window.localStorage), configurable: true})
+    const storage = openPageStorage(isStored(framed.location) ? 'stored' : 'hosted')
+    if (storage) Object.defineProperty(framed, 'localStorage', {value: storage, configurable: true})
     if (this.userAgent) Object.defineProperty(framed.navigator, 'userAgent', {value: this.userAgent, configurable: true})
-    this.keepWorker(framed)
+    keepApart(framed)
     this.followNavigation(framed)
     this.followNewWindows(framed)
+    followPresses(framed)
     for (const gesture of GESTURES) framed.addEventListener(gesture, () => sharedHistory.notePress(), true)
     framed.addEventListener('touchstart', () => this.settings.onTouchStart?.(), {passive: true})
     framed.addEventListener('keydown', ({repeat}) => !repeat && this.noteOwnWindow(framed.document), true)
@@ -104,22 +113,6 @@ export class FramedPage implements PageViewHandle {
   /** Before the page hears of the key: the same stroke may close what it has open. */
   private noteOwnWindow(page: Document) {
     this.isKeyForOwnWindow = hasOwnWindow(page)
-  }
-
-  /**
-   * A site's own would answer for its pages in place of ours, which then find nothing of the application. Nor may they find
-   * ours: many a site ends whatever worker it once had, and the application would no longer start without a connection.
-   */
-  private keepWorker({navigator: {serviceWorker}, Promise: FramedPromise, Error: FramedError}: FrameWindow) {
-    if (!serviceWorker) return
-    const register = () => FramedPromise.reject(new FramedError('Within the application pages have no worker of their own.'))
-    const found = {
-      register,
-      getRegistration: () => FramedPromise.resolve(undefined),
-      getRegistrations: () => FramedPromise.resolve([]),
-      ready: new FramedPromise(() => {}),
-    }
-    for (const [name, value] of Object.entries(found)) Object.defineProperty(serviceWorker, name, {value, configurable: true})
   }
 
   /** The arrow keys turn to the next article also while one reads this one, and Escape leaves it. */
@@ -137,8 +130,15 @@ export class FramedPage implements PageViewHandle {
 
   injectJavaScript = (script: string) => this.run(script)
   reload = () => (this.readable() ? this.readable()!.location.reload() : this.load(this.address))
-  goBack = () => (this.readable()?.navigation ? this.readable()!.navigation.back() : window.history.back())
   stopLoading = () => this.readable()?.stop()
+
+  goBack() {
+    const navigation = this.readable()?.navigation
+    if (!navigation) return window.history.back()
+    // A second step may find the page on its way out. The page itself would be told of it as a fault of its own.
+    const {committed, finished} = navigation.back()
+    for (const step of [committed, finished]) step?.catch(() => undefined)
+  }
 
   private receive(page: FrameWindow, data: string) {
     const url = reportedAddress(page.location.href)
@@ -195,10 +195,16 @@ export class FramedPage implements PageViewHandle {
 
   private followNewWindows(page: FrameWindow) {
     const open = (targetUrl: string) => this.settings.onOpenWindow?.({targetUrl})
-    page.open = address => {
-      if (address) open(new URL(address, page.location.href).href)
-      return null
+    page.open = (address, target) => {
+      const url = address && new URL(address, page.location.href).href
+      if (url && isOwnWindow(target)) page.location.assign(url)
+      else if (url) open(url)
+      return isOwnWindow(target) ? page : null
     }
+    page.addEventListener('submit', ({target}) => {
+      const form = target as HTMLFormElement
+      if (isOwnWindow(form.target)) form.target = '_self'
+    })
     page.addEventListener('click', event => {
       const file = (event.target as Element | null)?.closest?.<HTMLAnchorElement>('a[download]')
       if (file && this.settings.onFileDownload) {
@@ -206,10 +212,8 @@ export class FramedPage implements PageViewHandle {
         return this.settings.onFileDownload({downloadUrl: file.href})
       }
       const link = (event.target as Element | null)?.closest?.<HTMLAnchorElement>('a[target]')
-      if (!link || event.defaultPrevented) return
-      // A phone's page has nothing around it.
-      if (/^_(top|parent)$/.test(link.target)) link.target = '_self'
-      if (link.target === '_self') return
+      if (!link?.target || event.defaultPrevented) return
+      if (isOwnWindow(link.target)) return void (link.target = '_self')
       event.preventDefault()
       open(link.href)
     })
@@ -222,7 +226,7 @@ export class FramedPage implements PageViewHandle {
     if (page && this.attached !== page.document) this.attach(page)
     const {responseStatus = 200} = (page?.performance.getEntriesByType('navigation')[0] ?? {}) as {responseStatus?: number}
     // On phones a stored page that isn't there is no page either.
-    if (responseStatus >= 400 && page?.location.pathname.startsWith(`${STORED_FILES_PATH}/`)) return this.fail()
+    if (responseStatus >= 400 && page && isStored(page.location)) return this.fail()
     if (responseStatus >= 400) this.settings.onHttpError?.({statusCode: responseStatus, description: page?.document.title ?? ''})
     this.run(this.settings.injectedJavaScript)
     this.settings.onLoadProgress?.(1)

@@ -1,4 +1,5 @@
 import type {FramedPage} from './framed-page'
+import {keepInFront} from './keep-in-front'
 
 /**
  * `public/stored-files-worker.js` asks about every framed page of this origin. For those of a page view it sends
@@ -20,12 +21,15 @@ const answer = ({data, ports}: MessageEvent) => {
   ports[0]?.postMessage(page && {userAgent: page.userAgent, headers: page.takeHeaders(question.url)})
 }
 
+/** From the start on: the worker waits for the answers of all windows, also of those that show no page yet. */
+export const answerWorker = () => navigator.serviceWorker.addEventListener('message', answer)
+
 const attachFramedPage = (framed: Window) => pages.get(framed.frameElement as HTMLIFrameElement)?.attach(framed)
 
 export const registerFramedPage = (page: FramedPage) => {
   if (!('attachFramedPage' in window)) {
     Object.assign(window, {attachFramedPage})
-    navigator.serviceWorker?.addEventListener('message', answer)
+    keepInFront()
   }
   pages.set(page.frame, page)
   return () => void pages.delete(page.frame)

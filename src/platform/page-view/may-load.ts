@@ -13,7 +13,7 @@ export const mayLoad = (address: string, patterns = ['http://*', 'https://*'], i
 }
 
 /** What a script does at a touch comes a little later. */
-const AFTER_TOUCH = 5000
+export const AFTER_TOUCH = 5000
 
 /** An advertisement's frame may try to open another application by itself. Android doesn't tell of frames. */
 export const isByReader = ({isTopFrame, navigationType}: {isTopFrame?: boolean; navigationType?: string}, touchedAt: number) =>

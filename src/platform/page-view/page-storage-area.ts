@@ -1,16 +1,25 @@
-const prefix = 'hosted-pages:'
+/** On phones hosted pages have a storage apart from the application, and pages from files one apart from theirs. */
+const PREFIXES = {hosted: 'hosted-pages:', stored: 'stored-pages:'}
+
+const keysBelow = (shared: Storage, prefix: string) => Object.keys(shared).filter(key => key.startsWith(prefix))
+
+/** What all pages keep. */
+export const emptyPageStorage = (shared: Storage) =>
+  Object.values(PREFIXES).forEach(prefix => keysBelow(shared, prefix).forEach(key => shared.removeItem(key)))
 
 /**
- * The local storage that framed pages of this origin see. On phones hosted pages have one apart from the application;
- * here they share the origin's, so theirs is the part below a prefix.
+ * The local storage that framed pages of this origin see. Here they share the origin's, so theirs is the part below a prefix.
+ * `mayChange` is asked each time: a page may be open for longer than its reader is here.
  */
-export const pageStorageArea = (shared: Storage): Storage => {
-  const keys = () => Object.keys(shared).filter(key => key.startsWith(prefix))
+export const pageStorageArea = (shared: Storage, kind: keyof typeof PREFIXES, mayChange: () => boolean): Storage => {
+  const prefix = PREFIXES[kind]
+  const keys = () => keysBelow(shared, prefix)
+  const change = (work: () => void) => void (mayChange() && work())
   const area = {
     getItem: (key: string) => shared.getItem(prefix + key),
-    setItem: (key: string, value: string) => shared.setItem(prefix + key, value),
-    removeItem: (key: string) => shared.removeItem(prefix + key),
-    clear: () => keys().forEach(key => shared.removeItem(key)),
+    setItem: (key: string, value: string) => change(() => shared.setItem(prefix + key, value)),
+    removeItem: (key: string) => change(() => shared.removeItem(prefix + key)),
+    clear: () => change(() => keys().forEach(key => shared.removeItem(key))),
     key: (index: number) => keys()[index]?.slice(prefix.length) ?? null,
     get length() {
       return keys().length

@@ -2,6 +2,9 @@ import {useEffect, useEffectEvent, useImperativeHandle, useLayoutEffect, useRef,
 import {PixelRatio} from 'react-native'
 import {scheduleOnUI} from 'react-native-worklets'
 
+import {device} from '#/platform/device'
+import {useWindowFact} from '#/ui/use-window-fact'
+
 import {describePages} from './describe-pages'
 import {layOutPages, surround} from './page-layout'
 import type {ReplicaReaderProps} from './page-view.types'
@@ -29,10 +32,20 @@ const findShown = (spreads: Spread[], {key, pageIndex}: Shown) => {
   return between >= 0 ? between : findSpreadOfPage(spreads, pageIndex)
 }
 
+/**
+ * Two pages belong to a window that is wider than high: the view itself loses height to the player. A turned window has its
+ * new sides before the view has, whose width tells which way both are held. A zoomed Safari makes the window smaller.
+ */
+const isInLandscape = (view: Size) => {
+  const {width, height} = device.getWindowSize()
+  return view.width > view.height && 2 * view.width > width + height
+}
+
 export function SpreadDeck({view, ...props}: ReplicaReaderProps & {view: Size}) {
   const {ref, publication, initialPage, interstitials = [], dualPageModeAllowed, onClick, onDebugLog} = props
   const {pages} = publication
-  const spreads = createSpreads(pages, interstitials, dualPageModeAllowed && view.width > view.height)
+  const isLandscape = useWindowFact(() => isInLandscape(view))
+  const spreads = createSpreads(pages, interstitials, dualPageModeAllowed && isLandscape)
   const {ratioOf, learnRatio} = usePageRatios()
   const placePages = ({pageIndices}: Spread) => {
     const shown = pageIndices.map(index => pages[index]!)

@@ -17,6 +17,7 @@ import {usePublicationData} from '#/reader/edition/use-publication-data'
 import {useViewerStore} from '#/reader/edition/viewer-store'
 import {CategorySections} from '#/reader/progress/CategorySections'
 import {Footer} from '#/ui/layout/Footer'
+import {PlayerRoom} from '#/ui/layout/PlayerRoom'
 import {FlexViewWithBackground, HeaderWrapWithBottomSeparator} from '#/ui/layout/wraps'
 import {useHardwareBack} from '#/ui/navigation/use-hardware-back'
 import {DefaultText} from '#/ui/text/DefaultText'
@@ -104,6 +105,9 @@ function Sections({id, pageIndex, manifest, metadata}: Params & {manifest: AMani
           />
         )}
       </View>
+      <View style={styles.ground}>
+        <PlayerRoom />
+      </View>
       <Footer>
         <DefaultText
           type="titleCpList"
@@ -117,5 +121,6 @@ function Sections({id, pageIndex, manifest, metadata}: Params & {manifest: AMani
 
 const useStyles = makeStyles(({tokens, margins, fontSizes, lineHeights}) => ({
   cards: {flex: 1, justifyContent: 'center', backgroundColor: tokens.ColorSectionsBackgroundcolor},
+  ground: {backgroundColor: tokens.ColorSectionsBackgroundcolor},
   date: {marginVertical: margins.m, fontSize: fontSizes.l, lineHeight: lineHeights.l},
 }))

@@ -6,13 +6,14 @@ import {
   type TabNavigationState,
   useNavigationBuilder,
 } from '@react-navigation/native'
+import {Fragment} from 'react'
 
 import {config} from '#/core/config/config'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {SettingsMenu} from '#/settings/menu/SettingsMenu'
 import {loadedScreen} from '#/ui/navigation/loaded-screen'
 
-import {MenuColumn, PaneColumn} from './layout'
+import {MenuAndPane} from './layout'
 import {activeSettingsMenuName} from './open-pane'
 import {useOpenPanes} from './use-open-panes'
 
@@ -38,10 +39,10 @@ function MenuWithPane(options: Options) {
   const {navigation, render} = descriptors[route.key]!
   return (
     <NavigationContent>
-      <MenuColumn>
-        <SettingsMenu activeScreenName={activeSettingsMenuName(route)} navigation={navigation} />
-      </MenuColumn>
-      <PaneColumn key={route.key}>{render()}</PaneColumn>
+      <MenuAndPane
+        menu={<SettingsMenu activeScreenName={activeSettingsMenuName(route)} navigation={navigation} />}
+        pane={<Fragment key={route.key}>{render()}</Fragment>}
+      />
     </NavigationContent>
   )
 }

@@ -1,5 +1,5 @@
 import type {ReactNode} from 'react'
-import {View} from 'react-native'
+import {useWindowDimensions, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 
 import {EOrientation} from '#/core/device/screen-orientation'
@@ -14,22 +14,34 @@ export function SettingsScreenWrap({children}: {children: ReactNode}) {
   return <View style={[styles.wrap, {paddingBottom: useIsInTabNavigator() ? 0 : bottom}]}>{children}</View>
 }
 
-/** Left column on tablets. */
-export const MenuColumn = ({children}: {children: ReactNode}) => <View style={useStyles().menu}>{children}</View>
+/** Of the menu's entries in all languages, with the room beside it. */
+const LONGEST_WORD = 220
+/** Two choices with their pictures still stand side by side. */
+const SMALLEST_PANE = 280
 
-/** Right column on tablets. */
-export function PaneColumn({children}: {children: ReactNode}) {
+/** On tablets: side by side, or one above the other in a window that has no room for both, as beside another application. */
+export function MenuAndPane({menu, pane}: {menu: ReactNode; pane: ReactNode}) {
   const styles = useStyles()
   const isLandscape = useOrientation() === EOrientation.LANDSCAPE
-  return <View style={[styles.pane, isLandscape && styles.landscapePane]}>{children}</View>
+  const {width, fontScale} = useWindowDimensions()
+  const minWidth = LONGEST_WORD * fontScale
+  const room = width - minWidth
+  const isNarrow = room < SMALLEST_PANE
+  const isWide = isLandscape && room >= 2 * SMALLEST_PANE
+  return (
+    <View style={[styles.columns, isNarrow && styles.narrow]}>
+      <View style={[styles.menu, isNarrow ? styles.menuAbove : {minWidth}]}>{menu}</View>
+      <View style={[styles.pane, isWide && styles.widePane]}>{pane}</View>
+    </View>
+  )
 }
-
-/** Of the entries in all languages, with the room beside it. */
-const LONGEST_WORD = 220
 
 const useStyles = makeStyles(({tokens, margins}) => ({
   wrap: {flex: 1, flexDirection: 'row', backgroundColor: tokens.ColorBackgroundDefault},
-  menu: {flex: tokens.SizeSettingsMenuFlex, minWidth: LONGEST_WORD, borderRightWidth: 1, borderRightColor: tokens.ColorListSeparator},
+  columns: {flex: 1, flexDirection: 'row'},
+  narrow: {flexDirection: 'column'},
+  menu: {flex: tokens.SizeSettingsMenuFlex, borderRightWidth: 1, borderColor: tokens.ColorListSeparator},
+  menuAbove: {flex: 1, borderRightWidth: 0, borderBottomWidth: 1},
   pane: {flex: 2, paddingHorizontal: margins.m},
-  landscapePane: {paddingHorizontal: 6 * margins.m},
+  widePane: {paddingHorizontal: 6 * margins.m},
 }))

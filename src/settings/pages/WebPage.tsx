@@ -9,6 +9,7 @@ import type {RouteParams} from '#/core/navigation/container'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {findPane} from '#/settings/panes'
 import {PlayerRoom} from '#/ui/layout/PlayerRoom'
+import {FlexView} from '#/ui/layout/wraps'
 import {useWillFocus} from '#/ui/navigation/screen-life'
 import {ExtendedWebView} from '#/web-content/page-view/ExtendedWebView'
 import {handleOpenWindow} from '#/web-content/page-view/open-window'
@@ -30,9 +31,9 @@ export default function WebPage() {
     reportEvent(EAnalyticsEvent.OPENED_WEBVIEW_SETTINGS, {screenName: name, uri: reported})
   })
   return (
-    <>
+    <FlexView>
       <ExtendedWebView uri={uri} accessibilityLabel={findPane(name)?.title?.(params)} onOpenWindow={openWindow} />
       <PlayerRoom />
-    </>
+    </FlexView>
   )
 }

@@ -43,6 +43,7 @@ export const ProgressBar = memo(function ProgressBar({
   } as const
   return (
     <View
+      testID="ProgressBar"
       {...(props['aria-label'] ? spoken : {'aria-hidden': true})}
       {...props}
       style={[plain.track, shape, {backgroundColor}, style]}

@@ -13,24 +13,30 @@ interface SessionStore {
   modules: Partial<Record<string, ExternalWebContentSession>>
   startNewSession: (moduleKey: string, url: string) => void
   setCurrentUrl: (moduleKey: string, url: string, canGoBack: boolean) => void
+  /** Each module's page is loaded anew where it is. */
+  startAllAnew: () => void
   resetSession: (moduleKey: string) => void
   resetAllSessions: () => void
 }
 
-/** Two sessions may start within the same millisecond. */
 let lastSessionId = 0
 
+/** Two sessions may start within the same millisecond. */
+const createSessionId = () => (lastSessionId = Math.max(Date.now(), lastSessionId + 1))
+
 /** Where the reader is within each module; lasts for the run of the application. */
-export const useExternalWebContentSessionStore = create<SessionStore>(set => {
+export const useExternalWebContentSessionStore = create<SessionStore>((set, get) => {
   const setSession = (moduleKey: string, session?: ExternalWebContentSession) =>
     set(({modules}) => ({modules: {...modules, [moduleKey]: session}}))
 
   return {
     modules: {},
-    startNewSession(moduleKey, url) {
-      lastSessionId = Math.max(Date.now(), lastSessionId + 1)
-      setSession(moduleKey, {sessionId: lastSessionId, currentUrl: url, lastActivity: Date.now(), canGoBack: false})
-    },
+    startNewSession: (moduleKey, currentUrl) =>
+      setSession(moduleKey, {sessionId: createSessionId(), currentUrl, lastActivity: Date.now(), canGoBack: false}),
+    startAllAnew: () =>
+      Object.entries(get().modules).forEach(
+        ([key, session]) => session && setSession(key, {...session, sessionId: createSessionId(), canGoBack: false}),
+      ),
     setCurrentUrl: (moduleKey, currentUrl, canGoBack) =>
       set(({modules}) => {
         const session = modules[moduleKey]

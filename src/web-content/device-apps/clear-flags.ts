@@ -3,7 +3,7 @@ import {createAction, createReducer} from '@reduxjs/toolkit'
 import {logout, userInfoReset, validateSubscriptionSuccess} from '#/backend/user/user-info-actions'
 import {reset} from '#/core/store/root-actions'
 import {defineSlice} from '#/core/store/slice'
-import {externalWebContentModulesRefreshClear} from '#/web-content/module/module-state'
+import {externalWebContentModulesRefreshClear, otherReaderCame} from '#/web-content/module/module-state'
 
 /** By module: whether its web app forgets what it kept in its local storage when it is next loaded. */
 interface OnDeviceWebappState {
@@ -39,6 +39,7 @@ const onDeviceWebappReducer = createReducer(defaultOnDeviceWebappState, builder 
       if (state.hadReader) mark(state, true)
       state.hadReader = false
     })
+    .addCase(otherReaderCame, (state, {payload: {mustForget}}) => void (mustForget && mark(state, true)))
     .addCase(userInfoReset, state => mark(state, true))
     .addCase(reset, () => ({...defaultOnDeviceWebappState, modules: allModules(true)})),
 )

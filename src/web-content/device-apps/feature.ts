@@ -5,8 +5,10 @@ import {isOndeviceWebappModule} from '#/core/navigation/modules'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {updateManifests} from '#/core/remote-config/receivers'
 import {provide} from '#/core/seam'
+import {every} from '#/core/store/watchers'
 import {developerActions} from '#/settings/developer/developer-actions'
 import {loadedWhenDrawn} from '#/ui/navigation/loaded-when-drawn'
+import {otherReaderCame} from '#/web-content/module/module-state'
 
 import {onDeviceWebappSlice} from './clear-flags'
 
@@ -17,17 +19,22 @@ async function update() {
   if (hasDeviceApps) await (await import('./update-manifest')).updateManifest()
 }
 
-async function startAnew(screenRoute: string, moduleKey?: string) {
-  if (screenRoute !== EAppRouteName.ON_DEVICE_WEBAPP1 || !moduleKey) return
+async function startAnew() {
+  if (!hasDeviceApps) return
   const {useOnDeviceWebAppSystem} = await import('./versions')
   useOnDeviceWebAppSystem.getState().resetSession()
 }
 
+const isDeviceApp = (screenRoute: string, moduleKey?: string) => screenRoute === EAppRouteName.ON_DEVICE_WEBAPP1 && !!moduleKey
+
 export const deviceApps: Feature = {
   slices: [onDeviceWebappSlice],
+  flow: function* () {
+    yield every(otherReaderCame, startAnew)
+  },
   provides: [
     provide(updateManifests, update),
-    provide(moduleReloads, startAnew),
+    provide(moduleReloads, async (screenRoute, moduleKey) => isDeviceApp(screenRoute, moduleKey) && startAnew()),
     provide(developerActions, {
       resetOnDeviceWebappState: async () => (await import('./reset-engines')).handleResetOnDeviceWebapp(),
     }),

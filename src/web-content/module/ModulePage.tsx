@@ -25,7 +25,6 @@ import {createModuleScript} from './module-script'
 import {mayLoadInModule} from './may-load-in-module'
 import {useBackRequests} from './use-back-requests'
 import {useContextUpdates} from './use-context-updates'
-import {useOtherReader} from './use-other-reader'
 import {useRoomOfTabBar} from './use-room-of-tab-bar'
 import {useClearingAfterLogout, useClearingForAnonymousReaders} from './use-storage-clearing'
 
@@ -57,12 +56,6 @@ export function ModulePage({moduleKey, session: {currentUrl}, uri, homeUrl, root
   const [{attempt, address}, setAttempt] = useState({attempt: 0, address: uri})
   const isOnline = useInternetAccessible()
   const openAnew = () => setAttempt({attempt: attempt + 1, address: currentUrl === startUrl ? uri : currentUrl})
-  // The page of the reader before may have stored something once more as it was left.
-  const [mustForget, setMustForget] = useState(false)
-  useOtherReader(() => {
-    setMustForget(true)
-    openAnew()
-  })
   useContextUpdates(view, context, currentUrl)
   useBackRequests(view)
   const giveTabBarBack = useRoomOfTabBar(moduleKey)
@@ -79,7 +72,7 @@ export function ModulePage({moduleKey, session: {currentUrl}, uri, homeUrl, root
         address: currentUrl,
         context,
         shouldInjectRoot: !isRootURLInjectionInModuleHistoryDisabled(moduleKey),
-        shouldClearLocalStorage: shouldClearLocalStorage || mustForget,
+        shouldClearLocalStorage,
       })}
       iOSSwipeGesturesEnabled={iOSSwipeGesturesEnabled}
       mediaPlaybackRequiresUserAction={config.externalWebContent.mediaPlaybackRequiresUserAction}
@@ -93,7 +86,6 @@ export function ModulePage({moduleKey, session: {currentUrl}, uri, homeUrl, root
         if (progress <= HAS_CONTENT) return
         injectTheme()
         clearForAnonymousReader()
-        setMustForget(false)
       }}
       onLoadEnd={() => {
         clearForAnonymousReader()

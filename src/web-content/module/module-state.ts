@@ -39,6 +39,12 @@ export const didClearExternalWebContentLocalStorage = createAction('CLEARED_EXTE
   payload: moduleKey,
 }))
 
+/**
+ * Somebody has signed in after another reader, whose pages may have stored something since she signed out, and may as they are
+ * left. Where the application can't refuse that, the next ones forget it.
+ */
+export const otherReaderCame = createAction<{mustForget: boolean}>('OTHER_READER_CAME')
+
 const withAllFlags = (state: ExternalWebContentState, clear: boolean): ExternalWebContentState => ({
   ...state,
   clearLocalStorage: clear,
@@ -50,6 +56,7 @@ export const externalWebContentReducer = createReducer(defaultExternalWebContent
     .addCase(logout, state => withAllFlags(state, true))
     .addCase(userInfoReset, state => withAllFlags(state, true))
     .addCase(reset, () => withAllFlags(defaultExternalWebContentState, true))
+    .addCase(otherReaderCame, (state, {payload: {mustForget}}) => (mustForget ? withAllFlags(state, true) : state))
     .addCase(didClearExternalWebContentLocalStorage, (state, {payload: moduleKey}) => {
       if (!moduleKey) return withAllFlags(state, false)
       state.externalWebContentModules[moduleKey] = {clearLocalStorage: false}

@@ -3,13 +3,15 @@ import {type RefObject, useCallback, useEffect, useRef} from 'react'
 import {useSelector} from 'react-redux'
 
 import {selectLoggedIn} from '#/backend/user/user-selectors'
+import {pageReaders} from '#/platform/page-view/page-readers'
 import type {InjectableWebViewHandle} from '#/web-content/page-view/injectable-web-view.types'
 
 import {shouldClearExternalWebContentLocalStorage, type WithExternalWebContent} from './module-state'
 
 /** After a logout the module's pages forget what they kept: the one that is shown, or the next. Answers whether that is due. */
 export function useClearingAfterLogout(moduleKey: string, view: RefObject<InjectableWebViewHandle | null>) {
-  const isDue = useSelector((state: WithExternalWebContent) => shouldClearExternalWebContentLocalStorage(state, moduleKey))
+  const isMarked = useSelector((state: WithExternalWebContent) => shouldClearExternalWebContentLocalStorage(state, moduleKey))
+  const isDue = isMarked && !pageReaders.areKeptApart
   useEffect(() => {
     if (isDue) view.current?.clearWebviewLocalStorage()
   }, [isDue, view])
@@ -21,17 +23,20 @@ export function useClearingForAnonymousReaders(view: RefObject<InjectableWebView
   const isFocused = useIsFocused()
   const isLoggedIn = useSelector(selectLoggedIn)
   const isDone = useRef(false)
+  const forget = useCallback(() => {
+    if (!pageReaders.isSomebodyHere()) view.current?.clearWebviewLocalStorage()
+  }, [view])
 
   useEffect(() => {
     if (!isLoggedIn) isDone.current = false
   }, [isLoggedIn])
   useEffect(() => {
-    if (isFocused && !isLoggedIn) view.current?.clearWebviewLocalStorage()
-  }, [isFocused, isLoggedIn, view])
+    if (isFocused && !isLoggedIn) forget()
+  }, [forget, isFocused, isLoggedIn])
 
   return useCallback(() => {
     if (isLoggedIn || isDone.current) return
     isDone.current = true
-    view.current?.clearWebviewLocalStorage()
-  }, [isLoggedIn, view])
+    forget()
+  }, [forget, isLoggedIn])
 }
