@@ -149,7 +149,7 @@ test('an edition of which a file was lost before all had come is not complete be
 })
 
 test('credentials that expire on the way are renewed once for all refused files', async () => {
-  await publisher.breakDown({path: '/storage/pages/', delayMs: 20, times: 0})
+  await publisher.breakDown({path: '/storage/pages/', delayMs: 100, times: 0})
   const end = phone.download(PAPER)
   await phone.next(({type}) => type === 'DL_PAGE_SUCCESS')
   await publisher.expireCredentials()
