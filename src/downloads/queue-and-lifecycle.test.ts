@@ -152,15 +152,20 @@ test.each([
   await vi.waitFor(() => expect(phone.openedArticles.at(-1)).toEqual(article))
 })
 
-test('a refusal that empties the queue takes an edition out of it of which an article is being read', async () => {
+test('an edition that waits, and is cancelled while an article of it is read, doesn’t hold up the next one', async () => {
   await phone.download(LEAFLET, {isSingleArticleOpen: true, filters: {contentId: 71070101}})
+  await publisher.breakDown({path: '/storage/', delayMs: 100, times: 0})
+  const end = phone.end(MONEY)
+  await phone.request(MONEY)
+  await phone.next(({type}) => type === 'DL_PUBLICATION')
+  const isWaiting = phone.next(({type}) => type === 'SET_DL_PUB_START')
+  await phone.request(LEAFLET)
+  await isWaiting
   phone.showRoute('ArticleViewer', {publicationIdentifier: LEAFLET})
-  await publisher.breakDown({path: 'Request_Download', body: {Status: 'Error', StatusMessage: 'E29'}, delayMs: 500})
-  const ends = Promise.all([phone.end(MONEY), phone.end(LEAFLET)])
-  for (const edition of [MONEY, LEAFLET]) await phone.request(edition, {downloadType: EDownloadType.AUTOMATIC_DOWNLOAD})
-  expect(await ends).toEqual(['CANCEL_PUB_FROM_QUEUE', 'CANCEL_PUB_FROM_QUEUE'])
-  expect(await phone.download(MONEY)).toBe('FINISHED_DL_PUBLICATION')
+  await phone.cancel(LEAFLET)
+  await end
   phone.showRoute('Home')
+  expect(await phone.download(MONEY)).toBe('FINISHED_DL_PUBLICATION')
 })
 
 test.each([
@@ -658,6 +663,14 @@ test.each([{}, [], {manifestVersion: '1.0'}])('an edition with the manifest %j k
   await phone.download(MONEY)
   await phone.damageManifest(MONEY, data)
   expect(await phone.purgeEngines()).toBe(0)
+})
+
+test('a cover that comes at last, though there were no new credentials for it, lets the halted files go on', async () => {
+  const sessionIsOver = {path: 'GetDownloadCredentials', status: 403, body: 'GetDownloadCredential: E1', times: 2}
+  await publisher.breakDown({path: '/covers/', status: 403}, sessionIsOver)
+  const start = phone.actions.length
+  await phone.fetchCover(LEAFLET)
+  expect(typesSince(start)).toEqual(['PAUSE_ASSET_QUEUE', 'RESTART_ASSET_QUEUE', 'DL_PUB_THUMB_SUCCESS'])
 })
 
 test('a cover that finally fails lets the halted files go on', async () => {

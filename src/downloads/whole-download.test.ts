@@ -19,12 +19,17 @@ let publisher: Publisher
 let phone: Phone
 
 /** A busy device takes its time to unpack what has arrived, and a full one breaks off. */
-const unpacking = vi.hoisted(() => ({takes: 0, breaksOff: undefined as undefined | (() => Promise<unknown>)}))
+const unpacking = vi.hoisted(() => ({
+  takes: 0,
+  mayBegin: undefined as undefined | Promise<void>,
+  breaksOff: undefined as undefined | (() => Promise<unknown>),
+}))
 vi.mock('#/core/file-system/unzip', async importOriginal => {
   const {unzip} = await importOriginal<typeof import('#/core/file-system/unzip')>()
   return {
     unzip: async (...where: Parameters<typeof unzip>) => {
       await new Promise(resolve => setTimeout(resolve, unpacking.takes))
+      await unpacking.mayBegin
       await unzip(...where)
       if (!unpacking.breaksOff) return
       await unpacking.breaksOff()
@@ -108,13 +113,14 @@ test.each([
 })
 
 test('a bundle that comes though it was cancelled counts as downloaded once it has been opened', async () => {
-  unpacking.takes = 1000
-  const hasCome = phone.next(({type}) => type === 'SET_HTML_BUNDLE_UNZIPPED')
+  let begin = () => {}
+  unpacking.mayBegin = new Promise(resolve => (begin = resolve))
   await phone.request(BUNDLE)
-  await vi.waitFor(() => expect(getRecord(BUNDLE)).toMatchObject({total: 25, received: 24}), 5000)
+  await vi.waitFor(() => expect(getRecord(BUNDLE)).toMatchObject({total: 25, received: 24}), 30_000)
   await phone.cancel(BUNDLE)
+  const hasCome = phone.next(({type}) => type === 'SET_HTML_BUNDLE_UNZIPPED')
+  begin()
   await hasCome
-  unpacking.takes = 0
   await publisher.forgetRequests()
   const end = phone.end(BUNDLE)
   await phone.lookAfter(BUNDLE)
@@ -143,7 +149,7 @@ test('an edition of which a file was lost before all had come is not complete be
 })
 
 test('credentials that expire on the way are renewed once for all refused files', async () => {
-  await publisher.breakDown({path: '/storage/pages/', delayMs: 20, times: 0})
+  await publisher.breakDown({path: '/storage/pages/', delayMs: 100, times: 0})
   const end = phone.download(PAPER)
   await phone.next(({type}) => type === 'DL_PAGE_SUCCESS')
   await publisher.expireCredentials()

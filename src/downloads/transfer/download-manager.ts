@@ -125,7 +125,9 @@ async function recover(attempt: Attempt, error: Error) {
   const next = () => tryFile({...attempt, number: attempt.number + 1, previous: error, windowStart: Date.now()})
   if (!isConnectionLost(error)) {
     FileLog.log(`downloadFile retry because of error ${stringifyError(error)}`)
-    return next()
+    await next()
+    // It may have halted the queue for new credentials, and have come without them.
+    return restart(getRetryReason(error))
   }
   try {
     await waitForConnection(attempt.onPause)
