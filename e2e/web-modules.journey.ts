@@ -287,16 +287,20 @@ test('whatever a page leads the top window to, the application stays; what the r
   const latest = pageOf(page, 'Latest')
   const headers = {'content-type': 'text/html'}
   const body = `${outOfFrames}<base target="_top">
+    <a href="#end">Contents</a><p id="end"></p>
     <a href="/site/opened-by-link" target="_top">Link</a>
     <button onclick="top.location = '/site/opened-by-script'">Script</button>
     <form action="/site/opened-by-form" target="_top" method="post"><button>Form</button></form>
     <form action="/site/opened-by-question" method="post"><button>Question</button></form>
     <iframe src="/site/teaser"></iframe>`
+  const opened = `${outOfFrames}<base target="answer"><h1>Opened</h1>
+    <form action="/site/answer" method="post"><button>Ask</button></form><iframe name="answer"></iframe>`
   await app.faults([
     {path: '/site/latest/', headers, body, delayMs: 3000},
     {path: '/site/latest/', headers, body, times: 0},
     {path: '/site/teaser', headers, body: '<a href="/site/opened-by-teaser" target="_top">Teaser</a>', times: 0},
-    {path: '/site/opened', headers, body: `${outOfFrames}<h1>Opened</h1>`, times: 0},
+    {path: '/site/opened', headers, body: opened, times: 0},
+    {path: '/site/answer', headers, body: 'Answered', times: 0},
   ])
   await tab(page, 'Latest').click()
   // What is pressed elsewhere while the page is still on its way has nothing to do with it.
@@ -304,6 +308,8 @@ test('whatever a page leads the top window to, the application stays; what the r
   await pageOf(page, 'Puzzles').locator('.board .chosen').click()
   await latest.getByText('Link').waitFor({state: 'attached'})
   await tab(page, 'Latest').click()
+  await latest.getByText('Contents').click({noWaitAfter: true})
+  await latest.locator('#end:target').waitFor({state: 'attached'})
   for (const way of ['Link', 'Script', 'Form', 'Question', 'Teaser']) {
     const place = way === 'Teaser' ? latest.frameLocator('iframe') : latest
     await place.getByText(way).click({noWaitAfter: true})
@@ -312,6 +318,10 @@ test('whatever a page leads the top window to, the application stays; what the r
     await tab(page, 'Latest').click()
   }
   expect(await addressOf(page, 'Puzzles')).toMatch('/site/puzzles/')
+  // What a page shows in a frame of its own stays there.
+  await latest.getByText('Link').click()
+  await latest.getByText('Ask').click()
+  await latest.frameLocator('iframe').getByText('Answered').waitFor()
   await app.faults([])
   await page.evaluate(() => location.reload())
   await tab(page, 'Home').waitFor()

@@ -208,7 +208,8 @@ export class FramedPage implements PageViewHandle {
     page.addEventListener('submit', ({target}) => {
       const form = target as HTMLFormElement
       // A form without one takes that of `<base>`.
-      if (!form.target || isOwnWindow(form.target)) form.target = '_self'
+      const place = form.target || page.document.querySelector<HTMLBaseElement>('base[target]')?.target
+      if (isOwnWindow(place)) form.target = '_self'
     })
     page.addEventListener('click', event => {
       const file = (event.target as Element | null)?.closest?.<HTMLAnchorElement>('a[download]')

@@ -46,7 +46,9 @@ export const keepInFront = () => {
     event.preventDefault()
     const {url} = event.destination
     const page = findPressed()
-    if (page && !event.formData && !isSamePage(page.location.href, url) && !isLoading(url)) page.location.assign(url)
+    // To a place within the page nothing is loaded anew.
+    const isItself = page?.location.href === url && !url.includes('#')
+    if (page && !event.formData && !isItself && !isLoading(url)) page.location.assign(url)
     else console.warn('A hosted page wanted to take the place of the application:', url)
   })
 }
