@@ -5,7 +5,7 @@ import {fetchProfileValueFlow} from '#/backend/flows/profile-values-flow'
 import {openSessionFlow} from '#/backend/flows/session-flow'
 import * as afterLogin from '#/backend/login/after-login'
 import {validateSubscriptionFlow} from '#/backend/login/credential-login-flow'
-import {logoutFlow, tellOfNoReader} from '#/backend/login/logout-flow'
+import {logoutFlow} from '#/backend/login/logout-flow'
 import {fetchTokensForResourceFlow, prefetchTokensFlow} from '#/backend/login/token-flows'
 import * as actions from '#/backend/user/user-info-actions'
 import {EProfileValues} from '#/backend/user/user-words'
@@ -29,8 +29,7 @@ const keepAtOnce = () => Store.flushPersistor()
 export function* userSessionRootFlow() {
   yield all([
     latest(actions.logout, logoutFlow),
-    every([actions.changeBrandproduct, reset], tellOfNoReader),
-    every(stateShared, afterLogin.tellPages),
+    every([actions.changeBrandproduct, reset, stateShared], afterLogin.tellPages),
     latest(actions.openSessionStart, openSessionFlow),
     latest(actions.openSessionSuccess, onOpenSessionSuccessLoggingAnalytics),
     latest(actions.validateSubscriptionSuccess, afterLogin.updateLoggedInStateInUserInformation),

@@ -11,7 +11,7 @@ import {announce} from '#/platform/announce'
 
 /** What follows every sign-in, whichever way the reader took. */
 
-/** Also when another window has signed in or out. */
+/** Hosted pages look at this, not at the state. */
 export const tellPages = () => setUserInfoValue({[USER_LOGGED_IN]: selectLoggedIn(Store.getState() ?? {})})
 
 /** Pages hear of it once it is written down: whoever reloads at that moment stays signed in. */
