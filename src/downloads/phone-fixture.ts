@@ -190,7 +190,7 @@ export async function startPhone(stored: Record<string, string> = {}) {
     /** What follows once an edition on the device has been opened. */
     async lookAfter(id: PublicationIdentifier, meanwhile = () => {}) {
       const manifest = await getPublicationManifest(id.publicationId)
-      meanwhile()
+      await meanwhile()
       await fetchLostFiles(id, manifest!)
     },
     /** What the queue does for a request that isn't to be opened. */

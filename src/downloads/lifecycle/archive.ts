@@ -51,12 +51,28 @@ async function deletePublications(ids: Id[]) {
   }
 }
 
-const removed: string[] = []
+/** The latest removal of each edition. */
+const removals = new Map<string, Promise<void>>()
+
+export const untilRemoved = async ({publicationId}: Pick<Id, 'publicationId'>) => removals.get(publicationId)
 
 /** Tells from now on of an edition whether its removal has begun since. */
 export function watchRemovals() {
-  const start = removed.length
-  return (publicationId: string) => removed.includes(publicationId, start)
+  const before = new Map(removals)
+  return (publicationId: string) => removals.get(publicationId) !== before.get(publicationId)
+}
+
+async function removeEditions(ids: Id[]) {
+  FileLog.log('archivePublication', {publications: ids.map(describe)})
+  try {
+    const hasRecords = ids.some(id => read(selectDownloadPublication(id)))
+    await Store.dispatch(actions.removePublicationsStatus(ids))
+    // Were the application to end now, editions that have lost their manifests would pass for downloaded ones.
+    if (hasRecords) await Store.flushPersistor()
+    await deletePublications(ids)
+  } catch (error) {
+    FileLog.error('archivePublication failed', undefined, error)
+  }
 }
 
 /** Takes editions off the device; those that are downloading or open stay. */
@@ -65,17 +81,9 @@ export const archivePublicationsWithIds = removing(async (ids: Id[]) => {
   const mayArrive = await otherWindows.areOpen()
   const isBusy = (id: Id) => read(selectIsDownloading(id)) || (mayArrive && !read(selectIsDownloaded(id)))
   const kept = ids.filter(id => !isBusy(id) && !isPubInUse(id))
-  removed.push(...kept.map(({publicationId}) => publicationId))
-  FileLog.log('archivePublication', {publications: kept.map(describe)})
-  try {
-    const hasRecords = kept.some(id => read(selectDownloadPublication(id)))
-    await Store.dispatch(actions.removePublicationsStatus(kept))
-    // Were the application to end now, editions that have lost their manifests would pass for downloaded ones.
-    if (hasRecords) await Store.flushPersistor()
-    await deletePublications(kept)
-  } catch (error) {
-    FileLog.error('archivePublication failed', undefined, error)
-  }
+  const removal = removeEditions(kept)
+  for (const {publicationId} of kept) removals.set(publicationId, removal)
+  await removal
 })
 
 /** Takes editions off the device and out of the catalogue; those that are open stay. */

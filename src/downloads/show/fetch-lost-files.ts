@@ -9,8 +9,8 @@ import {Store} from '#/core/store/store'
 import {addToPubQueue} from '#/downloads/actions'
 import {findManifestToGoOn} from '#/downloads/edition/manifest-choice'
 import {takeStock} from '#/downloads/files/take-stock'
+import {untilRemoved} from '#/downloads/lifecycle/archive'
 import {holdEdition} from '#/downloads/lifecycle/held-editions'
-import {untilNothingIsRemoved} from '#/downloads/lifecycle/removals'
 import {selectIsDownloaded, selectIsDownloading, selectIsOutdated} from '#/downloads/state/publication-selectors'
 import {read} from '#/downloads/state/read-state'
 import {t} from '#/i18n/translate'
@@ -43,7 +43,7 @@ const isUnended = async (id: PublicationIdentifier) =>
 export async function fetchLostFiles(id: PublicationIdentifier, manifest: AManifest) {
   if (!canBeFetched(id) || read(selectIsOutdated(id))) return
   // It may just be cleared away, here or by another window.
-  await untilNothingIsRemoved()
+  await untilRemoved(id)
   const {lost, doubtful} = await holdEdition(id, () => takeStock(manifest))
   if (!lost.length && !doubtful.length && !(await isUnended(id))) return
   if (lost.length) tellOfLostFiles(id)
