@@ -19,6 +19,15 @@ function findMissing() {
   return [...pictures.map(({src}) => `missing: ${src}`), ...standIns.map(({family, weight}) => `missing: ${family} ${weight}`)]
 }
 
+/** Rows of lists may just be fading in, moved by scripts. */
+const LONGEST_FADE = 3000
+
+async function findSerious(page: Page, colorScheme: keyof typeof checks): Promise<string[]> {
+  const {violations} = await page.evaluate<AxeResults>(`axe.run(${checks[colorScheme]})`)
+  const serious = violations.filter(({impact}) => impact === 'serious' || impact === 'critical')
+  return serious.flatMap(({id, nodes}) => nodes.map(({html}) => `${colorScheme}: ${id}: ${html}`))
+}
+
 /** What keeps readers out who hear the screen, use a keyboard or need strong contrast, by day and by night. */
 export async function findBarriers(page: Page) {
   const barriers: string[] = []
@@ -27,9 +36,10 @@ export async function findBarriers(page: Page) {
   for (const colorScheme of ['dark', 'light'] as const) {
     await page.emulateMedia({colorScheme})
     await page.evaluate(waitForColours)
-    const {violations} = await page.evaluate<AxeResults>(`axe.run(${checks[colorScheme]})`)
-    const serious = violations.filter(({impact}) => impact === 'serious' || impact === 'critical')
-    barriers.push(...serious.flatMap(({id, nodes}) => nodes.map(({html}) => `${colorScheme}: ${id}: ${html}`)))
+    let found = await findSerious(page, colorScheme)
+    const end = Date.now() + LONGEST_FADE
+    while (found.length && Date.now() < end) found = await findSerious(page, colorScheme)
+    barriers.push(...found)
   }
   return barriers
 }

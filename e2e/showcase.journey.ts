@@ -23,7 +23,7 @@ test('the second tap of a double tap doesn’t cancel the download that the firs
   // Covers that are still on their way would hold on to the connections that the download needs.
   await page.waitForLoadState('networkidle')
   // An edition that came before the download is cancelled would open.
-  await app.faults([{path: '.pdf', delayMs: 30_000, times: 0}])
+  await app.faults([{path: '.pdf', delayMs: 10_000, times: 0}])
   // Those of the whole country go as soon as the region's own have come.
   const card = page
     .getByRole('button', {name: /^The Harbour Quillet /})

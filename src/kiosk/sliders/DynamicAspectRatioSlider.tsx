@@ -26,9 +26,10 @@ export function DynamicAspectRatioSlider(props: SliderRowProps) {
   const coverCount = useSelector((state: WithDownloads) => selectNumberOfThumbsDownloaded(covers)(state))
   const measured = useBiggestAspectRatio(covers.map(getPublicationPreviewPath), coverCount)
   const aspectRatio = measured && measured > 0 ? measured : cardThumbnailAspectRatio
-  const appearance = useAppearance(coverCount === covers.length && measured !== undefined)
+  const isDrawn = coverCount > 0 && measured !== undefined
+  const appearance = useAppearance(isDrawn, coverCount === covers.length)
 
-  if (!coverCount || measured === undefined) {
+  if (!isDrawn) {
     const cardWidth = sliderConfig.cardWidth?.(tokens) ?? tokens.SizePublicationCardSlidersCardWidth
     return <View style={{width: 1, height: calculatePublicationCardWidth(cardWidth, sliderVisibleWidth) / aspectRatio}} />
   }
@@ -39,9 +40,9 @@ export function DynamicAspectRatioSlider(props: SliderRowProps) {
   )
 }
 
-/** Fades in once and stays. */
-function useAppearance(isComplete: boolean) {
-  const [hasAppeared, setHasAppeared] = useState(isComplete)
-  if (isComplete && !hasAppeared) setHasAppeared(true)
-  return {opacity: useAnimatedNumber(hasAppeared ? 1 : 0, {duration: FADE})}
+/** Fades in once and stays. While other covers are measured the row isn't drawn, which would stop it halfway for good. */
+function useAppearance(isDrawn: boolean, isComplete: boolean) {
+  const [hasAppeared, setHasAppeared] = useState(false)
+  if (isDrawn && isComplete && !hasAppeared) setHasAppeared(true)
+  return {opacity: useAnimatedNumber(isDrawn && hasAppeared ? 1 : 0, {duration: FADE})}
 }
