@@ -13,7 +13,6 @@ import {withdrawFiles} from '#/downloads/asset-queue/asset-queue'
 import {hasEnded} from '#/downloads/edition-ends'
 import {smartSelectManifest} from '#/downloads/edition/manifest-choice'
 import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
-import {forgetPages} from '#/downloads/files/doubtful-files'
 import {DownloadableGracefulElement, GRACEFUL_ELEMENT} from '#/downloads/files/downloadable-graceful-element'
 import {getAllDownloadableAssets, getMetadataAsset} from '#/downloads/files/edition-files'
 import {selectIsPubOpen} from '#/downloads/shown-edition'
@@ -42,7 +41,6 @@ function* downloadPublicationFiles({id, credentials, filters}: Request) {
   FileLog.log('downloadPublicationFiles', {...id})
   // All of it is here, and nothing is known of its single files any more: they would come again, or those of a new version.
   if (progressIsComplete(read(selectDownloadPublication(id)))) return
-  forgetPages()
   try {
     const manifest: AManifest = yield call(smartSelectManifest, credentials, id)
     if (!manifest.pages.length) {

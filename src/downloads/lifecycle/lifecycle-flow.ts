@@ -1,30 +1,23 @@
 import {all} from 'redux-saga/effects'
 
-import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {FileLog} from '#/core/file-log/file-log'
 import {every} from '#/core/store/watchers'
 import * as actions from '#/downloads/actions'
 import {archivePublicationsWithIds} from '#/downloads/lifecycle/archive'
 import {removePublicationsFlaggedForDeletionFlow} from '#/downloads/lifecycle/flagged-editions'
 import {purgePublicationsFlow, removeExpiredPublicationsFlow} from '#/downloads/lifecycle/purge'
-import {cancelUnnoticed} from '#/downloads/publication-queue/cancelling'
 import {selectDownloadPublicationIdentifiers} from '#/downloads/state/publication-selectors'
 import {read} from '#/downloads/state/read-state'
 
-async function archivePublicationsFlow(ids: PublicationIdentifier[]) {
-  await cancelUnnoticed(ids)
-  await archivePublicationsWithIds(ids)
-}
-
 function archiveAllPublicationsFlow() {
   FileLog.log('archiveAllPublicationsFlow')
-  return archivePublicationsFlow(read(selectDownloadPublicationIdentifiers))
+  return archivePublicationsWithIds(read(selectDownloadPublicationIdentifiers))
 }
 
 /** How editions leave the device: by the reader's wish, by his retention rule, or by the publisher's. */
 export function* editionLifecycleFlow() {
   yield all([
-    every(actions.archivePublications, ({payload}) => archivePublicationsFlow(payload)),
+    every(actions.archivePublications, ({payload}) => archivePublicationsWithIds(payload)),
     every(actions.archiveAllPublications, archiveAllPublicationsFlow),
     every(actions.purgePublications, purgePublicationsFlow),
     every(actions.removeExpiredPublications, removeExpiredPublicationsFlow),

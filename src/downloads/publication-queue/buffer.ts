@@ -1,7 +1,6 @@
 import {isSamePublication, type PublicationIdentifier} from '#/catalogue/publication-identity'
 import {FileLog} from '#/core/file-log/file-log'
 import type {AcceptedPubQueueRequest} from '#/downloads/download.types'
-import {isUnnoticed} from '#/downloads/publication-queue/request-kinds'
 
 let queue: AcceptedPubQueueRequest[] = []
 let initialState = true
@@ -17,8 +16,6 @@ export const Buffer = {
   },
   take: () => queue.shift(),
   isEmpty: () => queue.length === 0,
-  /** Whether there are others than those that nobody notices. */
-  hasWishes: () => !queue.every(isUnnoticed),
   /** The one that has left the queue and is being downloaded. */
   running: undefined as AcceptedPubQueueRequest | undefined,
   flush: () => queue.splice(0),

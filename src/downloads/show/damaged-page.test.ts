@@ -10,7 +10,6 @@ import {dropDamagedPage} from './damaged-page'
 test.each([
   ['a whole page', '%PDF-1.7\n...\n%%EOF\n', true],
   ['a compressed page', '\x1f\x8b\x08', true],
-  ['half a page', '%PDF-1.7\n...', false],
   ['a login page', '<html></html>', false],
   ['nothing', '', false],
 ])('%s that can’t be drawn stays: %s', async (_name, text, stays) => {

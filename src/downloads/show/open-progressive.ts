@@ -14,7 +14,7 @@ import {selectIsAnyPubOpen} from '#/downloads/shown-edition'
 /** Opens an edition of which the first pages are here, unless the reader reads or waits for another one. */
 export function* openProgressive(request: PubQueueRequest, numberOfPages: number, startTime: number) {
   const {id} = request
-  if (Buffer.hasWishes() || selectIsAnyPubOpen()) return
+  if (!Buffer.isEmpty() || selectIsAnyPubOpen()) return
   const startPageIndex: number = yield call(getPublicationPageIndex, id.publicationId)
   const event = EAnalyticsEvent.OPENED_PUBLICATION_PROGRESSIVE
   reportEvent(publicationAnalyticsEnricher(id).getFullPagesInViewEvent(event, {pageIndices: [startPageIndex]}))

@@ -2,7 +2,7 @@ import type {Action} from '@reduxjs/toolkit'
 import type {Task} from 'redux-saga'
 import {all, call, cancel, fork, put, putResolve, spawn, take} from 'redux-saga/effects'
 
-import {findArticlePageId, resolveArticlePageId} from '#/catalogue/manifest/article-page'
+import {resolveArticlePageId} from '#/catalogue/manifest/article-page'
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import {isSamePublication, type PublicationIdentifier} from '#/catalogue/publication-identity'
 import {FileLog} from '#/core/file-log/file-log'
@@ -12,7 +12,6 @@ import {
   addToPubQueue,
   archivePublications,
   cancelPubOrchestratorFromQueue,
-  doubtFiles,
   downloadPublicationStart,
   finishedDownloadPublication,
   setPageFailedDownload,
@@ -24,14 +23,12 @@ import {hasEnded} from '#/downloads/edition-ends'
 import {tellArticleFailed} from '#/downloads/edition/failures'
 import {findManifestToGoOn} from '#/downloads/edition/manifest-choice'
 import {waitUntilPublicationCanBeViewed} from '#/downloads/edition/wait-until-viewable'
-import {findDoubtfulFiles, isInDoubt} from '#/downloads/files/doubtful-files'
 import {checkAndCorrectNextGenDownloadState} from '#/downloads/lifecycle/reader-engines'
 import {untilNothingIsRemoved} from '#/downloads/lifecycle/removals'
 import {getArticlesAwaitedFrom} from '#/downloads/publication-queue/awaited-articles'
 import {openSingleArticle} from '#/downloads/show/article-opener'
 import {openProgressive} from '#/downloads/show/open-progressive'
 import {waitUntilDownloadAuthorized} from '#/downloads/show/wait-until-authorised'
-import {selectIsDownloading} from '#/downloads/state/publication-selectors'
 import {read} from '#/downloads/state/read-state'
 import {selectPublicationIsReady} from '#/downloads/state/readiness-selectors'
 
@@ -85,13 +82,8 @@ function* downloadPublicationToBeViewedFlow(request: AcceptedPubQueueRequest) {
 function* openArticleOnceHere(request: AcceptedPubQueueRequest, manifest?: AManifest) {
   const {id, filters, renewedPart} = request
   if (!filters) return
-  const doubtful = manifest && !renewedPart ? findDoubtfulFiles(manifest, findArticlePageId(manifest, filters)) : []
   const isViewable: boolean = yield call(waitUntilPublicationCanBeViewed, id, 1, filters)
-  if (isViewable) {
-    // What is here may be something else's answer, and is being asked for again.
-    while (read(selectIsDownloading(id)) && doubtful.some(isInDoubt)) yield take([doubtFiles, ...hasEnded(id)])
-    return yield* openSingleArticle(request, filters)
-  }
+  if (isViewable) return yield* openSingleArticle(request, filters)
   // Whoever asked with the manifest at hand has told it already.
   if (!manifest) tellArticleFailed()
   // Detached: its first step ends this very flow.

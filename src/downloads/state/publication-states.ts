@@ -75,10 +75,6 @@ export const downloadPublicationsReducer = createReducer({} as PublicationDownlo
       // Of an edition that is found again without its record nobody knows when it was asked for.
       states[id.publicationId] = {...(states[id.publicationId] ?? meta), ...payload}
     })
-    .addCase(actions.doubtFiles, (states, {payload: {publicationId, doubts}}) => {
-      const state = states[publicationId]
-      if (state) state.doubts = {...state.doubts, ...doubts}
-    })
     .addCase(actions.removePublicationsStatus, (states, {payload}) => {
       for (const id of payload) delete states[id.publicationId]
     })

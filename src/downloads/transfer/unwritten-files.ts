@@ -19,8 +19,7 @@ export const distrustFolder = (folder: string) => void begunAnew.add(folder)
 /** Whether a file came in the run before, so shortly before its end that nobody wrote it down. */
 export async function hasComeUnwritten(path: string) {
   const {lastRunWroteAt} = Store
-  // Nothing in a page tells whether it is the edition's, or what something else has answered in place of the storage.
-  if (!lastRunWroteAt || path.endsWith('.html')) return false
+  if (!lastRunWroteAt) return false
   if ([...begunAnew].some(begun => isPathWithin(begun, path))) return false
   const folder = getDir(path)
   if (!folders.has(folder)) folders.set(folder, listPaths(folder))
