@@ -1,8 +1,0 @@
-import type {PageReaders} from './page-readers.types'
-
-export const pageReaders: PageReaders = {
-  areKeptApart: false,
-  change: () => true,
-  catchUp: () => true,
-  isSomebodyHere: () => false,
-}
