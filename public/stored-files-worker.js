@@ -232,7 +232,7 @@ const patienceWith = client => {
   return client.visibilityState === 'visible' ? 10_000 : 2000
 }
 
-const askFor = (client, framedPage) =>
+const requestFor = (client, framedPage) =>
   new Promise((resolve, reject) => {
     const {port1, port2} = new MessageChannel()
     port1.onmessage = ({data}) => (data ? resolve(data) : reject())
@@ -243,7 +243,7 @@ const askFor = (client, framedPage) =>
 /** What the application says about a framed page; nothing where it isn't one of its page views. */
 const findView = async ({url, referrer}) => {
   const windows = await self.clients.matchAll({type: 'window', includeUncontrolled: true})
-  const answers = windows.filter(({frameType}) => frameType === 'top-level').map(client => askFor(client, {url, referrer}))
+  const answers = windows.filter(({frameType}) => frameType === 'top-level').map(client => requestFor(client, {url, referrer}))
   return Promise.any(answers).catch(() => undefined)
 }
 

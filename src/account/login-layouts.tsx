@@ -4,7 +4,7 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context'
 
 import {isIos} from '#/core/device/device-facts'
 import {getAppDimensions, isLandscapeDevice} from '#/core/device/window-facts'
-import {PlayerRoom} from '#/ui/layout/PlayerRoom'
+import {PlayerSpacer} from '#/ui/layout/PlayerSpacer'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {getShadow} from '#/ui/theme/shadows'
 import {useTheme} from '#/ui/theme/theme-context'
@@ -28,7 +28,7 @@ function Scroll({children, ...props}: ScrollViewProps) {
         {...props}
       >
         {children}
-        <PlayerRoom inset={bottom} />
+        <PlayerSpacer inset={bottom} />
       </ScrollView>
     </KeyboardAvoidingView>
   )

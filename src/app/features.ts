@@ -13,7 +13,7 @@ import {audio} from '#/audio/feature'
 import {backend} from '#/backend/feature'
 import {cardLists} from '#/card-lists/feature'
 import {catalogue} from '#/catalogue/feature'
-import {type Feature, moments} from '#/core/feature'
+import {type Feature, appEvents} from '#/core/feature'
 import {remoteConfig} from '#/core/remote-config/feature'
 import {provide} from '#/core/seam'
 import {storedSettings} from '#/core/settings/feature'
@@ -30,7 +30,7 @@ import {deviceApps} from '#/web-content/device-apps/feature'
 import {webContent} from '#/web-content/feature'
 import {leaflets} from '#/web-content/leaflets/feature'
 
-const device: Feature = {slices: [deviceSlice], provides: [provide(moments.shown, keepApplication)]}
+const device: Feature = {slices: [deviceSlice], provides: [provide(appEvents.shown, keepApplication)]}
 
 /** All parts of the application, in the order in which their flows start. */
 export const features: Feature[] = [

@@ -1,4 +1,4 @@
-import {type Feature, moments, type Screen} from '#/core/feature'
+import {type Feature, appEvents, type Screen} from '#/core/feature'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {provide} from '#/core/seam'
 import {showSingleArticle} from '#/downloads/show/article-opener'
@@ -24,7 +24,7 @@ export const articles: Feature = {
   slices: [fontModalSlice],
   provides: [
     provide(showSingleArticle, async article => (await import('./opening/open-single-article')).openSingleArticleViewer(article)),
-    provide(moments.shown, () => void setTimeout(() => loadViewer().catch(() => undefined), EDITION_OPENS)),
+    provide(appEvents.shown, () => void setTimeout(() => loadViewer().catch(() => undefined), EDITION_OPENS)),
   ],
   screens: {[EAppRouteName.ARTICLE_VIEWER]: viewer, [EAppRouteName.SINGLE_ARTICLE_VIEWER]: viewer},
 }

@@ -1,7 +1,7 @@
 import {getPlaybackState} from '#/analytics/hub-sources'
 import {articleActions} from '#/articles/viewer/article-actions'
 import {audioPlayerFacts} from '#/core/audio/audio-player-facts'
-import {type Feature, hosts, moments} from '#/core/feature'
+import {type Feature, hosts, appEvents} from '#/core/feature'
 import {provide} from '#/core/seam'
 import * as readAloud from '#/reader/web-edition/read-aloud'
 import {messageHandlers} from '#/web-content/bridge/message-dispatcher'
@@ -29,7 +29,7 @@ export const audio: Feature = {
     provide(hosts, MiniPlayerHost),
     provide(messageHandlers, audioMessages),
     provide(getPlaybackState, getState),
-    provide(moments.left, pauseVoice),
+    provide(appEvents.left, pauseVoice),
     provide(readAloud.canVoiceOverBeEnabled, canVoiceOverBeEnabled),
     provide(readAloud.tellArticleData, async article => (await loadListening()).voiceOver.updateArticleData(article)),
     provide(readAloud.playArticle, async article => (await loadToHear()).hearArticle(article)),

@@ -1,4 +1,4 @@
-import {askFor} from '#/backend/askers'
+import {requestFor} from '#/backend/request-scope'
 import {getBaseUrl} from '#/backend/requests/backend-addresses'
 import {dataClient} from '#/backend/requests/backend-clients'
 import type {TransportError} from '#/backend/requests/transport-error'
@@ -37,7 +37,7 @@ export async function resolveArticleByReference(question: Question): Promise<Fou
   contentGroups.forEach(group => query.append('contentGroup', group))
   const url = `${getBaseUrl()}api/v2/article/by-reference?${query}`
   try {
-    const {body} = await askFor('title', () => dataClient.send({method: 'GET', url, timeout: TIME_OUT, retries: 0}))
+    const {body} = await requestFor('title', () => dataClient.send({method: 'GET', url, timeout: TIME_OUT, retries: 0}))
     if (isFound(body)) return body
     logFailure('response is missing the article identifiers')
   } catch (error) {

@@ -1,6 +1,6 @@
 import {fork, takeEvery} from 'redux-saga/effects'
 
-import {titleSlice} from '#/backend/askers'
+import {titleSlice} from '#/backend/request-scope'
 import {userInfoSlice} from '#/backend/user/user-info-reducer'
 import {remoteConfigSlice} from '#/core/remote-config/remote-config-state'
 import {settingsSlice} from '#/core/settings/reader-settings'

@@ -1,4 +1,4 @@
-import {plain} from '#/core/usable-parts'
+import {plain} from '#/core/lenient-schema'
 import type {Brandproduct, ProfileValueEntry} from '#/backend/user/user-info-state'
 
 interface Category {

@@ -1,9 +1,9 @@
-import {askFor} from '#/backend/askers'
+import {requestFor} from '#/backend/request-scope'
 import {parseBrandproductList} from '#/backend/brand-products'
 import {ApiManager} from '#/backend/data-client'
 import {getBaseUrl} from '#/backend/requests/backend-addresses'
 import {checkRegions} from '#/backend/regions'
-import {listOf, record, textOrNumber} from '#/core/usable-parts'
+import {listOf, record, textOrNumber} from '#/core/lenient-schema'
 import {SessionManager} from '#/backend/session/session-manager'
 import type {ProfileValueEntry} from '#/backend/user/user-info-state'
 import {EProfileValues} from '#/backend/user/user-words'
@@ -39,7 +39,7 @@ export async function getProfileValue(type: EProfileValues): Promise<ProfileValu
   const base = getBaseUrl()
   const address = type === EProfileValues.BRANDPRODUCT ? replaceBrandproductInUrl(base, buildSettings.CLIENT) : base
   const url = `${address}${DATA_SERVICE}/GetProfileValues/${type}`
-  const entries = readEntries(await askFor('title', () => ApiManager.getFullUrl(url))) ?? []
+  const entries = readEntries(await requestFor('title', () => ApiManager.getFullUrl(url))) ?? []
   // Readers choose from these two lists: one in which anything can't be read fails as a whole.
   if (type === EProfileValues.BRANDPRODUCT && entries.length) parseBrandproductList(entries)
   if (type === EProfileValues.REGION) return checkRegions(entries)

@@ -6,7 +6,7 @@ import {getConnectionType, isInternetAccessible} from '#/core/device/connection-
 import type {Feature} from '#/core/feature'
 import {provide} from '#/core/seam'
 
-import {titleSlice} from './askers'
+import {titleSlice} from './request-scope'
 import {ConnectivityListener} from './connectivity/connectivity-listener'
 import {describeReader} from './reporting-facts'
 import {getBaseUrl, getOrbelBackendEnvironment} from './requests/backend-addresses'

@@ -1,9 +1,9 @@
-import {askFor} from '#/backend/askers'
+import {requestFor} from '#/backend/request-scope'
 import {ApiManager} from '#/backend/data-client'
 import type {ErrorCode} from '#/backend/errors/catalogue'
 import {TError} from '#/backend/errors/coded-error'
 import {getBaseUrl} from '#/backend/requests/backend-addresses'
-import {listOf, plain, record, text} from '#/core/usable-parts'
+import {listOf, plain, record, text} from '#/core/lenient-schema'
 import {getTransportError} from '#/backend/requests/transport-error'
 import {SessionManager} from '#/backend/session/session-manager'
 import type {WithUserInfo} from '#/backend/user/user-info-state'
@@ -61,7 +61,7 @@ function codeOf(error: unknown): ErrorCode {
 }
 
 /** What the publisher has to say now, the most important first. Fails with a code of its own. */
-export const fetchInAppMessages = () => askFor('reader', requestMessages)
+export const fetchInAppMessages = () => requestFor('reader', requestMessages)
 
 async function requestMessages(): Promise<InAppMessage[]> {
   const {sessionId, userId} = (await SessionManager.getSession()).sessionInfo ?? {}

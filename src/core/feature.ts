@@ -1,6 +1,6 @@
 import type {ComponentType} from 'react'
 
-import {createGathering, type Provision} from './seam'
+import {createRegistry, type Provision} from './seam'
 import type {Slice} from './store/slice'
 
 /**
@@ -44,23 +44,23 @@ export interface Screen {
 
 type Duty = () => unknown
 
-/** Fixed moments of the application's life, for `provide(moments.left, …)`. A duty that fails holds up nobody. */
-export const moments = {
+/** Fixed moments of the application's life, for `provide(appEvents.left, …)`. A duty that fails holds up nobody. */
+export const appEvents = {
   /** The root stands; the stored state may still be loading. */
-  started: createGathering<Duty>('started'),
+  started: createRegistry<Duty>('started'),
   /** The start gate stands, the stored state is loaded. */
-  loaded: createGathering<Duty>('loaded'),
+  loaded: createRegistry<Duty>('loaded'),
   /** The first screen stands. What isn't needed for it waits until now. */
-  shown: createGathering<Duty>('shown'),
+  shown: createRegistry<Duty>('shown'),
   /** The first start after the installation, before anything else of the opening. */
-  installed: createGathering<Duty>('installed'),
+  installed: createRegistry<Duty>('installed'),
   /** The reader answered the question for consent, or had done so before. */
-  consentAnswered: createGathering<Duty>('consentAnswered'),
+  consentAnswered: createRegistry<Duty>('consentAnswered'),
   /** Back from the background. */
-  returned: createGathering<Duty>('returned'),
+  returned: createRegistry<Duty>('returned'),
   /** Into the background. */
-  left: createGathering<Duty>('left'),
+  left: createRegistry<Duty>('left'),
 }
 
 /** Drawn beside the screens as long as the navigators stand: players, modals, duties without a look. */
-export const hosts = createGathering<ComponentType>('hosts')
+export const hosts = createRegistry<ComponentType>('hosts')

@@ -10,7 +10,7 @@ export interface Seam<Call extends AnyFunction> {
 }
 
 /** Things of one kind that several parts bring: hosts, panes, handlers of messages. */
-export interface Gathering<Item> {
+export interface Registry<Item> {
   (): readonly Item[]
   readonly seam: Source<Item>
 }
@@ -35,7 +35,7 @@ export function createSeam<Call extends AnyFunction>(name: string, fallback: Cal
   return Object.assign(call, {seam})
 }
 
-export function createGathering<Item>(name: string): Gathering<Item> {
+export function createRegistry<Item>(name: string): Registry<Item> {
   const seam = createSource<Item>(name)
   return Object.assign(() => seam.values, {seam})
 }

@@ -1,6 +1,6 @@
 import {all, fork} from 'redux-saga/effects'
 
-import {every, latest, surviving} from '#/core/store/watchers'
+import {onEvery, onLatest, catchAndLog} from '#/core/store/watchers'
 import * as actions from '#/downloads/actions'
 import {assetQueueFlow} from '#/downloads/asset-queue/asset-queue'
 import {handleGracefulDownloadFlow} from '#/downloads/asset-queue/graceful-completion'
@@ -19,17 +19,17 @@ function* downloadRootFlow() {
   yield fork(editionFlows)
   yield fork(editionLifecycleFlow)
   yield all([
-    every(actions.deletePublicationThumbs, ({payload}) => deletePublicationThumbsFlow(payload)),
-    latest(actions.retryFailedConfirmDownloads, retryFailedConfirmDownloadsFlow),
-    latest(actions.sendAbortedConfirmDownloads, sendAbortedConfirms),
-    every(actions.handleGracefulDownload, ({payload}) => handleGracefulDownloadFlow(payload)),
-    every(actions.confirmDownloadStart, ({payload}) => confirmDownload(payload)),
+    onEvery(actions.deletePublicationThumbs, ({payload}) => deletePublicationThumbsFlow(payload)),
+    onLatest(actions.retryFailedConfirmDownloads, retryFailedConfirmDownloadsFlow),
+    onLatest(actions.sendAbortedConfirmDownloads, sendAbortedConfirms),
+    onEvery(actions.handleGracefulDownload, ({payload}) => handleGracefulDownloadFlow(payload)),
+    onEvery(actions.confirmDownloadStart, ({payload}) => confirmDownload(payload)),
   ])
 }
 
 /** The files must have takers before an edition can ask for them: the order of the flows counts. */
 export function* downloadsFlow() {
-  yield fork(surviving(DownloadManager.rehydrateConfigs))
+  yield fork(catchAndLog(DownloadManager.rehydrateConfigs))
   yield fork(downloadRootFlow)
   yield fork(assetQueueFlow)
   yield fork(showFlows)

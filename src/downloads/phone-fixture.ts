@@ -1,7 +1,7 @@
 import type {Action} from '@reduxjs/toolkit'
 import {fork, take} from 'redux-saga/effects'
 
-import {titleSlice} from '#/backend/askers'
+import {titleSlice} from '#/backend/request-scope'
 import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
 import {getPublicationList} from '#/backend/data-service'
 import type {ConfirmDownloadBody} from '#/backend/downloads/download-calls.types'
@@ -61,7 +61,7 @@ import {fetchLostFiles} from '#/downloads/show/fetch-lost-files'
 import {assetQueueSlice} from '#/downloads/state/asset-queue-state'
 import {downloadSlice} from '#/downloads/state/download-state'
 import {selectAvailablePageIds} from '#/downloads/state/page-selectors'
-import {read} from '#/downloads/state/read-state'
+import {selectNow} from '#/downloads/state/select-now'
 import {DownloadManager} from '#/downloads/transfer/download-manager'
 import {t} from '#/i18n/translate'
 import {alertQueue} from '#/platform/alert-queue'
@@ -173,7 +173,7 @@ export async function startPhone(stored: Record<string, string> = {}) {
     events,
     openedArticles,
     alerts: () => alertQueue.getAll(),
-    read,
+    read: selectNow,
     dispatch,
     next,
     /** Settles at the next change of the state, of which the screens may hear later. */
@@ -209,12 +209,12 @@ export async function startPhone(stored: Record<string, string> = {}) {
     },
     getFolderSize: () => getDirectorySizeBytes(`${DATA_DIR}/data`),
     deleteCovers: (ids: PublicationIdentifier[]) =>
-      dispatch(deletePublicationThumbs(ids.map(id => read(selectPublication(id))!))),
+      dispatch(deletePublicationThumbs(ids.map(id => selectNow(selectPublication(id))!))),
     coversFolderPath,
     getCoverFiles: () => files.list(`file://${coversFolderPath}`),
     loseData: () => files.deletePath(`file://${DATA_DIR}`),
-    fetchCover: (id: PublicationIdentifier) => downloadPublicationThumb(read(selectPublication(id))!),
-    showCover: (id: PublicationIdentifier) => fetchShownCover(read(selectPublication(id))!),
+    fetchCover: (id: PublicationIdentifier) => downloadPublicationThumb(selectNow(selectPublication(id))!),
+    showCover: (id: PublicationIdentifier) => fetchShownCover(selectNow(selectPublication(id))!),
     /** Takes an edition off the device, with the engine that nothing else uses. */
     async remove(id: PublicationIdentifier) {
       await archivePublicationsWithIds([id])
@@ -236,7 +236,7 @@ export async function startPhone(stored: Record<string, string> = {}) {
     },
     /** The catalogue has another version of an issue. */
     async offerVersion({contentPackageId}: PublicationIdentifier, version: number) {
-      const packages = read(selectContentPackagePublications)[TOKEN]!
+      const packages = selectNow(selectContentPackagePublications)[TOKEN]!
       const {publications, ...issue} = packages[contentPackageId]!
       const renewed = Object.entries(publications).map(([id, publication]) => [id, {...publication, version}])
       const changed = {...issue, version, publications: Object.fromEntries(renewed)}
@@ -266,7 +266,7 @@ export async function startPhone(stored: Record<string, string> = {}) {
     async watchPages(id: PublicationIdentifier) {
       const manifest = await getPublicationManifest(id.publicationId)
       const counts: number[] = []
-      store.subscribe(() => void counts.push(read(selectAvailablePageIds(id, manifest!)).size))
+      store.subscribe(() => void counts.push(selectNow(selectAvailablePageIds(id, manifest!)).size))
       return counts
     },
     getPageIds: async ({publicationId}: PublicationIdentifier) =>

@@ -5,7 +5,7 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context'
 
 import {EOrientation} from '#/core/device/screen-orientation'
 import {hasTabNavigator} from '#/core/navigation/modules'
-import {PlayerRoom} from '#/ui/layout/PlayerRoom'
+import {PlayerSpacer} from '#/ui/layout/PlayerSpacer'
 import {FullHorizontalWrap} from '#/ui/layout/wraps'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {useTokens} from '#/ui/theme/theme-context'
@@ -52,7 +52,7 @@ export function KioskLayout({primary, secondary}: Props) {
         )}
         <View style={{paddingBottom: hasTabNavigator ? 0 : bottom}} onLayout={keepPlace}>
           {secondary}
-          <PlayerRoom />
+          <PlayerSpacer />
         </View>
       </ScrollView>
     </FullHorizontalWrap>

@@ -1,7 +1,7 @@
-import {type Feature, hosts, moments} from '#/core/feature'
+import {type Feature, hosts, appEvents} from '#/core/feature'
 import {provide} from '#/core/seam'
 import {pushNotificationSlice} from '#/core/settings/push-notification-state'
-import {every} from '#/core/store/watchers'
+import {onEvery} from '#/core/store/watchers'
 import {triggerAutomaticDownload} from '#/downloads/actions'
 import {automaticDownload} from '#/downloads/automatic-download'
 import {developerActions} from '#/settings/developer/developer-actions'
@@ -23,7 +23,7 @@ import {topicsPane} from './topic-settings/pane'
 import {topicFlows} from './topics/topic-flows'
 
 function* notificationFlows() {
-  yield every(triggerAutomaticDownload, triggerAutomaticDownloadFlow)
+  yield onEvery(triggerAutomaticDownload, triggerAutomaticDownloadFlow)
   yield* topicFlows()
 }
 
@@ -42,12 +42,12 @@ export const notifications: Feature = {
     provide(createNotificationTopicsModal, loadTopicsModal),
     provide(developerActions, {deleteFCMToken: deleteTokenByHand, resetInAppMessagesState}),
 
-    provide(moments.started, resetBadgeIos),
-    provide(moments.installed, deleteFCMToken),
-    provide(moments.loaded, LocalyticsService.registerPush),
-    provide(moments.consentAnswered, CleverPushService.init),
-    provide(moments.returned, resetBadgeIos),
-    provide(moments.returned, () => checkDeviceSettingsPermissionForNotifications()),
+    provide(appEvents.started, resetBadgeIos),
+    provide(appEvents.installed, deleteFCMToken),
+    provide(appEvents.loaded, LocalyticsService.registerPush),
+    provide(appEvents.consentAnswered, CleverPushService.init),
+    provide(appEvents.returned, resetBadgeIos),
+    provide(appEvents.returned, () => checkDeviceSettingsPermissionForNotifications()),
 
     provide(hosts, InAppMessages),
     provide(

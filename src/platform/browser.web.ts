@@ -1,6 +1,6 @@
 import {appLinks} from './app-link-channel'
 import type {AuthResult, Browser} from './browser.types'
-import {openPage, openWindow} from './open-window'
+import {openPage, openBrowserWindow} from './open-browser-window'
 import {assertMayOpen} from './opening-rules'
 
 let open: Window | undefined
@@ -13,7 +13,7 @@ export const browser: Browser = {
   },
   authenticate: async (url, returnUrl) => {
     assertMayOpen(url)
-    const popup = await openWindow(url, 'popup,width=480,height=720')
+    const popup = await openBrowserWindow(url, 'popup,width=480,height=720')
     if (!popup) return {type: 'cancel'}
     open = popup
     return new Promise<AuthResult>(resolve => {

@@ -92,7 +92,7 @@ export const createFetchTransfer = (
   options: TransferOptions = {},
   startMd5?: () => Md5 | Promise<Md5>,
 ): Transfer => {
-  const {headers, givesWay} = options
+  const {headers, isLowPriority} = options
   const abort = new AbortController()
   let isCancelled = false
 
@@ -105,7 +105,7 @@ export const createFetchTransfer = (
       options.onProgress?.(...progress)
     }
     try {
-      const priority = givesWay ? 'low' : 'auto'
+      const priority = isLowPriority ? 'low' : 'auto'
       const request = {headers, priority, signal: abort.signal, ...cookiesFor(headers), ...askAnew(headers)} as const
       const response = await fromNetwork(fetch(url, request))
       arrivals.emit()

@@ -22,7 +22,7 @@ export type TransferOptions = {
   /** Lets the system go on with it while the application sleeps. */
   inBackground?: boolean
   /** Whatever the reader does meanwhile goes first, where the system has few connections. */
-  givesWay?: boolean
+  isLowPriority?: boolean
 }
 
 export type Transfer = {

@@ -115,7 +115,7 @@ const UNFINISHED = '.unfinished'
  */
 const writeBeside = async (uri: string, content: Content) => {
   if (!('move' in FileSystemFileHandle.prototype)) throw new Error('This browser has no safe way to write files')
-  await otherWindows.keepOut(uri, async () => {
+  await otherWindows.withExclusiveLock(uri, async () => {
     const draft = uri + UNFINISHED
     try {
       await writeInPlace({names: split(draft).all, content, isAddition: false})
@@ -146,7 +146,7 @@ const BETWEEN_ADDITIONS = 500
 
 const appendText: Files['appendText'] = async (uri, text) => {
   if (!hasWritables()) {
-    return otherWindows.keepOut(uri, () => writeInPlace({names: split(uri).all, content: text, isAddition: true}))
+    return otherWindows.withExclusiveLock(uri, () => writeInPlace({names: split(uri).all, content: text, isAddition: true}))
   }
   await new Promise(resolve => setTimeout(resolve, BETWEEN_ADDITIONS))
   const file = await openFile(uri, true)

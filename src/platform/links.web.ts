@@ -2,7 +2,7 @@ import Constants from 'expo-constants'
 
 import {appLinks} from './app-link-channel'
 import type {Links} from './links.types'
-import {openPage} from './open-window'
+import {openPage} from './open-browser-window'
 import {assertMayOpen, schemeOf} from './opening-rules'
 
 const ownSchemes = [Constants.expoConfig?.scheme ?? []].flat()

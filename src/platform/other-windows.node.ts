@@ -8,13 +8,13 @@ let last: Promise<unknown> = Promise.resolve()
 export const otherWindows: OtherWindows = {
   mayExist: false,
   areOpen: async () => otherWindows.mayExist,
-  keepOut: (_name, work) => {
+  withExclusiveLock: (_name, work) => {
     const next = last.then(work)
     last = next.catch(() => undefined)
     return next
   },
-  hold: (_name, work) => work(),
-  withUnheld: (names, work) => work(names),
+  withSharedLock: (_name, work) => work(),
+  withUnlocked: (names, work) => work(names),
   tell: message => void (otherWindows.mayExist && told.emit(message)),
   onTold: (message, listener) => told.subscribe(heard => void (heard === message && listener())),
 }

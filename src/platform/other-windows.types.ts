@@ -6,11 +6,11 @@ export type OtherWindows = {
   mayExist: boolean
   areOpen: () => Promise<boolean>
   /** Does some work while no other window does work of that name. */
-  keepOut: <Result>(name: string, work: () => Promise<Result>) => Promise<Result>
+  withExclusiveLock: <Result>(name: string, work: () => Promise<Result>) => Promise<Result>
   /** Does some work while it holds what has that name, as other windows may do too. */
-  hold: <Result>(name: string, work: () => Promise<Result>) => Promise<Result>
+  withSharedLock: <Result>(name: string, work: () => Promise<Result>) => Promise<Result>
   /** Does some work with those that no window holds; until it is done, whoever wants to hold one of them waits. */
-  withUnheld: <Result>(names: string[], work: (unheld: string[]) => Promise<Result>) => Promise<Result>
+  withUnlocked: <Result>(names: string[], work: (unheld: string[]) => Promise<Result>) => Promise<Result>
   /** Reaches those that listen, but not this one. */
   tell: (message: string) => void
   onTold: (message: string, listener: () => void) => Unsubscribe

@@ -21,9 +21,9 @@ const take = (name: string, work: Promise<unknown>) =>
 export const otherWindows: OtherWindows = {
   mayExist: !!locks,
   areOpen: async () => ((await locks?.query())?.held ?? []).filter(({name}) => name === PRESENCE).length > 1,
-  keepOut: (name, work) => (locks ? locks.request(name, work) : work()),
-  hold: (name, work) => (locks ? locks.request(name, {mode: 'shared'}, work) : work()),
-  async withUnheld(names, work) {
+  withExclusiveLock: (name, work) => (locks ? locks.request(name, work) : work()),
+  withSharedLock: (name, work) => (locks ? locks.request(name, {mode: 'shared'}, work) : work()),
+  async withUnlocked(names, work) {
     if (!locks) return work(names)
     let letGo = () => {}
     const isDone = new Promise<void>(resolve => (letGo = resolve))

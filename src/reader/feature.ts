@@ -1,5 +1,5 @@
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
-import {type Feature, moments} from '#/core/feature'
+import {type Feature, appEvents} from '#/core/feature'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {provide} from '#/core/seam'
 import {prepareFirstPage} from '#/downloads/show/navigate-to-publication'
@@ -22,7 +22,7 @@ async function getReady() {
 export const reader: Feature = {
   provides: [
     provide(getShownPublicationId, () => useViewerStore.getState().manifestPublicationId),
-    provide(moments.shown, () => void setTimeout(() => getReady().catch(() => undefined), KIOSK_STANDS)),
+    provide(appEvents.shown, () => void setTimeout(() => getReady().catch(() => undefined), KIOSK_STANDS)),
     provide(prepareFirstPage, preparePreviewOf),
   ],
   screens: {

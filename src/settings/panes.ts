@@ -1,6 +1,6 @@
 import type {EAnalyticsEvent} from '#/core/events/event-names'
 import type {RouteParams} from '#/core/navigation/container'
-import {createGathering} from '#/core/seam'
+import {createRegistry} from '#/core/seam'
 import type {LoadComponent} from '#/ui/navigation/loaded-when-drawn'
 
 /** One topic of the settings. Its folder describes it, and a `feature.ts` provides it. */
@@ -35,6 +35,6 @@ interface MenuFacts {
   hasExternalLinks: boolean
 }
 
-export const settingsPanes = createGathering<SettingsPane>('settingsPanes')
+export const settingsPanes = createRegistry<SettingsPane>('settingsPanes')
 
 export const findPane = (route: unknown) => settingsPanes().find(pane => pane.load && pane.route === route)

@@ -26,7 +26,7 @@ export const clientIcons: IconSet = {
   ...route(EAppRouteName.EXTERNAL_WEB_CONTENT_LATEST, navigation.diamonds, navigation.diamondsActive),
   ...route(EAppRouteName.KIOSK, navigation.newspaper, navigation.newspaperActive, navigation.newspaperMenu),
   ...route(EAppRouteName.EXTERNAL_WEB_CONTENT_PUZZLES, navigation.crossword, navigation.crosswordActive),
-  ...route(EAppRouteName.CARDLISTS1, navigation.letter, navigation.letterActive, navigation.letterMenu),
+  ...route(EAppRouteName.CARDLISTS1, navigation.letter, navigation.letterActive, navigation.letterMenuIcon),
   ...route(
     EAppRouteName.EXTERNAL_WEB_CONTENT_PODCAST,
     navigation.microphone,

@@ -14,7 +14,7 @@ import {listInterstitials} from './list-interstitials'
 import {buildPageThumbnailInterstitials, getPreviewDownloadedByPageId, type PreviewMap} from './promoted-pages'
 import {type Reader, readersStore} from './readers-store'
 import {useEditionFacts, useEditionFiles} from './use-edition-facts'
-import {findUnwantedAds, findWantedAds, type WantedAds} from './wanted-ads'
+import {findUnwantedAds, selectAdsToLoad, type WantedAds} from './select-ads'
 
 const NO_PREVIEWS: PreviewMap = {}
 
@@ -22,7 +22,7 @@ const NO_PREVIEWS: PreviewMap = {}
 export function EditionInterstitials({readerKey, publicationIdentifier: id, isFocused}: Reader & {readerKey: string}) {
   const configuration = useAdvertisementsConfiguration()
   const files = useEditionFiles(id?.publicationId)
-  const wanted = findWantedAds(configuration, useEditionFacts(id, files))
+  const wanted = selectAdsToLoad(configuration, useEditionFacts(id, files))
   const cache = useLoadStore(state => state.cache)
   const creatives = useScoreMediaStore(state => state.adRequestMap)
   useWantedAdsOnly(isFocused, wanted, cache)

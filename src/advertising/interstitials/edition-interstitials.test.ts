@@ -5,7 +5,7 @@ import {makeManifest} from '#/catalogue/manifest/manifest-fixture'
 import {parseManifestData} from '#/catalogue/manifest/parse-manifest'
 
 import {buildPageThumbnailInterstitials, getPreviewDownloadedByPageId} from './promoted-pages'
-import {findWantedAds} from './wanted-ads'
+import {selectAdsToLoad} from './select-ads'
 
 const {GAM, SCORE_MEDIA} = EAdvertisementsProvider
 
@@ -21,7 +21,7 @@ test('an edition wants what has a place in it', () => {
     {adsProvider: EAdvertisementsProvider.NONE},
   ]
   const edition = {publicationTitleId: 11, sectionNames: ['News', 'Sport'], numberOfPages: 4}
-  const wanted = findWantedAds(configuration, edition).map(one => [one.provider, one.ads.map(({adUnitId}) => adUnitId)])
+  const wanted = selectAdsToLoad(configuration, edition).map(one => [one.provider, one.ads.map(({adUnitId}) => adUnitId)])
   expect(wanted).toEqual([
     [SCORE_MEDIA, ['last', 'sport']],
     [GAM, ['banner']],

@@ -7,7 +7,7 @@ import {ScoreMediaAdView} from '#/advertising/score-media/ScoreMediaAdView'
 import type {Interstitial} from './interstitial.types'
 import {PageThumbnailInterstitialView} from './PageThumbnailInterstitialView'
 import type {buildPageThumbnailInterstitials} from './promoted-pages'
-import type {WantedAds} from './wanted-ads'
+import type {WantedAds} from './select-ads'
 
 interface Ready {
   cache: InterstitialCache

@@ -7,7 +7,7 @@ import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {selectPublication} from '#/catalogue/publication-lists/list-lookups'
 import type {WithPublicationLists} from '#/catalogue/publication-lists/publication-list-state'
 
-import type {EditionFacts} from './wanted-ads'
+import type {EditionFacts} from './select-ads'
 
 const getKnown = (publicationId?: string): Partial<PublicationData> =>
   publicationId ? {...openEdition(publicationId).known} : {}

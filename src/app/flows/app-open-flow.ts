@@ -3,8 +3,8 @@ import {call, delay, put, putResolve, race, select, take} from 'redux-saga/effec
 
 import {CMPManager} from '#/advertising/consent/cmp-manager'
 import {EAppOpenFlow} from '#/app/flows/app-open-causes'
-import {announce} from '#/app/moments'
-import {rememberWhoIsHere} from '#/backend/askers'
+import {runTasks} from '#/app/run-tasks'
+import {watchScope} from '#/backend/request-scope'
 import {fetchAllProfileValues} from '#/backend/flows/profile-values-flow'
 import {openSessionFlow} from '#/backend/flows/session-flow'
 import {showRegionErrorPopup} from '#/backend/profile-lists'
@@ -18,11 +18,11 @@ import {isInternetAccessible} from '#/core/device/connection-facts'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {CrashlyticsManager} from '#/core/failures/crash'
-import {moments} from '#/core/feature'
+import {appEvents} from '#/core/feature'
 import {FileLog} from '#/core/file-log/file-log'
 import {selectCmpConfigEnvironment} from '#/core/settings/developer-settings-selectors'
 import {setIsBackground} from '#/core/store/device-slice'
-import {surviving} from '#/core/store/watchers'
+import {catchAndLog} from '#/core/store/watchers'
 import {
   purgePublications,
   removeExpiredPublications,
@@ -43,8 +43,8 @@ const TOKENS_CAN_WAIT = 500
 export function* onAppOpenFlow({payload: cause}: ReturnType<typeof onAppOpen>) {
   const isFresh: boolean = yield call(isFreshInstall)
   if (isFresh) {
-    yield call(announce, moments.installed)
-    yield call(surviving(updateStoredPreviousAppVersion, 'store the version'))
+    yield call(runTasks, appEvents.installed)
+    yield call(catchAndLog(updateStoredPreviousAppVersion, 'store the version'))
   }
 
   const environment: string = yield select(selectCmpConfigEnvironment)
@@ -73,7 +73,7 @@ function* tidyUpEditions(cause: EAppOpenFlow) {
 
 function* refresh(cause: EAppOpenFlow) {
   const isFirstOpenAfterAppUpdate: boolean = yield call(didAppUpdate)
-  if (isFirstOpenAfterAppUpdate) yield call(surviving(appUpdateFlow, 'update'))
+  if (isFirstOpenAfterAppUpdate) yield call(catchAndLog(appUpdateFlow, 'update'))
 
   const lastTime: number | null = yield select(selectOnAppOpenTimer)
   const sessionHasExpired = SessionManager.sessionHasExpired()
@@ -103,7 +103,7 @@ function* renewSession() {
   CrashlyticsManager.setUserId(String(userId))
 
   const regionBefore: string | undefined = yield select(selectRegionCode)
-  const isSameTitle = rememberWhoIsHere('title')
+  const isSameTitle = watchScope('title')
   yield call(fetchAllProfileValues)
   SessionManager.updateCheck()
   // Another one, chosen in whichever window, brings a session, a region and lists of its own.

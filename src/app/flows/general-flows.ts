@@ -1,11 +1,11 @@
 import {all} from 'redux-saga/effects'
 
 import {changeBrandproduct, openSessionFail} from '#/backend/user/user-info-actions'
-import {type Feature, moments} from '#/core/feature'
+import {type Feature, appEvents} from '#/core/feature'
 import {provide} from '#/core/seam'
 import {reset, switchEnvironments} from '#/core/store/root-actions'
 import {Store} from '#/core/store/store'
-import {latest, leading} from '#/core/store/watchers'
+import {onLatest, onLeading} from '#/core/store/watchers'
 import {fetchMissingLists} from '#/kiosk/missing-lists'
 
 import {initBGTask, onAppOpen, startBackgroundTasks} from './app-flow-actions'
@@ -20,14 +20,14 @@ import {resetOnAppOpenTimer, timerSlice} from './timer-slice'
 
 function* generalFlows() {
   yield all([
-    latest(reset, resetFlow),
-    latest(switchEnvironments, resetFlow),
-    latest(startBackgroundTasks, startBackgroundTasksFlow),
-    latest(initBGTask, initBG),
+    onLatest(reset, resetFlow),
+    onLatest(switchEnvironments, resetFlow),
+    onLatest(startBackgroundTasks, startBackgroundTasksFlow),
+    onLatest(initBGTask, initBG),
     // A request that comes while the application is being opened has nothing to add.
-    leading(onAppOpen, open),
-    latest(openSessionFail, tryFirstSessionAgain),
-    latest(changeBrandproduct, fetchListsOfOtherTitle),
+    onLeading(onAppOpen, open),
+    onLatest(openSessionFail, tryFirstSessionAgain),
+    onLatest(changeBrandproduct, fetchListsOfOtherTitle),
   ])
 }
 
@@ -41,5 +41,5 @@ async function openAgain() {
 export const general: Feature = {
   slices: [timerSlice],
   flow: generalFlows,
-  provides: [provide(moments.left, removeDiscardedData), provide(fetchMissingLists, openAgain)],
+  provides: [provide(appEvents.left, removeDiscardedData), provide(fetchMissingLists, openAgain)],
 }

@@ -20,7 +20,7 @@ import {config} from '#/core/config/config'
 import {DATA_DIR} from '#/core/constants'
 import {getPreviousAppVersion} from '#/core/device-keys/app-version'
 import {isInternetAccessible} from '#/core/device/connection-facts'
-import {moments} from '#/core/feature'
+import {appEvents} from '#/core/feature'
 import {pathExists} from '#/core/file-system/files'
 import {provide} from '#/core/seam'
 import {storedSettings} from '#/core/settings/feature'
@@ -54,7 +54,7 @@ beforeAll(async () => {
       yield* general.flow!()
     },
   }))
-  provide(moments.installed, installed).join()
+  provide(appEvents.installed, installed).join()
   provide(isInternetAccessible, () => ConnectivityListener.isInternetAccessible()).join()
   ConnectivityListener.init()
 })

@@ -5,7 +5,7 @@ import {reportEvent} from '#/core/events/report-event'
 import {stringifyError} from '#/core/failures/stringify-error'
 import type {Feature} from '#/core/feature'
 import {stateLoaded} from '#/core/store/state-loaded'
-import {surviving} from '#/core/store/watchers'
+import {catchAndLog} from '#/core/store/watchers'
 
 /** Starts every part's flow, in the order of the list, once the stored state is there. */
 export const createRootFlow = (features: Feature[]) =>
@@ -14,5 +14,5 @@ export const createRootFlow = (features: Feature[]) =>
     if (payload.error) {
       reportEvent(EAnalyticsEvent.STATE_LOAD_ERROR, {error: stringifyError(payload.error)})
     }
-    for (const {flow} of features) if (flow) yield spawn(surviving(flow))
+    for (const {flow} of features) if (flow) yield spawn(catchAndLog(flow))
   }

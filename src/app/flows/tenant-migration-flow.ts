@@ -5,7 +5,7 @@ import {FileLog} from '#/core/file-log/file-log'
 import {updateManifests} from '#/core/remote-config/receivers'
 import {RemoteConfigService} from '#/core/remote-config/remote-config-service'
 import {reset} from '#/core/store/root-actions'
-import {surviving} from '#/core/store/watchers'
+import {catchAndLog} from '#/core/store/watchers'
 import {buildSettings} from '#/platform/build-settings'
 
 /** Answers true when the stored data belong to another title's backend: everything of it is on its way out then. */
@@ -19,7 +19,7 @@ export function* tenantMigrationFlow() {
   if (!persistedBaseApiUrl || isOfThisBuild) return false
 
   FileLog.log('tenantMigrationFlow - tenant migration detected, resetting', {buildTenant, persistedBaseApiUrl})
-  yield spawn(surviving(refreshRemoteConfigFlow))
+  yield spawn(catchAndLog(refreshRemoteConfigFlow))
   yield putResolve(reset())
   return true
 }

@@ -3,7 +3,7 @@ import {all} from 'redux-saga/effects'
 import type {Feature} from '#/core/feature'
 import {filterDeeplinkUrl} from '#/core/navigation/deep-links'
 import {provide} from '#/core/seam'
-import {latest} from '#/core/store/watchers'
+import {onLatest} from '#/core/store/watchers'
 import {openArticleFromDeeplink, openPublicationFromDeeplink} from '#/downloads/actions'
 
 import {filterDeeplinkUrl as followLink} from './filter-deeplink-url'
@@ -12,8 +12,8 @@ import {openPublicationFromDeeplinkFlow} from './open-edition-flow'
 
 function* linkFlows() {
   yield all([
-    latest(openPublicationFromDeeplink, openPublicationFromDeeplinkFlow),
-    latest(openArticleFromDeeplink, openArticleFromDeeplinkFlow),
+    onLatest(openPublicationFromDeeplink, openPublicationFromDeeplinkFlow),
+    onLatest(openArticleFromDeeplink, openArticleFromDeeplinkFlow),
   ])
 }
 

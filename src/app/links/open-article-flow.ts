@@ -15,7 +15,7 @@ import {getPublicationManifest} from '#/catalogue/stored-manifests'
 import type {EReadingFormat} from '#/core/config/reading-formats'
 import {FileLog} from '#/core/file-log/file-log'
 import {NavigationLogger} from '#/core/logging/typed-loggers'
-import {isReadingElsewhere, makeWish} from '#/core/navigation/reading-place'
+import {isSuperseded, createOpenRequest} from '#/core/navigation/open-request'
 import {selectPreferredReadingFormat} from '#/core/settings/reader-settings'
 import {addToPubQueue, type openArticleFromDeeplink} from '#/downloads/actions'
 import {isAnotherVersionOffered} from '#/downloads/edition/manifest-choice'
@@ -28,7 +28,7 @@ type Availability = AManifest | 'pageNotInManifest' | 'unknown'
 
 /** Opens the article that a link names; where the device lacks it, it is fetched first. */
 export function* openArticleFromDeeplinkFlow({payload: link}: ReturnType<typeof openArticleFromDeeplink>) {
-  const askedFrom = makeWish()
+  const openRequest = createOpenRequest()
   const named = parseArticleDeeplink(link)
   if (!named) return reportArticleOpenFailed(link, 'deeplink is missing the required article identifiers')
   const region: string = yield select(selectRegionCode)
@@ -41,7 +41,7 @@ export function* openArticleFromDeeplinkFlow({payload: link}: ReturnType<typeof 
 
   const refreshed: boolean[] = yield all(groups.map(group => call(refreshPublicationList, group)))
   if (refreshed.includes(false)) FileLog.log('openArticleFromDeeplink: publication list refresh failed, using cached list')
-  if (isReadingElsewhere(askedFrom)) return reportArticleOpenFailed(link, 'the reader has opened something else meanwhile')
+  if (isSuperseded(openRequest)) return reportArticleOpenFailed(link, 'the reader has opened something else meanwhile')
 
   const {contentPackageId, publicationId, filters} = target
   // The backend asks for the list that an edition came from when its download is confirmed.
@@ -54,12 +54,12 @@ export function* openArticleFromDeeplinkFlow({payload: link}: ReturnType<typeof 
     return reportArticleOpenFailed(link, 'the article is not part of the edition on the device')
   }
   if (availability === 'unknown') {
-    const request = {id, filters, askedFrom, isSingleArticleOpen: true, openAfterDownloading: false}
+    const request = {id, filters, openRequest, isSingleArticleOpen: true, openAfterDownloading: false}
     yield put(addToPubQueue({...request, downloadType: EDownloadType.MANUAL_DOWNLOAD}))
     return
   }
   try {
-    yield call(openArticleHere, {id, filters, askedFrom}, availability)
+    yield call(openArticleHere, {id, filters, openRequest}, availability)
   } catch {
     reportArticleOpenFailed(link, 'opening the downloaded article failed')
   }

@@ -15,7 +15,7 @@ import {provide} from '#/core/seam'
 import {createStore} from '#/core/store/create-store'
 import {defineSlice} from '#/core/store/slice'
 import {Store} from '#/core/store/store'
-import {latest} from '#/core/store/watchers'
+import {onLatest} from '#/core/store/watchers'
 import {openPublicationFromDeeplink} from '#/downloads/actions'
 import {downloadSlice} from '#/downloads/state/download-state'
 
@@ -40,7 +40,7 @@ beforeAll(async () => {
     ],
     *rootFlow() {
       yield fork(function* () {
-        yield latest(openPublicationFromDeeplink, openPublicationFromDeeplinkFlow)
+        yield onLatest(openPublicationFromDeeplink, openPublicationFromDeeplinkFlow)
       })
       while (true) seen.push(yield take('*'))
     },

@@ -13,7 +13,7 @@ import {EArchiveType} from '#/core/config/kiosk-words'
 import {FileLog} from '#/core/file-log/file-log'
 import {NavigationLogger} from '#/core/logging/typed-loggers'
 import {navigate} from '#/core/navigation/navigation-service'
-import {isReadingElsewhere, makeWish} from '#/core/navigation/reading-place'
+import {isSuperseded, createOpenRequest} from '#/core/navigation/open-request'
 import {EAppRouteName} from '#/core/navigation/routes'
 import type {openPublicationFromDeeplink} from '#/downloads/actions'
 
@@ -36,7 +36,7 @@ export function* refreshPublicationList(downloadToken: string) {
 
 /** Opens the edition that a link names; one that isn't on the device is fetched first. */
 export function* openPublicationFromDeeplinkFlow({payload: link}: ReturnType<typeof openPublicationFromDeeplink>) {
-  const askedFrom = makeWish()
+  const openRequest = createOpenRequest()
   const {publicationId, product} = readEditionLink(link)
   const tab = product ? getArchiveTabConfigForProduct(product) : undefined
   if (product && !tab) return refuse(link, `provided product "${product}" does not match any archive tab name`)
@@ -52,10 +52,10 @@ export function* openPublicationFromDeeplinkFlow({payload: link}: ReturnType<typ
     const missing = 'publicationId does not map to a publication in the loaded publication list'
     return refuse(link, publicationId ? missing : 'no main publication was found')
   }
-  if (isReadingElsewhere(askedFrom)) return refuse(link, 'the reader has opened something else meanwhile')
+  if (isSuperseded(openRequest)) return refuse(link, 'the reader has opened something else meanwhile')
   navigate(EAppRouteName.KIOSK_STACK_NAVIGATOR)
   yield delay(KIOSK_APPEARS)
-  yield put(showPublication(edition, askedFrom))
+  yield put(showPublication(edition, openRequest))
 }
 
 function refuse(link: string, reason: string) {

@@ -1,5 +1,5 @@
 import {useBottomBars} from '#/audio/mini-player/use-bottom-bars'
-import {useIsPlayerShown} from '#/ui/layout/PlayerRoom'
+import {useIsPlayerShown} from '#/ui/layout/PlayerSpacer'
 import type {PopupSurroundings} from '#/ui/popup/popup-offset'
 
 /** What the popup has to clear at the bottom of the screen. */

@@ -4,7 +4,7 @@ import {View} from 'react-native'
 import {t} from '#/i18n/translate'
 import {ContinueButton, ContinueButtonText} from '#/ui/buttons/ContinueButton'
 import {Footer} from '#/ui/layout/Footer'
-import {PlayerRoom} from '#/ui/layout/PlayerRoom'
+import {PlayerSpacer} from '#/ui/layout/PlayerSpacer'
 import {FlexViewWithBackground, ScrollWrap} from '#/ui/layout/wraps'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {useTokens} from '#/ui/theme/theme-context'
@@ -60,7 +60,7 @@ export function OnboardingLayout({currentScreen, onboardingType, disabled, child
           </ContinueButton>
           {skipAt('bottom')}
         </View>
-        <PlayerRoom />
+        <PlayerSpacer />
       </Footer>
     </FlexViewWithBackground>
   )

@@ -6,7 +6,7 @@ import {type Feature, hosts} from '#/core/feature'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {provide} from '#/core/seam'
 import {stateShared} from '#/core/store/shared-state'
-import {every} from '#/core/store/watchers'
+import {onEvery} from '#/core/store/watchers'
 import {loadedWhenDrawn} from '#/ui/navigation/loaded-when-drawn'
 
 import {appNavigationSlice, didFinishOnboardingFlow, finishedOnboardingFlow} from './app-navigation-slice'
@@ -27,7 +27,7 @@ function* finishEndedOnboarding() {
 export const onboarding: Feature = {
   slices: [appNavigationSlice],
   *flow() {
-    yield every(stateShared, followOtherWindows)
+    yield onEvery(stateShared, followOtherWindows)
     yield* finishEndedOnboarding()
   },
   provides: [

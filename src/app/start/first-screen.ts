@@ -1,6 +1,6 @@
-import {announce} from '#/app/moments'
+import {runTasks} from '#/app/run-tasks'
 import {getInitialRoute} from '#/app/navigation/initial-route'
-import {moments} from '#/core/feature'
+import {appEvents} from '#/core/feature'
 import {getScreen} from '#/core/navigation/screen-of'
 
 /** Until its code is here. A screen whose code can't be fetched says so itself. */
@@ -12,5 +12,5 @@ export const loadFirstScreen = async () =>
 /** On a slow line its code may still be on its way when the gate opens, and what can wait would hold it up. */
 export async function announceFirstScreen() {
   await loadFirstScreen()
-  await announce(moments.shown)
+  await runTasks(appEvents.shown)
 }

@@ -1,12 +1,12 @@
 import {AnalyticsBaseManager} from '#/analytics/hub'
 import {initBGTask, onAppOpen} from '#/app/flows/app-flow-actions'
 import {EAppOpenFlow} from '#/app/flows/app-open-causes'
-import {announce} from '#/app/moments'
+import {runTasks} from '#/app/run-tasks'
 import {EConnectivityChangeStatus} from '#/backend/connectivity/connectivity-change'
 import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
-import {moments} from '#/core/feature'
+import {appEvents} from '#/core/feature'
 import {FileLog} from '#/core/file-log/file-log'
 import {flushDueCounters} from '#/core/logging/counters'
 import {AppLogger} from '#/core/logging/typed-loggers'
@@ -50,7 +50,7 @@ function didGoToBackground() {
   AppLogger.info({action: 'GO_TO_BACKGROUND'})
   void Store.dispatch(setIsBackground(true))
   void Store.dispatch(initBGTask())
-  void announce(moments.left)
+  void runTasks(appEvents.left)
 }
 
 function didReturnFromBackground(showFailover: () => Promise<void>) {
@@ -59,7 +59,7 @@ function didReturnFromBackground(showFailover: () => Promise<void>) {
   reportEvent(EAnalyticsEvent.RETURN_FROM_BACKGROUND)
   void Store.dispatch(setIsBackground(false))
   void Store.dispatch(onAppOpen(EAppOpenFlow.RETURN_FROM_BACKGROUND))
-  void announce(moments.returned)
+  void runTasks(appEvents.returned)
   void RemoteConfigService.fetch().then(async () => {
     void updateManifests()
     await showFailover()

@@ -2,7 +2,7 @@ import {beforeAll, beforeEach, expect, test, vi} from 'vitest'
 
 import {appNavigationSlice, finishedOnboardingFlow} from '#/app/onboarding/app-navigation-slice'
 import {startStore} from '#/backend/backend-fixture'
-import {moments} from '#/core/feature'
+import {appEvents} from '#/core/feature'
 import {getScreen} from '#/core/navigation/screen-of'
 import {provide} from '#/core/seam'
 import {pushNotificationSlice, setServerSyncNeededPushNotificationTopics} from '#/core/settings/push-notification-state'
@@ -42,7 +42,7 @@ test('what the first screen doesn’t need waits until its code is here', async 
   const load = () => new Promise<never>((_resolve, reject) => (arrive = reject))
   const duty = vi.fn()
   provide(getScreen, () => ({load, isFull: true})).join()
-  provide(moments.shown, duty).join()
+  provide(appEvents.shown, duty).join()
   const announced = announceFirstScreen()
   await new Promise(setImmediate)
   expect(duty).not.toHaveBeenCalled()

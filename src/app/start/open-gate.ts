@@ -2,13 +2,13 @@ import {CMPManager} from '#/advertising/consent/cmp-manager'
 import {AnalyticsBaseManager} from '#/analytics/hub'
 import {onAppOpen} from '#/app/flows/app-flow-actions'
 import {EAppOpenFlow} from '#/app/flows/app-open-causes'
-import {announce} from '#/app/moments'
+import {runTasks} from '#/app/run-tasks'
 import {loadSelectedBrandproduct} from '#/backend/chosen-brand-product'
 import {tellPages} from '#/backend/login/after-login'
 import type {WithUserInfo} from '#/backend/user/user-info-state'
 import * as user from '#/backend/user/user-selectors'
 import {config} from '#/core/config/config'
-import {moments} from '#/core/feature'
+import {appEvents} from '#/core/feature'
 import {FileLog} from '#/core/file-log/file-log'
 import {EAppOpenedBy, EAppOpenedByDetails} from '#/core/navigation/app-opened-by'
 import {updateManifests} from '#/core/remote-config/receivers'
@@ -39,9 +39,9 @@ export function openGate(showFailover: () => Promise<void>) {
   })
   void CMPManager.getInstance().triggerAppOpenCmpFlow(() => {
     raise('cmpFlowFinished')
-    void announce(moments.consentAnswered).then(syncPushTopics)
+    void runTasks(appEvents.consentAnswered).then(syncPushTopics)
   })
-  void announce(moments.loaded)
+  void runTasks(appEvents.loaded)
   void Store.dispatch(onAppOpen(EAppOpenFlow.APP_STARTUP))
   AnalyticsBaseManager.setAppOpenedBy(EAppOpenedBy.REGULAR_APP_OPEN, EAppOpenedByDetails.FRESH_APP_OPEN)
   tellPages()

@@ -1,7 +1,7 @@
 import {onlineManager} from '@tanstack/react-query'
 
 import {AnalyticsBaseManager} from '#/analytics/hub'
-import {announce} from '#/app/moments'
+import {runTasks} from '#/app/run-tasks'
 import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
 import {ConnectivityWatcherService} from '#/backend/connectivity/connectivity-watcher'
 import {startLogging} from '#/backend/reporting-facts'
@@ -10,7 +10,7 @@ import {isFreshInstall} from '#/core/device-keys/app-version'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {JSExceptionHandler} from '#/core/failures/crash'
-import {moments} from '#/core/feature'
+import {appEvents} from '#/core/feature'
 import {FileLog} from '#/core/file-log/file-log'
 import {StartupTimer} from '#/core/logging/timers'
 import {appState} from '#/platform/app-state'
@@ -35,7 +35,7 @@ export function startApplication(isHeadless: boolean) {
   const ends = [followOrientation()]
   FileLog.log('StartApp')
   if (lockOrientationToPortrait) ends.push(keepPortrait())
-  void announce(moments.started)
+  void runTasks(appEvents.started)
   developerTools?.exposeStandIns()
   StartupTimer('STARTUP')?.endTimer()
   return () => ends.forEach(end => end())

@@ -4,7 +4,7 @@ import {ActivityIndicator, View, type ViewStyle} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 
 import {isTablet} from '#/core/device/device-facts'
-import {PlayerRoom} from '#/ui/layout/PlayerRoom'
+import {PlayerSpacer} from '#/ui/layout/PlayerSpacer'
 import '#/ui/list/browser-lists'
 import {useIsInTabNavigator} from '#/ui/navigation/tab-navigator-context'
 import {makeStyles} from '#/ui/theme/make-styles'
@@ -41,7 +41,7 @@ export function ArticleList<Article extends ListedArticle>({articles, renderRow,
       ListFooterComponent={
         <View style={{paddingBottom: isInTabs ? 0 : bottom}}>
           {isFetching && <ActivityIndicator style={styles.spinner} />}
-          <PlayerRoom />
+          <PlayerSpacer />
         </View>
       }
     />

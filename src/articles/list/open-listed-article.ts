@@ -7,12 +7,12 @@ import {openEdition} from '#/catalogue/open-edition/open-edition'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {selectPublicationById} from '#/catalogue/publication-lists/list-lookups'
 import {FileLog} from '#/core/file-log/file-log'
-import {makeWish} from '#/core/navigation/reading-place'
+import {createOpenRequest} from '#/core/navigation/open-request'
 import {Store} from '#/core/store/store'
 import {setPageFailedDownload} from '#/downloads/actions'
 import {isAnotherVersionOffered} from '#/downloads/edition/manifest-choice'
 import {selectIsDownloading} from '#/downloads/state/publication-selectors'
-import {read} from '#/downloads/state/read-state'
+import {selectNow} from '#/downloads/state/select-now'
 
 /** An article of some edition, as the backend lists it. */
 export interface ListedArticle {
@@ -24,14 +24,14 @@ export interface ListedArticle {
 
 /** The backend asks for the list that an edition came from when its download is confirmed. */
 function findEdition({publicationId, contentPackageId}: ListedArticle): PublicationIdentifier {
-  const listed = read(state => selectPublicationById(state, String(publicationId)))
+  const listed = selectNow(state => selectPublicationById(state, String(publicationId)))
   const downloadToken = listed?.downloadToken ?? ''
   return {publicationId: String(publicationId), contentPackageId: String(contentPackageId), downloadToken}
 }
 
 /** Opens the article by itself. Gives "requested" when it has to be fetched first; it then opens as soon as it is here. */
 export async function openListedArticle(article: ListedArticle) {
-  const askedFrom = makeWish()
+  const openRequest = createOpenRequest()
   const {publicationPageId, contentId} = article
   const id = findEdition(article)
   const filters = {publicationPageId, contentId}
@@ -40,9 +40,9 @@ export async function openListedArticle(article: ListedArticle) {
   if (manifest && !page && !(await isAnotherVersionOffered(id))) {
     FileLog.error('Page not found', {...id, ...filters, ...describeSearch(manifest, filters)})
     // An edition on its way would fail with its article; its own download tells the reader.
-    if (!read(selectIsDownloading(id))) await Store.dispatch(setPageFailedDownload({id, error: 'Page was not provided'}))
+    if (!selectNow(selectIsDownloading(id))) await Store.dispatch(setPageFailedDownload({id, error: 'Page was not provided'}))
   }
-  return openOrFetchArticle({id, filters, askedFrom}, manifest, page)
+  return openOrFetchArticle({id, filters, openRequest}, manifest, page)
 }
 
 const describeSearch = (manifest: AManifest, {contentId, publicationPageId}: ArticleFilter) => ({

@@ -4,7 +4,7 @@ import {selectPublication} from '#/catalogue/publication-lists/list-lookups'
 import {publicationAnalyticsEnricher} from '#/catalogue/reading-events/publication-enricher'
 import type {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
-import {read} from '#/downloads/state/read-state'
+import {selectNow} from '#/downloads/state/select-now'
 
 import type {ImageSet} from './image-set'
 
@@ -14,6 +14,6 @@ export function reportGallery(event: EAnalyticsEvent, id: PublicationIdentifier,
   if (content && item) {
     return reportEvent(publicationAnalyticsEnricher(id).getFullContentItemInViewEvent(event, content.contentId, item))
   }
-  const facts = {imagePath: set.imagesUri[0], caption: set.captions[0], publicationMetadata: read(selectPublication(id))}
+  const facts = {imagePath: set.imagesUri[0], caption: set.captions[0], publicationMetadata: selectNow(selectPublication(id))}
   reportEvent(event, facts)
 }

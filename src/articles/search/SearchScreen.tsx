@@ -9,7 +9,7 @@ import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {t} from '#/i18n/translate'
-import {announce} from '#/platform/announce'
+import {announceForAccessibility} from '#/platform/announce-for-accessibility'
 import {FlexViewWithBackground} from '#/ui/layout/wraps'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {useTokens} from '#/ui/theme/theme-context'
@@ -47,7 +47,7 @@ export default function SearchScreen() {
   // Who types doesn't hear what appears below.
   const news = message?.description ?? (found[0] && t('search.firstResult', getArticleTexts(found[0])))
   useEffect(() => {
-    if (news) announce(news)
+    if (news) announceForAccessibility(news)
   }, [news, query])
 
   const change = (next: string) => {

@@ -4,7 +4,7 @@ import type {WebViewPublicationPage} from '#/catalogue/formats/web-view-pages'
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import type {BroughtAction} from '#/core/config/groups/articles'
-import {createGathering} from '#/core/seam'
+import {createRegistry} from '#/core/seam'
 
 /** What every button around an article is given. */
 export interface ArticleActionProps {
@@ -27,4 +27,4 @@ interface ArticleAction {
 }
 
 /** Buttons below an article that other parts bring; a title's configuration decides which are shown, and their order. */
-export const articleActions = createGathering<ArticleAction>('articleActions')
+export const articleActions = createRegistry<ArticleAction>('articleActions')

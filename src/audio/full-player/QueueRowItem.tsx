@@ -7,7 +7,7 @@ import {getTrackSubtitle, getTrackTitle} from '#/audio/player/track-texts'
 import {Artwork} from '#/audio/widgets/Artwork'
 import {t} from '#/i18n/translate'
 import {current} from '#/ui/buttons/current'
-import {forFingersAlone} from '#/ui/buttons/for-fingers-alone'
+import {hiddenFromScreenReaders} from '#/ui/buttons/hidden-from-screen-readers'
 import {onKey} from '#/ui/buttons/on-key'
 import {Touchable} from '#/ui/buttons/Touchable'
 import {DefaultText} from '#/ui/text/DefaultText'
@@ -60,7 +60,7 @@ export function QueueRowItem({track, height, isActive, onPress, onRemove}: Props
     >
       {!isActive && (
         <View style={[styles.behind, {width: actionWidth}]}>
-          <Touchable {...forFingersAlone} activeOpacity={0.8} style={styles.remove} onPress={remove}>
+          <Touchable {...hiddenFromScreenReaders} activeOpacity={0.8} style={styles.remove} onPress={remove}>
             <DefaultText
               text={t('modals.mediaPlayer.buttons.queueRemove.label')}
               numberOfLines={1}

@@ -4,9 +4,9 @@ import {Animated, type ImageSourcePropType, Pressable, View} from 'react-native'
 import {Artwork} from '#/audio/widgets/Artwork'
 import {MediaPlayerTitle} from '#/audio/widgets/MediaPlayerTitle'
 import {t} from '#/i18n/translate'
-import {forFingersAlone} from '#/ui/buttons/for-fingers-alone'
+import {hiddenFromScreenReaders} from '#/ui/buttons/hidden-from-screen-readers'
 import {MediaPlayerCloseIcon, PauseIcon, PlayIcon} from '#/ui/icons/icons'
-import {playerBar} from '#/ui/layout/PlayerRoom'
+import {playerBar} from '#/ui/layout/PlayerSpacer'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {useTokens} from '#/ui/theme/theme-context'
 
@@ -53,11 +53,11 @@ export function MediaPlayerModal({title, subTitle, artwork, isPlaying, enableAni
   return (
     <View style={[styles.container, {bottom}]}>
       <Animated.View testID="MiniPlayer" style={[styles.card, style]}>
-        <Pressable {...forFingersAlone} style={styles.surface} onPress={() => onPress('card')} />
+        <Pressable {...hiddenFromScreenReaders} style={styles.surface} onPress={() => onPress('card')} />
         <View style={styles.row}>
           <View style={styles.track}>
             {artwork && (
-              <Pressable {...forFingersAlone} onPress={() => onPress('artwork')}>
+              <Pressable {...hiddenFromScreenReaders} onPress={() => onPress('artwork')}>
                 <Artwork source={artwork} style={styles.artwork} />
               </Pressable>
             )}

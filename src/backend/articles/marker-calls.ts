@@ -1,6 +1,6 @@
 import {getBaseUrl} from '#/backend/requests/backend-addresses'
 import {createHttpClient, type HttpClient, type HttpRequest} from '#/backend/requests/http-client'
-import {listOf, record, text} from '#/core/usable-parts'
+import {listOf, record, text} from '#/core/lenient-schema'
 import {addApiKeyHeader, camelizeKeys} from '#/backend/requests/request-steps'
 import {getGeneralPostParameters} from '#/backend/session/device-parameters'
 import {selectSubscriptionId} from '#/backend/user/user-selectors'

@@ -7,7 +7,7 @@ import {PLATFORM_NAME, PLATFORM_VERSION} from '#/core/constants'
 import {getDeviceFamily} from '#/core/device/device-facts'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
-import {listOf, record} from '#/core/usable-parts'
+import {listOf, record} from '#/core/lenient-schema'
 import {createUuid} from '#/platform/uuid'
 
 import {hasMembers} from './backend-problem'

@@ -1,4 +1,4 @@
-import {askFor} from '#/backend/askers'
+import {requestFor} from '#/backend/request-scope'
 import type {ExternalCardCredentialsReply, ExternalCardListsReply} from '#/backend/card-lists/card-list.types'
 import {ApiManager} from '#/backend/data-client'
 import type {ErrorCode} from '#/backend/errors/catalogue'
@@ -53,7 +53,7 @@ export async function getCardlists(
 
 /** What a card's content needs before it opens. */
 export const fetchCredentials = (url: string, subscriptionId: number) =>
-  askFor('reader', () => requestCredentials(url, subscriptionId))
+  requestFor('reader', () => requestCredentials(url, subscriptionId))
 
 async function requestCredentials(url: string, subscriptionId: number, retries = 0): Promise<ExternalCardCredentialsReply> {
   const body = await getRequestBody(subscriptionId)

@@ -1,4 +1,4 @@
-import {listOf, plain, record, text} from '#/core/usable-parts'
+import {listOf, plain, record, text} from '#/core/lenient-schema'
 
 import type {ExternalCard, ExternalCardList, ExternalCardListsReply, ExternalLinkedContent} from './card-list.types'
 

@@ -1,4 +1,4 @@
-import {askFor} from '#/backend/askers'
+import {requestFor} from '#/backend/request-scope'
 import type {DownloadAuthorisation} from '#/backend/downloads/download-calls.types'
 import {startAuthorisation} from '#/backend/downloads/download-session'
 import type {EDownloadType} from '#/backend/downloads/download-words'
@@ -57,7 +57,7 @@ async function askForDownload(contentPackageId: number | string, downloadType: E
 
 /** Asks the backend whether this reader may have an edition. Refusals are coded errors; the caller shows them. */
 export const requestDownload = (contentPackageId: number | string, downloadType: EDownloadType, options: object = {}) =>
-  askFor('reader', () => authorise(contentPackageId, downloadType, options, startAuthorisation()))
+  requestFor('reader', () => authorise(contentPackageId, downloadType, options, startAuthorisation()))
 
 async function authorise(
   contentPackageId: number | string,

@@ -1,4 +1,4 @@
-import {askFor} from '#/backend/askers'
+import {requestFor} from '#/backend/request-scope'
 import type {DownloadCredentials} from '#/backend/downloads/download-calls.types'
 import {getDownloadId, keepCredentials} from '#/backend/downloads/download-session'
 import {TError} from '#/backend/errors/coded-error'
@@ -10,7 +10,7 @@ import {SessionManager} from '#/backend/session/session-manager'
 async function fetchCredentials(downloadId: number | undefined) {
   const session = `${SessionManager.getUserId()}/${SessionManager.getSessionId()}`
   const url = `${getBaseUrl()}GetDownloadCredentials/${session}/${downloadId}`
-  const {body} = await askFor('title', () => sessionClient.send<DownloadCredentials>({method: 'GET', url}))
+  const {body} = await requestFor('title', () => sessionClient.send<DownloadCredentials>({method: 'GET', url}))
   return keepCredentials(body)
 }
 

@@ -12,7 +12,7 @@ import {EProfileValues} from '#/backend/user/user-words'
 import {reset} from '#/core/store/root-actions'
 import {stateShared} from '#/core/store/shared-state'
 import {Store} from '#/core/store/store'
-import {every, latest} from '#/core/store/watchers'
+import {onEvery, onLatest} from '#/core/store/watchers'
 
 const onOpenSessionSuccessLoggingAnalytics = () => AnalyticsBaseManager.onOpenSessionSuccess()
 
@@ -28,20 +28,20 @@ const keepAtOnce = () => Store.flushPersistor()
 /** Runs for the whole process. */
 export function* userSessionRootFlow() {
   yield all([
-    latest(actions.logout, logoutFlow),
-    every([actions.changeBrandproduct, reset, stateShared], afterLogin.tellPages),
-    latest(actions.openSessionStart, openSessionFlow),
-    latest(actions.openSessionSuccess, onOpenSessionSuccessLoggingAnalytics),
-    latest(actions.validateSubscriptionSuccess, afterLogin.updateLoggedInStateInUserInformation),
-    latest(actions.validateSubscriptionSuccess, afterLogin.forceFreshOpenSessionFlow),
-    latest(actions.validateSubscriptionSuccess, afterLogin.onValidateSubscriptionSuccessLoggingAnalytics),
-    latest(actions.validateSubscriptionSuccess, afterLogin.loginTokenPrefetchFlow),
-    latest(actions.validateSubscriptionSuccess, afterLogin.tellWhoHears),
-    latest(actions.logout, keepAtOnce),
-    every(actions.fetchProfileValueStart, fetchProfileValueFlow),
-    latest(actions.validateSubscriptionStart, validateSubscriptionFlow),
-    every(actions.fetchTokensStart, fetchTokensForResourceFlow),
-    latest(actions.prefetchTokensStart, prefetchTokensFlow),
-    latest(actions.changeRegion, updateSelectedRegion),
+    onLatest(actions.logout, logoutFlow),
+    onEvery([actions.changeBrandproduct, reset, stateShared], afterLogin.tellPages),
+    onLatest(actions.openSessionStart, openSessionFlow),
+    onLatest(actions.openSessionSuccess, onOpenSessionSuccessLoggingAnalytics),
+    onLatest(actions.validateSubscriptionSuccess, afterLogin.updateLoggedInStateInUserInformation),
+    onLatest(actions.validateSubscriptionSuccess, afterLogin.forceFreshOpenSessionFlow),
+    onLatest(actions.validateSubscriptionSuccess, afterLogin.onValidateSubscriptionSuccessLoggingAnalytics),
+    onLatest(actions.validateSubscriptionSuccess, afterLogin.loginTokenPrefetchFlow),
+    onLatest(actions.validateSubscriptionSuccess, afterLogin.announceSignIn),
+    onLatest(actions.logout, keepAtOnce),
+    onEvery(actions.fetchProfileValueStart, fetchProfileValueFlow),
+    onLatest(actions.validateSubscriptionStart, validateSubscriptionFlow),
+    onEvery(actions.fetchTokensStart, fetchTokensForResourceFlow),
+    onLatest(actions.prefetchTokensStart, prefetchTokensFlow),
+    onLatest(actions.changeRegion, updateSelectedRegion),
   ])
 }

@@ -7,7 +7,7 @@ import {selectLoggedIn} from '#/backend/user/user-selectors'
 import {AuthenticationLogger} from '#/core/logging/typed-loggers'
 import {Store} from '#/core/store/store'
 import {t} from '#/i18n/translate'
-import {announce} from '#/platform/announce'
+import {announceForAccessibility} from '#/platform/announce-for-accessibility'
 
 /** What follows every sign-in, whichever way the reader took. */
 
@@ -21,7 +21,7 @@ export async function updateLoggedInStateInUserInformation() {
 }
 
 /** The publisher's login pages are gone, and the button that opened them too. */
-export const tellWhoHears = () => announce(t('captions.signedIn'))
+export const announceSignIn = () => announceForAccessibility(t('captions.signedIn'))
 
 export function* forceFreshOpenSessionFlow() {
   yield putResolve(openSessionStart(true))

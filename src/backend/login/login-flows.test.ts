@@ -14,7 +14,7 @@ import {receiveEvents} from '#/core/events/report-event'
 import {reset} from '#/core/store/root-actions'
 import {Store} from '#/core/store/store'
 import {alertQueue} from '#/platform/alert-queue'
-import {announced} from '#/platform/announce.node'
+import {announced} from '#/platform/announce-for-accessibility.node'
 
 import {fetchAllTokensForResourceFromBE} from './token-service'
 

@@ -1,4 +1,4 @@
-import {askFor} from '#/backend/askers'
+import {requestFor} from '#/backend/request-scope'
 import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
 import type {ErrorCode} from '#/backend/errors/catalogue'
 import {TError} from '#/backend/errors/coded-error'
@@ -85,7 +85,7 @@ const inFlight = new Map<string, Promise<InternalToken[]>>()
 
 /** All tokens that this reader has for a resource. Calls for the same resource share one request. */
 export const fetchAllTokensForResourceFromBE = (...request: Parameters<typeof shareRequest>) =>
-  askFor('reader', () => shareRequest(...request))
+  requestFor('reader', () => shareRequest(...request))
 
 async function shareRequest(
   tokenResource: string,

@@ -1,4 +1,4 @@
-import {askFor} from '#/backend/askers'
+import {requestFor} from '#/backend/request-scope'
 import type {ErrorCode} from '#/backend/errors/catalogue'
 import {getPublicError, TError} from '#/backend/errors/coded-error'
 import {getBaseUrl} from '#/backend/requests/backend-addresses'
@@ -7,7 +7,7 @@ import {SessionManager} from '#/backend/session/session-manager'
 import type {EAuthenticationProvider} from '#/backend/user/user-words'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
-import {numericId, record, textOrNumber} from '#/core/usable-parts'
+import {numericId, record, textOrNumber} from '#/core/lenient-schema'
 
 export interface ValidatedSubscription {
   email: string
@@ -72,7 +72,7 @@ export const validateSubscription = (
   subscriptionType: string,
   authenticationProvider: EAuthenticationProvider,
 ) =>
-  askFor('title', () =>
+  requestFor('title', () =>
     SessionManager.openSessionIfRequired(async (): Promise<ValidatedSubscription> => {
       try {
         const {body} = await sessionClient.send<Omit<ValidatedSubscription, 'email'> & Refusal>({

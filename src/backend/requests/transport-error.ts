@@ -17,7 +17,7 @@ export class TransportError extends Error {
 }
 
 /** Whoever asked has left. Nobody is to hear of it, and nothing follows from it. */
-export class LateAnswer extends TransportError {
+export class StaleResponse extends TransportError {
   constructor() {
     super('Whoever asked has left')
   }
@@ -30,4 +30,4 @@ export function getTransportError(error: unknown): TransportError | undefined {
   return wrapped ? getTransportError(wrapped) : undefined
 }
 
-export const isLateAnswer = (error: unknown) => getTransportError(error) instanceof LateAnswer
+export const isLateAnswer = (error: unknown) => getTransportError(error) instanceof StaleResponse

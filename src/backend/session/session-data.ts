@@ -1,4 +1,4 @@
-import {listOf, numericId, plain, record, text, webAddress} from '#/core/usable-parts'
+import {listOf, numericId, plain, record, text, webAddress} from '#/core/lenient-schema'
 
 /** The backend's answer to opening a session, kept whole; only what the application reads is named here. */
 export interface SessionData {

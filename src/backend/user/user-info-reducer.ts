@@ -14,7 +14,7 @@ import {defaultUserInfoState} from '#/backend/user/user-info-state'
 import {EProfileValues} from '#/backend/user/user-words'
 import {reset, switchEnvironments} from '#/core/store/root-actions'
 import {defineSlice} from '#/core/store/slice'
-import {listOf, mapOf, numericId, record, text, textOrNumber, webAddress} from '#/core/usable-parts'
+import {listOf, mapOf, numericId, record, text, textOrNumber, webAddress} from '#/core/lenient-schema'
 
 const sessionFacts = ({appConfigData, userData}: SessionData): SessionState => ({
   isLoading: false,

@@ -6,7 +6,7 @@ import {changeBrandproduct, logout} from '#/backend/user/user-info-actions'
 import type {OpenLinkedContent, OpenSubCardList} from '#/card-lists/opening/opening.types'
 import {reset, switchEnvironments} from '#/core/store/root-actions'
 import {defineSlice} from '#/core/store/slice'
-import {listOf, record} from '#/core/usable-parts'
+import {listOf, record} from '#/core/lenient-schema'
 
 /** An opening that goes on once the reader has signed in. */
 export interface WaitingCard {

@@ -15,7 +15,7 @@ const NOT_SIGNED_IN: ErrorCode = 'E14009'
 /** The login no longer holds. */
 const NEW_LOGIN_NEEDED: ErrorCode[] = ['E14003', 'E14004', 'E14005', 'E14006', 'E14007', 'E14008']
 
-export const showAlertOf = (error: unknown) => {
+export const showCredentialsError = (error: unknown) => {
   if (isTError(error)) error.withAlert()
 }
 
@@ -27,7 +27,7 @@ export function handleCredentialsError(
 ) {
   const logout = NEW_LOGIN_NEEDED.includes(error.code)
   if (logout || error.code === NOT_SIGNED_IN) react({logout, processCredentials: {cardInfo, openLinkedContent}})
-  if (error.code !== NOT_SIGNED_IN) showAlertOf(error)
+  if (error.code !== NOT_SIGNED_IN) showCredentialsError(error)
 }
 
 export function handleCardListsEndpointError(
@@ -38,8 +38,8 @@ export function handleCardListsEndpointError(
   name: string,
 ) {
   const logout = NEW_LOGIN_NEEDED.includes(error.code)
-  if (!logout && error.code !== NOT_SIGNED_IN) return showAlertOf(error)
+  if (!logout && error.code !== NOT_SIGNED_IN) return showCredentialsError(error)
   if (config.authenticationLess) return ErrorCodes.codeAlert('E15001')
-  if (logout) showAlertOf(error)
+  if (logout) showCredentialsError(error)
   react({logout, processEndpoint: {openSubCardList, name, url}})
 }

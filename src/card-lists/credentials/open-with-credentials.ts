@@ -3,17 +3,17 @@ import {deleteSavedCredentials} from '#/backend/login/logout-flow'
 import type {WithUserInfo} from '#/backend/user/user-info-state'
 import {selectSubscriptionId} from '#/backend/user/user-selectors'
 import type {OpenLinkedContent} from '#/card-lists/opening/opening.types'
-import {isReadingElsewhere, makeWish} from '#/core/navigation/reading-place'
+import {isSuperseded, createOpenRequest} from '#/core/navigation/open-request'
 import {Store} from '#/core/store/store'
 
 import {logoutShowLoginForCredentials, saveCredentials, selectCredentials, type WithCardList} from './credentials-slice'
-import {showAlertOf} from './failures'
+import {showCredentialsError} from './failures'
 import {startProcessCardCredentials} from './gather-credentials'
 
 /** Opens a card's content with all that it asks for, if it is still wanted then. */
 export async function openWithCredentials(card: ExternalCard, openLinkedContent: OpenLinkedContent, isWanted = () => true) {
-  const askedFrom = makeWish()
-  const isStillWanted = () => !isReadingElsewhere(askedFrom) && isWanted()
+  const openRequest = createOpenRequest()
+  const isStillWanted = () => !isSuperseded(openRequest) && isWanted()
   const state = Store.getState<WithUserInfo & WithCardList>()!
   try {
     const processed = await startProcessCardCredentials(
@@ -29,6 +29,6 @@ export async function openWithCredentials(card: ExternalCard, openLinkedContent:
     if (isStillWanted()) await openLinkedContent(url, userAgent, authorizationHeader)
   } catch (error) {
     await Store.dispatch(deleteSavedCredentials())
-    showAlertOf(error)
+    showCredentialsError(error)
   }
 }

@@ -6,7 +6,7 @@ import {logout} from '#/backend/user/user-info-actions'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {AuthenticationLogger} from '#/core/logging/typed-loggers'
-import {latest} from '#/core/store/watchers'
+import {onLatest} from '#/core/store/watchers'
 
 import {
   continueCredentials,
@@ -28,16 +28,16 @@ function* askToSignIn(flow: string, {logout: isSignedOut, isStillWanted}: Refuse
 /** What was refused waits for a new login, and goes on after it. */
 export function* cardListFlow() {
   yield all([
-    latest(logoutShowLoginForCredentials, ({payload}) =>
+    onLatest(logoutShowLoginForCredentials, ({payload}) =>
       askToSignIn('logoutShowLoginForCredentialsFlow', payload, continueCredentials(payload.processCredentials)),
     ),
-    latest(logoutShowLoginForEndPoint, ({payload}) =>
+    onLatest(logoutShowLoginForEndPoint, ({payload}) =>
       askToSignIn('logoutShowLoginForEndPointFlow', payload, continueOpenSubCardLists(payload.processEndpoint)),
     ),
-    latest(continueCredentials, async ({payload}) => {
+    onLatest(continueCredentials, async ({payload}) => {
       const {openWithCredentials} = await import('./open-with-credentials')
       await openWithCredentials(payload.cardInfo, payload.openLinkedContent)
     }),
-    latest(continueOpenSubCardLists, ({payload}) => payload.openSubCardList(payload.url, true, payload.name)),
+    onLatest(continueOpenSubCardLists, ({payload}) => payload.openSubCardList(payload.url, true, payload.name)),
   ])
 }

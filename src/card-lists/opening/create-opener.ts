@@ -1,4 +1,4 @@
-import {askFor} from '#/backend/askers'
+import {requestFor} from '#/backend/request-scope'
 import type {ExternalCard} from '#/backend/card-lists/card-list.types'
 import {getCardlists} from '#/backend/card-lists/card-list-calls'
 import {isTError, TError} from '#/backend/errors/coded-error'
@@ -10,7 +10,7 @@ import {logoutShowLoginForEndPoint} from '#/card-lists/credentials/credentials-s
 import {handleCardListsEndpointError, type ReactForEndpoint} from '#/card-lists/credentials/failures'
 import {browserOpener} from '#/core/navigation/browser-opener'
 import {navigate} from '#/core/navigation/navigation-service'
-import {isReadingElsewhere, makeWish, openForWish, type ReadingPlace} from '#/core/navigation/reading-place'
+import {isSuperseded, createOpenRequest, openForWish, type OpenRequest} from '#/core/navigation/open-request'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {Store} from '#/core/store/store'
 
@@ -22,7 +22,7 @@ export interface CardPlace {
   screenTitle?: string
   showSubcardListTitle?: boolean
   /** Where the reader was when he pressed it. */
-  askedFrom?: ReadingPlace
+  openRequest?: OpenRequest
   /** Whether the reader still waits there for this card. */
   isWanted?: () => boolean
 }
@@ -38,21 +38,21 @@ const loadEditionArticles = () =>
 /** What a press on the card does once its credentials are there. Doesn't need the card's screen any more. */
 export function createOpener(card: ExternalCard, place: CardPlace): OpenLinkedContent {
   const content = card.linkedContent ?? {}
-  const {rootScreenName, askedFrom = makeWish()} = place
+  const {rootScreenName, openRequest = createOpenRequest()} = place
 
   const openWebPage: OpenLinkedContent = async (uri, userAgent, authorizationHeader) => {
     if (!uri || !isWebPage(uri)) throw new TError('E14001', new Error('The card has no valid address'))
     const headers = {Authorization: authorizationHeader}
     const params = {source: {uri, headers}, userAgent, rootScreenName}
-    openForWish(askedFrom, () => navigate(EAppRouteName.CARD_CONTENT_WEBVIEW, params))
+    openForWish(openRequest, () => navigate(EAppRouteName.CARD_CONTENT_WEBVIEW, params))
   }
 
   const openers: Partial<Record<EExternalAssetType, OpenLinkedContent>> = {
     [EExternalAssetType.VIEWER_NAVIGATION_HTML]: async () =>
-      (await loadEditionArticles()).openInArticleViewer(content, askedFrom),
-    [EExternalAssetType.INTERNAL_CONTENT_HTML]: async () => (await loadEditionArticles()).openLinkedArticle(content, askedFrom),
+      (await loadEditionArticles()).openInArticleViewer(content, openRequest),
+    [EExternalAssetType.INTERNAL_CONTENT_HTML]: async () => (await loadEditionArticles()).openLinkedArticle(content, openRequest),
     [EExternalAssetType.EXTERNAL_CONTENT_HTML]: openWebPage,
-    [EExternalAssetType.CARDLIST_JSON]: () => fetchSubCardList(card, place, askedFrom),
+    [EExternalAssetType.CARDLIST_JSON]: () => fetchSubCardList(card, place, openRequest),
     [EExternalAssetType.EXTERNAL_BROWSER_HTML]: async () => {
       if (content.url) await browserOpener.openNativeBrowser(content.url)
     },
@@ -66,7 +66,7 @@ export function createOpener(card: ExternalCard, place: CardPlace): OpenLinkedCo
   }
 }
 
-async function fetchSubCardList(card: ExternalCard, place: CardPlace, askedFrom: ReadingPlace) {
+async function fetchSubCardList(card: ExternalCard, place: CardPlace, openRequest: OpenRequest) {
   const {isWanted = () => true} = place
   const {title = '', linkedContent} = card
   const url = linkedContent?.url ?? ''
@@ -80,11 +80,11 @@ async function fetchSubCardList(card: ExternalCard, place: CardPlace, askedFrom:
       rootScreenName: place.rootScreenName,
       screenTitle: place.screenTitle ?? '',
     })
-  const isStillWanted = () => !isReadingElsewhere(askedFrom) && isWanted()
+  const isStillWanted = () => !isSuperseded(openRequest) && isWanted()
   try {
     const subscriptionId = selectSubscriptionId(Store.getState<WithUserInfo>()!)
-    const reply = await askFor('reader', () => getCardlists(subscriptionId, url, undefined, true))
-    if (reply && isWanted()) openForWish(askedFrom, () => openSubCardList(url, true, name, reply))
+    const reply = await requestFor('reader', () => getCardlists(subscriptionId, url, undefined, true))
+    if (reply && isWanted()) openForWish(openRequest, () => openSubCardList(url, true, name, reply))
   } catch (error) {
     if (!isTError(error)) return
     const react: ReactForEndpoint = refusal => void Store.dispatch(logoutShowLoginForEndPoint({...refusal, isStillWanted}))

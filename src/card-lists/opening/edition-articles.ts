@@ -9,12 +9,12 @@ import {isSafePathSegment} from '#/catalogue/safe-names'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import type {NavigationRoute} from '#/core/navigation/container'
 import {navigateAbove} from '#/core/navigation/navigation-service'
-import {openForWish, type ReadingPlace} from '#/core/navigation/reading-place'
+import {openForWish, type OpenRequest} from '#/core/navigation/open-request'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {isAnotherVersionOffered} from '#/downloads/edition/manifest-choice'
 import {fetchLostFiles} from '#/downloads/show/fetch-lost-files'
 import {isWholeEditionHere} from '#/downloads/state/page-selectors'
-import {read} from '#/downloads/state/read-state'
+import {selectNow} from '#/downloads/state/select-now'
 import {reportArticle} from '#/reader/edition/reading-report'
 
 /** Files on the device are named after these ids. */
@@ -39,14 +39,14 @@ export function keepBelowArticle(routes: NavigationRoute[]) {
 }
 
 /** Opens the edition at the article, among all others. */
-export async function openInArticleViewer(content: ExternalLinkedContent, askedFrom: ReadingPlace) {
+export async function openInArticleViewer(content: ExternalLinkedContent, openRequest: OpenRequest) {
   const {id, filters} = getArticle(content)
   const manifest = await openEdition(id.publicationId).manifest
   // An edition that only lost its manifest has it again with the article.
-  if (!manifest && read(isWholeEditionHere(id))) return openLinkedArticle(content, askedFrom)
+  if (!manifest && selectNow(isWholeEditionHere(id))) return openLinkedArticle(content, openRequest)
   const page = manifest && findArticlePage(manifest, filters)
   if (!page) throw new Error('The article is not on the device')
-  openForWish(askedFrom, () => {
+  openForWish(openRequest, () => {
     reportArticle(id, EAnalyticsEvent.OPENED_ARTICLE_VIEWER, page, {pageNumber: page.pageNumber})
     navigateAbove(keepBelowArticle, EAppRouteName.ARTICLE_VIEWER, {
       pages: [getWebViewPublicationPages(manifest, 0)],
@@ -59,8 +59,8 @@ export async function openInArticleViewer(content: ExternalLinkedContent, askedF
 }
 
 /** Opens the article by itself; where the device lacks it, it is fetched first. */
-export async function openLinkedArticle(content: ExternalLinkedContent, askedFrom: ReadingPlace) {
-  const article = {...getArticle(content), askedFrom}
+export async function openLinkedArticle(content: ExternalLinkedContent, openRequest: OpenRequest) {
+  const article = {...getArticle(content), openRequest}
   const manifest = await openEdition(article.id.publicationId).manifest
   const page = manifest && findArticlePage(manifest, article.filters)
   if (manifest && !page && !(await isAnotherVersionOffered(article.id))) throw new TError('E04001')

@@ -5,7 +5,7 @@ import {type CardListMetadata, getAnalyticsCardlistScreenName, useCardListConfig
 import {openWithCredentials} from '#/card-lists/credentials/open-with-credentials'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
-import {isUnderEarlierWish, makeWish} from '#/core/navigation/reading-place'
+import {isBelowOlderRequest, createOpenRequest} from '#/core/navigation/open-request'
 
 import {createOpener} from './create-opener'
 
@@ -21,8 +21,8 @@ export function useOpenCard(card: ExternalCard, metadata: CardListMetadata, scre
   return async () => {
     if (awaited === card) return
     awaited = card
-    const askedFrom = makeWish()
-    const isStillHere = () => navigation.isFocused() || isUnderEarlierWish(askedFrom)
+    const openRequest = createOpenRequest()
+    const isStillHere = () => navigation.isFocused() || isBelowOlderRequest(openRequest)
     const isWanted = () => (awaited ?? card) === card && isStillHere()
     const {type, superTitle, title, subTitle, date, linkedContent} = card
     reportEvent(EAnalyticsEvent.CLICKED_CARDLISTS_CARD, {
@@ -35,7 +35,7 @@ export function useOpenCard(card: ExternalCard, metadata: CardListMetadata, scre
       screenName: getAnalyticsCardlistScreenName(screenRoute),
       rootScreenName,
     })
-    const open = createOpener(card, {rootScreenName, screenTitle, showSubcardListTitle, askedFrom, isWanted})
+    const open = createOpener(card, {rootScreenName, screenTitle, showSubcardListTitle, openRequest, isWanted})
     await openWithCredentials(card, open, isWanted).finally(() => {
       if (awaited === card) awaited = undefined
     })

@@ -6,7 +6,7 @@ import {useScreenViewEvent} from '#/card-lists/screens/use-screen-view-event'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {t} from '#/i18n/translate'
 import {ScreenHeader} from '#/ui/header/ScreenHeader'
-import {PlayerRoom} from '#/ui/layout/PlayerRoom'
+import {PlayerSpacer} from '#/ui/layout/PlayerSpacer'
 import {FlexViewWithBackground} from '#/ui/layout/wraps'
 import {HeaderButton} from '#/ui/widgets/HeaderButton'
 
@@ -31,7 +31,7 @@ export default function CardContentWebviewScreen() {
     <FlexViewWithBackground>
       <ScreenHeader left={<HeaderButton back label={label} aria-label={label} onPress={goBack} />} />
       <CardWebView source={source} userAgentAppend={userAgent} />
-      <PlayerRoom />
+      <PlayerSpacer />
     </FlexViewWithBackground>
   )
 }

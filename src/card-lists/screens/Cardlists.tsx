@@ -3,7 +3,7 @@ import {FlatList, RefreshControl, View} from 'react-native'
 import type {ExternalCardListsReply} from '#/backend/card-lists/card-list.types'
 import {CardList} from '#/card-lists/layouts/CardList'
 import {t} from '#/i18n/translate'
-import {PlayerRoom} from '#/ui/layout/PlayerRoom'
+import {PlayerSpacer} from '#/ui/layout/PlayerSpacer'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {useTheme} from '#/ui/theme/theme-context'
 import {ErrorComponent} from '#/ui/widgets/ErrorComponent'
@@ -44,7 +44,7 @@ export function Cardlists({cardLists, problem, routeName, isRefreshing, refresh}
         </View>
       )}
       ItemSeparatorComponent={showTitleBorder ? Band : null}
-      ListFooterComponent={PlayerRoom}
+      ListFooterComponent={PlayerSpacer}
       contentContainerStyle={!showTitleBorder && styles.padded}
       refreshControl={<RefreshControl refreshing={isRefreshing} onRefresh={refresh} />}
     />

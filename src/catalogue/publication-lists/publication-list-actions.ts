@@ -2,7 +2,7 @@ import {createAction} from '@reduxjs/toolkit'
 
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import type {ContentPackages, PublicationRecord} from '#/catalogue/publication-lists/publication-record'
-import {makeWish, type ReadingPlace} from '#/core/navigation/reading-place'
+import {createOpenRequest, type OpenRequest} from '#/core/navigation/open-request'
 
 export interface FetchedPublicationList {
   contentPackagePublications: ContentPackages
@@ -20,9 +20,9 @@ export const fetchPublicationsFail = createAction<unknown>('FETCH_PUB_FAIL')
 /** A fetch for this download token has ended; the next may begin. */
 export const unblockFetchPublications = createAction<string>('RESUME_FETCH_PUB')
 /** With the wish that a link or a message was followed with; else it is the reader's choice in the kiosk. */
-export const showPublication = createAction('SHOW_PUB', (payload: PublicationIdentifier, followedFrom?: ReadingPlace) => ({
+export const showPublication = createAction('SHOW_PUB', (payload: PublicationIdentifier, followedFrom?: OpenRequest) => ({
   payload,
-  meta: {askedFrom: followedFrom ?? makeWish(), ...(followedFrom && {isFollowed: true})},
+  meta: {openRequest: followedFrom ?? createOpenRequest(), ...(followedFrom && {isFollowed: true})},
 }))
 export const deletePublicationFromDict = createAction<PublicationIdentifier>('DELETE_PUB_FROM_LIST')
 export const deletePublicationsFromDict = createAction<PublicationIdentifier[]>('DELETE_PUBS_FROM_LIST')

@@ -10,7 +10,7 @@ import {defaultContentPackagePublicationState} from '#/catalogue/publication-lis
 import {readLists} from '#/catalogue/publication-lists/usable-records'
 import {reset, switchEnvironments} from '#/core/store/root-actions'
 import {defineSlice} from '#/core/store/slice'
-import {record} from '#/core/usable-parts'
+import {record} from '#/core/lenient-schema'
 
 /** The lists without the wrapping that notices changes: it would slow down a walk through thousands of editions. */
 const plainLists = (state: ContentPackagePublicationsState) => original(state).dict

@@ -1,6 +1,6 @@
 import type {ContentPackageRecord, PublicationRecord} from '#/catalogue/publication-lists/publication-record'
 import type {EPublicationType} from '#/catalogue/publication-words'
-import {mapOf, plain, type Read, record, text} from '#/core/usable-parts'
+import {mapOf, plain, type Read, record, text} from '#/core/lenient-schema'
 
 const asText = (value: unknown) => String(plain(value) ?? '')
 

@@ -1,13 +1,13 @@
 import {AnalyticsLogger} from '#/core/logging/typed-loggers'
 import {setRemoteConfigEnvironment} from '#/core/settings/developer-settings'
-import {latest} from '#/core/store/watchers'
+import {onLatest} from '#/core/store/watchers'
 
 import {updateManifests} from './receivers'
 import {chooseRemoteConfigEnvironment, RemoteConfigService} from './remote-config-service'
 
 /** Follows a developer's choice of environment. */
 export function* remoteConfigFlow() {
-  yield latest(setRemoteConfigEnvironment, function* ({payload: environment}) {
+  yield onLatest(setRemoteConfigEnvironment, function* ({payload: environment}) {
     yield chooseRemoteConfigEnvironment(environment)
     AnalyticsLogger.info({
       action: 'REMOTE_CONFIG_ENVIRONMENT',

@@ -279,7 +279,7 @@ test('what changes while a window looks for news of the others is written too', 
 test('a window that starts while another puts its state in place finds it', async () => {
   await storeFile('')
   await files.deletePath(FILE)
-  const write = otherWindows.keepOut('persist:persisted', async () => {
+  const write = otherWindows.withExclusiveLock('persist:persisted', async () => {
     await new Promise(resolve => setTimeout(resolve, 50))
     await storeFile(store({device: {isBackground: true}}))
   })

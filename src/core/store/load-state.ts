@@ -67,7 +67,7 @@ async function readFile(item: string) {
 
 /** While another window puts a new file in place, there may seem to be none, or it breaks off. */
 function readUndisturbed(item: string) {
-  return otherWindows.keepOut(item, () =>
+  return otherWindows.withExclusiveLock(item, () =>
     readStateFile(item).catch(async error => {
       await moveAside(item).catch(reason => reportFailure('Unable to set the stored state aside', reason))
       throw error

@@ -1,7 +1,7 @@
 import type {Reducer, UnknownAction} from '@reduxjs/toolkit'
 
 import {isRecord, layOver} from '#/core/store/lay-over'
-import {type Read, record} from '#/core/usable-parts'
+import {type Read, record} from '#/core/lenient-schema'
 
 /** What the names of fields say that hold a secret. */
 export const secretWords = ['token', 'secret', 'password', 'credential', 'cookie', 'session', 'email'] as const

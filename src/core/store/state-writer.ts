@@ -52,7 +52,7 @@ export function createStateWriter(
   async function write() {
     if (!getSlices()) return
     try {
-      const isWritten = await otherWindows.keepOut(item, writeChanges)
+      const isWritten = await otherWindows.withExclusiveLock(item, writeChanges)
       if (isWritten && mayHaveOlderCopy) await removeOlderCopy()
     } catch (error) {
       reportFailure('Unable to write the state', error)

@@ -5,7 +5,7 @@ import {expect, test, vi} from 'vitest'
 
 import {FileLog} from '#/core/file-log/file-log'
 
-import {every, latest, leading} from './watchers'
+import {onEvery, onLatest, onLeading} from './watchers'
 
 const open = createAction<number>('OPEN')
 
@@ -19,11 +19,11 @@ test('a failing handler is logged and ends neither its watcher nor the others', 
   const error = vi.spyOn(FileLog, 'error')
   const seen: string[] = []
   const put = start(function* () {
-    yield every(open, function* openPage({payload}) {
+    yield onEvery(open, function* openPage({payload}) {
       if (payload === 1) yield call(() => Promise.reject(new Error('torn')))
       seen.push(`flow ${payload}`)
     })
-    yield every('OPEN', async ({payload}: ReturnType<typeof open>) => {
+    yield onEvery('OPEN', async ({payload}: ReturnType<typeof open>) => {
       if (payload === 2) throw new Error('wet')
       seen.push(`function ${payload}`)
     })
@@ -35,8 +35,8 @@ test('a failing handler is logged and ends neither its watcher nor the others', 
 })
 
 test.each([
-  ['latest', latest, [3]],
-  ['leading', leading, [1]],
+  ['latest', onLatest, [3]],
+  ['leading', onLeading, [1]],
 ])('%s handles one of several at a time', async (_name, watch, expected) => {
   const seen: number[] = []
   const put = start(function* () {

@@ -12,19 +12,19 @@ type ActionCreator = ((...parameters: never[]) => Action) & {type: string}
 type ActionOf<P> = P extends readonly (infer Member)[] ? ActionOf<Member> : P extends ActionCreator ? ReturnType<P> : never
 
 /** Handles every matching action, side by side. */
-export const every = <const P extends Pattern>(pattern: P, handler: Handler<ActionOf<P>>) =>
-  takeEvery(typesOf(pattern), surviving(handler, typesOf(pattern).join()))
+export const onEvery = <const P extends Pattern>(pattern: P, handler: Handler<ActionOf<P>>) =>
+  takeEvery(typesOf(pattern), catchAndLog(handler, typesOf(pattern).join()))
 
 /** Handles the newest matching action; an unfinished earlier one is given up. */
-export const latest = <const P extends Pattern>(pattern: P, handler: Handler<ActionOf<P>>) =>
-  takeLatest(typesOf(pattern), surviving(handler, typesOf(pattern).join()))
+export const onLatest = <const P extends Pattern>(pattern: P, handler: Handler<ActionOf<P>>) =>
+  takeLatest(typesOf(pattern), catchAndLog(handler, typesOf(pattern).join()))
 
 /** Ignores matching actions while an earlier one is being handled. */
-export const leading = <const P extends Pattern>(pattern: P, handler: Handler<ActionOf<P>>) =>
-  takeLeading(typesOf(pattern), surviving(handler, typesOf(pattern).join()))
+export const onLeading = <const P extends Pattern>(pattern: P, handler: Handler<ActionOf<P>>) =>
+  takeLeading(typesOf(pattern), catchAndLog(handler, typesOf(pattern).join()))
 
 /** A failing flow step ends alone: the failure is logged under the name, whoever started the step goes on. */
-export function surviving<Parameters extends unknown[]>(step: (...parameters: Parameters) => unknown, name = step.name) {
+export function catchAndLog<Parameters extends unknown[]>(step: (...parameters: Parameters) => unknown, name = step.name) {
   return function* (...parameters: Parameters): Generator<unknown, unknown, unknown> {
     try {
       const result = step(...parameters)

@@ -4,24 +4,24 @@ import {call, fork, take} from 'redux-saga/effects'
 import {isSamePublication, type PublicationIdentifier} from '#/catalogue/publication-identity'
 import {FileLog} from '#/core/file-log/file-log'
 import {Store} from '#/core/store/store'
-import {every, surviving} from '#/core/store/watchers'
+import {onEvery, catchAndLog} from '#/core/store/watchers'
 import {addToAssetQueue, cancelPubFromAssetQueue, restartAssetQueue} from '#/downloads/actions'
 import {handleFile} from '#/downloads/asset-queue/file-handling'
 import {type AssetQueueItem, PriorityBuffer} from '#/downloads/asset-queue/priority-buffer'
 import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
 import {DownloadableGracefulElement} from '#/downloads/files/downloadable-graceful-element'
 import {selectIsPaused} from '#/downloads/state/asset-queue-state'
-import {read} from '#/downloads/state/read-state'
+import {selectNow} from '#/downloads/state/select-now'
 import {DownloadManager} from '#/downloads/transfer/download-manager'
 import {getOrbelError, withoutQuery} from '#/downloads/transfer/transfer-failure'
 
 /** Fetches files, several side by side, in the order in which they were queued. */
 export function* assetQueueFlow() {
   const queue = channel<AssetQueueItem>(PriorityBuffer)
-  const workers = read(state => state.devSettings.numberOfConcurrentTasks)
+  const workers = selectNow(state => state.devSettings.numberOfConcurrentTasks)
   for (let worker = 0; worker < workers; worker++) yield fork(handleRequest, queue)
-  yield every(addToAssetQueue, ({payload}) => queueFiles(queue, payload))
-  yield every(cancelPubFromAssetQueue, ({payload}) => withdrawFiles(payload))
+  yield onEvery(addToAssetQueue, ({payload}) => queueFiles(queue, payload))
+  yield onEvery(cancelPubFromAssetQueue, ({payload}) => withdrawFiles(payload))
 }
 
 function queueFiles(queue: Channel<AssetQueueItem>, payload: ReturnType<typeof addToAssetQueue>['payload']) {
@@ -44,9 +44,9 @@ function* handleRequest(queue: Channel<AssetQueueItem>) {
   while (true) {
     const {file, publicationPageId}: AssetQueueItem = yield take(queue)
     wanted.add(file)
-    if (read(selectIsPaused)) yield take(restartAssetQueue)
+    if (selectNow(selectIsPaused)) yield take(restartAssetQueue)
     if (file instanceof DownloadableGracefulElement) file.startGracefulFlow(publicationPageId)
-    else yield call(surviving(handleGuarded), file)
+    else yield call(catchAndLog(handleGuarded), file)
     wanted.delete(file)
   }
 }

@@ -20,7 +20,7 @@ import {getSize} from '#/downloads/files/edition-size'
 import {selectIsPaused} from '#/downloads/state/asset-queue-state'
 import {progressIsComplete} from '#/downloads/state/predicates'
 import {selectDownloadPublication} from '#/downloads/state/publication-selectors'
-import {read} from '#/downloads/state/read-state'
+import {selectNow} from '#/downloads/state/select-now'
 import {getReceivedBytes} from '#/downloads/transfer/transfers'
 
 const START_DELAY = 500
@@ -38,7 +38,7 @@ export function* handleGracefulDownloadFlow(check: Check) {
   const bytesBefore = getReceivedBytes(pubId.publicationId)
   const {ended, size} = yield race({ended: take(hasEnded(pubId)), size: call(measureAfter, currentDelay, pubId)})
   // Nothing waits from here to the outcome: the edition may unpack its last file meanwhile, or end.
-  const edition = read(selectDownloadPublication(pubId))
+  const edition = selectNow(selectDownloadPublication(pubId))
   if (ended || !edition?.isDownloading || progressIsComplete(edition)) return
 
   const missing = getMissingDownloadIds(manifest, publicationPageId)
@@ -56,7 +56,7 @@ export function* handleGracefulDownloadFlow(check: Check) {
     isComplete: !missing.length,
     isBusy: files.some(file => isInHands(file.resultingPath)),
     othersWait: !PriorityBuffer.isEmpty(),
-    isPaused: read(selectIsPaused),
+    isPaused: selectNow(selectIsPaused),
     isLastCheck,
     bytesArrive: getReceivedBytes(pubId.publicationId) > bytesBefore,
   })
@@ -95,13 +95,13 @@ function* retryFlow(check: Check, nextDelay: number) {
 }
 
 function report(event: EAnalyticsEvent, id: PublicationIdentifier, facts: object) {
-  reportEvent(event, {...facts, publicationMetadata: read(selectPublication(id))})
+  reportEvent(event, {...facts, publicationMetadata: selectNow(selectPublication(id))})
   const {contentPackageId: content_package_id, publicationId: publication_id, downloadToken: download_token} = id
   DownloadLogger.info({action: event, orbel: {appDownloader: {content_package_id, publication_id, download_token}}})
 }
 
 function* completeDownload(id: PublicationIdentifier, facts: object, total: number) {
-  FileLog.log('Graceful download - Complete flow', {...read(selectDownloadPublication(id))})
+  FileLog.log('Graceful download - Complete flow', {...selectNow(selectDownloadPublication(id))})
   report(EAnalyticsEvent.DOWNLOAD_FORCED_SUCCESS, id, facts)
   yield putResolve(setTotalDownloadPublication({id, payload: {total, received: total}}))
   yield putResolve(forceFinishDownloadPublication(id))

@@ -4,7 +4,7 @@ import {coversFolderPath, getPublicationPreviewPath} from '#/core/file-system/ap
 import {listPaths} from '#/core/file-system/directories'
 import {Store} from '#/core/store/store'
 import {deletePublicationThumbs, noteUnlistedThumbs} from '#/downloads/actions'
-import {read} from '#/downloads/state/read-state'
+import {selectNow} from '#/downloads/state/select-now'
 import {deleteFromDataFolder} from '#/downloads/transfer/delete-from-data-folder'
 
 /** A list may come cut short, or empty. Until it is whole again its covers stay: without a connection they can't be had anew. */
@@ -26,11 +26,11 @@ export async function removeUnlistedCovers() {
   }
 }
 
-const readRecords = () => read(state => state.download.publicationThumbs)
+const readRecords = () => selectNow(state => state.download.publicationThumbs)
 
 function findUnlisted(idsOfFiles: string[]) {
   const ids = new Set([...Object.keys(readRecords()), ...idsOfFiles.filter(Boolean)])
-  for (const publication of selectAllPublicationIterator(read(selectContentPackagePublications))) {
+  for (const publication of selectAllPublicationIterator(selectNow(selectContentPackagePublications))) {
     ids.delete(String(publication.thumbnailPublicationPageId))
   }
   return [...ids]

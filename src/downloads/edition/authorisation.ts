@@ -17,7 +17,7 @@ import {handleRequestDownloadError} from '#/downloads/edition/request-errors'
 import {askForArticlesAfterCancel} from '#/downloads/publication-queue/awaited-articles'
 import {clearPubQueue} from '#/downloads/publication-queue/cancelling'
 import {isAutomaticDownload} from '#/downloads/state/predicates'
-import {read} from '#/downloads/state/read-state'
+import {selectNow} from '#/downloads/state/select-now'
 import {t} from '#/i18n/translate'
 import {showAlert} from '#/platform/alert'
 import {files} from '#/platform/files'
@@ -63,6 +63,8 @@ function* validateDeviceSpace({id, downloadType, guid}: AcceptedPubQueueRequest)
 /** How the reader pays, as the backend wants to know it with the request. */
 async function prechecksAuthorization() {
   if (!Store.rehydrated) await Store.waitUntilStoreIsLoaded()
-  const subscriptionId = read(selectSubscriptionId)
-  return subscriptionId ? {paymentMethod: read(selectPaymentMethod), subscriptionId} : {paymentMethod: EPaymentMethod.UNKNOWN}
+  const subscriptionId = selectNow(selectSubscriptionId)
+  return subscriptionId
+    ? {paymentMethod: selectNow(selectPaymentMethod), subscriptionId}
+    : {paymentMethod: EPaymentMethod.UNKNOWN}
 }

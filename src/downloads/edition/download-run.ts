@@ -3,7 +3,7 @@ import {selectPublication} from '#/catalogue/publication-lists/list-lookups'
 import type {PublicationRecord} from '#/catalogue/publication-lists/publication-record'
 import type {AcceptedPubQueueRequest} from '#/downloads/download.types'
 import {hasPreviewStatus} from '#/downloads/reports/download-log'
-import {read} from '#/downloads/state/read-state'
+import {selectNow} from '#/downloads/state/select-now'
 
 /** One download of one edition, from its request to its end. */
 export interface DownloadRun extends AcceptedPubQueueRequest {
@@ -15,7 +15,7 @@ export interface DownloadRun extends AcceptedPubQueueRequest {
 }
 
 export function beginRun(request: AcceptedPubQueueRequest): DownloadRun {
-  const publication = read(selectPublication(request.id))
+  const publication = selectNow(selectPublication(request.id))
   // A new version comes as a whole, also when an article of it was asked for: half of it would leave holes in the old one.
   const filters = request.renewedPart === 'everything' ? undefined : request.filters
   const reportedType = request.filters ? EDownloadType.SINGLE_PAGE_DOWNLOAD : request.downloadType

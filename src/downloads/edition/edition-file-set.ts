@@ -18,7 +18,7 @@ import {getAllDownloadableAssets, getMetadataAsset} from '#/downloads/files/edit
 import {selectIsPubOpen} from '#/downloads/shown-edition'
 import {progressIsComplete} from '#/downloads/state/predicates'
 import {selectDownloadPublication} from '#/downloads/state/publication-selectors'
-import {read} from '#/downloads/state/read-state'
+import {selectNow} from '#/downloads/state/select-now'
 import {publicationDuplicatesLogger} from '#/downloads/transfer/duplicates'
 import {isCancelledTransfer} from '#/downloads/transfer/transfer-failure'
 import {STORE_IS_FULL} from '#/platform/key-value-store.types'
@@ -40,7 +40,7 @@ export function* downloadPublicationFlow(request: Request) {
 function* downloadPublicationFiles({id, credentials, filters}: Request) {
   FileLog.log('downloadPublicationFiles', {...id})
   // All of it is here, and nothing is known of its single files any more: they would come again, or those of a new version.
-  if (progressIsComplete(read(selectDownloadPublication(id)))) return
+  if (progressIsComplete(selectNow(selectDownloadPublication(id)))) return
   try {
     const manifest: AManifest = yield call(smartSelectManifest, credentials, id)
     if (!manifest.pages.length) {

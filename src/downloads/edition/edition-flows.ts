@@ -1,6 +1,6 @@
 import {all} from 'redux-saga/effects'
 
-import {every, leading} from '#/core/store/watchers'
+import {onEvery, onLeading} from '#/core/store/watchers'
 import * as actions from '#/downloads/actions'
 import {downloadContentPackageFlow} from '#/downloads/edition/download-edition'
 import {downloadPublicationFlow} from '#/downloads/edition/edition-file-set'
@@ -10,9 +10,9 @@ import {setPublicationFlow} from '#/downloads/edition/file-count'
 /** The download of one edition, in the order of its steps. */
 export function* editionFlows() {
   yield all([
-    every(actions.downloadPublicationStart, ({payload}) => downloadContentPackageFlow(payload)),
-    every(actions.downloadPublication, ({payload}) => downloadPublicationFlow(payload)),
-    every(actions.setPublication, ({payload}) => setPublicationFlow(payload)),
-    leading(actions.setPageFailedDownload, ({payload}) => downloadPageFailed(payload)),
+    onEvery(actions.downloadPublicationStart, ({payload}) => downloadContentPackageFlow(payload)),
+    onEvery(actions.downloadPublication, ({payload}) => downloadPublicationFlow(payload)),
+    onEvery(actions.setPublication, ({payload}) => setPublicationFlow(payload)),
+    onLeading(actions.setPageFailedDownload, ({payload}) => downloadPageFailed(payload)),
   ])
 }

@@ -16,7 +16,7 @@ import {automaticDownload} from '#/downloads/automatic-download'
 import {hasPreviewStatus, logDownloadStep, reportDownloadEvent} from '#/downloads/reports/download-log'
 import {getDownloadProgress} from '#/downloads/reports/download-progress'
 import {selectHasError, selectRunningIdentifier} from '#/downloads/state/publication-selectors'
-import {read} from '#/downloads/state/read-state'
+import {selectNow} from '#/downloads/state/select-now'
 import {t} from '#/i18n/translate'
 import {showAlert} from '#/platform/alert'
 
@@ -43,12 +43,12 @@ const messageOf = (error: unknown) => (error instanceof Error ? error.message : 
 export function* downloadContentPackageFailed(id: PublicationIdentifier, error: TError, run: FailedDownload) {
   const {downloadType, isUpdate, startTime} = run
   FileLog.log('downloadContentPackageFailed', {...id})
-  if (!read(selectHasError(id))) tellReader(error, run)
+  if (!selectNow(selectHasError(id))) tellReader(error, run)
   const downloadId = getDownloadId()
   yield* restartQueue('downloadContentPackageFailed')
   if (downloadId) {
     const {contentPackageId, publicationId} = id
-    const isPreview = hasPreviewStatus(read(selectPublication(id)))
+    const isPreview = hasPreviewStatus(selectNow(selectPublication(id)))
     const originalMessage = messageOf(error.getOriginalError()).slice(0, 99)
     const facts = {contentPackageId, publicationId, downloadId, isPreview, downloadType, isUpdate}
     reportDownloadEvent(EAnalyticsEvent.DOWNLOAD_FAILED, id, {...facts, errorCode: error.getCode(), originalMessage})
@@ -66,7 +66,7 @@ export function tellArticleFailed() {
 
 /** Ends a download whose page or article can't be shown. */
 export function* downloadPageFailed({id: asked, error}: {id: PublicationIdentifier; error: unknown}) {
-  const id = read(selectRunningIdentifier(asked))
+  const id = selectNow(selectRunningIdentifier(asked))
   FileLog.log('downloadPageFailed', {...id})
   tellArticleFailed()
   const downloadId = getDownloadId()
@@ -74,7 +74,7 @@ export function* downloadPageFailed({id: asked, error}: {id: PublicationIdentifi
   yield* restartQueue('downloadPageFailed')
   if (downloadId) {
     const {contentPackageId, publicationId} = id
-    const isPreview = hasPreviewStatus(read(selectPublication(id)))
+    const isPreview = hasPreviewStatus(selectNow(selectPublication(id)))
     const facts = {contentPackageId, publicationId, downloadId, isPreview, downloadType}
     reportDownloadEvent(EAnalyticsEvent.DOWNLOAD_FAILED, id, {...facts, originalMessage: messageOf(error)})
     logDownloadStep('DOWNLOAD_FAILED', {contentPackageId, publicationId}, facts)

@@ -3,7 +3,7 @@ import {all, call, putResolve} from 'redux-saga/effects'
 import {getPublicError} from '#/backend/errors/coded-error'
 import {authorizationCallback} from '#/backend/login/start-login'
 import {Store} from '#/core/store/store'
-import {latest} from '#/core/store/watchers'
+import {onLatest} from '#/core/store/watchers'
 import * as actions from '#/downloads/actions'
 import {restartQueue} from '#/downloads/asset-queue/restart-queue'
 import {
@@ -27,13 +27,13 @@ function* loginCallbackFlow({payload}: ReturnType<typeof actions.loginCallbackRe
 /** Steps that waited for a login or an authorisation go on, or end like a refused download. */
 export function* loginCallbacksFlow() {
   yield all([
-    latest(authorizationCallback, authorizationCallbackSuccessFlow),
-    latest(actions.loginCallbackRefuse, loginCallbackFlow),
-    latest(actions.authorizationErrorCallback, ({payload}) =>
+    onLatest(authorizationCallback, authorizationCallbackSuccessFlow),
+    onLatest(actions.loginCallbackRefuse, loginCallbackFlow),
+    onLatest(actions.authorizationErrorCallback, ({payload}) =>
       handleAuthorizationError(payload, getPublicError(payload.error, 'E01001')),
     ),
-    latest(actions.authenticationErrorCallback, ({payload}) => handleAuthenticationError(payload)),
-    latest(actions.reAuthenticationErrorCallback, ({payload}) =>
+    onLatest(actions.authenticationErrorCallback, ({payload}) => handleAuthenticationError(payload)),
+    onLatest(actions.reAuthenticationErrorCallback, ({payload}) =>
       handleReAuthenticationError(payload, getPublicError(payload.error, 'E01001')),
     ),
   ])

@@ -9,7 +9,7 @@ import {logDownloadStep, reportDownloadEvent} from '#/downloads/reports/download
 import {getDownloadProgress} from '#/downloads/reports/download-progress'
 import {isAutomaticDownload} from '#/downloads/state/predicates'
 import {selectDownloadPublication} from '#/downloads/state/publication-selectors'
-import {read} from '#/downloads/state/read-state'
+import {selectNow} from '#/downloads/state/select-now'
 
 type Progress = Awaited<ReturnType<typeof getDownloadProgress>>
 
@@ -46,7 +46,7 @@ export function* reportCancel(run: DownloadRun, downloadId: number, since: numbe
   const {id, reportedType: downloadType, isUpdate, guid} = run
   const {contentPackageId, publicationId} = id
   if (isAutomaticDownload(downloadType)) automaticDownload().logAutomaticDownloadStatus('S0506', guid)
-  const {total = 0, received = 0} = read(selectDownloadPublication(id)) ?? {}
+  const {total = 0, received = 0} = selectNow(selectDownloadPublication(id)) ?? {}
   const facts = factsOf(run, downloadId)
   const time = Date.now() - since
   const parameters = {contentPackageId, ...facts, time, total, received}

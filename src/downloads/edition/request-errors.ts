@@ -18,7 +18,7 @@ import {askForArticlesAfterCancel} from '#/downloads/publication-queue/awaited-a
 import {clearPubQueue} from '#/downloads/publication-queue/cancelling'
 import {isAutomaticDownload, isManualDownload} from '#/downloads/state/predicates'
 import {selectHasError} from '#/downloads/state/publication-selectors'
-import {read} from '#/downloads/state/read-state'
+import {selectNow} from '#/downloads/state/select-now'
 
 /** A refused request: of which edition, how it was asked for, and whether the reader is to be told. */
 export interface Refusal {
@@ -34,7 +34,7 @@ const showNotAuthenticated = () => ErrorCodes.codeAlert('E15001', closeButton())
 /** Decides what follows when the backend refuses a download. Each branch ends with a cancel, which ends this flow too. */
 export function* handleRequestDownloadError(cause: unknown, {id, downloadType, guid}: AcceptedPubQueueRequest) {
   const error = getPublicError(cause, 'E01001')
-  const refusal = {id, downloadType, shouldShowPopup: !read(selectHasError(id))}
+  const refusal = {id, downloadType, shouldShowPopup: !selectNow(selectHasError(id))}
   if (isAutomaticDownload(downloadType)) {
     automaticDownload().logAutomaticDownloadStatus('S0504', guid, {Error: stringifyError(error)})
     yield* askForArticlesAfterCancel(id)

@@ -16,7 +16,7 @@ import {getUnfinishedFiles} from '#/downloads/files/edition-files'
 import {forgetFilesOf} from '#/downloads/lifecycle/forget-files'
 import {progressIsComplete} from '#/downloads/state/predicates'
 import {selectDownloadPublication} from '#/downloads/state/publication-selectors'
-import {read} from '#/downloads/state/read-state'
+import {selectNow} from '#/downloads/state/select-now'
 import {isCancelledTransfer} from '#/downloads/transfer/transfer-failure'
 
 const FILE_FAILURES = [
@@ -60,14 +60,14 @@ function* failureOf({publicationId}: PublicationIdentifier, action: Action): Sag
 async function isAllHere(id: PublicationIdentifier) {
   const manifest = await getPublicationManifest(id.publicationId)
   const missing = manifest ? getUnfinishedFiles(manifest).length : 0
-  const {total = 0} = read(selectDownloadPublication(id)) ?? {}
+  const {total = 0} = selectNow(selectDownloadPublication(id)) ?? {}
   if (missing) await Store.dispatch(actions.setTotalDownloadPublication({id, payload: {received: total - missing}}))
   return !missing
 }
 
 /** Ends when every file of the edition is here; fails with the error that keeps it from coming. */
 export function* waitUntilPublicationIsDownloaded(id: PublicationIdentifier, filters?: ArticleFilter) {
-  const getRecord = () => read(selectDownloadPublication(id))
+  const getRecord = () => selectNow(selectDownloadPublication(id))
   // Judging a failure takes time, in which the next one may come.
   const news: Channel<Action> = yield actionChannel(isNews)
   try {

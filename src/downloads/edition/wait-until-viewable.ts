@@ -7,7 +7,7 @@ import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {getPublicationManifest} from '#/catalogue/stored-manifests'
 import {FileLog} from '#/core/file-log/file-log'
 import * as actions from '#/downloads/actions'
-import {read} from '#/downloads/state/read-state'
+import {selectNow} from '#/downloads/state/select-now'
 import {selectPublicationIsReady} from '#/downloads/state/readiness-selectors'
 
 const ARRIVALS = [
@@ -32,7 +32,7 @@ export function* waitUntilPublicationCanBeViewed(id: PublicationIdentifier, numb
         return false
       }
       try {
-        if (read(selectPublicationIsReady(id, manifest, numberOfPages, page.pageId))) return true
+        if (selectNow(selectPublicationIsReady(id, manifest, numberOfPages, page.pageId))) return true
       } catch (error) {
         FileLog.error('Error checking if publication is ready to be viewed', undefined, error)
         if (!filters) yield put(actions.setPageFailedDownload({id, error}))

@@ -12,7 +12,7 @@ import {forgetFilesOf} from '#/downloads/lifecycle/forget-files'
 import {removing} from '#/downloads/lifecycle/removals'
 import {isPubInUse} from '#/downloads/shown-edition'
 import {selectDownloadPublication, selectIsDownloaded, selectIsDownloading} from '#/downloads/state/publication-selectors'
-import {read} from '#/downloads/state/read-state'
+import {selectNow} from '#/downloads/state/select-now'
 import {deleteFromDataFolder} from '#/downloads/transfer/delete-from-data-folder'
 import {otherWindows} from '#/platform/other-windows'
 
@@ -42,7 +42,7 @@ async function deletePublications(ids: Id[]) {
   await Promise.all([...folders].map(deleteFromDataFolder))
   // Not before: the folder of an edition that nothing names any more would stay if the application ended now.
   for (const {id} of forgotten) {
-    if (read(selectPublication(id))?.canBeShownOnKiosque === false) await Store.dispatch(deletePublicationFromDict(id))
+    if (selectNow(selectPublication(id))?.canBeShownOnKiosque === false) await Store.dispatch(deletePublicationFromDict(id))
   }
   // A full device may refuse these until the files are gone.
   for (const {id, isForgotten} of forgotten) {
@@ -65,7 +65,7 @@ export function watchRemovals() {
 async function removeEditions(ids: Id[]) {
   FileLog.log('archivePublication', {publications: ids.map(describe)})
   try {
-    const hasRecords = ids.some(id => read(selectDownloadPublication(id)))
+    const hasRecords = ids.some(id => selectNow(selectDownloadPublication(id)))
     await Store.dispatch(actions.removePublicationsStatus(ids))
     // Were the application to end now, editions that have lost their manifests would pass for downloaded ones.
     if (hasRecords) await Store.flushPersistor()
@@ -79,7 +79,7 @@ async function removeEditions(ids: Id[]) {
 export const archivePublicationsWithIds = removing(async (ids: Id[]) => {
   // What isn't whole may just be arriving in another window.
   const mayArrive = await otherWindows.areOpen()
-  const isBusy = (id: Id) => read(selectIsDownloading(id)) || (mayArrive && !read(selectIsDownloaded(id)))
+  const isBusy = (id: Id) => selectNow(selectIsDownloading(id)) || (mayArrive && !selectNow(selectIsDownloaded(id)))
   const kept = ids.filter(id => !isBusy(id) && !isPubInUse(id))
   const removal = removeEditions(kept)
   for (const {publicationId} of kept) removals.set(publicationId, removal)

@@ -2,7 +2,7 @@ import {getFolderNames} from '#/catalogue/manifest/edition-folders'
 import {htmlBundleRootPath, nextGenRootPath} from '#/core/file-system/app-paths'
 import {listPaths} from '#/core/file-system/directories'
 import {selectDownloadInProgress, selectDownloadPublicationIdentifiers} from '#/downloads/state/publication-selectors'
-import {read} from '#/downloads/state/read-state'
+import {selectNow} from '#/downloads/state/select-now'
 import {otherWindows} from '#/platform/other-windows'
 
 /** An archive that isn't unpacked yet, or a part of it. */
@@ -21,4 +21,6 @@ export async function findFoldersOf(publicationIds: string[]) {
  * so would all editions after the stored state couldn't be read.
  */
 export const canTellLeftovers = async () =>
-  read(selectDownloadPublicationIdentifiers).length > 0 && !read(selectDownloadInProgress) && !(await otherWindows.areOpen())
+  selectNow(selectDownloadPublicationIdentifiers).length > 0 &&
+  !selectNow(selectDownloadInProgress) &&
+  !(await otherWindows.areOpen())

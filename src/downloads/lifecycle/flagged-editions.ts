@@ -3,12 +3,12 @@ import {alert} from '#/core/failures/alert'
 import {FileLog} from '#/core/file-log/file-log'
 import {archivePublicationsWithIds, deleteContentPackageFolderManifestv0} from '#/downloads/lifecycle/archive'
 import {selectDownloadPublicationsToDelete} from '#/downloads/state/publication-selectors'
-import {read} from '#/downloads/state/read-state'
+import {selectNow} from '#/downloads/state/select-now'
 
 /** Removes the editions that an older version of the application left in another layout, and says so once. */
 export async function removePublicationsFlaggedForDeletionFlow() {
   FileLog.log('removePublicationsFlaggedForDeletion')
-  const flagged = read(selectDownloadPublicationsToDelete)
+  const flagged = selectNow(selectDownloadPublicationsToDelete)
   const notice = flagged[0]?.deletionInfo
   if (notice) alert(notice.alertTitle, notice.alertMessage)
   const ids = flagged.map(record => toPublicationIdentifier(record as PublicationIdentifier))

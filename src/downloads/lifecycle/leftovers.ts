@@ -16,7 +16,7 @@ import {removeDownloadInProgress, setTotalDownloadPublication} from '#/downloads
 import {isInHands} from '#/downloads/asset-queue/file-handling'
 import type {PublicationDownloadState, PublicationDownloadStates} from '#/downloads/download.types'
 import {getTotalNumberDownloadableFiles} from '#/downloads/files/edition-files'
-import {takeStock} from '#/downloads/files/take-stock'
+import {checkFiles} from '#/downloads/files/check-files'
 import {archivePublicationsWithIds, watchRemovals} from '#/downloads/lifecycle/archive'
 import {canTellLeftovers, findFoldersOf, isTransferred} from '#/downloads/lifecycle/edition-places'
 import {removing, untilNothingIsRemoved} from '#/downloads/lifecycle/removals'
@@ -24,7 +24,7 @@ import {isPubInUse} from '#/downloads/shown-edition'
 import {selectInProgressDownloads} from '#/downloads/state/confirm-queue'
 import {selectPublicationIdsOfFiles} from '#/downloads/state/file-selectors'
 import {selectDownloadPublicationIdentifiers} from '#/downloads/state/publication-selectors'
-import {read} from '#/downloads/state/read-state'
+import {selectNow} from '#/downloads/state/select-now'
 import {deleteFromDataFolder} from '#/downloads/transfer/delete-from-data-folder'
 
 /** Removes versions that newer ones have replaced, and what an application left that ended before it could write it down. */
@@ -53,7 +53,7 @@ async function readManifests(): Promise<Manifests> {
   return new Map(ids.map((publicationId, index) => [publicationId, manifests[index]]))
 }
 
-const getRecords = () => read(({download}) => download.publications)
+const getRecords = () => selectNow(({download}) => download.publications)
 
 /** Their records were not written any more, or were lost with a damaged state. */
 async function settleForgottenEditions(manifests: Manifests, before: PublicationDownloadStates, isGoing: Removals) {
@@ -69,11 +69,11 @@ async function recordIfWhole(isGoing: Removals, manifest?: AManifest, before?: P
   // Downloaded by an earlier version of the application, of whose editions only the records tell.
   if (!isWhole) return getRecords()[publicationId]?.isDownloaded ? keepWhole(publicationId) : undefined
   const version = issueVersion ?? before?.version
-  if ((before?.isDownloaded && before.version === version) || (await takeStock(manifest)).lost.length) return
+  if ((before?.isDownloaded && before.version === version) || (await checkFiles(manifest)).missing.length) return
   // Somebody may have begun to remove it meanwhile, or have asked for it: its files are being counted.
   const record = getRecords()[publicationId]
   if (isGoing(publicationId) || record?.isDownloading) return
-  const known = record ?? read(state => selectPublicationById(state, publicationId))
+  const known = record ?? selectNow(state => selectPublicationById(state, publicationId))
   if (!known) return
   const {downloadToken, contentPackageId} = known as PublicationIdentifier
   const total = getTotalNumberDownloadableFiles(manifest)
@@ -88,12 +88,12 @@ function isUnended({publicationId}: PublicationIdentifier) {
 
 /** Every known edition has one folder; one of which a file came after its removal has none. Gives those that stay. */
 async function removeForgottenFolders(manifests: Manifests) {
-  const onDevice = read(selectDownloadPublicationIdentifiers)
+  const onDevice = selectNow(selectDownloadPublicationIdentifiers)
   const inForce = onDevice.map(({publicationId}) => manifests.get(publicationId)?.publicationFolderPath)
   const untold = onDevice.filter((id, index) => !inForce[index] || isPubInUse(id))
 
-  const listed = [...selectAllPublicationIterator(read(selectContentPackagePublications))]
-  const withFiles = read(selectPublicationIdsOfFiles)
+  const listed = [...selectAllPublicationIterator(selectNow(selectContentPackagePublications))]
+  const withFiles = selectNow(selectPublicationIdsOfFiles)
   const known = new Set([...[...listed, ...onDevice].map(({publicationId}) => publicationId), ...withFiles])
   for (const {publicationId} of untold) known.delete(publicationId)
   const folders = await findFoldersOf([...known])
@@ -117,8 +117,8 @@ async function removeForgottenTransfers({unended, ended}: Awaited<ReturnType<typ
 
 /** Only downloads of listed editions are reported as aborted. */
 async function removeForgottenReports() {
-  if (!Object.keys(read(selectContentPackagePublications)).length) return
-  for (const {downloadID, publicationId} of Object.values(read(selectInProgressDownloads))) {
-    if (!read(selectPublication(publicationId))) await Store.dispatch(removeDownloadInProgress(downloadID))
+  if (!Object.keys(selectNow(selectContentPackagePublications)).length) return
+  for (const {downloadID, publicationId} of Object.values(selectNow(selectInProgressDownloads))) {
+    if (!selectNow(selectPublication(publicationId))) await Store.dispatch(removeDownloadInProgress(downloadID))
   }
 }

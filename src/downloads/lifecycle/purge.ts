@@ -12,12 +12,12 @@ import {reportEvent} from '#/core/events/report-event'
 import {FileLog} from '#/core/file-log/file-log'
 import {removeUnlistedCovers} from '#/downloads/covers/unlisted-covers'
 import {archivePublicationsWithIds, removePublications} from '#/downloads/lifecycle/archive'
-import {clearAway} from '#/downloads/lifecycle/held-editions'
+import {removeUnlessOpen} from '#/downloads/lifecycle/edition-locks'
 import {removeLeftovers} from '#/downloads/lifecycle/leftovers'
 import {purgeNextGen} from '#/downloads/lifecycle/reader-engines'
 import {reportDownloadEvent} from '#/downloads/reports/download-log'
 import {selectDownloadPublication} from '#/downloads/state/publication-selectors'
-import {read} from '#/downloads/state/read-state'
+import {selectNow} from '#/downloads/state/select-now'
 
 /** Frees the device of editions that the reader's retention rule gives up, and of engines that none uses. */
 export async function purgePublicationsFlow() {
@@ -30,7 +30,7 @@ export async function purgePublicationsFlow() {
   const totalArchivedNGs = await purgeNextGen()
   const ids = await getPublicationIdsToPurge()
   for (const id of ids) reportDownloadEvent(EAnalyticsEvent.PURGED, id, id)
-  await clearAway(ids, archivePublicationsWithIds)
+  await removeUnlessOpen(ids, archivePublicationsWithIds)
   reportEvent(EAnalyticsEvent.PURGING_ENDED, {
     duration: Date.now() - start,
     spaceFreedInBytes: (await getFreeDiskStorage()) - freeSpaceBefore,
@@ -46,12 +46,12 @@ const issueTime = (publication: PublicationRecord) => Date.parse(publication.con
 /** What was fetched after its day is kept from then on: a special edition may be weeks old when somebody wants it. */
 function keptSince(publication: PublicationRecord) {
   const issued = issueTime(publication)
-  const {askedAt = 0} = read(selectDownloadPublication(publication)) ?? {}
+  const {askedAt = 0} = selectNow(selectDownloadPublication(publication)) ?? {}
   return askedAt - issued > A_DAY ? askedAt : issued
 }
 
 function choose(publications: PublicationRecord[]) {
-  const {isPurgeByDate, days = 0, number} = read(state => state.settings.purging)
+  const {isPurgeByDate, days = 0, number} = selectNow(state => state.settings.purging)
   if (isPurgeByDate) return publications.filter(publication => isBefore(keptSince(publication), subDays(new Date(), days)))
   const oldestFirst = [...publications].sort((one, other) => issueTime(one) - issueTime(other))
   return number < 1 ? oldestFirst : oldestFirst.slice(0, Math.max(0, oldestFirst.length - number))
@@ -60,8 +60,8 @@ function choose(publications: PublicationRecord[]) {
 /** Articles of editions that no list holds stay. */
 async function getPublicationIdsToPurge() {
   FileLog.log('getPublicationIdsToPurge')
-  const find = () => choose(read(selectPartialDownloadedPublications)).map(toPublicationIdentifier)
-  return read(state => state.settings.purging.isPurgeByDate) ? ifDateIsRight(find) : find()
+  const find = () => choose(selectNow(selectPartialDownloadedPublications)).map(toPublicationIdentifier)
+  return selectNow(state => state.settings.purging.isPurgeByDate) ? ifDateIsRight(find) : find()
 }
 
 /** A device that is far ahead of its time would lose everything at once. The lists may have changed while that was asked. */
@@ -69,5 +69,5 @@ const ifDateIsRight = async (find: () => PublicationIdentifier[]) => (find().len
 
 export async function removeExpiredPublicationsFlow() {
   FileLog.log('removeExpiredPublicationsFlow')
-  await clearAway(await ifDateIsRight(() => read(selectExpiredPublicationIds)), removePublications)
+  await removeUnlessOpen(await ifDateIsRight(() => selectNow(selectExpiredPublicationIds)), removePublications)
 }

@@ -17,13 +17,13 @@ import {
   selectIsDownloaded,
   selectIsDownloading,
 } from '#/downloads/state/publication-selectors'
-import {read} from '#/downloads/state/read-state'
+import {selectNow} from '#/downloads/state/select-now'
 import {deleteFromDataFolder} from '#/downloads/transfer/delete-from-data-folder'
 import {otherWindows} from '#/platform/other-windows'
 
 /** An engine that lost files counts as missing, so that the next edition fetches it again. */
 export async function checkAndCorrectNextGenDownloadState(readerVersion: string) {
-  if (!finishedZippableDownload(read(selectNextGenDownloadState(readerVersion)))) return
+  if (!finishedZippableDownload(selectNow(selectNextGenDownloadState(readerVersion)))) return
   if (await zipHasImportantAssets(getNGZipFolderPath(readerVersion), IMPORTANT_NG_ASSETS)) return
   await Store.dispatch(deleteNextGen(readerVersion))
 }
@@ -32,7 +32,8 @@ export async function checkAndCorrectNextGenDownloadState(readerVersion: string)
 async function enginesOf(id: PublicationIdentifier) {
   const engines = (await getAllManifests(id.publicationId)).map(({readerVersion}) => String(readerVersion))
   if (engines.length) return engines
-  const hasFiles = read(selectIsDownloading(id)) || read(selectIsDownloaded(id)) || (await hasStoredManifest(id.publicationId))
+  const hasFiles =
+    selectNow(selectIsDownloading(id)) || selectNow(selectIsDownloaded(id)) || (await hasStoredManifest(id.publicationId))
   return hasFiles ? ['unknown'] : []
 }
 
@@ -51,7 +52,7 @@ async function removeNextGen(ngVersion: string) {
 /** Also those that an application had no time to write down before it ended. */
 async function findNextGens() {
   const folders = (await canTellLeftovers()) ? (await listPaths(nextGenRootPath)).filter(path => !isTransferred(path)) : []
-  return [...new Set([...read(selectNextGenIds), ...folders.map(path => path.replace(getNGZipFolderPath(''), ''))])]
+  return [...new Set([...selectNow(selectNextGenIds), ...folders.map(path => path.replace(getNGZipFolderPath(''), ''))])]
 }
 
 /** Removes the engines that no edition uses; gives their number. */
@@ -59,7 +60,7 @@ export const purgeNextGen = removing(async () => {
   try {
     // One of them may have fetched an engine for a new version that nobody else knows of yet.
     if (await otherWindows.areOpen()) return 0
-    const unused = await getAllNextGensToBeRemoved(await findNextGens(), read(selectDownloadPublicationIdentifiers))
+    const unused = await getAllNextGensToBeRemoved(await findNextGens(), selectNow(selectDownloadPublicationIdentifiers))
     // An edition that was given up may have left its engine with a worker, who is just unpacking it.
     const idle = unused.filter(version => !isInHands(`${getNGZipFolderPath(version)}.zip`))
     await Promise.all(idle.map(removeNextGen))

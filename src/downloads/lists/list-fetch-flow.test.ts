@@ -18,7 +18,7 @@ import {provide} from '#/core/seam'
 import {reset} from '#/core/store/root-actions'
 import {stateShared} from '#/core/store/shared-state'
 import {Store} from '#/core/store/store'
-import {every} from '#/core/store/watchers'
+import {onEvery} from '#/core/store/watchers'
 import {
   deletePublicationThumbs,
   downloadPublicationThumbSuccess,
@@ -55,7 +55,7 @@ beforeAll(async () => {
   ;({actions} = await startStore({
     slices: [contentPackagePublicationsSlice, downloadSlice, assetQueueSlice],
     *flow() {
-      yield every(fetchPublicationsStart, fetchPublicationListFlow)
+      yield onEvery(fetchPublicationsStart, fetchPublicationListFlow)
     },
   }))
   registerNavigationContainer({
@@ -205,7 +205,7 @@ test.each([
     await Store.dispatch(setTotalDownloadPublication({id: publication, payload: {isDownloaded: true}}))
   route = {name, params: {publicationIdentifier: {publicationId}}}
   // For a moment this window still holds what it has just closed.
-  vi.spyOn(otherWindows, 'withUnheld').mockImplementation((_names, work) => work([]))
+  vi.spyOn(otherWindows, 'withUnlocked').mockImplementation((_names, work) => work([]))
   await fetchList()
   const idsOf = (action: typeof removePublicationsStatus | typeof deletePublicationsFromDict) =>
     actions.filter(action.match).flatMap(({payload}) => payload.map(({publicationId}) => publicationId))

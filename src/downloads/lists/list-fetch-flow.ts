@@ -1,7 +1,7 @@
 import {type Action, isAnyOf} from '@reduxjs/toolkit'
 import {call, delay, fork, putResolve, race, select, take} from 'redux-saga/effects'
 
-import {rememberWhoIsHere} from '#/backend/askers'
+import {watchScope} from '#/backend/request-scope'
 import type {PublicationListReply} from '#/backend/data-service'
 import {getPublicationList} from '#/backend/data-service'
 import {isTError, TError} from '#/backend/errors/coded-error'
@@ -28,7 +28,7 @@ import {FileLog} from '#/core/file-log/file-log'
 import {selectPreferredReadingFormat} from '#/core/settings/reader-settings'
 import {reset} from '#/core/store/root-actions'
 import {stateShared} from '#/core/store/shared-state'
-import {surviving} from '#/core/store/watchers'
+import {catchAndLog} from '#/core/store/watchers'
 import {deletePublicationThumbs} from '#/downloads/actions'
 import {downloadPublicationThumb} from '#/downloads/covers/covers'
 import {ActionService} from '#/downloads/lists/busy-keys'
@@ -38,7 +38,7 @@ import {
   mergeDownloadedPubsMetadataToNewlyFetchedPubList,
 } from '#/downloads/lists/reconcile-lists'
 import {selectThumbDownloadState} from '#/downloads/state/file-selectors'
-import {read} from '#/downloads/state/read-state'
+import {selectNow} from '#/downloads/state/select-now'
 
 const MAX_COVERS = 30
 
@@ -49,7 +49,7 @@ const isLeaving = isAnyOf(changeBrandproduct, reset)
 
 /** Nothing of the lists before is wanted once the reader has chosen another title or started anew, in whichever window. */
 function takeLeaving() {
-  const isSameTitle = rememberWhoIsHere('title')
+  const isSameTitle = watchScope('title')
   return take((action: Action) => isLeaving(action) || (stateShared.match(action) && !isSameTitle()))
 }
 
@@ -63,7 +63,7 @@ export function* fetchPublicationListFlow({payload: downloadToken}: ReturnType<t
     left: takeLeaving(),
   })
   if (left) yield call(reportFailure, new TError('E04003'))
-  if (list) yield fork(surviving(fetchCoversUnlessRenewed), list, downloadToken)
+  if (list) yield fork(catchAndLog(fetchCoversUnlessRenewed), list, downloadToken)
 }
 
 function* fetchAndStoreList(downloadToken: string) {
@@ -129,7 +129,7 @@ function* fetchCovers(list: ContentPackages) {
   yield delay(COVERS_CAN_WAIT)
   const publications = [...selectPublicationIterator(list)].map(publicationEnricherForSorting)
   for (const publication of sortAndTruncate(publications, publicationComparator, MAX_COVERS)) {
-    const cover = read(selectThumbDownloadState(publication.thumbnailPublicationPageId))
+    const cover = selectNow(selectThumbDownloadState(publication.thumbnailPublicationPageId))
     if (!cover?.isDownloaded) yield call(downloadPublicationThumb, publication)
   }
 }

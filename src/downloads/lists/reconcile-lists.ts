@@ -9,15 +9,15 @@ import type {ContentPackages, PublicationRecord} from '#/catalogue/publication-l
 import {FileLog} from '#/core/file-log/file-log'
 import {resetStackAndNavigate} from '#/core/navigation/navigation-service'
 import {EAppRouteName} from '#/core/navigation/routes'
-import {surviving} from '#/core/store/watchers'
+import {catchAndLog} from '#/core/store/watchers'
 import {archivePublicationsWithIds, removePublications} from '#/downloads/lifecycle/archive'
 import {isArticleOpen, isPubCovered, selectIsPubOpen} from '#/downloads/shown-edition'
 import {selectIsDownloaded, selectIsDownloading} from '#/downloads/state/publication-selectors'
-import {read} from '#/downloads/state/read-state'
+import {selectNow} from '#/downloads/state/select-now'
 
 /** It is complete or on its way, or the reader has an article of it before him, or comes back to it. */
 const isKept = (id: PublicationIdentifier) =>
-  read(selectIsDownloaded(id)) || read(selectIsDownloading(id)) || isArticleOpen(id) || isPubCovered(id)
+  selectNow(selectIsDownloaded(id)) || selectNow(selectIsDownloading(id)) || isArticleOpen(id) || isPubCovered(id)
 
 /** The publications of issues that a fetched list has in another version than the stored one. */
 export function* findRenewedPublications(list: ContentPackages, downloadToken: string) {
@@ -38,14 +38,14 @@ export function* cleanupOldCpPubListAfterFetchingCpPubList(
   const stored: ContentPackages = (yield select(selectContentPackagePublicationsForDownloadToken(downloadToken))) ?? {}
 
   const outdated = renewed.filter(publication => !isKept(publication))
-  if (outdated.length) yield fork(surviving(archivePublicationsWithIds), outdated)
+  if (outdated.length) yield fork(catchAndLog(archivePublicationsWithIds), outdated)
   FileLog.log('cleanup version-loop done', {downloadToken})
 
   const vanished = [...selectPublicationIterator(stored)].filter(
     publication => !list[publication.contentPackageId]?.publications[publication.publicationId] && !isKept(publication),
   )
   if (vanished.some(selectIsPubOpen)) resetStackAndNavigate(EAppRouteName.KIOSK)
-  yield fork(surviving(removePublications), vanished)
+  yield fork(catchAndLog(removePublications), vanished)
   FileLog.log('cleanup done', {downloadToken})
   return list
 }

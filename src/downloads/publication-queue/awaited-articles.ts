@@ -1,7 +1,7 @@
 import {put, spawn, take} from 'redux-saga/effects'
 
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
-import {surviving} from '#/core/store/watchers'
+import {catchAndLog} from '#/core/store/watchers'
 import {addToPubQueue} from '#/downloads/actions'
 import type {PubQueueRequest} from '#/downloads/download.types'
 import {PublicationCancelled} from '#/downloads/edition-ends'
@@ -19,5 +19,5 @@ export function* askForArticlesAfterCancel(id: PublicationIdentifier) {
     yield take(PublicationCancelled(id))
     for (const request of requests) yield put(addToPubQueue(request))
   }
-  if (requests.length) yield spawn(surviving(askOnceCancelled))
+  if (requests.length) yield spawn(catchAndLog(askOnceCancelled))
 }

@@ -15,7 +15,7 @@ import {
   selectIsDownloading,
   selectRunningIdentifier,
 } from '#/downloads/state/publication-selectors'
-import {read} from '#/downloads/state/read-state'
+import {selectNow} from '#/downloads/state/select-now'
 
 export function* cancelPubFromQueueFlow(id: PublicationIdentifier) {
   const message = 'cancelPubFromQueueFlow'
@@ -26,7 +26,7 @@ export function* cancelPubFromQueueFlow(id: PublicationIdentifier) {
   }
   FileLog.log(message)
   const {publicationId, contentPackageId, downloadToken} = id
-  const publicationMetadata = read(selectPublication(id))
+  const publicationMetadata = selectNow(selectPublication(id))
   reportEvent(EAnalyticsEvent.REMOVED_FROM_QUEUE, {publicationId, contentPackageId, downloadToken, publicationMetadata})
   Buffer.removePublicationFromQueue(id)
   logQueueStep('DOWNLOAD_PUBLICATION_REMOVE_FROM_QUEUE', {id}, {message})
@@ -44,8 +44,8 @@ export function* clearPubQueue(id?: PublicationIdentifier) {
 /** Empties the records of all downloads. What is on its way ends first: without a record nobody would see it end. */
 export async function forgetAllDownloads() {
   const waiting = Buffer.getQueue().map(request => request.id)
-  const known = read(selectDownloadPublicationIdentifiers).map(id => read(selectRunningIdentifier(id)))
-  const running = known.filter(id => read(selectIsDownloading(id)) && !Buffer.contains(id))
+  const known = selectNow(selectDownloadPublicationIdentifiers).map(id => selectNow(selectRunningIdentifier(id)))
+  const running = known.filter(id => selectNow(selectIsDownloading(id)) && !Buffer.contains(id))
   for (const id of [...waiting, ...running]) await Store.dispatch(cancelPubOrchestratorFromQueue(id))
   await Store.dispatch(downloadReset())
 }

@@ -8,7 +8,7 @@ import {hasEnded} from '#/downloads/edition-ends'
 import {Buffer} from '#/downloads/publication-queue/buffer'
 import {selectIsPaused} from '#/downloads/state/asset-queue-state'
 import {isAutomaticDownload} from '#/downloads/state/predicates'
-import {read} from '#/downloads/state/read-state'
+import {selectNow} from '#/downloads/state/select-now'
 
 const isToBeOpened = (request: AcceptedPubQueueRequest) => {
   const {isSingleArticleOpen, openAfterDownloading, isSinglePubOpen, isFollowed, downloadType} = request
@@ -20,7 +20,7 @@ const isToBeOpened = (request: AcceptedPubQueueRequest) => {
 export function* handleRequests(queue: Channel<AcceptedPubQueueRequest>) {
   while (true) {
     FileLog.log('PUB_QUEUE_WORKER - starting a pubQueue worker')
-    if (read(selectIsPaused)) {
+    if (selectNow(selectIsPaused)) {
       FileLog.log('PUB_QUEUE_WORKER - isOnPause')
       yield take(restartAssetQueue)
     }

@@ -12,10 +12,10 @@ import {automaticDownload} from '#/downloads/automatic-download'
 import type {ConfirmDownloadRequest} from '#/downloads/download.types'
 import {logDownloadStep, reportDownloadEvent} from '#/downloads/reports/download-log'
 import {isAutomaticDownload} from '#/downloads/state/predicates'
-import {read} from '#/downloads/state/read-state'
+import {selectNow} from '#/downloads/state/select-now'
 
 function getStatusHistory(id: PublicationIdentifier): ConfirmDownloadBody['downloadPublicationStatusHistory'] {
-  const publication = read(selectPublication(id))
+  const publication = selectNow(selectPublication(id))
   if (!publication) return undefined
   return {
     publicationId: id.publicationId,

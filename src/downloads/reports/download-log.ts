@@ -8,7 +8,7 @@ import {reportEvent} from '#/core/events/report-event'
 import {sanitizeObject} from '#/core/logging/error-entry'
 import type {LogEntry} from '#/core/logging/log-entry'
 import {DownloadLogger} from '#/core/logging/typed-loggers'
-import {read} from '#/downloads/state/read-state'
+import {selectNow} from '#/downloads/state/select-now'
 
 /** What every event and log entry of one edition's download tells. */
 export interface DownloadFacts {
@@ -22,7 +22,7 @@ export const hasPreviewStatus = (publication?: PublicationRecord) => publication
 
 /** Reports an event of an edition with its record of the catalogue. */
 export const reportDownloadEvent = (event: EAnalyticsEvent, id: PublicationIdentifier, parameters: object) =>
-  reportEvent(event, {...parameters, publicationMetadata: read(selectPublication(id))})
+  reportEvent(event, {...parameters, publicationMetadata: selectNow(selectPublication(id))})
 
 export function logDownloadStep(
   action: string,

@@ -3,7 +3,7 @@ import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import type {PublicationDownloadState} from '#/downloads/download.types'
 import {getSize} from '#/downloads/files/edition-size'
 import {selectDownloadPublication} from '#/downloads/state/publication-selectors'
-import {read} from '#/downloads/state/read-state'
+import {selectNow} from '#/downloads/state/select-now'
 
 /** The size in its largest decimal unit, which isn't told: the backend has always received it so. */
 function sizeWithoutUnit(bytes: number) {
@@ -20,4 +20,4 @@ function getDownloadProgressPayload(bytes: number, edition?: PublicationDownload
 
 /** How far the download of an edition has come, as reports tell it. */
 export const getDownloadProgress = async (id: PublicationIdentifier) =>
-  getDownloadProgressPayload(await getSize(id.publicationId), read(selectDownloadPublication(id)))
+  getDownloadProgressPayload(await getSize(id.publicationId), selectNow(selectDownloadPublication(id)))

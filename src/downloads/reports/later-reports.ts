@@ -11,14 +11,14 @@ import {Buffer} from '#/downloads/publication-queue/buffer'
 import {hasPreviewStatus} from '#/downloads/reports/download-log'
 import {getDownloadProgress} from '#/downloads/reports/download-progress'
 import {selectConfirmQueue, selectInProgressDownloads} from '#/downloads/state/confirm-queue'
-import {read} from '#/downloads/state/read-state'
+import {selectNow} from '#/downloads/state/select-now'
 import {otherWindows} from '#/platform/other-windows'
 
 const MAX_KEPT_REPORTS = 25
 
 /** Sends the reports again that didn't get through, all at once, and keeps the newest of what remains. */
 export function* retryFailedConfirmDownloadsFlow() {
-  yield all(Object.values(read(selectConfirmQueue)).map(report => call(executeFailedConfirmDownload, report)))
+  yield all(Object.values(selectNow(selectConfirmQueue)).map(report => call(executeFailedConfirmDownload, report)))
   yield* cleanFailedConfirmDownloads(MAX_KEPT_REPORTS)
 }
 
@@ -32,7 +32,7 @@ function* executeFailedConfirmDownload(report: ConfirmDownloadBody) {
 }
 
 function* cleanFailedConfirmDownloads(limit: number) {
-  const reports = Object.values(read(selectConfirmQueue))
+  const reports = Object.values(selectNow(selectConfirmQueue))
   if (reports.length <= limit) return
   const time = ({timeStamp}: ConfirmDownloadBody) => new Date(timeStamp).getTime()
   const newest = reports.sort((one, other) => time(other) - time(one)).slice(0, limit)
@@ -45,9 +45,9 @@ export function* sendAbortedConfirms() {
   // A download that another window is busy with hasn't ended.
   const mayGoOn: boolean = yield call(otherWindows.areOpen)
   if (mayGoOn) return
-  const unfinished = Object.values(read(selectInProgressDownloads)).filter(
+  const unfinished = Object.values(selectNow(selectInProgressDownloads)).filter(
     ({downloadID, publicationId}) =>
-      downloadID && publicationId && Buffer.isInitialState() && read(selectPublication(publicationId)),
+      downloadID && publicationId && Buffer.isInitialState() && selectNow(selectPublication(publicationId)),
   )
   const requests: ConfirmDownloadRequest[] = yield all(unfinished.map(record => call(describeAborted, record)))
   yield all(requests.map(request => putResolve(confirmDownloadStart(request))))
@@ -59,7 +59,7 @@ async function describeAborted({publicationId: id, downloadID: downloadId, downl
     downloadStatus: EConfirmDownloadStatus.ABORTED,
     downloadId,
     downloadType,
-    isPreview: hasPreviewStatus(read(selectPublication(id))),
+    isPreview: hasPreviewStatus(selectNow(selectPublication(id))),
     fullDownloadTime: -1,
     downloadProgress: await getDownloadProgress(id),
   }

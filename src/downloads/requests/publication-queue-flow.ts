@@ -1,7 +1,7 @@
 import {channel} from 'redux-saga'
 import {fork} from 'redux-saga/effects'
 
-import {every} from '#/core/store/watchers'
+import {onEvery} from '#/core/store/watchers'
 import {cancelPubOrchestratorFromQueue} from '#/downloads/actions'
 import type {AcceptedPubQueueRequest} from '#/downloads/download.types'
 import {Buffer} from '#/downloads/publication-queue/buffer'
@@ -13,6 +13,6 @@ import {takeRequests} from '#/downloads/requests/take-requests'
 export function* publicationQueueFlow() {
   const queue = channel<AcceptedPubQueueRequest>(Buffer)
   yield fork(handleRequests, queue)
-  yield every(cancelPubOrchestratorFromQueue, ({payload}) => cancelPubFromQueueFlow(payload))
+  yield onEvery(cancelPubOrchestratorFromQueue, ({payload}) => cancelPubFromQueueFlow(payload))
   yield fork(takeRequests, queue)
 }

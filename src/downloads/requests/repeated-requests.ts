@@ -5,7 +5,7 @@ import type {AManifest} from '#/catalogue/manifest/manifest'
 import {isSamePublication} from '#/catalogue/publication-identity'
 import {getPublicationManifest} from '#/catalogue/stored-manifests'
 import {FileLog} from '#/core/file-log/file-log'
-import {surviving} from '#/core/store/watchers'
+import {catchAndLog} from '#/core/store/watchers'
 import {
   addToPubQueue,
   cancelPubOrchestratorFromQueue,
@@ -25,7 +25,7 @@ import {openSingleArticle} from '#/downloads/show/article-opener'
 import {navigateToPublication} from '#/downloads/show/navigate-to-publication'
 import {isManifestOf} from '#/downloads/show/open-while-downloading'
 import {selectIsAnyPubOpen} from '#/downloads/shown-edition'
-import {read} from '#/downloads/state/read-state'
+import {selectNow} from '#/downloads/state/select-now'
 import {selectPublicationIsReadyForReading} from '#/downloads/state/readiness-selectors'
 import {t} from '#/i18n/translate'
 import {showAlert} from '#/platform/alert'
@@ -33,7 +33,7 @@ import {showAlert} from '#/platform/alert'
 export function* repeatOfWaiting(request: PubQueueRequest) {
   FileLog.log('watchPubQueueRequests already in Queue')
   logQueueStep('DOWNLOAD_PUBLICATION_QUEUE_DUPLICATE', request)
-  if (isForArticle(request)) yield spawn(surviving(openArticleFromOngoingDownload), request)
+  if (isForArticle(request)) yield spawn(catchAndLog(openArticleFromOngoingDownload), request)
   else if (isAskedByReader(request)) {
     showAlert({title: t('multipleDownloads.title'), message: t('multipleDownloads.content'), cancelable: true})
   }
@@ -43,7 +43,7 @@ export function* repeatOfWaiting(request: PubQueueRequest) {
 export function* repeatOfRunning(request: PubQueueRequest) {
   FileLog.log('watchPubQueueRequests already downloading')
   logQueueStep('DOWNLOAD_PUBLICATION_DUPLICATE', request)
-  if (isForArticle(request)) yield spawn(surviving(openArticleFromOngoingDownload), request)
+  if (isForArticle(request)) yield spawn(catchAndLog(openArticleFromOngoingDownload), request)
   else if (isAskedByReader(request)) yield* openIfReadyAndNotYetReadingAnything(request)
   return false
 }
@@ -55,7 +55,7 @@ function* openIfReadyAndNotYetReadingAnything(request: PubQueueRequest) {
   const manifest: AManifest | undefined = yield call(getPublicationManifest, id.publicationId)
   if (!manifest) return
   try {
-    if (read(selectPublicationIsReadyForReading(id, manifest))) yield spawn(surviving(navigateToPublication), request)
+    if (selectNow(selectPublicationIsReadyForReading(id, manifest))) yield spawn(catchAndLog(navigateToPublication), request)
   } catch (error) {
     FileLog.error('Error checking if publication is ready to be viewed', undefined, error)
     yield put(setPageFailedDownload({id, error}))

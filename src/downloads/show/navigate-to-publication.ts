@@ -9,12 +9,12 @@ import {FileLog} from '#/core/file-log/file-log'
 import {NavigationLogger} from '#/core/logging/typed-loggers'
 import {getCurrentRouteName} from '#/core/navigation/current-route'
 import {navigate} from '#/core/navigation/navigation-service'
-import {isUnderEarlierWish, openForWish} from '#/core/navigation/reading-place'
+import {isBelowOlderRequest, openForWish} from '#/core/navigation/open-request'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {createSeam} from '#/core/seam'
 import type {PubQueueRequest} from '#/downloads/download.types'
 import {reportDownloadEvent} from '#/downloads/reports/download-log'
-import {read} from '#/downloads/state/read-state'
+import {selectNow} from '#/downloads/state/select-now'
 
 const PLACES_TO_OPEN_FROM = [EAppRouteName.KIOSK, EAppRouteName.ARCHIVE]
 
@@ -34,7 +34,7 @@ export interface Opening {
 export async function prepareOpening(publicationId: string): Promise<Opening> {
   const edition = reopenEdition(
     publicationId,
-    read(({download}) => download.publications[publicationId]?.version),
+    selectNow(({download}) => download.publications[publicationId]?.version),
   )
   const [manifest, startPageIndex] = await Promise.all([edition.manifest, getPublicationPageIndex(publicationId)])
   // Whatever becomes of it, the edition opens.
@@ -44,8 +44,8 @@ export async function prepareOpening(publicationId: string): Promise<Opening> {
 }
 
 /** Opens an edition, provided the reader is still where editions are chosen. */
-export function* navigateToPublication(request: Pick<PubQueueRequest, 'id' | 'askedFrom'>, prepared?: Opening) {
-  const {id: publicationIdentifier, askedFrom} = request
+export function* navigateToPublication(request: Pick<PubQueueRequest, 'id' | 'openRequest'>, prepared?: Opening) {
+  const {id: publicationIdentifier, openRequest} = request
   const {publicationId} = publicationIdentifier
   FileLog.log('navigateToPublication', {...publicationIdentifier})
   const {manifest, startPageIndex, firstPage}: Opening = prepared ?? (yield call(prepareOpening, publicationId))
@@ -53,9 +53,9 @@ export function* navigateToPublication(request: Pick<PubQueueRequest, 'id' | 'as
   yield firstPage
 
   const currentRoute = getCurrentRouteName()
-  if (PLACES_TO_OPEN_FROM.some(place => currentRoute?.includes(place)) || isUnderEarlierWish(askedFrom)) {
+  if (PLACES_TO_OPEN_FROM.some(place => currentRoute?.includes(place)) || isBelowOlderRequest(openRequest)) {
     const params = {publicationIdentifier, startPageIndex, navigatedFromTableOfContents: false}
-    openForWish(askedFrom, () => navigate(EAppRouteName.VIEWER, params))
+    openForWish(openRequest, () => navigate(EAppRouteName.VIEWER, params))
   } else {
     const message = 'Skipped opening publication: current route is not the kiosk or archive'
     const debug = {currentRoute: currentRoute ?? 'none', publicationId}

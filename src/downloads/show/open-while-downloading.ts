@@ -7,7 +7,7 @@ import type {AManifest} from '#/catalogue/manifest/manifest'
 import {isSamePublication, type PublicationIdentifier} from '#/catalogue/publication-identity'
 import {FileLog} from '#/core/file-log/file-log'
 import {selectNumberOfPagesToDownloadBeforeOpening} from '#/core/settings/developer-settings-selectors'
-import {surviving} from '#/core/store/watchers'
+import {catchAndLog} from '#/core/store/watchers'
 import {
   addToPubQueue,
   archivePublications,
@@ -29,7 +29,7 @@ import {getArticlesAwaitedFrom} from '#/downloads/publication-queue/awaited-arti
 import {openSingleArticle} from '#/downloads/show/article-opener'
 import {openProgressive} from '#/downloads/show/open-progressive'
 import {waitUntilDownloadAuthorized} from '#/downloads/show/wait-until-authorised'
-import {read} from '#/downloads/state/read-state'
+import {selectNow} from '#/downloads/state/select-now'
 import {selectPublicationIsReady} from '#/downloads/state/readiness-selectors'
 
 /** Downloads an edition and opens it on the way; a cancelled or failed one doesn't open any more. */
@@ -52,7 +52,7 @@ function* downloadPublicationToBeViewedFlow(request: AcceptedPubQueueRequest) {
   const {id, isSingleArticleOpen, renewedPart} = request
   const startTime = Date.now()
   FileLog.log('downloadPublicationToBeViewedFlow', {...id})
-  const numberOfPages = isSingleArticleOpen ? 1 : read(selectNumberOfPagesToDownloadBeforeOpening)
+  const numberOfPages = isSingleArticleOpen ? 1 : selectNow(selectNumberOfPagesToDownloadBeforeOpening)
 
   const manifest: AManifest | undefined = id.publicationId ? yield call(findManifestToGoOn, id, renewedPart) : undefined
   let isReady = false
@@ -87,7 +87,7 @@ function* openArticleOnceHere(request: AcceptedPubQueueRequest, manifest?: AMani
   // Whoever asked with the manifest at hand has told it already.
   if (!manifest) tellArticleFailed()
   // Detached: its first step ends this very flow.
-  yield spawn(surviving(revertDownloadStartedForArticle), id, Boolean(manifest ?? renewedPart))
+  yield spawn(catchAndLog(revertDownloadStartedForArticle), id, Boolean(manifest ?? renewedPart))
 }
 
 /** A fresh manifest of the edition is here. */
@@ -97,7 +97,7 @@ export const isManifestOf = (id: PublicationIdentifier) => (action: Action) =>
 /** Fails when the page asked for isn't among the pages that can be checked. */
 function areFirstPagesHere({id, filters}: AcceptedPubQueueRequest, manifest: AManifest, numberOfPages: number) {
   const page = resolveArticlePageId(manifest, filters)
-  return page !== 'pageNotInManifest' && read(selectPublicationIsReady(id, manifest, numberOfPages, page.pageId))
+  return page !== 'pageNotInManifest' && selectNow(selectPublicationIsReady(id, manifest, numberOfPages, page.pageId))
 }
 
 /** Takes away again what was fetched for an article that the edition doesn't hold. */

@@ -24,7 +24,7 @@ import {showSingleArticle} from '#/downloads/show/article-opener'
 import {showFlows} from '#/downloads/show/show-flows'
 import {downloadSlice} from '#/downloads/state/download-state'
 import {isWholeEditionHere} from '#/downloads/state/page-selectors'
-import {read} from '#/downloads/state/read-state'
+import {selectNow} from '#/downloads/state/select-now'
 import {alertQueue} from '#/platform/alert-queue'
 import {files} from '#/platform/files'
 
@@ -133,7 +133,7 @@ test.each([
       expect(navigate).toHaveBeenCalledTimes(Number(opens))
       expect(typesSeen().includes('ADD_PUB_TO_QUEUE')).toBe(fetches)
       expect(alertQueue.getAll()).toHaveLength(Number(fetches))
-      expect(read(isWholeEditionHere(id))).toBe(true)
+      expect(selectNow(isWholeEditionHere(id))).toBe(true)
     })
   },
 )
@@ -152,7 +152,7 @@ test('an edition whose lost page is awaited already opens without another word',
 test('an edition that lost a page, and has a newer version, is updated at a single word', async () => {
   await losePage(await storeWithPages(2))
   await dispatch(showPublication(id))
-  const payload = {id, askedFrom: expect.anything(), openAfterDownloading: true, downloadType: 'Manual'}
+  const payload = {id, openRequest: expect.anything(), openAfterDownloading: true, downloadType: 'Manual'}
   await vi.waitFor(() => expect(seen).toContainEqual({type: 'ADD_PUB_TO_QUEUE', payload}))
   expect(navigate).not.toHaveBeenCalled()
   expect(alertQueue.getAll()).toHaveLength(1)
@@ -168,7 +168,7 @@ test.each([
     await dispatch(actions.finishedDownloadPublication({id, version: 1}))
   }
   await dispatch(showPublication(id))
-  const payload = {id, askedFrom: expect.anything(), openAfterDownloading: true, downloadType: 'Manual'}
+  const payload = {id, openRequest: expect.anything(), openAfterDownloading: true, downloadType: 'Manual'}
   await vi.waitFor(() => expect(seen).toContainEqual({type: 'ADD_PUB_TO_QUEUE', payload}))
   expect(navigate).not.toHaveBeenCalled()
 })

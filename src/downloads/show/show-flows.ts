@@ -1,7 +1,7 @@
 import {all} from 'redux-saga/effects'
 
 import {showPublication} from '#/catalogue/publication-lists/publication-list-actions'
-import {every, latest} from '#/core/store/watchers'
+import {onEvery, onLatest} from '#/core/store/watchers'
 import {downloadAndOpenPublication} from '#/downloads/actions'
 import {downloadPublicationToBeViewed} from '#/downloads/show/open-while-downloading'
 import {showPublicationFlow} from '#/downloads/show/show-publication'
@@ -9,7 +9,7 @@ import {showPublicationFlow} from '#/downloads/show/show-publication'
 /** From the reader's choice of an edition to the open reader. */
 export function* showFlows() {
   yield all([
-    latest(showPublication, ({payload, meta}) => showPublicationFlow({id: payload, ...meta})),
-    every(downloadAndOpenPublication, ({payload}) => downloadPublicationToBeViewed(payload)),
+    onLatest(showPublication, ({payload, meta}) => showPublicationFlow({id: payload, ...meta})),
+    onEvery(downloadAndOpenPublication, ({payload}) => downloadPublicationToBeViewed(payload)),
   ])
 }

@@ -7,13 +7,13 @@ import type {PubQueueRequest} from '#/downloads/download.types'
 import {canBeFetched, fetchLostFiles, isOnlyMendedByUpdate, tellOfLostFiles} from '#/downloads/show/fetch-lost-files'
 import {navigateToPublication, type Opening, prepareOpening} from '#/downloads/show/navigate-to-publication'
 import {isWholeEditionHere} from '#/downloads/state/page-selectors'
-import {read} from '#/downloads/state/read-state'
+import {selectNow} from '#/downloads/state/select-now'
 
 /** Here it is decided whether an edition opens at once or is fetched first. */
-export function* showPublicationFlow(wish: Pick<PubQueueRequest, 'id' | 'askedFrom' | 'isFollowed'>) {
+export function* showPublicationFlow(wish: Pick<PubQueueRequest, 'id' | 'openRequest' | 'isFollowed'>) {
   const {id} = wish
   FileLog.log('showPublicationFlow', {id})
-  const opening: Opening | undefined = read(isWholeEditionHere(id)) && (yield call(prepareOpening, id.publicationId))
+  const opening: Opening | undefined = selectNow(isWholeEditionHere(id)) && (yield call(prepareOpening, id.publicationId))
   const isWorn: boolean = opening?.manifest && (yield call(isOnlyMendedByUpdate, id, opening.manifest))
   if (opening?.manifest && !isWorn) {
     yield call(navigateToPublication, wish, opening)

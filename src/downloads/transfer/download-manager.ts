@@ -14,7 +14,7 @@ import {Store} from '#/core/store/store'
 import {restartAssetQueue} from '#/downloads/actions'
 import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
 import {forgetConfig, rehydrateConfigs, setConfig} from '#/downloads/transfer/download-config'
-import {fetchInTurn, LeftBehind} from '#/downloads/transfer/giving-way'
+import {fetchInTurn, DroppedFromQueue} from '#/downloads/transfer/low-priority-queue'
 import {verifyReceivedFile} from '#/downloads/transfer/received-file'
 import {forgetSharedWaits, refreshCredentials, waitForConnection} from '#/downloads/transfer/shared-waits'
 import {remakeFolderOf, withFolderOf} from '#/downloads/transfer/target-folders'
@@ -119,7 +119,7 @@ async function retryWithNewCredentials(attempt: Attempt, previous: Setback) {
 
 /** Coded errors are final; everything else is worth another attempt. */
 async function recover(attempt: Attempt, error: Error) {
-  if (error instanceof LeftBehind) throw error
+  if (error instanceof DroppedFromQueue) throw error
   logDownloadFailReason(attempt.file, error)
   if (isTError(error)) throw error
   const next = () => tryFile({...attempt, number: attempt.number + 1, previous: error, windowStart: Date.now()})

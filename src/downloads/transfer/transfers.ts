@@ -24,7 +24,7 @@ export async function transferToDevice(file: ADownloadableFile, mayBeCancelled: 
   let written = 0
   const transfer = files.createTransfer(address, `file://${file.resultingPath}`, {
     headers: {Cookie: getCookies(), ...file.customDownloadHeaders},
-    givesWay: file.givesWay,
+    isLowPriority: file.isLowPriority,
     onProgress: bytes => {
       received.set(publicationId, getReceivedBytes(publicationId) + bytes - written)
       written = bytes

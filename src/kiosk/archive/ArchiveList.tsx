@@ -8,7 +8,7 @@ import {getDeviceWidth} from '#/core/device/window-facts'
 import {t} from '#/i18n/translate'
 import {getGridPublicationCardWidth} from '#/kiosk/cards/card-sizing'
 import {useLookAtCovers} from '#/kiosk/cards/use-look-at-covers'
-import {PlayerRoom} from '#/ui/layout/PlayerRoom'
+import {PlayerSpacer} from '#/ui/layout/PlayerSpacer'
 import '#/ui/list/browser-lists'
 import {DefaultText} from '#/ui/text/DefaultText'
 import {makeStyles} from '#/ui/theme/make-styles'
@@ -47,7 +47,7 @@ export function ArchiveList({tabIndex, categories, publications}: Props) {
           data={rows}
           keyExtractor={({key}) => key}
           getItemType={getRowType}
-          ListFooterComponent={PlayerRoom}
+          ListFooterComponent={PlayerSpacer}
           onViewableItemsChanged={({viewableItems}) => setSeenCovers(viewableItems.flatMap(({item}) => getCovers(item)))}
           renderItem={({item}) =>
             item.segment.isLane ? <LaneSegment row={item} /> : <GridRow row={item} cardWidth={cardWidth} />

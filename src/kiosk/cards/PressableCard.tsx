@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native'
 
-import {forFingersAlone} from '#/ui/buttons/for-fingers-alone'
+import {hiddenFromScreenReaders} from '#/ui/buttons/hidden-from-screen-readers'
 import {Touchable} from '#/ui/buttons/Touchable'
 
 interface Props {
@@ -28,7 +28,7 @@ export function PressableCard({style, children, isForFingersAlone, ...button}: P
     <View style={style}>
       <Touchable
         {...button}
-        {...(isForFingersAlone && forFingersAlone)}
+        {...(isForFingersAlone && hiddenFromScreenReaders)}
         unstable_pressDelay={PRESS_DELAY}
         activeOpacity={1}
         style={StyleSheet.absoluteFill}

@@ -78,12 +78,7 @@ export function PublicationActionSelectionIcon({publication, selected = false, o
   const tokens = useTokens()
   const Icon = selected ? SelectedIcon : NotSelectedIcon
   return (
-    <PublicationActionIcon
-      onPress={onPress}
-      role="checkbox"
-      aria-checked={selected}
-      aria-label={describeEdition(publication)}
-    >
+    <PublicationActionIcon onPress={onPress} role="checkbox" aria-checked={selected} aria-label={describeEdition(publication)}>
       <Icon color={color || tokens.ColorIconSelectionFill} />
     </PublicationActionIcon>
   )

@@ -8,16 +8,16 @@ import {config} from '#/core/config/config'
 import {type StateStore, Store} from '#/core/store/store'
 import type {PublicationDownloadState} from '#/downloads/download.types'
 import {alertQueue} from '#/platform/alert-queue'
-import {announced} from '#/platform/announce.node'
+import {announced} from '#/platform/announce-for-accessibility.node'
 
 import {cancelDownload, openPublication, pressesToOpen} from './open-publication'
 
 const issue = makeIssue('1', 1, {version: 3})
 const publication = issue.publications[10] as PublicationRecord
 const id = {downloadToken: REGION, contentPackageId: '1', publicationId: '10'}
-const askedFrom = expect.anything()
-const show = {type: 'SHOW_PUB', payload: id, meta: {askedFrom}}
-const download = {type: 'ADD_PUB_TO_QUEUE', payload: {id, askedFrom, openAfterDownloading: true, downloadType: 'Manual'}}
+const openRequest = expect.anything()
+const show = {type: 'SHOW_PUB', payload: id, meta: {openRequest}}
+const download = {type: 'ADD_PUB_TO_QUEUE', payload: {id, openRequest, openAfterDownloading: true, downloadType: 'Manual'}}
 
 const dispatch = vi.fn(async () => undefined)
 const report = vi.spyOn(AnalyticsBaseManager, 'receivedEvent')

@@ -7,7 +7,7 @@ import {EContentPackageStatus} from '#/catalogue/publication-words'
 import {isInternetAccessible} from '#/core/device/connection-facts'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
-import {makeWish} from '#/core/navigation/reading-place'
+import {createOpenRequest} from '#/core/navigation/open-request'
 import {Store} from '#/core/store/store'
 import {addToPubQueue, cancelPubOrchestratorFromQueue} from '#/downloads/actions'
 import {EDownloadStatus} from '#/downloads/download-status'
@@ -15,10 +15,10 @@ import type {WithDownloads} from '#/downloads/download.types'
 import {prepareOpening} from '#/downloads/show/navigate-to-publication'
 import {isWholeEditionHere} from '#/downloads/state/page-selectors'
 import {selectIsOutdated, selectRunningIdentifier} from '#/downloads/state/publication-selectors'
-import {read} from '#/downloads/state/read-state'
+import {selectNow} from '#/downloads/state/select-now'
 import {t} from '#/i18n/translate'
 import {showAlert} from '#/platform/alert'
-import {announce} from '#/platform/announce'
+import {announceForAccessibility} from '#/platform/announce-for-accessibility'
 
 import {describeEdition} from './card-dates'
 import {selectDownloadStatus} from './download-status'
@@ -27,13 +27,13 @@ const show = (id: PublicationIdentifier) => Store.dispatch(showPublication(id))
 
 /** Also an edition that is on the device. */
 const fetchAnew = (id: PublicationIdentifier) => {
-  const request = {id, askedFrom: makeWish(), openAfterDownloading: true}
+  const request = {id, openRequest: createOpenRequest(), openAfterDownloading: true}
   return Store.dispatch(addToPubQueue({...request, downloadType: EDownloadType.MANUAL_DOWNLOAD}))
 }
 
 /** On a slow line nothing else is heard until the edition opens. Without one an alert speaks. */
 function tellOfDownload(publication: PublicationRecord) {
-  if (isInternetAccessible()) announce(t('captions.downloading', {name: describeEdition(publication)}))
+  if (isInternetAccessible()) announceForAccessibility(t('captions.downloading', {name: describeEdition(publication)}))
 }
 
 function offerUpdate(id: PublicationIdentifier, publication: PublicationRecord) {
@@ -90,7 +90,7 @@ export function openPublication(publication: PublicationRecord) {
 /** A finger rests on a card for a moment: what its edition opens with is read meanwhile. */
 function getReadyToOpen(publication: PublicationRecord) {
   const id = toPublicationIdentifier(publication)
-  if (read(isWholeEditionHere(id))) void prepareOpening(id.publicationId)
+  if (selectNow(isWholeEditionHere(id))) void prepareOpening(id.publicationId)
 }
 
 /** For the card of an edition. */
@@ -100,4 +100,4 @@ export const pressesToOpen = (publication: PublicationRecord) => ({
 })
 
 export const cancelDownload = (id: PublicationIdentifier) =>
-  void Store.dispatch(cancelPubOrchestratorFromQueue(read(selectRunningIdentifier(id))))
+  void Store.dispatch(cancelPubOrchestratorFromQueue(selectNow(selectRunningIdentifier(id))))

@@ -1,11 +1,11 @@
 import {all, call, put, putResolve, select, take} from 'redux-saga/effects'
 
-import {rememberWhoIsHere} from '#/backend/askers'
+import {watchScope} from '#/backend/request-scope'
 import {config} from '#/core/config/config'
 import type {PushTopic} from '#/core/config/groups/notifications'
 import {remoteConfigDidFetch} from '#/core/remote-config/remote-config-state'
 import * as state from '#/core/settings/push-notification-state'
-import {latest} from '#/core/store/watchers'
+import {onLatest} from '#/core/store/watchers'
 import {LocalyticsService} from '#/notifications/other-services/marketing-sdk'
 
 import {subscribeToTopic} from './firebase-topics'
@@ -16,16 +16,16 @@ import {debounceNotificationTopicSubscriptionsFunc, isTopicSubscriptionPending} 
 /** Keeps those who send messages in step with the topics that the reader has chosen. */
 export function* topicFlows() {
   yield all([
-    latest(
+    onLatest(
       state.setDeviceSettingsPushNotificationSubscriptionsEnabled,
       setDeviceSettingsPushNotificationSubscriptionsEnabledFunc,
     ),
-    latest(state.serverSyncPushNotification, serverSyncPushNotificationTopicsFunc),
-    latest(state.setPushNotificationTopicSubscriptions, setSubscribedTopicsFunc),
-    latest(state.userConfiguredPushNotificationTopics, setSubscribedTopicsFunc),
-    latest(state.debounceNotificationTopicSubscriptions, debounceNotificationTopicSubscriptionsFunc),
-    latest(remoteConfigDidFetch, onRemoteConfigChange),
-    latest(state.subscribeAlwaysOnTopics, subscribeAlwaysOnTopicsFunc),
+    onLatest(state.serverSyncPushNotification, serverSyncPushNotificationTopicsFunc),
+    onLatest(state.setPushNotificationTopicSubscriptions, setSubscribedTopicsFunc),
+    onLatest(state.userConfiguredPushNotificationTopics, setSubscribedTopicsFunc),
+    onLatest(state.debounceNotificationTopicSubscriptions, debounceNotificationTopicSubscriptionsFunc),
+    onLatest(remoteConfigDidFetch, onRemoteConfigChange),
+    onLatest(state.subscribeAlwaysOnTopics, subscribeAlwaysOnTopicsFunc),
   ])
 }
 
@@ -59,7 +59,7 @@ function* setSubscribedTopicsFunc({payload}: {payload: {topics: string[]; isOnbo
 function* serverSyncPushNotificationTopicsFunc() {
   const isPermitted: boolean = yield select(state.selectDeviceSettingsPushNotificationsEnabled)
   const chosen: string[] = yield select(state.selectSubscribedPushNotificationTopics)
-  const isSameTitle = rememberWhoIsHere('title')
+  const isSameTitle = watchScope('title')
   yield put(state.setPushNotificationTopicSubscriptions({topics: isPermitted ? chosen : []}))
   const {payload: hasFailed}: ReturnType<typeof state.onPushNotificationsSubscriptionResponse> = yield take(
     state.onPushNotificationsSubscriptionResponse,

@@ -1,5 +1,5 @@
 import type {FramedPage} from './framed-page'
-import {keepInFront} from './keep-in-front'
+import {blockTopNavigation} from './block-top-navigation'
 
 /**
  * `public/stored-files-worker.js` asks about every framed page of this origin. For those of a page view it sends
@@ -32,7 +32,7 @@ const attachFramedPage = (framed: Window) => pages.get(framed.frameElement as HT
 export const registerFramedPage = (page: FramedPage) => {
   if (!('attachFramedPage' in window)) {
     Object.assign(window, {attachFramedPage})
-    keepInFront()
+    blockTopNavigation()
   }
   pages.set(page.frame, page)
   return () => void pages.delete(page.frame)

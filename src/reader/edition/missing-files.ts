@@ -4,7 +4,7 @@ import {selectPublication} from '#/catalogue/publication-lists/list-lookups'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {ViewerLogger} from '#/core/logging/typed-loggers'
-import {read} from '#/downloads/state/read-state'
+import {selectNow} from '#/downloads/state/select-now'
 
 const warn = (message: string, debug: object) =>
   ViewerLogger.warn({action: 'UNEXPECTED_ERROR', error: {message, debug: {...debug}}})
@@ -19,7 +19,7 @@ export function reportMissingFiles(id: PublicationIdentifier, data?: Publication
   }
   if (!coordinatesFilePath || data.coordinates) return
   if (hasReadingModeWhichExpectsCoordinates) {
-    const publicationMetadata = read(selectPublication(id))
+    const publicationMetadata = selectNow(selectPublication(id))
     reportEvent(EAnalyticsEvent.LOAD_PUBLICATION_COORDINATES_FAILED, {publicationMetadata})
   }
   warn('No coordinates found in usePublicationData', {publicationId, coordinatesFilePath})

@@ -1,7 +1,7 @@
 import {create} from 'zustand'
 
 import type {EManifestFormat} from '#/core/config/reading-formats'
-import {createGathering} from '#/core/seam'
+import {createRegistry} from '#/core/seam'
 
 interface ViewerFacts {
   manifestFormat?: EManifestFormat
@@ -65,4 +65,4 @@ export const useViewerStore = create<ViewerStore>(set => ({
 }))
 
 /** What other parts forget when the reader leaves an edition. */
-export const whenEditionIsLeft = createGathering<() => void>('whenEditionIsLeft')
+export const whenEditionIsLeft = createRegistry<() => void>('whenEditionIsLeft')

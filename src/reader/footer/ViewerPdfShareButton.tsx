@@ -6,7 +6,7 @@ import {selectPublication} from '#/catalogue/publication-lists/list-lookups'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {FileLog} from '#/core/file-log/file-log'
-import {read} from '#/downloads/state/read-state'
+import {selectNow} from '#/downloads/state/select-now'
 import {t} from '#/i18n/translate'
 import {usePagesInView} from '#/reader/edition/use-pages-in-view'
 import type {HeaderItemProps} from '#/reader/header/item.types'
@@ -25,7 +25,7 @@ export function ViewerPdfShareButton({manifest, publicationIdentifier}: HeaderIt
   const share = async () => {
     if (isSharing.current) return
     isSharing.current = true
-    const publicationMetadata = read(selectPublication(publicationIdentifier))
+    const publicationMetadata = selectNow(selectPublication(publicationIdentifier))
     reportEvent(EAnalyticsEvent.CLICKED_PDF_SHARING, {publicationIdentifier, publicationMetadata})
     const files = getSharedFiles(manifest, pages)
     try {

@@ -1,7 +1,7 @@
 import type {ComponentType} from 'react'
 
 import type {BroughtHeaderItem} from '#/core/config/groups/reader'
-import {createGathering} from '#/core/seam'
+import {createRegistry} from '#/core/seam'
 
 import type {HeaderItemProps} from './item.types'
 
@@ -12,4 +12,4 @@ interface BroughtItem {
 }
 
 /** Items at the right of the reader's header that other parts bring. */
-export const viewerHeaderItems = createGathering<BroughtItem>('viewerHeaderItems')
+export const viewerHeaderItems = createRegistry<BroughtItem>('viewerHeaderItems')

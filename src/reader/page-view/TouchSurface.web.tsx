@@ -1,7 +1,7 @@
 import {type KeyboardEvent, useEffect, useEffectEvent, useRef} from 'react'
 
 import {useOpeningFocus} from '#/ui/navigation/use-opening-focus'
-import {PagesByEar} from '#/ui/page-swiper/PagesByEar'
+import {ScreenReaderPages} from '#/ui/page-swiper/ScreenReaderPages'
 import {useKeysWithoutFocus} from '#/ui/use-keys-without-focus'
 
 import {describeTurn} from './describe-pages'
@@ -61,7 +61,7 @@ export function TouchSurface({commands, onTap, onActivate, onFirst, onLast, labe
       >
         {children}
       </div>
-      <PagesByEar
+      <ScreenReaderPages
         {...props}
         news={describeTurn(label, props.stories)}
         onTurn={commands.step}

@@ -22,7 +22,7 @@ import type {StartPage} from '#/reader/edition/use-start-page'
 import {ReplicaPageFooter} from '#/reader/footer/ReplicaPageFooter'
 import type {PageInView, ReplicaReaderHandle} from '#/reader/page-view/page-view.types'
 import {ReplicaReader} from '#/reader/page-view/ReplicaReader'
-import {PlayerRoom} from '#/ui/layout/PlayerRoom'
+import {PlayerSpacer} from '#/ui/layout/PlayerSpacer'
 import {FlexView} from '#/ui/layout/wraps'
 
 import {reportPageViewLog} from './page-view-log'
@@ -118,7 +118,7 @@ export function ReplicaPageReader({publicationIdentifier: id, manifest, publicat
         onInterstitialViewed={countView}
       />
       {showGrid && <PercentageInView percentageInViewData={inView} />}
-      <PlayerRoom />
+      <PlayerSpacer />
       <ReplicaPageFooter manifest={manifest} publicationIdentifier={id} />
     </FlexView>
   )

@@ -5,7 +5,7 @@ import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {browserOpener} from '#/core/navigation/browser-opener'
 import {filterDeeplinkUrl} from '#/core/navigation/deep-links'
-import {read} from '#/downloads/state/read-state'
+import {selectNow} from '#/downloads/state/select-now'
 
 interface Link {
   url: string
@@ -20,7 +20,7 @@ export function followLink({url, suggestedAction}: Link, id: PublicationIdentifi
       publicationPageId,
       suggestedAction,
       url,
-      publicationMetadata: read(selectPublication(id)),
+      publicationMetadata: selectNow(selectPublication(id)),
     })
   switch (suggestedAction) {
     case ESuggestedAction.OPEN_EXTERNAL_BROWSER:

@@ -17,7 +17,7 @@ import {usePublicationData} from '#/reader/edition/use-publication-data'
 import {useViewerStore} from '#/reader/edition/viewer-store'
 import {CategorySections} from '#/reader/progress/CategorySections'
 import {Footer} from '#/ui/layout/Footer'
-import {PlayerRoom} from '#/ui/layout/PlayerRoom'
+import {PlayerSpacer} from '#/ui/layout/PlayerSpacer'
 import {FlexViewWithBackground, HeaderWrapWithBottomSeparator} from '#/ui/layout/wraps'
 import {useHardwareBack} from '#/ui/navigation/use-hardware-back'
 import {DefaultText} from '#/ui/text/DefaultText'
@@ -106,7 +106,7 @@ function Sections({id, pageIndex, manifest, metadata}: Params & {manifest: AMani
         )}
       </View>
       <View style={styles.ground}>
-        <PlayerRoom />
+        <PlayerSpacer />
       </View>
       <Footer>
         <DefaultText

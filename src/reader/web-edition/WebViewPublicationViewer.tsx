@@ -14,7 +14,7 @@ import {t} from '#/i18n/translate'
 import {usePublicationData} from '#/reader/edition/use-publication-data'
 import type {StartPage} from '#/reader/edition/use-start-page'
 import {startRatingAttempt} from '#/settings/feedback/start-rating-attempt'
-import {PlayerRoom} from '#/ui/layout/PlayerRoom'
+import {PlayerSpacer} from '#/ui/layout/PlayerSpacer'
 import {FlexView} from '#/ui/layout/wraps'
 import {useOnReturnFromBackground} from '#/ui/navigation/screen-life'
 import {useHardwareBack} from '#/ui/navigation/use-hardware-back'
@@ -139,7 +139,7 @@ export function WebViewPublicationViewer({publicationIdentifier: id, manifest, p
         </PageSwiper>
         {teasers.hasWayBack && <TeaserBackButton onPress={teasers.goBack} />}
       </FlexView>
-      <PlayerRoom />
+      <PlayerSpacer />
     </FlexView>
   )
 }

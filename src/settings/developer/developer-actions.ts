@@ -1,4 +1,4 @@
-import {createGathering} from '#/core/seam'
+import {createRegistry} from '#/core/seam'
 
 /** What the developer screen offers to do, in its order. */
 export const developerActionKeys = [
@@ -27,4 +27,4 @@ export const developerActionKeys = [
 export type DeveloperActions = Partial<Record<(typeof developerActionKeys)[number], () => unknown>>
 
 /** Each part of the application provides its own. */
-export const developerActions = createGathering<DeveloperActions>('developerActions')
+export const developerActions = createRegistry<DeveloperActions>('developerActions')

@@ -8,7 +8,7 @@ import {reportEvent} from '#/core/events/report-event'
 import type {RouteParams} from '#/core/navigation/container'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {findPane} from '#/settings/panes'
-import {PlayerRoom} from '#/ui/layout/PlayerRoom'
+import {PlayerSpacer} from '#/ui/layout/PlayerSpacer'
 import {FlexView} from '#/ui/layout/wraps'
 import {useWillFocus} from '#/ui/navigation/screen-life'
 import {ExtendedWebView} from '#/web-content/page-view/ExtendedWebView'
@@ -33,7 +33,7 @@ export default function WebPage() {
   return (
     <FlexView>
       <ExtendedWebView uri={uri} accessibilityLabel={findPane(name)?.title?.(params)} onOpenWindow={openWindow} />
-      <PlayerRoom />
+      <PlayerSpacer />
     </FlexView>
   )
 }

@@ -1,7 +1,7 @@
 import {useEffect, useSyncExternalStore} from 'react'
 
 import {alertQueue} from '#/platform/alert-queue'
-import {refusedWindows} from '#/platform/open-window'
+import {refusedWindows} from '#/platform/open-browser-window'
 
 import {AlertDialog} from './AlertDialog'
 import {askForPress} from './ask-for-press'

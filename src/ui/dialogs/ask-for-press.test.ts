@@ -1,7 +1,7 @@
 import {expect, test, vi} from 'vitest'
 
 import {alertQueue} from '#/platform/alert-queue'
-import {openWindow, refusedWindows} from '#/platform/open-window'
+import {openBrowserWindow, refusedWindows} from '#/platform/open-browser-window'
 
 import {askForPress} from './ask-for-press'
 
@@ -9,7 +9,7 @@ test('who wants two windows that the browser refuses is asked once, and has the 
   refusedWindows.subscribe(askForPress)
   let isPressed = false
   vi.stubGlobal('window', {open: (url: string) => (isPressed ? url : null)})
-  const windows = [openWindow('/login?1'), openWindow('/login?2')]
+  const windows = [openBrowserWindow('/login?1'), openBrowserWindow('/login?2')]
   const question = alertQueue.getFirst()!
   isPressed = true
   alertQueue.press(question, question.buttons[1]!)
@@ -17,7 +17,7 @@ test('who wants two windows that the browser refuses is asked once, and has the 
   expect(await Promise.all(windows)).toEqual(['/login?1', undefined])
 
   isPressed = false
-  const refused = openWindow('/login?3')
+  const refused = openBrowserWindow('/login?3')
   const again = alertQueue.getFirst()!
   alertQueue.press(again, again.buttons[0]!)
   expect(await refused).toBeUndefined()

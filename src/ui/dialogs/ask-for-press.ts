@@ -1,6 +1,6 @@
 import {t} from '#/i18n/translate'
 import {showAlert} from '#/platform/alert'
-import type {refusedWindows} from '#/platform/open-window'
+import type {refusedWindows} from '#/platform/open-browser-window'
 
 type Listener = Parameters<typeof refusedWindows.subscribe>[0]
 

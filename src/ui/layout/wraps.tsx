@@ -3,7 +3,7 @@ import {ScrollView, StyleSheet, View, type ScrollViewProps, type ViewProps} from
 import {makeStyles} from '#/ui/theme/make-styles'
 import {useTheme, useTokens} from '#/ui/theme/theme-context'
 
-import {PlayerRoom} from './PlayerRoom'
+import {PlayerSpacer} from './PlayerSpacer'
 
 type Background = {backgroundColor?: string}
 type FlexViewProps = ViewProps & {marginBottom?: number}
@@ -27,7 +27,7 @@ export function ScrollWrap({backgroundColor, paddingTop = 0, paddingBottom = 0, 
   return (
     <ScrollView {...props} style={[plain.fill, plain.full, look, style]}>
       {children}
-      <PlayerRoom />
+      <PlayerSpacer />
     </ScrollView>
   )
 }

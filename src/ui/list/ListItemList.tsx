@@ -1,7 +1,7 @@
 import {cloneElement, Fragment, memo} from 'react'
 import {FlatList, View} from 'react-native'
 
-import {PlayerRoom} from '#/ui/layout/PlayerRoom'
+import {PlayerSpacer} from '#/ui/layout/PlayerSpacer'
 import {DefaultText} from '#/ui/text/DefaultText'
 import {makeStyles} from '#/ui/theme/make-styles'
 
@@ -40,7 +40,7 @@ export const ListItemList = memo(function ListItemList({
     <FlatList
       data={items}
       keyExtractor={(_, index) => String(index)}
-      ListFooterComponent={PlayerRoom}
+      ListFooterComponent={PlayerSpacer}
       initialNumToRender={initialNbFlatListItemsToRender}
       renderItem={({item, index}) => <Section {...look} section={item} index={index} />}
     />

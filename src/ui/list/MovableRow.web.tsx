@@ -2,7 +2,7 @@ import {type CSSProperties, type ReactNode, useRef, useState} from 'react'
 import type {ViewStyle} from 'react-native'
 
 import {CircularIconButton} from '#/ui/buttons/CircularIconButton'
-import {forFingersAlone} from '#/ui/buttons/for-fingers-alone'
+import {hiddenFromScreenReaders} from '#/ui/buttons/hidden-from-screen-readers'
 import {ListItemRight} from '#/ui/icons/icons'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {useReducedMotion} from '#/ui/use-reduced-motion'
@@ -45,7 +45,7 @@ export function MovableRow({children}: {children: ReactNode}) {
   }
   const drawButton = (direction: 1 | -1, style: ViewStyle) => (
     <CircularIconButton
-      {...forFingersAlone}
+      {...hiddenFromScreenReaders}
       {...takesNoFocus}
       icon={<ListItemRight />}
       onPress={() => move(direction)}

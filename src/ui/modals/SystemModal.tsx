@@ -2,7 +2,7 @@ import {useEffect, useEffectEvent, useState} from 'react'
 import {Modal, type ModalProps, Platform, StyleSheet, View} from 'react-native'
 import {useStore} from 'zustand'
 
-import {closeWindow, openWindow, windowHasCome, windowHasGone, windowLine} from './window-line'
+import {closeWindow, openModal, windowHasCome, windowHasGone, windowLine} from './modal-queue'
 
 /** The system's modal. What Escape and the back button do, the gesture of VoiceOver for "back" does too. */
 export function SystemModal({children, ...props}: ModalProps) {
@@ -24,7 +24,7 @@ function useTurnInLine({visible = true, animationType = 'none'}: ModalProps): Mo
   const close = useEffectEvent(() => closeWindow(self, animationType !== 'none'))
   useEffect(() => {
     if (!visible) return
-    openWindow(self)
+    openModal(self)
     return () => close()
   }, [visible, self])
   return {visible: visible && isFirst, onShow: windowHasCome, onDismiss: windowHasGone}

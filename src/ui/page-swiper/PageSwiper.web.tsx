@@ -6,7 +6,7 @@ import {useKeysWithoutFocus} from '#/ui/use-keys-without-focus'
 import {useReducedMotion} from '#/ui/use-reduced-motion'
 
 import {clampIndex, type PageSwiperProps} from './page-swiper.types'
-import {PagesByEar} from './PagesByEar'
+import {ScreenReaderPages} from './ScreenReaderPages'
 import {useDrawnPages} from './use-drawn-pages'
 import {useSettledPage} from './use-settled-page'
 
@@ -108,7 +108,7 @@ export function PageSwiper(props: PageSwiperProps) {
           </div>
         ))}
       </div>
-      <PagesByEar
+      <ScreenReaderPages
         news={nameOf(settled)}
         previous={settled > 0 ? nameOf(settled - 1) : undefined}
         next={settled < children.length - 1 ? nameOf(settled + 1) : undefined}

@@ -5,7 +5,7 @@ import {isTablet} from '#/core/device/device-facts'
 import {getDeviceWidth} from '#/core/device/window-facts'
 import {t} from '#/i18n/translate'
 import {Touchable} from '#/ui/buttons/Touchable'
-import {PlayerRoom} from '#/ui/layout/PlayerRoom'
+import {PlayerSpacer} from '#/ui/layout/PlayerSpacer'
 import {DefaultText} from '#/ui/text/DefaultText'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {useTokens} from '#/ui/theme/theme-context'
@@ -39,7 +39,7 @@ export function ErrorComponent({onRefresh, refreshing, ...message}: Props) {
         refreshControl={<RefreshControl refreshing={refreshing} onRefresh={onRefresh} />}
       >
         <Message {...message} />
-        <PlayerRoom />
+        <PlayerSpacer />
       </ScrollView>
     </KeyboardAvoidingView>
   )

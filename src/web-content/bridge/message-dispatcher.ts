@@ -1,6 +1,6 @@
 import {JSExceptionHandler} from '#/core/failures/crash'
 import {FileLog} from '#/core/file-log/file-log'
-import {createGathering} from '#/core/seam'
+import {createRegistry} from '#/core/seam'
 import type {ExternalWebContentMessage} from '#/web-content/message.types'
 
 import {describeMessage} from './page-messages'
@@ -8,7 +8,7 @@ import {describeMessage} from './page-messages'
 export type MessageHandler = (message: ExternalWebContentMessage, moduleKey: string, sourceUrl: string) => unknown
 
 /** What answers messages of hosted pages, by message type. */
-export const messageHandlers = createGathering<Record<string, MessageHandler>>('messageHandlers')
+export const messageHandlers = createRegistry<Record<string, MessageHandler>>('messageHandlers')
 
 const findHandler = (type: string) => messageHandlers().find(handlers => Object.hasOwn(handlers, type))?.[type]
 

@@ -8,7 +8,7 @@ import type {InternalToken} from '#/backend/user/user-info-state'
 import {WebviewLogger} from '#/core/logging/typed-loggers'
 import {isPartOfMore} from '#/core/navigation/modules'
 import {navigate} from '#/core/navigation/navigation-service'
-import {getReadingPlace, isReadingElsewhere, type ReadingPlace} from '#/core/navigation/reading-place'
+import {getReadingPlace, isSuperseded, type OpenRequest} from '#/core/navigation/open-request'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {Store} from '#/core/store/store'
 import {useExternalWebContentSessionStore} from '#/web-content/addresses/sessions'
@@ -49,9 +49,9 @@ function answerWithError(
 }
 
 /** No later answer will be another: the modules start again, once the page had time to read it. */
-function refuse(message: ExternalWebContentMessage, word: string, moduleKey: string, askedFrom?: ReadingPlace) {
+function refuse(message: ExternalWebContentMessage, word: string, moduleKey: string, openRequest?: OpenRequest) {
   const route = findModule(moduleKey)?.screenRoute
-  if (route && isPartOfMore(route) && !isReadingElsewhere(askedFrom)) navigate(EAppRouteName.MORE)
+  if (route && isPartOfMore(route) && !isSuperseded(openRequest)) navigate(EAppRouteName.MORE)
   answerWithError(message, word, moduleKey)
   // A page that asks while it loads would start again without end.
   if (Date.now() - lastRestart < MINUTE) return
@@ -65,7 +65,7 @@ export function handleRequestTokenMessage(message: ExternalWebContentMessage, mo
   const tokenResource = getTokenForResource(moduleKey)
   if (!tokenResource) return refuse(message, 'Token requested for unknown resource', moduleKey)
 
-  const askedFrom = getReadingPlace()
+  const openRequest = getReadingPlace()
   const find = (tokens?: InternalToken[]) => tokens?.find(({tokenName}) => tokenName === requestedTokenName)
   const request: TokenRequest = {
     tokenResource,
@@ -74,14 +74,14 @@ export function handleRequestTokenMessage(message: ExternalWebContentMessage, mo
     forceBackendToRefresh: state === ERequestTokenState.FORCE_REFRESH,
     successCallback(tokens) {
       const record = find(tokens)
-      if (!record) return refuse(message, ETokenResponseMessage.NO_SUCH_TOKEN, moduleKey, askedFrom)
+      if (!record) return refuse(message, ETokenResponseMessage.NO_SUCH_TOKEN, moduleKey, openRequest)
       const {type, id} = message
       ExternalWebContentWebViewService.sendResponseTokenToWebview(type, record, id, requestedTokenName, moduleKey, sourceUrl)
     },
     errorCallback(error, stored) {
       const code = isTError(error) ? error.code : undefined
       if (code === 'D06003') return askForLogin()
-      if (code === 'E09012') return refuse(message, ETokenResponseMessage.NOT_AUTHORISED, moduleKey, askedFrom)
+      if (code === 'E09012') return refuse(message, ETokenResponseMessage.NOT_AUTHORISED, moduleKey, openRequest)
       if (isLateAnswer(error)) return answerWithError(message, ETokenResponseMessage.NOT_AUTHENTICATED, moduleKey)
       const word = (code && passingFailures[code]) ?? ETokenResponseMessage.UNKNOWN_ERROR
       answerWithError(message, word, moduleKey, find(stored), sourceUrl)
@@ -90,7 +90,7 @@ export function handleRequestTokenMessage(message: ExternalWebContentMessage, mo
 
   function askForLogin() {
     ExternalWebContentWebViewService.sendMessageToWebview(createWebviewNotInViewMessage(message.id), moduleKey)
-    if (!isReadingElsewhere(askedFrom)) requireLogin(fetchTokensStart({...request, tryStoredTokensFirst: false}))
+    if (!isSuperseded(openRequest)) requireLogin(fetchTokensStart({...request, tryStoredTokensFirst: false}))
   }
 
   void Store.dispatch(fetchTokensStart(request))

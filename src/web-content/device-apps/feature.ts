@@ -5,7 +5,7 @@ import {isOndeviceWebappModule} from '#/core/navigation/modules'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {updateManifests} from '#/core/remote-config/receivers'
 import {provide} from '#/core/seam'
-import {every} from '#/core/store/watchers'
+import {onEvery} from '#/core/store/watchers'
 import {developerActions} from '#/settings/developer/developer-actions'
 import {loadedWhenDrawn} from '#/ui/navigation/loaded-when-drawn'
 import {otherReaderCame} from '#/web-content/module/module-state'
@@ -30,7 +30,7 @@ const isDeviceApp = (screenRoute: string, moduleKey?: string) => screenRoute ===
 export const deviceApps: Feature = {
   slices: [onDeviceWebappSlice],
   flow: function* () {
-    yield every(otherReaderCame, startAnew)
+    yield onEvery(otherReaderCame, startAnew)
   },
   provides: [
     provide(updateManifests, update),

@@ -5,7 +5,7 @@ import {isPartOfMore} from '#/core/navigation/modules'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {BackToMore} from '#/ui/header/BackToMore'
 import {ScreenHeader} from '#/ui/header/ScreenHeader'
-import {PlayerRoom} from '#/ui/layout/PlayerRoom'
+import {PlayerSpacer} from '#/ui/layout/PlayerSpacer'
 import {FlexViewWithBackground} from '#/ui/layout/wraps'
 
 import {FolviaWebView} from './FolviaWebView'
@@ -22,7 +22,7 @@ export default function FolviaScreen() {
         left={isPartOfMore(EAppRouteName.FOLVIA) && <BackToMore />}
       />
       <FolviaWebView folviaConfig={folviaConfig} />
-      <PlayerRoom />
+      <PlayerSpacer />
     </FlexViewWithBackground>
   )
 }

@@ -1,6 +1,6 @@
 import {changeBrandproduct} from '#/backend/user/user-info-actions'
 import {reset, switchEnvironments} from '#/core/store/root-actions'
-import {every} from '#/core/store/watchers'
+import {onEvery} from '#/core/store/watchers'
 import {useExternalWebContentSessionStore} from '#/web-content/addresses/sessions'
 
 async function forgetAll() {
@@ -11,5 +11,5 @@ async function forgetAll() {
 
 /** What pages keep, and where the reader was in them, goes with everything else that came from the publisher. */
 export function* sharedStorageFlow() {
-  yield every([reset, switchEnvironments, changeBrandproduct], forgetAll)
+  yield onEvery([reset, switchEnvironments, changeBrandproduct], forgetAll)
 }

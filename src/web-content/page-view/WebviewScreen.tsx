@@ -7,7 +7,7 @@ import {t} from '#/i18n/translate'
 import {onBackButton} from '#/platform/back-button'
 import type {PageViewHandle} from '#/platform/page-view/page-view.types'
 import {ScreenHeader} from '#/ui/header/ScreenHeader'
-import {PlayerRoom} from '#/ui/layout/PlayerRoom'
+import {PlayerSpacer} from '#/ui/layout/PlayerSpacer'
 import {FlexViewWithBackground} from '#/ui/layout/wraps'
 import {HeaderButton} from '#/ui/widgets/HeaderButton'
 
@@ -59,7 +59,7 @@ export default function WebviewScreen() {
           />
         )}
       />
-      <PlayerRoom inset={bottom} />
+      <PlayerSpacer inset={bottom} />
     </FlexViewWithBackground>
   )
 }

@@ -8,7 +8,7 @@ import type {ArticlePlace} from '#/articles/viewer/article-place'
 import {useClosing} from '#/articles/viewer/use-closing'
 import {config} from '#/core/config/config'
 import {ARTICLE_VIEWER_HEADER_HEIGHT, NAVIGATION_HEADER_HEIGHT} from '#/core/constants'
-import {forFingersAlone} from '#/ui/buttons/for-fingers-alone'
+import {hiddenFromScreenReaders} from '#/ui/buttons/hidden-from-screen-readers'
 import {Touchable} from '#/ui/buttons/Touchable'
 import {makeStyles} from '#/ui/theme/make-styles'
 
@@ -32,7 +32,7 @@ export function ArticleHeader({place, ...action}: Props) {
     })
   return (
     <View style={[styles.header, {height: top + NAVIGATION_HEADER_HEIGHT}, config.articleViewer.header.border && styles.border]}>
-      <Touchable {...forFingersAlone} style={[styles.grip, {top}]} onPress={close}>
+      <Touchable {...hiddenFromScreenReaders} style={[styles.grip, {top}]} onPress={close}>
         <View style={styles.handle} />
       </Touchable>
       <View style={styles.row}>

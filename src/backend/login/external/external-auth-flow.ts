@@ -2,7 +2,7 @@ import {all} from 'redux-saga/effects'
 
 import {openIdConnectAuthentication} from '#/backend/login/start-login'
 import {handleDeeplinkExternalLogin, handleDeeplinkExternalLogout} from '#/core/navigation/link-actions'
-import {every, latest} from '#/core/store/watchers'
+import {onEvery, onLatest} from '#/core/store/watchers'
 
 import {externalLoginSuccess, openIdConnectLogout} from './external-auth-actions'
 import {openIdConnectAuthenticationFlow} from './login-journey'
@@ -16,10 +16,10 @@ import {handleDeeplinkExternalLogoutFlow} from './logout-return'
  */
 export function* externalAuthFlow() {
   yield all([
-    every(openIdConnectAuthentication, openIdConnectAuthenticationFlow),
-    every(openIdConnectLogout, openIdConnectLogoutFlow),
-    latest(externalLoginSuccess, externalLoginSuccessFlow),
-    every(handleDeeplinkExternalLogin, handleDeeplinkExternalLoginFlow),
-    every(handleDeeplinkExternalLogout, handleDeeplinkExternalLogoutFlow),
+    onEvery(openIdConnectAuthentication, openIdConnectAuthenticationFlow),
+    onEvery(openIdConnectLogout, openIdConnectLogoutFlow),
+    onLatest(externalLoginSuccess, externalLoginSuccessFlow),
+    onEvery(handleDeeplinkExternalLogin, handleDeeplinkExternalLoginFlow),
+    onEvery(handleDeeplinkExternalLogout, handleDeeplinkExternalLogoutFlow),
   ])
 }

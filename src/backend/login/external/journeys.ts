@@ -1,6 +1,6 @@
 import type {Action} from '@reduxjs/toolkit'
 
-import {type Asker, rememberWhoIsHere} from '#/backend/askers'
+import {type Asker, watchScope} from '#/backend/request-scope'
 import {createUuid} from '#/platform/uuid'
 
 const BEGIN_OF_TIME = Date.UTC(1582, 9, 15)
@@ -26,7 +26,7 @@ function createJourneys(asker: Asker) {
     /** `waiting` goes on once the journey has led to its end. */
     start(waiting?: Action) {
       const id = createTimeUuid()
-      started.set(id, {isStillWanted: rememberWhoIsHere(asker), waiting})
+      started.set(id, {isStillWanted: watchScope(asker), waiting})
       return id
     },
     has: (id: string) => Boolean(started.get(id)?.isStillWanted()),

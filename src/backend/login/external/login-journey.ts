@@ -8,7 +8,7 @@ import {errorToLogEntry} from '#/core/logging/error-entry'
 import {browserOpener} from '#/core/navigation/browser-opener'
 import {handleDeeplinkExternalLogin} from '#/core/navigation/link-actions'
 import {getExternalLoginDeeplinkBaseUrl} from '#/core/navigation/own-links'
-import {isReadingElsewhere, makeWish} from '#/core/navigation/reading-place'
+import {isSuperseded, createOpenRequest} from '#/core/navigation/open-request'
 import type {AuthResult} from '#/platform/browser.types'
 
 import {loginJourneys} from './journeys'
@@ -32,7 +32,7 @@ export function* openIdConnectAuthenticationFlow(action: ReturnType<typeof openI
 }
 
 function* goThroughLogin({payload: prompt, meta}: ReturnType<typeof openIdConnectAuthentication>) {
-  const askedFrom = makeWish()
+  const openRequest = createOpenRequest()
   const journeyId = loginJourneys.start(meta.waiting)
   if (!ConnectivityListener.isInternetAccessible()) {
     new TError('E12003').withAlert()
@@ -42,7 +42,7 @@ function* goThroughLogin({payload: prompt, meta}: ReturnType<typeof openIdConnec
   try {
     const address: string = yield call(findAddress, journeyId, prompt)
     logExternalLoginStatus('S0301', journeyId)
-    if (isReadingElsewhere(askedFrom)) return
+    if (isSuperseded(openRequest)) return
     const returnUrl = getExternalLoginDeeplinkBaseUrl()
     const result: AuthResult = yield call(browserOpener.openAuthBrowser, address, returnUrl)
     if (result.type === 'success') {

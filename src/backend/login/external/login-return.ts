@@ -7,7 +7,7 @@ import {EAuthenticationProvider, EPaymentMethod} from '#/backend/user/user-words
 import {config} from '#/core/config/config'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
-import {numericId} from '#/core/usable-parts'
+import {numericId} from '#/core/lenient-schema'
 
 import {type ExternalLogin, externalLoginSuccess} from './external-auth-actions'
 import {loginJourneys} from './journeys'

@@ -1,4 +1,4 @@
-import {askFor} from '#/backend/askers'
+import {requestFor} from '#/backend/request-scope'
 import {ApiManager} from '#/backend/data-client'
 import {TError} from '#/backend/errors/coded-error'
 import type {OpenIdPrompt} from '#/backend/login/start-login'
@@ -45,13 +45,13 @@ async function getAddress(path: string, query: Query, retries: number, logStatus
 
 /** Where the journey to a sign-in starts. */
 export const getRedirectURL = (retries: number, journeyId: string, prompt?: OpenIdPrompt) =>
-  askFor('title', () =>
+  requestFor('title', () =>
     getAddress('oidc/new', {journey_id: journeyId, sign_up: String(prompt === 'SIGN_UP')}, retries, logExternalLoginStatus),
   )
 
 /** Where the journey to a sign-out starts. */
 export const getPartialLogoutURL = ({retries, journeyId}: {retries: number; journeyId: string}) =>
-  askFor('reader', () =>
+  requestFor('reader', () =>
     getAddress(
       'oidc/logout/new',
       {subscription_id: selectSubscriptionId(Store.getState() ?? {}), journey_id: journeyId},

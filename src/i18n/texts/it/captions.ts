@@ -11,7 +11,8 @@ export const captionsTexts: Translated<typeof english> = {
     clearSearch: 'Cancella la ricerca',
     tryAgain: 'Riprova',
     pagesMissing: 'Mancano alcune pagine',
-    editionFetchedAgain: 'Alcune pagine di questa edizione non sono più su questo dispositivo. L’edizione viene scaricata di nuovo.',
+    editionFetchedAgain:
+      'Alcune pagine di questa edizione non sono più su questo dispositivo. L’edizione viene scaricata di nuovo.',
     noEditions: 'Qui non ci sono ancora edizioni',
     page: 'Pagina {{currentPageNumber}} di {{numberOfPages}}',
     pages: 'Pagine {{leftPageNb}} e {{rightPageNb}} di {{numberOfPages}}',

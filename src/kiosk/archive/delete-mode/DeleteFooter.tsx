@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native'
 import type {PublicationRecord} from '#/catalogue/publication-lists/publication-record'
 import {isTablet} from '#/core/device/device-facts'
 import {useBottomInset} from '#/kiosk/archive/use-segment-padding'
-import {PlayerRoom} from '#/ui/layout/PlayerRoom'
+import {PlayerSpacer} from '#/ui/layout/PlayerSpacer'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {getShadowToken} from '#/ui/theme/shadows'
 import {useTheme} from '#/ui/theme/theme-context'
@@ -17,7 +17,7 @@ export function DeleteFooter({publications}: {publications: PublicationRecord[]}
   return (
     <View style={[styles.footer, {paddingTop, paddingBottom: paddingTop + useBottomInset()}]}>
       <DeleteButton publications={publications} />
-      <PlayerRoom />
+      <PlayerSpacer />
     </View>
   )
 }

@@ -11,7 +11,7 @@ import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import type {WithDownloads} from '#/downloads/download.types'
 import {selectSinglePublicationPageIsDownloaded, selectWebViewPublicationPageIsDownloaded} from '#/downloads/state/page-selectors'
-import {read} from '#/downloads/state/read-state'
+import {selectNow} from '#/downloads/state/select-now'
 import type {PageMessage, PageViewHandle} from '#/platform/page-view/page-view.types'
 import {reportVoice} from '#/reader/edition/reading-report'
 import {usePublicationData} from '#/reader/edition/use-publication-data'
@@ -77,7 +77,7 @@ function LoadedPage({publicationIdentifier: id, manifest, page, openTeaser, host
     if (!action) return
     const {suggestedAction, url} = action
     const {publicationPageId, pageNumber, pageCategory} = page
-    const place = {publicationPageId, pageNumber, pageCategory, publicationMetadata: read(selectPublication(id))}
+    const place = {publicationPageId, pageNumber, pageCategory, publicationMetadata: selectNow(selectPublication(id))}
     reportEvent(EAnalyticsEvent.LOADED_WEBPAGE_ARTICLE_VIEWER, {suggestedAction, url, ...place})
   })
   useEffect(() => reportWebPage(), [uri])

@@ -12,7 +12,7 @@ import {reportEvent} from '#/core/events/report-event'
 import {alert} from '#/core/failures/alert'
 import {FileLog} from '#/core/file-log/file-log'
 import {browserOpener} from '#/core/navigation/browser-opener'
-import {read} from '#/downloads/state/read-state'
+import {selectNow} from '#/downloads/state/select-now'
 import {formatDateWithLocale} from '#/i18n/dates'
 import {t} from '#/i18n/translate'
 import {type ArticleData, playArticle} from '#/reader/web-edition/read-aloud'
@@ -75,7 +75,7 @@ const envelopes: Partial<Record<ExternalWebContentMessage['type'], (payload: Dat
     const target = pageReference ? metadata?.getPageByPageReference(pageReference as string) : undefined
     if (!target) return
     const {analyticsData} = (options ?? {}) as Data
-    const facts = {pageReference, analyticsData, publicationMetadata: read(selectPublication(id))}
+    const facts = {pageReference, analyticsData, publicationMetadata: selectNow(selectPublication(id))}
     reportEvent(EAnalyticsEvent.RECEIVED_GO_TO_PAGE_REQUEST_MESSAGE, facts)
     host.openArticleViewer(target.publicationPageId)
   },
@@ -99,7 +99,7 @@ const templates: Partial<Record<string, (data: Data, asking: AskingPage) => void
 
   openUrl({Url, OpenInExternalBrowser}, {id}) {
     const url = String(Url)
-    const facts = {url, publicationMetadata: read(selectPublication(id))}
+    const facts = {url, publicationMetadata: selectNow(selectPublication(id))}
     reportEvent(EAnalyticsEvent.CLICKED_EXTERNAL_LINK_ARTICLE_VIEWER, facts)
     if (OpenInExternalBrowser) void browserOpener.openNativeBrowser(url)
     else void browserOpener.openBrowser(encodeAddress(url))
@@ -119,7 +119,7 @@ const templates: Partial<Record<string, (data: Data, asking: AskingPage) => void
   playTTS({ContentId}, {id, manifest, metadata, page: {pageNumber}, isSinglePage}) {
     const contentId = readId(ContentId)
     const contentMetaData = getContentMetadata(manifest, metadata, pageNumber, contentId)
-    const facts = {contentId, contentMetaData, publicationMetadata: read(selectPublication(id))}
+    const facts = {contentId, contentMetaData, publicationMetadata: selectNow(selectPublication(id))}
     reportEvent(EAnalyticsEvent.RECEIVED_PLAY_TTS_MESSAGE, facts)
     playArticle({contentId, pageNumber, manifest, metadata, singleTrackOnly: isSinglePage})
   },

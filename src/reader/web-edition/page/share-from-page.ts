@@ -8,13 +8,13 @@ import {publicationAnalyticsEnricher} from '#/catalogue/reading-events/publicati
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {FileLog} from '#/core/file-log/file-log'
-import {read} from '#/downloads/state/read-state'
+import {selectNow} from '#/downloads/state/select-now'
 
 import {decodeAndSanitizeSharingField, readId} from './parse-message'
 
 /** Shares the address of an article whose page asks for it; without a template for addresses there is none. */
 export async function shareFromPage(data: Record<string, unknown>, id: PublicationIdentifier, page: WebViewPublicationPage) {
-  const template = read(selectShareUrl)
+  const template = selectNow(selectShareUrl)
   if (!template) return
   const {publicationPageId, pageNumber, contentPackageId: cpId, publicationId: pubId} = page
   const title = decodeAndSanitizeSharingField(data.Title)

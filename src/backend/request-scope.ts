@@ -1,6 +1,6 @@
 import {createReducer, isAnyOf} from '@reduxjs/toolkit'
 
-import {LateAnswer} from '#/backend/requests/transport-error'
+import {StaleResponse} from '#/backend/requests/transport-error'
 import {changeBrandproduct} from '#/backend/user/user-info-actions'
 import type {WithUserInfo} from '#/backend/user/user-info-state'
 import {selectLoggedIn, selectSubscriptionId} from '#/backend/user/user-selectors'
@@ -32,7 +32,7 @@ function lookWhoIsHere() {
 }
 
 /** Tells later whether it is still the same one. */
-export function rememberWhoIsHere(asker: Asker) {
+export function watchScope(asker: Asker) {
   const before = lookWhoIsHere()
   return () => {
     const now = lookWhoIsHere()
@@ -43,13 +43,13 @@ export function rememberWhoIsHere(asker: Asker) {
 }
 
 /**
- * An answer belongs to whoever asked: once he has left, the question fails at once with a `LateAnswer`, whatever the
+ * An answer belongs to whoever asked: once he has left, the question fails at once with a `StaleResponse`, whatever the
  * backend will say. Reports, and what else may well arrive after its reader has left, need no asker.
  */
-export function askFor<Answer>(asker: Asker, ask: () => Promise<Answer>): Promise<Answer> {
-  const isStillHere = rememberWhoIsHere(asker)
+export function requestFor<Answer>(asker: Asker, ask: () => Promise<Answer>): Promise<Answer> {
+  const isStillHere = watchScope(asker)
   return new Promise((resolve, reject) => {
-    const unsubscribe = Store.subscribe(() => isStillHere() || reject(new LateAnswer()))
+    const unsubscribe = Store.subscribe(() => isStillHere() || reject(new StaleResponse()))
     ask()
       .then(resolve, reject)
       .finally(() => unsubscribe?.())

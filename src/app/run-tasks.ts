@@ -1,11 +1,11 @@
-import type {moments} from '#/core/feature'
+import type {appEvents} from '#/core/feature'
 import {errorToLogEntry} from '#/core/logging/error-entry'
 import {AppLogger} from '#/core/logging/typed-loggers'
 
-type Moment = (typeof moments)[keyof typeof moments]
+type Moment = (typeof appEvents)[keyof typeof appEvents]
 
 /** Every part does what it has to do now; one that fails is logged and holds up nobody. */
-export async function announce(moment: Moment) {
+export async function runTasks(moment: Moment) {
   await Promise.all(
     moment().map(async duty => {
       try {

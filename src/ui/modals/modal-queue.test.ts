@@ -1,14 +1,14 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 
-import {closeWindow, openWindow, windowHasCome, windowHasGone, windowLine} from './window-line'
+import {closeWindow, openModal, windowHasCome, windowHasGone, windowLine} from './modal-queue'
 
 const [one, other] = [{name: 'one'}, {name: 'other'}]
 const shown = () => [one, other].find(window => window === windowLine.getState().windows[0])
 
 beforeEach(() => {
   vi.useFakeTimers()
-  openWindow(one)
-  openWindow(other)
+  openModal(one)
+  openModal(other)
 })
 afterEach(() => {
   for (const window of [one, other]) closeWindow(window, false)

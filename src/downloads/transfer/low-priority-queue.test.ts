@@ -1,10 +1,10 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 
 import type {ADownloadableFile} from '#/downloads/files/downloadable-file'
-import {fetchInTurn} from '#/downloads/transfer/giving-way'
+import {fetchInTurn} from '#/downloads/transfer/low-priority-queue'
 
 let isEditionComing = false
-vi.mock('#/downloads/state/read-state', () => ({read: () => isEditionComing}))
+vi.mock('#/downloads/state/select-now', () => ({selectNow: () => isEditionComing}))
 
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => {
@@ -13,13 +13,13 @@ afterEach(() => {
 })
 
 /** Fetches covers that take so long each; gives the names of those that have begun so far. */
-function fetchCovers(names: string[], duration: number, attention: Record<string, number> = {}) {
+function fetchCovers(names: string[], duration: number, rank: Record<string, number> = {}) {
   const begun: string[] = []
   const fetchCover = async (name: string) => {
     begun.push(name)
     await new Promise(resolve => setTimeout(resolve, duration))
   }
-  const describe = (name: string) => ({givesWay: true, attention: attention[name] ?? 0}) as ADownloadableFile
+  const describe = (name: string) => ({isLowPriority: true, rank: rank[name] ?? 0}) as ADownloadableFile
   const end = Promise.allSettled(names.map(name => fetchInTurn(describe(name), () => fetchCover(name))))
   return {begun, end}
 }

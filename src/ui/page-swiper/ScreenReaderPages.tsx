@@ -5,7 +5,7 @@ import {t} from '#/i18n/translate'
 /** A screen reader follows the focus only into a page that it has heard of. */
 const UNTIL_KNOWN = 200
 
-export interface PagesByEarProps {
+export interface ScreenReaderPagesProps {
   /** Where one is, said on every turn: a new name of what has the focus isn't. */
   news: string
   /** What else there is to press on the page. */
@@ -23,7 +23,7 @@ export interface PagesByEarProps {
  * the other so that each is read as a line of its own, and neither a pointer nor the Tab key stops at them. Should one have the
  * focus, the page wears the ring.
  */
-export function PagesByEar({news, stories = [], previous, next, onTurn, onTurned}: PagesByEarProps) {
+export function ScreenReaderPages({news, stories = [], previous, next, onTurn, onTurned}: ScreenReaderPagesProps) {
   const isTurning = useRef(false)
   /** What opens has the focus, which says where one is. */
   const [opening, setOpening] = useState<string | undefined>(news)

@@ -1,6 +1,6 @@
 import {expect, test} from 'vitest'
 
-import {getReadingPlace, isReadingElsewhere, isUnderEarlierWish, makeWish, openForWish} from './reading-place'
+import {getReadingPlace, isSuperseded, isBelowOlderRequest, createOpenRequest, openForWish} from './open-request'
 import {startReadingPlaces} from './reading-place-fixture'
 
 const show = startReadingPlaces()
@@ -16,39 +16,39 @@ test.each([
   ['has closed the edition and opened another', 'Tabs Viewer1', 'Tabs Viewer2', true],
 ])('a reader who %s', (_case, before, now, isElsewhere) => {
   show(before)
-  const places = [getReadingPlace(), makeWish()]
+  const places = [getReadingPlace(), createOpenRequest()]
   show(now)
-  expect(places.map(isReadingElsewhere)).toEqual([isElsewhere, isElsewhere])
+  expect(places.map(isSuperseded)).toEqual([isElsewhere, isElsewhere])
 })
 
 /** Opens what was asked for, one after another, and gives what lies open in the end. */
-function openAll(...openings: [ReturnType<typeof makeWish> | undefined, string][]) {
+function openAll(...openings: [ReturnType<typeof createOpenRequest> | undefined, string][]) {
   let open = ''
-  for (const [askedFrom, screens] of openings) openForWish(askedFrom, () => show((open = screens)))
+  for (const [openRequest, screens] of openings) openForWish(openRequest, () => show((open = screens)))
   return open
 }
 
 test('the newest wish opens above what came for earlier ones, and they never above it', () => {
   show('Tabs')
-  const [byItself, first, second, third] = [getReadingPlace(), makeWish(), makeWish(), makeWish()]
+  const [byItself, first, second, third] = [getReadingPlace(), createOpenRequest(), createOpenRequest(), createOpenRequest()]
   expect(openAll([first, 'Tabs Viewer10'], [third, 'Tabs Viewer10 ArticleViewer10'], [second, 'Tabs Viewer11'])).toBe(
     'Tabs Viewer10 ArticleViewer10',
   )
-  expect([first, second, third, makeWish()].map(isReadingElsewhere)).toEqual([true, true, false, false])
-  expect([first, second, third, makeWish()].map(isUnderEarlierWish)).toEqual([false, false, false, true])
-  expect(isReadingElsewhere(byItself)).toBe(true)
+  expect([first, second, third, createOpenRequest()].map(isSuperseded)).toEqual([true, true, false, false])
+  expect([first, second, third, createOpenRequest()].map(isBelowOlderRequest)).toEqual([false, false, false, true])
+  expect(isSuperseded(byItself)).toBe(true)
 })
 
 test('an article that takes another’s place on the same screen counts as newly opened', () => {
   show('Tabs ArticleViewer20')
-  const [first, second] = [makeWish(), makeWish()]
+  const [first, second] = [createOpenRequest(), createOpenRequest()]
   expect(openAll([second, 'Tabs ArticleViewer20'], [first, 'Tabs ArticleViewer20 Viewer20'])).toBe('Tabs ArticleViewer20')
 })
 
 test('what the reader opens himself on top of an earlier wish stays', () => {
   show('Tabs')
-  const [first, second] = [makeWish(), makeWish()]
+  const [first, second] = [createOpenRequest(), createOpenRequest()]
   openAll([first, 'Tabs Viewer30'])
   show('Tabs Viewer30 ArticleViewer30')
-  expect(isReadingElsewhere(second)).toBe(true)
+  expect(isSuperseded(second)).toBe(true)
 })

@@ -12,4 +12,4 @@ type DownloadsView = WithDownloads &
   WithUserInfo & {settings: SettingsState}
 
 /** What a selector says at this moment. */
-export const read = <Result>(selector: (state: DownloadsView) => Result) => selector(Store.getState<DownloadsView>()!)
+export const selectNow = <Result>(selector: (state: DownloadsView) => Result) => selector(Store.getState<DownloadsView>()!)

@@ -11,7 +11,7 @@ const isSamePage = (one: string, other: string) => one.split('#')[0] === other.s
 /** Where the reader last pressed something in a hosted page, or in a frame of one. */
 let pressed: {document: Document; at: number} | undefined
 
-export const followPresses = ({document}: Window) => {
+export const trackPresses = ({document}: Window) => {
   const note = () => void (pressed = {document, at: Date.now()})
   for (const gesture of GESTURES) document.addEventListener(gesture, note, true)
 }
@@ -40,7 +40,7 @@ const leavesApplication = ({destination: {url, sameDocument}, navigationType}: N
  * On phones a hosted page has the top window, here the application has. Many a site leads that window to itself, out of whatever
  * frames it: that would be the end of the application. What the reader has asked for by a press comes in the frame of his page.
  */
-export const keepInFront = () => {
+export const blockTopNavigation = () => {
   // Older browsers lack it. It doesn't tell of what is typed into the address line.
   const navigation = window.navigation as Navigation | undefined
   navigation?.addEventListener('navigate', event => {

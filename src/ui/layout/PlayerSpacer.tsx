@@ -15,7 +15,7 @@ interface Props {
 }
 
 /** Stands at the end of whatever scrolls, or below a page, so that the last row comes out from under the player. */
-export function PlayerRoom({inset = 0}: Props) {
+export function PlayerSpacer({inset = 0}: Props) {
   const {SizeMediaplayerHeight: height, SizeMediaplayerMargin: margin} = useTokens()
   return useIsPlayerShown() && <View style={{height: height + 2 * margin + inset}} />
 }

@@ -31,7 +31,7 @@ function tryLater() {
   holdPlace([...others, first!], GOES_AT_ONCE)
 }
 
-export function openWindow(window: object) {
+export function openModal(window: object) {
   const line = getLine()
   if (line.length) windowLine.setState({windows: [...line, window]})
   else showFirst([window])

@@ -23,7 +23,7 @@ export interface WantedAds {
 }
 
 /** The advertisements that have a place in the edition, by provider. */
-export function findWantedAds(configuration: AdvertisementsConfig, edition: EditionFacts): WantedAds[] {
+export function selectAdsToLoad(configuration: AdvertisementsConfig, edition: EditionFacts): WantedAds[] {
   const {publicationType, publicationTitleFormat, downloadToken, publicationTitleId, sectionNames, numberOfPages} = edition
   const hasPlace = ({adCategory, adPosition}: Pick<AdUnitRequest, 'adCategory' | 'adPosition'>) =>
     adCategory ? sectionNames.includes(adCategory) : adPosition <= numberOfPages

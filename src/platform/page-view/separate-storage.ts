@@ -1,4 +1,4 @@
-import {followPresses} from './keep-in-front'
+import {trackPresses} from './block-top-navigation'
 
 type PageWindow = Window & typeof globalThis
 
@@ -73,7 +73,7 @@ function keepDatabase(page: PageWindow) {
  * Framed pages share with the application what the browser keeps for its origin. On phones they find nothing of it, and what they
  * clear away is theirs.
  */
-export function keepApart(page: PageWindow) {
+export function separateStorage(page: PageWindow) {
   keepWorker(page)
   keepCache(page)
   keepDatabase(page)
@@ -81,8 +81,8 @@ export function keepApart(page: PageWindow) {
   const attachFramedPage = (framed: PageWindow) => {
     const storage = Object.getOwnPropertyDescriptor(page, 'localStorage')
     if (storage) Object.defineProperty(framed, 'localStorage', storage)
-    followPresses(framed)
-    keepApart(framed)
+    trackPresses(framed)
+    separateStorage(framed)
   }
   give(page, {attachFramedPage})
 }

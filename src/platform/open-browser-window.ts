@@ -13,17 +13,17 @@ export const refusedWindows = createEmitter<RefusedWindow>()
  * Browsers open a window only straight from a press, or soon after it. Where that was too long ago, or there was none, the
  * reader is asked for one. Nothing where he doesn't want the window after all.
  */
-export async function openWindow(url: string, features?: string): Promise<Window | undefined> {
+export async function openBrowserWindow(url: string, features?: string): Promise<Window | undefined> {
   const opened = window.open(url, '_blank', features)
   if (opened) return opened
   return new Promise(resolve =>
-    refusedWindows.emit({open: () => resolve(openWindow(url, features)), giveUp: () => resolve(undefined)}),
+    refusedWindows.emit({open: () => resolve(openBrowserWindow(url, features)), giveUp: () => resolve(undefined)}),
   )
 }
 
 /** The page can't reach back to this one. */
 export async function openPage(url: string) {
-  const page = await openWindow(url)
+  const page = await openBrowserWindow(url)
   if (page) page.opener = null
   return page
 }

@@ -1,4 +1,4 @@
-import type {Announce} from './announce.types'
+import type {Announce} from './announce-for-accessibility.types'
 
 /** A screen reader speaks of a change only in a place that it knows already. */
 const UNTIL_KNOWN = 100
@@ -11,7 +11,7 @@ place.style.cssText = 'position: fixed; width: 1px; height: 1px; overflow: hidde
 
 let timer: ReturnType<typeof setTimeout>
 
-export const announce: Announce = text => {
+export const announceForAccessibility: Announce = text => {
   clearTimeout(timer)
   place.textContent = ''
   document.body.append(place)

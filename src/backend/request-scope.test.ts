@@ -19,7 +19,7 @@ import {stateShared} from '#/core/store/shared-state'
 import {Store} from '#/core/store/store'
 import {alertQueue} from '#/platform/alert-queue'
 
-import {askFor} from './askers'
+import {requestFor} from './request-scope'
 
 let backend: Awaited<ReturnType<typeof startBackend>>
 
@@ -90,7 +90,7 @@ test.each([
   ['another title is chosen in another window', inOtherWindow, true],
 ])('when %s, the question is given up at once: %s', async (_name, leave, isGivenUp) => {
   let answer = (_text: string) => {}
-  const question = askFor('reader', () => new Promise(resolve => (answer = resolve))).catch(isLateAnswer)
+  const question = requestFor('reader', () => new Promise(resolve => (answer = resolve))).catch(isLateAnswer)
   await Store.dispatch(leave())
   if (!isGivenUp) answer('Good morning')
   expect(await question).toBe(isGivenUp || 'Good morning')
@@ -98,12 +98,12 @@ test.each([
 
 test('who signs in while he waits gets his answer', async () => {
   await Store.dispatch(logout())
-  const question = askFor('reader', () => Store.dispatch(signIn(4201)).then(() => 'Good morning'))
+  const question = requestFor('reader', () => Store.dispatch(signIn(4201)).then(() => 'Good morning'))
   expect(await question).toBe('Good morning')
 })
 
 test('nobody is told of a late answer, whatever it is wrapped in', async () => {
-  const question = askFor('title', () => new Promise(() => {}))
+  const question = requestFor('title', () => new Promise(() => {}))
   await Store.dispatch(otherTitle)
   const error: unknown = await question.catch(reason => reason)
   new TError('E03005', new TError('D04001', error)).withAlert()
