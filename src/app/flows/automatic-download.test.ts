@@ -44,7 +44,7 @@ beforeEach(async () => {
   await Store.dispatch(setAutomaticDownload({enabled: true, mobileDataEnabled: false}))
 })
 
-/** Ends when the system is told that the message has been dealt with. */
+/** Resolves when the message's completion handler is called. */
 const receive = async (data: Record<string, string> = {}) => {
   hasNews = await new Promise<boolean | undefined>(resolve => void handleNotification({data}, resolve))
   return settled

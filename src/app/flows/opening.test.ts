@@ -66,7 +66,9 @@ beforeEach(async () => {
 })
 afterAll(() => publisher.close())
 
-/** A reader who isn't signed in is refused the tokens, whenever that answer comes. */
+/**
+ * Actions of the token request, which fails for users who aren't signed in. They are ignored here because their timing varies.
+ */
 const OF_THE_LOGIN = ['FETCH_FRESH_TOKEN_START', 'FETCH_FRESH_TOKEN_FAIL', 'LOGOUT', 'DELETE_SAVE_CREDENTIALS']
 
 const open = async (cause: EAppOpenFlow) => {

@@ -29,7 +29,7 @@ test.each([
   ['/Webview', '', {kind: 'refused', path: 'Webview'}],
   ['/Webview', 'url=javascript:alert(1)', {kind: 'open-in-browser', url: 'javascript:alert(1)'}],
   ['/constructor', '', {kind: 'navigate-to-route', path: 'constructor', params: {initial: false}}],
-  // What any page could send to do harm.
+  // Links that a malicious web page could open.
   ['/OnboardingNavigator', '', {kind: 'refused', path: 'OnboardingNavigator'}],
   ['/OnboardingNavigator', 'onboardingType=default', {kind: 'refused', path: 'OnboardingNavigator'}],
   ['/OnboardingNavigator', 'onboardingType=nonsense', {kind: 'refused', path: 'OnboardingNavigator'}],

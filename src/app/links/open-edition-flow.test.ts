@@ -27,7 +27,7 @@ const {userInfo, contentPackagePublications} = makeState(
 )
 const navigate = vi.fn()
 let seen: Action[] = []
-/** Editions that lie open. */
+/** Routes of the open editions. */
 let routes: {name: string}[] = []
 provide(getScreen, () => ({load: () => Promise.reject(new Error('Not drawn')), isFull: true, shows: 'edition'})).join()
 
