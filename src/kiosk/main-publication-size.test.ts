@@ -3,7 +3,7 @@ import {expect, it} from 'vitest'
 import {device} from '#/platform/device'
 import {setWindowSize} from '#/platform/device.node'
 
-// Whether a device may be turned is settled at the start.
+// The device kind must be set before the import, because the module reads it once.
 device.kind = 'tablet'
 const {getMainPubThumbDimensions} = await import('./main-publication-size')
 const {margins} = (await import('#/ui/theme/theme')).default

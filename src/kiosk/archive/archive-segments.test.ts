@@ -67,7 +67,7 @@ test('a tab cut by title position takes name and look of the tabs that list the 
   }
   const other = makeTab({publicationTitlePosition: {values: [3, 4]}, cardThumbnailAspectRatio: 2})
   config.archive.tabs = [first, makeTab(), other]
-  // 0 stands for no position.
+  // 0 means no position.
   const editions = [
     edition('2024-01-10', 0),
     edition('2024-01-09', 9),
