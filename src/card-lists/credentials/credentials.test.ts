@@ -28,7 +28,7 @@ const now = () => Math.floor(Date.now() / 1000)
 const LETTERS = 'card-credentials/letters'
 
 let backend: Awaited<ReturnType<typeof startBackend>>
-/** Editions that lie open. */
+/** Routes of the open editions. */
 let routes: {name: string}[] = []
 provide(getScreen, () => ({load: () => Promise.reject(new Error('Not drawn')), isFull: true, shows: 'edition'})).join()
 let actions: {type: string; payload?: unknown}[]
