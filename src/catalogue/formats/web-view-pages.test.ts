@@ -24,7 +24,7 @@ test('an article page names its own file', () => {
   const pageSource = `${printed.publicationFolderPath}/content-10.html`
   expect(first).toMatchObject({pageNumber: 1, pageSource, pageAssetIds: ['812-content-10.html'], card: null})
   expect(first?.getContentItemUrl({id: 7, contentItemType: 'image/png'})).toBe(`${printed.publicationFolderPath}/Image-7.png`)
-  // As plain data it passes through routes.
+  // Route parameters must be serializable.
   expect(JSON.parse(JSON.stringify(first))).toEqual(first)
 })
 

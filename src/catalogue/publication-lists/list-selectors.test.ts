@@ -33,7 +33,7 @@ const state = makeState(
   [makeIssue('7', 1, {downloadToken: 'SPECIALS', publicationTitlePosition: 2, publications: {70: {promoted: true}, 71: {}}})],
 )
 
-/** Asked anew, the downloads give new lists, as they do in the application. */
+/** The selectors return new arrays on each call, as they do in the app. */
 function putOnDevice(...publicationIds: string[]) {
   const identifiers = (): PublicationIdentifier[] =>
     publicationIds.map(id => ({downloadToken: REGION, contentPackageId: id.charAt(0), publicationId: id}))
