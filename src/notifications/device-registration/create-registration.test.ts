@@ -31,7 +31,7 @@ test('a device is registered with all its tokens, or not at all', () => {
   expect(providersOn('ios', {apnsToken: 'a'})).toEqual(['FCM,sport', 'APNS'])
   expect(providersOn('ios', {apnsToken: 'a', fcmToken: ''})).toBeUndefined()
   expect(providersOn('android', {isSessionLoading: true})).toBeUndefined()
-  // Without a topic service the backend has to know who follows what.
+  // Without a topic service, the backend must know the topics of each device.
   pushMessaging.hasTopics = false
   expect(providersOn('ios', {apnsToken: 'a', fcmToken: ''})).toEqual(['APNS,sport'])
 })

@@ -30,7 +30,7 @@ const tap = async (data: Record<string, unknown>, messageId: string | undefined 
 test('the message that started the application, and every later one, leads somewhere once', async () => {
   const story = {type: 'DEEPLINK', payload: 'orbzkmzkq://nav/a'}
   pushSender.setInitialNotification({messageId: 'launch', data: story})
-  // Each change of region or onboarding sets everything up again, twice at a time even.
+  // In the app, this function is called again after each change of the region or the onboarding, sometimes twice at once.
   for (let time = 0; time < 3; time++) followNotificationTaps()
   await vi.waitFor(() => expect(filterLink).toHaveBeenCalled())
   await tap(story, 'launch')
