@@ -4,7 +4,7 @@ import {mediaPlayerAlert} from './player/media-player-alert'
 
 export const loadListening = () => import('./listening')
 
-/** For actions of a user who is waiting for audio: shows an alert if the code can't be loaded. */
+/** Use this when the user is waiting for audio: it shows an alert if the code can't be loaded. */
 export async function loadToHear() {
   try {
     return await loadListening()

@@ -1,7 +1,10 @@
 /** After this many consecutive render errors, the app isn't rendered again automatically. */
 export const ENOUGH = 2
 
-/** Errors that are further apart (ms) are unrelated. An error this long after the start isn't caused by the persisted state. */
+/**
+ * Errors that are further apart than this (ms) are unrelated. An error this long after the start isn't caused by the persisted
+ * state.
+ */
 const QUIET = 20_000
 
 /** Counts consecutive render errors. */

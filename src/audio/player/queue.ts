@@ -38,7 +38,7 @@ function noteQueued(track: QueuedTrack, activeBefore?: QueuedTrack) {
   })
 }
 
-/** The last operation on the queue. Each operation waits for the previous one. */
+/** The last operation on the queue. `playTrackNext()` and `removeTrackFromQueue()` wait for it. */
 let earlier: Promise<unknown> = Promise.resolve()
 
 /** Plays the tracks as soon as they are prepared, unless the queue was replaced or closed meanwhile. */

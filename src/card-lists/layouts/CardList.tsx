@@ -61,7 +61,7 @@ function Cards({list, route, partOfGrid}: Props & {partOfGrid: boolean}) {
   ))
 }
 
-/** A tab bar already includes the bottom inset. */
+/** Adds the bottom inset, unless the tab bar already covers it. */
 function usePadding() {
   const {bottom} = useSafeAreaInsets()
   return {paddingBottom: hasTabNavigator ? 0 : bottom}

@@ -14,7 +14,7 @@ import {EPushNotificationActionType, EPushNotificationToAppRouteName as Code} fr
 type Payload = Record<string, unknown> & {appOpenedByDetails: EAppOpenedByDetails}
 
 const CLICK = EAppOpenedBy.PUSH_NOTIFICATION_CLICK
-/** Excluded, because analytics receives these values from other sources. */
+/** Sent to analytics as `null`, because it receives these values from other sources. */
 const ROUTING_KEYS = ['type', 'module', 'payload', 'actionType', 'appOpenedByDetails']
 
 const text = (value: unknown) => (typeof value === 'string' ? value : '')

@@ -125,7 +125,7 @@ function sendFeedback() {
 
 let latestAttempt = 0
 
-/** Asks regular readers of the app whether they like it, some time after they have opened an edition. */
+/** Asks regular users whether they like the app, some time after they have started reading. */
 export const Feedback = {
   /** If there are several attempts, only the latest one may show the question. */
   async init() {

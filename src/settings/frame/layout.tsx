@@ -7,7 +7,7 @@ import {useIsInTabNavigator} from '#/ui/navigation/tab-navigator-context'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {useOrientation} from '#/ui/use-orientation'
 
-/** The container of all settings screens. A tab bar already includes the bottom inset. */
+/** The container of all settings screens. Adds the bottom inset, unless the tab bar already covers it. */
 export function SettingsScreenWrap({children}: {children: ReactNode}) {
   const styles = useStyles()
   const {bottom} = useSafeAreaInsets()
