@@ -4,11 +4,12 @@ import {createTimer} from '#/core/logging/timers'
 
 createTimer('STARTUP', 'STARTUP')
 
-// Everything else is loaded after the timer runs; `expo` comes first, since it can load further parts of the application.
+// The remaining modules are loaded after the timer has started. `expo` must be the first, because it can load further parts of
+// the app.
 const {registerRootComponent} = require('expo') as typeof import('expo')
 const {withLanguage} = require('#/i18n/languages/languages') as typeof import('#/i18n/languages/languages')
 
-// Some texts are looked up while files load: the language is there before them.
+// Some modules call `t()` while they load, so the language must be loaded first.
 withLanguage(() => {
   const {Root} = require('./start/Root') as typeof import('./start/Root')
   registerRootComponent(Root)

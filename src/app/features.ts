@@ -32,7 +32,7 @@ import {leaflets} from '#/web-content/leaflets/feature'
 
 const device: Feature = {slices: [deviceSlice], provides: [provide(appEvents.shown, keepApplication)]}
 
-/** All parts of the application, in the order in which their flows start. */
+/** All features of the app, in the order in which their sagas start. */
 export const features: Feature[] = [
   analytics,
   consent,

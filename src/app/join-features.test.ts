@@ -21,21 +21,21 @@ import {joinFeatures} from './join-features'
 
 joinFeatures(features)
 
-test('whatever lower code asks for, a part above provides', () => expect(getOpenSeams()).toEqual([]))
+test('each seam has a provider', () => expect(getOpenSeams()).toEqual([]))
 
-test('each route has its screen', () => {
+test('each route has a screen', () => {
   const drawnOtherwise: string[] = [EAppRouteName.TAB_NAVIGATOR, EAppRouteName.MORE, EAppRouteName.LOADING]
   const routes = Object.values(EAppRouteName).filter(route => !getScreen(getTabRoute(route)) && !findPane(route))
   expect(routes.filter(route => !drawnOtherwise.includes(route))).toEqual([])
 })
 
-test('each button below an article that the viewer leaves to others is brought', () => {
+test('each article action that the viewer expects from other features is provided', () => {
   expect(new Set(articleActions().map(({name}) => name))).toEqual(new Set(broughtActions))
 })
 
 const slices = features.flatMap(feature => feature.slices ?? [])
 
-test('each slice is listed by a part', () => {
+test('each slice belongs to a feature', () => {
   const code = readdirSync('src', {recursive: true, encoding: 'utf8'}).filter(file => /(?<!\.test)\.ts$/.test(file))
   const defined = code.flatMap(file => [...readFileSync(`src/${file}`, 'utf8').matchAll(/= defineSlice\(\{\s*name: '(\w+)'/g)])
   expect(slices.map(({name}) => name).sort()).toEqual(defined.map(([, name]) => name).sort())
@@ -43,7 +43,7 @@ test('each slice is listed by a part', () => {
 
 beforeAll(() => startStore({slices}))
 
-test('what signs a reader in, and says who he is, is sealed wherever the state keeps it', async () => {
+test('stores credentials and personal data encrypted', async () => {
   const token = {tokenName: 'news', token: 'geheim-token', expiresInSeconds: null, status: 'SUCCESS', statusMessage: ''}
   const reader = {subscriptionID: 1, subscriptionReference: 'geheim-reference', email: 'geheim@quillet.invalid'}
   await Store.dispatch(openSessionSuccess({sessionInfo: {sessionId: 'geheim-session'}, userData: {userID: 4711_0815}}))
@@ -60,7 +60,7 @@ test('what signs a reader in, and says who he is, is sealed wherever the state k
 
 const isSecret = new RegExp(secretWords.join('|'), 'i')
 
-test('no plain slice has a place for a secret', () => {
+test('no unencrypted slice has a field for a secret', () => {
   const plain = slices.filter(({stored}) => stored === 'plain')
   const state = Object.fromEntries(plain.map(({name, reducer}) => [name, reducer(undefined, {type: 'DEFAULTS'})]))
   const names: string[] = []

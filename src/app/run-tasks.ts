@@ -4,7 +4,7 @@ import {AppLogger} from '#/core/logging/typed-loggers'
 
 type Moment = (typeof appEvents)[keyof typeof appEvents]
 
-/** Every part does what it has to do now; one that fails is logged and holds up nobody. */
+/** Runs all tasks registered for an event. A task that fails is logged and doesn't affect the others. */
 export async function runTasks(moment: Moment) {
   await Promise.all(
     moment().map(async duty => {

@@ -8,7 +8,7 @@ import {useAudioPlayerStore} from './audio-player-store'
 const AudioPlayer = loadedWhenDrawn(async () => ({default: (await import('./listening')).AudioPlayer}))
 const VoiceOverPlayer = loadedWhenDrawn(async () => ({default: (await import('./listening')).VoiceOverPlayer}))
 
-/** Nothing of the players is loaded before something is played. */
+/** The players' code is loaded only when something is played. */
 export function MiniPlayerHost() {
   const isPlayerVisible = useStore(audioPlayerFacts, state => state.isPlayerVisible)
   const isVoiceOverVisible = useAudioPlayerStore(state => state.isVoiceOverVisible)

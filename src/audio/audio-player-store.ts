@@ -4,9 +4,9 @@ import {createStore} from 'zustand/vanilla'
 import type {QueuedTrack} from './player/queued-track'
 
 interface AudioPlayerState {
-  /** The one that plays, or waits to. */
+  /** The active track, playing or paused. */
   track?: QueuedTrack
-  /** The device reads an article aloud, or pauses in it. */
+  /** Whether the text-to-speech player is shown, playing or paused. */
   isVoiceOverVisible: boolean
 }
 

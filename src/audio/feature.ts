@@ -18,7 +18,7 @@ async function getState() {
   return state === 'none' ? 'inactive' : state
 }
 
-/** Recordings play on. */
+/** Pauses text-to-speech when the app moves to the background. Recordings continue to play. */
 async function pauseVoice() {
   if (audioPlayerStore.getState().isVoiceOverVisible) (await loadListening()).voiceOver.pause()
 }

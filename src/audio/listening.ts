@@ -1,6 +1,6 @@
 /**
- * Everything that listening takes, in one piece: the bundler would load what several pieces share at the start of the
- * application. Elsewhere it is imported when something is played.
+ * All code for listening in a single module. If it were split, the bundler would load the shared parts when the app starts. Other
+ * folders import this module dynamically when something is played.
  */
 export {AudioPlayer} from './mini-player/AudioPlayer'
 export {mediaPlayerAlert} from './player/media-player-alert'

@@ -4,7 +4,7 @@ import {mediaPlayerAlert} from './player/media-player-alert'
 
 export const loadListening = () => import('./listening')
 
-/** The same for a reader who waits to hear something: he is told when it can't be fetched. */
+/** Use this when the user is waiting for audio: it shows an alert if the code can't be loaded. */
 export async function loadToHear() {
   try {
     return await loadListening()

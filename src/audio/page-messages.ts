@@ -10,14 +10,14 @@ async function play(tracks: AudioTrack[], startIndex = 0) {
   if (!(await replaceTrackQueueAndPlay(tracks, startIndex))) mediaPlayerAlert({hasInternet: isInternetAccessible()})
 }
 
-/** What hosted pages ask of the audio player. None of it is answered. */
+/** Handlers for the messages with which hosted pages control the audio player. They send no response. */
 export const audioMessages = {
   MEDIA_PLAYER_DATA: ({payload}: ExternalWebContentMessage, moduleKey: string, sourceUrl: string) =>
     play([readPageTrack(payload, moduleKey, sourceUrl)]),
   AUDIO_PLAYER_SET_QUEUE: ({payload}: ExternalWebContentMessage, moduleKey: string, sourceUrl: string) => {
     const {tracks, startIndex = 0} = payload as {tracks: unknown[]; startIndex?: number}
     const given = tracks.map(track => readPageTrack(track, moduleKey, sourceUrl))
-    // A page may name a track twice; the queue holds it once.
+    // Removes duplicates, because each track can be in the queue only once.
     const queue = given.filter(({id}, place) => given.findIndex(other => other.id === id) === place)
     const start = queue.findIndex(({id}) => id === given[startIndex]?.id)
     return play(queue, Math.max(0, start))

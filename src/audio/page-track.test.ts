@@ -5,21 +5,23 @@ import {readPageTrack} from './page-track'
 const read = (given: unknown) => readPageTrack(given, 'podcasts', 'https://page.example/')
 const sound = {id: '1', url: 'https://sounds.example/1.mp3'}
 
-test('what a page says of a track is kept, with whose it is', () => {
+test('keeps the data of a track from a page and adds its origin', () => {
   const track = {...sound, title: 'One', artist: 'Somebody', date: 'Today', artwork: 'https://p.example/1.png', genre: 'Talk'}
   expect(read(track)).toEqual({...track, triggeredBy: {type: 'WebModule', module: 'podcasts', url: 'https://page.example/'}})
 })
 
 test.each<[what: string, given: object, kept: object]>([
-  ['a malformed picture address', {artwork: 'https://['}, {artwork: undefined}],
-  ['a number as picture', {artwork: 7}, {artwork: undefined}],
-  ['a source without an address', {artwork: {uri: 7}}, {artwork: undefined}],
-  ['a source', {artwork: {uri: 'https://p.example/1.png'}}, {artwork: {uri: 'https://p.example/1.png'}}],
-  ['a file', {artwork: '/documents/1.png'}, {artwork: '/documents/1.png'}],
-  ['records as texts', {title: {}, artist: [], date: {}}, {title: '', artist: '', date: undefined}],
-  ['a number as title', {title: 1984}, {title: '1984'}],
-  ['an empty sound address', {url: ''}, {url: undefined}],
-  ['a malformed sound address', {url: 'https://['}, {url: undefined}],
-])('%s', (_what, given, kept) => expect(read({...sound, ...given})).toMatchObject(kept))
+  ['a malformed artwork URL', {artwork: 'https://['}, {artwork: undefined}],
+  ['a number as artwork', {artwork: 7}, {artwork: undefined}],
+  ['an image source without a URL', {artwork: {uri: 7}}, {artwork: undefined}],
+  ['an image source', {artwork: {uri: 'https://p.example/1.png'}}, {artwork: {uri: 'https://p.example/1.png'}}],
+  ['a file path as artwork', {artwork: '/documents/1.png'}, {artwork: '/documents/1.png'}],
+  ['objects instead of strings', {title: {}, artist: [], date: {}}, {title: '', artist: '', date: undefined}],
+  ['a number as the title', {title: 1984}, {title: '1984'}],
+  ['an empty audio URL', {url: ''}, {url: undefined}],
+  ['a malformed audio URL', {url: 'https://['}, {url: undefined}],
+])('handles %s', (_what, given, kept) => expect(read({...sound, ...given})).toMatchObject(kept))
 
-test.each([null, 'a text', []])('%j is no track', given => expect(read(given)).toMatchObject({url: undefined, title: ''}))
+test.each([null, 'a text', []])('returns an invalid track for %j', given =>
+  expect(read(given)).toMatchObject({url: undefined, title: ''}),
+)

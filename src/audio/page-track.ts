@@ -7,14 +7,14 @@ const toText = (value: unknown) => (isText(value) || typeof value === 'number' ?
 
 const isAddress = (value: unknown) => isText(value) && originOf(value) !== undefined
 
-/** An address, a path on the device, or an image source that has one. */
+/** Accepts a URL, a path on the device, or an image source with one of them. */
 function isPicture(picture: unknown): boolean {
   return isAddress(picture) || (isText(picture) ? picture.startsWith('/') : isRecord(picture) && isPicture(picture.uri))
 }
 
 /**
- * A track as a page hands it over, which may be anything. Players and picture views break at what they can't read, so it
- * stays here; a track without an address is refused later on.
+ * Validates a track from a hosted page. Invalid values are removed, because they would break players and image components. Tracks
+ * without a URL are rejected later.
  */
 export function readPageTrack(given: unknown, module: string, url: string): AudioTrack {
   const track = (isRecord(given) ? given : {}) as AudioTrack

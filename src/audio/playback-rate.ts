@@ -5,7 +5,7 @@ import {reset} from '#/core/store/root-actions'
 import {defineSlice} from '#/core/store/slice'
 
 interface MediaPlayerState {
-  /** As the list of rates names it; nothing before the first choice. */
+  /** One of the configured rates. Undefined until the user selects one. */
   mediaPlayerTrackRate?: string
 }
 
@@ -24,7 +24,7 @@ export const mediaPlayerSlice = defineSlice({
   clearedBy: [reset],
 })
 
-/** The speed that the reader chose last. */
+/** The playback rate that the user has selected, or the default. */
 export function selectMediaPlayerTrackRate({mediaPlayerModal}: WithMediaPlayer) {
   const {rates, defaultRateIndex} = config.audioPlayer.playerRates
   return mediaPlayerModal?.mediaPlayerTrackRate || (rates[defaultRateIndex] ?? '1.0')

@@ -10,11 +10,11 @@ import {ECardlistScreens} from './card-words'
 
 const none: CardListSettings = {resource: ''}
 
-/** The settings of the card-list screen around it. */
+/** Provides the settings of the current card-list screen. */
 export const CardListConfig = createContext(none)
 export const useCardListConfig = () => useContext(CardListConfig)
 
-/** The settings of the card-list module with this route; without any where none has it. */
+/** The settings of the card-list module with this route, or empty settings if there is none. */
 export const getCardListConfigs = (routeName?: string) =>
   config.modules.find(module => isCardlistModule(module) && module.screenRoute === routeName)?.cardlists ?? none
 
@@ -27,7 +27,7 @@ const screens: Record<string, ECardlistScreens> = {
 
 export const getAnalyticsCardlistScreenName = (routeName = '') => screens[routeName] ?? ECardlistScreens.MAIN
 
-/** What the events of a card tell of its list. */
+/** The list's fields that are sent with the analytics events of its cards. */
 export const getCardListMetadataFromCardList = ({
   type,
   superTitle,

@@ -1,4 +1,4 @@
-/** Look of a card of a card list. */
+/** The design of a card in a card list. */
 export enum EExternalCardType {
   MAIN_THUMBNAIL_CARD = 'mainThumbnailCard',
   THUMBNAIL_CARD = 'thumbnailCard',
@@ -11,7 +11,7 @@ export enum EExternalCardType {
   SEARCH_RESULT_CARD = 'searchResultCard',
 }
 
-/** How a tapped card opens; compared ignoring case. */
+/** How a card opens when it is pressed. Compared case-insensitively. */
 export enum EExternalAssetType {
   INTERNAL_CONTENT_HTML = 'internalContent/html',
   VIEWER_NAVIGATION_HTML = 'viewerNavigation/html',
@@ -24,13 +24,13 @@ export enum EExternalAssetType {
   AUDIO_MP3 = 'audio/mp3',
 }
 
-/** Layout of a card list. */
+/** The layout of a card list. */
 export enum EExternalCardListType {
   MULTI_CARD_PER_ROW = 'multiCardPerRow',
   SINGLE_CARD_PER_ROW = 'singleCardPerRow',
 }
 
-/** How card-list credentials go into a request; compared ignoring case. */
+/** How credentials are added to a request. Compared case-insensitively. */
 export enum EExternalCredentialsType {
   USER_AGENT_APPEND = 'userAgentAppend',
   CREDENTIALS = 'credentials',
@@ -38,7 +38,7 @@ export enum EExternalCredentialsType {
   AUTHORIZATION_HEADER = 'authorizationHeader',
 }
 
-/** Kinds of card-list screen. */
+/** Types of card-list screens. */
 export enum ECardlistScreens {
   MAIN = 'cardlistsMain',
   SUB = 'cardlistsSub',

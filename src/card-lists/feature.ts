@@ -16,7 +16,7 @@ export const cardLists: Feature = {
     [EAppRouteName.SUB_CARDLISTS]: {
       load: () => import('./screens/SubCardlistsScreen'),
       isFull: true,
-      // Whoever answers at the address learns of the reader's session.
+      // Requests for card lists contain data about the user, so a link must not determine the server.
       opensByLink: () => false,
       getId: ({url}) => (url ? String(url) : undefined),
     },

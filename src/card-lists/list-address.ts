@@ -1,4 +1,7 @@
 import {getBaseUrl} from '#/backend/requests/backend-addresses'
 
-/** Any page may send a link that names lists, and whoever answers for them learns of the reader's session. */
+/**
+ * Returns the URL only if it belongs to the backend. Any web page can open a link to card lists, and the request for them
+ * contains data about the user.
+ */
 export const getOwnListAddress = (url?: string) => (url?.startsWith(getBaseUrl()) ? url : undefined)

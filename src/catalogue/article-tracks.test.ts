@@ -49,7 +49,7 @@ async function store(path: string, content: string) {
   await files.writeText(toFileUri(path), content)
 }
 
-test('an edition has one track for each recorded story', async () => {
+test('returns one track for each recorded article', async () => {
   expect(await getAllTracksForManifest(manifest)).toEqual([])
   await store(metadataFilePath, JSON.stringify(metadataFile))
   await storePublicationManifestData(manifest.publicationId, rawManifest)
@@ -68,7 +68,7 @@ test('an edition has one track for each recorded story', async () => {
   })
 })
 
-test('metadata is found by the page numbers of the manifest', async () => {
+test('finds metadata by the page numbers of the manifest', async () => {
   await store(metadataFilePath, JSON.stringify(metadataFile))
   const metadata = (await getMetadata(metadataFilePath))!
   expect(metadata).toMatchObject({publicationId: '812', productName: 'Paper'})
@@ -78,7 +78,7 @@ test('metadata is found by the page numbers of the manifest', async () => {
   expect(metadata.getContent(1, metadata.getPage(13)!)).toBeUndefined()
 })
 
-test.each(['', '{"PublicationId": 1}', 'null', 'no json'])('metadata that holds %j is none', async text => {
+test.each(['', '{"PublicationId": 1}', 'null', 'no json'])('ignores a metadata file with the content %j', async text => {
   await store(metadataFilePath, text)
   expect(await getMetadata(metadataFilePath)).toBeUndefined()
   expect(await getMetadata('')).toBeUndefined()
@@ -97,12 +97,12 @@ test.each([
   ['{"Pages": [null]}', undefined],
   ['{"Pages": {}}', undefined],
   ['null', undefined],
-])('of the coordinates %s the sound ones count', async (text, coordinates) => {
+])('keeps only the valid coordinates of %s', async (text, coordinates) => {
   await store(coordinatesFilePath, text)
   expect(await loadCoordinates(coordinatesFilePath)).toEqual(coordinates)
 })
 
-test('a file that is still compressed is read all the same', async () => {
+test('reads a file that is still compressed', async () => {
   await files.makeFolder(toFileUri(publicationFolderPath))
   await files.writeBytes(toFileUri(coordinatesFilePath), gzipSync('{"Pages": []}'))
   expect(await loadCoordinates(coordinatesFilePath)).toEqual({Pages: []})

@@ -14,7 +14,7 @@ interface ArticleOnPage {
   metadata?: AMetadata
 }
 
-/** The recording of an article that someone reads aloud, when there is one. */
+/** Returns the audio recording of an article, if there is one. */
 export function getTtsTrackFromManifest({contentId, pageNumber, manifest, metadata}: ArticleOnPage): AudioTrack | undefined {
   const recording = manifest?.getAudioContentItem(contentId)
   if (!manifest || !recording?.parameters?.url) return undefined
@@ -37,7 +37,7 @@ export function getTtsTrackFromManifest({contentId, pageNumber, manifest, metada
   }
 }
 
-/** All recordings of an edition in reading order; none when its metadata file isn't there. */
+/** All recordings of an edition in reading order. Empty if the metadata file is missing. */
 export async function getAllTracksForManifest(manifest: AManifest): Promise<AudioTrack[]> {
   const metadata = await openEdition(manifest.publicationId).metadata
   if (!metadata) return []

@@ -1,4 +1,4 @@
-/** A part of a printed page that an article takes, in 1/100000 of the page's width and height. */
+/** The area of an article on a printed page, in 1/100000 of the page's width and height. */
 export interface ArticleArea {
   ContentId: number
   StartX: number
@@ -7,7 +7,7 @@ export interface ArticleArea {
   Height: number
 }
 
-/** Where the articles are on each printed page. */
+/** The areas of the articles on each printed page. */
 export interface Coordinates {
   Pages: {PublicationPageId: number; Content: ArticleArea[]}[]
 }
@@ -24,7 +24,7 @@ function readPage(page: Unchecked<Coordinates['Pages'][number]>): Coordinates['P
   return [{PublicationPageId: page.PublicationPageId, Content: (areas as Unchecked<ArticleArea>[]).filter(isArea)}]
 }
 
-/** The sound pages and areas of a coordinates file; nothing when it has none where there should be some. */
+/** Returns the valid pages and areas of a coordinates file. Returns undefined if the file has pages but none of them is valid. */
 export function readCoordinates(file: unknown): Coordinates | undefined {
   const pages = (file as {Pages?: unknown} | undefined | null)?.Pages
   if (!Array.isArray(pages)) return undefined

@@ -5,7 +5,7 @@ import {makeIssue, REGION} from '#/catalogue/publication-lists/list-fixture'
 import {getContentPackagePublicationsFromOldState} from '#/catalogue/publication-lists/old-state'
 import {EContentPackageStatus, EPublicationType} from '#/catalogue/publication-words'
 
-test('only main editions on the device in several formats count', () => {
+test('returns only main editions that are downloaded in several formats', () => {
   const {SUPPLEMENT: publicationType} = EPublicationType
   const issues = [
     makeIssue('1', 1, {publications: {10: {}, 11: {}, 12: {publicationType}, 13: {}}}),
@@ -16,7 +16,7 @@ test('only main editions on the device in several formats count', () => {
   expect([...getPublicationsDownloadedInMultipleFormats(downloaded, publications)]).toEqual([`${REGION}_1_10`, `${REGION}_1_11`])
 })
 
-test('the one list of an old state becomes that of the region', () => {
+test('migrates the single list of an old state to the list of the region', () => {
   const old = {
     contentPackageExpirationDate: '2026-02-01',
     contentPackagePublishTime: '2026-01-02',

@@ -3,7 +3,7 @@ import {getPublicationIdentifierKey} from '#/catalogue/publication-identity'
 import type {PublicationRecord} from '#/catalogue/publication-lists/publication-record'
 import {EPublicationType} from '#/catalogue/publication-words'
 
-/** The keys of main editions of which the device holds another reading format too; their cards name the format. */
+/** Returns the keys of main editions that are on the device in several reading formats. Their cards show the format. */
 export function getPublicationsDownloadedInMultipleFormats(
   downloaded: PublicationIdentifier[],
   publications: PublicationRecord[],

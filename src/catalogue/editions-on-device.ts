@@ -1,9 +1,9 @@
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {createSeam} from '#/core/seam'
 
-/** What the catalogue asks of the downloads, which lie above it. */
+/** What the catalogue needs to know about downloads. It can't import them, because they depend on the catalogue. */
 export interface EditionsOnDevice<State = object> {
-  /** Everything with a download record, complete or not. */
+  /** All editions with a download state, complete or not. */
   selectDownloadPublicationIdentifiers: (state: State) => PublicationIdentifier[]
   selectFullyDownloadedPublicationIdentifiers: (state: State) => PublicationIdentifier[]
 }

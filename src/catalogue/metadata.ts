@@ -1,7 +1,7 @@
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {PromotedContentInsertion} from '#/catalogue/manifest/manifest.types'
 
-/** The metadata file of an edition, as far as the application reads it. */
+/** The fields of an edition's metadata file that the app uses. */
 export interface RawMetadata {
   PublicationId: number | string
   Metadata: {
@@ -11,7 +11,7 @@ export interface RawMetadata {
     PublicationType: string
     BundleDateTime: string
     EditionName: string
-    /** For analytics, as it is. */
+    /** Passed to analytics unchanged. */
     PublicationTrackingObject?: unknown
   }
   Pages: {
@@ -38,7 +38,7 @@ interface RawContentMetadata {
 export type PageMetadata = ReturnType<typeof readPage>
 export type ContentMetadata = ReturnType<typeof readContent>
 
-/** What the editors and their tracking say about an edition, its pages and articles. */
+/** Editorial and tracking data of an edition, its pages and its articles. */
 export class AMetadata {
   readonly publicationId: string
   readonly productName: string
@@ -51,7 +51,7 @@ export class AMetadata {
   readonly promotedContentInsertions?: PromotedContentInsertion[]
   private readonly pages: PageMetadata[]
 
-  /** Fails when a part is missing that every file has. */
+  /** Throws if a required part is missing. */
   constructor({PublicationId, Metadata, Pages, promotedContentInsertions}: RawMetadata) {
     this.publicationId = String(PublicationId)
     this.productName = Metadata.ProductName

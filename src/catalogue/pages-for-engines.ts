@@ -5,7 +5,7 @@ import {EContentPackageStatus} from '#/catalogue/publication-words'
 import {getPublicationManifest} from '#/catalogue/stored-manifests'
 import {Store} from '#/core/store/store'
 
-/** What the analytics engines want to know of editions. */
+/** Edition data for the analytics engines. */
 
 export const getEditionPage = async (publicationId: string, pageId: string) =>
   (await getPublicationManifest(publicationId))?.getPageByPublicationPageId(pageId)

@@ -1,13 +1,13 @@
-/** The name of one publication everywhere: route parameters, actions, download state, analytics. */
+/** Identifies a publication in route parameters, actions, the download state and analytics. */
 export interface PublicationIdentifier {
-  /** Of the publication list that it came from. */
+  /** The token of the publication list that contains it. */
   downloadToken: string
-  /** The issue. */
+  /** The id of the issue. */
   contentPackageId: string
   publicationId: string
 }
 
-/** Of a record that says more. */
+/** Picks the identifier from a larger record. */
 export const toPublicationIdentifier = ({
   downloadToken,
   contentPackageId,

@@ -7,23 +7,23 @@ import {sortAndTruncate, sortContentPackagePublicationDicts} from '#/catalogue/p
 const order = (...issues: ReturnType<typeof makeIssue>[]) =>
   sortContentPackagePublicationDicts(issues).map(({contentPackageId}) => contentPackageId)
 
-test('newest issue first, then publish time, then the greater id as text', () => {
+test('sorts by issue date, publish time and id as a string, in descending order', () => {
   const later = {contentPackagePublishTime: '2026-05-01T00:00:00Z'}
   expect(order(makeIssue('1', 1), makeIssue('10', 2), makeIssue('9', 2), makeIssue('3', 2, later))).toEqual(['3', '9', '10', '1'])
 })
 
-test('an unreadable issue date keeps its place, whatever the publish time', () => {
+test('keeps the position of an issue with an invalid date', () => {
   const unreadable = {contentPackagePublicationDate: 'soon', contentPackagePublishTime: '2999-01-01'}
   expect(order(makeIssue('1', 1), makeIssue('2', 2, unreadable))).toEqual(['1', '2'])
 })
 
-test.each([undefined, 0, 1, 3, 5, 9])('the first %s of a list are those of the sorted list', count => {
+test.each([undefined, 0, 1, 3, 5, 9])('returns the same first %s items as sorting the whole list', count => {
   const list = [3, 1, 2, 3, 0].map((rank, place) => ({rank, place}))
   const byRank = (first: {rank: number}, second: {rank: number}) => first.rank - second.rank
   expect(sortAndTruncate(list, byRank, count)).toEqual([...list].sort(byRank).slice(0, count || undefined))
 })
 
-test('names of publications and their files', () => {
+test('creates publication keys and parses download ids', () => {
   const id = {downloadToken: 'R1', contentPackageId: '12', publicationId: '34'}
   expect(getPublicationIdentifierKey(id)).toBe('R1_12_34')
   expect([getIdentifierBeforeDash('1234-contentitem-9'), getIdentifierBeforeDash('1234')]).toEqual(['1234', ''])

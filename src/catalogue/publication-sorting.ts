@@ -1,7 +1,7 @@
 import type {ContentPackageRecord, PublicationRecord} from '#/catalogue/publication-lists/publication-record'
 
 interface SortingKeys {
-  /** Milliseconds since 1970; NaN when the record's date can't be read. */
+  /** A timestamp in milliseconds, or `NaN` if the date is invalid. */
   publicationTime: number
   publishTime: number
   contentPackageId: string
@@ -12,14 +12,17 @@ type Comparator<Item> = (first: Item, second: Item) => number
 
 const timeOf = (date: string) => new Date(date).getTime()
 
-/** `assign` copies thousands of such records many times faster than a spread. */
+/** `Object.assign()` copies thousands of these records many times faster than a spread. */
 export const publicationEnricherForSorting = (publication: PublicationRecord): SortablePublication =>
   Object.assign({}, publication, {
     publicationTime: timeOf(publication.contentPackagePublicationDate),
     publishTime: timeOf(publication.contentPackagePublishTime),
   })
 
-/** Newest issue first, then the latest published, then the greater package id as text. An unreadable date equals any other. */
+/**
+ * Sorts by issue date and publish time, newest first, and then by package id as a string, in descending order. An invalid date
+ * equals any other date.
+ */
 export function publicationComparator(first: SortingKeys, second: SortingKeys) {
   if (first.publicationTime !== second.publicationTime) return second.publicationTime - first.publicationTime || 0
   if (first.publishTime !== second.publishTime) return second.publishTime - first.publishTime || 0
@@ -44,14 +47,14 @@ const sortByKeys = <Item>(items: (SortingKeys & {item: Item})[]) => items.sort(p
 export const sortContentPackagePublicationDicts = (issues: ContentPackageRecord[]) =>
   sortByKeys(issues.map(issue => withKeys(issue, issue.contentPackagePublicationDate)))
 
-/** Copies only the one that it finds. */
+/** Copies only the result. */
 export function findNewestPublication(publications: PublicationRecord[]): SortablePublication | undefined {
   const keys = publications.map(publication => withKeys(publication, publication.contentPackagePublicationDate))
   const [newest] = sortAndTruncate(keys, publicationComparator, 1)
   return newest && publicationEnricherForSorting(newest.item)
 }
 
-/** The first elements in order, without sorting the whole list; all of them when no count is given. */
+/** Returns the first `count` items in sorted order, without sorting the whole list. Without a count, all items are returned. */
 export function sortAndTruncate<Item>(list: readonly Item[], comparator: Comparator<Item>, count = 0): Item[] {
   if (!count || list.length <= count) return [...list].sort(comparator)
   const first = list.slice(0, count).sort(comparator)

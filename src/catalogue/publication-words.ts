@@ -1,10 +1,10 @@
-/** Kind of a publication record of the backend. */
+/** Types of publications in the backend's lists. */
 export enum EPublicationType {
   MAIN = 'Main',
   SUPPLEMENT = 'Supplement',
 }
 
-/** Whether a content package is out or still a preview. */
+/** Whether an issue is published or still a preview. */
 export enum EContentPackageStatus {
   OK = 'OK',
   PREVIEW = 'PREVIEW',

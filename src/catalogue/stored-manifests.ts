@@ -11,8 +11,8 @@ const PREFIX = `${ASYNC_STORAGE_PREFIX}_publication_manifest_`
 const keyOf = (publicationId: string) => PREFIX + publicationId
 
 /**
- * Manifests of new versions whose files are still arriving. The version before is whole with the stored one, and that
- * stays in force until then, also when the application ends.
+ * Manifests of new versions that are still being downloaded. They are only kept in memory, so if the process is killed, the
+ * stored manifest of the previous, complete version is used.
  */
 const arriving = new Map<string, string>()
 
@@ -21,15 +21,15 @@ export async function storePublicationManifestData(publicationId: string, data: 
   forgetEdition(publicationId)
 }
 
-/** From now on the edition is read by this manifest, as far as it has come. */
+/** From now on, the edition is read with this manifest, even before all its files are downloaded. */
 export function beginNewVersion(publicationId: string, data: object) {
   arriving.set(publicationId, JSON.stringify(data))
   forgetEdition(publicationId)
 }
 
 /**
- * All files of an edition have come, which its manifest says from now on; in the same step that of a new version takes the
- * place of the one before. Where there is no room for that, a first download has succeeded all the same.
+ * Called when all files of an edition are downloaded. Marks its manifest as complete and stores it, which replaces the manifest
+ * of a previous version. If a manifest that is already stored can't be marked, the error is only logged.
  */
 export async function keepWhole(publicationId: string) {
   const arrived = arriving.get(publicationId)
@@ -52,7 +52,7 @@ export function giveUpNewVersion(publicationId: string) {
 function readManifest(publicationId: string, text?: string | null): AManifest | undefined {
   try {
     const manifest = text ? parseManifestData(JSON.parse(text)) : undefined
-    // Anything without a version passes for an old manifest.
+    // Any object without a version is parsed as an old manifest, so the id is checked as well.
     return manifest?.publicationId === String(publicationId) ? manifest : undefined
   } catch {
     return undefined
@@ -62,22 +62,22 @@ function readManifest(publicationId: string, text?: string | null): AManifest | 
 const getStoredText = (publicationId: string) => keyValueStore.getLongItem(keyOf(publicationId)).catch(() => null)
 
 /**
- * The manifest of an edition on the device, made anew for a caller who may change it; nothing when there is none or it
- * can't be used. Who only reads an edition shares it through `openEdition`.
+ * Returns a new manifest object that the caller may modify. Returns undefined if the edition has no valid manifest. To read an
+ * edition without modifying it, use `openEdition()`.
  */
 export const getPublicationManifest = async (publicationId: string) =>
   readManifest(publicationId, arriving.get(publicationId) ?? (await getStoredText(publicationId)))
 
-/** The one with which an edition is whole, also while a new version of it is arriving. */
+/** The manifest of the complete version, even while a new version is being downloaded. */
 export const getManifestInForce = async (publicationId: string) => readManifest(publicationId, await getStoredText(publicationId))
 
-/** All that an edition may be read by: while a new version is arriving there are two. */
+/** All manifests that may be used to read an edition. There are two while a new version is being downloaded. */
 export async function getAllManifests(publicationId: string) {
   const texts = [await getStoredText(publicationId), arriving.get(publicationId)]
   return texts.flatMap(text => readManifest(publicationId, text) ?? [])
 }
 
-/** True also for a manifest that can't be used. */
+/** Also returns true if the manifest is invalid. */
 export const hasStoredManifest = async (publicationId: string) => Boolean(await keyValueStore.getLongItem(keyOf(publicationId)))
 
 export const getIdsOfStoredManifests = async () =>

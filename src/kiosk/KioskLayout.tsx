@@ -18,7 +18,7 @@ interface Props {
   secondary: ReactNode
 }
 
-/** One column, or the large card beside the scrolling sliders. */
+/** One column in portrait. In landscape, the large card is beside the scrolling sliders. */
 export function KioskLayout({primary, secondary}: Props) {
   const styles = useStyles()
   const tokens = useTokens()
@@ -59,14 +59,15 @@ export function KioskLayout({primary, secondary}: Props) {
   )
 }
 
-/** Who has scrolled to a row still sees it when a turned tablet moves the large card from above the rows to beside them. */
+/** Keeps the visible row when a tablet is rotated. The large card then moves from above the rows to beside them, or back. */
 function useKeptPlace(scrollView: RefObject<ScrollView | null>, isLandscape: boolean) {
   const rows = useRef({start: 0, isLandscape})
-  /** From the top of everything, and from that of the rows. */
+  /** `offset` is measured from the top of the content, `inRows` from the top of the rows. */
   const place = useRef({offset: 0, inRows: 0})
   return {
     follow: ({nativeEvent: {contentOffset}}: NativeSyntheticEvent<NativeScrollEvent>) => {
-      // Until the turned rows are measured, it is the shorter content that has moved them.
+      // After a rotation, the position first changes only because the content has another height. It is ignored until the rows
+      // are measured.
       if (rows.current.isLandscape !== isLandscape) return
       place.current = {offset: contentOffset.y, inRows: contentOffset.y - rows.current.start}
     },

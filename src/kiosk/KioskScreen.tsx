@@ -23,7 +23,7 @@ import {PublicationCardLists} from './sliders/PublicationCardLists'
 
 const sendOpenedHomeAnalyticsEvent = () => reportEvent(EAnalyticsEvent.OPENED_HOME, {screenName: EAppRouteName.KIOSK})
 
-/** The home of the paper: today's edition, and below it what else there is to read. */
+/** The home screen: the newest edition, and sliders with other editions. */
 export function Kiosk({navigation}: NativeStackScreenProps<ParamListBase>) {
   const main = useSelector(selectMainPublication)
   const areListsMissing = useSelector(selectListsAreMissing)

@@ -11,13 +11,13 @@ import {Kiosk} from './KioskScreen'
 
 const Stack = createNativeStackNavigator()
 
-/** What has a tab of its own isn't opened here. */
+/** Screens that have a tab of their own don't belong to this stack. */
 function findScreen(module: EAppRouteName, route = module) {
   const screen = isScreenAModule(module) ? undefined : getScreen(route)
   return screen && loadedScreen(screen.load)
 }
 
-/** The kiosk, and what its header opens within the same tab. */
+/** The stack inside the kiosk's tab: the kiosk and the screens that its header opens. */
 export default function KioskStackNavigator() {
   const BookmarksStack = findScreen(EAppRouteName.BOOKMARKS, EAppRouteName.BOOKMARKS_STACK_NAVIGATOR)
   const Archive = findScreen(EAppRouteName.ARCHIVE)

@@ -24,7 +24,7 @@ import {MainPublicationAction} from './MainPublicationAction'
 
 const {aspectRatio} = config.publicationCard
 
-/** In a window that is low too, the title and its button still have to fit above the cover. */
+/** Minimum width. Keeps the title and its button readable in a low window. */
 const SMALLEST_COVER = 160
 
 function useCoverWidth() {
@@ -42,7 +42,7 @@ const getSubtitle = (publication: PublicationRecord) =>
     ? publication.publicationName
     : formatPublicationDate(publication, config.dateFormatting.mainPublicationDateFormat)
 
-/** The newest edition, large. */
+/** The newest edition as a large card. */
 export const MainPublication = memo(function MainPublication({publication}: {publication: PublicationRecord}) {
   const styles = useStyles()
   const {margins} = useTheme()

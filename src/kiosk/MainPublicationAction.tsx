@@ -17,7 +17,7 @@ interface Props {
   isOutdated: boolean
 }
 
-/** Once the edition is there in its latest version, the cover speaks for itself. */
+/** No icon if the latest version is on the device. */
 export function MainPublicationAction({publication, id, status, isOutdated}: Props) {
   const {ColorPublicationCardDownloadIcon: color} = useTokens()
   const open = () => openPublication(publication)

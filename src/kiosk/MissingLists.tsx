@@ -3,7 +3,7 @@ import {ErrorComponent} from '#/ui/widgets/ErrorComponent'
 
 import {fetchMissingLists} from './missing-lists'
 
-/** In place of the editions while the publisher's lists of them couldn't be fetched. */
+/** Shown instead of the editions if their lists couldn't be fetched. */
 export const MissingLists = () => (
   <ErrorComponent
     title={t('externalWebContent.error.title')}

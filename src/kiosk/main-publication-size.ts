@@ -8,15 +8,15 @@ const HEADER_HEIGHT = 80
 interface Room {
   width: number
   height: number
-  /** Width over height of the cover. */
+  /** Width divided by height of the cover. */
   aspectRatio: number
   margins: Theme['margins']
-  /** Of the frame, left and right or above and below the cover together. */
+  /** The total width of the frame's left and right sides, which is also the total height of its top and bottom. */
   frame: number
   barHeight: number
 }
 
-/** Beside the sliders: as high as the window allows, at most half as wide. */
+/** Beside the sliders: as high as possible, but at most half the width of the window. */
 function besideSliders({width, height, aspectRatio, margins, frame, barHeight}: Room, bottomOffset: number) {
   const above = HEADER_HEIGHT + config.publicationCard.headerHeight + margins.xl
   const below = margins.xl + bottomOffset
@@ -24,7 +24,7 @@ function besideSliders({width, height, aspectRatio, margins, frame, barHeight}: 
   return {width: coverWidth, height: coverWidth / aspectRatio}
 }
 
-/** Above the sliders, of which the first must be in sight. */
+/** Above the sliders. The first slider must stay visible. */
 function aboveSliders({width, height, aspectRatio, margins, frame, barHeight}: Room) {
   const forSlider = isTablet() ? Math.min(400, height / 5) : Math.min(300, height / 3.5)
   const forHeader = HEADER_HEIGHT + 40 + margins.m
@@ -35,7 +35,7 @@ function aboveSliders({width, height, aspectRatio, margins, frame, barHeight}: R
   return {width: coverHeight * aspectRatio, height: coverHeight}
 }
 
-/** The size of the kiosk's large cover. `bottomOffset` is what covers the lower edge of the screen. */
+/** The size of the kiosk's large cover. `bottomOffset` is the height of the bars that cover the bottom of the screen. */
 export function getMainPubThumbDimensions(
   aspectRatio: number,
   margins: Theme['margins'],

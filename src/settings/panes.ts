@@ -3,30 +3,30 @@ import type {RouteParams} from '#/core/navigation/container'
 import {createRegistry} from '#/core/seam'
 import type {LoadComponent} from '#/ui/navigation/loaded-when-drawn'
 
-/** One topic of the settings. Its folder describes it, and a `feature.ts` provides it. */
+/** A pane of the settings. Each one is registered by a `feature.ts`. */
 export interface SettingsPane {
-  /** Under this route the pane opens. */
+  /** The route that opens the pane. */
   route: string
-  /** In the header above the pane on phones; the settings' own title when absent. */
+  /** The title above the pane on phones. Defaults to the title of the settings. */
   title?: (params: RouteParams) => string
-  /** Absent where the rows do something else than open a pane. */
+  /** Undefined if the menu entries perform an action instead of opening a pane. */
   load?: LoadComponent
-  /** The entries of the menu that lead there. */
+  /** The menu entries for this pane. */
   rows?: () => MenuRow[]
   isForDevelopers?: boolean
 }
 
 export interface MenuRow {
-  /** Which block of the menu, and where in it. */
+  /** The block of the menu, and the position within it. */
   place: [block: number, position: number]
   label: string
   params?: RouteParams
-  /** The entry needs the internet; without it, this is what the reader is told. */
+  /** Shown when the user presses the entry while offline. Undefined if the entry works offline. */
   offlineMessage?: string
   event?: EAnalyticsEvent
-  /** In place of opening the pane. */
+  /** Called instead of opening the pane. */
   onPress?: () => void
-  /** Asked whenever the menu is drawn. */
+  /** Called each time the menu is rendered. */
   isShown?: (facts: MenuFacts) => boolean
 }
 

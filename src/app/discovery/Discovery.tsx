@@ -12,12 +12,12 @@ import {loadedWhenDrawn} from '#/ui/navigation/loaded-when-drawn'
 
 import {selectUnseenDiscoveries, setDiscoveriesSeen} from './discovery-slice'
 
-/** One modal goes before the next comes, or the screen behind it changes. */
+/** Time for the close animation (ms), before the next modal opens or the screen behind it changes. */
 const GOES_WITHIN = 400
 
 const Modal = loadedWhenDrawn(() => import('./DiscoveryModalFactory'))
 
-/** Introduces what is new to a reader who knows the application, one thing after the other, while he is on the tabs. */
+/** Introduces new features to existing users, one modal at a time, while the tabs are in front. */
 export function Discovery() {
   const isOnTabs = useIsFocused()
   const unseen = useSelector(selectUnseenDiscoveries)

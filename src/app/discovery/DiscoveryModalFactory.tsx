@@ -18,7 +18,7 @@ export interface DiscoveryModalProps {
 
 const translate = (key?: string) => (key ? t(key) : undefined)
 
-/** The modal that introduces this feature: some let the reader set it at once. */
+/** The modal that introduces a feature. Some modals contain the feature's setting. */
 export default function DiscoveryModalFactory({item, visible, onExplore, onSkip}: DiscoveryModalProps) {
   const modal: FullScreenModalProps = {
     visible,

@@ -8,12 +8,12 @@ import {ContentWrap, LimitedWidthWrap} from '#/ui/modals/modal-wraps'
 import {ModalTitle} from '#/ui/modals/ModalTitle'
 
 interface Props extends FullScreenModalProps {
-  /** The page of the onboarding that offers the same. */
+  /** The onboarding page with the same setting. */
   page: EPlatformOnboardingItemName
   analytics: ModalAnalytics
 }
 
-/** A full-screen modal in which something is set. */
+/** A full-screen modal that contains a setting. */
 export const SettingsModal = ({page, analytics, children, ...modal}: Props) => (
   <FullScreenModal {...modal} borderedFooter analytics={{...analytics, title: t(`onboarding.${page}.title`)}}>
     <ContentWrap>

@@ -10,7 +10,7 @@ import {
   setDiscoveriesSeen,
 } from './discovery-slice'
 
-test('nothing is news to a new reader; later each thing is introduced once, in the title’s order', () => {
+test('introduces no features to new users, and each feature once to existing users', () => {
   const [first, ...others] = config.discovery.current
   expect(selectUnseenDiscoveries({discovery: defaultDiscoveryState})).toEqual([])
   const anew = discoveryReducer(defaultDiscoveryState, resetDiscoveries())

@@ -5,7 +5,7 @@ import {reset} from '#/core/store/root-actions'
 import {defineSlice} from '#/core/store/slice'
 
 interface DiscoveryState {
-  /** Features that were introduced to this reader. */
+  /** Features that were already introduced to this user. */
   seen: string[]
 }
 
@@ -16,7 +16,7 @@ export interface WithDiscovery {
 export const setDiscoveriesSeen = createAction<string[]>('SET_DISCOVERIES_SEEN')
 export const resetDiscoveries = createAction('RESET_ALL_DISCOVERY')
 
-/** To a new reader nothing is news. */
+/** New users see no introductions: all current features count as seen. */
 export const defaultDiscoveryState: DiscoveryState = {seen: config.discovery.current}
 
 export const discoveryReducer = createReducer(defaultDiscoveryState, builder =>

@@ -2,8 +2,8 @@ import {createAction} from '@reduxjs/toolkit'
 
 import type {EAppOpenFlow} from '#/app/flows/app-open-causes'
 
-/** Carries the function to call at the end. */
+/** The payload is a callback for the end of the tasks. */
 export const startBackgroundTasks = createAction<() => void>('START_BACKGROUND_TASKS')
 export const initBGTask = createAction('INIT_BG_TASK')
-/** Carries what caused it. */
+/** The payload is the reason for the request. */
 export const onAppOpen = createAction<EAppOpenFlow>('START_APP_OPEN_FLOW')

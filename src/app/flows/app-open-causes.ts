@@ -1,4 +1,4 @@
-/** Why the app-open flow was asked for. */
+/** Why the app-open flow was requested. */
 export enum EAppOpenFlow {
   APP_STARTUP = 'APP_STARTUP',
   RETURN_FROM_BACKGROUND = 'RETURN_FROM_BACKGROUND',

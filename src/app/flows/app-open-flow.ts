@@ -39,7 +39,7 @@ import {selectOnAppOpenTimer, setOnAppOpenTimer} from './timer-slice'
 
 const TOKENS_CAN_WAIT = 500
 
-/** What the application does on its start, on every return from the background and when the internet is back. */
+/** Runs when the app starts, when it returns from the background, and when the internet connection is back. */
 export function* onAppOpenFlow({payload: cause}: ReturnType<typeof onAppOpen>) {
   const isFresh: boolean = yield call(isFreshInstall)
   if (isFresh) {
@@ -88,7 +88,10 @@ function* refresh(cause: EAppOpenFlow) {
 
 const isLeaving = (action: Action) => setIsBackground.match(action) && action.payload
 
-/** Android stops the clock when the reader leaves: his return would find this opening still going on, and get no new lists. */
+/**
+ * Gives the list requests a head start before tokens are fetched. Ends early when the app moves to the background: Android pauses
+ * timers there, so this flow would still be running on the user's return, and the next request for lists would be ignored.
+ */
 function* leaveTimeToLists() {
   if (appState.getCurrent() !== 'background') yield race([delay(TOKENS_CAN_WAIT), take(isLeaving)])
 }
@@ -97,7 +100,7 @@ function* renewSession() {
   yield putResolve(setOnAppOpenTimer(Date.now()))
   yield call(openSessionFlow, {payload: false})
   const userId: number = yield select(selectUserId)
-  // Nothing else can be had before the first session.
+  // Nothing else can be fetched before the first session exists.
   if (!userId) return
   yield put(retryFailedConfirmDownloads())
   CrashlyticsManager.setUserId(String(userId))
@@ -106,7 +109,7 @@ function* renewSession() {
   const isSameTitle = watchScope('title')
   yield call(fetchAllProfileValues)
   SessionManager.updateCheck()
-  // Another one, chosen in whichever window, brings a session, a region and lists of its own.
+  // Another title was selected meanwhile, maybe in another window. Its session, region and lists are fetched separately.
   if (!isSameTitle()) return
   const region: string | undefined = yield select(selectRegionCode)
   if (regionBefore && !region) showRegionErrorPopup()

@@ -8,7 +8,7 @@ import {reportEvent} from '#/core/events/report-event'
 import {FileLog} from '#/core/file-log/file-log'
 import {device} from '#/platform/device'
 
-/** Once, on the first start of a new version that has the internet. */
+/** Runs once after each app update, as soon as there is an internet connection. */
 export function* appUpdateFlow() {
   const prevAppVersion: string | undefined = yield call(getPreviousAppVersion)
   yield call(FileLog.removeOldLogFile)

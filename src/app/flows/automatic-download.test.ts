@@ -44,7 +44,7 @@ beforeEach(async () => {
   await Store.dispatch(setAutomaticDownload({enabled: true, mobileDataEnabled: false}))
 })
 
-/** Ends when the system is told that the message has been dealt with. */
+/** Resolves when the message's completion handler is called. */
 const receive = async (data: Record<string, string> = {}) => {
   hasNews = await new Promise<boolean | undefined>(resolve => void handleNotification({data}, resolve))
   return settled
@@ -56,23 +56,27 @@ async function loseInternet() {
 }
 
 test.each([
-  ['the reader looks at the kiosk', () => setAppState('active'), 'S0206'],
-  ['it is switched off', () => Store.dispatch(setAutomaticDownload({enabled: false, mobileDataEnabled: true})), 'S0202'],
-  ['there is only a mobile connection', () => setNetworkState({type: 'cellular'}), 'S0204'],
-  ['the internet is out of reach', loseInternet, 'S0203'],
-])('nothing is downloaded while %s', async (_what, arrange, status) => {
+  ['the app is in the foreground', () => setAppState('active'), 'S0206'],
+  [
+    'automatic download is disabled',
+    () => Store.dispatch(setAutomaticDownload({enabled: false, mobileDataEnabled: true})),
+    'S0202',
+  ],
+  ['only a mobile connection is available', () => setNetworkState({type: 'cellular'}), 'S0204'],
+  ['there is no internet connection', loseInternet, 'S0203'],
+])('downloads nothing while %s', async (_what, arrange, status) => {
   await arrange()
   expect(await receive()).toEqual(['S0101', status])
   await publisher.setFaults()
 })
 
-test('the system hears of the end of a message that could not be handled', async () => {
+test('completes a message even if its handling fails', async () => {
   vi.spyOn(Store, 'waitUntilStoreIsLoaded').mockRejectedValueOnce(new Error('The state is out of reach'))
   expect(await receive()).toEqual([])
   expect(hasNews).toBeUndefined()
 })
 
-test('a silent message brings the newest edition, and a second one finds it there', async () => {
+test('downloads the newest edition after a silent message, and nothing after a second one', async () => {
   expect(await receive()).toEqual(['S0101', 'S0201', 'S0301', 'S0401', 'S0501'])
   expect(actions.some(({type}) => type === 'FINISHED_DL_PUBLICATION')).toBe(true)
   expect(hasNews).toBe(true)
@@ -81,12 +85,12 @@ test('a silent message brings the newest edition, and a second one finds it ther
   expect(hasNews).toBe(false)
 })
 
-test('of two messages at once both are answered, and one acts', async () => {
+test('answers two simultaneous messages but downloads only once', async () => {
   await Promise.all([receive(), receive()])
   expect(settled.filter(status => status === 'S0201')).toHaveLength(1)
 })
 
-test('a later message is answered by itself: the work for the first one goes on', async () => {
+test('answers a later message separately while the first one is still being handled', async () => {
   const {AutomaticDownloadService} = await import('#/notifications/automatic-download/automatic-download-service')
   const answers: string[] = []
   for (const guid of ['first', 'second']) {
@@ -98,7 +102,7 @@ test('a later message is answered by itself: the work for the first one goes on'
   expect(answers).toEqual(['second false', 'first true'])
 })
 
-test('a list that can’t be had ends it too; other messages are none of its business', async () => {
+test('stops if the list can’t be fetched, and ignores messages of other types', async () => {
   await publisher.setFaults({path: 'GetPublicationList', status: 500, times: 0})
   expect((await receive()).at(-1)).toBe('S0303')
   await publisher.setFaults()

@@ -23,21 +23,21 @@ afterEach(() => {
   setAppState('active')
 })
 
-test('with nothing left to download the system gets its time back', async () => {
+test('ends the background task when no download is left', async () => {
   await vi.advanceTimersByTimeAsync(1900)
   expect(endDownload).not.toHaveBeenCalled()
   await vi.advanceTimersByTimeAsync(200)
   expect(endDownload).toHaveBeenCalledOnce()
 })
 
-test('who returns before that keeps it', async () => {
+test('keeps the background task if the user returns in time', async () => {
   await vi.advanceTimersByTimeAsync(1500)
   setAppState('active')
   await vi.advanceTimersByTimeAsync(5000)
   expect(endDownload).not.toHaveBeenCalled()
 })
 
-test('a running download goes on first', async () => {
+test('waits for a running download', async () => {
   publications.one = {isDownloading: true}
   await vi.advanceTimersByTimeAsync(10_000)
   expect(endDownload).not.toHaveBeenCalled()

@@ -10,7 +10,7 @@ import {backgroundTask} from '#/platform/background-task'
 
 import type {startBackgroundTasks} from './app-flow-actions'
 
-/** Tidies up while the application isn't seen; whoever asked is told in any case. */
+/** Cleans up downloads in the background. `complete` is called even if that fails. */
 export function* startBackgroundTasksFlow({payload: complete}: ReturnType<typeof startBackgroundTasks>) {
   try {
     yield call(removeExpiredPublicationsFlow)
@@ -23,7 +23,7 @@ export function* startBackgroundTasksFlow({payload: complete}: ReturnType<typeof
 
 const A_MOMENT = 1000
 
-/** Gives the system its time back once nothing is left to download. Only iOS counts it. */
+/** Ends the background task when no download is left. Only iOS limits the time of background tasks. */
 export function* initBG() {
   if (!isIos()) return
   while (appState.getCurrent() !== 'active') {

@@ -6,7 +6,7 @@ const DATA_URI = `file://${DATA_DIR}`
 const [FOLDER, NAME] = [DATA_URI.slice(0, DATA_URI.lastIndexOf('/')), DATA_DIR.slice(DATA_DIR.lastIndexOf('/') + 1)]
 const DISCARDED = `${NAME}-discarded-`
 
-/** Moves the data folder aside at once, so that what is downloaded next isn't caught by the slow removal. */
+/** Renames the data folder before its slow removal, so that new downloads aren't deleted with it. */
 export async function discardData() {
   try {
     if (!(await files.getInfo(DATA_URI)).exists) return
@@ -17,7 +17,7 @@ export async function discardData() {
   }
 }
 
-/** Also what is left of a removal during which the application ended. */
+/** Also deletes folders whose removal was interrupted because the process was killed. */
 export async function removeDiscardedData() {
   try {
     const discarded = (await files.list(FOLDER)).filter(name => name.startsWith(DISCARDED))

@@ -8,7 +8,7 @@ import {whenOpened} from './opening'
 
 const A_WHILE = 10_000
 
-/** Until there has been a session the reader can only wait: the application goes on by itself. */
+/** The user can't do anything without a session, so the app retries by itself. */
 export function* tryFirstSessionAgain() {
   yield delay(A_WHILE)
   yield call(whenOpened)

@@ -24,7 +24,7 @@ function* generalFlows() {
     onLatest(switchEnvironments, resetFlow),
     onLatest(startBackgroundTasks, startBackgroundTasksFlow),
     onLatest(initBGTask, initBG),
-    // A request that comes while the application is being opened has nothing to add.
+    // Requests are ignored while the flow is running, because it already fetches everything.
     onLeading(onAppOpen, open),
     onLatest(openSessionFail, tryFirstSessionAgain),
     onLatest(changeBrandproduct, fetchListsOfOtherTitle),
@@ -32,7 +32,7 @@ function* generalFlows() {
 }
 
 async function openAgain() {
-  // The opening that failed may still be ending.
+  // The flow that failed may not have ended yet.
   await whenOpened()
   await Store.dispatch(resetOnAppOpenTimer())
   await Store.dispatch(onAppOpen(EAppOpenFlow.RECONNECTED_TO_INTERNET))

@@ -66,7 +66,9 @@ beforeEach(async () => {
 })
 afterAll(() => publisher.close())
 
-/** A reader who isn't signed in is refused the tokens, whenever that answer comes. */
+/**
+ * Actions of the token request, which fails for users who aren't signed in. They are ignored here because their timing varies.
+ */
 const OF_THE_LOGIN = ['FETCH_FRESH_TOKEN_START', 'FETCH_FRESH_TOKEN_FAIL', 'LOGOUT', 'DELETE_SAVE_CREDENTIALS']
 
 const open = async (cause: EAppOpenFlow) => {
@@ -80,7 +82,7 @@ const open = async (cause: EAppOpenFlow) => {
 const tidying = ['REMOVE_FLAGGED_PUBS', 'REMOVE_EXPIRED_PUB', 'PURGE_PUB']
 const lists = ['FETCH_PUB_START ORBZKMREP', expect.stringMatching(/^FETCH_PUB_START \w+/), 'PREFETCH_TOKENS_START']
 
-test('the first start opens a session and asks for all lists, the return soon after only for the lists', async () => {
+test('opens a session and fetches the lists on the first launch, and only fetches the lists on a return soon after', async () => {
   expect((await open(EAppOpenFlow.APP_STARTUP)).filter(type => !type.startsWith('FETCH_PROFILE'))).toEqual([
     ...tidying,
     'SEND_ABORTED_CONFIRM_DOWNLOADS',
@@ -97,7 +99,7 @@ test('the first start opens a session and asks for all lists, the return soon af
   expect(installed).toHaveBeenCalledOnce()
 })
 
-test('while the first session is refused nothing else is asked for, one alert says so, and it is tried again', async () => {
+test('retries a refused first session with a single alert, and requests nothing else meanwhile', async () => {
   await Store.dispatch(openSessionReset())
   await Store.dispatch(resetOnAppOpenTimer())
   SessionManager.reset()
@@ -118,7 +120,7 @@ test('while the first session is refused nothing else is asked for, one alert sa
   await whenOpened()
 })
 
-test('without the internet it tidies up and leaves the full opening to the next time', async () => {
+test('only cleans up while offline, and runs the full flow when the connection is back', async () => {
   await Store.dispatch(resetOnAppOpenTimer())
   actions.length = 0
   await publisher.setFaults({path: '/connectivity', status: 503, times: 0})
@@ -138,7 +140,7 @@ test('without the internet it tidies up and leaves the full opening to the next 
   )
 })
 
-test('when the internet goes during the opening and returns, everything is asked for again', async () => {
+test('repeats the full flow if the connection was lost and restored meanwhile', async () => {
   await Store.dispatch(resetOnAppOpenTimer())
   const request = holdRequest('AdditionalDownloadTokens')
   const opening = open(EAppOpenFlow.RETURN_FROM_BACKGROUND)
@@ -152,13 +154,13 @@ test('when the internet goes during the opening and returns, everything is asked
   expect((await opening).filter(type => type === 'FETCH_SESSION_SUCCESS')).toHaveLength(2)
 })
 
-test('a request that comes while the application is being opened is dropped', async () => {
+test('ignores a request while the flow is running', async () => {
   void Store.dispatch(onAppOpen(EAppOpenFlow.APP_STARTUP))
   await open(EAppOpenFlow.RECONNECTED_TO_INTERNET)
   expect(actions.filter(({type}) => type === 'REMOVE_FLAGGED_PUBS')).toHaveLength(1)
 })
 
-test('who leaves during the opening isn’t waited for: Android would stop the clock until he returns', async () => {
+test('ends early when the user leaves, because Android pauses timers in the background', async () => {
   const wait = globalThis.setTimeout
   const timers = vi.spyOn(globalThis, 'setTimeout')
   timers.mockImplementation(((callback: () => void, time: number, ...values: []) =>
@@ -170,7 +172,7 @@ test('who leaves during the opening isn’t waited for: Android would stop the c
   timers.mockRestore()
 })
 
-test('another title, chosen during the opening, has its lists fetched once it has a session', async () => {
+test('fetches the lists of a title that was selected during the flow once it has a session', async () => {
   await Store.dispatch(resetOnAppOpenTimer())
   const request = holdRequest('AdditionalDownloadTokens')
   const opening = open(EAppOpenFlow.APP_STARTUP)
@@ -190,7 +192,7 @@ test('another title, chosen during the opening, has its lists fetched once it ha
   expect(actions).not.toContainEqual(fetchPublicationsStart(late.value))
 })
 
-test('another title, chosen in another window during the opening, is no failure of this one', async () => {
+test('shows no error if another title was selected in another window during the flow', async () => {
   await Store.dispatch(resetOnAppOpenTimer())
   const request = holdRequest('AdditionalDownloadTokens')
   const opening = open(EAppOpenFlow.APP_STARTUP)
@@ -205,7 +207,7 @@ test('another title, chosen in another window during the opening, is no failure 
   await Store.dispatch(openSessionSuccess((await getStoredSession())!))
 })
 
-test('a full reset during the opening says nothing of a region that is gone', async () => {
+test('shows no error about a missing region after a full reset during the flow', async () => {
   config.region.multiRegionApp = true
   const national = {value: 'ORBZKMREP', description: 'National'}
   await Store.dispatch(fetchProfileValueSuccess({type: EProfileValues.REGION, value: national}))
@@ -222,7 +224,7 @@ test('a full reset during the opening says nothing of a region that is gone', as
   config.region.multiRegionApp = false
 })
 
-test('after an update the stored session no longer asks for it', async () => {
+test('no longer shows the update prompt of the stored session after an update', async () => {
   const stored = (await getStoredSession())!
   await storeSessionData({...stored, appData: {linkToAppStore: 'https://store.test/', askForUpdate: true}})
   await keyValueStore.setItem(
@@ -235,7 +237,7 @@ test('after an update the stored session no longer asks for it', async () => {
   expect(await getPreviousAppVersion()).toBe(device.appVersion)
 })
 
-test('what another title has left on the device goes before the application opens anew', async () => {
+test('deletes the stored data of another title and restarts the flow', async () => {
   await files.makeFolder(`file://${DATA_DIR}/editions`)
   const session = (await getStoredSession())!
   const apiUrl = 'https://zkm-other.test/'

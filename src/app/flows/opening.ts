@@ -13,13 +13,13 @@ import {resetOnAppOpenTimer} from './timer-slice'
 let ending = Promise.resolve()
 let lastTry = 0
 
-/** Also an opening without the internet counts, though it brought nothing new. */
+/** Attempts without an internet connection count too, although they fetched nothing. */
 export const isOpenedLongAgo = () => Date.now() - lastTry > config.openAppFlowLifeTimeMillis
 
-/** Settles when the opening that is going on, if any, has ended. */
+/** Resolves when the running app-open flow, if any, has ended. */
 export const whenOpened = () => ending
 
-/** What failed for want of the internet is asked for again, also when that returns before the opening has ended. */
+/** Runs the app-open flow, and repeats it if the connection was lost and restored meanwhile, because requests may have failed. */
 export function* open({payload}: ReturnType<typeof onAppOpen>) {
   let end = () => {}
   ending = new Promise(resolve => (end = resolve))

@@ -9,8 +9,8 @@ const namesSupplements = (action: unknown) =>
   fetchProfileValueSuccess.match(action) && action.payload.type === EProfileValues.HORS_SERIES
 
 /**
- * The list of a region comes when the reader chooses one, and at once where there is nothing to choose; that of the
- * supplements as soon as the new session names it.
+ * Fetches the lists of a newly selected title. If the user still has to choose a region, its list is fetched after that choice.
+ * The list of supplements is fetched as soon as the new session provides its token.
  */
 export function* fetchListsOfOtherTitle() {
   yield take(openSessionSuccess)

@@ -15,17 +15,19 @@ import {onAppOpen} from './app-flow-actions'
 import {discardData} from './discard-data'
 import {whenOpened} from './opening'
 
-/** Forgets everything that came from the backend and starts over. The slices answer the action that led here themselves. */
+/**
+ * Deletes everything that came from the backend and restarts the app-open flow. The slices reset themselves on the same action.
+ */
 export function* resetFlow({type}: Action) {
   FileLog.log('resetFlow')
   yield call(forgetAllDownloads)
   yield call(discardData)
   yield call(removeAsyncStorage)
-  // A change of environment keeps the chosen title.
+  // The selected title is kept when the environment changes.
   if (config.brandproduct.multiTitleApp && type === reset.type) resetBrandproductSelection()
   SessionManager.reset()
   void updateManifests()
-  // While an opening runs, the request for another one would be dropped.
+  // Requests are ignored while an app-open flow is running.
   yield call(whenOpened)
   yield put(onAppOpen(EAppOpenFlow.APP_STARTUP))
 }

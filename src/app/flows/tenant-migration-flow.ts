@@ -8,7 +8,7 @@ import {reset} from '#/core/store/root-actions'
 import {catchAndLog} from '#/core/store/watchers'
 import {buildSettings} from '#/platform/build-settings'
 
-/** Answers true when the stored data belong to another title's backend: everything of it is on its way out then. */
+/** Returns true if the stored data belong to another title's backend. A full reset has then been started. */
 export function* tenantMigrationFlow() {
   const {CLIENT, BRAND, API_ENDPOINT = ''} = buildSettings
   const buildTenant = `${CLIENT}-${BRAND}`.toLowerCase()

@@ -6,7 +6,7 @@ import {reset, switchEnvironments} from '#/core/store/root-actions'
 import {defineSlice} from '#/core/store/slice'
 
 export interface TimerState {
-  /** When the last full opening began; not stored, so each run does one. */
+  /** When the last full app-open flow started. Not persisted, so each launch runs a full one. */
   onAppOpenTimer: number | null
 }
 

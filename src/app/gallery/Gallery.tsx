@@ -28,10 +28,10 @@ import {TextGallery} from './TextGallery'
 const modes: Record<ThemePreference, string> = {light: 'Light', dark: 'Dark', system: 'As the device'}
 const preferences = Object.keys(modes) as ThemePreference[]
 
-/** The page view needs the whole window. */
+/** The page view needs the whole window, so it is shown without the other components. */
 const isPageView = globalThis.location?.search.includes('gallery=page-view')
 
-/** Every building block of the kit, to look at and to use. */
+/** A live catalogue of all UI components. */
 export function Gallery() {
   const preference = usePreference()
   if (isPageView) return <PageViewGallery />

@@ -4,7 +4,7 @@ import {View} from 'react-native'
 import {DefaultText} from '#/ui/text/DefaultText'
 import {makeStyles} from '#/ui/theme/make-styles'
 
-/** One building block of the kit, under its name. */
+/** One UI component with its name as the heading. */
 export function GallerySection({title, children}: {title: string; children: ReactNode}) {
   const styles = useStyles()
   return (

@@ -8,7 +8,7 @@ import {useTokens} from '#/ui/theme/theme-context'
 
 import {GallerySection} from './GallerySection'
 
-/** The whole set by name; what fills its container gets a box to fill. */
+/** All icons with their names. Icons that fill their container get a box of fixed size. */
 export function IconGallery() {
   const {ColorIconFillDefault: color, ColorIconFillLight: accentColor} = useTokens()
   const styles = useStyles()

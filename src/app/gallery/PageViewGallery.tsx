@@ -9,7 +9,7 @@ import {ReplicaReader} from '#/reader/page-view/ReplicaReader'
 
 const folder = `${files.documentsFolder}page-view`
 
-/** `?gallery=page-view&pages=24&from=/storage/today-` lays the pages "today-1.pdf" and "today-1-large.jpg" and so on onto the device. */
+/** Example: `?gallery=page-view&pages=24&from=/storage/today-` loads `today-1.pdf`, `today-1-large.jpg` and so on. */
 const query = new URLSearchParams(globalThis.location?.search)
 
 const fetchTo = async (address: string, target: string) => {
@@ -44,7 +44,7 @@ const fetchEdition = async () => {
   return {id: 1, pages: await Promise.all(numbers.map(fetchPage))}
 }
 
-/** The page view with pages of its own; what it reports stands below and in `window.pageView`. */
+/** The page view with test pages. The last event is displayed below it; all events are collected in `window.pageViewReports`. */
 export function PageViewGallery() {
   const reader = useRef<ReplicaReaderHandle>(null)
   const [publication, setPublication] = useState<ReplicaReaderPublication>()

@@ -2,7 +2,7 @@ import {type ReactNode, useEffect} from 'react'
 
 import {followLinks} from './follow-links'
 
-/** Follows the links that the system delivers for as long as it is drawn. */
+/** Handles links from the operating system while mounted. */
 export function DeeplinkHandler({children}: {children: ReactNode}) {
   useEffect(followLinks, [])
   return children

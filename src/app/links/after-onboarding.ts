@@ -5,7 +5,7 @@ import {Store} from '#/core/store/store'
 
 let waiting: (() => void) | undefined
 
-/** The first start's onboarding stands at the root; a tutorial lies above the screen that it was opened from. */
+/** During the first launch the onboarding is the root route. A tutorial is pushed above the screen that launched it. */
 function isFirstStart() {
   const root = readyContainer()?.getRootState()?.routes[0]
   if (root) return root.name === EAppRouteName.ONBOARDING_NAVIGATOR
@@ -13,7 +13,10 @@ function isFirstStart() {
   return !!appNavigation && !didFinishOnboardingFlow({appNavigation})
 }
 
-/** A link that comes before the onboarding is done leads on afterwards; of several the last one counts. */
+/**
+ * Links that are received during the first-launch onboarding are followed after it. If there are several, only the last one is
+ * followed.
+ */
 export function afterOnboarding(follow: () => void) {
   if (isFirstStart()) waiting = follow
   else follow()

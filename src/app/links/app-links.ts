@@ -23,7 +23,7 @@ import {handleSettingsLink} from './settings-links'
 
 const LEADS_SOMEWHERE: unknown[] = ['nav', 'openPublication', 'openArticle']
 
-/** Acts on one of the application's own links; `webLink` is the one that it was made from. */
+/** Handles a link with the app's own URL scheme. `webLink` is the web link that it was converted from, if any. */
 export function handleAppDeeplinkUrl(
   link: string,
   dispatch: (action: Action) => unknown = Store.dispatch,
@@ -34,7 +34,7 @@ export function handleAppDeeplinkUrl(
   const shown = linkForLogs(link)
   FileLog.log('[appDeeplinks] handleAppDeeplinkUrlData', {link: shown, domain, path})
 
-  // It would hide what the link opens.
+  // An open modal would cover the screen that the link opens.
   if (LEADS_SOMEWHERE.includes(domain)) removeAdHocModal()
   switch (domain) {
     case 'login':
@@ -95,7 +95,7 @@ function followNavLink(
   }
 }
 
-/** What lies within a tab may not stand yet: a pane of the settings, or an archive without a tab of its own. */
+/** Settings panes, and an archive without its own tab, belong to a tab's stack, which may not be mounted yet. */
 function openRoute(path: string, params: RouteParams) {
   if (findPane(path)) return openSettingsPane(path, params)
   if (path !== EAppRouteName.ARCHIVE || !hasTabNavigator) return navigate(path, params)

@@ -14,4 +14,4 @@ test.each([
   ['/1/..%2F..%2F2/3', undefined],
   ['/1?publicationId=../2&contentId=3', undefined],
   ['?externalId=', undefined],
-])('openArticle%s', (link, target) => expect(parseArticleDeeplink(`orbzkmzkq://openArticle${link}`)).toEqual(target))
+])('parses openArticle%s', (link, target) => expect(parseArticleDeeplink(`orbzkmzkq://openArticle${link}`)).toEqual(target))

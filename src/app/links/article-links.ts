@@ -1,10 +1,10 @@
 import type {ArticleFilter} from '#/catalogue/manifest/manifest.types'
 import {getUrlDetails} from '#/core/navigation/link-parts'
 
-/** What an article link names: an article of an edition, or a reference of the publisher's own system. */
+/** The target of an article link: an article of an edition, or a reference from the publisher's own system. */
 export type ArticleTarget = {contentPackageId: string; publicationId: string; filters: ArticleFilter} | {externalId: string}
 
-/** Ids become parts of paths and addresses. */
+/** Accepts only digits, because ids become parts of paths and URLs. */
 const readId = (text?: string | null) => (text && /^\d+$/.test(text) ? text : undefined)
 
 const readNumber = (text?: string | null) => {
@@ -12,7 +12,7 @@ const readNumber = (text?: string | null) => {
   return Number.isSafeInteger(value) && value > 0 ? value : undefined
 }
 
-/** "openArticle/package/publication/content", or the same by name behind a question mark, which wins over the path. */
+/** Parses `openArticle/package/publication/content`. Query parameters with the same ids override the path. */
 export function parseArticleDeeplink(link: string): ArticleTarget | undefined {
   const {path = '', params} = getUrlDetails(link)
   const segments = path.split('/').filter(Boolean)

@@ -5,13 +5,13 @@ import type {ArchiveTabConfig} from '#/core/config/groups/archive'
 import {getUrlDetails} from '#/core/navigation/link-parts'
 import {t} from '#/i18n/translate'
 
-/** "openPublication/tab?publication_id=…": both parts may be missing. */
+/** Parses `openPublication/tab?publication_id=…`. Both the tab and the id are optional. */
 export function readEditionLink(link: string) {
   const {path, params} = getUrlDetails(link)
   return {publicationId: params.get('publication_id') || undefined, product: getProductFromDeeplinkPath(path)}
 }
 
-/** The name of an archive tab; one that can't be decoded stays as it is, and then no tab bears it. */
+/** Returns the name of an archive tab. Text that can't be decoded is returned unchanged and matches no tab. */
 function getProductFromDeeplinkPath(path = '') {
   const segment = path.split('/')[1]
   try {
@@ -26,7 +26,7 @@ const getShownName = ({type, publicationTitlePosition}: ArchiveTabConfig) =>
 
 export const getArchiveTabConfigForProduct = (product: string) => getArchiveTabs().find(tab => getShownName(tab) === product)
 
-/** The edition that a link means, in the lists as they are now. */
+/** Looks up the linked edition in the current lists. */
 export function findLinkedEdition(state: CatalogueState, publicationId?: string, tab?: ArchiveTabConfig) {
   if (publicationId) return selectPublicationById(state, publicationId)
   return tab ? selectPublicationsByArchiveType(state, tab)[0] : selectMainPublication(state)

@@ -14,7 +14,7 @@ import {afterOnboarding} from './after-onboarding'
 import {handleAppDeeplinkUrl} from './app-links'
 import {getMatchingDeeplinkForHttpsUrl} from './web-links'
 
-/** The system delivers the launch link twice; whoever comes second is dropped until the application leaves the foreground. */
+/** The operating system may deliver the launch link twice. The second delivery is ignored until the app leaves the foreground. */
 let launchLink: string | undefined
 
 export const resetDeeplinkLaunchDedup = () => void (launchLink = undefined)

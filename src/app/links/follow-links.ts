@@ -10,10 +10,10 @@ import {links} from '#/platform/links'
 import {filterDeeplinkUrl, resetDeeplinkLaunchDedup} from './filter-deeplink-url'
 import {leadsElsewhere} from './launch-link'
 
-/** The system goes on telling the same launch link after every return. */
+/** `getInitialUrl()` returns the same launch link again after each return to the app. */
 let lastLaunchLink: string | undefined
 
-/** Gives the function that ends it. */
+/** Returns a function that removes the listeners. */
 export function followLinks() {
   let isActive = appState.getCurrent() === 'active'
 

@@ -13,7 +13,10 @@ import {mapPathToScreen} from './nav-links'
 
 let isFollowed = false
 
-/** Goes where the link leads that started the application, unless a push message did that. Once, also when the navigators come anew. */
+/**
+ * Follows the link that launched the app, unless a push notification launched it. Runs only once, even if the navigators are
+ * remounted.
+ */
 export async function followLaunchLink() {
   if (isFollowed) return
   isFollowed = true
@@ -34,7 +37,10 @@ export async function followLaunchLink() {
   })
 }
 
-/** A title without a bottom bar may insist on starting with its own first screen. Signing in and out leads nowhere. */
+/**
+ * Titles without tabs can require that the app starts on its own first screen. Links for signing in and out are exempt because
+ * they open no screen.
+ */
 export function leadsElsewhere(url: string) {
   if (hasTabNavigator || !config.linking.blockNonRootAppOpen) return false
   if (!isAppDeeplink(url) || signsInOrOut(url)) return false

@@ -29,7 +29,7 @@ test.each([
   ['/Webview', '', {kind: 'refused', path: 'Webview'}],
   ['/Webview', 'url=javascript:alert(1)', {kind: 'open-in-browser', url: 'javascript:alert(1)'}],
   ['/constructor', '', {kind: 'navigate-to-route', path: 'constructor', params: {initial: false}}],
-  // What any page could send to do harm.
+  // Links that a malicious web page could open.
   ['/OnboardingNavigator', '', {kind: 'refused', path: 'OnboardingNavigator'}],
   ['/OnboardingNavigator', 'onboardingType=default', {kind: 'refused', path: 'OnboardingNavigator'}],
   ['/OnboardingNavigator', 'onboardingType=nonsense', {kind: 'refused', path: 'OnboardingNavigator'}],
@@ -43,25 +43,25 @@ test.each([
   ],
   ['/TabNavigator/__proto__', '', {kind: 'navigate-to-route', path: '__proto__', params: {initial: false}}],
   ['/TabNavigator/KioskStackNavigator', '', {kind: 'reset-tab', routeName: 'KioskStackNavigator', params: {}}],
-])('nav%s?%s', (path, query, action) => expect(resolve(path, query)).toEqual(action))
+])('resolves nav%s?%s', (path, query, action) => expect(resolve(path, query)).toEqual(action))
 
 test.each([
   ['a page of the title', 'https://www.quillet.test/a?b=1%25', {kind: 'reset-tab', params: {moduleKey: 'liveNews'}}],
-  ['a page outside it', 'https://elsewhere.test/a?b=1%25', {kind: 'open-in-browser'}],
-])('%s opens the same when its address came encoded', (_case, page, action) => {
+  ['a page of another site', 'https://elsewhere.test/a?b=1%25', {kind: 'open-in-browser'}],
+])('opens %s in the same way if its URL is percent-encoded', (_case, page, action) => {
   const link = (payload: string) => resolve('/home', `deepLinkPayload=${encodeURIComponent(payload)}`)
   expect(link(page)).toMatchObject(action)
   expect(JSON.stringify(link(page))).toContain(page)
   expect(link(encodeURIComponent(page))).toEqual(link(page))
 })
 
-test('web links lead into the home module, puzzles to theirs', () => {
+test('opens web links in the home module, and links to puzzles in the puzzle module', () => {
   expect(getMatchingDeeplinkForHttpsUrl('https://a.test/?orbel_page_url=x%2Fpuzzles')).toBe('orbzkmzkq://nav/puzzles')
   const made = getMatchingDeeplinkForHttpsUrl("https://a.test/b?c=$&'")!
   expect(new URLSearchParams(made.split('?')[1]).get('deepLinkPayload')).toBe("https://a.test/b?c=$&'")
 })
 
-test('a title without tabs may insist on starting with its first screen', async () => {
+test('rejects launch links to other screens if a title without tabs must start on its first screen', async () => {
   vi.resetModules()
   const {config} = await import('#/core/config/config')
   config.modules = config.modules.filter(({type}) => type === 'kiosk')

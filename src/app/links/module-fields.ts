@@ -1,7 +1,7 @@
 import type {AppModuleConfig} from '#/core/config/groups/navigation'
 import type {RouteParams} from '#/core/navigation/container'
 
-/** What a module's screen knows from the title, and no link may change. */
+/** Parameters that come from the module's configuration and must not be overridden by a link. */
 const moduleFields: Record<keyof AppModuleConfig | 'rootScreenName', true> = {
   type: true,
   title: true,

@@ -19,7 +19,10 @@ export type NavAction =
 
 const segmentsOf = (path: string | undefined) => (path ?? '').split('/').filter(Boolean)
 
-/** "nav/word/pane?name=value": the word is a screen word of the title or a route, the pane a screen within it. */
+/**
+ * Parses `nav/word/pane?name=value`. The word is a route name or an alias from the title's configuration; the pane is a nested
+ * screen.
+ */
 export function mapPathToScreen(path: string | undefined, query: URLSearchParams): [route: string, params: RouteParams] {
   const [word = '', screen] = segmentsOf(path)
   const mapping = config.linking.deeplinkScreenMapping ?? {}
@@ -27,13 +30,18 @@ export function mapPathToScreen(path: string | undefined, query: URLSearchParams
   return [target?.screen ?? word, {...target?.params, ...Object.fromEntries(query), ...(screen && {screen})}]
 }
 
-/** Whether the screen could draw nothing: a link carries texts only, and what it gives a screen within the route stays there. */
+/**
+ * Whether a required parameter is missing. Links only carry strings, so they can't provide records. If the link names a nested
+ * screen, its parameters go to that screen.
+ */
 const isMissingParams = (needs: Screen['needs'], params: RouteParams) =>
   Object.entries(needs ?? {}).some(
     ([name, kind]) => kind === 'record' || typeof params[name] !== 'string' || params.screen !== undefined,
   )
 
-/** A title without rules for its pages shows any address: a script's would run in it. */
+/**
+ * `validateUrl` accepts every URL if the title has no rules. The protocol is checked too, so that a `javascript:` URL can't run.
+ */
 const isShownInside = (url: string) => isHttpOrHttpsProtocol(url.toLowerCase()) && validateUrl(url)
 
 const mayOpen = (route: string, params: RouteParams) => {
@@ -42,7 +50,7 @@ const mayOpen = (route: string, params: RouteParams) => {
 }
 
 export function resolveDeeplinkNavAction({path, params: all}: {path: string; params: RouteParams}): NavAction {
-  // A tab within the tabs is the same as the tab alone.
+  // A link to a tab inside the tab navigator is treated as a link to the tab itself.
   const {screen: tab, ...others} = all
   if (path === EAppRouteName.TAB_NAVIGATOR && typeof tab === 'string') {
     const route = Object.hasOwn(stackToRouteMap, tab) ? stackToRouteMap[tab] : undefined
@@ -65,7 +73,7 @@ export function resolveDeeplinkNavAction({path, params: all}: {path: string; par
 
 function toRoute(path: string, params: RouteParams): NavAction {
   if (!mayOpen(path, params)) return {kind: 'refused', path}
-  // Any page may send such a link, so its address has to be one that the application shows as its own.
+  // Any web page can open this link, so only URLs that the app may display itself are opened in the web view.
   const url = String(params.url)
   if (path === EAppRouteName.WEBVIEW && !isShownInside(url)) return {kind: 'open-in-browser', url}
   const {screen, ...others} = params
@@ -79,7 +87,7 @@ function toRoute(path: string, params: RouteParams): NavAction {
 
 const isAddress = (text: string) => /^[a-z][\w+.-]*:/i.test(text)
 
-/** Page addresses usually stand percent-encoded within a web link, and the mapping encodes them once more. */
+/** Page URLs in web links are usually percent-encoded already, and the conversion to an app link encodes them again. */
 function withPageAddress(params: RouteParams): RouteParams {
   const payload = params[ENavigationParams.DEEPLINK_PAYLOAD]
   if (typeof payload !== 'string' || isAddress(payload)) return params

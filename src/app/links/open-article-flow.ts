@@ -23,10 +23,10 @@ import {isAnotherVersionOffered} from '#/downloads/edition/manifest-choice'
 import {type ArticleTarget, parseArticleDeeplink} from './article-links'
 import {refreshPublicationList} from './open-edition-flow'
 
-/** The manifest of an edition on the device that holds the article, or why there is none. */
+/** The manifest of the downloaded edition that contains the article, or the reason why there is none. */
 type Availability = AManifest | 'pageNotInManifest' | 'unknown'
 
-/** Opens the article that a link names; where the device lacks it, it is fetched first. */
+/** Opens the article that a link refers to, and downloads it first if necessary. */
 export function* openArticleFromDeeplinkFlow({payload: link}: ReturnType<typeof openArticleFromDeeplink>) {
   const openRequest = createOpenRequest()
   const named = parseArticleDeeplink(link)
@@ -44,7 +44,7 @@ export function* openArticleFromDeeplinkFlow({payload: link}: ReturnType<typeof 
   if (isSuperseded(openRequest)) return reportArticleOpenFailed(link, 'the reader has opened something else meanwhile')
 
   const {contentPackageId, publicationId, filters} = target
-  // The backend asks for the list that an edition came from when its download is confirmed.
+  // The backend requires the token of the edition's list when the download is confirmed.
   const edition: PublicationRecord | undefined = yield select((state: CatalogueState) =>
     selectPublicationById(state, publicationId),
   )

@@ -27,7 +27,7 @@ const {userInfo, contentPackagePublications} = makeState(
 )
 const navigate = vi.fn()
 let seen: Action[] = []
-/** Editions that lie open. */
+/** Routes of the open editions. */
 let routes: {name: string}[] = []
 provide(getScreen, () => ({load: () => Promise.reject(new Error('Not drawn')), isFull: true, shows: 'edition'})).join()
 
@@ -79,7 +79,7 @@ test.each([
   expect(navigate).toHaveBeenCalledWith('KioskStackNavigator', undefined)
 })
 
-test('only the list that was asked for counts as the answer', async () => {
+test('waits for the response with the requested list', async () => {
   await follow('?publication_id=10', REGION)
   const list = {contentPackagePublications: {}, currentSelectedDownloadTokens: new Set<string>(), downloadedPublications: []}
   await Store.dispatch(fetchPublicationsSuccess({...list, downloadToken: 'another'}))
@@ -97,7 +97,7 @@ test.each(['/Extra', '/%E0%A4%A', '?publication_id=99'])('openPublication%s open
   expect(idsOf(showPublication.type)).toEqual([])
 })
 
-test('who has opened an edition himself meanwhile stays there', async () => {
+test('opens nothing if the user has opened another edition meanwhile', async () => {
   await follow('', REGION)
   routes = [{name: 'Viewer'}]
   await Store.dispatch(fetchPublicationsFail(new Error('offline')))

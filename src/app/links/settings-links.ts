@@ -7,7 +7,7 @@ import {switchPreferredReadingFormat} from '#/settings/display/switch-reading-fo
 
 const refused = (link: string, reason: string) => FileLog.warning(`Did not handle app deeplink to ${link} because ${reason}`)
 
-/** "set/PreferredReadingFormat?to=…" and "set/DoubleTapToClose?to=…". */
+/** Handles `set/PreferredReadingFormat?to=…` and `set/DoubleTapToClose?to=…`. */
 export function handleSettingsLink(link: string, path: string | undefined, query: URLSearchParams) {
   const [setting] = (path ?? '').split('/').filter(Boolean)
   const value = query.get('to')

@@ -1,6 +1,6 @@
 import {config} from '#/core/config/config'
 
-/** The app link that the title's first matching rule makes of a web link. */
+/** Converts a web link to an app link, using the first matching rule of the title. */
 export function getMatchingDeeplinkForHttpsUrl(url: string) {
   for (const {regex, matchingDeeplink} of config.linking.urlScreenMapping ?? []) {
     regex.lastIndex = 0
@@ -9,7 +9,7 @@ export function getMatchingDeeplinkForHttpsUrl(url: string) {
   }
 }
 
-/** "$<name>" and "$1" stand for what the pattern's groups found. */
+/** Replaces the placeholders `$<name>` and `$1` with the matched groups. */
 function fill(template: string, match: RegExpExecArray) {
   const encoded = (text: string | undefined) => encodeURIComponent(text ?? '')
   const named = Object.entries(match.groups ?? {}).map(([name, text]) => [`$<${name}>`, encoded(text)] as const)

@@ -11,20 +11,20 @@ import {navigatorRef} from './container-ref'
 import {MainStackNavigator} from './MainStackNavigator'
 import {PopupHost} from './PopupHost'
 
-/** Where no screen has an answer of its own. */
+/** Handles the Android back button if no screen does. */
 function goBackAScreen() {
   if (!navigatorRef.canGoBack()) return false
   navigatorRef.goBack()
   return true
 }
 
-/** The root of everything that the reader sees once the start gate is open. */
+/** The navigation root, mounted once the start gate is open. */
 export function AppNavigator() {
   const theme = useNavigationTheme()
   useEffect(() => void followLaunchLink(), [])
   useEffect(() => onBackButton(goBackAScreen), [])
   return (
-    // Routes are named from anywhere: a navigator finds those of the navigators within it.
+    // Callers navigate by route name only. `navigationInChildEnabled` also finds routes of nested navigators.
     <NavigationContainer ref={navigatorRef} theme={theme} navigationInChildEnabled documentTitle={{enabled: false}}>
       <MainStackNavigator />
       {hosts().map((Host, index) => (

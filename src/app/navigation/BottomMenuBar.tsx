@@ -25,13 +25,13 @@ const testIds: Partial<Record<string, string>> = {
 
 const SLIDE_TIME = 250
 
-/** How a browser animates what `LayoutAnimation` does on phones. */
+/** The web's counterpart of `LayoutAnimation`. */
 const slides = {
   transitionProperty: 'bottom, visibility',
   transitionDuration: `${SLIDE_TIME}ms`,
   transitionTimingFunction: 'ease-in-out',
 } as ViewStyle
-/** Else a keyboard would still reach what has left the screen. */
+/** Otherwise the hidden bar could still get the keyboard focus. */
 const outOfReach = {visibility: 'hidden'} as ViewStyle
 
 const animateNextLayout = () =>
@@ -39,7 +39,7 @@ const animateNextLayout = () =>
     LayoutAnimation.create(SLIDE_TIME, LayoutAnimation.Types.easeInEaseOut, LayoutAnimation.Properties.opacity),
   )
 
-/** The bar's last place stands for all modules from there on when they don't fit. */
+/** If the modules don't fit, the last position becomes the "More" button. */
 const lastPlace = config.bottomMenuBar.maxItems - 1
 
 export function BottomMenuBar({state, navigation, insets}: BottomTabBarProps) {

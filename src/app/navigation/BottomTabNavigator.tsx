@@ -17,7 +17,7 @@ import {screenOf} from './screens'
 
 const Tab = createBottomTabNavigator()
 
-/** What each tab's screen starts with: its module, under the names of the routes as the navigator knows them. */
+/** Initial parameters of a tab's screen: the module's configuration, with the route names that the navigator uses. */
 export type ModuleRouteParams = AppModuleConfig & {moduleKey?: string; rootScreenName: string}
 
 function getRouteParams(module: AppModuleConfig): ModuleRouteParams {
@@ -30,12 +30,12 @@ const firstTab = defaultNavigationItem && getTabRoute(defaultNavigationItem)
 
 const tabs = config.modules.map(module => ({module, route: getTabRoute(module.screenRoute), params: getRouteParams(module)}))
 
-/** In a browser the other tabs lie below the shown one, where the keyboard would still find them. */
+/** On the web, inactive tabs stay mounted below the active one and could still get the keyboard focus. */
 const outOfReach = Platform.select({web: {visibility: 'hidden'} as ViewStyle})
 
 const isShown = ({routes, index}: NavigationState, key: string) => routes[index]?.key === key
 
-/** One tab for each module, and "More" for those that the bar has no room for. */
+/** One tab for each module. The "More" tab lists those that don't fit into the bar. */
 export function BottomTabNavigator() {
   const tokens = useTokens()
   return (

@@ -15,7 +15,7 @@ const Stack = createNativeStackNavigator()
 
 export function MainStackNavigator() {
   const tokens = useTokens()
-  // Later changes of the state don't move the reader.
+  // Computed once, because later state changes must not affect the initial route.
   const [initialRoute] = useState(getInitialRoute)
   return (
     <Stack.Navigator

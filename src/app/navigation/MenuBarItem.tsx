@@ -11,7 +11,7 @@ import {useTheme} from '#/ui/theme/theme-context'
 
 interface Props {
   testID: string
-  /** The route that the icon is named after. */
+  /** The icon's name is derived from this route. */
   icon: string
   title: string
   isActive: boolean

@@ -8,7 +8,7 @@ import {CenteredWrap, FlexViewWithBackground} from '#/ui/layout/wraps'
 import {DefaultText} from '#/ui/text/DefaultText'
 import {useTheme} from '#/ui/theme/theme-context'
 
-/** For a module whose screen this version doesn't have. */
+/** Placeholder for a module whose screen isn't implemented in this version. */
 export function MissingScreen() {
   const {name, params} = useRoute()
   const {margins} = useTheme()

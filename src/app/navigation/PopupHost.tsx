@@ -8,7 +8,7 @@ import {usePopupSurroundings} from './use-popup-surroundings'
 
 const CLOSES_AFTER = 2000
 
-/** Draws the application's one popup as it was last asked for. */
+/** Renders the app's only popup from the last request in `PopupContext`. */
 export function PopupHost() {
   const [{title = '', autoDismiss = CLOSES_AFTER, onDismiss, ...state}, dispatch] = useContext(PopupContext)
   const surroundings = usePopupSurroundings()

@@ -14,7 +14,7 @@ registerNavigationContainer({
   getCurrentRoute: () => navigatorRef.getCurrentRoute(),
   navigate: (name, params) => navigatorRef.dispatch(CommonActions.navigate(name, params, {pop: true})),
   reset: ({index, routes}) => {
-    // It would hide where the reader is taken.
+    // An open modal would cover the new screen.
     removeAdHocModal()
     navigatorRef.dispatch(CommonActions.reset({index, routes: routes.map(toMainRoute)}))
   },

@@ -12,10 +12,12 @@ type State = WithUserInfo & {appNavigation: AppNavigationState}
 
 const {BRANDPRODUCT_SELECTION, REGION_SELECTION} = EPlatformOnboardingItemName
 
-/** What the onboarding has no page for can't be chosen there, however often it comes. */
+/**
+ * Without an onboarding page for it, a missing choice is ignored. Otherwise the app would start with the onboarding every time.
+ */
 const isMissing = (choice: string, page: EPlatformOnboardingItemName) => !choice && !!getOnboardingItem(page)
 
-/** The onboarding is finished and, where readers choose among titles, title and region are chosen. */
+/** The onboarding is finished. In apps with several titles, a title and a region are also selected. */
 export const isSetUp = (state: State) =>
   didFinishOnboardingFlow(state) &&
   !(

@@ -12,7 +12,7 @@ const params = {screen: 'Archive'}
 test.each([
   ['several modules', config.modules, tabs(KIOSK_STACK_NAVIGATOR), tabs(KIOSK_STACK_NAVIGATOR, params)],
   ['one module', kiosk, {name: KIOSK_STACK_NAVIGATOR}, {name: KIOSK_STACK_NAVIGATOR, params}],
-])('the main stack of a title with %s', async (_title, modules, home, archive) => {
+])('builds the main stack of a title with %s', async (_title, modules, home, archive) => {
   config.modules = modules
   vi.resetModules()
   vi.doMock('#/core/config/config', () => ({config}))

@@ -4,7 +4,10 @@ import {EAppRouteName} from '#/core/navigation/routes'
 
 type Route = Parameters<NavigationContainer['reset']>[0]['routes'][number]
 
-/** Modules aren't on the main stack: the tabs hold them. Only a title with a single module has that there, and no tabs. */
+/**
+ * Converts a route for the main stack. Modules are nested in the tab navigator, except in titles with a single module: these have
+ * no tabs.
+ */
 export function toMainRoute({name, params, state, key}: Route): Route {
   if (hasTabNavigator && isScreenAModule(name)) {
     return {name: EAppRouteName.TAB_NAVIGATOR, state: {index: 0, routes: [{name: getTabRoute(name), params}]}}

@@ -6,7 +6,7 @@ import {loadedScreen} from '#/ui/navigation/loaded-screen'
 
 import {MissingScreen} from './MissingScreen'
 
-/** Every screen that covers all others, by route name. */
+/** All full-screen routes, by route name. */
 export const fullScreens = features.flatMap(({screens = {}}) => Object.entries(screens).filter(([, {isFull}]) => isFull))
 
 export function screenOf(route: string): ComponentType<object> {

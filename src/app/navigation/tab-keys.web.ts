@@ -1,6 +1,6 @@
 import {readStep} from '#/platform/own-keys'
 
-/** Screen readers hand the arrow keys to a list of tabs as soon as one of them has the focus: they move along it. */
+/** Moves the focus between tabs with the arrow keys. Screen readers expect this of an element with the role `tablist`. */
 export const tabKeys = {
   onKeyDown(event: KeyboardEvent) {
     const step = readStep(event)

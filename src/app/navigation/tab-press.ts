@@ -10,11 +10,11 @@ type Navigator = Pick<BottomTabBarProps, 'state' | 'navigation'>
 
 const reportPress = (moduleName: string) => reportEvent(EAnalyticsEvent.CLICKED_BOTTOMNAV_MODULE, {moduleName})
 
-/** The screen hears of the press first and may keep the reader where he is. */
+/** Emits `tabPress` before navigating, so that the screen can prevent the default action. */
 const isPrevented = ({navigation}: Navigator, target: string | undefined) =>
   navigation.emit({type: 'tabPress', target, canPreventDefault: true}).defaultPrevented
 
-/** Opens the module; a press on the one that shows already starts it anew. */
+/** Opens the module, or reloads it if it is already active. */
 export function pressModule(navigator: Navigator, position: number) {
   const route = navigator.state.routes[position]
   if (!route) return
@@ -22,7 +22,7 @@ export function pressModule(navigator: Navigator, position: number) {
   const prevented = isPrevented(navigator, route.key)
   reportPress(module.title)
   if (navigator.state.index !== position) {
-    // Without the params: a link's may name a screen within the module, which would open again.
+    // No parameters: those of an earlier link may name a nested screen, which would open again.
     if (!prevented) navigator.navigation.navigate(route.name)
   } else if (!module.disableReload) {
     if (module.cardlists) navigator.navigation.navigate(route.name)

@@ -5,10 +5,13 @@ export type Fields = Record<string, unknown>
 
 export const recordOf = (value: unknown): Fields => (isRecord(value) ? value : {})
 
-/** In place of a stored value: the present default comes back when the state is loaded. */
+/** Replaces a stored value. When the state is loaded, `undefined` becomes the current default. */
 export const DEFAULT = undefined
 
-/** A step that changes some fields of a slice. One that isn't there has its defaults anyway. */
+/**
+ * A migration step that changes some fields of a slice. A slice that isn't stored is skipped, because it gets its defaults
+ * anyway.
+ */
 export const change =
   (name: string, changes: Fields | ((slice: Fields) => Fields)) =>
   (state: StoredState): StoredState => {
@@ -17,7 +20,7 @@ export const change =
     return {...state, [name]: {...slice, ...(typeof changes === 'function' ? changes(slice) : changes)}}
   }
 
-/** A step that gives slices all their defaults again. */
+/** A migration step that resets slices to their defaults. */
 export const resetSlices =
   (...names: string[]) =>
   (state: StoredState): StoredState => ({...state, ...Object.fromEntries(names.map(name => [name, {}]))})

@@ -4,7 +4,10 @@ import type {StoredState} from '#/core/store/state-loaded'
 
 import {recordOf} from './change-slice'
 
-/** The manifests leave the state for places of their own. They are there before a state without them is written. */
+/**
+ * Moves the manifests out of the state into storage keys of their own. This is finished before the state is persisted without
+ * them.
+ */
 export async function keepManifests({publications, ...state}: StoredState): Promise<StoredState> {
   const manifests = Object.values(recordOf(publications)).map(recordOf)
   const writes = manifests

@@ -7,7 +7,7 @@ import {
 
 import {recordOf} from './change-slice'
 
-/** From one list of issues to lists of editions by download token, and from downloaded issues to downloaded editions. */
+/** Converts the list of issues to lists of editions by download token, and downloaded issues to downloaded editions. */
 export function listByToken(state: StoredState): StoredState {
   const {contentPackages, ...others} = state
   const {contentPackages: _issues, contentPackageThumbs: _covers, ...download} = recordOf(state.download)

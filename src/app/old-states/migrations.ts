@@ -6,7 +6,7 @@ import {change, DEFAULT, type Fields, inOrder, recordOf, resetSlices, without} f
 import {keepManifests} from './keep-manifests'
 import {listByToken} from './lists-by-token'
 
-/** What was called live news became web content. */
+/** The feature "live news" was renamed to "external web content". */
 const renameLiveNews = inOrder(
   change('userInfo', {newsflowMessaging: undefined, NewsFlowEnvironments: undefined}),
   change('devSettings', settings => ({
@@ -31,8 +31,8 @@ const findProvider = (subscription: unknown, user: unknown) => ({
 })
 
 /**
- * Each brings a stored state forward to the version of its number. Those that are missing only changed what a later one
- * drops, or gave defaults to new fields, which loading does.
+ * Each function migrates a stored state to the version in its key. Versions without an entry only changed fields that a later
+ * version drops, or added fields, which get their defaults when the state is loaded.
  */
 export const migrations: Migrations = {
   2: keepManifests,
@@ -43,7 +43,7 @@ export const migrations: Migrations = {
   12: change('pushNotification', {serverSyncNeeded: true}),
   13: renameLiveNews,
   14: listByToken,
-  // Whoever has read here before needs no introduction, but hears of what is new.
+  // Existing users skip the onboarding but see the introductions of new features.
   15: state => ({...without('activeModule')(state), appNavigation: {onboardingFlowFinished: true}, discovery: {seen: []}}),
   16: change('userInfo', {externalWebContentMessaging: undefined, ExternalWebContentEnvironments: undefined}),
   17: change('settings', {readWhereLeftOff: true}),

@@ -1,7 +1,7 @@
 const reader = {loggedIn: true, email: 'ann@example.org', name: 'Ann'}
 const subscription = {subscriptionReference: 'S-1', paymentMethod: 'WEB'}
 
-/** The manifest of an edition from before manifests had versions. */
+/** The manifest of an edition from the time before manifests had a version. */
 const oldManifest = {
   contentPackageId: 900,
   publicationId: 900,
@@ -33,7 +33,7 @@ const issues = {
   },
 }
 
-/** What the application stored in versions of the state after which something moved, each as small as it can be. */
+/** Stored states of versions after which the structure changed, reduced to the relevant fields. */
 export const oldStates: Record<number, Record<string, unknown>> = {
   1: {
     ...issues,
@@ -61,7 +61,7 @@ export const oldStates: Record<number, Record<string, unknown>> = {
   },
 }
 
-/** The state as one text, each slice a text of its own. */
+/** The persisted format: a JSON object in which each slice is a JSON string. */
 export const asStored = (version: number) =>
   JSON.stringify(
     Object.fromEntries(

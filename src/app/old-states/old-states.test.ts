@@ -23,7 +23,7 @@ async function update(version: number) {
   return {state: store.getState() as unknown as Record<string, Record<string, unknown>>, persistor}
 }
 
-test.each(Object.keys(oldStates).map(Number))('an update from state %i keeps login and settings', async version => {
+test.each(Object.keys(oldStates).map(Number))('an update from state version %i keeps login and settings', async version => {
   const {state} = await update(version)
   expect(state.userInfo).toMatchObject({
     user: {loggedIn: true, email: 'ann@example.org'},
@@ -44,7 +44,7 @@ test.each(Object.keys(oldStates).map(Number))('an update from state %i keeps log
   for (const gone of ['publications', 'liveNews', 'activeModule', 'contentPackages']) expect(state).not.toHaveProperty(gone)
 })
 
-test('editions of the oldest state stay; their manifests are kept before the state is written without them', async () => {
+test('an update from the oldest state keeps editions, and stores their manifests before it removes them from the state', async () => {
   const {state} = await update(1)
   expect(await keyValueStore.getItem('persist:persisted')).toContain('nextGenReaderVersion')
   expect(await getPublicationManifest('900')).toMatchObject({version: '0.0', readerVersion: '9', totalPages: 1})
@@ -60,7 +60,7 @@ test('editions of the oldest state stay; their manifests are kept before the sta
   expect(Object.keys(lists[config.region.downloadToken]!)).toEqual(['900', '901'])
 })
 
-test('a developer’s choices are taken over under their new names', async () => {
+test('an update moves developer settings to their new names', async () => {
   const {state} = await update(12)
   expect(state.devSettings).toMatchObject({externalWebContentLastVisitedUrlExpire: 45, externalWebContentEnvironment: 'UAT'})
 })

@@ -11,7 +11,7 @@ import {initNotifications} from '#/notifications/service/set-up'
 import {didFinishOnboardingFlow} from './app-navigation-slice'
 import {getOnboardingItemNames} from './items'
 
-/** Where a page of the onboarding asks for the permission, nobody else does. */
+/** Whether to request the permission here. If an onboarding page does so, it is requested only there. */
 function asksItself(hasFinished: boolean) {
   const pages = getOnboardingItemNames()
   const isAskedThere = pages.includes(Page.NOTIFICATION_OS_SETTINGS) || pages.includes(Page.NOTIFICATION_SETTINGS)
@@ -27,7 +27,7 @@ async function setUp(hasFinished: boolean) {
   await initNotifications()
 }
 
-/** Push messages reach the reader from here on. It has no look. */
+/** Sets up push notifications when mounted. Renders nothing. */
 export default function NotificationSetUp() {
   const hasFinished = useSelector(didFinishOnboardingFlow)
   const region = useSelector(selectRegionCode)

@@ -17,14 +17,14 @@ import {type PageSteps, usePageFlow} from './use-page-flow'
 interface Props extends PageSteps {
   currentScreen: string
   onboardingType: string
-  /** The reader can't go on yet. */
+  /** Disables the "continue" button. */
   disabled?: boolean
   noImageInTitle?: boolean
   noBottomPaddingOnTitle?: boolean
   children?: ReactNode
 }
 
-/** The frame of every page: title above, buttons below. */
+/** The layout of all onboarding pages: title at the top, buttons at the bottom. */
 export function OnboardingLayout({currentScreen, onboardingType, disabled, children, onContinue, onSkip, ...title}: Props) {
   const tokens = useTokens()
   const styles = useStyles()

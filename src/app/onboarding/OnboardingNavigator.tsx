@@ -20,13 +20,13 @@ const Stack = createNativeStackNavigator()
 
 type Route = RouteProp<{route: {onboardingType?: string; currentIndex?: number}}>
 
-/** A short run of full-screen pages. */
+/** A sequence of full-screen pages. */
 export default function OnboardingNavigator() {
   const tokens = useTokens()
   const {setParams} = useNavigation()
   const {params} = useRoute<Route>()
   const onboardingType = params?.onboardingType ?? 'default'
-  // A page that did its work may leave the list; it stays in the running flow.
+  // Computed once: a page may drop out of the configured list when its task is done, but must stay in the running flow.
   const [names] = useState(() => getOnboardingItemNames(onboardingType))
 
   useFocusEffect(

@@ -5,7 +5,7 @@ import {useTheme} from '#/ui/theme/theme-context'
 
 interface Props {
   label: string
-  /** Beside the continue button. */
+  /** Above or below the "continue" button. */
   position: 'top' | 'bottom'
   onPress: () => void
 }

@@ -5,7 +5,7 @@ import {reset} from '#/core/store/root-actions'
 import {defineSlice} from '#/core/store/slice'
 
 export interface AppNavigationState {
-  /** The first-start onboarding was finished or skipped. */
+  /** Whether the first-launch onboarding was finished or skipped. */
   onboardingFlowFinished: boolean
   appLaunchScreen?: unknown
 }

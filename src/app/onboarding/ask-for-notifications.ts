@@ -5,17 +5,17 @@ import {CleverPushService} from '#/notifications/other-services/second-push-prov
 import {getNotificationsPermissionStatus} from '#/notifications/service/permission'
 import {initNotifications} from '#/notifications/service/set-up'
 
-/** Nobody stays in the onboarding because the system gave no answer. */
+/** Errors are only logged, so that the user can always continue. */
 const getPermission = () =>
   getNotificationsPermissionStatus().catch(error => reportFailure('The permission stays unknown', error))
 
-/** Shows the system's question where it still may be asked. */
+/** Shows the system's permission dialog, unless the user has already answered it. */
 export async function askForNotifications() {
   await getPermission()
   void initNotifications()
 }
 
-/** After the reader has chosen topics, also where he skips them. */
+/** Called when the user continues after choosing topics, and when they skip the page. */
 export async function settleNotifications() {
   const enabled = (await getPermission()) === 'granted'
   await Store.dispatch(setDeviceSettingsPushNotificationSubscriptionsEnabled({enabled, isOnboarding: true}))

@@ -12,13 +12,13 @@ import {loadedWhenDrawn} from '#/ui/navigation/loaded-when-drawn'
 import {appNavigationSlice, didFinishOnboardingFlow, finishedOnboardingFlow} from './app-navigation-slice'
 import {hasOnboarding, isTutorial} from './items'
 
-/** The reader may have the application open in several windows of a browser. */
+/** Closes the first-launch onboarding if the user has completed it in another browser window. */
 async function followOtherWindows({payload: {before, now}}: ReturnType<typeof stateShared>) {
   const [wasSetUp, isNowSetUp] = [before, now].map(state => isSetUp(state as never))
   if (isNowSetUp && !wasSetUp) (await import('./finish')).leaveFirstStart()
 }
 
-/** The application may be ended between the last page's work and the end of the flow. */
+/** Marks the onboarding as finished if the process was killed after the last page's task but before that was stored. */
 function* finishEndedOnboarding() {
   const isFinished: boolean = yield select(didFinishOnboardingFlow)
   if (!isFinished && !hasOnboarding()) yield putResolve(finishedOnboardingFlow())

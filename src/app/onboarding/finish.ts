@@ -20,10 +20,10 @@ const getFocusedRoute = () => {
   return route?.name === EAppRouteName.ONBOARDING_NAVIGATOR ? {...route, isAboveAnother: index > 0} : undefined
 }
 
-/** The flow lies above the screen that launched it. */
+/** Whether the onboarding was pushed above another screen. */
 const isOnboardingNavigatorPushed = () => !!getFocusedRoute()?.isAboveAnother
 
-/** Shows a flow above the current screen; false while there is nothing to show, or to show it above. */
+/** Pushes a flow above the current screen. Returns false if the flow has no pages or the navigator isn't ready. */
 export function launchOnboardingFlow(onboardingType: string) {
   if (!navigatorRef.isReady() || !hasOnboarding(onboardingType)) return false
   navigatorRef.dispatch(StackActions.push(EAppRouteName.ONBOARDING_NAVIGATOR, {onboardingType, currentIndex: 0}))
@@ -34,7 +34,8 @@ export async function finishOnboarding(type: string) {
   reportEvent(EAnalyticsEvent.FINISHED_ONBOARDING_FLOW)
   if (type === 'default') {
     await Store.dispatch(finishedOnboardingFlow())
-    // Nobody wants to see it again, however soon the application is closed. A storage that takes long holds nobody up.
+    // Persists the state at once, so that the onboarding isn't shown again if the app is closed now. Slow storage must not block
+    // the user.
     await Promise.race([Store.flushPersistor(), setTimeoutPromise(LONGEST_WRITE)]).catch(() => undefined)
   }
   if (getOnboardingType(type)?.destination === 'currentRoute' && isOnboardingNavigatorPushed()) {
@@ -43,19 +44,22 @@ export async function finishOnboarding(type: string) {
   openApplication()
 }
 
-/** The choice of a title has the navigators come anew, maybe with the application open already. */
+/** Selecting a title remounts the navigators, so the app may already have left the onboarding. */
 function openApplication() {
   if (getFocusedRoute()) navigatorRef.dispatch(CommonActions.reset({index: 0, routes: [{name: getDefaultNavigator()}]}))
   followWaitingLink()
 }
 
-/** In another window the reader has answered what this one still asks. */
+/** Called when the user has completed the onboarding in another window. */
 export function leaveFirstStart() {
   const onboarding = getFocusedRoute()
   if (onboarding && !onboarding.isAboveAnother) openApplication()
 }
 
-/** Back a page; from the first page of a launched flow nowhere, from the first start out of the application. */
+/**
+ * Returns to the previous page. On the first page, the press closes the app during the first launch, and is ignored in a pushed
+ * flow.
+ */
 export function handleOnboardingHardwareBack() {
   const onboarding = getFocusedRoute()
   if (!onboarding) return false

@@ -28,7 +28,7 @@ test.each([
   {isFinished: true, multiTitleApp: false, hasTitle: false, asks: false},
   {isFinished: true, multiTitleApp: true, hasTitle: false, asks: true},
   {isFinished: true, multiTitleApp: true, hasTitle: true, asks: false},
-])('the title is asked for while it is open: %o', async ({isFinished, multiTitleApp, hasTitle, asks}) => {
+])('includes the page for selecting a title only when it is needed: %o', async ({isFinished, multiTitleApp, hasTitle, asks}) => {
   config.brandproduct.multiTitleApp = multiTitleApp
   await Store.dispatch(reset())
   if (isFinished) await Store.dispatch(finishedOnboardingFlow())
@@ -43,7 +43,7 @@ test.each([
   {pages: [], hasTitle: false, isDone: true},
   {pages: [BRANDPRODUCT_SELECTION], hasTitle: true, isEnded: true, isDone: true},
   {pages: [BRANDPRODUCT_SELECTION, 'StaticWelcome'], hasTitle: true, isEnded: true, isDone: false},
-])('a start asks for nothing that has no page: %o', async ({pages, hasTitle, isEnded, isDone}) => {
+])('starts with the onboarding only if it has a page for a missing choice: %o', async ({pages, hasTitle, isEnded, isDone}) => {
   Object.assign(config.brandproduct, {multiTitleApp: true})
   Object.assign(config.region, {multiRegionApp: true})
   config.onboarding.types.default.items = pages.map(name => ({name}))
@@ -53,7 +53,7 @@ test.each([
   expect(getInitialRoute()).toBe(isDone ? EAppRouteName.TAB_NAVIGATOR : EAppRouteName.ONBOARDING_NAVIGATOR)
 })
 
-test('a page says for itself what its type leaves open', () => {
+test('a page can override the skip and title options of its flow', () => {
   const page = {name: 'StaticWelcome'}
   config.onboarding.types.choice = {items: [page], skippable: true, skipPosition: 'top', showTitle: false}
   expect([isSkippable('choice', page, 'top'), isSkippable('choice', page, 'bottom')]).toEqual([true, false])

@@ -9,7 +9,7 @@ import {type AppNavigationState, didFinishOnboardingFlow} from './app-navigation
 export const getOnboardingType = (type: string): OnboardingType | undefined =>
   Object.hasOwn(config.onboarding.types, type) ? config.onboarding.types[type] : undefined
 
-/** The pages of a flow as they are now: choosing a title is left out once that is done. */
+/** The current pages of a flow. The page for selecting a title is omitted once a title is selected. */
 function getOnboardingItems(type = 'default'): OnboardingItem[] {
   const items = getOnboardingType(type)?.items ?? []
   const asksForTitle = mayAskForTitle()
@@ -27,7 +27,7 @@ function mayAskForTitle() {
 export const getOnboardingItem = (name: string, type = 'default') =>
   getOnboardingType(type)?.items.find(item => item.name === name)
 export const getOnboardingItemNames = (type = 'default') => getOnboardingItems(type).map(({name}) => name)
-/** A flow that can be shown at any time, unlike that of the first start. */
+/** Tutorials can be opened at any time, unlike the first-launch onboarding. */
 export const isTutorial = (type: unknown) => typeof type === 'string' && type !== 'default' && hasOnboarding(type)
 export const hasOnboarding = (type = 'default') => getOnboardingItems(type).length > 0
 

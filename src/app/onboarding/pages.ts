@@ -12,12 +12,12 @@ import {ReadingFormatScreen} from './pages/ReadingFormatScreen'
 import {StaticOnboardingScreen} from './pages/StaticOnboardingScreen'
 
 export interface OnboardingPageProps {
-  /** The page's name in the title's configuration. */
+  /** The page's name in the onboarding configuration. */
   name: string
   onboardingType: string
 }
 
-/** Pages of their own; any other name is a picture with a text. */
+/** Pages with a component of their own. All others show an image and a text. */
 const pages: Partial<Record<string, ComponentType<OnboardingPageProps>>> = {
   [EPlatformOnboardingItemName.REGION_SELECTION]: ChooseRegionScreen,
   [EPlatformOnboardingItemName.BRANDPRODUCT_SELECTION]: ChooseBrandproductScreen,

@@ -8,15 +8,15 @@ import {finishOnboarding} from './finish'
 import {getOnboardingItemNames} from './items'
 
 export interface PageSteps {
-  /** What the page does before the flow goes on; when it fails the reader stays. */
+  /** Runs before the flow continues. If it fails, the user stays on the page. */
   onContinue?: () => Promise<unknown>
   onSkip?: () => Promise<unknown>
 }
 
-/** Where a page stands in its flow, and where its buttons lead. */
+/** Returns the page's position in its flow and the handlers of its buttons. */
 export function usePageFlow(screen: string, type: string, {onContinue, onSkip}: PageSteps) {
   const navigation = useNavigation()
-  /** What a press has begun. */
+  /** The button press that is being handled. */
   const running = useRef<{isGoingOn: boolean}>(undefined)
   const names = getOnboardingItemNames(type)
   const position = names.indexOf(screen)
@@ -32,12 +32,12 @@ export function usePageFlow(screen: string, type: string, {onContinue, onSkip}: 
     reportEvent(event, {screen, appTriggerScreen: position + 1})
     try {
       await step?.()
-      // The reader went on without waiting for it.
+      // The user pressed "skip" meanwhile.
       if (running.current !== own) return
       own.isGoingOn = true
       await goOn()
     } catch {
-      // The services that the step called have told the reader.
+      // The functions called by the step have already shown the error.
     } finally {
       if (running.current === own) running.current = undefined
     }
@@ -49,13 +49,13 @@ export function usePageFlow(screen: string, type: string, {onContinue, onSkip}: 
     total: names.length,
     isLast: position + 1 === names.length,
     goOn: () => {
-      // A second press while the page's step runs would go on twice.
+      // A second press during the step would navigate twice.
       if (running.current) return
       void press(EAnalyticsEvent.PRESSED_ONBOARDING_CONTINUE, onContinue, () =>
         next ? navigation.navigate(next as never) : finishOnboarding(type),
       )
     },
-    /** Leaves also while a step runs: it may wait for a question of the browser that nobody answers. */
+    /** Also works while a step is running, because the step may be waiting for a browser prompt that nobody answers. */
     skip: () => {
       if (running.current?.isGoingOn) return
       void press(EAnalyticsEvent.PRESSED_ONBOARDING_SKIP, running.current ? undefined : onSkip, () => finishOnboarding(type))

@@ -14,13 +14,14 @@ const logger = getLogger('GLOBAL_ERROR_BOUNDARY')
 
 interface State {
   failures: number
-  /** Nothing is drawn while the stored state is set aside. */
+  /** Nothing is rendered while the persisted state is being moved aside. */
   isStartingAnew?: boolean
 }
 
 /**
- * For what fails outside the screens, which have boundaries of their own. Readers get another try; who looks for faults gets
- * to see that there was one. With a stored state that lets nothing stand, the application starts anew.
+ * Catches render errors outside the screens, which have error boundaries of their own. After the first error the app is rendered
+ * again; developers see an error page instead. If the persisted state is the likely cause, it is moved aside and the app starts
+ * with the defaults.
  */
 export class GlobalErrorBoundary extends Component<{children: ReactNode}, State> {
   override state: State = {failures: 0}
@@ -38,7 +39,7 @@ export class GlobalErrorBoundary extends Component<{children: ReactNode}, State>
     if (isStateToBlame) void setStateAside().then(this.drawAgain)
   }
 
-  /** Every touch is asked for here first, and goes on to where it belongs. */
+  /** Called for every touch in the capture phase. Returning false passes the touch on to its target. */
   private hearPress = () => {
     this.record.hearPress()
     return false

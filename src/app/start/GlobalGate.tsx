@@ -10,7 +10,7 @@ import {Splash} from './Splash'
 import {useFailover} from './use-failover'
 import {useGateContent} from './use-gate-content'
 
-/** Holds the application back until it has what its first screen needs. */
+/** Delays the app until the data for its first screen are loaded. */
 export function GlobalGate({children}: {children: ReactNode}) {
   const content = useGateContent()
   const showFailover = useEffectEvent(useFailover())

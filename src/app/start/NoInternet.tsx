@@ -10,7 +10,7 @@ import {Announcement} from '#/ui/text/Announcement'
 import {DefaultText} from '#/ui/text/DefaultText'
 import {makeStyles} from '#/ui/theme/make-styles'
 
-/** What stands in for the application while there is neither internet nor anything to read. */
+/** Replaces the app while there is neither an internet connection nor an edition to show. */
 export function NoInternet() {
   const styles = useStyles()
   const {top, bottom} = useSafeAreaInsets()
@@ -36,7 +36,7 @@ export function NoInternet() {
 
 const useStyles = makeStyles(({tokens, margins, fontSizes, lineHeights, weights}) => ({
   page: {flex: 1, backgroundColor: tokens.ColorBackgroundLayer1},
-  // Else a packed picture takes its own width.
+  // Otherwise the image would use its own width.
   picture: {flex: 1, width: 'auto', margin: isTablet() ? margins.xl : margins.l},
   band: {backgroundColor: tokens.ColorBackgroundInvalid},
   bandText: {margin: margins.m, textAlign: 'center', color: tokens.ColorTextLight},

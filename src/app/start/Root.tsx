@@ -15,12 +15,12 @@ import {ThemedApp} from './ThemedApp'
 import {useIsStateLoaded} from './use-is-state-loaded'
 
 interface Props {
-  /** The system started the application without a screen. */
+  /** The operating system started the app in the background, without a screen. */
   isHeadless?: boolean
 }
 
 export function Root({isHeadless = false}: Props) {
-  // Not within the boundary, which mounts everything anew after a failure to draw.
+  // Outside the error boundary, because that remounts its children after a render error.
   useEffect(() => startApplication(isHeadless), [isHeadless])
   return (
     <GlobalErrorBoundary>

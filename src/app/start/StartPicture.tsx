@@ -3,11 +3,13 @@ import {useEffect} from 'react'
 
 void preventAutoHideAsync().catch(() => undefined)
 
-/** Phones keep the picture that the system shows at the start until the application takes its place. */
+/** Phones keep the native splash screen until this component is unmounted. */
 export function StartPicture() {
   useEffect(() => hide, [])
   return null
 }
 
-/** Once hidden, that picture doesn't come back. */
+/**
+ * How long to wait (ms) before the loading indicator is shown. The native splash screen can't be shown again once it is hidden.
+ */
 export const START_PICTURE_STAYS = 0

@@ -4,10 +4,10 @@ import {LOADING_IMAGE_FILENAME} from '#/core/constants'
 import {getAssetPath} from '#/core/file-system/app-paths'
 import {PackagedImage} from '#/ui/PackagedImage'
 
-/** Lies exactly on the sign that the page shows before any script has run (scripts/build-web.ts). */
+/** Has the same position as the logo in the static HTML page (`scripts/build-web.ts`), so the change isn't visible. */
 export const StartPicture = () => <PackagedImage path={getAssetPath(LOADING_IMAGE_FILENAME)} style={sign} />
 
-/** Milliseconds in which the application usually follows, so that no other picture needs to come between. */
+/** How long to wait (ms) before the loading indicator is shown. The app is usually ready sooner. */
 export const START_PICTURE_STAYS = 500
 
 const sign = {position: 'fixed', inset: 0, margin: 'auto', width: 72, height: 72} as unknown as ImageStyle

@@ -24,7 +24,7 @@ test.each<[string, Slice, object, object]>([
     {publications: {10: edition}, pages: {}, cards: {a: edition}, confirmQueue: {queue: {}, downloadsInProgress: {}}},
   ],
   [
-    'the login',
+    'login data',
     userInfoSlice,
     {
       user: {loggedIn: true, email: {}},
@@ -49,7 +49,7 @@ test.each<[string, Slice, object, object]>([
   ],
   ['credentials', cardListSlice, {allCredentials: [null, {type: 'a'}]}, {allCredentials: [{type: 'a'}]}],
   ['settings', settingsSlice, {fontScale: {}, purging: null, readWhereLeftOff: false}, {fontScale: 1, readWhereLeftOff: false}],
-])('of %s that were stored only what is damaged goes', (_name, slice, stored, expected) => {
+])('restores stored %s without the damaged parts', (_name, slice, stored, expected) => {
   const restored = slice.restore(stored)
   expect(restored).toMatchObject(expected)
   for (const [name, value] of Object.entries(expected)) {

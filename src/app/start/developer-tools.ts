@@ -1,6 +1,6 @@
 import {lazy} from 'react'
 
-/** Releases and phones do without: there `metro.config.js` leaves this file out, and the name stands for nothing. */
+/** Undefined in release builds and on phones, where `metro.config.js` excludes this file. */
 export const developerTools: {Gallery?: React.ComponentType; exposeStandIns: () => void} | undefined = {
   Gallery: /[?&]gallery\b/.test(globalThis.location?.search ?? '')
     ? lazy(async () => ({default: (await import('#/app/gallery/Gallery')).Gallery}))

@@ -1,16 +1,19 @@
-/** After this many failures in a row drawing again is no way out. */
+/** After this many consecutive render errors, the app isn't rendered again automatically. */
 export const ENOUGH = 2
 
-/** A failure after so much quiet has nothing to do with the last one; neither has one after so long a run with the start. */
+/**
+ * Errors that are further apart than this (ms) are unrelated. An error this long after the start isn't caused by the persisted
+ * state.
+ */
 const QUIET = 20_000
 
-/** Counts the failures to draw that follow one another. */
+/** Counts consecutive render errors. */
 export function createFailureRecord(start = Date.now()) {
   let failures = 0
   let last = start
   let mayBlameState = true
   return {
-    /** From here on it may be what the reader does that fails. */
+    /** After the first press, an error may be caused by the user's action instead of the persisted state. */
     hearPress() {
       mayBlameState = false
     },
@@ -21,7 +24,7 @@ export function createFailureRecord(start = Date.now()) {
       failures = isAfterQuiet ? 1 : failures + 1
       last = now
       const isStateToBlame = mayBlameState && failures === ENOUGH
-      // Setting it aside a second time would help nobody.
+      // Moving the state aside a second time wouldn't help.
       if (isStateToBlame) mayBlameState = false
       return {failures, isStateToBlame}
     },

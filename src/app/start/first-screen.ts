@@ -3,13 +3,13 @@ import {getInitialRoute} from '#/app/navigation/initial-route'
 import {appEvents} from '#/core/feature'
 import {getScreen} from '#/core/navigation/screen-of'
 
-/** Until its code is here. A screen whose code can't be fetched says so itself. */
+/** Resolves when the code of the first screen is loaded. If that fails, the screen itself shows the error. */
 export const loadFirstScreen = async () =>
   getScreen(getInitialRoute())
     ?.load()
     .catch(() => undefined)
 
-/** On a slow line its code may still be on its way when the gate opens, and what can wait would hold it up. */
+/** On a slow connection, the first screen's code may still be loading when the gate opens. Less urgent tasks wait for it. */
 export async function announceFirstScreen() {
   await loadFirstScreen()
   await runTasks(appEvents.shown)

@@ -19,7 +19,10 @@ import {appState} from '#/platform/app-state'
 
 import {openAgainInView} from './open-again'
 
-/** Acts on the passage to and from the background, on a long time in view and on the return of the internet. Gives the function that ends it. */
+/**
+ * Handles changes between foreground and background, a long time in the foreground, and the return of the internet connection.
+ * Returns a function that removes the listeners.
+ */
 export function followForeground(showFailover: () => Promise<void>) {
   let isActive = appState.getCurrent() === 'active'
   const ends = [

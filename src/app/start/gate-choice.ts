@@ -1,9 +1,9 @@
 export interface GateFacts {
   showsSplash: boolean
   splashMinTimeElapsed: boolean
-  /** Everything that the first screen needs is there. */
+  /** Everything that the first screen needs is loaded. */
   isReady: boolean
-  /** There is something to wait for: the internet, the first word about it, or editions to show without it. */
+  /** Waiting makes sense: the device is online, the connection is still being checked, or there are editions to show offline. */
   mayWait: boolean
 }
 

@@ -33,11 +33,11 @@ test.each([
   [{isReady: true, mayWait: false, showsSplash: true, splashMinTimeElapsed: false}, 'splash'],
   [{isReady: false, mayWait: false, showsSplash: true, splashMinTimeElapsed: false}, 'splash'],
   [{isReady: true, mayWait: true, showsSplash: true}, 'application'],
-])('with %o the gate shows the %s', (facts, content) => {
+])('given %o, the gate shows "%s"', (facts, content) => {
   expect(chooseGateContent({showsSplash: false, splashMinTimeElapsed: true, ...facts})).toBe(content)
 })
 
-test('what the first screen doesn’t need waits until its code is here', async () => {
+test('runs less urgent tasks only after the first screen’s code has loaded', async () => {
   let arrive = () => {}
   const load = () => new Promise<never>((_resolve, reject) => (arrive = reject))
   const duty = vi.fn()
@@ -51,7 +51,7 @@ test('what the first screen doesn’t need waits until its code is here', async 
   expect(duty).toHaveBeenCalledOnce()
 })
 
-test('a system dialogue in front is no way to the background', async () => {
+test('a system dialog in front of the app doesn’t count as the background', async () => {
   const showFailover = vi.fn(async () => undefined)
   const end = followForeground(showFailover)
   const told = () => actions.splice(0).map(({type, payload}) => (payload === undefined ? type : `${type} ${String(payload)}`))
@@ -70,7 +70,7 @@ test('a system dialogue in front is no way to the background', async () => {
   expect(told()).toEqual([])
 })
 
-test('what stays in view opens again once its last opening is long ago, and once only while nobody answers', async () => {
+test('refreshes an app that stays in the foreground, but not while an alert is unanswered', async () => {
   vi.useFakeTimers({toFake: ['setTimeout', 'clearTimeout']})
   const openings = () => actions.filter(({type}) => type === 'START_APP_OPEN_FLOW').length
   const end = followForeground(async () => undefined)
@@ -90,7 +90,7 @@ test('what stays in view opens again once its last opening is long ago, and once
   vi.useRealTimers()
 })
 
-test('chosen topics reach the push providers once the onboarding no longer asks for them', async () => {
+test('sends the chosen topics to the push providers once the onboarding is finished', async () => {
   const sync = async () => {
     actions.length = 0
     await syncPushTopics()

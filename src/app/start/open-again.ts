@@ -5,10 +5,12 @@ import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener
 import {Store} from '#/core/store/store'
 import {whenAlertsAreAnswered} from '#/platform/alert'
 
-/** Timers stand still while a machine sleeps: it is the clock that says when to open again. */
+/** Timers pause while the device sleeps, so the clock is checked at this interval (ms). */
 const LOOK_AGAIN_AFTER = 60_000
 
-/** What stays in view for days, as on a kitchen table, has its new paper as if the reader returned. Gives the function that ends it. */
+/**
+ * Refreshes an app that stays in the foreground for days, as if the user had returned to it. Returns a function that stops this.
+ */
 export function openAgainInView(isInView: () => boolean) {
   let isOver = false
   let timer = setTimeout(look, LOOK_AGAIN_AFTER)
@@ -23,9 +25,10 @@ export function openAgainInView(isInView: () => boolean) {
 }
 
 async function openAgain() {
-  // Nobody may be there: an opening can ask something, and one question is enough.
+  // The flow may show an alert. While nobody answers it, the flow must not run again.
   await whenAlertsAreAnswered()
-  // Right after sleep there may be no network yet. Its return, once it is missed, opens the application as well.
+  // Right after sleep there may be no network yet. If this check notices that, the app-open flow runs again when the connection
+  // is back.
   await ConnectivityListener.forceIsInternetReachableCheck('openAgainInView')
   await Store.dispatch(onAppOpen(EAppOpenFlow.RETURN_FROM_BACKGROUND))
 }

@@ -22,14 +22,14 @@ import {raise} from './use-start-flags'
 
 const SPLASH_TIME = 2000
 
-/** Starts all that the first screen needs; each piece raises its flag when it is done. */
+/** Starts loading everything that the first screen needs. Each task sets its flag when it is done. */
 export function openGate(showFailover: () => Promise<void>) {
   FileLog.removeOldLogs()
   if (config.showSplashScreen) setTimeout(raise, SPLASH_TIME, 'splashMinTimeElapsed')
   tellAnalyticsWhoReads()
   void loadSelectedBrandproduct().finally(() => raise('selectedBrandproductHasLoaded'))
 
-  // At a first start the code of the introduction comes while the reader is asked for his consent.
+  // During the first launch, the onboarding's code is loaded while the user answers the consent dialog.
   void loadFirstScreen()
   void Store.dispatch(subscribeAlwaysOnTopics())
   void RemoteConfigService.init().then(async () => {

@@ -1,8 +1,8 @@
 import {pushMessaging} from '#/platform/push-messaging'
 
 /**
- * The system may start the application for a single message. No screen is drawn then, and what screens bring with them
- * has to be loaded here.
+ * The operating system may start the app only to deliver a message. No screen is rendered then, so the modules that screens would
+ * import are loaded here.
  */
 export const receiveMessages = () =>
   pushMessaging.setBackgroundMessageHandler(async message => {

@@ -24,12 +24,12 @@ startLogging()
 onUncaughtError(JSExceptionHandler)
 onlineManager.setEventListener(setOnline => network.onChange(({isConnected}) => setOnline(!!isConnected)))
 
-/** What needs no stored state and starts with the first drawing. Gives the function that ends it. */
+/** Starts everything that doesn't need the persisted state. Returns a cleanup function. */
 export function startApplication(isHeadless: boolean) {
   FileLog.log('HeadlessCheck', {isHeadless})
   ConnectivityListener.init()
   ConnectivityWatcherService.init()
-  // Read before the opening stores this version, so that the first start knows itself.
+  // Must be checked before the app-open flow stores the current version, which marks the end of a fresh install.
   void isFreshInstall().then(isFresh => reportEvent(EAnalyticsEvent.START_APP, {isFreshInstall: isFresh}))
 
   const ends = [followOrientation()]

@@ -7,7 +7,7 @@ import {
 } from '#/core/settings/push-notification-state'
 import {Store} from '#/core/store/store'
 
-/** Brings the push providers in step with the chosen topics; while the onboarding still asks for them, it is too early. */
+/** Sends the chosen topics to the push providers, unless the onboarding has yet to ask for them. */
 export async function syncPushTopics() {
   const {isEnabled, isPartOfAppOnboarding} = config.topicBasedPushNotification
   const state = Store.getState<WithPushNotification & {appNavigation: AppNavigationState}>()

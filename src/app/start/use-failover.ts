@@ -7,7 +7,7 @@ import {RemoteConfigService} from '#/core/remote-config/remote-config-service'
 import {PopupContext} from '#/ui/popup/popup-context'
 import {showPopupAction} from '#/ui/popup/popup-state'
 
-/** Tells the reader what the publisher has to say while something of his is out of order. */
+/** Shows the publisher's message about a current outage. */
 export function useFailover() {
   const [, dispatch] = useContext(PopupContext)
 

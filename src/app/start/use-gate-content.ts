@@ -9,7 +9,7 @@ import {useHasInternet} from '#/ui/use-has-internet'
 import {chooseGateContent} from './gate-choice'
 import {useStartFlags} from './use-start-flags'
 
-/** What the reader sees now: the application, the splash, or that there is no internet. */
+/** Returns what to render: the app, the splash screen or the offline screen. */
 export function useGateContent() {
   const {remoteConfigInitialized, cmpFlowFinished, selectedBrandproductHasLoaded, splashMinTimeElapsed} = useStartFlags()
   const hasUser = useSelector((state: WithUserInfo) => selectUserId(state) !== 0)

@@ -2,7 +2,7 @@ import {useEffect, useState} from 'react'
 
 import {Store} from '#/core/store/store'
 
-/** Nothing that reads the state is drawn before the stored one is there. */
+/** Returns false until the persisted state has loaded. Components that read the state must not be rendered before. */
 export function useIsStateLoaded() {
   const [isLoaded, setLoaded] = useState(Store.rehydrated)
   useEffect(() => void Store.waitUntilStoreIsLoaded().then(() => setLoaded(true)), [])

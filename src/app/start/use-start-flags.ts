@@ -9,7 +9,7 @@ interface StartFlags {
   splashMinTimeElapsed: boolean
 }
 
-/** What the first screen waits for; each turns true once and stays so. */
+/** Conditions for showing the first screen. Each flag is set once and never reset. */
 export const useStartFlags = create<StartFlags>(() => ({
   remoteConfigInitialized: false,
   cmpFlowFinished: false,

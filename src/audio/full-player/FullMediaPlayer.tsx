@@ -23,7 +23,7 @@ import {SwapView} from './SwapView'
 
 const OPENS = {duration: 350, easing: Easing.out(Easing.poly(5))}
 
-/** The sheet with everything that can be done with what is playing. */
+/** The full-screen player. */
 export function FullMediaPlayer({visible, onDismissed}: AdHocModalProps) {
   const styles = useStyles()
   const {top, bottom} = useSafeAreaInsets()

@@ -17,13 +17,13 @@ import {PlayerControls} from './PlayerControls'
 import {RateSelector} from './RateSelector'
 import {TrackProgress} from './TrackProgress'
 
-/** So that the controls below the picture stay on the screen. */
+/** Limits the height of the artwork, so that the controls below it stay visible. */
 function useArtworkHeight() {
   const {width, height} = useWindowDimensions()
   return (isAndroid() && isTablet()) || width > height ? 0.45 * height : undefined
 }
 
-/** What everything takes with a small picture: texts grow with the system's text size, controls don't. */
+/** The minimum height of the content without artwork. Text grows with the system's font scale, controls don't. */
 const LEAST_HEIGHT = {controls: 300, texts: 100}
 
 interface Props {
@@ -37,7 +37,7 @@ export function PlayerView({isRateListOpen, setIsRateListOpen, onOpenQueue}: Pro
   const track = useAudioPlayerStore(state => state.track)
   const [room, setRoom] = useState(0)
   const least = LEAST_HEIGHT.controls + LEAST_HEIGHT.texts * Math.max(1, useWindowDimensions().fontScale)
-  // Where there is little room, the picture goes first, and the free space at the bottom.
+  // If there isn't enough space, the artwork and the padding at the bottom are omitted.
   const isLow = room > 0 && room < least
   const maxHeight = useArtworkHeight()
   return (

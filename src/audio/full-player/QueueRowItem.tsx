@@ -28,7 +28,7 @@ interface Props {
 
 const REMOVAL = {duration: 250, easing: Easing.out(Easing.cubic)}
 
-/** A track of the queue. Pulled to the left it shows how to get rid of it, unless it is the one that plays. */
+/** A track in the queue. Swiping it to the left reveals the "remove" button, unless it is the active track. */
 export function QueueRowItem({track, height, isActive, onPress, onRemove}: Props) {
   const tokens = useTokens()
   const styles = useStyles()

@@ -15,7 +15,7 @@ import {QueueRowItem} from './QueueRowItem'
 const getQueueRowHeight = (tokens: DesignTokens) =>
   tokens.SizeFullMediaPlayerQueueImageSize + 2 * tokens.SizeFullMediaPlayerQueueRowPadding
 
-/** What has been and what comes, in its order. It opens at the track that plays. */
+/** The play queue, including earlier tracks. The list opens at the active track. */
 export function QueueView() {
   const height = getQueueRowHeight(useTokens())
   const window = useWindowDimensions()
@@ -23,7 +23,7 @@ export function QueueView() {
   const activeIndex = useActiveIndex()
   const list = useRef<FlatList>(null)
   const [startsAt] = useState(Math.max(0, activeIndex))
-  // The list's own way to start further down leaves out what stands above, even where all of it has room.
+  // `initialScrollIndex` wouldn't render the rows above, even if the whole list fits on the screen.
   useEffect(() => list.current?.scrollToOffset({offset: startsAt * height, animated: false}), [startsAt, height])
   return (
     <FlatList

@@ -13,7 +13,7 @@ import {StyledText} from '#/ui/text/StyledText'
 import {makeStyles} from '#/ui/theme/make-styles'
 
 interface Props {
-  /** How high the list may rise, with the trigger. */
+  /** The maximum height of the open list, including the button below it. */
   room: number
   isOpen: boolean
   setIsOpen: (isOpen: boolean) => void
@@ -21,7 +21,7 @@ interface Props {
 
 const ABOVE_TRIGGER = 40
 
-/** The speed, with a list that opens upwards. */
+/** The playback rate. A press opens the list of rates above it. */
 export function RateSelector({room, isOpen, setIsOpen}: Props) {
   const styles = useStyles()
   const current = useSelector(selectMediaPlayerTrackRate)

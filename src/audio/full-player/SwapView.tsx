@@ -11,7 +11,7 @@ interface Props {
   isSecondShown: boolean
 }
 
-/** Two views in one place: the second comes from the right while the first leaves to the left, and back. */
+/** Switches between two views with a horizontal slide animation. */
 export function SwapView({children, second, isSecondShown}: Props) {
   const {width} = useWindowDimensions()
   const turn = useAnimatedNumber(isSecondShown ? 1 : 0, SWAP)
@@ -28,7 +28,7 @@ export function SwapView({children, second, isSecondShown}: Props) {
   )
 }
 
-/** True a while longer than what it follows. */
+/** Stays true for the given time after `isShown` has become false. */
 function useStaysFor(millis: number, isShown: boolean) {
   const [isLeaving, setIsLeaving] = useState(false)
   useEffect(() => {

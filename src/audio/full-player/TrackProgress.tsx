@@ -9,7 +9,7 @@ import {makeStyles} from '#/ui/theme/make-styles'
 
 import {useScrubbing} from './use-scrubbing'
 
-/** How far the track is, to see and to change. */
+/** The progress bar of the track. Dragging it seeks. */
 export function TrackProgress() {
   const styles = useStyles()
   const {position, duration, progress, bufferingProgress} = useProgress()

@@ -1,13 +1,13 @@
 import {useState} from 'react'
 import type {GestureResponderEvent, ViewProps} from 'react-native'
 
-/** Parts of the track's length. */
+/** As fractions of the track's duration. */
 const CLOSE_ENOUGH = 0.005
 const AT_THE_END = 0.999
 
 /**
- * A finger on a bar that stands for a track: `held` is the part of it where the finger is. After the finger has gone it
- * stays there until the player has arrived.
+ * Lets the user seek by dragging on a progress bar. `held` is the position of the finger as a fraction of the duration. After the
+ * release, it is kept until the player has reached that position.
  */
 export function useScrubbing(progress: number, duration: number, onSeek: (seconds: number) => void) {
   const [width, setWidth] = useState(0)
@@ -29,7 +29,7 @@ export function useScrubbing(progress: number, duration: number, onSeek: (second
     onLayout: ({nativeEvent}) => setWidth(nativeEvent.layout.width),
     onStartShouldSetResponder: () => true,
     onMoveShouldSetResponder: () => true,
-    // The sheet below would follow the finger too.
+    // Otherwise the sheet below would move with the finger.
     onResponderTerminationRequest: () => false,
     onResponderGrant: event => {
       setIsDragging(true)

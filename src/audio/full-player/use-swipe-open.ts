@@ -4,7 +4,7 @@ import {Animated, PanResponder} from 'react-native'
 const STARTS_AFTER = 15
 const A_MOMENT = 50
 
-/** A row that a finger pulls to the left, as far as what lies behind it is wide. */
+/** A row that can be swiped to the left to reveal a view of the given width behind it. */
 export function useSwipeOpen(width: number, isEnabled: boolean) {
   const [offset] = useState(() => new Animated.Value(0))
   const [isOpen, setIsOpen] = useState(false)
@@ -28,7 +28,7 @@ export function useSwipeOpen(width: number, isEnabled: boolean) {
     },
     onPanResponderTerminate: () => settle(isOpen),
   })
-  /** A press on an open row closes it. In a browser the end of a pull is a press too. */
+  /** A press on an open row closes it. Browsers also report a press at the end of a swipe, which is ignored. */
   const press = (act?: () => void) => {
     if (isJustPulled) return
     if (isOpen) settle(false)

@@ -21,9 +21,9 @@ interface Props {
   subTitle?: string
   artwork?: ImageSourcePropType
   isPlaying: boolean
-  /** It draws itself again as time goes by, without the rest. */
+  /** Passed as an element, so that its frequent updates don't re-render the player. */
   progressBar: ReactNode
-  /** While it plays, in place of "close". */
+  /** Replaces the "close" button while playing. */
   secondaryControl?: ReactNode
   enableAnimation?: boolean
   onToggle: () => void
@@ -33,7 +33,7 @@ interface Props {
 
 const setShown = (isShown: boolean) => playerBar.setState({isShown})
 
-/** The bar above the lower end of the screen while something is listened to. */
+/** The mini player at the bottom of the screen. */
 export function MediaPlayerModal({title, subTitle, artwork, isPlaying, enableAnimation = false, ...props}: Props) {
   const {progressBar, secondaryControl, onToggle, onClose, onPress} = props
   const tokens = useTokens()

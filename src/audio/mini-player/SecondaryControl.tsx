@@ -29,7 +29,7 @@ const {secondaryAction} = config.audioPlayer
 const control = secondaryAction === 'close' ? undefined : controls[secondaryAction]
 export const hasSecondaryControl = !!control
 
-/** What the title wants beside "pause", in place of "close". */
+/** The configured button that replaces "close" while playing. */
 export function SecondaryControl() {
   const tokens = useTokens()
   const hasNext = useHasNext()

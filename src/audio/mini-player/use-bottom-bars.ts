@@ -7,7 +7,7 @@ import {useIsTabBarVisible} from '#/ui/navigation/use-is-tab-bar-visible'
 
 import {useTopRoute} from './use-top-route'
 
-/** What stands at the bottom of the screen in front, for what floats above it. */
+/** Returns which bars are at the bottom of the current screen, for elements that float above them. */
 export function useBottomBars() {
   const topRoute = useTopRoute()
   const isTabBarShown = useIsTabBarVisible()

@@ -4,7 +4,7 @@ import {useBottomMenuBarHeight} from '#/ui/list/use-bottom-menu-bar-height'
 
 import {useBottomBars} from './use-bottom-bars'
 
-/** How far above the lower end of the screen the mini player stands. */
+/** The distance between the mini player and the bottom of the screen. */
 export function useMiniPlayerBottomOffset() {
   const {isTabBarVisible, isActionBarVisible} = useBottomBars()
   const barHeight = useBottomMenuBarHeight()

@@ -10,7 +10,7 @@ const goes = Easing.bezier(0.25, 0.46, 0.45, 0.94)
 const slide = (value: Animated.Value, toValue: 0 | 1) =>
   Animated.timing(value, {toValue, duration: 300, easing: toValue ? comes : goes, useNativeDriver: Platform.OS !== 'web'})
 
-/** Something that comes up from below, fading in, and can `leave` the same way, once. */
+/** Slides and fades a view in from below. `leave()` reverses the animation and works only once. */
 export function useSliding(isEnabled: boolean) {
   const isStill = useReducedMotion() || !isEnabled
   const [shown] = useState(() => new Animated.Value(isStill ? 1 : 0))

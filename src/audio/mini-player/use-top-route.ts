@@ -1,7 +1,7 @@
 import {NavigationContainerRefContext} from '@react-navigation/native'
 import {useContext, useSyncExternalStore} from 'react'
 
-/** The name of the screen in front, for what stands beside the screens. */
+/** The name of the current root route, for components outside the screens. */
 export function useTopRoute() {
   const container = useContext(NavigationContainerRefContext)
   return useSyncExternalStore(

@@ -8,13 +8,13 @@ import {getPackedPicture} from '#/platform/packed-picture'
 
 const packedArtwork = 'appIcon.png'
 
-/** The picture of what has none of its own: an address, or a picture of the title by its name. */
+/** The artwork for tracks without their own: a URL, or the path of an image that is bundled with the app. */
 export function getFallbackArtwork() {
   const name = config.audioPlayer.fallback?.artwork || packedArtwork
   return isHttpOrHttpsProtocol(name) ? name : getAssetPath(name)
 }
 
-/** What is tried in this order; the last can be had off line too. */
+/** The images to try in this order. The last one is also available offline. */
 export const getArtworkChoices = (address?: string) => [...new Set([address, getFallbackArtwork(), getAssetPath(packedArtwork)])]
 
 async function getSystemFallback() {
@@ -25,13 +25,13 @@ async function getSystemFallback() {
   return picture === undefined ? undefined : getPackedPicture(picture).catch(() => undefined)
 }
 
-/** Nothing for a file that isn't there any more. */
+/** Returns undefined if the file no longer exists. */
 async function findArtwork(artwork: AudioTrack['artwork']) {
   if (typeof artwork !== 'string' || isHttpOrHttpsProtocol(artwork)) return artwork || undefined
   return artwork && (await pathExists(stripFileUri(artwork))) ? fileAddress(artwork) : undefined
 }
 
-/** For the system's own controls, and for the application. */
+/** The artwork for the system's media controls, and for the app. */
 export async function getArtworks({artwork}: AudioTrack) {
   const found = await findArtwork(artwork)
   const inApp = found ?? getFallbackArtwork()

@@ -5,7 +5,7 @@ import {getAppContextUserAgentAppendix} from '#/web-content/page-view/user-agent
 import {getArtworks} from './artwork'
 import type {QueuedTrack} from './queued-track'
 
-/** A track as the queue holds it. The title's texts decide what of it is shown as name, and what as artist. */
+/** Converts a track to an entry of the queue. Its displayed title and artist are composed by translations. */
 export async function enrichTrack(track: AudioTrack): Promise<QueuedTrack> {
   const {title, artist, date: publicationDate} = track
   const given = {title, artist, publicationDate}

@@ -19,7 +19,7 @@ import {trackPlayer, type TrackPlayerEvent} from './track-player'
 import {skipToNext} from './transport'
 import {watchStalls} from './watch-stalls'
 
-/** A whole row of broken tracks is no reason to run through the queue. */
+/** Prevents a series of broken tracks from skipping through the whole queue. */
 const whenNoneFailedLately = createQuietGate(2000)
 
 export function hideAudioPlayer() {
@@ -41,7 +41,7 @@ function showTrack(track: QueuedTrack) {
   reportAudio(EAnalyticsEvent.OPENED_MEDIAPLAYER)
 }
 
-/** Goes on with the next track; without one, or without a connection, says so. */
+/** Skips to the next track after an error. Shows an alert if there is none or the device is offline. */
 function recover(message = 'Error during playback') {
   const hasInternet = isInternetAccessible()
   trackPlayer.stop()
@@ -61,7 +61,7 @@ function answer(event: TrackPlayerEvent) {
   switch (event.type) {
     case 'track-changed':
       showTrack(event.track)
-      // From one track that loads to another nothing else tells that the wait begins anew.
+      // No other event reports the change from one loading track to the next, so the stall timer restarts here.
       return giveUpWhenStalled()
     case 'queue-changed':
       return tellQueue()
@@ -79,7 +79,7 @@ function answer(event: TrackPlayerEvent) {
   }
 }
 
-/** Tells the analytics every so many seconds how far it is, where the title wants that. */
+/** Reports the progress to analytics at the configured interval in seconds, if there is one. */
 function reportProgress(interval?: number) {
   if (!interval) return
   let reportedAt = 0
@@ -92,7 +92,7 @@ function reportProgress(interval?: number) {
 
 let isFollowed = false
 
-/** Keeps the application in step with the player, from the first track on. */
+/** Subscribes to the player's events. Called before the first track is played. */
 export function followPlayer() {
   if (isFollowed) return
   isFollowed = true

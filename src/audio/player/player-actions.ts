@@ -9,7 +9,7 @@ const reported = (act: () => void, event: EAnalyticsEvent) => () => {
   reportAudio(event)
 }
 
-/** What the buttons of the players do. */
+/** The actions of the players' buttons, including their analytics events. */
 export const playerActions = {
   toggle: (playerType: PlayerType) => {
     const isPlaying = trackPlayer.isPlaying()

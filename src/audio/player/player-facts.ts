@@ -19,7 +19,7 @@ function describeTrack(track: QueuedTrack): AudioTrackFacts {
   }
 }
 
-/** What lower parts, and through them hosted pages, know of the queue. */
+/** Publishes the state of the queue for lower layers, which pass it on to hosted pages. */
 export function tellQueue() {
   const active = trackPlayer.getActiveTrack()
   audioPlayerFacts.setState({

@@ -38,15 +38,15 @@ test.each([
   [-1, 'A'],
   [3, 'A'],
   [NaN, 'A'],
-])('from place %s the queue plays %s', async (start, first) => {
+])('starting at index %s plays %s', async (start, first) => {
   expect(await play('ABC', start)).toBe(true)
   expect([ids(), active(), sound.getStatus().state]).toEqual(['ABC', first, 'playing'])
 })
 
 test.each<[string, object[], boolean]>([
-  ['nothing', [], true],
-  ['a track without an address', [{id: 'Z'}], false],
-])('a player that is given %s closes', async (_case, tracks, result) => {
+  ['no tracks', [], true],
+  ['a track without a URL', [{id: 'Z'}], false],
+])('the player closes when it is given %s', async (_case, tracks, result) => {
   await play('A')
   expect(audioPlayerFacts.getState().isPlayerVisible).toBe(true)
   expect(await replaceTrackQueueAndPlay(tracks as never)).toBe(result)
@@ -58,20 +58,20 @@ test.each([
   ['B', 'alreadyNext', 'ABC'],
   ['A', 'isActiveTrack', 'ABC'],
   ['D', 'queued', 'ADBC'],
-])('%s as the next one is %s', async (next, result, queue) => {
+])('requesting %s as the next track returns "%s"', async (next, result, queue) => {
   await play('ABC')
   expect(await playTrackNext(track(next))).toBe(result)
   expect([ids(), active()]).toEqual([queue, 'A'])
 })
 
-test('an earlier track moves behind the active one; requests are answered in their order', async () => {
+test('moves an earlier track after the active one, and processes requests in order', async () => {
   expect(await playTrackNext(track('A'))).toBe('started')
   await play('ABC', 1)
   expect(await Promise.all(['A', 'D', 'D'].map(name => playTrackNext(track(name))))).toEqual(['moved', 'queued', 'alreadyNext'])
   expect([ids(), active()]).toEqual(['BDAC', 'B'])
 })
 
-test('without a connection nothing changes; a broken list ends what played', async () => {
+test('keeps the queue while offline, but resets it when the new list is invalid', async () => {
   await play('AB')
   isOnline = false
   expect([await play('C'), await playTrackNext(track('C')), ids()]).toEqual([false, 'offline', 'AB'])
@@ -80,7 +80,7 @@ test('without a connection nothing changes; a broken list ends what played', asy
   expect([ids(), sound.getStatus().state]).toEqual(['', 'none'])
 })
 
-test('removing tracks: another, the active one, the last one, the only one', async () => {
+test('removes another track, the active one, the last one and the only one', async () => {
   await play('ABCD', 1)
   expect([await removeTrackFromQueue('X'), await removeTrackFromQueue('A'), ids(), active()]).toEqual([false, true, 'BCD', 'B'])
   await removeTrackFromQueue('B')
@@ -93,30 +93,34 @@ test('removing tracks: another, the active one, the last one, the only one', asy
   expect(audioPlayerFacts.getState()).toMatchObject({isPlayerVisible: false, queue: [], activeTrack: undefined})
 })
 
-test('of two quick presses the later one counts', async () => {
+test('plays the later of two simultaneous requests', async () => {
   await Promise.all([play('ABCDEFGH'), play('Z')])
   expect([ids(), active()]).toEqual(['Z', 'Z'])
 })
 
 test.each<[string, () => unknown[], string]>([
-  ['two shall come next', () => [playTrackNext(track('D')), playTrackNext(track('E'))], 'ABEDC B'],
-  ['one shall come next, then others play', () => [playTrackNext(track('D')), play('XY')], 'XY X'],
+  ['two requests for the next track', () => [playTrackNext(track('D')), playTrackNext(track('E'))], 'ABEDC B'],
+  ['a request for the next track followed by another queue', () => [playTrackNext(track('D')), play('XY')], 'XY X'],
   [
-    'others shall play, but fail, and one come next',
+    'an invalid queue followed by a request for the next track',
     () => [replaceTrackQueueAndPlay([track('X'), {} as never]), playTrackNext(track('D'))],
     'D D',
   ],
-  ['one that is on its way is removed', () => [removeTrackFromQueue('C')], 'AB B'],
-  ['it is paused', () => [trackPlayer.pause()], 'ABC B paused'],
-  ['one shall come next, then the player is closed', () => [playTrackNext(track('D')), closeAudioPlayer()], ' closed'],
-])('while a queue is still being made, %s', async (_case, act, heard) => {
+  ['the removal of one of its tracks', () => [removeTrackFromQueue('C')], 'AB B'],
+  ['a pause', () => [trackPlayer.pause()], 'ABC B paused'],
+  [
+    'a request for the next track followed by closing the player',
+    () => [playTrackNext(track('D')), closeAudioPlayer()],
+    ' closed',
+  ],
+])('while a queue is being prepared, handles %s', async (_case, act, heard) => {
   await Promise.all([play('ABC', 1), ...act()])
   const state = active() ? `${active()}${trackPlayer.isPlaying() ? '' : ' paused'}` : 'closed'
   expect(`${ids()} ${state}`).toBe(heard)
   expect(audioPlayerFacts.getState().isPlayerVisible).toBe(!!active())
 })
 
-test('tracks follow each other; behind the last one it waits at its start', async () => {
+test('plays the tracks in order and stops at the start of the last one', async () => {
   await play('AB')
   loudspeaker.pass(60)
   expect([active(), trackPlayer.isPlaying()]).toEqual(['B', true])
@@ -128,7 +132,7 @@ test('tracks follow each other; behind the last one it waits at its start', asyn
   expect(events.filter(event => event === EAnalyticsEvent.OPENED_MEDIAPLAYER)).toHaveLength(1)
 })
 
-test('a phone that falls silent just before it tells of the end hasn’t been paused; one in the middle has', async () => {
+test('a pause that is reported just before the end of a track doesn’t stop the queue, but an earlier one does', async () => {
   await play('ABC')
   sound.seekTo(60)
   sound.pause()
@@ -140,7 +144,7 @@ test('a phone that falls silent just before it tells of the end hasn’t been pa
   expect([active(), trackPlayer.isPlaying()]).toEqual(['C', false])
 })
 
-test('who pauses and goes on by headset or lock screen hears the next track too', async () => {
+test('continues with the next track after the headset or lock screen has paused and resumed', async () => {
   await play('AB')
   sound.pause()
   sound.play()
@@ -148,7 +152,7 @@ test('who pauses and goes on by headset or lock screen hears the next track too'
   expect([active(), trackPlayer.isPlaying()]).toEqual(['B', true])
 })
 
-test('"back" starts a track again once some of it was heard', async () => {
+test('"previous" restarts a track that has played for a few seconds', async () => {
   await play('AB', 1)
   loudspeaker.pass(4)
   skipToPrevious()
@@ -158,7 +162,7 @@ test('"back" starts a track again once some of it was heard', async () => {
   expect(active()).toBe('A')
 })
 
-test('a broken track is skipped; without a connection the queue waits where it was', async () => {
+test('skips a broken track, but keeps the position while offline', async () => {
   await play('ABC')
   loudspeaker.fail('404')
   expect([active(), trackPlayer.isPlaying(), ids()]).toEqual(['B', true, 'ABC'])
@@ -171,7 +175,7 @@ test('a broken track is skipped; without a connection the queue waits where it w
   expect([sound.getStatus().position, trackPlayer.isPlaying()]).toEqual([20, true])
 })
 
-test('a pause while the track is still loading is seen at once', async () => {
+test('reports a pause immediately, even if the track is still loading', async () => {
   await play('A')
   loudspeaker.runDry()
   const seen: boolean[] = []
@@ -183,7 +187,7 @@ test('a pause while the track is still loading is seen at once', async () => {
   expect(seen.at(-1)).toBe(true)
 })
 
-test('a track that waits for a lost connection is given up, unless the listener has paused it', async () => {
+test('gives up a track that stalls while offline, unless it is paused', async () => {
   vi.useFakeTimers()
   const {length} = alertQueue.getAll()
   await play('A')
@@ -200,7 +204,7 @@ test('a track that waits for a lost connection is given up, unless the listener 
   expect([active(), trackPlayer.isPlaying()]).toEqual(['A', false])
 })
 
-test('whoever goes on from a track that loads to another waits for that one as long', async () => {
+test('restarts the stall timer when the user skips from one loading track to another', async () => {
   vi.useFakeTimers()
   const {length} = alertQueue.getAll()
   loudspeaker.isDry = true
@@ -216,7 +220,7 @@ test('whoever goes on from a track that loads to another waits for that one as l
   expect(alertQueue.getAll()).toHaveLength(length + 1)
 })
 
-test('the lock screen leads to the previous track at any time', async () => {
+test('"previous" on the lock screen always skips to the previous track', async () => {
   await play('AB', 1)
   loudspeaker.pass(30)
   loudspeaker.press({type: 'previous'})

@@ -15,7 +15,7 @@ export type PlayNextResult = 'offline' | 'failed' | 'started' | 'isActiveTrack' 
 const logFailure = (message: string, error: unknown, trackId?: string) =>
   MediaPlayerLogger.error({action: 'MEDIAPLAYER_ERROR', error: {message, debug: {trackId, details: stringifyError(error)}}})
 
-/** Pages hand over anything. */
+/** Hosted pages may send invalid tracks. */
 function trackHasUrlAndId({id, url}: AudioTrack) {
   if (typeof id === 'string' && typeof url === 'string') return true
   const debug = {trackIdMissing: !id, trackUrlMissing: !url}
@@ -38,10 +38,10 @@ function noteQueued(track: QueuedTrack, activeBefore?: QueuedTrack) {
   })
 }
 
-/** The queue that is being made, and what shall come next in it: each waits for the one before. */
+/** The last operation on the queue. `playTrackNext()` and `removeTrackFromQueue()` wait for it. */
 let earlier: Promise<unknown> = Promise.resolve()
 
-/** They play once they are ready, unless others were asked for meanwhile or the player was closed. */
+/** Plays the tracks as soon as they are prepared, unless the queue was replaced or closed meanwhile. */
 async function start(tracks: AudioTrack[], startIndex = 0, activeBefore?: QueuedTrack) {
   const isGone = trackPlayer.watchReset()
   followPlayer()
@@ -64,7 +64,10 @@ async function start(tracks: AudioTrack[], startIndex = 0, activeBefore?: Queued
   }
 }
 
-/** True when it plays. Without a connection what is playing goes on; a player without a track closes. */
+/**
+ * Returns whether the tracks are played. If the device is offline, the current queue continues. If no track can be played, the
+ * player closes.
+ */
 export async function replaceTrackQueueAndPlay(tracks: AudioTrack[], startIndex = 0) {
   if (!hasConnection('Audio playback')) return false
   const activeBefore = trackPlayer.getActiveTrack()
@@ -74,7 +77,7 @@ export async function replaceTrackQueueAndPlay(tracks: AudioTrack[], startIndex 
   return started
 }
 
-/** Puts a track right behind the active one. Requests are answered one after the other. */
+/** Inserts a track after the active one. Requests are processed in order. */
 export function playTrackNext(track: AudioTrack): Promise<PlayNextResult> {
   const isGone = trackPlayer.watchReset()
   const result = earlier
@@ -90,7 +93,7 @@ export function playTrackNext(track: AudioTrack): Promise<PlayNextResult> {
 async function placeNext(track: AudioTrack, isGone: () => boolean): Promise<PlayNextResult> {
   if (!hasConnection('Play next')) return 'offline'
   if (!trackHasUrlAndId(track)) return 'failed'
-  // It went with the queue that it was meant for.
+  // The queue to which the track should be added no longer exists.
   if (isGone()) return 'queued'
   const active = trackPlayer.getActiveTrack()
   if (!active) return (await start([track])) ? 'started' : 'failed'
@@ -112,11 +115,11 @@ async function placeNext(track: AudioTrack, isGone: () => boolean): Promise<Play
   return 'queued'
 }
 
-/** False when no such track is queued. Without its only track the player closes. */
+/** Returns false if the queue has no such track. The player closes when its only track is removed. */
 export async function removeTrackFromQueue(trackId: string) {
   const find = () => trackPlayer.getQueue().find(({id}) => id === trackId)
   const isGone = trackPlayer.watchReset()
-  // It may be on its way.
+  // The track may still be in preparation.
   if (!find()) await earlier
   const track = find()
   if (!track || isGone()) {

@@ -2,14 +2,14 @@ import type {ImageSourcePropType} from 'react-native'
 
 import type {AudioTrack} from '#/core/audio/audio-track'
 
-/** A track as it stands in the play queue. `title` and `artist` are those of lock screen and notification. */
+/** A track in the play queue. `title` and `artist` are shown on the lock screen and in the notification. */
 export interface QueuedTrack extends AudioTrack {
   title: string
   artist: string
-  /** What the texts within the application are made of. */
+  /** The values for the translated texts in the app. */
   translationData: {title?: string; artist?: string; publicationDate?: string; trackName: string; trackArtist: string}
-  /** The picture within the application. */
+  /** The artwork that is shown in the app. */
   inAppArtwork?: ImageSourcePropType
-  /** Of the requests for its sound. */
+  /** Used for requests for the audio file. */
   userAgent: string
 }

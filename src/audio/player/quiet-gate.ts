@@ -1,4 +1,4 @@
-/** Lets a call through when none was tried for a while before it. */
+/** Returns a function that runs a call only if there was no other attempt within the given time. Ignored attempts count too. */
 export function createQuietGate(millis: number) {
   let lastTry = -Infinity
   return (call: () => void) => {

@@ -5,14 +5,16 @@ import type {RemoteCommand} from '#/platform/sound.types'
 import {trackPlayer} from './track-player'
 import {jumpBackward, jumpForward} from './transport'
 
-/** The buttons of lock screen, notification and headset. Phones of one maker show nothing but skips. */
+/** The buttons on the lock screen, in the notification and on headsets. OnePlus phones only support skipping. */
 export function getRemoteCommands(): RemoteCommand['type'][] {
   const isOnePlus = device.manufacturer.toLowerCase() === 'oneplus'
   const jumps = !isOnePlus && config.audioPlayer.lockScreen.actions === 'jumpBackAndForward'
   return ['play', 'pause', 'seek', ...(jumps ? (['jump-backward', 'jump-forward'] as const) : (['next', 'previous'] as const))]
 }
 
-/** Unlike the buttons in the application, "previous" always leads to the previous track, and skipping doesn't start a paused one. */
+/**
+ * Differs from the buttons in the app: "previous" always skips to the previous track, and skipping doesn't start a paused player.
+ */
 export function answerRemoteCommand(command: RemoteCommand) {
   switch (command.type) {
     case 'play':

@@ -5,17 +5,17 @@ import {sound} from '#/platform/sound'
 import type {QueuedTrack} from './queued-track'
 import {trackPlayer} from './track-player'
 
-/** Which of the players was pressed. */
+/** The player whose button was pressed. */
 export type PlayerType = 'mini' | 'full' | 'queue'
 
 interface Details {
   playerType?: PlayerType
-  /** Instead of the active one. */
+  /** Defaults to the active track. */
   track?: QueuedTrack
   parameters?: Record<string, unknown>
 }
 
-/** Tells the analytics what happened, with what is playing and how far it is. */
+/** Sends an analytics event with the track and its progress. */
 export function reportAudio(
   event: EAnalyticsEvent,
   {playerType, track = trackPlayer.getActiveTrack(), parameters}: Details = {},
@@ -31,6 +31,6 @@ export function reportAudio(
   reportEvent(Promise.resolve({event, contextData: {mediaPlayerEventData}}), parameters)
 }
 
-/** The same for what the device reads aloud. */
+/** Sends an analytics event for text-to-speech. */
 export const reportSpeech = (event: EAnalyticsEvent, title: string) =>
   reportEvent(Promise.resolve({event, contextData: {mediaPlayerEventData: {type: 'tts', title}}}))

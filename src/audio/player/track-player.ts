@@ -6,12 +6,12 @@ import type {QueuedTrack} from './queued-track'
 
 export type TrackPlayerEvent =
   | {type: 'track-changed'; track: QueuedTrack}
-  /** Other tracks, another order, or another one that plays. */
+  /** The tracks, their order or the active track have changed. */
   | {type: 'queue-changed'}
   | {type: 'queue-ended'}
   | {type: 'failed'; message?: string}
   | {type: 'state-changed'; state: SoundStatus['state']}
-  /** It shall play, or no longer: a sound that is still loading says nothing to that. */
+  /** `play()` or `pause()` was called. The state of a sound that is still loading doesn't reflect that. */
   | {type: 'wish-changed'}
   | {type: 'remote'; command: RemoteCommand}
 
@@ -19,10 +19,10 @@ const events = createEmitter<TrackPlayerEvent>()
 
 let queue: readonly QueuedTrack[] = []
 let activeIndex = -1
-/** It plays as soon as there is something to hear. */
+/** Whether to play as soon as the sound is loaded. */
 let isWanted = false
 let lastState: SoundStatus['state'] = 'none'
-/** Where the sound stood when it was stopped. */
+/** The position (in seconds) at which `stop()` was called. */
 let stoppedAt = 0
 let resets = 0
 
@@ -36,7 +36,7 @@ function load({url, userAgent, title, artist, artwork}: QueuedTrack) {
     artist,
     artwork: typeof artwork === 'string' ? artwork : undefined,
   })
-  // That the last one fell silent is no pause.
+  // Loading stops the previous sound, which must not count as a pause.
   isWanted = goesOn
 }
 
@@ -50,13 +50,13 @@ function activate(index: number) {
   if (isWanted) sound.play()
 }
 
-/** The queue, over the one sound that the device plays at a time. */
+/** The play queue. The device can only play one sound at a time. */
 export const trackPlayer = {
   onEvent: events.subscribe,
   getQueue: () => queue,
   getActiveIndex: () => activeIndex,
   getActiveTrack: () => queue[activeIndex],
-  /** For what takes its time: tells whether the queue has been thrown away since. */
+  /** For asynchronous operations: returns a function that tells whether the queue was reset since this call. */
   watchReset: () => {
     const before = resets
     return () => resets > before
@@ -68,18 +68,21 @@ export const trackPlayer = {
     return state === 'playing' || (state === 'loading' && isWanted)
   },
 
-  /** Replaces everything. */
+  /** Replaces the whole queue. */
   start: (tracks: readonly QueuedTrack[], index: number) => {
     queue = tracks
     activate(index)
   },
-  /** Other tracks around the active one, which plays on. */
+  /** Changes the other tracks without interrupting the active one. */
   arrange: (tracks: readonly QueuedTrack[]) => {
     activeIndex = tracks.indexOf(queue[activeIndex] as QueuedTrack)
     queue = tracks
     events.emit({type: 'queue-changed'})
   },
-  /** The one behind it takes its place; without one, that before it waits at its start. */
+  /**
+   * Removes the active track. The next one is played instead. If there is none, the previous one becomes active and is paused at
+   * its start.
+   */
   dropActive: () => {
     const isLast = !trackPlayer.hasNext()
     if (isLast) trackPlayer.pause()
@@ -94,7 +97,7 @@ export const trackPlayer = {
     sound.unload()
     events.emit({type: 'queue-changed'})
   },
-  /** Lets go of the sound, not of the queue: the next play goes on from here. */
+  /** Unloads the sound but keeps the queue. The next `play()` continues at the same position. */
   stop: () => {
     const {position} = sound.getStatus()
     isWanted = false
@@ -102,7 +105,7 @@ export const trackPlayer = {
     stoppedAt = position
   },
 
-  /** Without a track it waits for one that is on its way. */
+  /** If the queue is empty, the next queue starts playing as soon as it is ready. */
   play: () => {
     isWanted = true
     const track = trackPlayer.getActiveTrack()
@@ -122,7 +125,7 @@ export const trackPlayer = {
   },
   seekTo: (seconds: number) => sound.seekTo(Math.max(0, seconds)),
   skipTo: activate,
-  /** Nothing happens at the ends of the queue. */
+  /** Does nothing at the ends of the queue. */
   skipBy: (steps: 1 | -1) => activate(activeIndex + steps),
 }
 
@@ -132,7 +135,7 @@ const isAtEnd = ({position, duration}: SoundStatus) => duration > 0 && position 
 function follow(status: SoundStatus) {
   const {state, error} = status
   if (state === lastState) return
-  // A call, a headset or the lock screen pauses it and lets it go on.
+  // Calls, headsets and the lock screen can pause and resume the sound.
   if (state === 'playing') isWanted = true
   if (state === 'ready' && lastState === 'playing' && !isAtEnd(status)) isWanted = false
   lastState = state

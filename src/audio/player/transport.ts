@@ -3,7 +3,7 @@ import {sound} from '#/platform/sound'
 
 import {trackPlayer} from './track-player'
 
-/** Seconds after which "back" means the start of the same track. */
+/** After this time (in seconds), "previous" restarts the current track. */
 const PLAYED_A_WHILE = 4
 
 export function skipToNext() {

@@ -7,7 +7,7 @@ const PATIENCE = 3000
 
 let timer: ReturnType<typeof setInterval> | undefined
 
-/** Without a connection some devices wait for the rest of a track for ever. Who has paused it misses nothing. */
+/** While offline, some devices wait forever for the rest of a track. A paused track isn't given up. */
 export function watchStalls(state: SoundStatus['state'], giveUp: () => void) {
   clearInterval(timer)
   if (state !== 'loading') return

@@ -16,7 +16,7 @@ import {canVoiceOverBeEnabled} from './can-voice-over'
 import {hearArticle} from './hear-article'
 import {voiceOverStore} from './voice-over'
 
-/** Below an article: somebody reads it out, a person or else the device. */
+/** A button below an article that plays its recording. Without a recording, the device reads the text aloud. */
 export function SpeakerAction(props: ArticleActionProps) {
   const {publicationIdentifier, manifest, page, contentId = -1, isSingleArticle, disabled} = props
   const tokens = useTokens()

@@ -24,7 +24,7 @@ function close() {
   voiceOver.close()
 }
 
-/** The mini player while the device reads an article aloud. It ends with the screen that the article is on. */
+/** The mini player for text-to-speech. It closes when the user leaves the screen with the article. */
 export function VoiceOverPlayer() {
   const title = useStore(voiceOverStore, ({activeArticleData}) => activeArticleData?.trackTitle ?? '')
   const isPlaying = useStore(voiceOverStore, state => state.isPlaying)

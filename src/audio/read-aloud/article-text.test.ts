@@ -8,13 +8,13 @@ test.each([
   ['Title', '', ''],
   ['', '', '.'],
   ['', '1,250,000 by 10:30 in 2025. 30 on 3.12.2026 ,7', '1,250,000 by 10:30 in 2025. 30 on 3.12.2026, 7.'],
-])('the text of "%s" and "%s"', (originalTitle, content, text) => {
+])('prepares the title "%s" and the text "%s" for speech', (originalTitle, content, text) => {
   expect(mapArticleData({originalTitle, content}).articleText).toBe(text)
 })
 
 const sentence = `${'word '.repeat(19)}ends.`
 
-test('long texts are spoken in whole sentences, without a gap', () => {
+test('splits a long text at the end of sentences and skips nothing', () => {
   const {articleText, chunks} = mapArticleData({originalTitle: '', content: Array(40).fill(sentence).join('\n')})
   const spoken: string[] = []
   for (let start = 0; start < chunks.length; start = takeChunk(chunks, start) + 1) {
@@ -25,12 +25,12 @@ test('long texts are spoken in whole sentences, without a gap', () => {
   expect(spoken.join(' ')).toBe(articleText)
 })
 
-test('a text without an end of a sentence is cut between words', () => {
+test('splits a text without sentences between words', () => {
   const {articleText, chunks} = mapArticleData({originalTitle: '', content: 'word '.repeat(400)})
   expect(getVoiceOverText(articleText, chunks, 0)).toMatch(/^(word ){179}word$/)
 })
 
-test('a pause goes back to the start of the word; in the last one to the start of the text', () => {
+test('resumes at the start of the current word, or at the start of the text after the last word', () => {
   const {chunks} = mapArticleData({originalTitle: '', content: 'one two three four.'})
   expect([0, 5, 8].map(progress => getPausedAtChunk(chunks, 0, progress))).toEqual([0, 1, 2])
   expect(getPausedAtChunk(chunks, 1, 4)).toBe(2)

@@ -1,12 +1,15 @@
-/** A word and where it starts in the text. */
+/** A word and its position in the text. */
 export type Word = readonly [word: string, start: number]
 
-/** Characters that the device is given to speak at a time. */
+/** The maximum number of characters per call of the speech engine. */
 const TTS_MAX_LENGTH = 900
 
 const endsSentence = (word: string) => /[.!?]$/.test(word)
 
-/** Voices pause only at marks that stand directly behind a word and before a blank. Those within a number belong to it. */
+/**
+ * Speech engines only pause at punctuation marks that directly follow a word and precede a space. Marks within numbers are kept
+ * as they are.
+ */
 const tidy = (content: string) =>
   (content.endsWith('.') ? content : `${content}.`)
     .replace(/(\d[,.:](?=\d))|\s*([,.!?:;)\]]+)(?!\s*$)\s*/g, (_, inNumber, marks) => inNumber ?? `${marks} `)
@@ -20,7 +23,7 @@ export function mapArticleData({originalTitle, content: told}: {originalTitle: s
   return {articleText, chunks}
 }
 
-/** The last word of what is spoken in one go from a word on: up to the end of a sentence, where there is one. */
+/** Returns the last word that is spoken in the same call as the given one. This is the end of a sentence, if possible. */
 export function takeChunk(words: readonly Word[], startIndex: number) {
   const limit = (words[startIndex]?.[1] ?? 0) + TTS_MAX_LENGTH
   const beyond = words.findIndex(([, start]) => start >= limit)
@@ -37,7 +40,10 @@ export function getVoiceOverText(articleText: string, words: readonly Word[], st
   return articleText.slice(from, start + last.length)
 }
 
-/** The word being spoken `progress` characters behind the start of another; 0 in the last word, from where there is nothing left to hear. */
+/**
+ * Returns the word that is `progress` characters after the given one. In the last word, returns 0, because there is nothing left
+ * to read.
+ */
 export function getPausedAtChunk(words: readonly Word[], startIndex: number, progress: number) {
   const position = (words[startIndex]?.[1] ?? 0) + progress
   const next = words.findIndex(([, start]) => start > position)

@@ -2,7 +2,7 @@ import {config} from '#/core/config/config'
 import {isIos} from '#/core/device/device-facts'
 import {device} from '#/platform/device'
 
-/** Whether the title lets this device read articles aloud. */
+/** Whether text-to-speech is enabled for this title and device. */
 export function canVoiceOverBeEnabled() {
   const {defaultLanguage, isEnabled, versionLockAndroidVoiceOver, useWhenNoAudioInManifest, useWhenOffline} = config.textToSpeech
   if (!defaultLanguage || !(useWhenNoAudioInManifest || useWhenOffline)) return false

@@ -20,7 +20,7 @@ async function play(track: AudioTrack, {manifest, singleTrackOnly}: ArticleToHea
   return tracks.length > 0 && replaceTrackQueueAndPlay(tracks, Math.max(0, place))
 }
 
-/** Whether the device stands in for a recording that there is none of, or that can't be reached. */
+/** Whether text-to-speech replaces a recording that doesn't exist or can't be loaded. */
 function mayBeReadAloud({isHtmlBundle}: AManifest, hasTrack: boolean) {
   const {useWhenNoAudioInManifest, useWhenOffline} = config.textToSpeech
   const isWanted = (useWhenNoAudioInManifest && !hasTrack) || (useWhenOffline && !isInternetAccessible())
@@ -33,7 +33,10 @@ function readAloud() {
   voiceOver.startNewTrack()
 }
 
-/** Plays the recording of an article and those behind it, or has the device read out the one on screen. */
+/**
+ * Plays the recording of an article, followed by those of the next articles. If that isn't possible, the device reads the article
+ * on the screen aloud.
+ */
 export async function hearArticle(article: ArticleToHear) {
   const track = getTtsTrackFromManifest(article)
   if (track && (await play(track, article))) return

@@ -10,7 +10,10 @@ interface Props {
   style: StyleProp<ImageStyle>
 }
 
-/** The picture of a track, whether it lies on the web, on the device or in the application; one that can't be had gives way. */
+/**
+ * The artwork of a track: from the web, from the device, or bundled with the app. If it can't be loaded, the next fallback is
+ * tried.
+ */
 export function Artwork({source, style}: Props) {
   const [failed, setFailed] = useState<{source?: ImageSourcePropType; count: number}>({count: 0})
   const count = failed.source === source ? failed.count : 0

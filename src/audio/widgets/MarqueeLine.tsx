@@ -7,13 +7,16 @@ import {useReducedMotion} from '#/ui/use-reduced-motion'
 interface Props {
   text: string
   style: StyleProp<TextStyle>
-  /** From `useMarquee`. */
+  /** The offset from `useMarquee()`. */
   shift: Animated.AnimatedInterpolation<number> | number
-  /** Told the points by which the text is wider than its place. */
+  /** Called with the number of points by which the text is too wide. */
   onOverflow: (points: number) => void
 }
 
-/** One line, cut off where its place ends; moving it shows the rest. Where nothing may move it ends in an ellipsis. */
+/**
+ * A single line that is cut off at the end. Moving it reveals the rest. With reduced motion, the line ends in an ellipsis
+ * instead.
+ */
 export function MarqueeLine({text, style, shift, onOverflow}: Props) {
   const isStill = useReducedMotion()
   const [place, setPlace] = useState(0)
@@ -33,7 +36,7 @@ export function MarqueeLine({text, style, shift, onOverflow}: Props) {
 
 const styles = StyleSheet.create({
   place: {width: '100%', overflow: 'hidden'},
-  // Wide enough for any title, so that it isn't shortened.
+  // Wide enough for any title, so that it isn't truncated.
   line: {width: 4000, flexDirection: 'row'},
   still: {width: '100%', flexDirection: 'column'},
 })

@@ -12,7 +12,7 @@ interface Props {
   isFullMediaPlayer?: boolean
 }
 
-/** What is playing, in two lines that show themselves bit by bit where they are too long. */
+/** Title and subtitle of the track. Long texts scroll horizontally. */
 export const MediaPlayerTitle = memo(function MediaPlayerTitle({title, subTitle = '', isFullMediaPlayer = false}: Props) {
   const styles = useStyles()
   const [titleOverflow, setTitleOverflow] = useState(0)

@@ -9,10 +9,10 @@ interface Props {
   bufferingProgress?: number
 }
 
-/** Complete, a bar of what could be heard would disappear. */
+/** `DualProgressBar` hides the secondary bar when it is complete. */
 const NEARLY_ALL = 0.999999
 
-/** It steps: gliding from one second to the next, it would be drawn sixty times in each. */
+/** Not animated, because the bar would be redrawn 60 times per second. */
 export function PlayerProgressBar({progress, bufferingProgress = 0}: Props) {
   const tokens = useTokens()
   const styles = useStyles()

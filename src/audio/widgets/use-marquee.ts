@@ -3,14 +3,14 @@ import {Animated, Easing, Platform} from 'react-native'
 
 import {useReducedMotion} from '#/ui/use-reduced-motion'
 
-/** Points in a second. */
+/** In points per second. */
 const SPEED = 50
 const STAYS_AT_START = 2500
 const STAYS_AT_END = 1000
 
 /**
- * Moves texts that are too wide for their place, over and over, and all of them together: the one that has less to show
- * waits for the other. `overflows` says by how much each is too wide; the answer shifts them, in the same order.
+ * Scrolls texts that are too wide, in a loop. `overflows` contains how much too wide each text is, and the result contains their
+ * offsets in the same order. Shorter texts wait for the longest one.
  */
 export function useMarquee(overflows: number[], restart: string) {
   const [shift] = useState(() => new Animated.Value(0))
@@ -28,7 +28,7 @@ export function useMarquee(overflows: number[], restart: string) {
     }
     const movement = Animated.loop(
       Animated.sequence([
-        // A loop alone would show the start only as it leaves it.
+        // Without this step, the loop would show the end of the text during the first delay.
         Animated.timing(shift, {...pass, toValue: 0, duration: 0}),
         Animated.delay(STAYS_AT_START),
         Animated.timing(shift, pass),

@@ -8,7 +8,7 @@ const readPosition = readSeconds('position')
 const readDuration = readSeconds('duration')
 const readBuffered = readSeconds('buffered')
 
-/** Changes several times a second: only for what shows it. */
+/** Updates several times per second. Only use it in components that show the progress. */
 export function useProgress() {
   const position = useSyncExternalStore(sound.onStatus, readPosition)
   const duration = useSyncExternalStore(sound.onStatus, readDuration)

@@ -20,7 +20,7 @@ const byType: Record<EExternalCardType, ComponentType<CardProps> | null> = {
   [EExternalCardType.THUMBNAIL_CARD]: PublicationCard,
   [EExternalCardType.ZKM_LARGE_THUMBNAIL_CARD]: ZKMLargeThumbnailCard,
   [EExternalCardType.ZKM_SMALL_THUMBNAIL_CARD]: ZKMSmallThumbnailCard,
-  // Saved articles and search have lists of their own.
+  // Saved articles and search results have lists of their own.
   [EExternalCardType.SAVED_ARTICLES_CARD]: null,
   [EExternalCardType.SEARCH_RESULT_CARD]: null,
 }
@@ -32,7 +32,7 @@ interface Props extends Omit<CardProps, 'card' | 'openCard'> {
   screenRoute?: string
 }
 
-/** Draws a card by its type; nothing for a type that this version doesn't know. */
+/** Renders a card by its type. Renders nothing if the type is unknown. */
 export const CardFactory = memo(function CardFactory({cardInfo, cardListMetadata, screenRoute, ...place}: Props) {
   const openCard = useOpenCard(cardInfo, cardListMetadata, screenRoute)
   const Card = components.get(cardInfo.type)

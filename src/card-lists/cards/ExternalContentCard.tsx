@@ -12,7 +12,7 @@ import {useMaxCardWidth} from './use-card-width'
 
 const {cpFooterFirstLineDateFormat} = config.dateFormatting
 
-/** A picture with a few lines beside it. */
+/** An image with a few lines of text beside it. */
 export function ExternalContentCard({card, openCard, partOfGrid}: CardProps) {
   const {title, subTitle, date, dateFormat, preview} = card
   const styles = useStyles()

@@ -7,7 +7,7 @@ import type {CardProps} from './card.types'
 
 type Props = Pick<CardProps, 'openCard' | 'isFirst' | 'isLast'> & {children: ReactNode}
 
-/** A whole row of a list, with one line between it and the next. */
+/** A card of full width, with a line between it and the next one. */
 export function ListCard({openCard, isFirst, isLast, children}: Props) {
   const styles = useStyles()
   return (

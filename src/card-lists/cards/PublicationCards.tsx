@@ -25,13 +25,13 @@ function useSmallCoverWidth() {
   return getGridPublicationCardWidth(x.components.button.maxWidth, margins.xs, margins.xxs)
 }
 
-/** What looks like an edition, at the size of those in the archive. */
+/** A card that looks like an edition in the archive. */
 export function PublicationCard(props: CardProps) {
   const styles = useStyles()
   return <Frame {...props} coverWidth={useSmallCoverWidth()} line={{numberOfLines: 1, style: styles.smallLine}} />
 }
 
-/** The same at the size of the newest edition in the kiosk. */
+/** A card that looks like the newest edition in the kiosk. */
 export function MainPublicationCard(props: CardProps) {
   const styles = useStyles()
   const {margins, x} = useTheme()

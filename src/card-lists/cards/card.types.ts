@@ -4,7 +4,7 @@ export interface CardProps {
   card: ExternalCard
   openCard: () => void
   partOfGrid: boolean
-  /** The first and the last card of a list draw lines around it. */
+  /** The position in the list determines which separator lines the card has. */
   isFirst: boolean
   isLast: boolean
 }

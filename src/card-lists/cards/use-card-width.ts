@@ -7,7 +7,7 @@ const readShortestLength = () => {
   return Math.min(width, height)
 }
 
-/** A card alone in its row stays as narrow as on an upright device. */
+/** Outside a grid, a card is at most as wide as the device in portrait. */
 export function useMaxCardWidth(partOfGrid: boolean) {
   const {margins} = useTheme()
   const shortestDeviceLength = useWindowFact(readShortestLength)

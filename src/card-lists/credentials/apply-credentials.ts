@@ -3,7 +3,7 @@ import {TError} from '#/backend/errors/coded-error'
 import {EExternalCredentialsType} from '#/card-lists/card-words'
 
 export interface AppliedCredentials {
-  /** The address of the card's content. */
+  /** The URL of the card's content. */
   url?: string
   userAgent?: string
   authorizationHeader?: string
@@ -28,7 +28,7 @@ const kinds: Record<string, Apply> = {
 
 const appliesTo = new Map(Object.entries(kinds).map(([type, apply]) => [type.toLowerCase(), apply]))
 
-/** A line break would end the header; phones end the application for it. */
+/** Line breaks aren't allowed in a header. On phones, they would crash the app. */
 const isSecret = (value: unknown): value is string => typeof value === 'string' && /^[^\r\n\0]+$/.test(value)
 
 export function processAllCredentialsTypes({linkedContent}: ExternalCard, entries: ExternalCardCredential[]) {

@@ -8,7 +8,7 @@ import {reset, switchEnvironments} from '#/core/store/root-actions'
 import {defineSlice} from '#/core/store/slice'
 import {listOf, record} from '#/core/lenient-schema'
 
-/** An opening that goes on once the reader has signed in. */
+/** A card or list that is opened after the user has signed in. */
 export interface WaitingCard {
   cardInfo: ExternalCard
   openLinkedContent: OpenLinkedContent
@@ -20,9 +20,9 @@ export interface WaitingSubList {
 }
 
 export interface RefusedOpening {
-  /** The login no longer holds. */
+  /** Whether to sign the user out first, because their login is no longer valid. */
   logout: boolean
-  /** Whether the reader still waits for it. */
+  /** Whether the user is still waiting for the card or list. */
   isStillWanted: () => boolean
 }
 
@@ -37,7 +37,7 @@ export const continueCredentials = createAction<WaitingCard>('CONTINUE_CREDENTIA
 export const continueOpenSubCardLists = createAction<WaitingSubList>('CONTINUE_OPEN_SUB_CARDLIST')
 
 interface CardListState {
-  /** What was gathered for the card that opened last. */
+  /** The credentials of the card that was opened last. */
   allCredentials: ExternalCardCredential[]
 }
 

@@ -28,7 +28,7 @@ const now = () => Math.floor(Date.now() / 1000)
 const LETTERS = 'card-credentials/letters'
 
 let backend: Awaited<ReturnType<typeof startBackend>>
-/** Editions that lie open. */
+/** Routes of the open editions. */
 let routes: {name: string}[] = []
 provide(getScreen, () => ({load: () => Promise.reject(new Error('Not drawn')), isFull: true, shows: 'edition'})).join()
 let actions: {type: string; payload?: unknown}[]
@@ -78,7 +78,7 @@ beforeEach(async () => {
 })
 afterAll(() => backend.close())
 
-test('what a card brings along is applied in its order, whatever the case of its type', () => {
+test('applies credentials in the given order and ignores the case of their types', () => {
   const entries = [
     {type: 'USERagentAppend', secret: 'one'},
     {type: 'userAgentAppend', secret: '/two'},
@@ -93,12 +93,12 @@ test('what a card brings along is applied in its order, whatever the case of its
   })
 })
 
-test.each([undefined, '', 'Bearer x\r\nHost: b.test'])('the secret %j opens nothing', async secret => {
+test.each([undefined, '', 'Bearer x\r\nHost: b.test'])('opens nothing if the secret is %j', async secret => {
   await openWithCredentials(cardWith([{type: 'authorizationHeader', secret}]), open)
   expect([open.mock.calls.length, takeAlerts()]).toEqual([0, 1])
 })
 
-test('an endpoint is asked once while its entries hold, and only gets its own back', async () => {
+test('reuses the credentials of an endpoint while they are valid, but not for other endpoints', async () => {
   await openWithCredentials(cardWith([{type: 'credentials', url: LETTERS}]), open)
   expect(open).toHaveBeenLastCalledWith(expect.any(String), 'QuilletLetters/1', expect.stringMatching(/^Bearer letters\.4201/))
   const first = stored()
@@ -112,15 +112,15 @@ test('an endpoint is asked once while its entries hold, and only gets its own ba
 })
 
 test.each([
-  ['ended this second', now],
-  ['say nothing of their end', () => undefined],
-])('entries that %s are fetched anew', async (_case, getEnd) => {
+  ['have just expired', now],
+  ['have no expiry date', () => undefined],
+])('fetches credentials again if they %s', async (_case, getEnd) => {
   await Store.dispatch(saveCredentials([{type: 'userAgentAppend', secret: 'old', source: LETTERS, expiresIn: getEnd()}]))
   await openWithCredentials(cardWith([{type: 'credentials', url: LETTERS}]), open)
   expect(open).toHaveBeenLastCalledWith(expect.any(String), 'QuilletLetters/1', expect.any(String))
 })
 
-test('a card without credentials forgets those of the card before; so do a logout and a reset', async () => {
+test('deletes the stored credentials when a card without credentials opens, on logout and on reset', async () => {
   const keep = () => Store.dispatch(saveCredentials([{type: 'userAgentAppend', secret: 'kept'}]))
   for (const forget of [
     () => openWithCredentials(cardWith(), open),
@@ -136,15 +136,15 @@ test('a card without credentials forgets those of the card before; so do a logou
 })
 
 test.each([
-  ['coded', new TError('E04001'), 1],
-  ['other', new Error('no page'), 0],
-])('an opening that ends with a %s failure forgets the credentials', async (_case, error, alerts) => {
+  ['a coded error', new TError('E04001'), 1],
+  ['any other error', new Error('no page'), 0],
+])('deletes the credentials if opening the card fails with %s', async (_case, error, alerts) => {
   open.mockRejectedValue(error)
   await openWithCredentials(cardWith([{type: 'userAgentAppend', secret: 'kept'}]), open)
   expect([stored(), takeAlerts()]).toEqual([[], alerts])
 })
 
-test('off line a card says so', async () => {
+test('shows an error while offline', async () => {
   isOnline.mockReturnValue(false)
   await openWithCredentials(cardWith(), open)
   expect([open.mock.calls.length, takeAlerts()]).toEqual([0, 1])
@@ -155,7 +155,7 @@ test.each([
   {code: 'E29', isSignedOut: false, alerts: 0, asksToSignIn: true},
   {code: 'E24', isSignedOut: false, alerts: 1, asksToSignIn: false},
 ])(
-  'refused with $code, a card opens after a new login where that can help',
+  'handles a card refused with $code (asks the user to sign in: $asksToSignIn)',
   async ({code, isSignedOut, alerts, asksToSignIn}) => {
     config.externalAuth.signInEnabled = false
     const card = cardWith([{type: 'credentials', url: LETTERS}])
@@ -179,7 +179,7 @@ test.each([
   {code: 'E14003', authenticationLess: true, waiting: undefined, alerts: 1},
   {code: 'E14002', authenticationLess: false, waiting: undefined, alerts: 1},
 ] as const)(
-  'a list refused with $code, without logins $authenticationLess',
+  'handles a list refused with $code (app without login: $authenticationLess)',
   async ({code, authenticationLess, waiting, alerts}) => {
     Object.assign(config, {authenticationLess})
     const react = vi.fn()
@@ -195,9 +195,9 @@ test.each([
 )
 
 test.each([
-  ['a letter', {}, true],
-  ['a refusal', {body: {detail: 'E5'}}, false],
-])('%s that comes late opens nothing over an edition', async (_case, answer, staysSignedIn) => {
+  ['a late response', {}, true],
+  ['a late refusal', {body: {detail: 'E5'}}, false],
+])('opens nothing above an edition after %s', async (_case, answer, staysSignedIn) => {
   await backend.setFaults({path: LETTERS, delayMs: 30, ...answer})
   const opening = openWithCredentials(cardWith([{type: 'credentials', url: LETTERS}]), open)
   routes = [{name: 'Viewer'}]
@@ -207,7 +207,7 @@ test.each([
   expect(selectLoggedIn(Store.getState<WithUserInfo>()!)).toBe(staysSignedIn)
 })
 
-test('who no longer waits for a letter isn’t asked to sign in for it', async () => {
+test('doesn’t ask the user to sign in for a card that they no longer wait for', async () => {
   config.externalAuth.signInEnabled = false
   await backend.setFaults({path: LETTERS, body: {detail: 'E29'}})
   await openWithCredentials(cardWith([{type: 'credentials', url: LETTERS}]), open, () => false)
@@ -215,7 +215,7 @@ test('who no longer waits for a letter isn’t asked to sign in for it', async (
   expect(navigate).not.toHaveBeenCalled()
 })
 
-test('the next reader has nothing of a letter that the one before asked for, and stays signed in after its refusal', async () => {
+test('ignores the response to the request of a previous user', async () => {
   for (const answer of [{}, {body: {detail: 'E5'}}]) {
     await backend.setFaults({path: LETTERS, ...answer})
     const request = holdRequest(LETTERS)

@@ -7,12 +7,12 @@ import {config} from '#/core/config/config'
 
 import type {WaitingCard, WaitingSubList} from './credentials-slice'
 
-/** Each leads to the sign-in screen and remembers what is to go on from there. */
+/** Both handlers ask the user to sign in. After that, the card or list is requested again. */
 export type ReactForCredentials = (refusal: {logout: boolean; processCredentials: WaitingCard}) => void
 export type ReactForEndpoint = (refusal: {logout: boolean; processEndpoint: WaitingSubList}) => void
 
 const NOT_SIGNED_IN: ErrorCode = 'E14009'
-/** The login no longer holds. */
+/** The login is no longer valid. */
 const NEW_LOGIN_NEEDED: ErrorCode[] = ['E14003', 'E14004', 'E14005', 'E14006', 'E14007', 'E14008']
 
 export const showCredentialsError = (error: unknown) => {

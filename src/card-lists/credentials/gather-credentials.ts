@@ -15,7 +15,7 @@ export interface ProcessedCardCredentials extends AppliedCredentials {
 const ENDPOINT = EExternalCredentialsType.CREDENTIALS.toLowerCase()
 const KINDS = Object.values(EExternalCredentialsType).map(type => type.toLowerCase())
 
-/** Everything that a card's content asks for. Nothing after a failure, which the reader has been told of by then. */
+/** Collects the credentials for a card's content. Returns undefined after an error, which has already been shown to the user. */
 export async function startProcessCardCredentials(
   card: ExternalCard,
   subscriptionId: number,
@@ -47,7 +47,7 @@ async function gather(entries: ExternalCardCredential[], subscriptionId: number,
   return gathered
 }
 
-/** No list where the endpoint answered without one. */
+/** Returns undefined if the response has no credentials. */
 async function fromEndpoint(source: string | undefined, subscriptionId: number, stored: ExternalCardCredential[]) {
   if (!source) throw new TError('E14001', new Error('A credentials endpoint without an address'))
   const known = stored.filter(entry => entry.source === source && isValid(entry))

@@ -10,7 +10,7 @@ import {logoutShowLoginForCredentials, saveCredentials, selectCredentials, type 
 import {showCredentialsError} from './failures'
 import {startProcessCardCredentials} from './gather-credentials'
 
-/** Opens a card's content with all that it asks for, if it is still wanted then. */
+/** Opens a card's content with its credentials, unless the user has opened something else meanwhile. */
 export async function openWithCredentials(card: ExternalCard, openLinkedContent: OpenLinkedContent, isWanted = () => true) {
   const openRequest = createOpenRequest()
   const isStillWanted = () => !isSuperseded(openRequest) && isWanted()

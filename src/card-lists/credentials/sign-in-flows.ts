@@ -25,7 +25,7 @@ function* askToSignIn(flow: string, {logout: isSignedOut, isStillWanted}: Refuse
   if (isStillWanted()) requireLogin(waiting)
 }
 
-/** What was refused waits for a new login, and goes on after it. */
+/** Asks the user to sign in when a card or list was refused, and requests it again afterwards. */
 export function* cardListFlow() {
   yield all([
     onLatest(logoutShowLoginForCredentials, ({payload}) =>

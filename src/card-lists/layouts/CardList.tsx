@@ -14,11 +14,11 @@ import {CardListTitle} from './CardListTitle'
 
 interface Props {
   list: ExternalCardList
-  /** Route name of the screen that shows it. */
+  /** Route name of the current screen. */
   route?: string
 }
 
-/** One list: its heading, and its cards one below the other or as many beside each other as there is room for. */
+/** A list with its heading. The cards are in a column or in a grid. */
 export const CardList = memo(function CardList(props: Props) {
   const isGrid = props.list.type === EExternalCardListType.MULTI_CARD_PER_ROW
   return isGrid ? <MultiCardList {...props} /> : <SingleCardList {...props} />
@@ -61,7 +61,7 @@ function Cards({list, route, partOfGrid}: Props & {partOfGrid: boolean}) {
   ))
 }
 
-/** The tab bar covers the lower edge where there is one. */
+/** Adds the bottom inset, unless the tab bar already covers it. */
 function usePadding() {
   const {bottom} = useSafeAreaInsets()
   return {paddingBottom: hasTabNavigator ? 0 : bottom}

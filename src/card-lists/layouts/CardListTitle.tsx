@@ -8,7 +8,7 @@ import {DefaultText} from '#/ui/text/DefaultText'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {useTheme} from '#/ui/theme/theme-context'
 
-/** Larger still, a long word of it would no longer fit into a line. */
+/** Limits the system's font scaling. Otherwise long words wouldn't fit into a line. */
 const LARGEST_TITLE = 1.3
 
 /** The heading above the cards of a list. */

@@ -16,26 +16,28 @@ import {Store} from '#/core/store/store'
 
 import type {OpenLinkedContent, OpenSubCardList} from './opening.types'
 
-/** The screen that a card stands on. */
+/** The screen that shows the card. */
 export interface CardPlace {
   rootScreenName?: string
   screenTitle?: string
   showSubcardListTitle?: boolean
-  /** Where the reader was when he pressed it. */
+  /** Created when the user pressed the card. A later request supersedes it. */
   openRequest?: OpenRequest
-  /** Whether the reader still waits there for this card. */
+  /** Whether the user is still waiting for the card on this screen. */
   isWanted?: () => boolean
 }
 
 const isWebPage = (address: string) => /^https?:/i.test(address) && validateURL(address)
 
-/** Where this code can't be fetched, the reader is told as of anything else that a card needs. */
+/** If the code can't be loaded, the user sees the same error as for a failed request. */
 const loadEditionArticles = () =>
   import('./edition-articles').catch((error: unknown) => {
     throw new TError('E14001', error)
   })
 
-/** What a press on the card does once its credentials are there. Doesn't need the card's screen any more. */
+/**
+ * Returns the function that opens the card once its credentials are available. It also works after the card's screen was closed.
+ */
 export function createOpener(card: ExternalCard, place: CardPlace): OpenLinkedContent {
   const content = card.linkedContent ?? {}
   const {rootScreenName, openRequest = createOpenRequest()} = place

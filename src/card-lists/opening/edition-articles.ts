@@ -17,7 +17,7 @@ import {isWholeEditionHere} from '#/downloads/state/page-selectors'
 import {selectNow} from '#/downloads/state/select-now'
 import {reportArticle} from '#/reader/edition/reading-report'
 
-/** Files on the device are named after these ids. */
+/** The ids must be safe because they are used in file names. */
 function getArticle({publicationId: named, publicationPageId, contentId}: ExternalLinkedContent) {
   const {publicationId, contentPackageId, downloadToken = ''} = named ?? {}
   if (!isSafePathSegment(publicationId) || !isSafePathSegment(contentPackageId)) {
@@ -31,18 +31,21 @@ function getArticle({publicationId: named, publicationPageId, contentId}: Extern
   return {id, filters: {publicationPageId, contentId}}
 }
 
-/** Another article viewer below gives way; else the list that the card stands on does, unless it is a tab. */
+/**
+ * Returns the routes that stay below the new article viewer. An article viewer that is already open is replaced. Otherwise the
+ * list with the card is replaced, unless it is a tab.
+ */
 export function keepBelowArticle(routes: NavigationRoute[]) {
   const viewer = routes.findIndex(({name}) => name === EAppRouteName.ARTICLE_VIEWER)
   if (viewer >= 0) return routes.slice(0, viewer)
   return routes.at(-1)?.name === EAppRouteName.TAB_NAVIGATOR ? routes : routes.slice(0, -1)
 }
 
-/** Opens the edition at the article, among all others. */
+/** Opens the article viewer with the whole edition, starting at this article. */
 export async function openInArticleViewer(content: ExternalLinkedContent, openRequest: OpenRequest) {
   const {id, filters} = getArticle(content)
   const manifest = await openEdition(id.publicationId).manifest
-  // An edition that only lost its manifest has it again with the article.
+  // Only the manifest is missing. It is downloaded again together with the article.
   if (!manifest && selectNow(isWholeEditionHere(id))) return openLinkedArticle(content, openRequest)
   const page = manifest && findArticlePage(manifest, filters)
   if (!page) throw new Error('The article is not on the device')
@@ -58,7 +61,7 @@ export async function openInArticleViewer(content: ExternalLinkedContent, openRe
   await fetchLostFiles(id, manifest)
 }
 
-/** Opens the article by itself; where the device lacks it, it is fetched first. */
+/** Opens a single article, and downloads it first if necessary. */
 export async function openLinkedArticle(content: ExternalLinkedContent, openRequest: OpenRequest) {
   const article = {...getArticle(content), openRequest}
   const manifest = await openEdition(article.id.publicationId).manifest

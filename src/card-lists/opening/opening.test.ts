@@ -25,7 +25,7 @@ afterAll(() => backend.close())
 
 const place = {rootScreenName: 'Cardlists1', screenTitle: 'Newsletters'}
 
-test('a web page opens with its credentials, whatever the case of its type', async () => {
+test('opens a web page with its credentials and ignores the case of the type', async () => {
   const open = createOpener({linkedContent: {type: 'EXTERNALContent/HTML', url: 'https://a.test/{token}'}}, place)
   await open('https://a.test/1', 'agent', 'Bearer x')
   const source = {uri: 'https://a.test/1', headers: {Authorization: 'Bearer x'}}
@@ -38,7 +38,7 @@ test.each([
   ['externalContent/html', undefined],
   ['image/jpeg', 'https://a.test/picture.jpg'],
   [undefined, 'https://a.test/'],
-])('%s at %s opens nothing', async (type, url) => {
+])('opens nothing for the type %s and the URL %s', async (type, url) => {
   await expect(createOpener({linkedContent: {type, url}}, place)(url)).rejects.toMatchObject({code: 'E14001'})
   expect(navigate).not.toHaveBeenCalled()
 })
@@ -46,7 +46,7 @@ test.each([
 test.each([
   [true, 'Letters'],
   [undefined, ''],
-])('lists behind a card open with what was fetched; with titles %s they are named "%s"', async (showSubcardListTitle, name) => {
+])('passes the fetched lists to the screen (show title: %s, title: "%s")', async (showSubcardListTitle, name) => {
   const url = `${backend.url}zkm-zkq/cardlists/newsletter`
   const card = {title: 'Letters', linkedContent: {type: 'cardlists/json', url}}
   await createOpener(card, {...place, showSubcardListTitle})(`${url}/with-credentials`)
@@ -54,7 +54,7 @@ test.each([
   expect(navigate).toHaveBeenCalledWith('SubCardlists', {...place, url, name, showBackButton: true, subCardlist})
 })
 
-test('an article within an edition that lost its manifest is fetched; without the edition nothing opens', async () => {
+test('downloads an article if its edition lost the manifest, and fails if the edition is missing', async () => {
   const id = {publicationId: '7100', contentPackageId: '5100', downloadToken: 'A'}
   const linkedContent = {type: 'viewerNavigation/html', publicationId: id, publicationPageId: 710001, contentId: 71000101}
   const open = createOpener({linkedContent}, place)
@@ -65,7 +65,7 @@ test('an article within an edition that lost its manifest is fetched; without th
   await vi.waitFor(() => expect(actions).toContainEqual({type: 'ADD_PUB_TO_QUEUE', payload}))
 })
 
-test('a link leads to lists of the backend alone', () => {
+test('accepts only list URLs of the backend', () => {
   const own = `${backend.url}zkm-zkq/cardlists/collections`
   expect([own, `https://a.test/?${own}`, undefined].map(getOwnListAddress)).toEqual([own, undefined, undefined])
 })
@@ -76,6 +76,6 @@ test.each([
   ['a tab', [tabs], [tabs]],
   ['a list', [tabs, list, list], [tabs, list]],
   ['a list above an article', [tabs, viewer, list, list], [tabs]],
-])('an article opened from %s leaves what lies below it', (_case, routes, kept) => {
+])('opens an article from %s above the right screens', (_case, routes, kept) => {
   expect(keepBelowArticle(routes as {name: string}[])).toEqual(kept)
 })

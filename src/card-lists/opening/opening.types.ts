@@ -1,7 +1,7 @@
 import type {ExternalCardListsReply} from '#/backend/card-lists/card-list.types'
 
-/** Opens what a card links to, with its credentials applied. */
+/** Opens the content that a card links to, using the given credentials. */
 export type OpenLinkedContent = (url?: string, userAgent?: string, authorizationHeader?: string) => Promise<void>
 
-/** Without the prepared lists the screen fetches them itself. */
+/** If `subCardlist` is missing, the screen fetches the lists itself. */
 export type OpenSubCardList = (url: string, showBackButton: boolean, name: string, subCardlist?: ExternalCardListsReply) => void

@@ -9,10 +9,13 @@ import {isBelowOlderRequest, createOpenRequest} from '#/core/navigation/open-req
 
 import {createOpener} from './create-opener'
 
-/** The card that the reader waits for. */
+/** The card that is being opened. */
 let awaited: ExternalCard | undefined
 
-/** The press of a card. Pressed again it isn't asked for twice, and nothing opens over the screen of who didn't wait for it. */
+/**
+ * Returns the press handler of a card. A second press is ignored while the card is being opened. Nothing opens if the user has
+ * left the screen.
+ */
 export function useOpenCard(card: ExternalCard, metadata: CardListMetadata, screenRoute?: string) {
   const navigation = useNavigation()
   const {screenTitle, showSubcardListTitle} = useCardListConfig()

@@ -21,7 +21,7 @@ interface Params {
 const routeName = EAppRouteName.CARD_CONTENT_WEBVIEW
 const screenName = getAnalyticsCardlistScreenName(routeName)
 
-/** The web page behind a card. */
+/** The web page that a card links to. */
 export default function CardContentWebviewScreen() {
   const {source, userAgent, rootScreenName} = useRoute<RouteProp<Record<string, Params>>>().params
   const goBack = useBack({screenName, rootScreenName})

@@ -13,13 +13,13 @@ import {useCardLists} from './use-card-lists'
 
 interface Props {
   cardlistsUrl?: string
-  /** Its module says what is shown, and how. */
+  /** The module with this route provides the settings. */
   routeName?: string
-  /** Shown in place of what would be fetched. */
+  /** Shown instead of fetching the lists. */
   subCardlist?: ExternalCardListsReply
 }
 
-/** The card lists of one screen. The next reader gets his own. */
+/** The card lists of a screen. The `key` resets them when another user signs in. */
 export const CardlistScreen = (props: Props) => <ListsOfOneReader key={useSelector(selectSubscriptionId)} {...props} />
 
 function ListsOfOneReader({cardlistsUrl, routeName, subCardlist}: Props) {

@@ -10,14 +10,14 @@ import {ErrorComponent} from '#/ui/widgets/ErrorComponent'
 
 interface Props {
   cardLists?: ExternalCardListsReply
-  /** Why there are none: where its texts are found. */
+  /** Prefix of the translation keys for the error, if there are no lists. */
   problem?: string
   routeName?: string
   isRefreshing: boolean
   refresh: () => void
 }
 
-/** The lists one below the other, or why there are none. */
+/** All lists of a screen, or the reason why there are none. */
 export function Cardlists({cardLists, problem, routeName, isRefreshing, refresh}: Props) {
   const styles = useStyles()
   const {showTitleBorder} = useTheme().x.cardlistsScreen
@@ -54,7 +54,7 @@ export function Cardlists({cardLists, problem, routeName, isRefreshing, refresh}
 const Band = () => <View style={useStyles().band} />
 
 const useStyles = makeStyles(({tokens, margins}) => ({
-  // The line above the first card lies under what is above the list.
+  // Hides the line above the first card behind the element above the list.
   overBorder: {marginTop: -1},
   spaced: {marginVertical: margins.xs},
   padded: {paddingTop: margins.xs},

@@ -17,11 +17,11 @@ interface Params {
   subCardlist?: ExternalCardListsReply
   rootScreenName?: string
   screenTitle?: string
-  /** The card-list module whose settings hold. */
+  /** The route of the card-list module that provides the settings. */
   route?: string
 }
 
-/** The lists behind a card. */
+/** The card lists that a card links to. */
 export default function SubCardlistsScreen() {
   const {params} = useRoute<RouteProp<Record<string, Params>>>()
   const {url, name, showBackButton, subCardlist, rootScreenName, screenTitle, route} = params

@@ -9,7 +9,7 @@ interface Place {
   rootScreenName?: string
 }
 
-/** The way back from a screen above the card lists; the device's own button does the same. */
+/** Returns the handler of the header's back button, and also handles the system's back button with it. */
 export function useBack(place: Place) {
   const navigation = useNavigation()
   const goBack = () => {

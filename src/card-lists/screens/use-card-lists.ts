@@ -14,7 +14,7 @@ interface Fetched {
   hasFailed?: boolean
 }
 
-/** The lists of a screen: handed to it, configured, or fetched. */
+/** The lists of a screen. They are passed by the caller, configured, or fetched. */
 export function useCardLists(resource: CardListConfig['resource'], url?: string, given?: ExternalCardListsReply) {
   const {isConnected, isInternetReachable} = useNetworkState()
   const isOnline = isConnected === true && isInternetReachable === true

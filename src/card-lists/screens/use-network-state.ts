@@ -2,7 +2,7 @@ import {useEffect, useState} from 'react'
 
 import {network} from '#/platform/network'
 
-/** What the system says of the connection; unknown at first. */
+/** The network state from the operating system. `null` means unknown. */
 export function useNetworkState() {
   const [isConnected, setConnected] = useState<boolean | null>(null)
   const [isInternetReachable, setReachable] = useState<boolean | null>(null)

@@ -1,11 +1,11 @@
 /** A link icon on a printed page. */
 export interface PageEnrichment {
-  /** A picture packed into the application, "asset:/custom/…". */
+  /** An image that is bundled with the app, `asset:/custom/…`. */
   symbolPath: string
-  /** The point it hangs on, as fractions of the page. */
+  /** The anchor point on the page, as fractions of its width and height. */
   xCoordinatePage: number
   yCoordinatePage: number
-  /** The part of the icon that sits on the point: 0 left or top, 0.5 the middle, 1 right or bottom. */
+  /** The point of the icon that is placed on the anchor: 0 is left or top, 0.5 the middle, 1 right or bottom. */
   xCoordinateAlignment: number
   yCoordinateAlignment: number
 }

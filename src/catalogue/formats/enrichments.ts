@@ -18,11 +18,11 @@ export interface EnrichmentOptions {
   horizontalPosition?: Horizontal
   iconPathUrl?: string
   iconPathExternalUrl?: string
-  /** Where links open that ask for a window of their own; with null they get no icon. */
+  /** The browser for links with `target=_blank`. With `null`, they get no icon. */
   newWindowsOpenIn?: EBrowserType | null
 }
 
-/** The icons of one page, one for each article on it that has a link and a place. */
+/** The icons of a page: one for each article with a link and a known area. */
 export function getPageEnrichments(
   manifest: Pick<AManifest, 'pages'>,
   publicationPageId: number,
@@ -63,7 +63,7 @@ function getEnrichmentIconPath(type: EEnrichmentType | undefined, options: Enric
   return ownIcon || getShippedAssetPath(ENRICHMENT_FILE_NAME_MAP[type])
 }
 
-/** Which side of the article's area the icon keeps to. */
+/** The position of the icon within the article's area. */
 const ALIGNMENTS: Readonly<Record<string, number>> = {
   [Vertical.CENTER]: 0.5,
   [Vertical.BOTTOM]: 1,

@@ -15,12 +15,12 @@ test.each([
       ['constructor', [2]],
     ]),
   },
-])('pages of a category form a section: $categories', ({categories, sections}) => {
+])('groups pages into sections by category: $categories', ({categories, sections}) => {
   const expected = Object.entries(sections).map(([name, pages]) => ({name, pages}))
   expect(getSections(pagesOf(...categories))).toEqual(expected)
 })
 
-test('the last page in view that has a section decides', () => {
+test('uses the last visible page that belongs to a section', () => {
   const sections = getSections(pagesOf('News', 'News', 'Sport'))
   expect([[1, 3], [3, 4], [4], []].map(pages => getActiveSectionIndex(pages, sections))).toEqual([1, 1, -1, -1])
 })

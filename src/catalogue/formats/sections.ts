@@ -6,7 +6,10 @@ export interface ManifestSection {
   pages: number[]
 }
 
-/** Pages of one category form a section, in the order in which the categories appear; names that are numbers come first. */
+/**
+ * Groups pages by category, in the order in which the categories appear. Categories with numeric names come first, because
+ * JavaScript sorts such object keys.
+ */
 export function getSections(pages: Pick<ManifestPage, 'pageCategory' | 'pageNumber'>[]): ManifestSection[] {
   const sections: Record<string, ManifestSection> = Object.create(null)
   for (const {pageCategory, pageNumber} of pages) {
@@ -18,7 +21,7 @@ export function getSections(pages: Pick<ManifestPage, 'pageCategory' | 'pageNumb
   return Object.values(sections)
 }
 
-/** Of several pages in view the last one that lies in a section decides; -1 when none does. */
+/** Returns the section of the last visible page that belongs to one, or -1. */
 export function getActiveSectionIndex(pageNumbers: number[], sections: ManifestSection[]): number {
   const deciding = pageNumbers.findLast(number => sections.some(({pages}) => pages.includes(number)))
   return deciding === undefined ? -1 : sections.findIndex(({pages}) => pages.includes(deciding))

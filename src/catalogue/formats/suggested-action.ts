@@ -1,4 +1,4 @@
-/** What a tapped link of a reader page does. */
+/** What happens when the user presses a link on a page. */
 export enum ESuggestedAction {
   OPEN_LINK_HANDLING = 'openThroughLinkHandling',
   OPEN_INAPP_BROWSER = 'openInAppBrowser',

@@ -14,13 +14,13 @@ const ACTION_OF_BROWSER = {
 
 interface Lookup {
   content?: ManifestContent
-  /** Links that ask for a window of their own go through the link handling instead of a browser. */
+  /** Links with `target=_blank` use the app's link handling instead of a browser. */
   useLinkHandling?: boolean
-  /** The browser for such links; with null they get no action. */
+  /** The browser for links with `target=_blank`. With `null`, they get no action. */
   newWindowsOpenIn?: EBrowserType | null
 }
 
-/** How the link of a content opens: the parameters of the first of its items that says so. */
+/** Returns the parameters of the first content item that determines how the link opens. */
 export function fetchSuggestedActionForContent({
   content,
   useLinkHandling = false,

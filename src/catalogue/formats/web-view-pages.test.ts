@@ -14,17 +14,17 @@ test.each([
   {start: 1, articles: ['2 on 12', '1 on 12', '3 on 13']},
   {start: 2, articles: ['2 on 12', '1 on 12', '3 on 13']},
   {start: 4, articles: ['2 on 12', '1 on 12', '3 on 13']},
-])('a printed edition lists each article once, seen from page $start', ({start, articles}) => {
+])('lists each article of a printed edition once, starting from page $start', ({start, articles}) => {
   const pages = getWebViewPublicationPages(printed, start)
   expect(pages.map(page => `${page.publicationPageId} on ${page.publicationPDFPageId}`)).toEqual(articles)
 })
 
-test('an article page names its own file', () => {
+test('an article page refers to its own file and is serializable', () => {
   const [first] = getWebViewPublicationPages(printed, 0)
   const pageSource = `${printed.publicationFolderPath}/content-10.html`
   expect(first).toMatchObject({pageNumber: 1, pageSource, pageAssetIds: ['812-content-10.html'], card: null})
   expect(first?.getContentItemUrl({id: 7, contentItemType: 'image/png'})).toBe(`${printed.publicationFolderPath}/Image-7.png`)
-  // As plain data it passes through routes.
+  // Route parameters must be serializable.
   expect(JSON.parse(JSON.stringify(first))).toEqual(first)
 })
 
@@ -40,7 +40,7 @@ const bundle = new ManifestV1(
   }),
 )
 
-test('pages of a bundle show their entry files and go together by the page they open from', () => {
+test('pages of an HTML bundle show their entry files and are grouped by parent page', () => {
   const pages = getWebViewPublicationPages(bundle)
   expect(pages[1]?.pageSource).toBe(`${bundle.HTMLBundlePublicationFolderPath}/p1/index.html`)
   const idsOfGroups = (id: number) =>

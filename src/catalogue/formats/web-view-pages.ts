@@ -3,11 +3,11 @@ import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {ContentItem, ManifestAsset, ManifestContent, ManifestPage} from '#/catalogue/manifest/manifest.types'
 import {config} from '#/core/config/config'
 
-/** A page of an edition as page views show it: a page made for the screen, or one article of a printed page. */
+/** A page of a page view: either a page made for the screen, or a single article of a printed page. */
 export interface WebViewPublicationPage extends ManifestPage {
-  /** The printed page that holds the article; the article itself has its content id as page id. */
+  /** The printed page that contains the article. The article's own `publicationPageId` is its content id. */
   publicationPDFPageId?: number
-  /** Device path of what is shown. */
+  /** The file to show, as a path on the device. */
   pageSource: string
   pageAssetIds: string[]
   publicationId: string
@@ -16,8 +16,8 @@ export interface WebViewPublicationPage extends ManifestPage {
 }
 
 /**
- * All pages of an edition; of a printed one all its articles. An article on several printed pages belongs to the first
- * of them from the start page on, else to the last before it.
+ * Returns all pages of an edition, or all articles if it is a printed edition. An article on several printed pages belongs to the
+ * first of them after the start page, otherwise to the last one before it.
  */
 export function getWebViewPublicationPages(manifest: AManifest, startPageIndex?: number): WebViewPublicationPage[] {
   if (manifest.isReplica) return startPageIndex === undefined ? [] : getArticlePages(manifest, startPageIndex)
@@ -38,7 +38,7 @@ function withOrigin(
   {publicationId, contentPackageId, getContentItemUrl}: AManifest,
   page: Omit<WebViewPublicationPage, OfEdition>,
 ): WebViewPublicationPage {
-  // Routes carry pages and want plain data: they don't see this function.
+  // Not enumerable, because route parameters must be serializable.
   return Object.defineProperty({...page, publicationId, contentPackageId, getContentItemUrl}, 'getContentItemUrl', {
     enumerable: false,
   })
@@ -81,7 +81,10 @@ function toArticlePage(
   })
 }
 
-/** Pages that open from the same page, by rising id of that page; only the group of one page where the title wants that. */
+/**
+ * Groups pages by their parent page, sorted by its id. If `contentSource` is `section`, only the group of the given page is
+ * returned.
+ */
 export function groupPagesByParentPublicationPageId(publicationPageId: number, pages: WebViewPublicationPage[]) {
   const groups = new Map<number, WebViewPublicationPage[]>()
   for (const page of pages) {

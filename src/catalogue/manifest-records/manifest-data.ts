@@ -2,9 +2,9 @@ import {isCoordinates, isMetaData, isNGReader} from '#/catalogue/manifest/asset-
 import type {ManifestContent, RawManifest} from '#/catalogue/manifest/manifest.types'
 import {potentialImplicitTimeZoneDateStringToDate} from '#/i18n/dates'
 
-// These take the plain record of a manifest. The parts of the application have its object (`catalogue/manifest/`).
+// The functions of this folder use plain manifest records. The rest of the app uses the classes in `catalogue/manifest/`.
 
-/** A manifest file with what its assets say about the whole edition. */
+/** A manifest file with the ids of the assets that belong to the whole edition. */
 export interface ManifestData extends RawManifest {
   readerVersion?: string
   coordinatesId?: string
@@ -12,7 +12,7 @@ export interface ManifestData extends RawManifest {
   downloadToken?: string
 }
 
-/** Completes the given record itself; fails for a date that is none. */
+/** Adds fields to the given object. Throws if the date is invalid. */
 export function createManifest(file: RawManifest): ManifestData {
   const assets = file.publicationAssets ?? []
   return Object.assign(file, {

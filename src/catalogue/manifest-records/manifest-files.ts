@@ -4,7 +4,7 @@ import {readFile} from '#/core/file-system/files'
 import {errorToLogEntry, sanitizeObject} from '#/core/logging/error-entry'
 import {getLogger} from '#/core/logging/logger'
 
-/** In 1/100000 of the page's width and height. */
+/** Positions and sizes are in 1/100000 of the page's width and height. */
 export interface RecordedCoordinates {
   pages: {
     publicationPageId: number
@@ -23,7 +23,7 @@ async function readJson(path: string, action: string, source: string, debugInfo:
   }
 }
 
-/** Nothing when the edition has no such file, or one that can't be read. */
+/** Returns undefined if the edition has no such file or it can't be read. */
 export async function getCoordinates(manifest: ManifestData): Promise<RecordedCoordinates | undefined> {
   const {contentPackageId, publicationId, coordinatesId} = manifest
   if (!coordinatesId) return undefined

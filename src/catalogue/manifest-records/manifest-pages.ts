@@ -10,7 +10,7 @@ import {EManifestFormat} from '#/core/config/reading-formats'
 export const getWebViewPublicationPages = (manifest: ManifestData, startPageIndex?: number) =>
   getPages(editionOf(manifest), startPageIndex)
 
-/** The printed page that holds the article shown at this place. */
+/** Returns the index of the printed page that contains the article at the given index. */
 export function getReplicaPageIndexForWebviewPageIndex(
   manifest: ManifestData | undefined,
   webViewPages: WebViewPublicationPage[],
@@ -36,7 +36,7 @@ const toAreas = ({pages}: RecordedCoordinates): Coordinates => ({
   })),
 })
 
-/** The pages as the view of printed pages takes them; files only of those that are on the device. */
+/** The data for the replica reader. Only files on the device have a path. */
 export function getReplicaReaderPublication(
   manifest: ManifestData,
   pdfPageIds: ReadonlySet<number>,

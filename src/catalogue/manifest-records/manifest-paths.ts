@@ -8,7 +8,7 @@ const FOLDER = 'DaziDar'
 
 export const getNextGenFolderPath = () => resolveDocumentsPath(FOLDER)
 
-/** The same edition in folders right below the documents folder, where each lies inside the folder of its reader engine. */
+/** The same edition with another folder structure, in which each edition is inside the folder of its reader engine. */
 export class EditionOfRecord extends ManifestV1 {
   override get readerFolderPath() {
     return `${getNextGenFolderPath()}/NG_${this.readerVersion}`
@@ -18,7 +18,7 @@ export class EditionOfRecord extends ManifestV1 {
     return `${this.readerFolderPath}/${this.publicationId}`
   }
 
-  /** All that isn't made for the screen is read article by article. */
+  /** All editions that aren't made for the screen are read article by article. */
   override get isReplica() {
     return !this.isNextGen
   }
@@ -58,13 +58,13 @@ export const getPublicationContentItemId = (manifest: ManifestData, itemId: numb
   editionOf(manifest).getPublicationContentItemId(itemId)
 
 export const getPageAssetId = (manifest: ManifestData, asset: ManifestAsset) => editionOf(manifest).getPageAssetId(asset)
-/** Bundles of pages go by a name of their own here. */
+/** Page bundles have a different file name here. */
 export const getPageResultingPath = (manifest: ManifestData, asset: ManifestAsset) =>
   asset.type === 'HtmlBundle'
     ? `${getPublicationFolderPath(manifest)}/page-${Number(asset.id)}.zip`
     : editionOf(manifest).getPageResultingPath(asset)
 
-/** What follows the last folder of reader engines, that folder included. */
+/** Returns the path from its last `DaziDar` folder on. */
 export function relativizeNextGenPath(path: string) {
   const start = path.lastIndexOf(`/${FOLDER}/`)
   return start < 0 ? undefined : path.slice(start + 1)

@@ -17,7 +17,7 @@ import {getLogger} from '#/core/logging/logger'
 const manifest = createManifest(makeManifest())
 const folder = `${paths.getNextGenFolderPath()}/NG_4.2/812`
 
-test('a manifest file is completed in place', () => {
+test('adds fields to the given manifest record', () => {
   const file = makeManifest({publicationDate: '2024-03-05T06:00:00+02:00'})
   expect(createManifest(file)).toBe(file)
   expect(file).toMatchObject({
@@ -29,7 +29,7 @@ test('a manifest file is completed in place', () => {
   expect(() => createManifest(makeManifest({publicationDate: 'soon'}))).toThrow()
 })
 
-test('pages are found by id and by what they hold', () => {
+test('finds pages by id and by content', () => {
   expect([getReplicaPage(manifest, 12)?.pageNumber, getReplicaPage(undefined, 12)]).toEqual([2, undefined])
   expect([1, 3, 9].map(id => getPageContainingContent(manifest, id)?.pageNumber)).toEqual([1, 3, undefined])
   const articles = getWebViewPublicationPages(manifest, 1)
@@ -43,7 +43,7 @@ test('pages are found by id and by what they hold', () => {
   expect(getWebViewPublicationPages(manifest)).toEqual([])
 })
 
-test('files lie inside the folder of the reader engine', () => {
+test('stores files inside the folder of the reader engine', () => {
   const bundle = {id: '05', type: 'HtmlBundle'}
   expect(paths.getPageResultingPath(manifest, bundle)).toBe(`${folder}/page-5.zip`)
   expect(paths.getPageAssetId(manifest, bundle)).toBeUndefined()
@@ -52,7 +52,7 @@ test('files lie inside the folder of the reader engine', () => {
   expect(paths.relativizeNextGenPath('/a/b')).toBeUndefined()
 })
 
-test('a printed edition names the files that are here and the icons of its links', () => {
+test('returns paths of downloaded files and icons of links for a printed edition', () => {
   const contentItems = [{id: 1, contentItemType: 'ad/url', parameters: {url: 'https://a.example/', suggestedAction: 'openALB'}}]
   const pages = [{publicationPageId: 1, pageNumber: 1, content: [{contentId: 7, contentItems}]}]
   const edition = createManifest(makeManifest({publicationId: '0123', pages}))
@@ -68,7 +68,7 @@ test('a printed edition names the files that are here and the icons of its links
   )
 })
 
-test('a file that can’t be read is none, and leaves a line in the log', async () => {
+test('logs a warning if a file can’t be read', async () => {
   const warn = vi.spyOn(getLogger('ORBEL_FORMATS'), 'warn').mockImplementation(() => {})
   await createDirIfNotExists(folder)
   await writeFile(paths.getCoordinatesFilePath(manifest, 'areas'), '{"pages":[]}')

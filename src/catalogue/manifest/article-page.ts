@@ -2,7 +2,10 @@ import {isValidContentAsset} from '#/catalogue/manifest/asset-kinds'
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {ArticleFilter} from '#/catalogue/manifest/manifest.types'
 
-/** The page whose files an article needs: the printed page that holds it, or the page that it is. */
+/**
+ * Returns the page whose files are needed for an article. In a replica this is the printed page that contains it, otherwise the
+ * article is a page itself.
+ */
 export function findArticlePageId(manifest: AManifest, {contentId, publicationPageId}: ArticleFilter) {
   const page = manifest.isReplica
     ? manifest.pages.find(({content}) =>
@@ -12,7 +15,7 @@ export function findArticlePageId(manifest: AManifest, {contentId, publicationPa
   return page?.publicationPageId
 }
 
-/** No particular page without filters; the text when the edition doesn't hold the article. */
+/** Returns no page id without filters, and `'pageNotInManifest'` if the edition doesn't contain the article. */
 export function resolveArticlePageId(manifest: AManifest, filters?: ArticleFilter): {pageId?: number} | 'pageNotInManifest' {
   if (!filters) return {}
   const pageId = findArticlePageId(manifest, filters)

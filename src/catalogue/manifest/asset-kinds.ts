@@ -18,11 +18,11 @@ export const isZip = itemTest(Item.EXTERNAL_ZIP)
 export const isAdvertJson = itemTest(Item.ADVERT_JSON)
 
 type Typed = Pick<ContentItem, 'contentItemType'>
-/** Sponsor images are not among them. */
+/** Sponsor images are excluded. */
 export const isImage = (item: Typed) => isPNGImage(item) || isJPGImage(item) || isInfographic(item)
 export const isDownloadableContentItem = (item: Typed) => isImage(item) || isZip(item)
 
-/** Name of an item's file inside the edition folder; empty for items that are no files. */
+/** The name of the item's file in the edition folder. Empty if the item isn't a file. */
 export function getContentItemFileName(item: Pick<ContentItem, 'id' | 'contentItemType'>) {
   if (isPNGImage(item)) return `Image-${item.id}.png`
   if (isJPGImage(item) || isInfographic(item)) return `Image-${item.id}.jpg`

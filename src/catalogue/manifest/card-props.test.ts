@@ -27,16 +27,16 @@ test.each([
     expected: {superTitle: 'Topic', standFirst: 'Intro'},
   },
   {missing: {firstAuthorImage: undefined, mainImage: undefined, intro: ''}, expected: {body: 'Body'}},
-])('an article card has one body: $expected', ({missing, expected}) => {
+])('an article card has a single body: $expected', ({missing, expected}) => {
   const props = getArticleCardProps({testID: 'card'}, {...everything, ...missing}, 'Topic', manifest)
   expect(props).toEqual({testID: 'card', superTitle: 'Header', title: '', ...expected})
 })
 
-test('a gallery card may lack its picture', () => {
+test('a gallery card can have no image', () => {
   expect(getGalleryCardProps({}, {title: 'Views'}, true, manifest)).toEqual({isLight: true, title: 'Views'})
 })
 
-test('only cards of articles and galleries are no thumbnails', () => {
+test('all cards except articles and galleries are thumbnails', () => {
   const kinds = ['article', 'GALLERYDARK', 'Thumbnail', undefined]
   expect(kinds.map(cardType => isThumbnail({cardType}))).toEqual([false, false, true, true])
   expect(isThumbnail(null)).toBe(true)

@@ -36,7 +36,7 @@ interface CardBody {
   body?: string
 }
 
-/** A card has room for one of these: the author, a picture, the introduction or the text. */
+/** A card shows only one of these: the author, an image, the introduction or the text. */
 function getCardBody({firstAuthorImage, authors, mainImage, intro, body}: ManifestCardContent, manifest: Files): CardBody {
   if (firstAuthorImage) return {author: authors?.[0], authorImgSrc: sourceOf(firstAuthorImage, manifest)}
   if (mainImage) return {imgSrc: sourceOf(mainImage, manifest)}

@@ -3,8 +3,8 @@ import type {ManifestCard} from '#/catalogue/manifest/manifest.types'
 
 const DRAWN_CARDS = [ECardType.ARTICLE, ECardType.GALLERY, ECardType.GALLERY_DARK].map(type => type.toLowerCase())
 
-/** A card that shows the page itself rather than one of its articles. */
+/** Whether the card shows the page itself instead of one of its articles. */
 export const isThumbnail = (card?: ManifestCard | null) => !DRAWN_CARDS.includes(card?.cardType?.toLowerCase() ?? '')
 
-/** Only thumbnails have a file of their own. */
+/** Only thumbnails have a file to download. */
 export const isDownloadableCard = isThumbnail

@@ -2,10 +2,10 @@ import {getContentItemFileName} from '#/catalogue/manifest/asset-kinds'
 import type {ContentItem} from '#/catalogue/manifest/manifest.types'
 import {getNGZipFolderPath, htmlBundleRootPath} from '#/core/file-system/app-paths'
 
-/** Two, so that a new version can arrive while the one before it can still be read. */
+/** There are two folders, so that a new version can be downloaded while the previous one can still be read. */
 export const getFolderNames = (publicationId: string) => [publicationId, `${publicationId}_2`] as const
 
-/** Where an edition lies on the device: inside the folder of the reader engine that draws it, bundles on their own. */
+/** The paths of an edition on the device. Editions are inside the folder of their reader engine, except for HTML bundles. */
 export abstract class EditionFolders {
   abstract readonly publicationId: string
   abstract readonly readerVersion: string
@@ -40,6 +40,6 @@ export abstract class EditionFolders {
   getHtmlPagePath = (pageId: number) => `${this.publicationFolderPath}/page-${pageId}.html`
   getHtmlBundlePagePath = (relativePath: string) => `${this.HTMLBundlePublicationFolderPath}/${relativePath}`
   getContentItemFolderPath = (item: ContentItem) => `${this.publicationFolderPath}/${item.id}`
-  /** Device path of a content item's file; page records carry this function without their manifest. */
+  /** Path of a content item's file. An arrow function, because pages hold a reference to it without the manifest. */
   getContentItemUrl = (item: ContentItem) => `${this.publicationFolderPath}/${getContentItemFileName(item)}`
 }

@@ -2,7 +2,7 @@ import type {RawManifest} from '#/catalogue/manifest/manifest.types'
 import {EAssetType} from '#/catalogue/manifest/manifest-words'
 import {EManifestFormat} from '#/core/config/reading-formats'
 
-/** A small printed edition: two pages of news with an article that goes on, one of sport, one without a section. */
+/** A small printed edition: two pages of news that share an article, a page of sport, and a page without a section. */
 export const makeManifest = (changes: Partial<RawManifest> = {}): RawManifest => ({
   manifestVersion: '1.3',
   format: EManifestFormat.REPLICA,

@@ -6,7 +6,7 @@ import {EAssetType} from '#/catalogue/manifest/manifest-words'
 import {requireSafePathSegments} from '#/catalogue/manifest/path-safety'
 import {EManifestFormat} from '#/core/config/reading-formats'
 
-/** The manifest file of editions that came onto the device long ago. */
+/** The manifest file of editions that were downloaded by old versions of the app. */
 export interface OldRawManifest extends Pick<StoredManifestFacts, 'isWhole'> {
   contentPackageId: number | string
   publicationId: number | string
@@ -31,7 +31,7 @@ const refuse =
     throw new Error(message)
   }
 
-/** An old edition of HTML pages: it can still be read, but not be downloaded any more. */
+/** An old edition with HTML pages. It can still be read, but no longer be downloaded. */
 export class ManifestVO extends AManifest {
   readonly readerVersion: string
   readonly coordinatesId = ''
@@ -61,7 +61,7 @@ export class ManifestVO extends AManifest {
 
   static isManifestV0Data = (raw: object): raw is OldRawManifest => !Object.hasOwn(raw, 'manifestVersion')
 
-  /** Old editions lie in a folder named after their issue. */
+  /** The folder of an old edition is named after its issue. */
   get publicationFolderPath() {
     return `${this.readerFolderPath}/${this.contentPackageId}`
   }
@@ -70,7 +70,10 @@ export class ManifestVO extends AManifest {
   getHtmlBundlePath = (name: string) => `${this.HTMLBundlePublicationFolderPath}/page-${name}.zip`
   getPageAssetsIds = (page: ManifestPage) => (page.pageAssets ?? []).map(asset => asset.id)
 
-  /** The engine, and for each page its HTML, the files of its articles and its picture where it has no drawn card. */
+  /**
+   * Counts the reader engine, the HTML file of each page, the files of its articles, and a preview image for each page with a
+   * thumbnail card.
+   */
   getTotalNumberDownloadableFiles() {
     const items = this.contents.flatMap(content => content.contentItems ?? []).filter(isDownloadableContentItem)
     const pictures = this.pages.filter(({card}) => isThumbnail(card))

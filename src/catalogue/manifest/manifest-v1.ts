@@ -148,7 +148,7 @@ export class ManifestV1 extends AManifest {
     return {id: Number.parseInt(this.publicationId, 10), pages}
   }
 
-  /** Moves promoted pages right behind the page they belong to; for the rest of this object's life. */
+  /** Moves promoted pages to the position after the given page. This changes the object permanently. */
   reorderPagesBasedOnPromotedContent(insertions: PromotedContentInsertion[]) {
     for (const {publicationPageId, insertAfterPageNumber} of insertions) {
       const from = this.pages.findIndex(page => page.publicationPageId === publicationPageId)

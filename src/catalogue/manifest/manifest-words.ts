@@ -1,4 +1,4 @@
-/** Cards of an edition manifest; compared ignoring case. */
+/** Card types in a manifest. Compared case-insensitively. */
 export enum ECardType {
   THUMBNAIL = 'Thumbnail',
   ARTICLE = 'Article',
@@ -6,7 +6,7 @@ export enum ECardType {
   GALLERY_DARK = 'GalleryDark',
 }
 
-/** Content items of an edition manifest. */
+/** Types of content items in a manifest. */
 export enum EContentItemType {
   IMAGE_PNG = 'image/png',
   IMAGE_JPG = 'image/jpeg',
@@ -21,16 +21,16 @@ export enum EContentItemType {
   ADVERT_JSON = 'advert/json',
   ADVERT_URL = 'ad/url',
   AUDIO_URL = 'audio/url',
-  /** Drawn by the application from what it refers to. */
+  /** Rendered by the app from the data that it refers to. */
   HOST_RENDERED = 'metadata/host-rendered',
 }
 
-/** Content assets of an edition manifest. */
+/** Types of content assets in a manifest. */
 export enum EContentAssetType {
   ALB_HTML = 'alb/html',
 }
 
-/** Assets of a publication or page in an edition manifest. */
+/** Types of assets that belong to a publication or page in a manifest. */
 export enum EAssetType {
   NG_READER_ZIP = 'nextGenReader/zip',
   COORDINATES_JSON = 'coordinates/json',

@@ -10,12 +10,12 @@ import {EManifestFormat} from '#/core/config/reading-formats'
 
 const manifest = new ManifestV1(makeManifest())
 
-test.each(['', 'Z', '+14:00'])('the date is the day on the paper, also when the zone is "%s"', zone => {
+test.each(['', 'Z', '+14:00'])('returns the calendar day of the edition, even with the time zone "%s"', zone => {
   const {publicationDateTimezoneAgnostic} = new ManifestV1(makeManifest({publicationDate: `2024-03-05T04:00:00${zone}`}))
   expect(publicationDateTimezoneAgnostic).toEqual(new Date(2024, 2, 5))
 })
 
-test('pages are found by id, number and content', () => {
+test('finds pages by id, number and content', () => {
   expect([manifest.pageIdToPageIndex('13'), manifest.pageIdToPageIndex(13), manifest.pageIdToPageIndex(99)]).toEqual([
     2,
     2,
@@ -27,12 +27,12 @@ test('pages are found by id, number and content', () => {
   expect(manifest.getSectionNameOfPageId(13)).toBe('Sport')
 })
 
-test('an index stands for a page number, whatever the order of the pages', () => {
+test('converts an index to a page number, independent of the order of the pages', () => {
   const pages = [2, 1].map(pageNumber => ({publicationPageId: pageNumber * 100, pageNumber}))
   expect(new ManifestV1(makeManifest({pages})).pageIndexToPublicationPageId(0)).toBe(100)
 })
 
-test('contents know their recording, picture and whether they are mere links', () => {
+test('finds the recording and image of an article, and detects articles that are only links', () => {
   const contentItems = [
     {id: 5, contentItemType: 'audio/url'},
     {id: 6, contentItemType: 'audio/url', parameters: {url: 'https://a.example/6.mp3'}},
@@ -51,7 +51,7 @@ test('contents know their recording, picture and whether they are mere links', (
   expect(edition.downloadableContentItemIds).toEqual(['812-contentitem-8', '812-contentitem-8'])
 })
 
-test('a replica page view gets the files that are here', () => {
+test('gives the replica reader the paths of downloaded pages', () => {
   const {id, pages} = manifest.publication(new Set([12]))
   expect(id).toBe(812)
   const folder = manifest.publicationFolderPath
@@ -61,7 +61,7 @@ test('a replica page view gets the files that are here', () => {
   expect(() => bundle.publication(new Set())).toThrow('Not yet implemented for other format than REPLICA')
 })
 
-test('the reader engine is named by every edition but a bundle', () => {
+test('requires a reader engine for all formats except HTML bundles', () => {
   const without = (format: EManifestFormat) => parseManifestData(makeManifest({format, publicationAssets: []}))
   expect(without(EManifestFormat.HTML_BUNDLE).readerVersion).toBe('HTMLBundle')
   expect(() => without(EManifestFormat.REPLICA)).toThrow('No reader version found')
@@ -69,7 +69,7 @@ test('the reader engine is named by every edition but a bundle', () => {
   expect(parseManifestData(makeManifest({manifestVersion: '2.0'}))).toMatchObject({version: '2.0', readerVersion: '4.2'})
 })
 
-test('what is null counts as absent', () => {
+test('treats null as missing', () => {
   const content = [{contentId: 1, contentItems: null, contentAssets: null}]
   const pages = [
     {publicationPageId: 1, pageNumber: 1, pageCategory: null, card: {content: null}, pageAssets: null, content: null},
@@ -82,7 +82,7 @@ test('what is null counts as absent', () => {
   expect(parseManifestData(bundle).totalPages).toBe(0)
 })
 
-test('files of a page go by the number of the file', () => {
+test('names the files of a page by number', () => {
   const asset = {id: '0012', type: EAssetType.PDF}
   expect(manifest.getPageAssetId(asset)).toBe('812-page-12.pdf')
   expect(manifest.getPageResultingPath(asset)).toBe(`${manifest.publicationFolderPath}/page-12.pdf`)
@@ -115,7 +115,7 @@ test.each([
     pageWith({content: [{contentId: 1, contentAssets: [{id: '../x', type: 'alb/html'}]}]}),
   ],
   ['pages[].pageIndexPath', pageWith({pageIndexPath: 'a/../../b.html'})],
-])('an unsafe %s is refused: %j', (field, changes) => {
+])('rejects an unsafe %s: %j', (field, changes) => {
   expect(() => parseManifestData(makeManifest(changes))).toThrow(`Manifest: ${field} `)
 })
 
@@ -127,7 +127,7 @@ test.each([
   pageWith({pageAssets: [{id: address, type: 'thumbnail/webp'}]}),
   pageWith({content: [{contentId: 1, contentAssets: [{id: address, type: 'web/url'}]}]}),
   withPageAsset('', EAssetType.PREVIEW),
-])('an edition opens, whatever it names that is no file: %j', changes => {
+])('accepts any id that isn’t used as a file name: %j', changes => {
   expect(() => parseManifestData(makeManifest(changes))).not.toThrow()
 })
 
@@ -135,13 +135,13 @@ test.each([
   {promoted: 14, after: 1, order: [1, 4, 2, 3]},
   {promoted: 11, after: 3, order: [1, 2, 3, 4]},
   {promoted: 99, after: 1, order: [1, 2, 3, 4]},
-])('page $promoted is promoted behind number $after', ({promoted, after, order}) => {
+])('promoting page $promoted after number $after results in the order $order', ({promoted, after, order}) => {
   const edition = new ManifestV1(makeManifest())
   edition.reorderPagesBasedOnPromotedContent([{publicationPageId: promoted, insertAfterPageNumber: after}])
   expect(edition.pages.map(page => page.pageNumber)).toEqual(order)
 })
 
-test('an edition from long ago can be read but not downloaded', () => {
+test('can read an old edition but not download it', () => {
   const pages = [{publicationPageId: 3, pageNumber: 1, pageCategory: 'News'}]
   const old = {
     contentPackageId: 40,
@@ -167,7 +167,7 @@ test('an edition from long ago can be read but not downloaded', () => {
   expect(() => parseManifestData({...old, contentPackageId: ''})).toThrow('cannot name a file')
 })
 
-test('the files of an edition from long ago are counted', () => {
+test('counts the files of an old edition', () => {
   const pictures = [1, 2].map(id => ({id, contentItemType: 'image/png'}))
   const pages = [
     {publicationPageId: 1, pageNumber: 1, card: {cardType: 'article'}, content: [{contentId: 1, contentItems: pictures}]},

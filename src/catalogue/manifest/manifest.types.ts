@@ -2,7 +2,7 @@ import type {PageEnrichment} from '#/catalogue/formats/enrichment.types'
 import type {EAssetType, EContentAssetType, EContentItemType} from '#/catalogue/manifest/manifest-words'
 import type {EManifestFormat} from '#/core/config/reading-formats'
 
-/** A file of the edition, of a page or of an article: its name in the content storage and what it is. */
+/** A file of an edition, a page or an article. `id` is its name in the content storage. */
 export interface ManifestAsset {
   id: string
   type: EAssetType | EContentAssetType | (string & {})
@@ -55,23 +55,23 @@ export interface ManifestPage {
   card?: ManifestCard | null
   pageAssets?: ManifestAsset[]
   content?: ManifestContent[]
-  /** HTML bundles: the page's entry file inside the unpacked bundle. */
+  /** HTML bundles only: the page's entry file inside the unpacked bundle. */
   pageIndexPath?: string
-  /** HTML bundles: the first-layer page that this page opens from. */
+  /** HTML bundles only: the page from which this page opens. */
   parentPublicationPageId?: number | null
 }
 
-/** What is stored beside the manifest's own text. Old installations have manifests without it. */
+/** Fields that the app adds to the manifest. They are missing in manifests that old versions have stored. */
 export interface StoredManifestFacts {
-  /** In which version of its issue the edition is described. */
+  /** The version of the issue that this manifest describes. */
   issueVersion?: number
-  /** Another version lies, or lay, in the first of the edition's two folders. */
+  /** Whether the edition uses the second of its two folders, because the first was occupied by another version. */
   isInSecondFolder?: boolean
-  /** All files of the edition have come. */
+  /** Whether all files of the edition have been downloaded. */
   isWhole?: boolean
 }
 
-/** The manifest file of an edition as it is fetched and stored. */
+/** The manifest file of an edition, as it is downloaded and stored. */
 export interface RawManifest extends StoredManifestFacts {
   manifestVersion?: string
   format: EManifestFormat
@@ -83,29 +83,29 @@ export interface RawManifest extends StoredManifestFacts {
   pages?: ManifestPage[]
 }
 
-/** A page that its publisher wants right behind another one, named in the metadata file. */
+/** A page that the publisher wants to show right after another one. Defined in the metadata file. */
 export interface PromotedContentInsertion {
   publicationPageId: number
   insertAfterPageNumber: number
 }
 
-/** Names one article of an edition. */
+/** Identifies an article of an edition. */
 export interface ArticleFilter {
   publicationPageId?: number
   contentId?: number
 }
 
-/** A printed edition as the view of printed pages takes it. */
+/** The data of a printed edition for the replica reader. */
 export interface ReplicaReaderPublication {
   id: number
   pages: {
     publicationPageId: number
     pageNumber: number
-    /** Device paths; null for pages that have not arrived. */
+    /** Paths on the device, or `null` if the page isn't downloaded yet. */
     pdfPath: string | null
     imagePath: string | null
     enrichmentCoordinates: PageEnrichment[]
-    /** Where a mouse shows that something opens, in fractions of the page. */
+    /** Areas in which the mouse pointer shows that a press opens something, as fractions of the page. */
     storyAreas?: {x: number; y: number; width: number; height: number}[]
   }[]
 }

@@ -10,7 +10,7 @@ function dropNulls<Item extends object>(item: Item, ...parts: (keyof Item)[]) {
   for (const part of parts) if (item[part] === null) delete item[part]
 }
 
-/** Some systems write null for what there is none of. */
+/** Some backends send `null` for missing parts. */
 function dropMissingParts(raw: Pick<RawManifest, 'pages' | 'publicationAssets'>) {
   dropNulls(raw, 'pages', 'publicationAssets')
   for (const page of raw.pages ?? []) {
@@ -20,7 +20,7 @@ function dropMissingParts(raw: Pick<RawManifest, 'pages' | 'publicationAssets'>)
   }
 }
 
-/** Turns the decoded file of an edition into its manifest; fails when the file can't be used. */
+/** Creates the manifest object from a parsed manifest file. Throws if the file can't be used. */
 export function parseManifestData(raw: object): AManifest {
   dropMissingParts(raw)
   if (ManifestVO.isManifestV0Data(raw)) return new ManifestVO(raw)

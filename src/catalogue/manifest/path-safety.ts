@@ -2,7 +2,7 @@ import {isDownloadableContentItem, isHTMLBundle, isValidContentAsset, isValidPag
 import type {ManifestAsset, ManifestPage} from '#/catalogue/manifest/manifest.types'
 import {isSafePathSegment, isSafeRelativePath} from '#/catalogue/safe-names'
 
-/** An id, or a path of an HTML bundle, that would lead out of the edition's folder. */
+/** An id or path that would lead outside the edition's folder. */
 interface UnsafePathSegment {
   field: string
   value: unknown
@@ -20,7 +20,7 @@ interface Named {
 
 function* listPageSegments({publicationPageId, pageAssets = [], content = []}: ManifestPage): Generator<[string, unknown]> {
   yield ['publicationPageId', publicationPageId]
-  // The page's own files go by a number, and an empty id reads 0.
+  // The page's own files are named by number. An empty id becomes 0, so it is safe.
   const files = pageAssets.filter(asset => isHTMLBundle(asset) || (isValidPageAsset(asset) && asset.id))
   for (const asset of files) yield ['pageAssets[].id', asset.id]
   for (const {contentAssets = [], contentItems = []} of content) {
@@ -33,7 +33,7 @@ function* listSegments(manifest: Named): Generator<[string, unknown]> {
   const {publicationId, contentPackageId, publicationAssets = [], readerVersion, coordinatesId, metadataId, pages = []} = manifest
   yield ['publicationId', publicationId]
   if (contentPackageId !== undefined) yield ['contentPackageId', contentPackageId]
-  // Of each type the first counts. An edition may have neither areas nor metadata.
+  // Only the first asset of each type is used. Coordinates and metadata are optional.
   const [bundle] = publicationAssets.filter(isHTMLBundle)
   const files = [readerVersion, ...(bundle ? [bundle.id] : []), ...[coordinatesId, metadataId].filter(Boolean)]
   for (const id of files) yield ['publicationAssets[].id', id]
@@ -42,13 +42,15 @@ function* listSegments(manifest: Named): Generator<[string, unknown]> {
   }
 }
 
-/** The ids that become parts of device paths, but can't name a file or folder. All others may be anything, say addresses. */
+/** Finds unsafe ids that are used in file paths. Other ids may contain anything, for example URLs. */
 function findUnsafeManifestPathSegments(manifest: Named): UnsafePathSegment[] {
   const unsafe = [...listSegments(manifest)].filter(([, value]) => !isSafePathSegment(value))
   return unsafe.map(([field, value]) => ({field, value}))
 }
 
-/** Fails for a manifest with an id or path that leads out of its folders, some of which are deleted as a whole later. */
+/**
+ * Throws if an id or path leads outside the edition's folder. Some of these folders are later deleted with their whole content.
+ */
 export function requireSafePathSegments(manifest: Named) {
   const astray = manifest.pages?.find(page => page.pageIndexPath && !isSafeRelativePath(page.pageIndexPath))
   const [unsafe = astray && {field: 'pages[].pageIndexPath', value: astray.pageIndexPath}] =

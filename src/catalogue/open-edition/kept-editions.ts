@@ -1,13 +1,13 @@
 import type {OpenEdition} from './open-edition.types'
 
-/** The one that is read, and one beside it of which an article or a recording is open. */
+/** The edition that is being read, and another one with an open article or recording. */
 const KEPT = 2
 
 const kept = new Map<string, OpenEdition>()
 
 export const getKeptEdition = (publicationId: string) => kept.get(publicationId)
 
-/** Keeps the editions that were asked for last. */
+/** Keeps the most recently used editions in memory. */
 export function keepEdition(publicationId: string, edition: OpenEdition) {
   kept.delete(publicationId)
   kept.set(publicationId, edition)
@@ -17,5 +17,5 @@ export function keepEdition(publicationId: string, edition: OpenEdition) {
   }
 }
 
-/** The next one who asks for the edition has its files read anew. */
+/** The next `openEdition()` reads the files again. */
 export const forgetEdition = (publicationId: string) => void kept.delete(publicationId)

@@ -10,7 +10,7 @@ import {openEdition, reopenEdition} from './open-edition'
 const publicationAssets = [{id: '4.2', type: EAssetType.NG_READER_ZIP}]
 const makeVersion = (issueVersion: number) => makeManifest({issueVersion, publicationAssets})
 
-test('an edition that another window has replaced opens in its new version', async () => {
+test('reads an edition again if another window has replaced it', async () => {
   await storePublicationManifestData('812', makeVersion(1))
   await openEdition('812').data
   const [key = ''] = await keyValueStore.getAllKeys()

@@ -5,8 +5,8 @@ import {forgetEdition, getKeptEdition, keepEdition} from './kept-editions'
 import type {OpenEdition, PublicationData} from './open-edition.types'
 
 /**
- * The edition as it lies on the device. Its files are read, checked and parsed once for all who show or describe it;
- * what isn't here yet is looked for again by the next one who asks.
+ * Reads an edition from the device. Its files are read and parsed only once, and the result is shared. If there is no manifest
+ * yet, the next call tries again.
  */
 export function openEdition(publicationId: string): OpenEdition {
   const edition = getKeptEdition(publicationId) ?? readEdition(publicationId)
@@ -15,8 +15,8 @@ export function openEdition(publicationId: string): OpenEdition {
 }
 
 /**
- * For who is about to show it, in this version: an edition is read anew if it lacked a file when it was read last, or if
- * another window has replaced it since.
+ * Call this before an edition is shown in the given version. The files are read again if one of them was missing the last time,
+ * or if another window has replaced the edition since.
  */
 export function reopenEdition(publicationId: string, version?: number): OpenEdition {
   const {manifest, metadata, coordinates, isComplete} = getKeptEdition(publicationId)?.known ?? {}

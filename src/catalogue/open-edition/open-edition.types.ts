@@ -2,22 +2,25 @@ import type {Coordinates} from '#/catalogue/coordinates'
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {AMetadata} from '#/catalogue/metadata'
 
-/** What an edition of the device says about itself. Everyone holds the same objects: nobody changes them. */
+/** The data of an edition on the device. The objects are shared and must not be modified. */
 export interface PublicationData {
   manifest: AManifest
-  /** Missing, like the coordinates, for an edition that has no such file or a damaged one. */
+  /** Undefined if the edition has no such file or it is damaged. The same applies to the coordinates. */
   metadata?: AMetadata
   coordinates?: Coordinates
 }
 
-/** An edition that is being read from the device, or has been. Nothing here fails: what can't be read is missing. */
+/**
+ * An edition that is being read from the device, or has been read. The promises never reject: data that can't be read is
+ * undefined.
+ */
 export interface OpenEdition {
-  /** Missing for an edition that isn't on the device. */
+  /** Undefined if the edition isn't on the device. */
   readonly manifest: Promise<AManifest | undefined>
   readonly metadata: Promise<AMetadata | undefined>
   readonly coordinates: Promise<Coordinates | undefined>
-  /** All three; nothing without a manifest. */
+  /** All three of them. Undefined without a manifest. */
   readonly data: Promise<PublicationData | undefined>
-  /** As much as has been read by now, so that a screen can draw at once. */
+  /** The data that has been read so far, so that a screen can render at once. */
   readonly known: Partial<PublicationData> & {readonly isComplete: boolean}
 }

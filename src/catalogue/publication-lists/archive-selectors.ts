@@ -37,7 +37,7 @@ const publicationsOfType = {
 
 const NONE: PublicationRecord[] = []
 
-/** The configured tabs; what lies on the device always has one. */
+/** The configured tabs. A tab for downloaded editions is added if it is missing. */
 export function getArchiveTabs(): ArchiveTabConfig[] {
   const {tabs} = config.archive
   const [first] = tabs
@@ -59,7 +59,7 @@ function toCategory({type, publicationTitlePosition}: TabFilter, publications: P
   }
 }
 
-/** The tabs that have something to show. */
+/** The tabs that have at least one edition. */
 export const selectArchiveCategories = createSelector(Object.values(publicationsOfType), (...lists) => {
   const types = Object.keys(publicationsOfType) as EArchiveType[]
   const tabs: TabFilter[] = getArchiveTabs()
@@ -76,7 +76,7 @@ const selectSorted = createSelector(
   (publications, position) => sortPublications(atPosition(publications, position)),
 )
 
-/** What a tab shows, newest first. */
+/** The editions of a tab, newest first. */
 export function selectPublicationsByArchiveType(
   state: CatalogueState,
   {type, publicationTitlePosition}: TabFilter,
@@ -90,7 +90,7 @@ export function selectPublicationsByArchiveTabIndex(state: CatalogueState, tabIn
   return tab ? selectPublicationsByArchiveType(state, tab) : NONE
 }
 
-/** The downloaded editions among those of a tab. */
+/** The editions of a tab that are completely downloaded. */
 export const selectFullyDownloadedPublicationsByArchiveTab = createSelector(
   [selectFullyDownloadedPublications, selectPublicationsByArchiveTabIndex],
   (downloaded, shown) => {

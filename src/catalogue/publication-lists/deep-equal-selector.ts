@@ -1,7 +1,7 @@
 import isEqual from 'fast-deep-equal'
 import {createSelectorCreator, lruMemoize} from 'reselect'
 
-/** Keeps its result while its inputs hold the same values, also in new lists. */
+/** Returns the same result while the inputs are deeply equal. */
 export const createDeepEqualSelector = createSelectorCreator({
   memoize: lruMemoize,
   memoizeOptions: {equalityCheck: isEqual},

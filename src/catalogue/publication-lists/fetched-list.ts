@@ -8,14 +8,14 @@ import {isRecord} from '#/core/store/lay-over'
 type ReceivedPackage = Omit<ContentPackageRecord, 'contentPackageId'>
 
 /**
- * Each publication carries the facts of its issue, which win over its own. Issues without publications are left out. Fails
- * for a reply that holds no list.
+ * Copies the data of each issue to its publications, overriding their own values. Issues without publications are omitted. Throws
+ * if the response contains no list.
  */
 export function transformBackendPublicationListToInternalPublicationsDict(
   received: PublicationListReply['contentPackages'],
   downloadToken: string,
 ): ContentPackages {
-  // Some languages write an empty record as a list.
+  // Some backends serialize an empty object as an empty array.
   const issues = Array.isArray(received) && !received.length ? {} : received
   if (!isRecord(issues)) throw new Error('The reply holds no publication list')
   const packages = listUsable(issues as Record<string, ReceivedPackage>)
@@ -29,7 +29,7 @@ export function transformBackendPublicationListToInternalPublicationsDict(
   )
 }
 
-/** Ids become parts of device paths: an entry whose id leads elsewhere is left out, like one that is none. */
+/** Omits entries without content, and those whose id can't be used in a file path. */
 function listUsable<Entry>(entries: Record<string, Entry>) {
   return Object.entries(entries).filter(([id, entry]) => {
     const isUsable = isSafePathSegment(id) && isRecord(entry)

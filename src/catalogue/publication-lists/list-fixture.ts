@@ -5,16 +5,16 @@ import type {ContentPackageRecord, PublicationRecord} from '#/catalogue/publicat
 import {EContentPackageStatus, EPublicationType} from '#/catalogue/publication-words'
 import {EPublicationTitleFormat} from '#/core/config/reading-formats'
 
-/** For tests: the tokens of the title's own list and of its special editions. */
+/** For tests: the download tokens of the main list and of the special editions. */
 export const REGION = 'ORBZKMREP'
 export const SPECIALS = 'SPECIALS'
 
 interface Issue extends Partial<PublicationRecord> {
-  /** Of its publications, each with what differs from an ordinary main edition. */
+  /** The issue's publications. Each entry contains only the differences from a normal main edition. */
   publications?: Record<string, Partial<PublicationRecord>>
 }
 
-/** For tests: an issue that appeared that many days after 1 January. */
+/** For tests: an issue that was published `day` days after 1 January. */
 export function makeIssue(id: string, day: number, {publications = {[`${id}0`]: {}}, ...more}: Issue = {}): ContentPackageRecord {
   const date = new Date(Date.UTC(2026, 0, 1 + day)).toISOString()
   const facts = {

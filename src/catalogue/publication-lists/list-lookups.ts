@@ -55,18 +55,18 @@ const selectSortedContentPackages =
       Object.values(selectContentPackagePublicationsForDownloadToken(downloadToken)(state) ?? {}),
     )
 
-/** The lists that the reader follows: the region's and the supplements'. */
+/** The download tokens of the user's lists: the region and the supplements. */
 export const selectAllDownloadTokens = (state: WithUserInfo) =>
   [selectRegionCode(state), selectHorsSeriesCode(state)].filter(token => token !== '')
 
-/** A missing or unreadable date never expires. */
+/** Issues without a valid date never expire. */
 const isExpired = ({contentPackageExpirationDate}: Pick<ContentPackageRecord, 'contentPackageExpirationDate'>) =>
   isValidDateString(contentPackageExpirationDate) && Date.parse(contentPackageExpirationDate) < Date.now()
 
 export const selectExpiredPublicationIds = (state: State): PublicationIdentifier[] =>
   [...selectAllPublicationIterator(selectContentPackagePublications(state))].filter(isExpired).map(toPublicationIdentifier)
 
-/** What an automatic download takes: the main edition of the newest issue that is no preview. */
+/** The edition for the automatic download: the main edition of the newest issue that isn't a preview. */
 export const selectMostRecentNonPreviewMainPublicationId =
   (downloadToken: string) =>
   (state: State): PublicationIdentifier | undefined => {

@@ -33,7 +33,7 @@ const state = makeState(
   [makeIssue('7', 1, {downloadToken: 'SPECIALS', publicationTitlePosition: 2, publications: {70: {promoted: true}, 71: {}}})],
 )
 
-/** Asked anew, the downloads give new lists, as they do in the application. */
+/** The selectors return new arrays on each call, as they do in the app. */
 function putOnDevice(...publicationIds: string[]) {
   const identifiers = (): PublicationIdentifier[] =>
     publicationIds.map(id => ({downloadToken: REGION, contentPackageId: id.charAt(0), publicationId: id}))
@@ -44,7 +44,7 @@ function putOnDevice(...publicationIds: string[]) {
 }
 afterEach(() => putOnDevice())
 
-test('each list shows its own', () => {
+test('each selector returns its own publications', () => {
   expect(ids(selectors.selectRecentPublications(state))).toEqual(['20', '30'])
   expect(selectors.selectMainPublication(state)).toMatchObject({publicationId: '30'})
   expect(ids(selectors.selectHorsSeriesPublications(state))).toEqual(['70', '71'])
@@ -53,7 +53,7 @@ test('each list shows its own', () => {
   expect(ids(selectors.selectMainSupplementPublications(state))).toEqual(['11', '31'])
 })
 
-test('one publication or issue is found by its ids', () => {
+test('finds a publication or an issue by its ids', () => {
   expect(lookups.selectPublicationById(state, '70')).toMatchObject({contentPackageId: '7'})
   expect(lookups.selectPublication({downloadToken: REGION, contentPackageId: '9', publicationId: '1'})(state)).toBeUndefined()
   expect(lookups.selectMostRecentNonPreviewMainPublicationId(REGION)(state)).toEqual({
@@ -63,7 +63,7 @@ test('one publication or issue is found by its ids', () => {
   })
 })
 
-test('unchanged state gives the very same lists, also while a download goes on', () => {
+test('returns the same arrays while the state is unchanged, even during a download', () => {
   putOnDevice('10', '20')
   const lists = () => [
     selectors.selectRecentPublications,
@@ -80,7 +80,7 @@ test('unchanged state gives the very same lists, also while a download goes on',
   lists().forEach((select, index) => expect(select({...state})).toBe(before[index]))
 })
 
-test('the archive has a tab for what it can show, the downloaded ones at the end', () => {
+test('shows only tabs that have editions, with downloaded editions in the last one', () => {
   const {tabs} = config.archive
   const [recent] = tabs
   putOnDevice('10')
@@ -104,7 +104,7 @@ test('the archive has a tab for what it can show, the downloaded ones at the end
   config.archive.tabs = tabs
 })
 
-test('a cover goes with its list, unless something on the device shows it', () => {
+test('purges publications of unused lists, unless a downloaded edition uses the same cover', () => {
   const old = makeIssue('8', 1, {downloadToken: 'OLD', publications: {80: {}, 81: {thumbnailPublicationPageId: 'page20'}}})
   const dict = {...state.contentPackagePublications.dict, OLD: {8: old}}
   const later = {...state, contentPackagePublications: {isLoading: false, dict}}
@@ -112,7 +112,7 @@ test('a cover goes with its list, unless something on the device shows it', () =
   expect(ids(selectors.selectAllPublicationsToPurge(later))).toEqual(['80'])
 })
 
-test('what has expired goes, also when everything has', () => {
+test('selects expired publications, even if all have expired', () => {
   const issue = (id: string, contentPackageExpirationDate: string) =>
     makeIssue(id, 1, {publications: {[`${id}0`]: {contentPackageExpirationDate}}})
   const expiredOf = (...dates: string[]) =>

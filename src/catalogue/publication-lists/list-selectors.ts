@@ -26,7 +26,7 @@ const isSupplement = ({publicationType}: PublicationRecord) => publicationType =
 
 const selectRegionList = (state: CatalogueState) =>
   selectContentPackagePublicationsForDownloadToken(selectRegionCode(state))(state)
-/** Special editions and their supplements, which come under a download token of their own. */
+/** Special editions and their supplements have a list with a download token of its own. */
 const selectSpecialsList = (state: CatalogueState) =>
   selectContentPackagePublicationsForDownloadToken(selectHorsSeriesCode(state))(state)
 
@@ -63,7 +63,7 @@ export const selectAllSupplementPublications = createSelector(
   (region, specials) => [...region, ...specials].filter(publication => isSupplement(publication) && isOnKiosk(publication)),
 )
 
-/** Those of the main edition, and earlier ones that are still on the shelf. */
+/** The supplements of the newest edition, and earlier ones until their shelf date. */
 export const selectMainSupplementPublications = createSelector(
   [selectAllSupplementPublications, selectMainPublication],
   (supplements, main) =>
@@ -73,14 +73,14 @@ export const selectMainSupplementPublications = createSelector(
     ),
 )
 
-/** Compares only the records found: the lists as a whole hold thousands. */
+/** Compares only the selected records, because the lists contain thousands. */
 const selectRecordsOf = (selectIdentifiers: (state: CatalogueState) => PublicationIdentifier[]) =>
   createDeepEqualSelector(
     [(state: CatalogueState) => selectIdentifiers(state).flatMap(identifier => selectPublication(identifier)(state) ?? [])],
     publications => publications,
   )
 
-/** Everything with a download record, complete or not. */
+/** All editions with a download state, complete or not. */
 export const selectPartialDownloadedPublications = selectRecordsOf(state =>
   editionsOnDevice().selectDownloadPublicationIdentifiers(state),
 )
@@ -88,7 +88,7 @@ export const selectFullyDownloadedPublications = selectRecordsOf(state =>
   editionsOnDevice().selectFullyDownloadedPublicationIdentifiers(state),
 )
 
-/** Publications of lists that the reader left, but for those whose cover something on the device still shows. */
+/** Publications from lists that the user no longer uses, unless a downloaded edition uses the same cover. */
 export function selectAllPublicationsToPurge(state: CatalogueState): PublicationRecord[] {
   const followed = selectAllDownloadTokens(state)
   const coversInUse = new Set(

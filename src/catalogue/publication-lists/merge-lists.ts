@@ -2,8 +2,8 @@ import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import type {ContentPackages, PublicationLists, PublicationRecord} from '#/catalogue/publication-lists/publication-record'
 
 /**
- * Puts a fetched list in its place. Of a token that the reader no longer follows, only what lies on the device stays, so
- * that it can still be read.
+ * Replaces a list with the fetched one. From lists that the user no longer uses, only downloaded editions are kept, so that they
+ * can still be read.
  */
 export function getUpdatedPublicationList(
   stored: PublicationLists,
@@ -37,8 +37,8 @@ function keepDownloaded(packages: ContentPackages, token: string, downloadedPubl
 }
 
 /**
- * The very same lists when none of the publications is in them. A package stays, also when it has none left. Each list is
- * copied once, however many go: a thousand may expire together in a list of ten thousand.
+ * Returns the same object if the lists contain none of the publications. Issues are kept even if they have no publications left.
+ * Each list is copied only once, because thousands of publications may expire together.
  */
 export function withoutPublications(lists: PublicationLists, identifiers: PublicationIdentifier[]): PublicationLists {
   const remaining = {...lists}

@@ -18,7 +18,7 @@ interface OldPublication {
   publicationName?: string
 }
 
-/** How the state held the one list that there was before lists came by download token. */
+/** The format of the state before there was a list for each download token. */
 export interface OldPublicationState {
   contentPackages?: {list?: Record<string, OldContentPackage>}
   contentPackagePublications?: Record<string, {contentPackagePublication?: OldPublication[]}>

@@ -32,7 +32,7 @@ function describe(value: unknown): Description {
   throw new Error('Unable to construct a OrbelError')
 }
 
-/** Why a list request failed, as the state keeps it. */
+/** The error of a failed list request, as stored in the state. */
 export class OrbelError extends Error {
   override readonly name = 'OrbelError'
   readonly code: number
@@ -52,7 +52,7 @@ export class OrbelError extends Error {
     this.originalError = originalError
   }
 
-  /** Makes the error and writes it to the file log. */
+  /** Creates the error and writes it to the file log. */
   static creHandle(value: unknown, source?: string) {
     return new OrbelError(value, source).handle()
   }

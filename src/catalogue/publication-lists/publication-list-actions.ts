@@ -8,18 +8,18 @@ export interface FetchedPublicationList {
   contentPackagePublications: ContentPackages
   downloadToken: string
   currentSelectedDownloadTokens: Set<string>
-  /** Everything with a download record, complete or not. */
+  /** All editions with a download state, complete or not. */
   downloadedPublications: PublicationRecord[]
 }
 
 export const contentPackagePublicationsReset = createAction('CONTENT_PACKAGE_PUBLICATIONS_RESET')
-/** The payload: the download token. */
+/** The payload is the download token. */
 export const fetchPublicationsStart = createAction<string>('FETCH_PUB_START')
 export const fetchPublicationsSuccess = createAction<FetchedPublicationList>('FETCH_PUB_SUCCESS')
 export const fetchPublicationsFail = createAction<unknown>('FETCH_PUB_FAIL')
-/** A fetch for this download token has ended; the next may begin. */
+/** The request for this download token has ended, so the next one can start. */
 export const unblockFetchPublications = createAction<string>('RESUME_FETCH_PUB')
-/** With the wish that a link or a message was followed with; else it is the reader's choice in the kiosk. */
+/** `followedFrom` is the request of a link or notification. Without it, the user has pressed the edition in the kiosk. */
 export const showPublication = createAction('SHOW_PUB', (payload: PublicationIdentifier, followedFrom?: OpenRequest) => ({
   payload,
   meta: {openRequest: followedFrom ?? createOpenRequest(), ...(followedFrom && {isFollowed: true})},

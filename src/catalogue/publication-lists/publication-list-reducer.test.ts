@@ -19,14 +19,14 @@ const fetched = (token: string, issue: ContentPackageRecord, selected: string[],
     downloadedPublications: [downloaded],
   })
 
-test('a list of a token no longer followed shrinks to what is on the device', () => {
+test('keeps only downloaded editions of a list that the user no longer uses', () => {
   const {dict} = reduce(before, fetched('NORTH', second, ['NORTH']))
   expect(dict).toEqual({[REGION]: {1: {...first, publications: {10: first.publications[10]}}}, NORTH: {2: second}})
   const {dict: late} = reduce(before, fetched(SPECIALS, second, [REGION]))
   expect(late).toEqual({[REGION]: before.dict[REGION]})
 })
 
-test('the same list again changes nothing but the loading flag', () => {
+test('changes only the loading flag if the fetched list is the same', () => {
   const loading = reduce(before, actions.fetchPublicationsStart(REGION))
   const again = {...fetched(REGION, first, [])}
   again.payload = {...again.payload, contentPackagePublications: structuredClone(before.dict[REGION]!)}
@@ -35,7 +35,7 @@ test('the same list again changes nothing but the loading flag', () => {
   expect(after.dict).toBe(before.dict)
 })
 
-test('publications go one by one, their issue stays', () => {
+test('deletes publications but keeps their issue', () => {
   const [a, b] = Object.values(first.publications)
   const vanished = {...a!, contentPackageId: '99'}
   expect(reduce(before, actions.deletePublicationFromDict(vanished))).toBe(before)
@@ -43,7 +43,7 @@ test('publications go one by one, their issue stays', () => {
   expect(after.dict[REGION]).toEqual({1: {...first, publications: {}}, 2: second})
 })
 
-test('a failure is kept as an error with its origin until the next request', () => {
+test('keeps an error with its origin until the next request', () => {
   const failure = new TError('D05001')
   const failed = reduce(before, actions.fetchPublicationsFail(failure))
   expect(failed).toMatchObject({isLoading: false, error: {code: 0, message: 'D05001', originalError: failure}})

@@ -12,7 +12,7 @@ import {reset, switchEnvironments} from '#/core/store/root-actions'
 import {defineSlice} from '#/core/store/slice'
 import {record} from '#/core/lenient-schema'
 
-/** The lists without the wrapping that notices changes: it would slow down a walk through thousands of editions. */
+/** The lists without the Immer proxy, which would slow down loops over thousands of editions. */
 const plainLists = (state: ContentPackagePublicationsState) => original(state).dict
 
 export const contentPackagePublicationsReducer = createReducer(defaultContentPackagePublicationState, builder => {

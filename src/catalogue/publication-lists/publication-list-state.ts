@@ -2,7 +2,7 @@ import type {OrbelError} from '#/catalogue/publication-lists/orbel-error'
 import type {PublicationLists} from '#/catalogue/publication-lists/publication-record'
 
 export interface ContentPackagePublicationsState {
-  /** One flag for the lists of all download tokens. */
+  /** Shared by the lists of all download tokens. */
   isLoading: boolean
   error?: OrbelError
   dict: PublicationLists

@@ -2,12 +2,12 @@ import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import type {EContentPackageStatus, EPublicationType} from '#/catalogue/publication-words'
 import type {EPublicationTitleFormat} from '#/core/config/reading-formats'
 
-/** What an issue says of itself; its publications carry copies. Dates are ISO 8601. */
+/** The data of an issue, which are copied to each of its publications. Dates are in ISO 8601 format. */
 export interface ContentPackageFacts {
-  /** After this moment the issue is removed from the device. */
+  /** After this date, the issue is deleted from the device. */
   contentPackageExpirationDate: string
   contentPackagePublishTime: string
-  /** The issue date, as cards show it. */
+  /** The issue date that cards show. */
   contentPackagePublicationDate: string
   version: number | string
   publishStatus: EContentPackageStatus
@@ -15,22 +15,22 @@ export interface ContentPackageFacts {
   publicationTitlePosition?: number | string
 }
 
-/** One publication of an issue, and its identifier in one. */
+/** A publication of an issue. It can also be used as its identifier. */
 export interface PublicationRecord extends PublicationIdentifier, ContentPackageFacts {
   publicationName: string
   publicationType: EPublicationType
   publicationTitleFormat: EPublicationTitleFormat
-  /** The page whose preview is the cover. */
+  /** The page whose preview is used as the cover. */
   thumbnailPublicationPageId: number | string
   promoted: boolean
   priority: number
-  /** A supplement of an earlier issue stays among the current ones until then. */
+  /** Until this date, the supplement is shown together with those of the newest issue. */
   shelfDate: string | null
-  /** False for a downloaded publication that left the list. */
+  /** False for a downloaded publication that is no longer in the list. */
   canBeShownOnKiosque?: boolean
 }
 
-/** One issue of the title: the main edition, its supplements, other reading formats. */
+/** An issue of the title: the main edition, its supplements, and other reading formats. */
 export interface ContentPackageRecord extends ContentPackageFacts {
   contentPackageId: string
   publications: Record<string, PublicationRecord>

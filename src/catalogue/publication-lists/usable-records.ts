@@ -4,7 +4,7 @@ import {mapOf, plain, type Read, record, text} from '#/core/lenient-schema'
 
 const asText = (value: unknown) => String(plain(value) ?? '')
 
-/** Cards and searches take these for texts: one that is none must not cost the reader the whole screen. */
+/** Components expect strings in these fields. An invalid value must not break the whole screen. */
 export const readPublication = record<PublicationRecord>({
   publicationName: asText,
   publicationType: asText as Read<EPublicationType>,
@@ -16,5 +16,5 @@ function readIssue(value: unknown) {
   return issue?.publications && issue
 }
 
-/** All lists as they were stored. */
+/** Validates the persisted lists. */
 export const readLists = mapOf(mapOf(readIssue))

@@ -2,7 +2,7 @@ import type {ArticleArea, Coordinates} from '#/catalogue/coordinates'
 import {config} from '#/core/config/config'
 import {COORD_PAGE_SIZE} from '#/core/constants'
 
-/** A part of a page, in fractions of its width and height. */
+/** A part of a page, as fractions of its width and height. */
 export interface VisiblePart {
   x: number
   y: number
@@ -10,19 +10,19 @@ export interface VisiblePart {
   height: number
 }
 
-/** Margins and gutters carry no content. */
+/** The fraction of a page without margins and gutters. */
 const getContentShare = () => config.analytics.LX?.lxContentSurfacePercentage ?? 1
 
 const computePageSurface = () => COORD_PAGE_SIZE * COORD_PAGE_SIZE * getContentShare()
 
-/** The article's share of the page's content in percent; more than 100 for one that covers the margins too. */
+/** The article's area in percent of the page's content area. More than 100 if the article also covers the margins. */
 export const computeArticleSurface = (area?: ArticleArea) =>
   area?.Width && area.Height ? (100 * area.Width * area.Height) / computePageSurface() : undefined
 
 const overlap = (start: number, end: number, otherStart: number, otherEnd: number) =>
   Math.max(0, Math.min(end, otherEnd) - Math.max(start, otherStart))
 
-/** How much of what is seen of the page the article takes, in percent. */
+/** How much of the visible part of the page the article covers, in percent. */
 export function getPercentInView({x, y, width, height}: VisiblePart, {StartX, StartY, Width, Height}: ArticleArea) {
   const [left, top, visibleWidth, visibleHeight] = [x, y, width, height].map(part => part * COORD_PAGE_SIZE) as [
     number,

@@ -6,7 +6,7 @@ import type {EAnalyticsEvent} from '#/core/events/event-names'
 import type {EnrichedAnalyticsEvent} from '#/core/events/report-event'
 import {Store} from '#/core/store/store'
 
-/** Describes an event of a download by what the catalogue knows of the edition. */
+/** Adds the catalogue's data about the edition to a download event. */
 export function enrichDownloadEvent(id: PublicationIdentifier, event: EAnalyticsEvent): Promise<EnrichedAnalyticsEvent> {
   const state = Store.getState<WithPublicationLists>()
   const bundleDateTime = state && selectContentPackagePublicationDate(id)(state)

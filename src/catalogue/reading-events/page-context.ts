@@ -11,7 +11,10 @@ export interface ContentPercentageInView {
   surfaceAreaPercentage?: number
 }
 
-/** A page with its articles. These keep their proportions, but together take no more of the view than the page does. */
+/**
+ * Describes a page and its articles. If the percentages of the articles add up to more than that of the page, they are scaled
+ * down.
+ */
 export function getPageContextDataForPercentageInView(
   manifest: AManifest | undefined,
   metadata: AMetadata | undefined,
@@ -54,7 +57,7 @@ export function getPageContextDataForPercentageInView(
   }
 }
 
-/** A whole page that shares the view equally with the others. */
+/** Describes a fully visible page, which shares the screen equally with the other visible pages. */
 export function getFullPageInViewContextData(
   manifest: AManifest | undefined,
   metadata: AMetadata | undefined,

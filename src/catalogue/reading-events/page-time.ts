@@ -7,10 +7,10 @@ import {publicationAnalyticsEnricher} from './publication-enricher'
 
 type Receiver = Pick<AnalyticsHub, 'receivedEvent'>
 
-/** When the edition disappears, pages that were seen no longer than this don't count. */
+/** When the edition is closed, pages that were visible no longer than this (ms) are ignored. */
 const GLIMPSE = 100
 
-/** When each running timer began, by edition and page. Screens that show the same edition share them. */
+/** Start times of the running timers, by edition and page. Screens that show the same edition share them. */
 const timers = new Map<string, Map<number, number>>()
 
 export function startPageTimer(id: PublicationIdentifier, publicationPageId: number) {

@@ -3,10 +3,10 @@ import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {AMetadata} from '#/catalogue/metadata'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 
-/** Names pages by their ids, their indices from 0 or their numbers from 1. */
+/** Identifies pages by id, by index (from 0) or by page number (from 1). */
 export type PageIdentifiers = {publicationPageIds: number[]} | {pageIndices: number[]} | {pageNumbers: number[]}
 
-/** Pages that the edition doesn't have are dropped. */
+/** Pages that aren't in the edition are omitted. */
 export function pageIdentifiersToPublicationPageIds(pages: PageIdentifiers, manifest?: AManifest): number[] {
   if ('publicationPageIds' in pages) return pages.publicationPageIds
   const numbers = 'pageIndices' in pages ? pages.pageIndices.map(index => index + 1) : pages.pageNumbers

@@ -75,10 +75,10 @@ const event = EAnalyticsEvent.VIEW_PAGES_REPLICA
 const whole = {viewContainsPagePercentage: 1, x: 0, y: 0, width: 1, height: 1}
 
 test.each([
-  // 40 % of the paper is half of what carries content.
+  // The article covers 40 % of the page, which is half of its content area.
   ['one printed page', PRINTED, {pageIndices: [0]}, [['11', 100, 50]]],
   [
-    'two, the second overfull',
+    'two pages, the second with more than 100 percent',
     PRINTED,
     {pageNumbers: [1, 2]},
     [
@@ -86,16 +86,16 @@ test.each([
       ['12', 50, 33, 17],
     ],
   ],
-  ['a page that the edition lacks', PRINTED, {pageIndices: [9]}, []],
+  ['a page that isn’t in the edition', PRINTED, {pageIndices: [9]}, []],
   ['a page made for the screen', DIGITAL, {publicationPageIds: [12]}, [['12', 100, 50, 50]]],
   ['a page without metadata', BARE, {publicationPageIds: [12]}, [['12', 100]]],
   ['a printed page with damaged coordinates', DAMAGED, {publicationPageIds: [11]}, [['11', 100, 0]]],
-  ['an edition that is not here', idOf('0'), {publicationPageIds: [12]}, undefined],
-])('%s in view', async (_, id, pages, shares) => {
+  ['an edition that isn’t on the device', idOf('0'), {publicationPageIds: [12]}, undefined],
+])('calculates the percentages in view for %s', async (_, id, pages, shares) => {
   expect(sharesOf(await publicationAnalyticsEnricher(id).getFullPagesInViewEvent(event, pages))).toEqual(shares)
 })
 
-test('an article counts on each of its pages, or on the one that is named', async () => {
+test('reports an article on each of its pages, or only on the given page', async () => {
   const {getFullContentInViewEvent} = publicationAnalyticsEnricher(PRINTED)
   const open = EAnalyticsEvent.OPENED_ARTICLE_VIEWER
   const both = await getFullContentInViewEvent(open, 1)
@@ -110,10 +110,10 @@ test('an article counts on each of its pages, or on the one that is named', asyn
 })
 
 test.each([
-  ['the whole page', whole, [['11', 100, 50]]],
-  ['its upper half', {...whole, height: 0.5, viewContainsPagePercentage: 0.5}, [['11', 50, 40]]],
-  ['its lower half', {...whole, y: 0.5, height: 0.5, viewContainsPagePercentage: 0.5}, [['11', 50, 0]]],
-])('%s of a printed page', async (_, part, shares) => {
+  ['a whole printed page', whole, [['11', 100, 50]]],
+  ['the upper half of a printed page', {...whole, height: 0.5, viewContainsPagePercentage: 0.5}, [['11', 50, 40]]],
+  ['the lower half of a printed page', {...whole, y: 0.5, height: 0.5, viewContainsPagePercentage: 0.5}, [['11', 50, 0]]],
+])('calculates the percentages in view for %s', async (_, part, shares) => {
   const {getViewReplicaPagesPercentageInViewEvent} = publicationAnalyticsEnricher(PRINTED)
   expect(sharesOf(await getViewReplicaPagesPercentageInViewEvent([{publicationPageId: '11', ...part}]))).toEqual(shares)
 })
@@ -127,7 +127,7 @@ const getTimes = async () =>
     return [shown?.pageId, (shown?.properties as {timeSpentOnPageMillis: number}).timeSpentOnPageMillis]
   })
 
-test('turning the page counts every span, leaving only those longer than a glimpse', async () => {
+test('reports every visit when the user turns pages, but ignores short visits when the edition is closed', async () => {
   vi.useFakeTimers({toFake: ['Date'], now: 0})
   startPageTimer(PRINTED, 12)
   vi.setSystemTime(50)

@@ -13,10 +13,10 @@ import {computeArticleSurface, findArea, getPercentInView, type VisiblePart} fro
 import {getFullPageInViewContextData, getPageContextDataForPercentageInView} from './page-context'
 import {getPublicationContextData, type PageIdentifiers, pageIdentifiersToPublicationPageIds} from './publication-context-data'
 
-/** A page as the view of printed pages reports it. */
+/** A visible page, as reported by the replica reader. */
 interface ReplicaVisiblePage extends VisiblePart {
   publicationPageId: string | number
-  /** 0 to 1. */
+  /** From 0 to 1. */
   viewContainsPagePercentage: number
 }
 
@@ -24,7 +24,7 @@ export type PublicationAnalyticsEnricher = ReturnType<typeof createEnricher>
 
 let latest: PublicationAnalyticsEnricher | undefined
 
-/** Describes the events of an edition. The files are read once, until the reader turns to another edition. */
+/** Creates the analytics events of an edition. The enricher is reused until another edition is requested. */
 export function publicationAnalyticsEnricher(identifier: PublicationIdentifier): PublicationAnalyticsEnricher {
   if (latest?.id !== getPublicationIdentifierKey(identifier)) latest = createEnricher(identifier)
   return latest
@@ -67,13 +67,13 @@ function createEnricher(identifier: PublicationIdentifier) {
   return {
     id: getPublicationIdentifierKey(identifier),
 
-    /** About the edition as a whole. */
+    /** An event for the whole edition. */
     getGeneralPublicationReadingEvent: async (event: EAnalyticsEvent, parameters?: Facts) => {
       const described = await describe(event, [])
       return {...described, parameters: withRecord(parameters)}
     },
 
-    /** About whole pages that share the view. */
+    /** An event for fully visible pages. */
     async getFullPagesInViewEvent(event: EAnalyticsEvent, identifiers: PageIdentifiers, parameters?: Facts) {
       const {manifest, metadata, coordinates} = await readEdition()
       const ids = pageIdentifiersToPublicationPageIds(identifiers, manifest)
@@ -81,19 +81,19 @@ function createEnricher(identifier: PublicationIdentifier) {
       return describe(event, pages, withRecord(parameters))
     },
 
-    /** About one article that fills the view, or the page that does. */
+    /** An event for a fully visible article or page. */
     async getFullContentInViewEvent(event: EAnalyticsEvent, contentId?: number, parameters?: Facts, publicationPageId?: number) {
       const pages = await describeContent(contentId, publicationPageId, parameters?.pageNumber)
       return describe(event, pages, withRecord(parameters))
     },
 
-    /** About one item of an article: a picture, an advert. */
+    /** An event for an item of an article, such as an image or an ad. */
     async getFullContentItemInViewEvent(event: EAnalyticsEvent, contentId: number, contentItemId: number, parameters?: Facts) {
       const described = await describe(event, await describeContent(contentId), withRecord(parameters))
       return {...described, contentItemContextData: {contentItemId}}
     },
 
-    /** About the parts of printed pages that are seen at this moment. */
+    /** An event for the currently visible parts of printed pages. */
     async getViewReplicaPagesPercentageInViewEvent(visible: ReplicaVisiblePage[]) {
       const {manifest, metadata, coordinates} = await readEdition()
       const pages = visible.map(part => {

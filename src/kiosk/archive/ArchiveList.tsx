@@ -27,7 +27,7 @@ interface Props {
   publications: PublicationRecord[]
 }
 
-/** The editions of one tab, segment below segment. */
+/** The editions of one tab, grouped into segments. */
 export function ArchiveList({tabIndex, categories, publications}: Props) {
   const {tokens, margins} = useTheme()
   const styles = useStyles()
@@ -60,10 +60,10 @@ export function ArchiveList({tabIndex, categories, publications}: Props) {
   )
 }
 
-/** The list may tell of a row that has just gone. */
+/** `row` may be undefined, because the list also reports rows that were just removed. */
 const getCovers = (row?: ArchiveRow) => row?.publications.map(({thumbnailPublicationPageId: id}) => id) ?? []
 
-/** Rows take over the views of their own kind only. */
+/** Views are only recycled for rows of the same type. */
 const getRowType = ({segment, isFirst}: ArchiveRow) => (segment.isLane ? 'lane' : isFirst ? 'titled' : 'cards')
 
 const useStyles = makeStyles(({tokens, margins}) => ({

@@ -15,7 +15,7 @@ import {ArchiveHeader} from './header/ArchiveHeader'
 import {useArchiveVisit} from './use-archive-visit'
 import {useShownTab} from './use-shown-tab'
 
-/** Every edition of the title by category, to read or to remove from the device. */
+/** All editions of the title by category, to open or to delete from the device. */
 export default function ArchiveScreen() {
   const categories = useSelector(selectArchiveCategories)
   const tabIndex = useArchiveStore(({currentActiveTabIndex}) => currentActiveTabIndex)

@@ -12,7 +12,7 @@ import {SegmentTitle} from './SegmentTitle'
 import {useCardSelection} from './use-card-selection'
 import {useSegmentPadding} from './use-segment-padding'
 
-/** One line of a segment's grid; the first also has the segment's title. */
+/** One row of a segment's grid. The first row also shows the segment's title. */
 export const GridRow = memo(function GridRow({row, cardWidth}: {row: ArchiveRow; cardWidth: number}) {
   const styles = useStyles()
   const {segment, publications, fillerCount, isFirst, isLast} = row
@@ -23,7 +23,7 @@ export const GridRow = memo(function GridRow({row, cardWidth}: {row: ArchiveRow;
         style={[styles.line, isFirst && styles.first, isLast && styles.last, {alignItems: segment.tab.alignItems ?? 'flex-end'}]}
       >
         {publications.map((publication, column) => (
-          // Not the edition: a recycled line keeps its cards and fills them anew.
+          // Keyed by column instead of edition, so that a recycled row reuses its card components.
           <GridCard key={column} publication={publication} tab={segment.tab} width={cardWidth} />
         ))}
         {Array.from({length: fillerCount}, (_, index) => (

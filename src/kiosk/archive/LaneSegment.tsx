@@ -11,7 +11,7 @@ import {useWindowFact} from '#/ui/use-window-fact'
 import type {ArchiveRow} from './archive-rows'
 import {useSegmentPadding} from './use-segment-padding'
 
-/** A slider of the kiosk, as this tab of the archive looks. */
+/** Converts the configuration of an archive tab to that of a kiosk slider. */
 function toSliderConfig({segmentation, ...tab}: ArchiveTabConfig, title: string): Omit<KioskSliderConfig, 'type'> {
   const laneCardWidth = segmentation?.layout === 'lane' ? segmentation.laneCardWidth : undefined
   return {
@@ -21,7 +21,7 @@ function toSliderConfig({segmentation, ...tab}: ArchiveTabConfig, title: string)
   }
 }
 
-/** A whole segment in one row that scrolls sideways. */
+/** A segment as a single row that scrolls horizontally. */
 export const LaneSegment = memo(function LaneSegment({row}: {row: ArchiveRow}) {
   const theme = useTheme()
   const visibleWidth = useWindowFact(() => sliderVisibleWidth(theme))
@@ -29,7 +29,7 @@ export const LaneSegment = memo(function LaneSegment({row}: {row: ArchiveRow}) {
   return (
     <View style={useSegmentPadding(row)}>
       <PublicationCardList
-        // A lane that is recycled starts at its first card.
+        // Resets the scroll position when the view is recycled for another segment.
         key={key}
         isArchiveList
         sliderConfig={toSliderConfig(tab, title) as KioskSliderConfig}
@@ -42,5 +42,5 @@ export const LaneSegment = memo(function LaneSegment({row}: {row: ArchiveRow}) {
   )
 })
 
-/** Within the archive there is nothing further to open. */
+/** The archive has no "see all" page. */
 const doNothing = () => {}

@@ -2,12 +2,12 @@ import type {ShownPublication} from '#/kiosk/cards/publication-card.types'
 
 import type {Segment} from './archive-segments'
 
-/** What the archive's list draws and recycles: a line of the grid, or a whole lane. */
+/** An item of the archive's list: one row of a grid, or a whole horizontal row. */
 export interface ArchiveRow {
   key: string
   segment: Segment
   publications: ShownPublication[]
-  /** Empty places at the end, so that the cards of the last line stand below those of the others. */
+  /** Number of empty cells at the end of the last row. They keep its cards aligned with the columns above. */
   fillerCount: number
   isFirst: boolean
   isLast: boolean

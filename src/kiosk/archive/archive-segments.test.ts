@@ -55,19 +55,19 @@ test.each([
     ],
   ],
   ['none', [['All of them', ['2024-04-01', '2024-03-31', '2023-12-31']]]],
-] as const)('a tab cut by %s', (type, expected) => {
+] as const)('groups a tab by %s', (type, expected) => {
   config.archive.tabs = [segmented(type)]
   expect(outline(0, [edition('2024-04-01'), edition('2024-03-31'), edition('2023-12-31')])).toEqual(expected)
 })
 
-test('a tab cut by title position takes name and look of the tabs that list the positions; the rest comes last', () => {
+test('groups by title position with the name and design of the matching tabs, and puts the rest last', () => {
   const first = {
     ...segmented('publicationTitlePosition'),
     publicationTitlePosition: {name: 'City', values: [1]},
   }
   const other = makeTab({publicationTitlePosition: {values: [3, 4]}, cardThumbnailAspectRatio: 2})
   config.archive.tabs = [first, makeTab(), other]
-  // 0 stands for no position.
+  // 0 means no position.
   const editions = [
     edition('2024-01-10', 0),
     edition('2024-01-09', 9),
@@ -83,7 +83,7 @@ test('a tab cut by title position takes name and look of the tabs that list the 
   expect(getSegments(0, editions, categories).map(({tab}) => tab)).toEqual([first, other, first])
 })
 
-test('editions know their place, and whether they share their day', () => {
+test('adds the position of each edition, and whether others have the same date', () => {
   const [segment] = getSegments(0, [edition('2024-01-02'), edition('2024-01-02'), edition('2024-01-01')], categories)
   expect(
     segment?.publications.map(({publicationIndex, publicationCount, duplicateDate}) => [
@@ -98,7 +98,7 @@ test('editions know their place, and whether they share their day', () => {
   ])
 })
 
-test('a tab that is not there, or has no editions, has no segments', () => {
+test('returns no segments for a missing tab or a tab without editions', () => {
   expect(getSegments(99, [edition('2024-01-01')], categories)).toEqual([])
   expect(getSegments(0, [], categories)).toEqual([])
   config.archive.tabs = []

@@ -14,7 +14,7 @@ type SegmentationType = NonNullable<ArchiveTabConfig['segmentation']>['type']
 export interface Segment {
   key: string
   title: string
-  /** The look of its cards and title. */
+  /** Configures the design of the cards and the title. */
   tab: ArchiveTabConfig
   isLane: boolean
   publications: ShownPublication[]
@@ -30,7 +30,7 @@ const getSegmentKey: Partial<Record<SegmentationType, (publication: PublicationR
     String((position ? getArchiveTabIndexFromPublicationIdFilter(position as number) : undefined) ?? NO_SEGMENT),
 }
 
-/** Segments stand in the order of their first edition. */
+/** Segments are in the order of their first edition. */
 function groupArchiveTabItems(tabIndex: number, publications: PublicationRecord[]) {
   const getKey = getSegmentKey[getArchiveTabConfigByIndex(tabIndex)?.segmentation?.type ?? 'none'] ?? (() => NO_SEGMENT)
   const segments = new Map<string, PublicationRecord[]>()
@@ -43,7 +43,7 @@ function groupArchiveTabItems(tabIndex: number, publications: PublicationRecord[
   return segments
 }
 
-/** Only title positions have an order of their own; editions that no tab lists come last. */
+/** Segments by title position are sorted by their tab; editions that match no tab come last. Other segments keep their order. */
 const sortArchiveTabs = ([first]: [string, unknown], [second]: [string, unknown], type?: SegmentationType) =>
   type === 'publicationTitlePosition' ? first.localeCompare(second) : 0
 
@@ -57,7 +57,7 @@ function getArchiveTabSegmentTitle(
   return type === 'publicationTitlePosition' ? getArchiveTabName(Number(key), categories) : staticTitle
 }
 
-/** The days that have more than one edition. */
+/** Returns the dates with more than one edition. */
 function newAlreadyUsedDates(publications: PublicationRecord[]) {
   const seen = new Set<string>()
   const used = new Set<string>()
@@ -73,7 +73,7 @@ function withDuplicateDates(publications: ShownPublication[]) {
   }))
 }
 
-/** What a tab shows, cut as it is configured. */
+/** Groups the editions of a tab into segments, as configured. */
 export function getSegments(tabIndex: number, publications: PublicationRecord[], categories: ArchiveCategory[]): Segment[] {
   const tab = getArchiveTabConfigByIndex(tabIndex)
   if (!tab) return []
@@ -83,7 +83,7 @@ export function getSegments(tabIndex: number, publications: PublicationRecord[],
     .map(([key, editions]) => ({
       key,
       title: getArchiveTabSegmentTitle(categories, key, type, staticTitle),
-      // Editions at a title position look as in the tab that lists them.
+      // Segments by title position use the design of the matching tab.
       tab: (type === 'publicationTitlePosition' && getArchiveTabConfigByIndex(Number(key))) || tab,
       isLane: layout === 'lane',
       publications: withDuplicateDates(enrichPublicationData(editions, key)),

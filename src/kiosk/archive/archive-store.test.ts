@@ -13,14 +13,14 @@ const selection = () => archiveStore.getState().selectedPubIds
 
 beforeEach(() => setSelectedPubIds([id('1'), id('2'), id('1')]))
 
-test('an edition is selected by its identifier alone, and taken out wherever it stands', () => {
+test('selects an edition by its identifier, and removes all its occurrences when deselected', () => {
   togglePublicationSelected({...id('1'), publicationName: 'The Quillet'} as ReturnType<typeof id>)
   expect(selection()).toEqual([id('2')])
   togglePublicationSelected({...id('3'), publicationName: 'The Quillet'} as ReturnType<typeof id>)
   expect(selection()).toEqual([id('2'), id('3')])
 })
 
-test('another tab or mode starts without a selection, also where it is the same one', () => {
+test('clears the selection whenever the tab or the delete mode is set', () => {
   setDeleteMode(true)
   expect(selection()).toEqual([])
   setSelectedPubIds([id('1')])

@@ -6,10 +6,10 @@ import {isSamePublication, type PublicationIdentifier, toPublicationIdentifier} 
 import {config} from '#/core/config/config'
 
 interface ArchiveState {
-  /** Cards select editions for removal instead of opening them. */
+  /** A press on a card selects the edition for deletion instead of opening it. */
   deleteMode: boolean
   selectedPubIds: PublicationIdentifier[]
-  /** Outlives the archive's screen. */
+  /** Kept when the archive is closed. */
   currentActiveTabIndex: number
 }
 
@@ -38,5 +38,5 @@ export function togglePublicationSelected(publication: PublicationIdentifier) {
 export const setCurrentActiveTabIndex = (currentActiveTabIndex: number) =>
   archiveStore.setState({currentActiveTabIndex, selectedPubIds: []})
 
-/** Draws again only when what `select` picks has another value. */
+/** Re-renders only when a selected value changes. */
 export const useArchiveStore = <Picked>(select: (state: ArchiveState) => Picked) => useStore(archiveStore, useShallow(select))

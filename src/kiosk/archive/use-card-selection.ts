@@ -2,7 +2,7 @@ import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 
 import {isSelected, togglePublicationSelected, useArchiveStore} from './archive-store'
 
-/** What a card of the archive takes for the removal of editions; only the card that was toggled draws again. */
+/** The props that a card needs for the delete mode. Only the toggled card re-renders. */
 export const useCardSelection = (publication?: PublicationIdentifier) => ({
   selectMode: useArchiveStore(({deleteMode}) => deleteMode),
   selected: useArchiveStore(({selectedPubIds}) => !!publication && isSelected(selectedPubIds, publication)),

@@ -11,7 +11,7 @@ import {getArchiveCategoryIndexFromArchiveTabIndex, getArchiveTabIndexFromArchiv
 export const showCategory = (category: ArchiveCategory) =>
   setCurrentActiveTabIndex(getArchiveTabIndexFromArchiveCategory(category) ?? 0)
 
-/** A link may name the tab to show; a tab closes with the last of its editions, and another one takes its place. */
+/** Shows the tab that a link names. If the current tab has no editions left, another one is selected. */
 export function useShownTab(categories: ArchiveCategory[]) {
   const {params} = useRoute()
   const isActive = useAppState() === 'active'

@@ -6,7 +6,7 @@ import {t} from '#/i18n/translate'
 import {DefaultText} from '#/ui/text/DefaultText'
 import {makeStyles} from '#/ui/theme/make-styles'
 
-/** Welcomes the reader, by name where it is known. */
+/** Greets the user, with their name if it is known. */
 export function Banner() {
   const styles = useStyles()
   const name = useSelector(selectName)

@@ -8,11 +8,11 @@ interface Props {
   title: string
   callToAction: string
   onPress: () => void
-  /** Of the row, its title, and the call to action with its line below. */
+  /** Styles of the row, its title, and the call to action with its underline. */
   look: {row: ViewStyle; title: TextStyle; callToAction: TextStyle; underline: ViewStyle}
 }
 
-/** One line with something to press at its end; it wraps where the window is narrow. */
+/** A line of text with a link at its end. Wraps in narrow windows. */
 export const InvitationBanner = ({testID, title, callToAction, onPress, look}: Props) => (
   <View
     testID={testID}

@@ -7,7 +7,7 @@ import {ReadingFormatBanner} from './ReadingFormatBanner'
 
 const {showLoginBanner, readingFormatBanner, banner} = config.kiosk
 
-/** What the title wants to say above its editions. */
+/** The banners above the editions, as configured. */
 export const KioskBanners = () => (
   <>
     {showLoginBanner && <LoginBanner />}

@@ -7,7 +7,7 @@ import {makeStyles} from '#/ui/theme/make-styles'
 
 import {InvitationBanner} from './InvitationBanner'
 
-/** Invites a reader who isn't signed in. */
+/** Invites the user to sign in. */
 export function LoginBanner() {
   const look = useStyles()
   const isLoggedIn = useSelector(selectLoggedIn)

@@ -11,7 +11,7 @@ import {makeStyles} from '#/ui/theme/make-styles'
 import {InvitationBanner} from './InvitationBanner'
 import {ReadingFormatSheet} from './ReadingFormatSheet'
 
-/** Tells the reader that there is another way to read the paper. */
+/** Tells the user about another reading format. */
 export function ReadingFormatBanner() {
   const look = useStyles()
   const [isSheetVisible, setIsSheetVisible] = useState(false)

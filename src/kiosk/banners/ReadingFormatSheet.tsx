@@ -23,7 +23,7 @@ interface Props {
   onClose: () => void
 }
 
-/** The choice takes effect once the sheet is gone: it changes what the kiosk shows. */
+/** Lets the user select the reading format. It is applied after the sheet has closed, because it changes the kiosk behind it. */
 export function ReadingFormatSheet({isVisible, onClose}: Props) {
   const styles = useStyles()
   const {tokens, x} = useTheme()

@@ -18,13 +18,13 @@ interface Props {
   'aria-label': string
   isVisible: boolean
   onClose: () => void
-  /** The sheet has left the screen. */
+  /** Called after the close animation. */
   onHidden: () => void
   style: StyleProp<ViewStyle>
   children: ReactNode
 }
 
-/** Slides up from below the screen: to its lower edge on phones, to its middle on tablets. */
+/** Slides in from below: to the bottom edge on phones, to the middle of the screen on tablets. */
 export function Sheet({testID, isVisible, onClose, onHidden, style, children, ...props}: Props) {
   const tokens = useTokens()
   const {height} = useWindowDimensions()
@@ -63,7 +63,7 @@ const createSwipeDown = (onSwiped: () => void) =>
     },
   })
 
-/** The window stays up until the sheet has left it. */
+/** Keeps the modal mounted until the close animation has ended. */
 function useMotion(isVisible: boolean, onHidden: () => void) {
   const duration = useReducedMotion() ? 0 : SHEET_ANIMATION_DURATION_MS
   const [position] = useState(() => new Animated.Value(0))

@@ -18,7 +18,10 @@ interface Props extends Pick<PublicationCardProps, 'publication' | 'selectMode' 
   isOutdated: boolean
 }
 
-/** The icon that tells and changes whether the edition is on the device. */
+/**
+ * Shows whether the edition is on the device. Depending on its state, a press downloads, updates or selects it, or cancels the
+ * download.
+ */
 export function DefaultCardAction({publication, id, status, isOutdated, selectMode, selected, onSelected}: Props) {
   const open = () => openPublication(publication)
   if (status === EDownloadStatus.downloading) {

@@ -23,13 +23,13 @@ import {useThumbnailSource} from './use-thumbnail-source'
 
 const BORDER = 1
 
-/** How solid the card's background is. */
+/** The opacity of the card's background. */
 function getOpacity(tokens: DesignTokens, status: EDownloadStatus) {
   if (status === EDownloadStatus.notDownloaded) return tokens.OpacityCardNotdownloaded
   return status === EDownloadStatus.downloading ? tokens.OpacityCardDownloading : tokens.OpacityCardDownloaded
 }
 
-/** A cover with its labels above or below; what is on the device stands out as a card. */
+/** A cover with labels above or below it. Downloaded editions have a shadow instead of a border. */
 export function DefaultPublicationCardComponent(props: PublicationCardProps) {
   const {cardType, publication, width, thumbnailAspectRatio = config.publicationCard.aspectRatio, selectMode} = props
   const styles = useStyles()
@@ -51,7 +51,7 @@ export function DefaultPublicationCardComponent(props: PublicationCardProps) {
           numberOfLines={1}
           style={[styles.label, labels.isFirstBold && styles.bold, {textAlign: cardType.labelsAlignment}]}
         />
-        {/* Keeps its line also where it says nothing. A date isn't one without its year, however large the system's text is. */}
+        {/* The space keeps the line's height if there is no text. A long date is scaled down, because truncation would hide the year. */}
         <DefaultText
           text={labels.second || ' '}
           numberOfLines={1}
@@ -63,7 +63,7 @@ export function DefaultPublicationCardComponent(props: PublicationCardProps) {
     </View>
   )
 
-  // Its name sets a supplement apart from the newspaper of that day.
+  // Includes the name, because supplements have the same date as the newspaper.
   const name = new Set([capitalizeFirstLetter(publication.publicationName), labels.first, labels.second].filter(Boolean))
   return (
     <PressableCard
@@ -97,7 +97,7 @@ export function DefaultPublicationCardComponent(props: PublicationCardProps) {
   )
 }
 
-/** The icon stands beside the line that is next to the cover. */
+/** Aligns the icon with the line next to the cover. */
 function getLabelAlignment(position: 'top' | 'bottom' | undefined, secondLabel: string) {
   if (!secondLabel) return 'center'
   return position === 'bottom' ? 'flex-end' : 'flex-start'
@@ -115,7 +115,7 @@ const useStyles = makeStyles(({tokens, margins, fontSizes, lineHeights, weights,
     fontSize: fontSizes.xs,
     lineHeight: lineHeights.xs,
     fontWeight: weights.normal,
-    // Lets most dates in full stand beside the icon.
+    // Makes most dates fit beside the icon.
     letterSpacing: -0.25,
     color: tokens.ColorTextSubdued,
   },

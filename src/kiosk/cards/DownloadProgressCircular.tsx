@@ -18,7 +18,7 @@ interface Props {
   onPress: () => void
 }
 
-/** The second tap of a double tap on "Download" lands here. */
+/** Presses within this time (ms) are ignored: they may be the second tap of a double tap on "Download". */
 const DOUBLE_TAP = 400
 
 export const useProgressFraction = (id: PublicationIdentifier) =>
@@ -29,7 +29,7 @@ interface CancelProps extends Props {
   children: ReactNode
 }
 
-/** Stops the download, and tells how far it is. */
+/** A button that cancels the download. Its label includes the progress. */
 export function CancelDownload({publication, fraction, onPress, children}: CancelProps) {
   const [shownAt] = useState(Date.now)
   const name = `${nameAction(t('captions.cancelDownload'), publication)}, ${Math.round(fraction * 100)} %`
@@ -43,7 +43,7 @@ export function CancelDownload({publication, fraction, onPress, children}: Cance
   )
 }
 
-/** How far the download is, with a mark to stop it. Follows the download only while its screen is seen. */
+/** Download progress with a cancel button. Only updates while its screen is focused. */
 export default function PublicationActionDownloadProgressCircular(props: Props) {
   return useIsFocused() ? <Progress {...props} /> : <PublicationActionEmptyIcon />
 }
@@ -65,7 +65,7 @@ function Progress({publication, onPress}: Props) {
   )
 }
 
-/** The stop mark. */
+/** The "stop" symbol. */
 function Cancel() {
   const {x, tokens} = useTheme()
   const size = x.contentPackage.downloadIconSize / 4

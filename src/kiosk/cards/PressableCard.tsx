@@ -8,7 +8,7 @@ interface Props {
   'aria-label': string
   testID?: string
   disabled?: boolean
-  /** One of the card's own controls does the same. */
+  /** Hides the card's button from screen readers, because one of the card's controls does the same. */
   isForFingersAlone?: boolean
   onPressIn?: () => void
   onPress: () => void
@@ -16,12 +16,14 @@ interface Props {
   children: ReactNode
 }
 
-/** A touch that is still there by then is hardly the beginning of a scroll. Browsers wait as long by themselves. */
+/**
+ * A touch that lasts this long (ms) is probably not the start of a scroll gesture. Browsers have a similar delay of their own.
+ */
 const PRESS_DELAY = 50
 
 /**
- * A card that answers a press anywhere but on its own controls. These lie above the card's button, not inside it: a button
- * within a button is out of reach for keyboards and screen readers. What only shows something lets presses through.
+ * A card that can be pressed anywhere. Its controls are siblings of the card's button instead of children, because keyboards and
+ * screen readers can't reach a button inside another one. Content that isn't a control lets presses through.
  */
 export function PressableCard({style, children, isForFingersAlone, ...button}: Props) {
   return (

@@ -18,23 +18,23 @@ const TRANSPARENT =
 interface Props {
   source?: {uri?: string}
   width: number
-  /** Width over height of the room for the picture. */
+  /** Width divided by height of the space for the image. */
   aspectRatio: number
-  /** Else the box is as high as the picture. */
+  /** By default, the box is as high as the image. */
   containerHeight?: number
-  /** Off: the picture fills the whole room. */
+  /** If false, the image fills the whole space. */
   scalable?: boolean
   thumbnailObjectFit?: 'contain' | 'cover'
   hasBorder?: boolean
   preview?: boolean
   isUpdate?: boolean
-  /** The kiosk's large card. */
+  /** For the large card of the kiosk. */
   isMain?: boolean
-  /** Where the card has its labels; the update band stands at that edge. */
+  /** The position of the card's labels. The "update" band is at the same edge. */
   labelsPosition?: 'top' | 'bottom'
 }
 
-/** The cover of an edition, with a band over it for a preview or a newer version. */
+/** The cover of an edition, with a band for previews and updates. */
 export const Thumb = memo(function Thumb({
   source,
   width,

@@ -18,10 +18,10 @@ function getText(publication: ShownPublication, content: string | undefined, dat
   return formatPublicationDate(publication, dateFormat || config.dateFormatting.cpFooterFirstLineDateFormat)
 }
 
-/** The card is called by the name and the date of its edition. */
+/** Already included in the accessibility label of the card. */
 const saidByCard = ['publicationName', 'date']
 
-/** Up to three lines; which, and what they tell, is configured. */
+/** Up to three lines of text, as configured in `cardType`. */
 export function Label({publication, cardType, isTransparentOverlay}: Props) {
   const styles = useStyles()
   const {supertitleConfig, titleConfig, subtitleConfig, dateFormat} = cardType

@@ -24,7 +24,7 @@ interface Props extends Pick<PublicationCardProps, 'publication' | 'cardType' | 
   isTransparentOverlay: boolean
 }
 
-/** The lines with the state of the edition; while it downloads, the progress takes their place. */
+/** The text and the status icon. During a download, a progress bar is shown instead. */
 export function Labels(props: Props) {
   const {publication, cardType, id, status, isTransparentOverlay} = props
   const styles = useStyles()
@@ -115,6 +115,6 @@ const useStyles = makeStyles(({tokens, margins, x}) => ({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  /** Keeps its room. */
+  /** Invisible, but still takes up space. */
   hidden: {...letsPressesThrough, opacity: 0},
 }))

@@ -16,7 +16,7 @@ import {getThumbCoverLook, isTransparentOverlay} from './thumb-cover-looks'
 import {Labels} from './ThumbCoverLabels'
 import {useThumbnailSource} from './use-thumbnail-source'
 
-/** The cover fills the card, as on a magazine; up to three lines lie over its lower part or stand below it. */
+/** A card with a cover of full width, and up to three lines over or below it. */
 export function ThumbCoverPublicationCardComponent(props: PublicationCardProps) {
   const {cardType, publication, width, thumbnailAspectRatio = config.publicationCard.aspectRatio, selectMode} = props
   const styles = useStyles()
@@ -70,7 +70,7 @@ export function ThumbCoverPublicationCardComponent(props: PublicationCardProps) 
   )
 }
 
-/** Beyond the card, so that its shadow fades with it. */
+/** Padding for the card's shadow, so that the shadow is dimmed with the card. */
 const SHADOW_ROOM = 12
 
 const useStyles = makeStyles(({tokens, margins}) => ({
@@ -86,6 +86,6 @@ const useStyles = makeStyles(({tokens, margins}) => ({
   line: {height: 2, backgroundColor: tokens.ColorPublicationCardBorder},
   labels: {...onlyControlsTakePresses, paddingHorizontal: margins.s},
   solidLabels: {backgroundColor: tokens.ColorPublicationCardLabelBackgroundcolor},
-  /** Under light text. */
+  /** Makes light text readable. */
   scrim: getVerticalGradient('transparent', 'rgba(0, 0, 0, 0.75)'),
 }))

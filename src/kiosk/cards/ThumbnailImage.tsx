@@ -5,12 +5,15 @@ import {Picture} from '#/ui/images/Picture'
 
 interface Props extends Omit<ImageProps, 'width' | 'height' | 'resizeMode'> {
   width?: number
-  /** Width over height of the box that the picture fills. */
+  /** Width divided by height of the box that the image fills. */
   aspectRatio: number
   objectFit?: 'contain' | 'cover'
 }
 
-/** A cover in a box of fixed proportions: cut at the bottom, or whole and standing on the lower edge. */
+/**
+ * A cover in a box with a fixed aspect ratio. With `cover`, tall images are cropped at the bottom. With `contain`, the whole
+ * image is aligned to the bottom.
+ */
 export function ThumbnailImage({width, aspectRatio, objectFit, style, ...props}: Props) {
   const natural = useNaturalSize(props.source)
   if (!width) return null

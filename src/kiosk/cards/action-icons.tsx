@@ -11,16 +11,16 @@ import {useTheme, useTokens} from '#/ui/theme/theme-context'
 
 import {describeEdition} from './card-dates'
 
-/** What a control does, and to which edition. */
+/** Accessibility label of a control: the action and the edition. */
 export const nameAction = (action: string, publication: PublicationRecord) => `${action}: ${describeEdition(publication)}`
 
 interface IconProps {
   onPress?: () => void
-  /** Instead of the colour of the theme. */
+  /** Overrides the theme's color. */
   color?: string
 }
 
-/** The small control of a card. Its icon has the size of the theme, what answers the finger is larger. */
+/** A small button on a card. Its touch area is larger than the icon. */
 export function PublicationActionIcon({style, children, ...props}: TouchableProps) {
   const styles = useStyles()
   const {actionIconSize} = useTheme().x.contentPackage
@@ -33,7 +33,7 @@ export function PublicationActionIcon({style, children, ...props}: TouchableProp
   )
 }
 
-/** Keeps the place of an icon. */
+/** An empty space of the icon's size. */
 export function PublicationActionEmptyIcon() {
   return <View style={useStyles().icon} />
 }
@@ -84,7 +84,7 @@ export function PublicationActionSelectionIcon({publication, selected = false, o
   )
 }
 
-/** Tells something, but takes no press: that goes to the card below. */
+/** A status icon that isn't a button. Presses go to the card below it. */
 function StateIcon({label, children}: {label: string; children: React.ReactNode}) {
   return (
     <View accessible role="img" aria-label={label} style={[useStyles().icon, {pointerEvents: 'none'}]}>

@@ -30,10 +30,10 @@ async function getAspectRatio(path: string) {
   }
 }
 
-/** Of the covers that can be read; -1 when none can. */
+/** Covers that can't be read are ignored. Returns -1 if none can be read. */
 const getBiggestAspectRatio = async (paths: string[]) => Math.max(UNKNOWN, ...(await Promise.all(paths.map(getAspectRatio))))
 
-/** Nothing while it measures, which it does anew for other covers and for another `trigger`. */
+/** Returns undefined while measuring. The covers are measured again if `paths` or `trigger` change. */
 export function useBiggestAspectRatio(paths: string[], trigger: unknown) {
   const covers = paths.join('\n')
   const [measured, setMeasured] = useState<{covers: string; trigger: unknown; ratio: number}>()

@@ -7,10 +7,13 @@ export const capitalizeFirstLetter = (text: string) => text.charAt(0).toUpperCas
 export const getFormattedDateWithCapitalizedFirstLetter = (date: Date, pattern?: string) =>
   formatDateWithLocale(date, pattern ?? '', true) ?? ''
 
-/** The issue's calendar day, whatever the time zone. */
+/** Formats the calendar day of the issue, independent of the device's time zone. */
 export const formatPublicationDate = ({contentPackagePublicationDate}: PublicationRecord, pattern?: string) =>
   getFormattedDateWithCapitalizedFirstLetter(getDateFromIsoString(contentPackagePublicationDate), pattern)
 
-/** Its name and day: supplements of one day have different names, editions of one name different days. */
+/**
+ * Name and date. Both are needed: supplements have the same date as the newspaper, and issues of the newspaper have the same
+ * name.
+ */
 export const describeEdition = (publication: PublicationRecord) =>
   `${publication.publicationName} ${formatPublicationDate(publication, config.dateFormatting.mainPublicationDateFormat)}`

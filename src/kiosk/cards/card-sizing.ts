@@ -8,7 +8,7 @@ const {tokens, margins} = theme
 const MAX_GRID_CARD_WIDTH = 160
 const MAX_ADJUSTMENTS = 101
 
-/** The padding between the border of a default card and what is in it. */
+/** The padding between the border of a default card and its content. */
 export const publicationCardContentPadding = margins.xs
 
 /** The inset before the first card of a slider. */
@@ -20,14 +20,14 @@ export const publicationCardSwiperEdgePadding = (isLandscape: boolean) =>
 export const publicationCardSwiperSeparatorWidth = (isLandscape: boolean) =>
   tokens.SizeSpacingPublicationCardListSeparatorWidth + (isLandscape ? margins.s : 0)
 
-/** How much of the last card shows, as a share of a card with its gap. */
+/** The visible part of the last card, as a fraction of a card and its gap. */
 function visibleFraction(cardWidth: number, visibleWidth: number, factor: number) {
   const isLandscape = isLandscapeDevice()
   const unit = (cardWidth + publicationCardSwiperSeparatorWidth(isLandscape)) * factor
   return ((visibleWidth % Math.round(unit)) - publicationCardSwiperEdgePadding(isLandscape)) / unit
 }
 
-/** A last card that is cut invites to scroll; one that is whole, or hardly to be seen, hides that there is more. */
+/** Adjusts the width so that the last visible card is cut off. This shows that the slider can be scrolled. */
 function cutLastCard(cardWidth: number, visibleWidth: number) {
   let percent = 100
   for (let adjustments = 0; adjustments <= MAX_ADJUSTMENTS; adjustments++) {
@@ -41,7 +41,7 @@ function cutLastCard(cardWidth: number, visibleWidth: number) {
 
 const adjustedWidths = new Map<number, number>()
 
-/** The first answer for a card width holds for the whole run, so that cards keep their size when the device is turned. */
+/** The first result for a card width is cached, so that cards keep their size when the device is rotated. */
 export function calculatePublicationCardWidth(cardWidth: number, visibleWidth: number) {
   const known = adjustedWidths.get(cardWidth)
   if (known !== undefined) return known
@@ -50,7 +50,7 @@ export function calculatePublicationCardWidth(cardWidth: number, visibleWidth: n
   return width
 }
 
-/** Two cards beside each other, unless they would grow too wide. */
+/** Fits two cards into a row, up to a maximum width. */
 export const getGridPublicationCardWidth = (availableWidth: number, padding: number, margin: number) =>
   Math.min(MAX_GRID_CARD_WIDTH, (availableWidth - 2 * padding) / 2 - 2 * margin)
 

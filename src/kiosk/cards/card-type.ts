@@ -3,7 +3,7 @@ import {isReplica} from '#/downloads/state/predicates'
 
 type CardTypes = Pick<PublicationListConfig, 'cardType' | 'cardTypeReplicaOverride' | 'cardTypeNextGenOverride'>
 
-/** The look of one edition in a slider or an archive tab; each reading format may have its own. */
+/** The card design of an edition in a slider or an archive tab. It can be overridden for each reading format. */
 export function resolvePublicationCardType(
   {cardType, cardTypeReplicaOverride, cardTypeNextGenOverride}: CardTypes,
   publicationTitleFormat?: string,

@@ -18,24 +18,24 @@ const alone = {isInMultipleFormats: false}
 
 it.each<[string, Partial<ShownPublication>, Partial<PublicationCardType>, Parameters<typeof getDefaultCardLabels>[2], object]>([
   ['the issue date', {}, {}, alone, {first: 'Monday,', second: '6 May 2024', isFirstBold: false}],
-  ['its name', {}, {primaryLabelContent: 'publicationName'}, alone, {first: 'The Book of Walks'}],
+  ['the name', {}, {primaryLabelContent: 'publicationName'}, alone, {first: 'The Book of Walks'}],
   ['no second line', {}, {showSecondaryLabel: false}, alone, {second: ''}],
   [
-    'the name of one of its day',
+    'the name if another edition has the same date',
     {duplicateDate: true},
     {},
     {...alone, tab: downloads},
     {first: 'The Book of Walks', isFirstBold: true},
   ],
-  ['its format', {}, {}, {isInMultipleFormats: true}, {first: 'Print Version', isFirstBold: true}],
+  ['the format', {}, {}, {isInMultipleFormats: true}, {first: 'Print Version', isFirstBold: true}],
   [
-    'the date where the format has no name',
+    'the date if the format has no name',
     {publicationTitleFormat: 'Scroll' as EPublicationTitleFormat},
     {},
     {isInMultipleFormats: true},
     {first: 'Monday,', isFirstBold: true},
   ],
-  ['nothing for a date that is none', {contentPackagePublicationDate: 'soon'}, {}, alone, {first: '', second: ''}],
-])('a card tells %s', (_, more, cardType, place, labels) => {
+  ['nothing for an invalid date', {contentPackagePublicationDate: 'soon'}, {}, alone, {first: '', second: ''}],
+])('a card shows %s', (_, more, cardType, place, labels) => {
   expect(getDefaultCardLabels({...publication, ...more}, {...defaultPublicationCard, ...cardType}, place)).toMatchObject(labels)
 })

@@ -44,12 +44,12 @@ function getFormatName(publication: ShownPublication) {
 }
 
 interface Place {
-  /** The archive's tab counts on the kiosk too. */
+  /** The selected tab of the archive. It also affects cards in the kiosk. */
   tab?: ArchiveTabConfig
   isInMultipleFormats: boolean
 }
 
-/** The two lines beside a cover. What sets an edition apart from others of its day comes first, in bold. */
+/** The two lines of text beside a cover. If another edition has the same date, the first line is the name or format, in bold. */
 export function getDefaultCardLabels(publication: ShownPublication, cardType: PublicationCardType, place: Place) {
   const isOneOfItsDay = place.tab?.type === EArchiveType.DOWNLOADED && Boolean(publication.duplicateDate)
   const {cpFooterFirstLineDateFormat, cpFooterSecondLineDateFormat} = config.dateFormatting

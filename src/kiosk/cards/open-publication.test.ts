@@ -27,7 +27,7 @@ function putOnDevice(state: PublicationDownloadState | undefined) {
   Store.init({getState, dispatch, subscribe: () => () => {}} as unknown as StateStore, {flush: async () => undefined})
 }
 
-/** Presses the card of an edition in this state. */
+/** Presses the card of an edition in the given download state. */
 function press(state: PublicationDownloadState | undefined) {
   putOnDevice(state)
   openPublication(publication)
@@ -41,12 +41,12 @@ afterEach(() => {
 
 it.each([
   {what: 'a new edition', state: undefined, interactionType: 'download', news: 1},
-  {what: 'one that downloads', state: {isDownloading: true}, interactionType: 'download', news: 1},
-  {what: 'one on the device', state: {isDownloaded: true, version: 3}, interactionType: 'open', news: 0},
-  {what: 'one of unknown version', state: {isDownloaded: true}, interactionType: 'open', news: 0},
-])('asks for $what', ({state, interactionType, news}) => {
+  {what: 'an edition that is being downloaded', state: {isDownloading: true}, interactionType: 'download', news: 1},
+  {what: 'a downloaded edition', state: {isDownloaded: true, version: 3}, interactionType: 'open', news: 0},
+  {what: 'a downloaded edition of unknown version', state: {isDownloaded: true}, interactionType: 'open', news: 0},
+])('a press on $what reports "$interactionType" and opens it', ({state, interactionType, news}) => {
   press(state)
-  // Who can't see the progress hears of it.
+  // Downloads are announced to screen readers.
   expect(announced.filter(text => text.startsWith('Downloading '))).toHaveLength(news)
   expect(report.mock.calls).toEqual([['CLICKED_DOWNLOAD_AND_OPEN_EDITION', {publicationMetadata: publication, interactionType}]])
   expect(dispatch.mock.calls).toEqual([[show]])
@@ -55,7 +55,7 @@ it.each([
 it.each([
   {choice: 'Open current version', event: 'CLICKED_DISMISS_UPDATE_EDITION', action: show},
   {choice: 'Update to latest version', event: 'CLICKED_UPDATE_EDITION', action: download},
-])('asks before it updates: "$choice"', ({choice, event, action}) => {
+])('offers an update before it opens an outdated edition: "$choice"', ({choice, event, action}) => {
   press({isDownloaded: true, version: 2})
   expect(report.mock.lastCall?.[1]).toMatchObject({interactionType: 'update'})
   expect(dispatch).not.toHaveBeenCalled()
@@ -72,7 +72,7 @@ it.each([
   expect(dispatch.mock.calls).toEqual([[action]])
 })
 
-it('never asks where the title offers no updates', () => {
+it('offers no updates if the title has disabled them', () => {
   config.kiosk.showEditionVersionUpdate = false
   press({isDownloaded: true, version: 2})
   expect(dispatch.mock.calls).toEqual([[show]])
@@ -80,8 +80,8 @@ it('never asks where the title offers no updates', () => {
 
 it.each([
   {what: 'on the device', state: {isDownloaded: true}, isRead: true},
-  {what: 'on its way', state: {isDownloading: true}, isRead: false},
-])('reads an edition $what while the finger rests on its card: $isRead', ({state, isRead}) => {
+  {what: 'that is being downloaded', state: {isDownloading: true}, isRead: false},
+])('preloads an edition $what at the start of a press: $isRead', ({state, isRead}) => {
   putOnDevice(state)
   pressesToOpen(publication).onPressIn()
   expect(Boolean(getKeptEdition('10'))).toBe(isRead)
@@ -89,7 +89,7 @@ it.each([
   forgetEdition('10')
 })
 
-it('cancels a download that was begun in the list of another region', () => {
+it('cancels a download that was started in the list of another region', () => {
   putOnDevice({isDownloading: true, downloadToken: 'ELSEWHERE', contentPackageId: '1'})
   cancelDownload(id)
   expect(dispatch.mock.calls).toEqual([[{type: 'CANCEL_PUB_FROM_QUEUE', payload: {...id, downloadToken: 'ELSEWHERE'}}]])

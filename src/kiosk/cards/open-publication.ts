@@ -25,13 +25,13 @@ import {selectDownloadStatus} from './download-status'
 
 const show = (id: PublicationIdentifier) => Store.dispatch(showPublication(id))
 
-/** Also an edition that is on the device. */
+/** Downloads the edition, even if it is already on the device. */
 const fetchAnew = (id: PublicationIdentifier) => {
   const request = {id, openRequest: createOpenRequest(), openAfterDownloading: true}
   return Store.dispatch(addToPubQueue({...request, downloadType: EDownloadType.MANUAL_DOWNLOAD}))
 }
 
-/** On a slow line nothing else is heard until the edition opens. Without one an alert speaks. */
+/** Announces the download to screen readers. If the device is offline, an alert is shown instead. */
 function tellOfDownload(publication: PublicationRecord) {
   if (isInternetAccessible()) announceForAccessibility(t('captions.downloading', {name: describeEdition(publication)}))
 }
@@ -70,7 +70,7 @@ const interactionTypes = {
   [EDownloadStatus.notDownloaded]: 'download',
 }
 
-/** What a press on a card does, by the state of its edition at that moment. */
+/** Handles a press on a card, depending on the current state of the edition. */
 export function openPublication(publication: PublicationRecord) {
   const id = toPublicationIdentifier(publication)
   const state = Store.getState<WithDownloads & WithPublicationLists>()
@@ -87,13 +87,13 @@ export function openPublication(publication: PublicationRecord) {
   void show(id)
 }
 
-/** A finger rests on a card for a moment: what its edition opens with is read meanwhile. */
+/** Called at the start of a press. Loads the edition's data in advance, so that it opens faster. */
 function getReadyToOpen(publication: PublicationRecord) {
   const id = toPublicationIdentifier(publication)
   if (selectNow(isWholeEditionHere(id))) void prepareOpening(id.publicationId)
 }
 
-/** For the card of an edition. */
+/** The press handlers for the card of an edition. */
 export const pressesToOpen = (publication: PublicationRecord) => ({
   onPressIn: () => getReadyToOpen(publication),
   onPress: () => openPublication(publication),

@@ -1,9 +1,9 @@
 import type {PublicationRecord} from '#/catalogue/publication-lists/publication-record'
 import type {PublicationCardType} from '#/core/config/groups/publication-card'
 
-/** An edition as a slider or an archive segment hands it to its card; the last three go into the reports of the card. */
+/** An edition with the data that its card needs. The last three fields are for analytics. */
 export interface ShownPublication extends PublicationRecord {
-  /** The same segment holds another edition of this day, so the card must name it. */
+  /** The segment has another edition with the same date, so the card must show the name. */
   duplicateDate?: boolean
   publicationIndex?: number
   publicationCount?: number
@@ -14,12 +14,12 @@ export interface PublicationCardProps {
   cardType: PublicationCardType
   publication: ShownPublication
   width: number
-  /** Width over height of the cover, else `publicationCard.aspectRatio`. */
+  /** Width divided by height of the cover. Defaults to `publicationCard.aspectRatio`. */
   thumbnailAspectRatio?: number
-  /** A press selects the edition for removal instead of opening it. */
+  /** A press selects the edition for deletion instead of opening it. */
   selectMode?: boolean
   selected?: boolean
   onSelected?: (publication: PublicationRecord) => void
-  /** Another text makes the cover load anew. */
+  /** The cover is reloaded when this value changes. */
   invalidateThumbnailCache?: string
 }

@@ -1,10 +1,10 @@
 import type {PublicationCardType} from '#/core/config/groups/publication-card'
 
 interface ThumbCoverLook {
-  /** Labels over the lower part of the cover, or below it. */
+  /** The labels cover the lower part of the image (`overlay`) or are below it (`stack`). */
   bodyType: 'overlay' | 'stack'
   bodyBackground: 'transparent' | 'solid'
-  /** The labels stand outside the card's body. */
+  /** The labels are outside the card's body. */
   hasLabelsInFooter: boolean
 }
 

@@ -13,7 +13,10 @@ import {isReadable} from '#/ui/images/image-size'
 
 const doubted = new Set<PublicationRecord['thumbnailPublicationPageId']>()
 
-/** A file that is gone, or holds no picture, is forgotten, so that it is fetched. Once: the next may be no better. */
+/**
+ * If the file is missing or not an image, its download state is deleted, so that it is downloaded again. This happens only once
+ * per cover, because the new file may be broken too.
+ */
 async function checkCover(uri: string, publication: PublicationRecord) {
   const {thumbnailPublicationPageId: id} = publication
   if ((await isReadable(uri)) || doubted.has(id)) return
@@ -21,7 +24,7 @@ async function checkCover(uri: string, publication: PublicationRecord) {
   await Store.dispatch(deletePublicationThumbs([publication]))
 }
 
-/** The stored cover of an edition; one that is missing is fetched whenever the screen gains focus, or the device its connection. */
+/** The stored cover of an edition. If it is missing, it is fetched when the screen is focused and when the connection is back. */
 export function useThumbnailSource(publication: PublicationRecord, invalidateThumbnailCache?: string) {
   const {contentPackageId, publicationId, thumbnailPublicationPageId, version} = publication
   const isPresent = useSelector(

@@ -21,7 +21,7 @@ interface Props {
 
 const widthOf = ({nativeEvent}: LayoutChangeEvent) => nativeEvent.layout.width
 
-/** A row of actions; where it doesn't fit, a menu holds them. */
+/** A row of actions. If it is too wide, it collapses into a menu. */
 export function CollapsibleHeaderActions({actions, openAccessibilityLabel, closeAccessibilityLabel, direction}: Props) {
   const styles = useStyles()
   const button = useRef<View>(null)

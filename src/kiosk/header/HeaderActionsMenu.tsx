@@ -22,9 +22,9 @@ export interface Anchor {
 
 interface Props {
   actions: HeaderAction[]
-  /** Where the button stands in the window. */
+  /** The position of the menu button in the window. */
   anchor: Anchor
-  /** The width of all actions. */
+  /** The total width of the actions. */
   total: number
   direction?: 'horizontal' | 'vertical'
   label: string
@@ -33,10 +33,10 @@ interface Props {
 }
 
 const DURATION = 200
-/** Around the menu, for its shadow. */
+/** Padding around the menu for its shadow. */
 const SHADOW_ROOM = 24
 
-/** The actions below the button that opened them, or in a row at its left. */
+/** Shows the actions below the menu button (`vertical`) or to its left (`horizontal`). */
 export function HeaderActionsMenu(props: Props) {
   const {actions, anchor, total, direction = 'horizontal', label, closeAccessibilityLabel, onClosed} = props
   const styles = useStyles()
@@ -109,7 +109,7 @@ export function HeaderActionsMenu(props: Props) {
   )
 }
 
-/** A menu whose button moves or leaves goes without further ado. */
+/** Closes the menu without an animation when its button moves or disappears. */
 function useCloseAtOnce(onClosed: () => void) {
   const close = useEffectEvent(onClosed)
   const isFocused = useIsFocused()

@@ -31,7 +31,7 @@ const buttons: Record<ModuleHeaderButton, typeof KioskHeaderArchiveButton> = {
 
 const header = getKioskHeader(kioskModule?.header)
 
-/** The bar above the kiosk, with what its module is configured to hold. */
+/** The header of the kiosk, with the elements from the module's configuration. */
 export function KioskHeader() {
   return (
     <ScreenHeader
@@ -72,7 +72,7 @@ function KioskRightHeader() {
   )
 }
 
-/** The title's wordmark at the left of a header. */
+/** The title's logo on the left side of a header. */
 function HeaderClientLogoLeft() {
   return (
     <View style={[useStyles().logo, {height: getHeaderLogoHeight()}]}>

@@ -11,7 +11,7 @@ const defaults: Header = {
   collapseDirection: 'horizontal',
 }
 
-/** Each field that the kiosk's module leaves out keeps its default. */
+/** Adds the defaults for missing fields. */
 export const getKioskHeader = (header: ModuleHeader = {}): Header => ({
   left: header.left ?? defaults.left,
   middle: header.middle ?? defaults.middle,

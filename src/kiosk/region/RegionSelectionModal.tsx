@@ -20,10 +20,10 @@ import {ModalTitle} from '#/ui/modals/ModalTitle'
 
 const name = EPlatformOnboardingItemName.REGION_SELECTION
 
-/** The reader may have met the same choice, with its picture, at the first start. */
+/** Reuses the title and the image of the onboarding page, if there is one. */
 const onboardingItem = config.onboarding.types.default.items.find(item => item.name === name) ?? {name}
 
-/** Applies the choice when it is another region than at the start. */
+/** Does nothing if the region is still the same. */
 function setRegion(initialIndex: number, selectedIndex: number, regions: ProfileValueEntry[]) {
   const region = regions[selectedIndex]
   if (selectedIndex === initialIndex || !region) return
@@ -31,7 +31,7 @@ function setRegion(initialIndex: number, selectedIndex: number, regions: Profile
   void Store.dispatch(changeRegion(region))
 }
 
-/** The modal for the application-wide slot; `initialIndex` is the place of the current region. */
+/** Creates the component for `showAdHocModal()`. `initialIndex` is the position of the current region. */
 export const AdHocRegionSelectionModal = (initialIndex: number) =>
   function AdHocRegionSelectionModalComponent({visible, onDismissed}: AdHocModalProps) {
     const [selectedIndex, setSelectedIndex] = useState(initialIndex)

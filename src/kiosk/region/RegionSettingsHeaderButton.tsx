@@ -31,7 +31,7 @@ const getRegionSelectorStyle = (tokens: DesignTokens) => ({
 const SIDE_MARGIN = config.reader.header.titleHorizontalMarginForFullButtons ?? 100
 const getMaxWidth = () => getDeviceWidth() - 2 * SIDE_MARGIN
 
-/** Index -1 for a code that no region has. */
+/** `index` is -1 if no region has this code. */
 function useRegionInfo() {
   const code = useSelector(selectRegionCode)
   const [info, setInfo] = useState<RegionInfo>()
@@ -56,7 +56,7 @@ function chooseRegion(index: number) {
   })
 }
 
-/** Names the reader's region and lets him choose another one. */
+/** Shows the user's region. A press lets them select another one. */
 export function RegionSettingsHeaderButton() {
   const tokens = useTokens()
   const info = useRegionInfo()

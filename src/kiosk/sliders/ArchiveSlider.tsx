@@ -4,7 +4,7 @@ import {PublicationCardItem} from './PublicationCardItem'
 import {SEE_ALL, type SliderItem, type SliderRowProps} from './slider-item'
 import {SliderRow} from './SliderRow'
 
-/** A lane of the archive: it may be long, and its editions can be selected for removal. */
+/** A slider in the archive. Its list may be long, and its editions can be selected for deletion. */
 export function ArchiveSlider(props: SliderRowProps) {
   return (
     <SliderRow

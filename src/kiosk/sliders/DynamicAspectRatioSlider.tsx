@@ -16,12 +16,12 @@ import {StaticAspectRatioSlider} from './StaticAspectRatioSlider'
 
 const FADE = 500
 
-/** All covers have the proportions of the widest; the row appears once every cover is there. */
+/** All covers have the aspect ratio of the widest one. The slider appears once all covers are downloaded. */
 export function DynamicAspectRatioSlider(props: SliderRowProps) {
   const {sliderConfig, sliderVisibleWidth, cardThumbnailAspectRatio, data} = props
   const tokens = useTokens()
   const covers = data.flatMap(item => (item === SEE_ALL ? [] : [item.thumbnailPublicationPageId]))
-  // Cards do so themselves, but there are none before the first cover is here.
+  // Cards request their covers themselves, but no card is rendered before the first cover is downloaded.
   useLookAtCovers(covers)
   const coverCount = useSelector((state: WithDownloads) => selectNumberOfThumbsDownloaded(covers)(state))
   const measured = useBiggestAspectRatio(covers.map(getPublicationPreviewPath), coverCount)
@@ -40,7 +40,9 @@ export function DynamicAspectRatioSlider(props: SliderRowProps) {
   )
 }
 
-/** Fades in once and stays. While other covers are measured the row isn't drawn, which would stop it halfway for good. */
+/**
+ * Fades the row in. The row isn't rendered while covers are measured, which interrupts the animation, so it restarts afterwards.
+ */
 function useAppearance(isDrawn: boolean, isComplete: boolean) {
   const [hasAppeared, setHasAppeared] = useState(false)
   if (isDrawn && isComplete && !hasAppeared) setHasAppeared(true)

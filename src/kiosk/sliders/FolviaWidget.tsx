@@ -13,7 +13,7 @@ import {SliderTitleRow, SliderTitleText} from './SliderTitle'
 
 const HEIGHT = 225
 
-/** The shops' leaflets among the sliders. Without a connection it takes no room. */
+/** The widget with leaflets from shops. Renders nothing while offline. */
 export default function FolviaWidget({sliderConfig: {folviaConfig, titleConfig}}: {sliderConfig: KioskSliderConfig}) {
   const {tokens, margins} = useTheme()
   const {bottom} = useSafeAreaInsets()

@@ -18,9 +18,9 @@ interface Props extends Pick<PublicationCardProps, 'selectMode' | 'selected' | '
   sliderVisibleWidth: number
   aspectRatio: number
   onSeeAllCardPressed: () => void
-  /** The covers of the row may change under their address. */
+  /** The covers may change while their paths stay the same. */
   invalidateThumbnailCache?: boolean
-  /** The first card may stand out from the others. */
+  /** Whether the first card may be highlighted. */
   isSpotlightAllowed?: boolean
 }
 

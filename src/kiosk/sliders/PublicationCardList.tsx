@@ -17,12 +17,12 @@ import {StaticAspectRatioSlider} from './StaticAspectRatioSlider'
 
 interface Props {
   sliderConfig: KioskSliderConfig
-  /** In which its cards are seen. */
+  /** The width of the visible part of the row. */
   sliderVisibleWidth: number
   publications: ShownPublication[]
   title: string
   subtitle?: string
-  /** Where the subtitle and the see-all card lead. */
+  /** Called when the subtitle or the "see all" card is pressed. */
   onNavigationPress: () => void
   showSeeAll?: boolean
   isArchiveList?: boolean
@@ -33,7 +33,7 @@ const getRow = (isArchiveList: boolean) => {
   return config.kiosk.smartSliders ? DynamicAspectRatioSlider : StaticAspectRatioSlider
 }
 
-/** A slider: a title over a row of cards. Without editions it takes no room. */
+/** A slider: a title above a row of cards. Renders nothing if there are no editions. */
 export const PublicationCardList = memo(function PublicationCardList({
   sliderConfig,
   sliderVisibleWidth,

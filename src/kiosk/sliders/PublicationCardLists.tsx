@@ -24,7 +24,7 @@ function openArchive(tabIndex?: number) {
   navigate(EAppRouteName.ARCHIVE, {})
 }
 
-/** The kiosk's column of sliders. */
+/** All sliders of the kiosk. */
 export function PublicationCardLists() {
   const selections = useSelector(selectKioskSliderPublications)
   useEffect(() => {

@@ -14,7 +14,7 @@ interface Props {
   isFirstCardSpotlighted: boolean
 }
 
-/** Closes a slider, as high as its row, and leads to the archive. */
+/** The last card of a slider. It opens the archive and is as high as the row. */
 export const SeeAllCard = memo(function SeeAllCard({width, onPress, isFirstCardSpotlighted}: Props) {
   const styles = useStyles()
   const {margins} = useTheme()

@@ -11,7 +11,7 @@ import {useWindowFact} from '#/ui/use-window-fact'
 
 import {getItemKey, SEE_ALL, type SliderItem} from './slider-item'
 
-/** Shadows may reach beyond the row; in the browser, what isn't clipped doesn't scroll either. */
+/** Lets card shadows extend beyond the row. On the web, a list with visible overflow wouldn't scroll. */
 const notClipped = Platform.select<ViewStyle>({native: {overflow: 'visible'}})
 
 interface Props extends Pick<FlatListProps<SliderItem>, 'initialNumToRender' | 'maxToRenderPerBatch' | 'windowSize'> {
@@ -20,7 +20,7 @@ interface Props extends Pick<FlatListProps<SliderItem>, 'initialNumToRender' | '
   renderItem: (item: SliderItem, index: number) => ReactElement
 }
 
-/** The horizontal list that all kinds of sliders share. */
+/** The horizontal list used by all types of sliders. */
 export function SliderRow({data, alignItems = 'flex-end', renderItem, ...drawing}: Props) {
   const tokens = useTokens()
   const isLandscape = useWindowFact(isLandscapeDevice)
@@ -47,7 +47,7 @@ export function SliderRow({data, alignItems = 'flex-end', renderItem, ...drawing
 
 const Separator = () => <View style={{width: publicationCardSwiperSeparatorWidth(false)}} />
 
-/** Cards keep their height and line up; the see-all card is as high as the row. */
+/** Cards keep their own height. The "see all" card is stretched to the height of the row. */
 const Cell = ({item, style, ...props}: ViewProps & {item: SliderItem}) => (
   <View {...props} style={[style, item === SEE_ALL && {alignSelf: 'stretch'}]} />
 )

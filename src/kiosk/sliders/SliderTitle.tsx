@@ -8,7 +8,7 @@ import {makeStyles} from '#/ui/theme/make-styles'
 import {useTheme} from '#/ui/theme/theme-context'
 import {useWindowFact} from '#/ui/use-window-fact'
 
-/** The room of a title above a slider. */
+/** The container for the title above a slider. */
 export function SliderTitleRow({paddingTop = 0, ...props}: Omit<ViewProps, 'style'> & {paddingTop?: number}) {
   const {tokens, margins} = useTheme()
   const isLandscape = useWindowFact(isLandscapeDevice)

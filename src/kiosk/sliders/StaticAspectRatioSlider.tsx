@@ -3,11 +3,11 @@ import type {SliderRowProps} from './slider-item'
 import {SliderRow} from './SliderRow'
 
 interface Props extends SliderRowProps {
-  /** The covers may change under their address. */
+  /** The covers may change while their paths stay the same. */
   invalidateThumbnailCache?: boolean
 }
 
-/** All covers have the given proportions. */
+/** A slider in which all covers have the given aspect ratio. */
 export function StaticAspectRatioSlider(props: Props) {
   const {sliderConfig, sliderVisibleWidth, cardThumbnailAspectRatio, data, onNavigationPress, invalidateThumbnailCache} = props
   return (

@@ -3,13 +3,13 @@ import type {ShownPublication} from '#/kiosk/cards/publication-card.types'
 
 export const SEE_ALL = 'SEE_ALL'
 
-/** An edition, or the card at the end that leads to the archive. */
+/** An edition, or the last card, which opens the archive. */
 export type SliderItem = ShownPublication | typeof SEE_ALL
 
 export interface SliderRowProps {
   sliderConfig: KioskSliderConfig
   sliderVisibleWidth: number
-  /** Width over height of the covers. */
+  /** Width divided by height of the covers. */
   cardThumbnailAspectRatio: number
   data: SliderItem[]
   onNavigationPress: () => void

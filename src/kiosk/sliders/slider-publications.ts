@@ -9,7 +9,7 @@ import {
 export const filterPublicationsByPublicationTitlePosition = (publications: PublicationRecord[], values?: number[]) =>
   values ? publications.filter(({publicationTitlePosition}) => values.includes(publicationTitlePosition as number)) : publications
 
-/** The newest ones first; all of them when no count is given. */
+/** Newest editions first. Returns all of them if `count` is undefined. */
 export const sortAndTruncatePublications = (publications: PublicationRecord[], count?: number) =>
   sortAndTruncate(publications.map(publicationEnricherForSorting), publicationComparator, count)
 
@@ -19,7 +19,7 @@ const byPriority = (first: SortablePublication, second: SortablePublication) =>
 export const sortSpotlightPublications = (publications: PublicationRecord[], count?: number) =>
   sortAndTruncate(publications.map(publicationEnricherForSorting), byPriority, count)
 
-/** Tells each edition its place, for the reports of its card. */
+/** Adds the position of each edition, for analytics. */
 export const enrichPublicationData = <Publication extends PublicationRecord>(publications: Publication[], segment: string) =>
   publications.map((publication, publicationIndex) => ({
     ...publication,

@@ -18,7 +18,7 @@ const cardType = defaultPublicationCard
 const days = (count: number, more?: (day: number) => object) =>
   Array.from({length: count}, (_, day) => makeIssue(String(100 + day), day, more?.(day)))
 
-/** The package ids of what each slider shows, and whether it ends with the see-all card. */
+/** Returns the package ids of each slider, and whether it ends with the "see all" card. */
 function show(state: ReturnType<typeof makeState>, ...sliders: Partial<KioskSliderConfig>[]) {
   kiosk.sliders = sliders.map(slider => ({type: Type.RECENT, cardType, ...slider}))
   return selectKioskSliderPublications(structuredClone(state)).map(({publications, showSeeAll, archiveTabToNavigateTo}) => ({
@@ -28,20 +28,20 @@ function show(state: ReturnType<typeof makeState>, ...sliders: Partial<KioskSlid
   }))
 }
 
-it('leaves the newest edition to the large card', () => {
+it('omits the newest edition, which the large card shows', () => {
   const state = makeState(days(9))
   expect(show(state, {})).toEqual([{ids: '107 106 105 104 103 102', showSeeAll: true, tab: 0}])
   expect(show(state, {infiniteScroll: true})[0]).toMatchObject({ids: '107 106 105 104 103 102 101 100', showSeeAll: false})
   expect(show(makeState(days(1)), {})[0]?.ids).toBe('')
 })
 
-it('keeps the title positions of a slider, and still gives away its newest edition', () => {
+it('filters by title position and omits the newest matching edition', () => {
   const state = makeState(days(6, day => ({publicationTitlePosition: day % 2})))
   const [odd] = show(state, {publicationTitlePosition: {values: [1]}, archiveTabIndexToNavigate: 2})
   expect(odd).toEqual({ids: '103 101', showSeeAll: true, tab: 2})
 })
 
-it('shows the see-all card of special editions only where there are more', () => {
+it('shows the "see all" card for special editions only if there are more', () => {
   const slider = {type: Type.HORS_SERIES}
   const tab = config.archive.tabs.findIndex(({type}) => type === EArchiveType.HORS_SERIES)
   expect(show(makeState([], days(10)), slider)[0]).toMatchObject({showSeeAll: false, tab})
@@ -50,13 +50,13 @@ it('shows the see-all card of special editions only where there are more', () =>
   expect(eleven?.ids?.split(' ')).toHaveLength(10)
 })
 
-it('puts promoted editions in the order of their priority', () => {
+it('sorts promoted editions by priority', () => {
   const promoted = (priority: number) => ({publications: {1: {promoted: true, priority}}})
   const state = makeState([makeIssue('1', 5, promoted(2)), makeIssue('2', 1, promoted(5)), makeIssue('3', 9, promoted(2))])
   expect(show(state, {type: Type.SPOTLIGHT, showMoreButton: true})).toEqual([{ids: '2 3 1', showSeeAll: false, tab: undefined}])
 })
 
-it('tells supplements of the day from all others', () => {
+it('shows the supplements of the newest issue, and the "see all" card if there are others', () => {
   const withSupplement = {publications: {1: {}, 2: {publicationType: EPublicationType.SUPPLEMENT}}}
   const today = makeIssue('2', 2, withSupplement)
   const slider = {type: Type.SUPPLEMENTS, archiveTabIndexToNavigate: 1}
@@ -64,23 +64,23 @@ it('tells supplements of the day from all others', () => {
   expect(show(makeState([makeIssue('1', 1, withSupplement), today]), slider)[0]).toMatchObject({ids: '2', showSeeAll: true})
 })
 
-it('leads to no tab that the archive lacks', () => {
+it('opens no archive tab that isn’t configured', () => {
   const state = makeState(days(9, () => ({publications: {1: {}, 2: {publicationType: EPublicationType.SUPPLEMENT}}})))
   expect(show(state, {type: Type.SUPPLEMENTS})).toMatchObject([{showSeeAll: false, tab: undefined}])
 })
 
-it('has nothing to show for the leaflet widget and for a type that it does not know', () => {
+it('returns no editions for the leaflet widget and for unknown types', () => {
   const nothing = {ids: undefined, showSeeAll: false, tab: undefined}
   expect(show(makeState(days(2)), {type: Type.FOLVIA}, {type: 'OTHER' as Type})).toEqual([nothing, nothing])
 })
 
-it('gives the same list while no slider changes', () => {
+it('returns the same array until a slider changes', () => {
   const state = makeState(days(3))
   const before = selectKioskSliderPublications(state)
   expect(selectKioskSliderPublications(structuredClone(state))).toBe(before)
 })
 
-it('tells each edition its place', () => {
+it('adds the position of each edition', () => {
   const {publications} = selectKioskSliderPublications(makeState(days(3))).find(slider => slider.publications?.length) ?? {}
   expect(enrichPublicationData(publications ?? [], 'Recent')[1]).toMatchObject({
     publicationIndex: 1,

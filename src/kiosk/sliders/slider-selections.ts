@@ -24,14 +24,14 @@ import {
   sortSpotlightPublications,
 } from './slider-publications'
 
-/** What one slider of the kiosk shows. */
+/** The content of one kiosk slider. */
 export interface KioskSliderSelection {
   sliderConfig: KioskSliderConfig
-  /** Absent for a slider that shows something else than editions. */
+  /** Undefined if the slider doesn't show editions. */
   publications?: SortablePublication[]
   title: string
   showSeeAll: boolean
-  /** Where the see-all card leads, if anywhere. */
+  /** The archive tab that the "see all" card opens, if any. */
   archiveTabToNavigateTo?: number
 }
 
@@ -42,7 +42,7 @@ const NOTHING: Choice = {title: '', showSeeAll: false}
 
 const {kiosk} = config
 
-/** The newest edition stands in the large card already. */
+/** The newest edition is already shown as the large card. */
 const withoutMainPublication = <Publication>(publications: Publication[]) =>
   kiosk.showMainPublicationComponent ? publications.slice(1) : publications
 
@@ -92,7 +92,7 @@ function getArchiveTab({type, archiveTabIndexToNavigate}: KioskSliderConfig, cat
   return index < 0 ? undefined : index
 }
 
-/** One entry for each slider of the configuration; the same list while nothing in it changes. */
+/** One entry for each configured slider. Returns the same array until an entry changes. */
 export const selectKioskSliderPublications = createSelector(
   [
     selectRecentPublications,

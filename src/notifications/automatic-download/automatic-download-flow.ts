@@ -23,7 +23,7 @@ import {isEligibleForAutomaticDownload} from './eligibility'
 
 let isChoosing = false
 
-/** From a silent message to the newest edition on the device; the reader finds it there. */
+/** Downloads the newest edition after a silent notification. */
 export function* triggerAutomaticDownloadFlow({payload: {guid, resolve}}: ReturnType<typeof triggerAutomaticDownload>) {
   if (isChoosing) return resolve?.()
   isChoosing = true
@@ -37,7 +37,7 @@ export function* triggerAutomaticDownloadFlow({payload: {guid, resolve}}: Return
     isChoosing = false
   }
   if (!id) return AutomaticDownloadService.finishAutomaticDownload(guid)
-  // The download itself tells of its end.
+  // The download reports its end by itself.
   yield put(addToPubQueue({id, downloadType: EDownloadType.AUTOMATIC_DOWNLOAD, openAfterDownloading: false, guid}))
   AutomaticDownloadService.persistState()
 }
@@ -53,7 +53,7 @@ function* chooseEdition(guid: string) {
   return id
 }
 
-/** A session, and the newest list of editions. */
+/** Opens a session and fetches the current list of editions. Returns false if one of them fails. */
 function* prepareForAutomaticDownload(guid: string) {
   const region: string = yield select(selectRegionCode)
   if (!region) return false
@@ -74,7 +74,7 @@ function* prepareForAutomaticDownload(guid: string) {
   return true
 }
 
-/** The list of the supplements may come at the same time. */
+/** Checks the token, because the list of supplements may be fetched at the same time. */
 const endsListOf = (token: string) => (action: Action) =>
   fetchPublicationsFail.match(action) || (fetchPublicationsSuccess.match(action) && action.payload.downloadToken === token)
 

@@ -10,7 +10,10 @@ import {backgroundTask} from '#/platform/background-task'
 
 type Resolve = (hasNews?: boolean) => void
 
-/** By journey, what tells the system that the work for its message is done. Android ends an application that has answered all. */
+/**
+ * The completion handler of each notification, by the id of its download. Android may kill the process once all of them have been
+ * called.
+ */
 const held = new Map<string | undefined, Resolve>()
 
 interface Service extends AutomaticDownloadJourney {

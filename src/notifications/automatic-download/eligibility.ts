@@ -10,7 +10,7 @@ import {selectDownloadInProgress} from '#/downloads/state/publication-selectors'
 
 import {AutomaticDownloadService} from './automatic-download-service'
 
-/** Whether the reader allows it and the device can do it now. */
+/** Whether the user's settings and the state of the device allow an automatic download. */
 export function* isEligibleForAutomaticDownload(guid: string) {
   const status: AutomaticDownloadStatus = yield call(judge)
   AutomaticDownloadService.logAutomaticDownloadStatus(status, guid)
@@ -18,7 +18,7 @@ export function* isEligibleForAutomaticDownload(guid: string) {
 }
 
 function* judge() {
-  // Whoever looks at the kiosk decides for himself.
+  // A user who is looking at the kiosk can start the download themselves.
   if (getCurrentState() === 'FOREGROUND' && getCurrentRouteName() === EAppRouteName.KIOSK) return 'S0206'
   const {enabled, mobileDataEnabled}: AutomaticDownloadFlags = yield select(selectAutomaticDownload)
   if (!enabled) return 'S0202'

@@ -29,14 +29,14 @@ const selectFacts = (state: State) => ({
   apnsToken: selectAPNSToken(state),
 })
 
-/** Tells the backend how to reach this device, a moment after the last change. It has no look. */
+/** Sends the device's push tokens and topics to the backend, five seconds after the last change. Renders nothing. */
 export default function DeviceRegistration() {
   const facts = useSelector(selectFacts, shallowEqual)
   const {showNotifications} = useNotificationPreferences()
   useEffect(() => {
     const register = () => {
       const registration = createRegistration({...facts, showNotifications})
-      // The next change or start tries again; the failure is in the log.
+      // The error is already logged. The next change or launch tries again.
       if (registration) registerDeviceTokenWithPayload(registration).catch(() => undefined)
     }
     const timer = setTimeout(register, PAUSE)

@@ -25,13 +25,13 @@ const providersOn = (system: string, change: Partial<RegistrationFacts>) => {
   return createRegistration({...facts, ...change})?.providers.map(({providerType, optins}) => [providerType, ...optins].join())
 }
 
-test('a device is registered with all its tokens, or not at all', () => {
+test('registers a device only if all its tokens are known', () => {
   expect(providersOn('android', {})).toEqual(['FCM,sport'])
   expect(providersOn('ios', {})).toBeUndefined()
   expect(providersOn('ios', {apnsToken: 'a'})).toEqual(['FCM,sport', 'APNS'])
   expect(providersOn('ios', {apnsToken: 'a', fcmToken: ''})).toBeUndefined()
   expect(providersOn('android', {isSessionLoading: true})).toBeUndefined()
-  // Without a topic service the backend has to know who follows what.
+  // Without a topic service, the backend must know the topics of each device.
   pushMessaging.hasTopics = false
   expect(providersOn('ios', {apnsToken: 'a', fcmToken: ''})).toEqual(['APNS,sport'])
 })
@@ -40,6 +40,8 @@ test.each([
   [true, true, true],
   [true, false, false],
   [false, true, false],
-])('text notifications: wanted %s, permitted %s', (showNotifications, isPermitted, allowTextNotifications) =>
-  expect(createRegistration({...facts, showNotifications, isPermitted})).toMatchObject({allowTextNotifications}),
+])(
+  'allows text notifications if they are enabled (%s) and permitted (%s)',
+  (showNotifications, isPermitted, allowTextNotifications) =>
+    expect(createRegistration({...facts, showNotifications, isPermitted})).toMatchObject({allowTextNotifications}),
 )

@@ -17,7 +17,7 @@ export interface RegistrationFacts {
 
 const {FCM, APNS} = EPushNotificationTokenType
 
-/** Every token that the device should have, or none. */
+/** Returns undefined unless all tokens of the device are known. */
 function getProviders({topics, fcmToken, apnsToken}: RegistrationFacts): DeviceRegistration['providers'] | undefined {
   if (!pushMessaging.hasTopics) return apnsToken ? [{providerType: APNS, pushToken: apnsToken, optins: topics}] : undefined
   if (!fcmToken || (isIos() && !apnsToken)) return undefined
@@ -25,7 +25,7 @@ function getProviders({topics, fcmToken, apnsToken}: RegistrationFacts): DeviceR
   return isIos() ? [fcm, {providerType: APNS, pushToken: apnsToken, optins: []}] : [fcm]
 }
 
-/** What the backend is told; nothing while something is missing. */
+/** Returns the data for the backend, or undefined if something is missing. */
 export function createRegistration(facts: RegistrationFacts): DeviceRegistration | undefined {
   const providers = facts.isSessionLoading ? undefined : getProviders(facts)
   return (

@@ -14,13 +14,13 @@ import {makeStyles} from '#/ui/theme/make-styles'
 import {messageAnalytics} from './show-message'
 import {hideInAppMessage, useInAppMessageStore} from './store'
 
-/** The window is gone by then. */
+/** The link opens after this time (ms), when the modal has closed. */
 const LINK_FOLLOWS_AFTER = 350
 
-/** A short message of the publisher, in a window above everything. */
+/** A short message from the publisher in a modal. */
 export default function InAppMessageModal() {
   const styles = useStyles()
-  // On a low window the text begins in sight too.
+  // Leaves enough space for the start of the text in a low window.
   const maxHeight = useWindowDimensions().height / 5
   const {visible, inAppMessageData} = useInAppMessageStore()
   const {id: messageId, title, body, imageUrl, ctaButtonLabel, ctaUrl} = inAppMessageData

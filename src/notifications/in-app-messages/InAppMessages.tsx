@@ -4,7 +4,7 @@ import {useInAppMessageStore} from './store'
 
 const InAppMessageModal = loadedWhenDrawn(() => import('./InAppMessageModal'))
 
-/** Most days the publisher has nothing to say. */
+/** The modal's code is loaded only if there is a message. */
 export function InAppMessages() {
   const {inAppMessageData} = useInAppMessageStore()
   return inAppMessageData.id ? <InAppMessageModal /> : null

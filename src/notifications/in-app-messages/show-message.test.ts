@@ -22,7 +22,7 @@ beforeAll(async () => {
 beforeEach(() => publisher.setFaults())
 afterAll(() => publisher.close())
 
-test('messages come one at a time, each until it is closed', async () => {
+test('shows one message at a time, until it is closed', async () => {
   await publish('first', 'second')
   await showNextMessage()
   await showNextMessage()
@@ -42,7 +42,7 @@ test('messages come one at a time, each until it is closed', async () => {
   expect(getCurrentInAppMessage()?.title).toBe('first')
 })
 
-test('a message without an id is left out, and those behind it come', async () => {
+test('skips messages without a valid id', async () => {
   const body = [{Title: 'No id'}, {Id: '', Title: 'Empty'}, {Id: {}, Title: 'A record'}, {Id: 'third', Title: 'third'}]
   await publisher.setFaults({path, body})
   await showNextMessage()
@@ -50,7 +50,7 @@ test('a message without an id is left out, and those behind it come', async () =
 })
 
 test.each(['{broken', '{"state":{"seenInAppMessageIds":null}}'])(
-  'where %s is stored of what was closed, messages come all the same',
+  'shows messages even if the persisted state is %s',
   async stored => {
     vi.resetModules()
     const {keyValueStore: device} = await import('#/platform/key-value-store')
@@ -68,7 +68,7 @@ test.each([
   [403, 'E16', 'E18001'],
   [500, 'constructor', 'E18001'],
   [0, undefined, 'E18001'],
-])('an answer %i with %s fails as %s', async (status, detail, code) => {
+])('a response with status %i and code %s fails with %s', async (status, detail, code) => {
   await publisher.setFaults({path, status, body: {detail}, times: 2})
   await expect(showNextMessage()).rejects.toMatchObject({code})
 })

@@ -9,12 +9,12 @@ import {isUnreadInAppMessage, setCurrentInAppMessage, whenSeenIsKnown} from './s
 
 export const messageAnalytics = {type: ModalType.IN_APP_MESSAGE, trigger: ModalTrigger.IN_APP_MESSAGE}
 
-/** Asks the publisher, and shows the first message that this reader hasn't closed yet. */
+/** Fetches the publisher's messages and shows the first one that the user hasn't closed yet. */
 export async function showNextMessage() {
   const openRequest = getReadingPlace()
   const [messages] = await Promise.all([fetchInAppMessages(), whenSeenIsKnown()])
   const message = messages.find(({id}) => isUnreadInAppMessage(id))
-  // The next visit of a main screen asks again.
+  // The next visit to a main screen checks again.
   if (!message || isSuperseded(openRequest)) return
   const {id: messageId, title} = message
   reportEvent(EAnalyticsEvent.DISPLAYED_IN_APP_MESSAGE, {...messageAnalytics, messageId, title})

@@ -8,7 +8,7 @@ import {createRecordStorage} from '#/core/store/record-storage'
 interface InAppMessages {
   visible: boolean
   inAppMessageData: InAppMessage
-  /** Closed on this device; the only part that is stored. */
+  /** Messages that were closed on this device. Only this field is persisted. */
   seenInAppMessageIds: string[]
 }
 
@@ -26,7 +26,7 @@ const store = createStore<InAppMessages>()(
 
 export const useInAppMessageStore = () => useStore(store)
 
-/** Before that, everything would pass for unread. */
+/** Resolves when the persisted state is loaded. Until then, all messages would count as unread. */
 export const whenSeenIsKnown = () =>
   new Promise<void>(resolve => {
     if (store.persist.hasHydrated()) return resolve()
@@ -54,7 +54,7 @@ export const hideInAppMessage = () =>
     seenInAppMessageIds: [...seenInAppMessageIds, inAppMessageData.id],
   }))
 
-/** For developers: every message comes again. */
+/** For developers: shows all messages again. */
 export function resetInAppMessagesState() {
   store.setState(initial)
   store.persist.clearStorage()

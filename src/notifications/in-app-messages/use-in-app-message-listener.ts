@@ -1,10 +1,10 @@
 import {config} from '#/core/config/config'
 import {useWillFocus} from '#/ui/navigation/screen-life'
 
-/** On a main screen: looks for messages of the publisher each time the reader comes to it. */
+/** For main screens: checks for messages from the publisher each time the screen is opened. */
 export const useInAppMessageListener = () =>
   useWillFocus(() => {
     if (!config.inAppMessages.isEnabled) return
-    // A failure is in the log; the next visit tries again.
+    // The error is already logged. The next visit tries again.
     import('./show-message').then(({showNextMessage}) => showNextMessage()).catch(() => undefined)
   })

@@ -14,11 +14,11 @@ import {EPushNotificationActionType, EPushNotificationToAppRouteName as Code} fr
 type Payload = Record<string, unknown> & {appOpenedByDetails: EAppOpenedByDetails}
 
 const CLICK = EAppOpenedBy.PUSH_NOTIFICATION_CLICK
-/** Analytics knows these from elsewhere. */
+/** Sent to analytics as `null`, because it receives these values from other sources. */
 const ROUTING_KEYS = ['type', 'module', 'payload', 'actionType', 'appOpenedByDetails']
 
 const text = (value: unknown) => (typeof value === 'string' ? value : '')
-/** Publishers aren't strict with case and blanks. */
+/** Ignores case and surrounding spaces, because publishers aren't consistent. */
 const actionTypeSafeChecks = (value: unknown) => text(value).trim().toUpperCase()
 
 const openCardLists = (route: string) => () => {
@@ -40,7 +40,7 @@ const modules: Record<Code, () => void> = {
   },
 }
 
-/** Leads the reader where the tapped message points. */
+/** Opens the target of a notification that the user has pressed. */
 export function handleNotificationClick(data: Payload) {
   giveToAnalytics(data)
   const {appOpenedByDetails, module} = data

@@ -12,17 +12,17 @@ const wrapped = {UIApplicationLaunchOptionsRemoteNotificationKey: {aps: {alert: 
 test.each<[what: string, system: string, message: PushMessage, isSilentDownload: boolean]>([
   ['data alone', 'android', {data: {}}, true],
   ['data with an alert', 'android', {data: {Alert: 'News'}}, false],
-  ['a notification without words', 'android', {notification: {}, data: {}}, false],
-  ['a mark of silence', 'android', {'Content-Available': '0', notification: {title: 'News'}}, true],
-  ['an empty mark of silence', 'android', {'Content-Available': '', data: {}}, false],
-  ['what the system hands to a task', 'android', {notification: null, data: {dataString: null}}, true],
+  ['a notification without text', 'android', {notification: {}, data: {}}, false],
+  ['the field Content-Available', 'android', {'Content-Available': '0', notification: {title: 'News'}}, true],
+  ['an empty field Content-Available', 'android', {'Content-Available': '', data: {}}, false],
+  ['the data of a background task', 'android', {notification: null, data: {dataString: null}}, true],
   ['data alone', 'ios', {data: {}}, true],
-  ['available content with an alert', 'ios', {contentAvailable: true, aps: {alert: 'News'}}, false],
-  ['available content with a title', 'ios', {contentAvailable: true, notification: {title: 'News'}}, true],
-  ['a notification without words', 'ios', {notification: {title: '', body: ''}}, true],
+  ['contentAvailable with an alert', 'ios', {contentAvailable: true, aps: {alert: 'News'}}, false],
+  ['contentAvailable with a title', 'ios', {contentAvailable: true, notification: {title: 'News'}}, true],
+  ['a notification without text', 'ios', {notification: {title: '', body: ''}}, true],
   ['a title', 'ios', {notification: {title: 'News'}}, false],
-  ['an alert that is wrapped once more', 'ios', {data: wrapped}, false],
-])('%s on %s', (_what, system, message, isSilentDownload) => {
+  ['an alert inside another object', 'ios', {data: wrapped}, false],
+])('classifies %s on %s', (_what, system, message, isSilentDownload) => {
   Object.assign(device, {system})
   expect(isAutomaticDownloadNotification(message)).toBe(isSilentDownload)
 })

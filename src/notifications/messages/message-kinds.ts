@@ -5,7 +5,7 @@ type Fields = Record<string, unknown>
 
 const isPresent = (value: unknown) => value !== undefined && value !== null
 
-/** What the publisher says with the message; iOS may wrap it once more. */
+/** Returns the publisher's data. iOS may wrap them in another object. */
 export function getNotificationData({data}: PushMessage): Fields | undefined {
   const launched = data?.UIApplicationLaunchOptionsRemoteNotificationKey
   return (isPresent(launched) ? (launched as Fields) : data) ?? undefined
@@ -17,10 +17,13 @@ function hasAlert(message: PushMessage) {
   return [...places, data.alert, data.Alert].some(Boolean)
 }
 
-/** The reader sees it. */
+/** Whether the notification is visible to the user. */
 export const isPushNotification = (message: PushMessage) => isPresent(message.notification) || hasAlert(message)
 
-/** A silent message that asks for today's edition; each system marks silence in its own way. */
+/**
+ * Whether this is a silent notification that triggers an automatic download. Android and iOS mark silent notifications
+ * differently.
+ */
 export function isAutomaticDownloadNotification(message: PushMessage) {
   if (isAndroid()) {
     return 'Content-Available' in message ? Boolean(message['Content-Available']) : !isPushNotification(message)

@@ -1,10 +1,10 @@
-/** What a push payload asks for. */
+/** Actions in push payloads. */
 export enum EPushNotificationActionType {
   DEEPLINK = 'DEEPLINK',
   DEEPLINK_EXTERNAL_WEB_CONTENT = 'DEEPLINK_LIVE_NEWS',
 }
 
-/** Module codes of push payloads; each leads to the route of the same name, `HOME` to `KIOSK`. */
+/** Module codes in push payloads. Each one opens the route with the same name, but `HOME` opens the kiosk. */
 export enum EPushNotificationToAppRouteName {
   EXTERNAL_WEB_CONTENT_LIVE_NEWS = 'LIVE_NEWS',
   EXTERNAL_WEB_CONTENT_PUZZLES = 'PUZZLES',
@@ -15,7 +15,7 @@ export enum EPushNotificationToAppRouteName {
   HOME = 'HOME',
 }
 
-/** Kinds of push token. */
+/** Types of push tokens. */
 export enum EPushNotificationTokenType {
   FCM = 'FCM',
   APNS = 'APNS',

@@ -27,12 +27,12 @@ test.each([
   [{pushNotificationsEnabled: true}, ['registerPush', 'setPushRegistrationId', 'setProfileAttribute']],
   [{inAppMessageEnabled: true}, ['triggerInAppMessage']],
   [{analyticsEnabled: true}, ['tagEvent', 'setCustomDimension']],
-])('with %j the service hears of %j', (switches, heard) => {
+])('with the settings %j, it calls %j', (switches, heard) => {
   config.localytics = switches
   expect(tellEverything()).toEqual(heard)
 })
 
-test('a service that is missing or fails holds nobody up', () => {
+test('ignores an SDK that is missing or throws errors', () => {
   config.localytics = {pushNotificationsEnabled: true, inAppMessageEnabled: true, analyticsEnabled: true}
   installMarketingSdk(undefined)
   expect(tellEverything).not.toThrow()

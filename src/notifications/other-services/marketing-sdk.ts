@@ -11,7 +11,7 @@ const isAnalyticsEnabled = () => config.localytics?.analyticsEnabled ?? false
 
 interface Words {
   done: string
-  /** Ends "Localytics is not available, cannot …". */
+  /** The end of the log message "Localytics is not available, cannot …". */
   purpose: string
   failed: string
   data?: Record<string, unknown>
@@ -28,7 +28,7 @@ function callSdk(act: (sdk: MarketingSdk) => void, {done, purpose, failed, data}
   }
 }
 
-/** Hands tokens, topics and events to the marketing service where the title has one. Never fails its caller. */
+/** Sends tokens, topics and events to the marketing SDK if the title uses one. Never throws. */
 export const LocalyticsService = {
   registerPush() {
     if (!isLocalyticsPushNotificationsEnabled()) return

@@ -27,7 +27,7 @@ beforeAll(() => {
 beforeEach(() => void filterLink.mockClear())
 afterAll(() => Object.assign(device, {system: 'android'}))
 
-test('without a second provider nothing is asked of it, and nothing fails', async () => {
+test('does nothing if no second provider is configured', async () => {
   config.cleverPush = {enabled: true}
   CleverPushService.init()
   CleverPushService.setSubscriptionStatus(true)
@@ -36,7 +36,7 @@ test('without a second provider nothing is asked of it, and nothing fails', asyn
   expect(takeCalls()).toEqual([])
 })
 
-test('its message opens its page once the provider is ready; topics follow the subscription', async () => {
+test('opens the link of a notification once the provider is ready, and sets topics once the device is subscribed', async () => {
   config.cleverPush = {enabled: true, clientId: 'channel'}
   Object.assign(device, {system: 'ios'})
   const data = {notification: '{"url":"https://a.test/"}', subscription: {id: 1}}

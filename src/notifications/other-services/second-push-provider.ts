@@ -10,12 +10,12 @@ import {permissions} from '#/platform/permissions'
 import type {PushMessage} from '#/platform/push-messaging.types'
 import {secondPushProvider} from '#/platform/second-push-provider'
 
-/** The system ends an application that takes longer over a message. */
+/** In milliseconds. The system kills an app that takes longer to handle a notification. */
 const LONGEST_WAIT = 20_000
 
 let isInitialized = false
 let subscriptionId: string | undefined
-/** Chosen before the device was subscribed. */
+/** Topics that were selected before the device was subscribed. */
 let pendingTopics: string[] | undefined
 let completeInitialization: () => void
 const initialization = new Promise<void>(resolve => (completeInitialization = resolve))
@@ -57,7 +57,7 @@ function onSubscribed({id}: {id: string}) {
   pendingTopics = undefined
 }
 
-/** Titles may send messages through a second service; without one nothing here does anything. */
+/** A second push provider, which only some titles use. If it isn't configured, the functions do nothing. */
 export const CleverPushService = {
   getSubscriptionId: () => subscriptionId,
 
@@ -88,7 +88,7 @@ export const CleverPushService = {
     if (!isInitialized) return FileLog.warning('CleverPush was not initialized in time')
     try {
       const {notification} = getCleverPushPayload(message) ?? {}
-      // The reader's way there may wait for the navigators; the system doesn't.
+      // Not awaited, because opening the link may have to wait for the navigator.
       void onNotificationOpen({notification: typeof notification === 'string' ? JSON.parse(notification) : notification})
     } catch (error) {
       FileLog.error('Error handling CleverPush notification', undefined, error)
@@ -101,7 +101,7 @@ export const CleverPushService = {
     FileLog.log('CleverPush topics dialog shown')
   },
 
-  /** Whether the topics stand now; those chosen before the device is subscribed follow then. */
+  /** Returns whether the topics are set. Without a subscription, they are set as soon as the device is subscribed. */
   async subscribeToTopics(desired: string[]) {
     if (!isCleverPushEnabled()) return true
     try {
@@ -119,7 +119,7 @@ export const CleverPushService = {
     return isSubscribed
   },
 
-  /** Brings the subscription in line with what the system permits. */
+  /** Updates the subscription to match the system's permission. */
   setSubscriptionStatus(wanted: boolean) {
     if (!isCleverPushEnabled()) return
     secondPushProvider.isSubscribed((error, isSubscribed) => {

@@ -7,7 +7,7 @@ import {pushMessaging} from '#/platform/push-messaging'
 
 import {deleteTokenByHand} from './delete-token-by-hand'
 
-test('a developer hears whether the token is gone', async () => {
+test('shows the developer whether the token was deleted', async () => {
   await startStore({slices: [pushNotificationSlice]})
   await deleteTokenByHand()
   vi.spyOn(pushMessaging, 'deleteToken').mockRejectedValue(new Error('No connection'))

@@ -3,7 +3,7 @@ import {t} from '#/i18n/translate'
 
 import {deleteFCMToken} from './push-tokens'
 
-/** For developers, who want to know whether it worked. */
+/** For developers: deletes the token and shows whether that worked. */
 export async function deleteTokenByHand() {
   const text = (name: string, options = {}) => t(`settings.developer.content.${name}`, options)
   const deletionResult = await deleteFCMToken()

@@ -27,10 +27,10 @@ const tap = async (data: Record<string, unknown>, messageId: string | undefined 
   await new Promise(resolve => setTimeout(resolve, 5))
 }
 
-test('the message that started the application, and every later one, leads somewhere once', async () => {
+test('opens the target of each notification once, including the one that launched the app', async () => {
   const story = {type: 'DEEPLINK', payload: 'orbzkmzkq://nav/a'}
   pushSender.setInitialNotification({messageId: 'launch', data: story})
-  // Each change of region or onboarding sets everything up again, twice at a time even.
+  // In the app, this function is called again after each change of the region or the onboarding, sometimes twice at once.
   for (let time = 0; time < 3; time++) followNotificationTaps()
   await vi.waitFor(() => expect(filterLink).toHaveBeenCalled())
   await tap(story, 'launch')
@@ -76,7 +76,7 @@ test.each([
   else expect(reset).not.toHaveBeenCalled()
 })
 
-test('analytics learns the fields that the title follows, and no others', async () => {
+test('sends only the configured fields of the payload to analytics', async () => {
   followNotificationTaps()
   await tap({rec_id: '7', type: 'OTHER', secret: 'x'})
   expect(AnalyticsBaseManager.customData).toEqual({rec_id: '7', zkm_message_type: null})

@@ -11,12 +11,15 @@ import type {Unsubscribe} from '#/platform/subscription'
 
 let stop: Unsubscribe | undefined
 let launch: Promise<void> | undefined
-/** Claimed at once: what is stored can only be read later, and the system may tell of a tap twice. */
+/**
+ * Ids of notifications that are already handled. The stored id can only be read asynchronously, and the system may report the
+ * same tap twice.
+ */
 const inHand = new Set<string>()
 
 const log = (message: string) => NotificationsLogger.info({action: 'HANDLE_NOTIFICATION', message})
 
-/** One tap leads the reader somewhere once, however often this is called. */
+/** Handles taps on notifications. It can be called repeatedly: each tap is handled only once. */
 export function followNotificationTaps() {
   stop ??= pushMessaging.onNotificationOpenedApp(message => {
     NotificationsLogger.info({action: 'USER_INTERACTION', message: 'App opened by user interaction with notification'})

@@ -14,7 +14,7 @@ export async function requestNotificationsPermission() {
   return status
 }
 
-/** Asks the reader where the system still allows it; on Android that is once. */
+/** Requests the permission if the system still allows that. On Android, this is possible only once. */
 export async function getNotificationsPermissionStatus() {
   const {status, settings} = await permissions.checkNotifications()
   if (settings.provisional) return requestNotificationsPermission()
@@ -35,7 +35,7 @@ async function areOSNotificationsEnabled() {
   }
 }
 
-/** Takes over what the system says now. */
+/** Stores the current permission in the state. */
 export async function checkDeviceSettingsPermissionForNotifications(isOnboarding?: boolean) {
   const enabled = await areOSNotificationsEnabled()
   await Store.dispatch(setDeviceSettingsPushNotificationSubscriptionsEnabled({enabled, isOnboarding}))

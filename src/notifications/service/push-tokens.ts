@@ -46,7 +46,7 @@ const kinds: Kind[] = [
   },
 ]
 
-/** Takes over the device's tokens. Whether one differs from what was known, also where the system has none. */
+/** Stores the device's current token. Returns whether it differs from the previous one, even if the system returns none. */
 async function updateToken({type, read, warning, selectStored, store, isForMarketing}: Kind) {
   const value = await read().catch(error => void FileLog.warning(warning, undefined, error))
   const state = Store.getState<WithDevSettings>()
@@ -84,7 +84,7 @@ export async function deleteFCMToken() {
     FileLog.error('could not delete FCM token', undefined, error)
     return false
   }
-  // The subscriptions went with the token.
+  // The subscriptions were deleted with the token.
   await Store.dispatch(setSubscribedAlwaysOnTopics([]))
   return true
 }

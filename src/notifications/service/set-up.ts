@@ -13,7 +13,7 @@ import {device} from '#/platform/device'
 import {followNotificationTaps} from './notification-taps'
 import {updatePushNotificationTokens} from './push-tokens'
 
-/** Follows taps on notifications and tells everybody how to reach this device. Runs as often as something changes there. */
+/** Handles taps on notifications and updates the push tokens. Called again whenever the region or the onboarding changes. */
 export async function initNotifications() {
   if (device.isKindle) return
   try {

@@ -1,2 +1,2 @@
-/** Enough of a token to tell it from another; whoever has the whole can send to the device. */
+/** Shortens a token for the logs. Anyone with the complete token could send notifications to the device. */
 export const shorten = (token?: string | null) => token && `${token.slice(0, 6)}…`

@@ -6,7 +6,7 @@ import {ModalTrigger, ModalType} from '#/ui/modals/modal-analytics'
 
 import {NotificationTopicSettingsModal} from './NotificationTopicSettingsModal'
 
-/** For the application-wide place of modals. */
+/** Creates the component for `showAdHocModal()`. */
 export const AdHocNotificationSettingsModal = (categoryIds: Set<string>): ComponentType<AdHocModalProps> =>
   function TopicsOfCategories({visible, onDismissed}) {
     return (

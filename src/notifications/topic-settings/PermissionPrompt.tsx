@@ -11,7 +11,7 @@ import {DefaultText} from '#/ui/text/DefaultText'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {openDeviceSettings} from '#/ui/widgets/open-device-settings'
 
-/** Who refused for good can only change it in the system's settings. */
+/** If the user has permanently denied the permission, it can only be changed in the system settings. */
 async function turnOn() {
   if ((await permissions.checkNotifications()).status === 'blocked') return openDeviceSettings()
   const status = await requestNotificationsPermission()
@@ -23,7 +23,7 @@ async function turnOn() {
   await checkDeviceSettingsPermissionForNotifications()
 }
 
-/** Leads to the permission without which no topic says anything. */
+/** Asks the user to allow notifications, which all topics require. */
 export function PermissionPrompt() {
   const styles = useStyles()
   return (

@@ -13,13 +13,13 @@ import {PermissionPrompt} from './PermissionPrompt'
 import {type TopicChoiceOptions, useTopicChoice} from './use-topic-choice'
 
 interface Props extends TopicChoiceOptions {
-  /** Everything when absent. */
+  /** Defaults to all categories. */
   categoryIds?: Iterable<string>
-  /** The topics can be chosen before notifications are permitted. */
+  /** Topics can be selected before notifications are allowed. */
   allowDisabledPermissions?: boolean
 }
 
-/** About what the newspaper may speak up. */
+/** Lets the user choose the topics of notifications. */
 export function PushNotificationSettings({categoryIds, allowDisabledPermissions, ...options}: Props) {
   const isPermitted = useSelector(selectDeviceSettingsPushNotificationsEnabled) || !!allowDisabledPermissions
   const {topics, toggleTopic} = useTopicChoice(options)

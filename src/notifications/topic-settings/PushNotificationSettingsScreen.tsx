@@ -4,7 +4,7 @@ import {ScrollWrap} from '#/ui/layout/wraps'
 
 import {PushNotificationSettings} from './PushNotificationSettings'
 
-/** Links carry texts only; whoever names categories otherwise gives a list. */
+/** Links only carry strings, which are ignored here. Other callers pass an array. */
 const readCategories = (value: unknown) => (Array.isArray(value) ? value.map(String) : undefined)
 
 export default function PushNotificationSettingsScreen() {

@@ -16,13 +16,13 @@ import {getNotificationsPermissionStatus} from '#/notifications/service/permissi
 import {getDefaultEnabledNotificationTopics} from '#/notifications/topics/remote-topics'
 
 export interface TopicChoiceOptions {
-  /** The choice is kept although notifications aren't permitted yet. */
+  /** Stores the selection even if notifications aren't allowed yet. */
   isOnboarding?: boolean
-  /** Switches the publisher's proposals on when the list opens. */
+  /** Enables the publisher's default topics when the list opens. */
   forceEnableDefaults?: boolean
-  /** Asks for the system's permission when the list opens; without it nothing is chosen. */
+  /** Requests the system's permission when the list opens. If the user denies it, all topics are deselected. */
   requestPermissionOnMount?: boolean
-  /** Named by events in place of the current route. */
+  /** Replaces the current route in analytics events. */
   currentRoute?: string
 }
 
@@ -31,7 +31,7 @@ const readChoice = () => {
   return state ? selectSubscribedPushNotificationTopics(state) : []
 }
 
-/** The topics as the reader has them on the screen, and what a press on a switch does. */
+/** Returns the selected topics and the handler for their switches. */
 export function useTopicChoice(options: TopicChoiceOptions) {
   const {isOnboarding = false, forceEnableDefaults, requestPermissionOnMount, currentRoute} = options
   const [topics, setTopics] = useState(readChoice)

@@ -1,6 +1,6 @@
 import {RemoteConfigService} from '#/core/remote-config/remote-config-service'
 
-/** The publisher's topics as they are now, category after category. Waits for the remote configuration. */
+/** All topics from the remote configuration, in the order of their categories. */
 export const getPushNotificationTopics = async () => (await RemoteConfigService.getTopics()).flatMap(({topics}) => topics)
 
 export const getAllPushNotificationTopics = async () => (await getPushNotificationTopics()).map(({topicName}) => topicName)

@@ -17,12 +17,12 @@ const PAUSE = 500
 
 let isPending = false
 
-/** A change of topics is on its way to the providers. */
+/** Whether a change of topics still has to be sent to the providers. */
 export const isTopicSubscriptionPending = () => isPending
 
 type Request = ReturnType<typeof debounceNotificationTopicSubscriptions>
 
-/** Readers turn several topics on and off; the providers hear of the outcome. */
+/** Waits until the user has stopped toggling topics, and then sends the result to the providers. */
 export function* debounceNotificationTopicSubscriptionsFunc({payload}: Request) {
   isPending = true
   try {
@@ -53,7 +53,7 @@ function* handleNotificationTopicSubscriptions({subscribeTopics, unsubscribeTopi
   if (isRelevant ? hasFailed : hasStoredFailure || !hasSecondProvider) {
     yield put(setServerSyncNeededPushNotificationTopics(true))
   }
-  // What the providers still send: a failed change left things as they were.
+  // The topics that the providers still send. A topic whose change has failed keeps its previous state.
   const received = [
     ...subscribed.filter(({topic, succeeded}) => succeeded || stored.includes(topic)),
     ...unsubscribed.filter(({topic, succeeded}) => !succeeded && stored.includes(topic)),

@@ -13,7 +13,7 @@ import {migrateTopics} from './migrate-topics'
 import {getAllPushNotificationTopics, getDefaultEnabledNotificationTopics, getPushNotificationTopics} from './remote-topics'
 import {debounceNotificationTopicSubscriptionsFunc, isTopicSubscriptionPending} from './subscription-pass'
 
-/** Keeps those who send messages in step with the topics that the reader has chosen. */
+/** Keeps the push providers in sync with the selected topics. */
 export function* topicFlows() {
   yield all([
     onLatest(
@@ -31,7 +31,10 @@ export function* topicFlows() {
 
 type PermissionAnswer = ReturnType<typeof state.setDeviceSettingsPushNotificationSubscriptionsEnabled>
 
-/** Whoever has just allowed notifications gets what he chose before, or what the publisher proposes. */
+/**
+ * When the user allows notifications, subscribes to the topics that they selected before, or to the default topics if they have
+ * never selected any.
+ */
 function* setDeviceSettingsPushNotificationSubscriptionsEnabledFunc({payload}: PermissionAnswer) {
   const {enabled, isOnboarding} = payload
   const before: boolean = yield select(state.selectDeviceSettingsPushNotificationsEnabled)
@@ -45,7 +48,10 @@ function* setDeviceSettingsPushNotificationSubscriptionsEnabledFunc({payload}: P
   if (!isTopicSubscriptionPending()) yield* setSubscribedTopicsFunc({payload: {topics}})
 }
 
-/** Without the system's leave to notify a choice isn't kept, but during the onboarding, which asks for it later. */
+/**
+ * Without the system's permission, the selection isn't stored. The onboarding is an exception, because it requests the permission
+ * later.
+ */
 function* setSubscribedTopicsFunc({payload}: {payload: {topics: string[]; isOnboarding?: boolean}}) {
   const {topics, isOnboarding = false} = payload
   const isPermitted: boolean = yield select(state.selectDeviceSettingsPushNotificationsEnabled)
@@ -64,7 +70,7 @@ function* serverSyncPushNotificationTopicsFunc() {
   const {payload: hasFailed}: ReturnType<typeof state.onPushNotificationsSubscriptionResponse> = yield take(
     state.onPushNotificationsSubscriptionResponse,
   )
-  // Another title has topics of its own, of which nobody knows yet.
+  // Another title has its own topics, which still have to be sent.
   if (isSameTitle()) yield put(state.setServerSyncNeededPushNotificationTopics(hasFailed))
 }
 
@@ -78,7 +84,7 @@ function* onRemoteConfigChange() {
   yield put(state.debounceNotificationTopicSubscriptions(changes))
 }
 
-/** Through these the publisher reaches every installation, for silent messages. */
+/** Subscribes to the topics of all installations. The publisher uses them for silent notifications. */
 function* subscribeAlwaysOnTopicsFunc() {
   const subscribed: string[] = yield select(state.selectSubscribedAlwaysOnTopics)
   const missing = config.notifications.alwaysOnTopics.filter(topic => !subscribed.includes(topic))

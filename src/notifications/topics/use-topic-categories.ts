@@ -3,7 +3,7 @@ import {useEffect, useState} from 'react'
 import type {PushTopicCategory} from '#/core/config/groups/notifications'
 import {RemoteConfigService} from '#/core/remote-config/remote-config-service'
 
-/** Of these ids, in their order; everything where none of them is known. */
+/** Returns the categories with these ids in the given order, or all categories if none is found. */
 function pickCategories(categories: PushTopicCategory[], ids: string[]) {
   const found = ids.flatMap(id => categories.find(({categoryId}) => categoryId === id) ?? [])
   return found.length ? found : categories

@@ -17,7 +17,7 @@ import {SettingsSection} from '#/ui/list/SettingsSection'
 
 const text = (name: string) => t(`settings.about.content.${name}`)
 
-/** What a support desk asks for. */
+/** Data about the app and the device for support requests. */
 export default function AboutSettings() {
   const userId = useSelector(selectUserId)
   const isPreview = useSelector(selectIsPreview)

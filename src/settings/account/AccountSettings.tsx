@@ -13,7 +13,7 @@ import {useInheritedFocus} from '#/ui/navigation/use-inherited-focus'
 import {LoggedIn} from './LoggedIn'
 import {NotLoggedIn} from './NotLoggedIn'
 
-/** Who reads, and the publisher's pages about his account. */
+/** The user's account, and links to the publisher's account pages. */
 export default function AccountSettings() {
   const isSubscriber = useSelector(selectSubscriptionId) !== 0
   const [deleteAccountUrl, setDeleteAccountUrl] = useState<string>()
@@ -36,7 +36,7 @@ export default function AccountSettings() {
   )
 }
 
-/** Another one when the reader signs in or out. */
+/** Remounted when the user signs in or out. The new content takes over the focus. */
 function Account({children}: {children: ReactNode}) {
   const part = useRef<View>(null)
   useInheritedFocus(part)

@@ -6,7 +6,7 @@ import {browserOpener} from '#/core/navigation/browser-opener'
 import {Store} from '#/core/store/store'
 import {performActionShowAlertIfNoInternet} from '#/ui/widgets/action-with-internet'
 
-/** The publisher's page knows the reader by what the authentication browser has kept. */
+/** Opens the page in the authentication browser, whose cookies identify the user. */
 export function openAccountPage(event: EAnalyticsEvent, url: string) {
   reportEvent(event, {userId: selectUserId(Store.getState<WithUserInfo>() ?? {})})
   void performActionShowAlertIfNoInternet(async () => void browserOpener.openAuthBrowser(url, ''))

@@ -18,7 +18,7 @@ import {makeStyles} from '#/ui/theme/make-styles'
 
 const text = (name: string) => t(`settings.automaticDownload.content.${name}`)
 
-/** Whether new editions come by themselves, and over which connections. */
+/** Settings for the automatic download of new editions. */
 export default function AutomaticDownloadSettings() {
   const styles = useStyles()
   const navigation = useNavigation<NavigationProp<ParamListBase>>()

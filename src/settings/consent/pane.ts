@@ -8,7 +8,7 @@ import type {SettingsPane} from '#/settings/panes'
 const openConsent = () =>
   CMPManager.getInstance().openConsent(() => alert(t('settings.cmp.error.title'), t('settings.cmp.error.content')))
 
-/** Opens the consent dialogue; there is no pane. */
+/** Opens the consent dialog instead of a pane. */
 export const consentEntry: SettingsPane = {
   route: REDIRECTIONS.CMP,
   rows: () =>

@@ -19,7 +19,7 @@ import {SettingsSection} from '#/ui/list/SettingsSection'
 import {getLicenses} from './licenses'
 import {openAdsDebugging} from './open-ads-debugging'
 
-/** Who made the application, and with what. */
+/** Credits and licenses. */
 export default function CreditSettings() {
   const navigation = useNavigation<NavigationProp<ParamListBase>>()
   const licenses = getLicenses()

@@ -13,7 +13,7 @@ const builtIn: Record<string, string> = {
 }
 const adobe = 'https://github.com/adobe/aepsdk-react-native'
 
-/** What the application is built with, then what the title adds. */
+/** The libraries of the app, followed by the entries of the title's configuration. */
 export const getLicenses = (): License[] => [
   ...Object.entries({...builtIn, ...(experiencePlatform.isAvailable && {adobe})}).map(([key, url]) => ({
     key,

@@ -1,4 +1,4 @@
 import {createSeam} from '#/core/seam'
 
-/** The advertisements' own debugging; the third press on the maker's role in the credits opens it. */
+/** The debugging tool for ads. It opens after three presses on the role of the app's maker in the credits. */
 export const openAdsDebugging = createSeam('openAdsDebugging', () => undefined)

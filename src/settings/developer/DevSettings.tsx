@@ -17,7 +17,7 @@ import {useSurveyDevSettings} from './sections/survey'
 import {useJentisDevSettings} from './sections/tag-manager'
 import {useExternalWebContentDevSettings} from './sections/web-content'
 
-/** For those who develop or check a title. Ordinary readers have no way here. */
+/** Settings for developers and testers. Other users can't open them. */
 export default function DevSettings() {
   const sections = [
     useAppInfoDevSettings(),

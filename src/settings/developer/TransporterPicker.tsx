@@ -14,7 +14,7 @@ import {SwitchRow} from './rows'
 const REMOTE = 'Remote config'
 const choices = [REMOTE, 'disabled', 'httpPost', 'kinesis'] as const
 
-/** Where the log goes: as the publisher has it, or as chosen here for this run. */
+/** Selects where logs are sent: as set in the remote configuration, or to another destination until the app is closed. */
 export function TransporterPicker() {
   const {margins} = useTheme()
   const [{config, hasPriorityUntil}, setState] = useState<Awaited<ReturnType<typeof getLoggerConfig>>>({

@@ -1,6 +1,6 @@
 import {createRegistry} from '#/core/seam'
 
-/** What the developer screen offers to do, in its order. */
+/** The actions on the developer screen, in their order. */
 export const developerActionKeys = [
   'resetSurveyStatus',
   'resetState',
@@ -26,5 +26,5 @@ export const developerActionKeys = [
 
 export type DeveloperActions = Partial<Record<(typeof developerActionKeys)[number], () => unknown>>
 
-/** Each part of the application provides its own. */
+/** Each feature provides its own actions. */
 export const developerActions = createRegistry<DeveloperActions>('developerActions')

@@ -17,7 +17,7 @@ interface InfoProps {
   value?: string
 }
 
-/** A press copies the value. */
+/** A label with a value. A press copies the value. */
 export const DevSettingsInfo = memo(function DevSettingsInfo({label, value = ''}: InfoProps & RowPosition) {
   const styles = useStyles()
   const {showPopup} = usePopup()
@@ -36,7 +36,7 @@ export const DevSettingsInfo = memo(function DevSettingsInfo({label, value = ''}
 interface SwitchProps extends RowPosition {
   label: string
   value: boolean
-  /** Without it the row only shows a state. */
+  /** Without it, the switch is read-only. */
   onChange?: (value: boolean) => void
   testID?: string
 }
@@ -58,7 +58,7 @@ type FieldProps = RowPosition &
     onChange: (text: string) => void
   }
 
-/** Its text is taken only when something is done with it. */
+/** A text field that keeps its own text. `initialValue` is only used when it is mounted. */
 export function FieldRow({label, initialValue, onChange, keyboardType, placeholder, ...props}: FieldProps) {
   const styles = useStyles()
   const [text, setText] = useState(initialValue)

@@ -2,7 +2,7 @@ import type {Action} from '@reduxjs/toolkit'
 
 import {Store} from '#/core/store/store'
 
-/** For rows: stores what was chosen. */
+/** Creates a change handler that dispatches the action with the new value. */
 export const storeWith =
   <Value>(create: (value: Value) => Action) =>
   (value: Value) =>

@@ -1,6 +1,6 @@
 import {useEffect, useEffectEvent, useState} from 'react'
 
-/** What the question, asked once when the screen opens, is answered with. */
+/** Calls an asynchronous function once after mounting, and returns its result. */
 export function useAnswer<Answer>(ask: () => Promise<Answer>, untilThen: Answer) {
   const [answer, setAnswer] = useState(untilThen)
   const askOnce = useEffectEvent(ask)

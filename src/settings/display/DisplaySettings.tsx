@@ -21,7 +21,7 @@ import {StoredReadingFormat} from './StoredReadingFormat'
 
 const text = (name: string) => t(`settings.display.content.${name}`)
 
-/** How pages and texts look. */
+/** Settings for the theme, the reading format and the text size. */
 export default function DisplaySettings() {
   const {bottom: paddingBottom} = useSafeAreaInsets()
   useOpeningEvent(EAnalyticsEvent.OPENED_DISPLAY_SETTINGS)

@@ -3,7 +3,7 @@ import {memo} from 'react'
 import {DefaultText} from '#/ui/text/DefaultText'
 import {useTheme} from '#/ui/theme/theme-context'
 
-/** Shows how large the texts of articles are. */
+/** A preview of the text size in articles. */
 export const FontChangeText = memo(function FontChangeText({text, factor = 1}: {text: string; factor?: number}) {
   const {tokens, x} = useTheme()
   return (

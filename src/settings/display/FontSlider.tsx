@@ -25,7 +25,7 @@ interface Props extends ViewProps {
   showPreview?: boolean
 }
 
-/** The text size of articles and hosted pages. */
+/** Changes the text size of articles and hosted pages. */
 export function FontSlider({description, showPreview, style, ...props}: Props) {
   const styles = useStyles()
   const scale = useSelector(selectFontScale)
@@ -53,7 +53,9 @@ export function FontSlider({description, showPreview, style, ...props}: Props) {
   )
 }
 
-/** Where the slider stands; `apply` hears of it once it rests, also when the slider goes away before that. */
+/**
+ * Returns the position of the slider. `apply` is called when the slider has stopped moving, or when it is unmounted before that.
+ */
 function useSettledPosition(stored: number, apply: (position: number) => Promise<void>) {
   const [moved, setMoved] = useState<number>()
   const pending = useRef<{timer: ReturnType<typeof setTimeout>; finish: () => Promise<void>}>(undefined)

@@ -18,7 +18,7 @@ export const landscapeReadingModeSettingsAvailable = () =>
   config.readingPreferences.allowLandscapeDualPageModeModifications &&
   config.readingFormat.availableFormats.includes(EReadingFormat.REPLICA)
 
-/** One printed page or two beside each other. */
+/** Selects whether one or two printed pages are shown side by side. */
 export function LandscapeReadingFormat() {
   const isDual = useSelector(selectLandscapeDualPageMode)
   const choose = (dualPageModeEnabled: boolean) => {

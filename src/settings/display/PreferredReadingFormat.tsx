@@ -19,14 +19,14 @@ import type {TextAlign} from '#/ui/theme/style-words'
 
 interface Props {
   descriptionAlignment?: TextAlign
-  /** Stores nothing itself. */
+  /** The component doesn't store the format itself. */
   onFormatChanged: (format: EReadingFormat) => void
 }
 
 const PrintIcon = isTablet() ? ReaderFormatTabletPrint : ReaderFormatPhonePrint
 const OptimisedIcon = isTablet() ? ReaderFormatTabletOptimised : ReaderFormatPhoneOptimised
 
-/** The choice between the reading formats of the title. */
+/** Lets the user select one of the title's reading formats. */
 export function PreferredReadingFormat({descriptionAlignment, onFormatChanged}: Props) {
   const preferred = useSelector(selectPreferredReadingFormat)
   const choose = (format: EReadingFormat) => {

@@ -9,7 +9,7 @@ import type {TextAlign} from '#/ui/theme/style-words'
 import {PreferredReadingFormat} from './PreferredReadingFormat'
 import {fetchListsOfFormat} from './switch-reading-format'
 
-/** Stores each choice at once; the editions of another format are fetched when the reader leaves. */
+/** Stores the selected format immediately. The editions in the new format are fetched when the user leaves the screen. */
 export function StoredReadingFormat({descriptionAlignment}: {descriptionAlignment?: TextAlign}) {
   const store = useStore<WithSettings>()
   const format = useSelector(selectPreferredReadingFormat)

@@ -26,7 +26,7 @@ const dispatchedBy = async (format: EReadingFormat, supplements = '') => {
 const chosen = {type: 'SET_PREFERRED_FORMAT', payload: 'HtmlBundle'}
 const fetched = (payload: string) => ({type: 'FETCH_PUB_START', payload})
 
-test('another format fetches the lists anew, the same one does nothing', async () => {
+test('fetches the lists again for another format, and does nothing for the same format', async () => {
   expect(await dispatchedBy(EReadingFormat.REPLICA)).toEqual([])
   expect(await dispatchedBy(EReadingFormat.HTML_BUNDLE)).toEqual([chosen, fetched('ORBZKMREP')])
   expect(await dispatchedBy(EReadingFormat.HTML_BUNDLE, 'EXTRA')).toEqual([chosen, fetched('ORBZKMREP'), fetched('EXTRA')])

@@ -7,7 +7,7 @@ import {Store} from '#/core/store/store'
 
 type State = WithSettings & WithUserInfo
 
-/** Changes the preferred format and fetches the publication lists anew that depend on it. */
+/** Changes the preferred format and fetches the publication lists again, because they depend on it. */
 export async function switchPreferredReadingFormat(format: EReadingFormat) {
   const state = Store.getState<State>()
   if (!state || selectPreferredReadingFormat(state) === format) return

@@ -20,7 +20,7 @@ import {useUsedStorage} from './use-used-storage'
 
 const text = (name: string) => t(`settings.editions.content.${name}`)
 
-/** What the application keeps on the device. */
+/** Settings for the editions on the device. */
 export default function EditionsSettings() {
   const tokens = useTokens()
   const styles = useStyles()

@@ -4,7 +4,7 @@ import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {getAllSizes} from '#/downloads/files/edition-size'
 import {getSizeText} from '#/i18n/size-text'
 
-/** The room that the editions take, computed once; `clear` is for who has just removed them. */
+/** The storage that the editions use, calculated once. Call `clear()` after deleting them. */
 export function useUsedStorage(editions: PublicationIdentifier[]) {
   const [text, setText] = useState('')
   const isSettled = useRef(false)
@@ -16,7 +16,7 @@ export function useUsedStorage(editions: PublicationIdentifier[]) {
   useEffect(() => {
     getAllSizes(editionsAtStart)
       .catch((): number[] => [])
-      // What was counted before a removal says nothing about afterwards.
+      // A result that was calculated before the deletion is ignored.
       .then(sizes => isSettled.current || settle(sizes.reduce((total, size) => total + size, 0)))
     return () => void (isSettled.current = true)
   }, [editionsAtStart])

@@ -14,7 +14,7 @@ import {makeStyles} from '#/ui/theme/make-styles'
 
 import {openExternalLink} from './open-external-link'
 
-/** Links that the publisher maintains. */
+/** Links from the remote configuration. */
 export default function ExternalLinksSettings() {
   const styles = useStyles()
   const [links, setLinks] = useState<ExternalLink[]>([])

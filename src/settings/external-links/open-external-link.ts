@@ -3,7 +3,7 @@ import {reportEvent} from '#/core/events/report-event'
 import {FileLog} from '#/core/file-log/file-log'
 import {links} from '#/platform/links'
 
-/** Opens the link in the system, or else its second address. The reader hears of no failure. */
+/** Opens the link outside the app. If that fails, the fallback URL is tried. Errors are only logged. */
 export async function openExternalLink(url: string, fallbackUrl?: string) {
   try {
     await links.open(url)

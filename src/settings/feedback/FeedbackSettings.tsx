@@ -19,7 +19,7 @@ import {useFeedbackSender} from './use-feedback-sender'
 const newspaperName = config.appName
 const text = (name: string) => t(`settings.feedback.content.${name}`, {newspaperName})
 
-/** For readers who like the application, and for those who don't. */
+/** Lets the user rate the app or send feedback. */
 export default function FeedbackSettings() {
   const sender = useFeedbackSender()
   useOpeningEvent(EAnalyticsEvent.OPENED_FEEDBACK_SETTINGS)

@@ -16,12 +16,12 @@ export interface UserFeedbackRequest {
   feedbackEmail?: string
   subject?: string
   feedbackFormUrl: string
-  /** Stays marked in the menu while the form shows. */
+  /** The menu entry that stays selected while the form is open. */
   activeSettingsMenuItem?: EAppRouteName
   onEmailError?: (error: Error) => void
 }
 
-/** Opens the publisher's form or a mail to him, as the title has it. */
+/** Opens the publisher's feedback form or an email draft, depending on the configuration. */
 export const userFeedbackFlow = (request: UserFeedbackRequest, navigation?: SettingsNavigation) =>
   config.customerFeedbackForm ? openForm(request, navigation) : writeMail(request)
 

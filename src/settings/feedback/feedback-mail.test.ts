@@ -7,7 +7,7 @@ import {createEmailWithDeviceStats} from './feedback-mail'
 
 afterEach(() => void vi.restoreAllMocks())
 
-test('a reader who is not logged in leaves no mail address and no number', async () => {
+test('the email of a signed-out user contains no email address and no subscriber number', async () => {
   const compose = vi.spyOn(mail, 'compose')
   await createEmailWithDeviceStats({
     subject: 'Feedback',
@@ -23,14 +23,14 @@ test('a reader who is not logged in leaves no mail address and no number', async
   expect(lines).toHaveLength(26)
 })
 
-test('without a mail composer the failure is told, not thrown', async () => {
+test('reports a missing mail app to the callback instead of throwing an error', async () => {
   vi.spyOn(mail, 'isAvailable').mockResolvedValue(false)
   const onError = vi.fn()
   await createEmailWithDeviceStats({isLoggedIn: false, recipient: 'a@b.invalid'}, onError)
   expect(onError).toHaveBeenCalledWith(new Error('MailComposer: not available'))
 })
 
-test('a mail address carries no empty parts and no runs of blank lines', () => {
+test('a mailto URL has no empty parameters and no repeated blank lines', () => {
   expect(mailtoAddress('a@b.invalid', '', '  \n\n one\n\n  \n two & three\n')).toBe(
     'mailto:a@b.invalid?body=one%0A%0Atwo%20%26%20three',
   )

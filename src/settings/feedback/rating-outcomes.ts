@@ -1,4 +1,4 @@
-/** Answers of the rate-the-app and feedback dialogs, as analytics get them. */
+/** Answers to the rating and feedback dialogs, as sent to analytics. */
 export enum RateMyAppOutcome {
   RATE = 'Rate',
   LATER = 'Later',

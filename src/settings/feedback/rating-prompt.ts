@@ -35,7 +35,7 @@ const text = (name: string) => t(`feedbackService.${name}`)
 
 const isConfigured = () => (!isIos() || !!config.appleAppID) && !!(config.surveyEmail || config.contactEmail)
 
-/** Half a minute to two minutes: nobody is interrupted as soon as he starts to read. */
+/** Between 30 seconds and two minutes, so that users aren't interrupted as soon as they start reading. */
 const getTimeToShowSurvey = () => 30_000 + Math.random() * 90_000
 
 async function isLateEnough() {
@@ -125,9 +125,9 @@ function sendFeedback() {
 
 let latestAttempt = 0
 
-/** Asks those who read regularly whether they enjoy the application, some time after they began to read. */
+/** Asks regular users whether they like the app, some time after they have started reading. */
 export const Feedback = {
-  /** Of several attempts only the latest may ask. */
+  /** If there are several attempts, only the latest one may show the question. */
   async init() {
     const attempt = ++latestAttempt
     if ((await shouldAsk().catch(() => false)) && attempt === latestAttempt) ask()

@@ -1,2 +1,2 @@
-/** Whoever has just begun to read may be asked later how he likes the application. */
+/** Called when the user starts reading. The question about the rating may follow later. */
 export const startRatingAttempt = async () => (await import('./rating-prompt')).Feedback.init()

@@ -5,7 +5,7 @@ import {FeedbackLogger} from '#/core/logging/typed-loggers'
 import {device} from '#/platform/device'
 import {links} from '#/platform/links'
 
-/** The application's page in its store: in the store's own application, and in a browser for when that is missing. */
+/** The URL of the app's page in the store app, and a fallback for the browser. */
 function getStoreReviewUrls(): {url: string; fallbackUrl?: string} | undefined {
   if (isAndroid()) {
     const query = `id=${device.bundleId}&showAllReviews=true`
@@ -15,7 +15,7 @@ function getStoreReviewUrls(): {url: string; fallbackUrl?: string} | undefined {
   return {url: `https://apps.apple.com/app/apple-store/id${config.appleAppID}?action=write-review`}
 }
 
-/** Whether a store page was opened. */
+/** Returns whether a store page was opened. */
 export async function openStoreReviewPage() {
   const addresses = getStoreReviewUrls()
   if (!addresses) {

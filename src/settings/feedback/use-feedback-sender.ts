@@ -2,7 +2,7 @@ import {useSelector} from 'react-redux'
 
 import {selectEmail, selectFeedbackUrl, selectSubscriptionReference} from '#/backend/user/user-selectors'
 
-/** What feedback says about its sender, and where his form is. */
+/** The data about the sender of feedback, and the URL of the feedback form. */
 export const useFeedbackSender = () => ({
   userEmail: useSelector(selectEmail),
   subscriptionReference: useSelector(selectSubscriptionReference),

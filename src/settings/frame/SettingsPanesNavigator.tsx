@@ -32,7 +32,7 @@ type Options = DefaultNavigatorOptions<
   unknown
 >
 
-/** The menu, and beside it the one pane that is shown. */
+/** The menu with the selected pane beside it. */
 function MenuWithPane(options: Options) {
   const {state, descriptors, NavigationContent} = useNavigationBuilder(TabRouter, {...options, backBehavior: 'none'})
   const route = state.routes[state.index]!

@@ -17,7 +17,7 @@ import {useOpenPanes} from './use-open-panes'
 
 const Stack = createNativeStackNavigator()
 
-/** On phones a pane opens above the menu; on tablets the one screen holds both. */
+/** On phones, a pane is pushed above the menu. On tablets, a single screen contains both. */
 export default function SettingsStackNavigator() {
   const panes = useOpenPanes()
   return (

@@ -7,19 +7,19 @@ import {useIsInTabNavigator} from '#/ui/navigation/tab-navigator-context'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {useOrientation} from '#/ui/use-orientation'
 
-/** What every screen of the settings stands in. Above the bottom bar it needs no room at its lower edge. */
+/** The container of all settings screens. Adds the bottom inset, unless the tab bar already covers it. */
 export function SettingsScreenWrap({children}: {children: ReactNode}) {
   const styles = useStyles()
   const {bottom} = useSafeAreaInsets()
   return <View style={[styles.wrap, {paddingBottom: useIsInTabNavigator() ? 0 : bottom}]}>{children}</View>
 }
 
-/** Of the menu's entries in all languages, with the room beside it. */
+/** The width of the longest menu entry in all languages, including its padding. */
 const LONGEST_WORD = 220
-/** Two choices with their pictures still stand side by side. */
+/** The minimum width at which two options with images fit side by side. */
 const SMALLEST_PANE = 280
 
-/** On tablets: side by side, or one above the other in a window that has no room for both, as beside another application. */
+/** The layout on tablets: menu and pane are side by side, or one above the other in a narrow window (split screen). */
 export function MenuAndPane({menu, pane}: {menu: ReactNode; pane: ReactNode}) {
   const styles = useStyles()
   const isLandscape = useOrientation() === EOrientation.LANDSCAPE

@@ -7,7 +7,9 @@ import {EAppRouteName} from '#/core/navigation/routes'
 
 type Navigation = Pick<NavigationProp<ParamListBase>, 'canGoBack' | 'goBack' | 'getParent'>
 
-/** Back to the More screen where that holds this one, else one screen back. False when there is nowhere to go. */
+/**
+ * Returns to the "More" screen if this screen belongs to it, otherwise to the previous screen. Returns false if neither exists.
+ */
 export function leaveMoreHostedScreen(navigation: Navigation, routeName: string) {
   const goBack = () => {
     if (!navigation.canGoBack()) return false

@@ -8,11 +8,14 @@ import {EAppRouteName} from '#/core/navigation/routes'
 
 export type SettingsNavigation = Pick<NavigationProp<ParamListBase>, 'navigate'>
 
-/** From a screen of the settings: above the menu on phones, beside it on tablets. */
+/** For the settings screens: opens a pane above the menu on phones, and beside it on tablets. */
 export const openSettingsScreen = (navigation: SettingsNavigation, screen: string, params?: RouteParams) =>
   navigation.navigate(screen, params)
 
-/** From anywhere else: in the settings' own tab, or above what the reader is doing. The menu lies below the pane. */
+/**
+ * For all other screens: opens a pane in the settings tab, or above the current screen. In both cases, the menu is below the
+ * pane.
+ */
 export function openSettingsPane(screen: string, params?: RouteParams) {
   const pane = {screen, params, initial: false}
   const within = isTablet() ? {screen: EAppRouteName.SETTINGS, params: pane} : pane
@@ -24,7 +27,7 @@ export function openSettingsPane(screen: string, params?: RouteParams) {
   }
 }
 
-/** The menu's entry that is marked while a pane shows. */
+/** The menu entry that is selected while a pane is open. */
 export function activeSettingsMenuName({name, params}: {name: string; params?: object}) {
   const {activeName, type} = (params ?? {}) as {activeName?: string; type?: string}
   return activeName ?? type ?? name

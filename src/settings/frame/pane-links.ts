@@ -7,21 +7,21 @@ import {findPane} from '#/settings/panes'
 
 const leadsToPane = (route: string, screen: unknown) => route === EAppRouteName.SETTINGS_STACK_NAVIGATOR && !!findPane(screen)
 
-/** On tablets the panes stand within the first screen of the settings. */
+/** On tablets, the panes are nested in the main settings screen. */
 const withinSettings = (pane: RouteParams): RouteParams => (isTablet() ? {screen: EAppRouteName.SETTINGS, params: pane} : pane)
 
-/** For params that name a screen and carry its own params apart. */
+/** For parameters of the form `{screen, params}`. */
 export const nestSettingsDeeplinkParams = (route: string, params: RouteParams) =>
   leadsToPane(route, params.screen) ? withinSettings(params) : params
 
-/** For params that name a screen among its own params. */
+/** For parameters that contain `screen` beside the parameters of that screen. */
 export function nestFlatSettingsDeeplinkParams(route: string, params: RouteParams) {
   if (!leadsToPane(route, params.screen)) return params
   const {screen, ...own} = params
   return withinSettings({screen, params: own, initial: false})
 }
 
-/** A link to what isn't meant for this reader leads nowhere. */
+/** Whether the pane is only for developers and the user isn't one. Links to it are rejected. */
 export function isPaneClosed(route: unknown) {
   const state = Store.getState<WithDeveloperFlag>()
   return !!findPane(route)?.isForDevelopers && !(state && selectIsDeveloper(state))

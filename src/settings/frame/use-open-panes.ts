@@ -4,7 +4,7 @@ import {selectIsDeveloper} from '#/core/settings/developer-user'
 import {type SettingsPane, settingsPanes} from '#/settings/panes'
 import type {LoadComponent} from '#/ui/navigation/loaded-when-drawn'
 
-/** The panes that this reader may open. The others have no route: whatever asks for them leads nowhere. */
+/** The panes that the user may open. The other panes have no route, so that nothing can open them. */
 export function useOpenPanes() {
   const isDeveloper = useSelector(selectIsDeveloper)
   return settingsPanes().filter(

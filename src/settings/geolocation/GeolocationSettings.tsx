@@ -17,7 +17,7 @@ import {openDeviceSettings} from '#/ui/widgets/open-device-settings'
 
 const text = (name: string) => t(`settings.geolocation.${name}`, {appName: config.appName})
 
-/** Whether the application may know where the device is. */
+/** Shows the permission to use the device's location, and lets the user change it. */
 export default function GeolocationSettings() {
   const [currentGeoPermission, setPermission] = useState<PermissionAnswer>()
   useWillFocus(() => {
@@ -26,7 +26,7 @@ export default function GeolocationSettings() {
   })
   const change = async () => {
     reportEvent(EAnalyticsEvent.CLICKED_CHANGE_LOCATION_PERMISSIONS, {currentGeoPermission})
-    // Only the system takes a permission back.
+    // An app can't revoke its own permission, so the system settings are opened.
     if (currentGeoPermission === 'granted') return openDeviceSettings()
     const newLocationPermissions = await requestLocationPermissions()
     setPermission(newLocationPermissions)

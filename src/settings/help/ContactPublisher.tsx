@@ -14,7 +14,7 @@ import {SettingsSection} from '#/ui/list/SettingsSection'
 const text = (name: string) => t(`settings.help.content.contactInformation.${name}`)
 const asText = (value: unknown) => (typeof value === 'string' ? value : '')
 
-/** The telephone number and the mail address that the publisher has set, if any. */
+/** The publisher's phone number and email address from the remote configuration, if there are any. */
 export function ContactPublisher() {
   const [{phone, email}, setContact] = useState({phone: '', email: ''})
   useEffect(() => {

@@ -21,7 +21,7 @@ import {openFaq} from './open-faq'
 
 const text = (name: string) => t(`settings.help.content.${name}`)
 
-/** Answers, and people who have some. */
+/** The FAQ and ways to contact support. */
 export default function HelpSettings() {
   const navigation = useNavigation<NavigationProp<ParamListBase>>()
   useOpeningEvent(EAnalyticsEvent.OPENED_HELP_SETTINGS)

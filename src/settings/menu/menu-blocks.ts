@@ -4,7 +4,7 @@ export type MenuEntry = MenuRow & {route: string}
 
 let blocks: MenuEntry[][] | undefined
 
-/** The entries of the menu, made when it is first drawn. */
+/** The menu entries, grouped into blocks. Created on the first call. */
 export const getMenuBlocks = () => (blocks ??= createBlocks())
 
 function createBlocks() {

@@ -18,7 +18,7 @@ import {useNotificationPreferences} from './notification-preferences'
 
 const text = (name: string) => t(`settings.notificationPreference.${name}`)
 
-/** Whether the reader wants notifications at all. */
+/** Lets the user turn all notifications on or off. */
 export default function NotificationPreferenceSettings() {
   const styles = useStyles()
   const {showNotifications, setShowNotifications} = useNotificationPreferences()

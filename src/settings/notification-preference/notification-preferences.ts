@@ -5,12 +5,12 @@ import {createStore} from 'zustand/vanilla'
 import {createRecordStorage} from '#/core/store/record-storage'
 
 export interface NotificationPreferences {
-  /** The reader wants text notifications at all. */
+  /** Whether the user wants text notifications. */
   showNotifications: boolean
   setShowNotifications: (showNotifications: boolean) => void
 }
 
-/** Outlives a full reset: its key is none of those that go then. */
+/** Kept after a full reset, which doesn't delete this storage key. */
 const notificationPreferences = createStore<NotificationPreferences>()(
   persist(set => ({showNotifications: true, setShowNotifications: showNotifications => set({showNotifications})}), {
     name: 'notificationPreferences',

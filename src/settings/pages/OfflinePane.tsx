@@ -11,7 +11,7 @@ import {CenteredWrap, FlexView} from '#/ui/layout/wraps'
 import {DefaultText} from '#/ui/text/DefaultText'
 import {makeStyles} from '#/ui/theme/make-styles'
 
-/** Stands in for an entry of the menu that needs the internet, and gives way to it once that is back. */
+/** Shown instead of a pane that needs the internet. The pane opens when the connection is back. */
 export default function OfflinePane() {
   const styles = useStyles()
   const navigation = useNavigation<NavigationProp<ParamListBase>>()

@@ -18,7 +18,7 @@ import {getWebPageAddress} from './web-page-address'
 
 const openWindow = handleOpenWindow({screen: EAppRouteName.SETTINGS})
 
-/** A page of the publisher, of the kind that the route names. */
+/** A web page of the publisher. The route name determines which one. */
 export default function WebPage() {
   const {name, params = {}} = useRoute() as {name: string; params?: RouteParams}
   const kind = name as REDIRECTIONS
@@ -26,7 +26,7 @@ export default function WebPage() {
   const feedbackForm = useSelector(selectFeedbackUrl)
   const uri = getWebPageAddress(kind, params.uri, feedbackForm) ?? redirectUrl(kind, userId)
   useWillFocus(() => {
-    // The query of the feedback form says who writes it.
+    // The query of the feedback form contains personal data.
     const reported = kind === REDIRECTIONS.FEEDBACK_FORM ? uri.replace(/[?#].*$/s, '') : uri
     reportEvent(EAnalyticsEvent.OPENED_WEBVIEW_SETTINGS, {screenName: name, uri: reported})
   })

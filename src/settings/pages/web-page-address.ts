@@ -2,7 +2,7 @@ import {REDIRECTIONS} from '#/backend/redirections'
 import {config} from '#/core/config/config'
 import {originOf} from '#/core/navigation/origin-of'
 
-/** The given address, where it is one that this pane shows: any page on the internet may send a link with another. */
+/** Returns the given URL only if this pane may show it, because any web page can open a link with another URL. */
 export function getWebPageAddress(kind: REDIRECTIONS, uri: unknown, feedbackForm: string) {
   if (kind === REDIRECTIONS.ADDITIONAL_SETTINGS) {
     const addresses = config.settings.additionalSettings.map(page => page.uri)

@@ -22,7 +22,10 @@ import {Loading} from '#/ui/widgets/Loading'
 
 const screenName = EAppRouteName.REGION_SETTINGS
 
-/** The region whose editions the kiosk offers. They are fetched once the reader leaves with another one. */
+/**
+ * Lets the user select the region whose editions the kiosk shows. The editions of another region are fetched when the user leaves
+ * the screen.
+ */
 export default function RegionSettings() {
   const store = useStore<WithUserInfo>()
   const paddingBottom = useBottomMenuBarHeight()

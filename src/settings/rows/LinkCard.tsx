@@ -12,7 +12,7 @@ interface Props {
   onLinkPress: () => void
 }
 
-/** A short text and what the reader can do about it. */
+/** A short text with a link below it. */
 export const LinkCard = memo(function LinkCard({title, description, linkText, onLinkPress}: Props) {
   const {margins} = useTheme()
   return (

@@ -8,7 +8,7 @@ import {SingleLinePressableWrap, SingleLineWrap} from '#/ui/list/settings-wraps'
 interface Props {
   label: string
   value?: string
-  /** The row as a whole; else its two ends may do something each. */
+  /** Makes the whole row pressable. Without it, the label and the value can have handlers of their own. */
   onPress?: () => void
   onLabelPress?: () => void
   onValuePress?: () => void
@@ -18,7 +18,7 @@ interface Props {
   testID?: string
 }
 
-/** A label with its value. */
+/** A row with a label and a value. */
 export const SettingsItem = memo(function SettingsItem({noBottomSeparator = false, ...row}: Props) {
   return (
     <>
@@ -28,7 +28,7 @@ export const SettingsItem = memo(function SettingsItem({noBottomSeparator = fals
   )
 })
 
-/** What isn't cut when the two have too little room: the name, or the value beside a link. */
+/** For the text that isn't truncated if there is too little space: the label, or the value beside a link. */
 const whole = {flexShrink: 0, maxWidth: '70%'} as const
 
 const PressableRow = ({label, value, onPress, activeOpacity, disabled, testID}: Props) => (

@@ -2,7 +2,7 @@ import {useRef} from 'react'
 
 const WINDOW = 3000
 
-/** Hidden actions: the third press within three seconds of the first runs one. */
+/** For hidden actions: the third press within three seconds runs the action. */
 export function useTapSeries(action: () => void) {
   const series = useRef({taps: 0, isRunning: false})
   return () => {

@@ -15,7 +15,7 @@ import {useWillFocus} from '#/ui/navigation/screen-life'
 
 import {confirmTitle, explainDownload, isDownloading} from './confirm-title'
 
-/** One title of several; another one is like another application. */
+/** Lets the user switch to another title. */
 export default function BrandproductSettings() {
   const store = useStore<WithUserInfo>()
   const categories = getBrandproductsByCategory(useChoices(getBrandproducts))

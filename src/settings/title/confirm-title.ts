@@ -28,7 +28,7 @@ export const explainDownload = () =>
     buttons: [{text: text('downloadInProgressAlert.dismiss')}],
   })
 
-/** Another title signs the reader out and removes his editions, so he is asked first. */
+/** Asks for confirmation, because another title signs the user out and deletes their editions. */
 export function confirmTitle(next: Brandproduct, previous: Brandproduct | undefined, takeBack: () => void) {
   const confirm = () => {
     if (isInternetAccessible()) return switchTitle(next, previous)

@@ -17,7 +17,7 @@ import {useTokens} from '#/ui/theme/theme-context'
 
 import {StaticContentWrap, StaticDescription} from './StaticContent'
 
-/** Which region's editions the reader gets. */
+/** Lets the user select the region whose editions they receive. */
 export function ChooseRegionScreen({name, onboardingType}: OnboardingPageProps) {
   const tokens = useTokens()
   const regions = useChoices(getRegions)

@@ -5,7 +5,7 @@ import {t} from '#/i18n/translate'
 
 import {StaticContentWrap, StaticDescription, StaticPicture} from './StaticContent'
 
-/** Asks for the system's permission to send notifications; who skips isn't asked. */
+/** Requests the system's permission for notifications, unless the user skips the page. */
 export function NotificationOSSetupScreen({name, onboardingType}: OnboardingPageProps) {
   return (
     <OnboardingLayout currentScreen={name} onboardingType={onboardingType} noImageInTitle onContinue={askForNotifications}>

@@ -9,7 +9,7 @@ import {useOpeningEvent} from '#/settings/rows/use-opening-event'
 
 import {StaticContentWrap, StaticDescription} from './StaticContent'
 
-/** About what the newspaper may speak up, before it asks the system for leave. */
+/** Lets the user choose notification topics and requests the system's permission. */
 export function NotificationPreferencesSetupScreen({name, onboardingType}: OnboardingPageProps) {
   useOpeningEvent(EAnalyticsEvent.OPENED_ONBOARDING_NOTIFICATIONS_SETUP)
   const description = t(`onboarding.${name}.description`, {defaultValue: ''})

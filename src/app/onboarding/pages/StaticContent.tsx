@@ -18,7 +18,7 @@ export function StaticDescription({text}: {text: string}) {
 
 const SMALLEST_PICTURE = 80
 
-/** The page's picture, at the largest size that fits its box and the room that the text leaves. */
+/** The page's image, scaled to the space that the text leaves. */
 export function StaticPicture({name, onboardingType}: {name: string; onboardingType: string}) {
   const styles = useStyles()
   const path = useThemedAssetPath(getOnboardingItem(name, onboardingType)?.image)
@@ -49,7 +49,7 @@ const useStyles = makeStyles(({tokens, x}) => {
     picture: {
       width: '100%',
       maxWidth: imageWidth[box],
-      // Takes the room that is left; otherwise the picture's own height would count.
+      // Fills the remaining space. Otherwise the image's own height would be used.
       height: 'auto',
       flexGrow: 1,
       flexBasis: 0,

@@ -4,7 +4,7 @@ import {t} from '#/i18n/translate'
 
 import {StaticContentWrap, StaticDescription, StaticPicture} from './StaticContent'
 
-/** A picture with a text, as the title's configuration names them. */
+/** An image and a text from the title's configuration. */
 export function StaticOnboardingScreen({name, onboardingType}: OnboardingPageProps) {
   return (
     <OnboardingLayout currentScreen={name} onboardingType={onboardingType} noImageInTitle>

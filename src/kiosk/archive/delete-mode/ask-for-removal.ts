@@ -26,7 +26,7 @@ function reportRemoval(selected: PublicationIdentifier[], shown: PublicationReco
   }
 }
 
-/** Removes the selected editions from the device once the reader, told how much room that makes, agrees. */
+/** Asks for confirmation, showing how much storage will be freed, and deletes the selected editions from the device. */
 export function askForRemoval(selected: PublicationIdentifier[], shown: PublicationRecord[], sizeText: string) {
   reportEvent(EAnalyticsEvent.CLICKED_DELETE_EDITION_ARCHIVE)
   const remove = () => {

@@ -5,7 +5,7 @@ import {FileLog} from '#/core/file-log/file-log'
 import {getAllSizes} from '#/downloads/files/edition-size'
 import {getSizeText} from '#/i18n/size-text'
 
-/** The room that the editions take on the device; the last answer stands until the next is there. */
+/** The storage that the editions use, as text. Keeps the previous text while the new size is calculated. */
 export function useSizeText(editions: PublicationIdentifier[]) {
   const [text, setText] = useState(getSizeText(0))
   useEffect(() => {

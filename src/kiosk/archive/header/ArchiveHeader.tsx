@@ -13,7 +13,7 @@ import {DeleteLabel} from './DeleteLabel'
 
 const {isSmallLogo, left, middle, right} = config.archive.header
 
-/** Set when the archive has a place of its own in the bottom bar, not when it belongs to the kiosk. */
+/** Undefined if the archive has no tab of its own and belongs to the kiosk. */
 const module = getNavigationItemForRoute(EAppRouteName.ARCHIVE)
 
 function getTitle(deleteMode: boolean) {

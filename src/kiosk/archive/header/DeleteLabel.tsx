@@ -8,7 +8,7 @@ import {setDeleteMode, useArchiveStore} from '#/kiosk/archive/archive-store'
 import {ArchiveEditIcon} from '#/ui/icons/icons'
 import {HeaderButton} from '#/ui/widgets/HeaderButton'
 
-/** Begins and ends the choice of editions to remove. */
+/** Enters and leaves the delete mode. */
 export function DeleteLabel() {
   const deleteMode = useArchiveStore(state => state.deleteMode)
   const isDisabled = useSelector(selectFullyDownloadedPublicationCount) === 0

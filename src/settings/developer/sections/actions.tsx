@@ -5,7 +5,7 @@ import type {ListItemSection} from '#/ui/list/ListItemList'
 
 import {ownActions} from './own-actions'
 
-/** Their texts go by other names. */
+/** Actions whose translation key has another name. */
 const titles: Partial<Record<keyof DeveloperActions, string>> = {
   resetAppEventState: 'resetAppEvent',
   resetOnDeviceWebappState: 'resetOnDeviceWebapp',

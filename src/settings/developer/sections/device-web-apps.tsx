@@ -19,7 +19,7 @@ const modules = config.modules.flatMap(({type, title, externalWebContentKey: key
 
 export function useOnDeviceWebAppDevSettings(): ListItemSection {
   const manifests = useAnswer(RemoteConfigService.getOnDeviceWebappInformation, new Map())
-  // The choice lasts as long as the run and lies outside the store.
+  // Causes a re-render. The selected environment itself is stored outside the store until the app is closed.
   const [, setChosen] = useState('')
   return {
     title: text('onDeviceWebapp'),

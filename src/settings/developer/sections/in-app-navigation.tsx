@@ -17,7 +17,7 @@ const routes = {
   navToBogusComponent: 'PlainGibberish',
 }
 
-/** The links go out to the system and come back like those of others. */
+/** Opens links through the operating system, like links from other apps. */
 export const useInAppNavigationDevSettings = (): ListItemSection => ({
   title: text('inAppNavigation'),
   items: Object.entries(routes).map(([name, route]) => (

@@ -17,7 +17,7 @@ import {backgroundTask} from '#/platform/background-task'
 import {createUuid} from '#/platform/uuid'
 import type {DeveloperActions} from '#/settings/developer/developer-actions'
 
-/** Long enough to send the application to the background. */
+/** In milliseconds. Gives the developer time to move the app to the background. */
 const DELAY = 10_000
 
 function startAutomaticDownload(guid = createUuid()) {

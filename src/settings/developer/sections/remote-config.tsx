@@ -21,7 +21,7 @@ import {ListItemPicker} from '#/ui/list/ListItemPicker'
 const HOUR = 3_600_000
 const SECOND = 1000
 
-/** The service goes by the new time at once. */
+/** Stores a new time and applies it to the service immediately. */
 const storeTime = (create: typeof setRemoteConfigCacheTime, unit: number) => async (count: number) => {
   await Store.dispatch(create(count * unit))
   void RemoteConfigService.setConfig()

@@ -11,7 +11,7 @@ import {text} from '#/settings/developer/texts'
 import {ListButton} from '#/ui/list/ListButton'
 import type {ListItemSection} from '#/ui/list/ListItemList'
 
-/** A preview session takes effect when the tag manager next starts. */
+/** A new debug session is applied the next time the tag manager starts. */
 export function useJentisDevSettings(): ListItemSection | undefined {
   const stored = useSelector(selectJentisDebugSession)
   const applied = getAppliedJentisDebugSession()
