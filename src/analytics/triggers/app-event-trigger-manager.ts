@@ -46,7 +46,7 @@ function inTurn<Result>(type: AppEventTriggerType, work: () => Promise<Result>) 
   return handling
 }
 
-/** Selects the page on which an edition reopens: the last one that was read, or the first one. */
+/** Answers a pattern in what the reader does with an action of the title, such as a tutorial at the first edition. */
 export const AppEventTriggerManager = {
   /** Gives the type of the trigger that acted. */
   async handleAnalyticsEvent(event: EAnalyticsEvent, parameters: Facts = {}) {
