@@ -37,7 +37,7 @@ beforeAll(async () => {
   config.brandproduct.multiTitleApp = true
 })
 beforeEach(async () => {
-  // Titles stand between the first two hyphens of an address.
+  // The title's code is between the first two hyphens of the URL.
   Object.assign(buildSettings, {API_ENDPOINT: `${backend.url}zkm-zkq-uat/`, WEBREADER: `${backend.url}web-zkq-x/`})
   await keyValueStore.multiRemove(await keyValueStore.getAllKeys())
   await backend.setFaults()
@@ -87,7 +87,7 @@ test('a new title leaves nothing of the old one', async () => {
     'editions are forgotten',
     'FETCH_SESSION_START',
     'FETCH_SESSION_SUCCESS',
-    // The lists and addresses that the new title has.
+    // The profile values of the new title.
     'FETCH_PROFILE_VALUE_START',
     'FETCH_PROFILE_VALUE_START',
     'FETCH_PROFILE_VALUE_START',

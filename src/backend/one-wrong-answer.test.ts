@@ -28,7 +28,7 @@ const title = {value: 'ZKQ', description: 'The Quillet', category: 'Newspapers'}
 
 beforeAll(async () => {
   backend = await startBackend()
-  // Titles stand between the first two hyphens.
+  // The title's code is between the first two hyphens of the URL.
   buildSettings.API_ENDPOINT = `${backend.url}zkm-zkq-live/`
   config.brandproduct.multiTitleApp = true
   config.region.multiRegionApp = true
@@ -49,13 +49,13 @@ test.each(damages)('a session answer with %s in any field costs nothing that las
     await backend.setFaults({path: 'OpenSession', body})
     await asyncOpenSession(true).catch(() => undefined)
     await backend.setFaults()
-    // The application starts anew.
+    // Simulates a restart of the app.
     SessionManager.reset()
     await asyncOpenSession(false)
     const {userId, baseApiUrl} = userInfo().session
     expect([field, baseApiUrl]).toEqual([field, before.session.baseApiUrl])
     await getPublicationList(region.value, false, userId!, EReadingFormat.REPLICA)
-    // The backend may have to refuse once.
+    // The first attempt may fail if the session is refused.
     await logIn().catch(logIn)
   }
   expect(actions.map(({type}) => type)).not.toContain('SWITCH_ENVIRONMENTS')
@@ -86,7 +86,7 @@ const lists = {
   },
 }
 
-/** As every opening of the application does. */
+/** Runs the same request as each start of the app. */
 async function fetchValue(type: EProfileValues) {
   await Store.dispatch(fetchProfileValueStart(getProfileValueRequests().find(request => request.type === type)!))
   await expect.poll(() => userInfo()[type]?.isLoading).toBe(false)

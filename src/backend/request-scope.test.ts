@@ -74,7 +74,7 @@ test.each([
       )
       await request.isMade
       await Store.dispatch(leaving)
-      // Whoever has left doesn't wait for it.
+      // The request fails at once if its user has left, without waiting for the response.
       if (!isLeft) request.letGo()
       expect(await outcome).toBe(isLeft)
       request.letGo()

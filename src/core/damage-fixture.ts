@@ -1,7 +1,7 @@
 type Answer = Record<string, unknown> | unknown[]
 export type Damage = (value: unknown) => unknown
 
-/** For tests: what may stand in an answer in place of a field's value. */
+/** For tests: replaces the value of a field in a response. */
 export const damages: [name: string, damage: Damage][] = [
   ['nothing', () => undefined],
   ['null', () => null],
@@ -11,7 +11,7 @@ export const damages: [name: string, damage: Damage][] = [
   ['the same as a text', String],
 ]
 
-/** For tests: the answer as often as it has fields, each time with another one damaged. */
+/** For tests: yields one copy of the response per field, with that field damaged. */
 export function* damageEach(answer: object, damage: Damage, path = ''): Generator<[field: string, answer: Answer]> {
   for (const [name, value] of Object.entries(answer)) {
     const withField = (field: unknown): Answer =>

@@ -55,7 +55,7 @@ test('too many requests and a lost connection have codes of their own', async ()
 })
 
 test('a session that the backend forgot is opened anew once', async () => {
-  // Each call goes out twice before it counts as refused.
+  // The client sends each request twice before it fails.
   await backend.setFaults(refuse('cardlists', 'E1', {times: 2}))
   expect(await getCardlists(0, '', 'newsletter', true)).toHaveProperty('data')
   expect(await backend.takeCalls('OpenSession')).toHaveLength(1)

@@ -99,7 +99,7 @@ test('a session of another address switches the environment before it counts', a
   expect(typesSince(0)).toEqual(['FETCH_SESSION_START', 'SWITCH_ENVIRONMENTS', 'FETCH_SESSION_SUCCESS'])
   expect(alertQueue.getAll()).toMatchObject([{title: 'Switching environments'}])
   expect(userInfo().session.baseApiUrl).toBe(apiUrl)
-  // Named without its last "/" it does as well.
+  // The URL also works without its trailing "/".
   expect(await getProfileValue(EProfileValues.REGION)).not.toHaveLength(0)
 })
 

@@ -43,7 +43,7 @@ const ida = actions.validateSubscriptionSuccess({
 
 const refusedToken = {tokenName: 'comments', token: null, statusMessage: 'E24'}
 
-/** What the flow tells who asked. */
+/** Requests tokens and resolves with those passed to the callback. */
 const ask = (request: Partial<actions.TokenRequest> = {}) =>
   new Promise<InternalToken[]>((successCallback, reject) => {
     const errorCallback = (error: unknown, stored?: InternalToken[]) => reject(Object.assign(error as Error, {stored}))

@@ -81,7 +81,7 @@ test('a failure carries nothing of the request', async () => {
 test('the list of titles is asked for in the name of the client alone', async () => {
   const identify = async (path: string) => {
     await ApiManager.get(path).catch(() => undefined)
-    // A late answer to an earlier test may be among the others.
+    // The list may also contain late requests of an earlier test.
     const [call] = await backend.takeCalls(path)
     return [call?.headers['client-identifier'], call?.headers['x-api-key']]
   }

@@ -56,7 +56,7 @@ test('a call that comes before the application has opened goes on with the last 
     afterRestart.getSession(),
   ])
   expect(both).toEqual([stored.sessionInfo?.sessionId, stored])
-  // Or the opening would take its work for done: profile values, a required update, reports that failed.
+  // Otherwise the start of the app would skip its tasks: profile values, required updates and failed reports.
   expect(afterRestart.sessionHasExpired()).toBe(true)
   afterRestart.restoreSession(stored)
   expect(afterRestart.sessionHasExpired()).toBe(false)

@@ -1,4 +1,4 @@
-/** Names of the backend’s profile values. */
+/** Names of the profile values in the backend. */
 export enum EProfileValues {
   BRANDPRODUCT = 'Brands',
   REGION = 'Regio',
@@ -17,7 +17,7 @@ export enum EAuthenticationProvider {
   APPLE = 'APPLE',
 }
 
-/** How the user pays for access; `EMPTY` when nobody is signed in. */
+/** How the user pays. `EMPTY` if no user is logged in. */
 export enum EPaymentMethod {
   SUBSCRIPTION = 'subscription',
   UNKNOWN = 'unknown',

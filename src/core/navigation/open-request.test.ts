@@ -21,7 +21,7 @@ test.each([
   expect(places.map(isSuperseded)).toEqual([isElsewhere, isElsewhere])
 })
 
-/** Opens what was asked for, one after another, and gives what lies open in the end. */
+/** Opens the screens in this order and returns those that are open at the end. */
 function openAll(...openings: [ReturnType<typeof createOpenRequest> | undefined, string][]) {
   let open = ''
   for (const [openRequest, screens] of openings) openForWish(openRequest, () => show((open = screens)))

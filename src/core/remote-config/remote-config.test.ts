@@ -25,7 +25,7 @@ const store = configureStore({
 let remote: Record<string, unknown> | undefined
 const requests = vi.fn()
 
-/** The next fetch brings these values, as the JSON texts that the service keeps. */
+/** Makes the next fetch return these values, and runs it. */
 const publish = async (values: Record<string, unknown>) => {
   remote = values
   await RemoteConfigService.forceRefresh()

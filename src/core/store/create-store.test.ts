@@ -50,7 +50,7 @@ const slices: Slice[] = [
 ]
 type State = {device: {isBackground: boolean}; userInfo: {token: string}; timer: {count: number}; download: object}
 
-/** Their last changes are written at the end of a test, not into the file of the next one. */
+/** Flushed after each test, so that no pending write ends up in the file of the next test. */
 const running: Persistor[] = []
 afterEach(async () => {
   vi.restoreAllMocks()
