@@ -3,12 +3,12 @@ export type Damage = (value: unknown) => unknown
 
 /** For tests: replaces the value of a field in a response. */
 export const damages: [name: string, damage: Damage][] = [
-  ['nothing', () => undefined],
+  ['undefined', () => undefined],
   ['null', () => null],
-  ['a record', () => ({})],
-  ['an empty text', () => ''],
-  ['a word', () => 'x'],
-  ['the same as a text', String],
+  ['an object', () => ({})],
+  ['an empty string', () => ''],
+  ['a string', () => 'x'],
+  ['the same value as a string', String],
 ]
 
 /** For tests: yields one copy of the response per field, with that field damaged. */
