@@ -3,7 +3,7 @@ import {buildSettings} from '#/platform/build-settings'
 import {device} from '#/platform/device'
 
 export const IS_UAT_BUILD = buildSettings.UAT === 'true'
-/** Makes every user a developer user. */
+/** Treats all users as developers. */
 export const FORCE_IS_DEVELOPER = buildSettings.FORCE_IS_DEVELOPER === 'true'
 export const BRANCH_NAME = buildSettings.BRANCH_NAME || 'unknown branch'
 export const COMMIT_HASH = buildSettings.COMMIT_HASH || 'unknown commit hash'

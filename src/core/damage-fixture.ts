@@ -1,7 +1,7 @@
 type Answer = Record<string, unknown> | unknown[]
 export type Damage = (value: unknown) => unknown
 
-/** For tests: replaces the value of a field in a response. */
+/** For tests: values that replace a field of a response. */
 export const damages: [name: string, damage: Damage][] = [
   ['undefined', () => undefined],
   ['null', () => null],

@@ -56,7 +56,7 @@ export const appEvents = {
   loaded: createRegistry<Duty>('loaded'),
   /** The first screen is displayed. Work that this screen doesn't need should wait for this event. */
   shown: createRegistry<Duty>('shown'),
-  /** The first start after the installation, before anything else of the opening. */
+  /** First start after the installation. Runs before all other steps of the start. */
   installed: createRegistry<Duty>('installed'),
   /** The user answered the consent dialog, now or in an earlier session. */
   consentAnswered: createRegistry<Duty>('consentAnswered'),

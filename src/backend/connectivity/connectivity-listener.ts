@@ -61,11 +61,14 @@ class Connectivity {
   /** Whether the system has reported its first known state. */
   hasLoaded = () => this.doneLoadingInitialStatus
 
-  /** Called when internet access is lost or regained. Returns a function that removes the listener, like the next two methods. */
+  /**
+   * Adds a listener for lost and regained internet access. Like the next two methods, it returns a function that removes the
+   * listener.
+   */
   addConnectionStatusChangedListener = this.statusChanges.subscribe
-  /** Called after each connectivity check by the app. */
+  /** Adds a listener for the results of the app's own connectivity checks. */
   addInternetNotReachableListener = this.checks.subscribe
-  /** Called after each time the state is saved. */
+  /** Adds a listener that is called each time the state is saved. */
   addConnectionStateChangedListener = this.savedStates.subscribe
 
   /** Reads the system's state again and verifies it if needed. Concurrent calls share the result. */

@@ -38,7 +38,7 @@ export function* validateSubscriptionFlow({payload: {email = '', password = ''}}
     )
   } catch (error) {
     FileLog.error('validateSubscriptionFail', undefined, error)
-    // A stale response must not change the state: the subscription in it now belongs to another user.
+    // If the title has changed in the meantime, this error must not replace the new state of the subscription.
     if (!isLateAnswer(error)) yield putResolve(validateSubscriptionFail(error))
   }
 }

@@ -10,7 +10,7 @@ export enum EProfileValues {
   CONTACT_FORM_URL = 'ContactFormUrl',
 }
 
-/** How the user signed in. */
+/** How the user logged in. */
 export enum EAuthenticationProvider {
   EMAIL = 'EMAIL_PASSWORD',
   OPENID_CONNECT = 'OPENID_CONNECT',

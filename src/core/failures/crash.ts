@@ -29,7 +29,7 @@ export const CrashlyticsManager = {
     guarded(() => crashReporting.setAttributes(attributes)),
   log: (line: string) => guarded(() => crashReporting.log(line)),
   recordError: (error: unknown) => guarded(() => crashReporting.recordError(error)),
-  /** Ends the application at once. */
+  /** Crashes the app. */
   crash: () => crashReporting.crash(),
 }
 

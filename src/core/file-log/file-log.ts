@@ -31,7 +31,7 @@ export const FileLog = {
   /** Opens a mail to support with the log files. */
   sendDebugEmail: async () => (await import('./debug-mail')).sendDebugEmail(),
 
-  /** Deletes log files older than five days in the background. */
+  /** Deletes log files older than five days. Runs in the background. */
   removeOldLogs() {
     const start = Date.now()
     deleteExpiredLogs().then(

@@ -20,7 +20,10 @@ import {type StateStore, Store} from './store'
 /** Key of the stored state. Earlier versions used it in the key-value store. */
 const ITEM = 'persist:persisted'
 
-/** Store subscribers are notified of batched actions after this many milliseconds, or earlier if another action follows. */
+/**
+ * Store subscribers are notified of batched actions after this many milliseconds, or earlier with the next action that isn't
+ * batched.
+ */
 const GATHERING_TIME = 100
 
 interface Setup {

@@ -29,7 +29,7 @@ interface Description<State> {
   usable?: Read<object>
   /** Adjusts the stored value when the app starts. */
   restored?: (stored: State) => State
-  /** Returns the merged state with the parts that belong to this window alone, when changes of other windows are merged. */
+  /** Called after changes of other windows were merged. Restores the parts of the state that belong to this window alone. */
   keepOwn?: (merged: State, ours: State) => State
   /** Whether the write of this change can be delayed, because losing it would do little harm. */
   mayWait?: (before: State, now: State) => boolean

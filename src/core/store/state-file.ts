@@ -32,7 +32,7 @@ export async function setAside(item: string, text: string) {
   await files.writeText(`${addressOf(item)}.unreadable-${Date.now()}`, text)
 }
 
-/** Does the same for a file that can't be read at all. */
+/** Renames a file that can't be read at all. */
 export async function moveAside(item: string) {
   await files.move(addressOf(item), `${addressOf(item)}.unreadable-${Date.now()}`)
 }

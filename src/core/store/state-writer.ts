@@ -12,10 +12,13 @@ import type {Persistor} from './store'
 /** Milliseconds. Changes within this time are written together. */
 const GATHERING_TIME = 400
 
-/** Every write replaces the whole file. Changes that may wait are delayed by a millisecond for each so many characters of it. */
+/**
+ * Changes that may wait are delayed by a millisecond per this many characters of the state, because each write replaces the whole
+ * file.
+ */
 const LENGTH_PER_MILLISECOND = 100
 
-/** Browsers round the modification time of files to some milliseconds, or to a whole second. */
+/** Milliseconds. Browsers round the modification time of files, some of them to a whole second. */
 const LONGEST_PAUSE = 1000
 
 export interface StateWriter extends Persistor {
