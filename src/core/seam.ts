@@ -44,7 +44,7 @@ export interface Provision {
   join: () => void
 }
 
-/** Used in the `provides` of a feature. Tests call `provide(…).join()` to register the value at once. */
+/** Used in the `provides` of a feature. Tests can register the value at once. */
 export const provide = <Value>({seam}: {seam: Source<Value>}, value: NoInfer<Value>): Provision => ({
   join: () => void seam.values.push(value),
 })
