@@ -24,7 +24,7 @@ import {VisibilityToggleButton} from './VisibilityToggleButton'
 
 const fieldProps = {autoCapitalize: 'none', autoCorrect: false, spellCheck: false, submitBehavior: 'submit'} as const
 
-/** Signing in with e-mail address and password. */
+/** Login form for e-mail address and password. */
 export function Login() {
   const styles = useStyles()
   const form = useLoginForm()

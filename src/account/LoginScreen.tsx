@@ -17,10 +17,10 @@ import {HeaderButton} from '#/ui/widgets/HeaderButton'
 import {Login} from './Login'
 import {PhoneLayout, TabletLayout} from './login-layouts'
 
-/** What waits for the login; a link from outside can't bring any. */
+/** The action to dispatch after the login. Links from outside can't contain one. */
 type Params = {Login: {successCallbackPayload?: Action} | undefined}
 
-/** Closes itself once the reader is signed in, whichever way. */
+/** Closes itself once the user is logged in. */
 export default function LoginScreen() {
   const {goBack} = useNavigation()
   useEndAfterLogin(goBack)

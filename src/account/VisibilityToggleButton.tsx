@@ -4,7 +4,7 @@ import {VisibilityIcon, VisibilityOffIcon} from '#/ui/icons/icons'
 import {makeStyles} from '#/ui/theme/make-styles'
 
 interface Props {
-  /** The password is shown. */
+  /** Whether the password is visible. */
   enabled: boolean
   onPress: () => void
 }
@@ -28,7 +28,7 @@ export function VisibilityToggleButton({enabled, onPress}: Props) {
 }
 
 const useStyles = makeStyles(({tokens}) => ({
-  // Fits into the corners of the field's outline.
+  // The radius matches the inner corners of the input's border.
   button: {width: 56, alignItems: 'center', justifyContent: 'center', borderTopRightRadius: 3, borderBottomRightRadius: 3},
   masked: {backgroundColor: tokens.ColorTextbuttonBackgroundcolor},
   shown: {backgroundColor: tokens.ColorButtonSecondaryBackgroundcolor},

@@ -15,7 +15,7 @@ interface Props {
   children: ReactNode
 }
 
-/** A tap on a control reaches it while the keyboard is up; one elsewhere closes the keyboard. */
+/** While the keyboard is open, taps on controls still work, and a tap elsewhere closes the keyboard. */
 function Scroll({children, ...props}: ScrollViewProps) {
   const styles = useStyles()
   const {bottom} = useSafeAreaInsets()
@@ -36,10 +36,10 @@ function Scroll({children, ...props}: ScrollViewProps) {
 
 export const PhoneLayout = ({children}: Props) => <Scroll>{children}</Scroll>
 
-/** An address and the button beside a password still have room. */
+/** Minimum width, with enough space for an e-mail address and for the button in the password field. */
 const SMALLEST_CARD = 300
 
-/** A card in the middle of the screen. */
+/** Renders the form as a card in the center of the screen. */
 export function TabletLayout({children}: Props) {
   const styles = useStyles()
   const {x} = useTheme()

@@ -21,13 +21,13 @@ const translated = (key: string) => (key ? t(key) : '')
 const messageOf = (error: unknown) =>
   isTError(error) ? error.customMessage || ErrorCodes.getUserMessageData(error.code)?.message : undefined
 
-/** What the form shows as wrong, and what its fields and buttons do. */
+/** Errors and event handlers of the login form. */
 export function useLoginForm() {
   const dispatch = useDispatch()
   const email = useRef<StyledInputRef>(null)
   const password = useRef<StyledInputRef>(null)
   const [errors, setErrors] = useState(NONE)
-  /** Off while the reader leaves a field on the way to another screen. */
+  /** False while the user navigates to another screen. The input that loses focus isn't validated then. */
   const isChecking = useRef(true)
 
   const refusal = useSelector(selectSubscriptionError)
@@ -59,7 +59,7 @@ export function useLoginForm() {
   function submit(field: Field) {
     leave(field)
     const typed = read()
-    // Another field's focus would take away what the login has to say.
+    // Logs in without focusing another input, because that would clear the error message of the login.
     if (typed.email && typed.password) return logIn()
     if (field === 'email') password.current?.focus()
     else password.current?.blur()

@@ -13,7 +13,9 @@ import {RemoteConfigService} from '#/core/remote-config/remote-config-service'
 const {externalAuth, account} = config
 const usesLoginPages = Boolean(externalAuth.signUpEnabled && externalAuth.signUpLinkLocations.signInForm)
 
-/** What the title offers to those without an account; nothing where it offers none, or doesn't know yet. */
+/**
+ * Returns the function that opens the sign-up page. Undefined if the title has none, or until the remote configuration is loaded.
+ */
 export function useSignUp() {
   const dispatch = useDispatch()
   const [address, setAddress] = useState<string>()

@@ -2,10 +2,10 @@ import {config} from '#/core/config/config'
 
 const TEXTS = 'login.content'
 
-/** Some titles let their readers sign in with a name. */
+/** Some titles also accept user names. */
 export const takesOnlyEmail = () => config.login.loginValidation === true
 
-/** One "@" with something before it, and a "." with something on each side after it. */
+/** An "@" with text before it, followed by a "." with text on both sides. */
 const isEmail = (text: string) => /^[^@]+@[^@]+\.[^@]+$/.test(text)
 
 export function validateEmail(text: string) {

@@ -5,7 +5,7 @@ import type {TransportError} from '#/backend/requests/transport-error'
 import {EReadingFormat} from '#/core/config/reading-formats'
 import {NavigationLogger} from '#/core/logging/typed-loggers'
 
-/** Where the platform keeps an article of the publisher's own system. */
+/** Where to find an article of the publisher's own system. */
 interface FoundArticle {
   contentPackageId: number
   publicationId: number
@@ -26,7 +26,7 @@ const isFound = (reply: unknown): reply is FoundArticle => {
   return [contentPackageId, publicationId, publicationPageId, contentId].every(id => typeof id === 'number')
 }
 
-/** The edition and article behind a reference; nothing, and a line in the log, where none is found. */
+/** Finds the edition and the article for an external reference. Returns undefined and logs an error if there is none. */
 export async function resolveArticleByReference(question: Question): Promise<FoundArticle | undefined> {
   const {externalContentReference, preferredFormat, contentGroups} = question
   const isForScreen = preferredFormat !== EReadingFormat.REPLICA

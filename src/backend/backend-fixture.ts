@@ -26,7 +26,7 @@ export interface Fault {
   times?: number
 }
 
-/** For tests: the application talks to a sandbox of its own. */
+/** For tests: starts a sandbox server and connects the app to it. */
 export async function startBackend() {
   const sandbox = await startSandbox()
   const API_ENDPOINT = `${sandbox.url}zkm-zkq/`
@@ -37,7 +37,7 @@ export async function startBackend() {
   }
   return {
     ...sandbox,
-    /** The calls since the last question whose path contains the text. */
+    /** Returns the requests since the last call whose path contains this text. */
     async takeCalls(path = ''): Promise<RecordedCall[]> {
       const calls: RecordedCall[] = JSON.parse(await instrument('GET', 'requests'))
       await instrument('DELETE', 'requests')
@@ -48,7 +48,7 @@ export async function startBackend() {
   }
 }
 
-/** For tests: the next request whose address has `part` goes out when `letGo` is called. */
+/** For tests: delays the next request whose URL contains `part` until `letGo` is called. */
 export function holdRequest(part: string) {
   const {fetch} = globalThis
   let letGo = () => {}
@@ -65,11 +65,11 @@ export function holdRequest(part: string) {
   return {isMade, letGo}
 }
 
-/** For tests: the real state store with the flows given, and a list of all that was dispatched. */
+/** For tests: creates a real store with this saga, and records all dispatched actions. */
 export async function startStore({flow, slices = []}: {flow?: () => Generator; slices?: Slice[]} = {}) {
   const actions: {type: string; payload?: unknown}[] = []
   createStore({
-    // The caller's slices take the place of the usual ones.
+    // The caller's slices replace default slices of the same name.
     slices: [
       ...new Map(
         [titleSlice, userInfoSlice, remoteConfigSlice, settingsSlice, ...slices].map(slice => [slice.name, slice]),

@@ -8,7 +8,7 @@ interface Category {
 
 const label = (value: string) => plain<string>(value)!
 
-/** Reads the one entry of the "Brands" profile value. */
+/** Parses the single entry of the "Brands" profile value. */
 export const parseBrandproductProfileValuesResponse = (text: string): Brandproduct[] =>
   (JSON.parse(text).categories as Category[]).flatMap(category =>
     category.brands.map(brand => ({description: label(brand.label), value: brand.name, category: label(category.label)})),
@@ -27,7 +27,10 @@ export const getBrandproductByCodeFromCategorySortedMap = (categories: Map<strin
 
 const isCode = (value: unknown) => typeof value === 'string' && /^[a-z]+$/i.test(value)
 
-/** The whole list holds one entry. It fails with any title that can't be read: that might be the reader's own. */
+/**
+ * The response has a single entry with all titles. One invalid title makes the whole list invalid, because it could be the one
+ * that the user selected.
+ */
 export function parseBrandproductList(list: ProfileValueEntry[]) {
   const [entry, ...others] = list
   if (!entry || others.length) throw new Error('Fetched Brandproducts do not match the expected format')

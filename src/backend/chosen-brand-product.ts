@@ -26,7 +26,7 @@ import {t} from '#/i18n/translate'
 import {showAlert} from '#/platform/alert'
 import {buildSettings} from '#/platform/build-settings'
 
-/** Addresses and brand code of the running application follow the title. A failure leaves them as they were. */
+/** Sets the backend URLs and the brand code for a title. Changes nothing if one of the URLs is invalid. */
 function applyToBuildSettings(code: string) {
   const API_ENDPOINT = replaceBrandproductInUrl(buildSettings.API_ENDPOINT, code)
   const WEBREADER = replaceBrandproductInUrl(buildSettings.WEBREADER, code)
@@ -36,7 +36,7 @@ function applyToBuildSettings(code: string) {
 const tellCrashReports = (code: string) =>
   CrashlyticsManager.setAttributes({brandproduct: `${buildSettings.CLIENT}-${code}`.toUpperCase()})
 
-/** The changed build settings don't survive a restart: every start applies the stored choice anew. */
+/** The build settings are only changed in memory, so the stored selection is applied again at each start. */
 export async function loadSelectedBrandproduct() {
   await Store.waitUntilStoreIsLoaded()
   const code = selectBrandproductCode(Store.getState() ?? {})
@@ -47,28 +47,28 @@ export async function loadSelectedBrandproduct() {
 
 export const resetBrandproductSelection = () => applyToBuildSettings(buildSettings.CLIENT)
 
-/** The downloads end here, so that none fails for want of the old title. */
+/** Cancels all downloads before the title changes, so that they don't fail because of the change. */
 export const endDownloads = createSeam('endDownloads', async () => {})
 
-/** What the application knows of the old title's editions goes. */
+/** Removes the editions of the previous title from the state. */
 export const forgetEditions = createSeam('forgetEditions', async () => {})
 
-/** Turns the application into another title; nothing of the old one stays on the device. Answers whether that worked. */
+/** Switches the app to another title and deletes all data of the previous one. Resolves with whether it succeeded. */
 export async function updateSelectedBrandproduct(brandproduct: Brandproduct) {
   try {
     await endDownloads()
     applyToBuildSettings(brandproduct.value)
     await Store.dispatch(changeBrandproduct(brandproduct))
-    // Also one that is still being opened would be the old title's.
+    // This also discards a session that is still being opened, because it belongs to the previous title.
     SessionManager.reset()
     await Store.dispatch(fetchProfileValueSuccess({type: EProfileValues.BRANDPRODUCT, value: brandproduct}))
     await Store.dispatch(fetchProfileValueReset(EProfileValues.REGION))
     await storeProfileValue(EProfileValues.REGION, [])
     await forgetEditions()
     void queryClient.resetQueries()
-    // Whoever ends the application from here on finds the title that he chose.
+    // From here on, the selected title is kept even if the app is closed.
     await Store.flushPersistor()
-    // The new title's first files must not meet this deletion.
+    // Awaited, because it could otherwise delete the first files of the new title.
     await deleteFromPath(DATA_DIR)
     void updateManifests()
     await asyncOpenSession(true)

@@ -17,7 +17,7 @@ import {buildSettings} from '#/platform/build-settings'
 let backend: Awaited<ReturnType<typeof startBackend>>
 beforeAll(async () => {
   backend = await startBackend()
-  // Titles stand between the first two hyphens.
+  // The title's code is between the first two hyphens of the URL.
   buildSettings.API_ENDPOINT = `${backend.url}zkm-zkq-uat/`
   await startStore()
   await SessionManager.open()
@@ -57,7 +57,7 @@ test.each([
     getTitles,
     [{value: 'ZKN', category: 'Daily'}],
   ],
-])('%s %#: what is damaged costs itself alone', async (_name, path, body, ask, expected) => {
+])('%s (case %#): drops only the damaged parts of the response', async (_name, path, body, ask, expected) => {
   await backend.setFaults({path, body})
   expect(await ask()).toEqual(expected)
 })
@@ -66,7 +66,7 @@ test.each([
   ['card lists', 'cardlists', getCards],
   ['saved articles', 'marker/overview', getSaved],
   ['search results', 'api/search', getFound],
-])('%s: an answer without any is a failure', async (_name, path, ask) => {
+])('%s: rejects if the response contains none', async (_name, path, ask) => {
   await backend.setFaults({path, body: [], times: 0})
   await expect(ask()).rejects.toThrow()
 })
@@ -79,12 +79,12 @@ const article = {
 }
 
 test.each([
-  ['the report of a download', () => confirmDownload({} as never)],
-  ['the report of an opening', () => reportOpenNewspaper('4', '3', 'main')],
-  ['the registration of a device', () => registerDeviceTokenWithPayload({} as never)],
-  ['a bookmark', () => bookmark(article)],
-  ['a removed bookmark', () => deleteBookmark(article)],
-])('%s is taken with any word, but not with the login page of a hotel’s network', async (_name, tell) => {
+  ['reporting a download', () => confirmDownload({} as never)],
+  ['reporting an opened edition', () => reportOpenNewspaper('4', '3', 'main')],
+  ['registering a device', () => registerDeviceTokenWithPayload({} as never)],
+  ['adding a bookmark', () => bookmark(article)],
+  ['removing a bookmark', () => deleteBookmark(article)],
+])('%s accepts any text as a response, but not the login page of a hotspot', async (_name, tell) => {
   await backend.setFaults({path: '/', status: 200, body: 'OK', times: 0})
   await tell()
   await backend.setFaults({path: '/', status: 200, body: '<!DOCTYPE html><h1>Welcome</h1>', times: 0})

@@ -16,15 +16,15 @@ async function getBody<Body>(request: HttpRequest): Promise<Body> {
 const addressOf = (path: string) => (path.includes('http') ? path : `${getBaseUrl()}${path}`)
 
 /**
- * The client of the data service and the newer backend addresses. Everything resolves to the reply's body and fails with
- * "D05001" around the transport failure.
+ * Client for the data service and the newer backend endpoints. All methods resolve with the response body, and wrap errors in a
+ * `TError` with the code "D05001".
  */
 export const ApiManager = {
-  /** For callers that need the whole reply. */
+  /** For callers that need the whole response. */
   client: dataClient,
 
   get: <Body>(path: string) => getBody<Body>({method: 'GET', url: `${getBaseUrl()}${path}`}),
-  /** To a path below the base address, or to a full address. */
+  /** Takes a path of the backend or an absolute URL. */
   post: <Body>(path: string, body: unknown = {}) => getBody<Body>({method: 'POST', url: addressOf(path), body}),
   postWithHeaders: <Body>(path: string, body: unknown = {}, options: RequestOptions = {}) =>
     getBody<Body>({...options, method: 'POST', url: addressOf(path), body}),

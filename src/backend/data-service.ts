@@ -15,7 +15,7 @@ import {device} from '#/platform/device'
 
 const DATA_SERVICE = 'Data/DataService.svc'
 
-/** The editions that a download token gives, as the backend sends them. */
+/** The editions for a download token, as the backend sends them. */
 export interface PublicationListReply {
   contentPackages: Record<string, Record<string, unknown> & {publications?: Record<string, object>}>
 }
@@ -32,7 +32,7 @@ export const getPublicationList = (downloadToken: string, isPreview: boolean, us
   })
 
 const readEntry = record<ProfileValueEntry>({value: textOrNumber, description: textOrNumber})
-/** An entry that can't be read leaves an empty one, so that it is noticed below. */
+/** Invalid entries are replaced by empty ones, so that the checks below notice them. */
 const readEntries = listOf(entry => readEntry(entry) ?? ({} as ProfileValueEntry))
 
 export async function getProfileValue(type: EProfileValues): Promise<ProfileValueEntry[]> {
@@ -40,7 +40,7 @@ export async function getProfileValue(type: EProfileValues): Promise<ProfileValu
   const address = type === EProfileValues.BRANDPRODUCT ? replaceBrandproductInUrl(base, buildSettings.CLIENT) : base
   const url = `${address}${DATA_SERVICE}/GetProfileValues/${type}`
   const entries = readEntries(await requestFor('title', () => ApiManager.getFullUrl(url))) ?? []
-  // Readers choose from these two lists: one in which anything can't be read fails as a whole.
+  // The user selects from these two lists, so a single invalid entry makes the whole list invalid.
   if (type === EProfileValues.BRANDPRODUCT && entries.length) parseBrandproductList(entries)
   if (type === EProfileValues.REGION) return checkRegions(entries)
   return entries.filter(({value}) => value !== undefined)

@@ -6,11 +6,11 @@ const client = createHttpClient()
 
 export const getCurrentState = () => (appState.getCurrent() === 'active' ? 'FOREGROUND' : 'BACKGROUND')
 
-/** Headers take one line of plain letters. */
+/** Headers may only contain printable ASCII characters without line breaks. */
 const toHeader = (value: unknown) =>
   (typeof value === 'string' ? value : JSON.stringify(value)).replace(/[^\x20-\x7e]+/g, ' ').trim()
 
-/** Lets developers follow a journey from afar. Nobody waits for it or minds when it fails. */
+/** Sends the steps of a login to developers while they debug it. Errors are ignored. */
 export function pingDeveloperLog(statusCode: string, status: Record<string, unknown>) {
   if (!buildSettings.DEVELOPER_LOG_ENDPOINT) return
   const known = Object.entries(status).filter(([, value]) => value !== undefined)

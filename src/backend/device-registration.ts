@@ -4,7 +4,7 @@ import {createHttpClient} from '#/backend/requests/http-client'
 import {addApiKeyHeader, camelizeKeys, pascalizeKeys} from '#/backend/requests/request-steps'
 import {NUM_RETRIES} from '#/core/constants'
 
-/** Where and about what the backend may send messages to this device. */
+/** Push tokens and topics of this device. */
 export interface DeviceRegistration {
   userId: number
   allowTextNotifications: boolean

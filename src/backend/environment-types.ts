@@ -1,4 +1,4 @@
-/** Class of the backend, read off its address. */
+/** Type of the backend environment, derived from its URL. */
 export enum EEnvironmentTypes {
   PRODUCTION = 'PROD',
   UAT = 'UAT',

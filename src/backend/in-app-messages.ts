@@ -15,7 +15,7 @@ import {failureSeverity} from '#/core/logging/failure-severity'
 import {InAppMessagesLogger} from '#/core/logging/typed-loggers'
 import {Store} from '#/core/store/store'
 
-/** A short message of the publisher to its readers. */
+/** A short message from the publisher to the users. */
 export interface InAppMessage {
   id: string
   title: string
@@ -34,7 +34,7 @@ const readMessage = record<InAppMessage>({
   ctaUrl: text,
 })
 
-/** One without an id could never be marked as read, and would stand before all others for good. */
+/** Messages without an id are dropped. They could never be marked as read and would block all others. */
 const readMessages = listOf(value => {
   const message = readMessage(value)
   return message?.id ? message : undefined
@@ -60,7 +60,7 @@ function codeOf(error: unknown): ErrorCode {
   return (typeof detail === 'string' && Object.hasOwn(codes, detail) && codes[detail]) || 'E18001'
 }
 
-/** What the publisher has to say now, the most important first. Fails with a code of its own. */
+/** Fetches the current messages, most important first. Throws a `TError` with a specific code. */
 export const fetchInAppMessages = () => requestFor('reader', requestMessages)
 
 async function requestMessages(): Promise<InAppMessage[]> {

@@ -28,7 +28,7 @@ const title = {value: 'ZKQ', description: 'The Quillet', category: 'Newspapers'}
 
 beforeAll(async () => {
   backend = await startBackend()
-  // Titles stand between the first two hyphens.
+  // The title's code is between the first two hyphens of the URL.
   buildSettings.API_ENDPOINT = `${backend.url}zkm-zkq-live/`
   config.brandproduct.multiTitleApp = true
   config.region.multiRegionApp = true
@@ -42,27 +42,27 @@ afterAll(() => backend.close())
 
 const logIn = () => validateSubscription('', 'ida@quillet.invalid', 'night train', 'ZKQ', EAuthenticationProvider.EMAIL)
 
-test.each(damages)('a session answer with %s in any field costs nothing that lasts', {timeout: 60_000}, async (_name, damage) => {
+test.each(damages)('recovers from a session response with %s in any field', {timeout: 60_000}, async (_name, damage) => {
   const before = userInfo()
   const answer = pascalize(await SessionManager.open()) as object
   for (const [field, body] of damageEach(answer, damage)) {
     await backend.setFaults({path: 'OpenSession', body})
     await asyncOpenSession(true).catch(() => undefined)
     await backend.setFaults()
-    // The application starts anew.
+    // Simulates a restart of the app.
     SessionManager.reset()
     await asyncOpenSession(false)
     const {userId, baseApiUrl} = userInfo().session
     expect([field, baseApiUrl]).toEqual([field, before.session.baseApiUrl])
     await getPublicationList(region.value, false, userId!, EReadingFormat.REPLICA)
-    // The backend may have to refuse once.
+    // The first attempt may fail if the session is refused.
     await logIn().catch(logIn)
   }
   expect(actions.map(({type}) => type)).not.toContain('SWITCH_ENVIRONMENTS')
   expect(userInfo()).toMatchObject({Regio: before.Regio, Brands: before.Brands, user: {loggedIn: false}})
 })
 
-test.each(damages)('a login answer with %s in any field signs in the right reader or nobody', async (_name, damage) => {
+test.each(damages)('logs in the right user or nobody after a login response with %s in any field', async (_name, damage) => {
   const {email: _email, ...login} = await logIn()
   for (const [field, body] of damageEach(pascalize(login) as object, damage)) {
     await backend.setFaults({path: 'Validate_Subscription', body})
@@ -86,7 +86,7 @@ const lists = {
   },
 }
 
-/** As every opening of the application does. */
+/** Runs the same request as each start of the app. */
 async function fetchValue(type: EProfileValues) {
   await Store.dispatch(fetchProfileValueStart(getProfileValueRequests().find(request => request.type === type)!))
   await expect.poll(() => userInfo()[type]?.isLoading).toBe(false)
@@ -96,7 +96,7 @@ test.each(
   [EProfileValues.REGION, EProfileValues.BRANDPRODUCT].flatMap(type =>
     damages.slice(0, 4).map(([name, damage]) => ({type, name, damage})),
   ),
-)('a list of $type with $name in any field takes neither the reader’s choice nor the others', async ({type, damage}) => {
+)('keeps the selected value and the list of $type after a response with $name in any field', async ({type, damage}) => {
   await fetchValue(type)
   const getChoices = async () =>
     (await (type === EProfileValues.REGION ? getRegions() : getBrandproducts())).map(one => one.value)
@@ -113,7 +113,7 @@ test.each(
   expect(alertQueue.getAll()).toEqual([])
 })
 
-test('a list that can be read and has the reader’s choice no more is taken at its word', async () => {
+test('removes the selected region if a valid list no longer contains it', async () => {
   await backend.setFaults({path: EProfileValues.REGION, body: [{Value: 'OTHER', Description: 'Other'}]})
   await fetchValue(EProfileValues.REGION)
   expect([userInfo().Regio.value, (await getRegions()).length]).toEqual([undefined, 1])

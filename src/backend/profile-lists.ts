@@ -13,7 +13,7 @@ import {navigate} from '#/core/navigation/navigation-service'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {buildSettings} from '#/platform/build-settings'
 
-/** What is stored; the backend is asked only when that is missing or empty. */
+/** Returns the stored list. Fetches it from the backend only if it is missing or empty. */
 async function getList(type: EProfileValues, whatIsMissing: string) {
   const stored = await getStoredProfileValue(type)
   if (stored?.length) return stored
@@ -23,7 +23,7 @@ async function getList(type: EProfileValues, whatIsMissing: string) {
   return fetched
 }
 
-/** An empty list after a failure, which the reader is told unless he knows of it. */
+/** Returns an empty list if the request fails. Shows an alert, unless the user already knows about the failure. */
 async function listOrAlert<Item>(
   list: Promise<Item[]>,
   whatIsMissing: string,
@@ -46,7 +46,7 @@ async function listOrAlert<Item>(
   }
 }
 
-/** The titles that the reader can choose from. */
+/** Titles that the user can choose. */
 export const getBrandproducts = (isFailureKnown = false): Promise<Brandproduct[]> =>
   listOrAlert(
     getList(EProfileValues.BRANDPRODUCT, 'brandproducts').then(parseBrandproductList),
@@ -58,6 +58,6 @@ export const getBrandproducts = (isFailureKnown = false): Promise<Brandproduct[]
 export const getRegions = (isFailureKnown = false): Promise<ProfileValueEntry[]> =>
   listOrAlert(getList(EProfileValues.REGION, 'regions').then(checkRegions), 'regions', 'E10002', isFailureKnown)
 
-/** The reader's region is no longer offered: the onboarding asks for another one. */
+/** For a region that is no longer available. The alert leads to the onboarding, where the user selects another one. */
 export const showRegionErrorPopup = () =>
   void new TError('E10001').withAlert(closeButton(() => navigate(EAppRouteName.ONBOARDING_NAVIGATOR)))

@@ -2,7 +2,7 @@ import {getBaseUrl} from '#/backend/requests/backend-addresses'
 import {getDeviceFamily} from '#/core/device/device-facts'
 import {device} from '#/platform/device'
 
-/** Page types of the backend’s redirector address; also the names of the settings panes that show them. */
+/** Page types of the backend's redirect service. The settings screens for these pages have the same names. */
 export enum REDIRECTIONS {
   CREDITS = 'ContactOrbel',
   PRIVACY = 'Privacy',
@@ -15,6 +15,6 @@ export enum REDIRECTIONS {
   ADDITIONAL_SETTINGS = 'AdditionalSettings',
 }
 
-/** A page that the backend chooses for this application, reader and kind of page. */
+/** URL of a page that the backend selects by app version, device, user and page type. */
 export const redirectUrl = (redirection: REDIRECTIONS, userId: number, extra = '') =>
   `${getBaseUrl()}Redirector/RedirectorService.svc/GetRedirection/${device.appVersion}/${getDeviceFamily()}/${userId}/${redirection}/${extra}`

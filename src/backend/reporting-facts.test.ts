@@ -8,7 +8,7 @@ import {type StateStore, Store} from '#/core/store/store'
 
 import {startLogging} from './reporting-facts'
 
-test('log entries say whose subscription is read at that moment', async () => {
+test('logs the current subscription id with each entry', async () => {
   startLogging()
   await LoggerTestHelpers.setConfigOverride(staticLoggerConfigs.testing)
   AppLogger.info('ONE')

@@ -7,7 +7,7 @@ import {selectRegionCode, selectRegionName, selectSubscriptionId, selectUserProf
 
 const getState = () => Store.getState<WithUserInfo & WithSettings>()
 
-/** To be called first at the start: log entries say whose subscription is read. */
+/** Call this first when the app starts. Log entries contain the id of the current subscription. */
 export function startLogging() {
   setupLogging(() => {
     const state = getState()
@@ -15,7 +15,7 @@ export function startLogging() {
   })
 }
 
-/** What the analytics tell of the reader. */
+/** Data about the user for analytics. */
 export function describeReader() {
   const state = getState()
   if (!state) return {}

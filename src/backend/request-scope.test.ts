@@ -53,12 +53,12 @@ const login = () => validateSubscription('A', 'ida@quillet.invalid', 'night trai
 
 test.each([
   ['tokens', 'ExternalAccess', () => fetchAllTokensForResourceFromBE('ZKM/newsContent', 1, 4201), true],
-  ['a card’s pass', 'credentials', () => fetchCredentials(`${backend.url}zkm-zkq/credentials`, 4201), true],
-  ['a download', 'Request_Download', () => requestDownload(1, EDownloadType.MANUAL_DOWNLOAD), true],
-  ['a download’s cookies', 'GetDownloadCredentials', getDownloadCredentials, false],
-  ['a login', 'Validate_Subscription', login, false],
+  ['card credentials', 'credentials', () => fetchCredentials(`${backend.url}zkm-zkq/credentials`, 4201), true],
+  ['download permission', 'Request_Download', () => requestDownload(1, EDownloadType.MANUAL_DOWNLOAD), true],
+  ['download credentials', 'GetDownloadCredentials', getDownloadCredentials, false],
+  ['login', 'Validate_Subscription', login, false],
   ['regions', 'Regio', () => getProfileValue(EProfileValues.REGION), false],
-])('%s: neither an answer nor a refusal finds somebody else', async (_name, path, ask, isReaders) => {
+])('%s: ignores responses for a previous title or user', async (_name, path, ask, isReaders) => {
   const body = {Status: 'Refused', StatusMessage: 'E5', detail: 'E5'}
   for (const [leaving, isLeft] of [
     [otherTitle, true],
@@ -74,7 +74,7 @@ test.each([
       )
       await request.isMade
       await Store.dispatch(leaving)
-      // Whoever has left doesn't wait for it.
+      // The request fails at once if its user has left, without waiting for the response.
       if (!isLeft) request.letGo()
       expect(await outcome).toBe(isLeft)
       request.letGo()
@@ -83,12 +83,12 @@ test.each([
 })
 
 test.each([
-  ['another reader signs in', () => signIn(4202), true],
-  ['the same one signs in again', () => signIn(4201), false],
-  ['everything is reset', reset, true],
-  ['the backend moves', switchEnvironments, true],
-  ['another title is chosen in another window', inOtherWindow, true],
-])('when %s, the question is given up at once: %s', async (_name, leave, isGivenUp) => {
+  ['another user logs in', () => signIn(4202), true],
+  ['the same user logs in again', () => signIn(4201), false],
+  ['all data is reset', reset, true],
+  ['the backend environment changes', switchEnvironments, true],
+  ['another window selects another title', inOtherWindow, true],
+])('rejects a request at once when %s: %s', async (_name, leave, isGivenUp) => {
   let answer = (_text: string) => {}
   const question = requestFor('reader', () => new Promise(resolve => (answer = resolve))).catch(isLateAnswer)
   await Store.dispatch(leave())
@@ -96,13 +96,13 @@ test.each([
   expect(await question).toBe(isGivenUp || 'Good morning')
 })
 
-test('who signs in while he waits gets his answer', async () => {
+test('returns the response to a guest who logs in during the request', async () => {
   await Store.dispatch(logout())
   const question = requestFor('reader', () => Store.dispatch(signIn(4201)).then(() => 'Good morning'))
   expect(await question).toBe('Good morning')
 })
 
-test('nobody is told of a late answer, whatever it is wrapped in', async () => {
+test('shows no alert for a stale response, even if other errors wrap it', async () => {
   const question = requestFor('title', () => new Promise(() => {}))
   await Store.dispatch(otherTitle)
   const error: unknown = await question.catch(reason => reason)

@@ -16,11 +16,11 @@ test.each([
   [{UAT: 'true'}, device.appVersion, 'UAT_10.84.10'],
   [{UAT: 'TRUE'}, device.appVersion, '10.84.10'],
   [{UAT: 'true'}, '', 'UAT_unknown platform version'],
-])('a build with %o of version "%s" calls itself %s', async (settings, appVersion, name) => {
+])('with %o and the app version "%s", the platform version is "%s"', async (settings, appVersion, name) => {
   expect((await built(settings, appVersion)).PLATFORM_VERSION).toBe(name)
 })
 
-test('device keys and folders follow the build', async () => {
+test('derives the key prefix and the readable folder from the build settings', async () => {
   const constants = await built({CLIENT: 'Abc', BRAND: 'dEf'})
   expect(constants.ASYNC_STORAGE_PREFIX).toBe('ORBELAbcdEf')
   expect(constants.ALLOW_FILE_ACCESS).toMatch(/^file:\/\/\/.*[^/]\/data\/data\/$/)

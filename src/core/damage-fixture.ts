@@ -1,17 +1,17 @@
 type Answer = Record<string, unknown> | unknown[]
 export type Damage = (value: unknown) => unknown
 
-/** For tests: what may stand in an answer in place of a field's value. */
+/** For tests: values that replace a field of a response. */
 export const damages: [name: string, damage: Damage][] = [
-  ['nothing', () => undefined],
+  ['undefined', () => undefined],
   ['null', () => null],
-  ['a record', () => ({})],
-  ['an empty text', () => ''],
-  ['a word', () => 'x'],
-  ['the same as a text', String],
+  ['an object', () => ({})],
+  ['an empty string', () => ''],
+  ['a string', () => 'x'],
+  ['the same value as a string', String],
 ]
 
-/** For tests: the answer as often as it has fields, each time with another one damaged. */
+/** For tests: yields one copy of the response per field, with that field damaged. */
 export function* damageEach(answer: object, damage: Damage, path = ''): Generator<[field: string, answer: Answer]> {
   for (const [name, value] of Object.entries(answer)) {
     const withField = (field: unknown): Answer =>

@@ -4,63 +4,67 @@ import {createRegistry, type Provision} from './seam'
 import type {Slice} from './store/slice'
 
 /**
- * How a part joins the application: its folder describes itself in one `feature.ts`, and `app/features.ts` lists
- * these in the order in which their flows start.
+ * Describes a part of the app. Each part exports one from its `feature.ts`, and `app/features.ts` lists them in the order in
+ * which their flows start.
  */
 export interface Feature {
-  /** Its parts of the state tree. */
+  /** Slices that this part adds to the Redux state. */
   slices?: Slice[]
-  /** The long-running flow that watches this part's actions; started once the stored state is loaded. */
+  /** Root saga of this part. Starts once the stored state is loaded. */
   flow?: () => Generator
   /** Screens by route name. */
   screens?: Record<string, Screen>
-  /** What it does for code that lies below it, for other parts, and at fixed moments. */
+  /** Implementations of seams, entries of registries, and tasks for `appEvents`. */
   provides?: Provision[]
 }
 
 export interface Screen {
-  /** Loaded when the screen is first opened. It draws its own header (`#/ui/header/ScreenHeader`). */
+  /** Loaded when the screen is opened for the first time. The screen renders its own header (`#/ui/header/ScreenHeader`). */
   // eslint-disable-next-line @typescript-eslint/no-explicit-any -- every screen knows its own params
   load: () => Promise<{default: ComponentType<any>}>
-  /** It covers the whole screen. Others stand in a tab, or in the stack of another screen. */
+  /** Whether the screen covers the whole window. Other screens are rendered in a tab or in the stack of another screen. */
   isFull: boolean
   /**
-   * Params without which there is nothing to draw. Links from outside carry texts only: one that lacks a "text" is
-   * refused, and a screen that needs a "record" can't be opened by a link at all.
+   * Required params. Links from outside carry strings only: a link without a required "text" is refused, and a screen that needs
+   * a "record" can't be opened by a link.
    */
   needs?: Record<string, 'text' | 'record'>
-  /** Any page and any application may send a link: whether one with these params may open the screen. */
+  /** Returns whether a link with these params may open the screen. Any web page and any app can send such a link. */
   opensByLink?: (params: Record<string, unknown>) => boolean
-  /** It shows an edition, or an article of one: an edition on the screen is neither replaced nor removed. */
+  /** The screen shows an edition or one of its articles. That edition must not be replaced or removed meanwhile. */
   shows?: 'edition' | 'article'
-  /** What it has at its bottom, where the floating popup must not lie. */
+  /** The bar at the bottom of the screen, which the floating popup must not cover. */
   bottomBar?: 'actions' | 'article' | 'onboarding'
-  /** Screens with different identities open above each other; one that is open already is gone back to. */
+  /**
+   * Screens with different ids are pushed on top of each other. Opening an id that is already in the stack navigates back to it.
+   */
   getId?: (params: Record<string, unknown>) => string | undefined
   initialParams?: Record<string, unknown>
-  /** Whether a swipe from the edge leaves it, and how it comes and goes. */
+  /** Whether a swipe from the edge closes the screen, and its transition. */
   options?: {gestureEnabled?: boolean; animation?: 'fade' | 'slide_from_bottom'}
 }
 
 type Duty = () => unknown
 
-/** Fixed moments of the application's life, for `provide(appEvents.left, …)`. A duty that fails holds up nobody. */
+/**
+ * Events in the app's lifecycle. A part adds a task with `provide(appEvents.left, …)`. A failing task doesn't stop the others.
+ */
 export const appEvents = {
-  /** The root stands; the stored state may still be loading. */
+  /** The root component is mounted. The stored state may still be loading. */
   started: createRegistry<Duty>('started'),
-  /** The start gate stands, the stored state is loaded. */
+  /** The stored state is loaded and the start gate is mounted. */
   loaded: createRegistry<Duty>('loaded'),
-  /** The first screen stands. What isn't needed for it waits until now. */
+  /** The first screen is displayed. Work that this screen doesn't need should wait for this event. */
   shown: createRegistry<Duty>('shown'),
-  /** The first start after the installation, before anything else of the opening. */
+  /** First start after the installation. Runs before all other steps of the start. */
   installed: createRegistry<Duty>('installed'),
-  /** The reader answered the question for consent, or had done so before. */
+  /** The user answered the consent dialog, now or in an earlier session. */
   consentAnswered: createRegistry<Duty>('consentAnswered'),
-  /** Back from the background. */
+  /** The app returned to the foreground. */
   returned: createRegistry<Duty>('returned'),
-  /** Into the background. */
+  /** The app moved to the background. */
   left: createRegistry<Duty>('left'),
 }
 
-/** Drawn beside the screens as long as the navigators stand: players, modals, duties without a look. */
+/** Components that stay mounted next to the screens, such as players and modals. Some of them render nothing. */
 export const hosts = createRegistry<ComponentType>('hosts')

@@ -1,6 +1,6 @@
 import {isRecord} from '#/core/store/lay-over'
 
-/** Gives what can be used of a value that was received or stored; nothing where it isn't of its kind. */
+/** Validates a received or stored value. Returns the usable part of it, or undefined if the type is wrong. */
 export type Read<Value> = (value: unknown) => Value | undefined
 
 type Members<Value> = {[Name in keyof Value]?: Read<Value[Name]>}
@@ -10,32 +10,32 @@ export const text: Read<string> = value => (typeof value === 'string' ? value : 
 export const webAddress: Read<string> = value =>
   typeof value === 'string' && /^https?:\/\/[^/]/i.test(value) ? value : undefined
 
-/** Ids of digits alone may come as numbers. */
+/** Accepts numbers too, because numeric ids may be received as numbers. */
 export const textOrNumber: Read<string> = value => (typeof value === 'number' ? String(value) : text(value))
 
-/** Ids that are numbers may come as texts; sent back like that, a backend refuses them. */
+/** Numeric ids may be received as strings, but the backend refuses them if they are sent back as strings. */
 export const numericId: Read<number> = value => {
   const id = Number(plain(value))
   return Number.isSafeInteger(id) && id > 0 ? id : undefined
 }
 
-/** What can be written as it is. */
+/** Accepts strings and numbers. */
 export const plain = <Value extends string | number>(value: unknown) =>
   typeof value === 'string' || typeof value === 'number' ? (value as Value) : undefined
 
-/** An entry that is none costs itself alone. */
+/** Drops invalid entries and keeps the others. */
 export const listOf =
   <Entry>(read: Read<Entry>) =>
   (value: unknown) =>
     Array.isArray(value) ? value.flatMap(entry => read(entry) ?? []) : undefined
 
-/** So does a named member that isn't of its kind. All others stay as they are. */
+/** Drops the listed members that are invalid. Members that aren't listed are kept unchecked. */
 export const record =
   <Value extends object>(members: Members<Value> = {}) =>
   (value: unknown) =>
     isRecord(value) ? (withMembers(value, Object.entries(members)) as Value) : undefined
 
-/** A record whose names are ids. */
+/** An object whose keys are ids. Drops invalid entries. */
 export const mapOf =
   <Entry>(read: Read<Entry>) =>
   (value: unknown) =>
@@ -46,7 +46,7 @@ export const mapOf =
         ) as Record<string, Entry>)
       : undefined
 
-/** The same record where all is well: it may hold thousands of editions. */
+/** Returns the same object if nothing had to be dropped, because it may have thousands of entries. */
 function withMembers(value: Record<string, unknown>, members: [string, unknown][]) {
   let result = value
   for (const [name, read] of members) {

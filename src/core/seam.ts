@@ -1,15 +1,15 @@
 type AnyFunction = (...parameters: never[]) => unknown
 
 /**
- * Where lower code causes something higher up: the lower side calls it, the higher side provides what it does, in the
- * `provides` of its `feature.ts`.
+ * Lets a lower layer call code of a higher layer. The lower layer creates the seam and calls it. The higher layer implements it
+ * in the `provides` of its `feature.ts`.
  */
 export interface Seam<Call extends AnyFunction> {
   (...parameters: Parameters<Call>): ReturnType<Call>
   readonly seam: Source<Call>
 }
 
-/** Things of one kind that several parts bring: hosts, panes, handlers of messages. */
+/** A list to which several parts add entries, such as hosts, panes or message handlers. */
 export interface Registry<Item> {
   (): readonly Item[]
   readonly seam: Source<Item>
@@ -28,7 +28,7 @@ function createSource<Value>(name: string): Source<Value> {
   return source
 }
 
-/** A call that one part answers; `fallback` holds until it does. */
+/** Creates a function that another part implements. Until then, calls go to `fallback`. */
 export function createSeam<Call extends AnyFunction>(name: string, fallback: Call): Seam<Call> {
   const seam = createSource<Call>(name)
   const call = (...parameters: Parameters<Call>) => (seam.values.at(-1) ?? fallback)(...parameters) as ReturnType<Call>
@@ -44,10 +44,10 @@ export interface Provision {
   join: () => void
 }
 
-/** For the `provides` of a feature. In a test, `provide(…).join()` does it at once. */
+/** Used in the `provides` of a feature. Tests can register the value at once. */
 export const provide = <Value>({seam}: {seam: Source<Value>}, value: NoInfer<Value>): Provision => ({
   join: () => void seam.values.push(value),
 })
 
-/** What nobody provides. */
+/** Names of the seams and registries that have no value yet. */
 export const getOpenSeams = () => sources.filter(({values}) => values.length === 0).map(({name}) => name)

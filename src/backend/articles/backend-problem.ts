@@ -1,10 +1,10 @@
-/** What the newer backend addresses say of a call that they refuse. */
+/** Error response of the newer backend endpoints. */
 export interface BackendProblem {
   type: string
   title: string
-  /** The HTTP status. */
+  /** HTTP status code. */
   status: number
-  /** Where the refusal comes from and why, in one word each. */
+  /** Category and reason of the error, such as "Authentication-SessionExpired". */
   detail: string
   traceId: string
   orbelErrorCode: string

@@ -12,7 +12,7 @@ import {createUuid} from '#/platform/uuid'
 import {requestWithTimeout} from './marker-failures'
 import {withSession} from './with-session'
 
-/** An article as the backend finds it. */
+/** Identifies an article in the backend. */
 export interface MarkedArticle {
   contentReference: string
   contentId: number
@@ -29,13 +29,13 @@ export interface BookmarkedArticle extends Record<string, unknown> {
   publicationPageId: number
   contentId: number
   markers?: Markers
-  /** The reader removed it from the list on the screen, and may still change his mind. */
+  /** The user has removed the article from the displayed list, but can still undo that. */
   isDeleted?: boolean
 }
 
 export interface BookmarkedArticlePage {
   data?: BookmarkedArticle[]
-  /** Absent on the last page. */
+  /** Undefined on the last page. */
   nextPageReference?: string
 }
 
@@ -46,7 +46,7 @@ const shared = {requestSteps: [addApiKeyHeader], replySteps: [camelizeKeys]}
 const markerClient = createHttpClient({...shared, retries: 1, retryDelay: 1000, neverRetried: [400, 401, 403, 404]})
 const overviewClient = createHttpClient(shared)
 
-/** That of the latest look at an article also stands on what the reader then does with it. */
+/** Changes to an article are sent with the trace id of the last request for its markers. */
 let traceId = createUuid()
 
 const getHeaders = (trace: string) => ({
@@ -60,7 +60,7 @@ const getHeaders = (trace: string) => ({
 
 type Call = Pick<HttpRequest, 'method' | 'query' | 'body' | 'takesAnyAnswer'>
 
-/** Opens a session first where there is none. */
+/** Sends a request with a timeout, and opens a session first if there is none. */
 const send = <Reply>(client: HttpClient, path: string, call: Call, trace: string, signal?: AbortSignal) =>
   requestWithTimeout(
     limited =>

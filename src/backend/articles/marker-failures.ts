@@ -7,7 +7,7 @@ export enum EContentMarkersErrorType {
   NETWORK = 'NetworkError',
 }
 
-/** A marker call that got no answer, or none that tells anything. */
+/** A marker request without a response, or with one that isn't an error description. */
 export class ContentMarkersError extends Error {
   constructor(
     override readonly name: EContentMarkersErrorType,
@@ -17,7 +17,7 @@ export class ContentMarkersError extends Error {
   }
 }
 
-/** The backend's own description where there is one. */
+/** Returns the backend's error description if there is one. */
 export function describeFailure(error: unknown): unknown {
   const failure = getTransportError(error)
   if (!failure) return error
@@ -28,7 +28,7 @@ export function describeFailure(error: unknown): unknown {
 
 const PATIENCE = 5000
 
-/** Gives the call up when it takes too long. */
+/** Aborts the request after a timeout. */
 export async function requestWithTimeout<Result>(call: (signal: AbortSignal) => Promise<Result>, caller?: AbortSignal) {
   const controller = new AbortController()
   const stop = () => controller.abort()

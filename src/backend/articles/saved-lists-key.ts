@@ -1,2 +1,2 @@
-/** Below this word the query client keeps the lists of saved articles; signing out forgets them all. */
+/** First part of the query keys for the lists of saved articles. A logout resets all of them. */
 export const SAVED_LISTS = 'bookmarkedArticleList'

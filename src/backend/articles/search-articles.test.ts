@@ -25,7 +25,7 @@ beforeEach(async () => {
 })
 afterAll(() => backend.close())
 
-test('goes through what is found page by page, also by date', async () => {
+test('returns search results page by page, sorted by date if configured', async () => {
   const first = await requestSearchArticleList(usual)
   const second = await requestSearchArticleList({...usual, page: 2})
   expect(first.articles).toHaveLength(10)
@@ -38,7 +38,7 @@ test('goes through what is found page by page, also by date', async () => {
   expect(dates).toEqual([...dates].sort())
 })
 
-test('the analytics learn what was searched, once, and not who did', async () => {
+test('reports a search to analytics once, without the ids of the user and the session', async () => {
   await fetch(`${backend.url}sandbox/sessions`, {method: 'DELETE'})
   await requestSearchArticleList(usual)
   expect(events.map(([name]) => name)).toEqual(['SENT_SEARCH_QUERY', 'LOADED_SEARCH_RESULTS'])
@@ -46,7 +46,7 @@ test('the analytics learn what was searched, once, and not who did', async () =>
   expect(JSON.stringify(events)).not.toMatch(/orb-(user|session)-id/)
 })
 
-test('within an edition only its own articles count', async () => {
+test('returns only articles of the requested edition', async () => {
   const {articles} = await requestSearchArticleList(usual)
   const body = {totalResults: 10, page: 1, pageSize: 10, totalPages: 1, articles}
   await backend.setFaults({path: '/api/search', body})
@@ -55,14 +55,14 @@ test('within an edition only its own articles count', async () => {
 })
 
 test.each([
-  ['a refusal', markerRefusals[0]!.body, markerRefusals[0]!.body],
-  ['something else', {hello: 1}, new Error('Unexpected error')],
-])('fails with %s that comes as a good answer', async (_case, body, error) => {
+  ['an error', markerRefusals[0]!.body, markerRefusals[0]!.body],
+  ['unknown data', {hello: 1}, new Error('Unexpected error')],
+])('rejects if a response with status 200 contains %s', async (_case, body, error) => {
   await backend.setFaults({path: '/api/search', body})
   await expect(requestSearchArticleList(usual)).rejects.toEqual(error)
 })
 
-test('no words, no request', async () => {
+test('sends no request for an empty query', async () => {
   await backend.takeCalls()
   expect(await requestSearchArticleList({...usual, q: ''})).toMatchObject({articles: [], totalPages: 0})
   expect([await backend.takeCalls(), events]).toEqual([[], []])

@@ -15,11 +15,11 @@ import {withSession} from './with-session'
 
 export interface SearchRequest {
   q: string
-  /** The download tokens whose editions are searched. */
+  /** Download tokens of the editions to search. */
   contentGroups: string[]
   preferredFormat: EReadingFormat
   page: number
-  /** The one edition that is searched; all when absent. */
+  /** Limits the search to one edition. */
   publicationId?: string
 }
 
@@ -33,7 +33,7 @@ export interface FoundArticle extends Record<string, unknown> {
 
 export interface SearchResponse {
   totalResults: number
-  /** From 1. */
+  /** Starts at 1. */
   page: number
   pageSize: number
   totalPages: number
@@ -52,7 +52,7 @@ const isRefusal = (body: unknown) => isSearchAPIError(body) && String(body.title
 const {pageSize} = defaultPagination
 const nothing: SearchResponse = {articles: [], page: 0, totalResults: 0, totalPages: 0, pageSize}
 
-/** What the request says of its device and, to the backend alone, of its reader. */
+/** These headers are also sent to analytics, so they contain no data about the user. */
 const getDeviceHeaders = () => ({
   'orb-platform': PLATFORM_NAME,
   'orb-platform-version': PLATFORM_VERSION,
@@ -60,7 +60,7 @@ const getDeviceHeaders = () => ({
   'orb-trace-id': createUuid(),
 })
 
-/** One page of what the backend finds. Fails with the backend's refusal where it gives one. */
+/** Returns one page of search results. Throws the backend's error description if the search is refused. */
 export async function requestSearchArticleList(request: SearchRequest, signal?: AbortSignal): Promise<SearchResponse> {
   const {q, contentGroups, preferredFormat, page, publicationId} = request
   if (!q) return nothing

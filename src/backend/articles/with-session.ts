@@ -5,13 +5,13 @@ type Headers = Record<string, string>
 
 const refusals = ['Authentication-SessionExpired', 'Authentication-SessionAndUserNotMatching']
 
-/** Some refusals come as good answers; the call then fails with what they say. */
+/** Some errors are sent with status 200. In that case the response body itself is thrown. */
 function isSessionRefused(error: unknown) {
   const {detail} = (getTransportError(error)?.body ?? error ?? {}) as {detail?: string}
   return detail !== undefined && refusals.includes(detail)
 }
 
-/** Makes a call with the headers that name the session; once more with a new one where the backend refuses that. */
+/** Adds the session headers to a request. If the backend refuses the session, retries once with a new one. */
 export async function withSession<Reply>(
   call: (headers: Headers, isRepetition: boolean) => Promise<Reply>,
   isRepetition = false,

@@ -26,7 +26,10 @@ const REFUSALS: Record<string, ErrorCode> = {
 const UNKNOWN_SESSION = 'E1'
 const MAX_ENDPOINT_RETRY = 1
 
-/** The lists at a full address, else those of a configured name. Nothing for an unknown session that may not be renewed. */
+/**
+ * Fetches the card lists from a URL, or those with this name. Returns undefined if the session is unknown and `mayRetry` is
+ * false.
+ */
 export async function getCardlists(
   subscriptionId: number,
   url?: string,
@@ -51,7 +54,7 @@ export async function getCardlists(
   return getCardlists(subscriptionId, address, name, mayRetry, retries + 1)
 }
 
-/** What a card's content needs before it opens. */
+/** Fetches the credentials needed to open a card's content. */
 export const fetchCredentials = (url: string, subscriptionId: number) =>
   requestFor('reader', () => requestCredentials(url, subscriptionId))
 
@@ -79,7 +82,10 @@ async function getRequestBody(subscriptionId: number) {
   return {userId, sessionId, subscriptionId: subscriptionId || undefined}
 }
 
-/** Cards may lead to other publishers' endpoints, but the session never travels less safely than to the backend itself. */
+/**
+ * Cards may link to endpoints of other publishers. Session data is never sent over a less secure connection than to the backend
+ * itself.
+ */
 function post<Reply>(address: string, body: object) {
   if (/^http:/i.test(address) && !/^http:/i.test(getBaseUrl())) throw new TError('E14001', new Error('The address is not secure'))
   return ApiManager.post<Reply>(address, body)

@@ -1,7 +1,7 @@
-/** The records as the backend composes them. Any field may be absent. */
+/** Card lists as the backend sends them. Any field may be missing. */
 
 export interface ExternalCardListsReply {
-  /** Shown one under the other. */
+  /** From top to bottom. */
   data?: ExternalCardList[]
 }
 
@@ -25,14 +25,14 @@ export interface ExternalCard {
   title?: string
   subTitle?: string
   date?: string
-  /** Pattern of the card's date line. */
+  /** Format of the card's date. */
   dateFormat?: string
   preview?: {url?: string}
   backgroundColor?: string
   linkedContent?: ExternalLinkedContent
 }
 
-/** What a press on a card opens. */
+/** What opens when the user taps a card. */
 export interface ExternalLinkedContent {
   /** `EExternalAssetType` */
   type?: string
@@ -46,17 +46,17 @@ export interface ExternalLinkedContent {
 export interface ExternalCardCredential {
   /** `EExternalCredentialsType` */
   type?: string
-  /** Where the entries themselves are fetched, for the type "credentials". */
+  /** For the type "credentials": URL from which the actual credentials are fetched. */
   url?: string
   secret?: string
-  /** Unix time in seconds. Without it the entry serves once. */
+  /** Unix timestamp in seconds. If undefined, the credentials can only be used once. */
   expiresIn?: number | string
-  /** The endpoint that an entry came from; no other site gets to see it. */
+  /** The endpoint that provided the credentials. They are not sent to any other site. */
   source?: string
 }
 
 export interface ExternalCardCredentialsReply {
   credentials?: ExternalCardCredential[]
-  /** Marks a refusal. */
+  /** Set if the request was refused. */
   detail?: string
 }

@@ -30,7 +30,7 @@ const cardList = record<ExternalCardList>({
   cards: listOf(card),
 })
 
-/** What of the reply can be drawn; fails where it is none. */
+/** Removes invalid parts of the response. Throws if it has no card lists at all. */
 export function readCardLists(reply: unknown) {
   const lists = record<ExternalCardListsReply>({data: listOf(cardList)})(reply)
   if (!lists) throw new Error('The reply holds no card lists')

@@ -1,4 +1,4 @@
-/** Changes told to connectivity listeners. */
+/** Passed to connectivity listeners. */
 export enum EConnectivityChangeStatus {
   RECONNECTED = 'RECONNECTED',
   DISCONNECTED = 'DISCONNECTED',

@@ -27,17 +27,17 @@ afterAll(() => backend.close())
 
 const settle = () => vi.waitFor(() => expect(reports).not.toEqual([]))
 
-test('an unknown state changes nothing', () => {
+test('ignores an unknown network state', () => {
   setNetworkState({isConnected: true, isInternetReachable: null, type: 'none'})
   expect(ConnectivityListener.isInternetAccessible()).toBe(true)
   expect(ConnectivityListener.getConnectionType()).toBe('wifi')
 })
 
 test.each([
-  ['a hotspot answers', {status: 200}, {manualInternetReachability: false}],
-  ['the address is missing', {status: 404}, {error: {status: 404}}],
-  ['the answer comes too late', {delayMs: 700}, {error: {message: 'Request timed out'}}],
-])('off line when %s', async (_case, fault, report) => {
+  ['a hotspot responds', {status: 200}, {manualInternetReachability: false}],
+  ['the URL is not found', {status: 404}, {error: {status: 404}}],
+  ['the response times out', {delayMs: 700}, {error: {message: 'Request timed out'}}],
+])('is offline when %s', async (_case, fault, report) => {
   await backend.setFaults({path: PATH, ...fault})
   setNetworkState({isInternetReachable: false})
   await settle()
@@ -49,7 +49,7 @@ test.each([
   expect(changes).toEqual(['DISCONNECTED', 'RECONNECTED'])
 })
 
-test('a check that fails after the connection is back changes nothing', async () => {
+test('ignores a failed check if the connection has returned in the meantime', async () => {
   await backend.setFaults({path: PATH, delayMs: 700})
   setNetworkState({isInternetReachable: false})
   setNetworkState({isInternetReachable: true, type: 'cellular', details: {cellularGeneration: '4g'}})
@@ -59,14 +59,14 @@ test('a check that fails after the connection is back changes nothing', async ()
   expect(changes).toEqual([])
 })
 
-test('our own check overrules the system', async () => {
+test('prefers the result of its own check to the state reported by the system', async () => {
   setNetworkState({isInternetReachable: false})
   await settle()
   await vi.waitFor(() => expect(ConnectivityListener.isInternetAccessible()).toBe(true))
   expect(reports).toMatchObject([{manualInternetReachability: true}])
 })
 
-test('forced checks that come together share one request', async () => {
+test('shares one request between concurrent checks', async () => {
   await backend.setFaults({path: PATH, delayMs: 30})
   setNetworkState({isInternetReachable: true})
   expect(await ConnectivityListener.forceIsInternetReachableCheck('alone')).toBe(true)
@@ -78,7 +78,7 @@ test('forced checks that come together share one request', async () => {
   expect(reports).toMatchObject([{caller: 'a'}])
 })
 
-test('a cellular connection goes by its generation', () => {
+test('reports the generation of a cellular connection', () => {
   setNetworkState({type: 'cellular', details: {cellularGeneration: '4g'}})
   expect([ConnectivityListener.getConnectionType(), ConnectivityListener.isCellularConnection()]).toEqual(['4g', true])
 })

@@ -6,16 +6,16 @@ import type {NetworkState} from '#/platform/network.types'
 import {createEmitter} from '#/platform/subscription'
 
 export interface ConnectionState {
-  /** Unknown while null. */
+  /** Null if unknown. */
   currIsConnected: boolean | null
   currIsInternetReachable: boolean | null
   currConnectionType: string
   currCellularType: string | null
 }
 
-/** The outcome of one of our own checks. */
+/** Result of a connectivity check by the app. */
 export interface ReachabilityReport {
-  /** Who asked. */
+  /** Name of the caller, for logs. */
   caller: string
   libraryInternetReachability: boolean | null
   manualInternetReachability?: boolean
@@ -26,8 +26,8 @@ const PLATFORM_EVENT = 'ConnectivityService network.onChange'
 const plainClient = createHttpClient()
 
 /**
- * The one answer to whether the internet can be reached. When the system says no, an address of our own that must answer
- * 204 has the last word.
+ * Tells whether the internet is reachable. If the system reports that it isn't, the app verifies this with a request that must
+ * return status 204.
  */
 class Connectivity {
   private state: ConnectionState = {
@@ -38,13 +38,16 @@ class Connectivity {
   }
   private doneLoadingInitialStatus = false
   private ongoingManualCheck?: Promise<boolean>
-  /** How often the system has found the internet: a check that began before it did so says nothing of now. */
+  /**
+   * Number of times that the system has reported internet access. If it changes during a check, the result of the check is
+   * outdated.
+   */
   private timesFound = 0
   private readonly statusChanges = createEmitter<EConnectivityChangeStatus>()
   private readonly checks = createEmitter<ReachabilityReport>()
   private readonly savedStates = createEmitter<ConnectionState>()
 
-  /** Follows the system's network state for the rest of the run. */
+  /** Starts to listen to the system's network state. */
   init() {
     network.onChange(event => void this.onPlatformEvent(event))
   }
@@ -53,25 +56,28 @@ class Connectivity {
   isConnected = () => this.state.currIsConnected === true
   isInternetReachable = () => this.state.currIsInternetReachable === true
   isCellularConnection = () => this.state.currConnectionType === 'cellular'
-  /** The cellular generation where it is known, else the kind of connection. */
+  /** The cellular generation if it is known, or else the connection type. */
   getConnectionType = () => (this.isCellularConnection() && this.state.currCellularType) || this.state.currConnectionType
-  /** False until the system has told its first known state. */
+  /** Whether the system has reported its first known state. */
   hasLoaded = () => this.doneLoadingInitialStatus
 
-  /** These three give the function that removes the listener again. The first hears only of access lost or regained. */
+  /**
+   * Adds a listener for lost and regained internet access. Like the next two methods, it returns a function that removes the
+   * listener.
+   */
   addConnectionStatusChangedListener = this.statusChanges.subscribe
-  /** Hears the outcome of every own check. */
+  /** Adds a listener for the results of the app's own connectivity checks. */
   addInternetNotReachableListener = this.checks.subscribe
-  /** Hears every saved state. */
+  /** Adds a listener that is called each time the state is saved. */
   addConnectionStateChangedListener = this.savedStates.subscribe
 
-  /** Asks the system anew; callers that come meanwhile share the answer. */
+  /** Reads the system's state again and verifies it if needed. Concurrent calls share the result. */
   forceIsInternetReachableCheck(caller: string): Promise<boolean> {
     this.ongoingManualCheck ??= this.check(caller).finally(() => (this.ongoingManualCheck = undefined))
     return this.ongoingManualCheck
   }
 
-  /** Our own check; never fails. */
+  /** Checks the connection with a request. Never throws. */
   async manualIsInternetReachableCheck(libraryInternetReachability: boolean | null, caller: string): Promise<boolean> {
     const report: ReachabilityReport = {caller, libraryInternetReachability}
     const {timesFound} = this

@@ -5,7 +5,7 @@ import {reportEvent} from '#/core/events/report-event'
 import {stringifyError} from '#/core/failures/stringify-error'
 import {FileLog} from '#/core/file-log/file-log'
 
-/** Tells analytics and the file log of every check and every state. */
+/** Sends all connectivity checks and states to analytics and to the log file. */
 export const ConnectivityWatcherService = {
   init() {
     ConnectivityListener.addInternetNotReachableListener(ConnectivityWatcherService.onInternetNotReachable)

@@ -55,7 +55,7 @@ async function askForDownload(contentPackageId: number | string, downloadType: E
   })
 }
 
-/** Asks the backend whether this reader may have an edition. Refusals are coded errors; the caller shows them. */
+/** Requests permission to download an edition. Refusals are thrown as a `TError`; the caller displays them. */
 export const requestDownload = (contentPackageId: number | string, downloadType: EDownloadType, options: object = {}) =>
   requestFor('reader', () => authorise(contentPackageId, downloadType, options, startAuthorisation()))
 

@@ -29,7 +29,7 @@ beforeEach(async () => {
 })
 afterAll(() => backend.close())
 
-test('an authorisation leads to credentials; the cookies are joined for the storage', async () => {
+test('fetches the credentials for an authorised download and joins the cookies into one header', async () => {
   const {downloadID} = await request()
   await getDownloadCredentials()
   const [{path} = {path: ''}] = await backend.takeCalls('GetDownloadCredentials')
@@ -39,7 +39,7 @@ test('an authorisation leads to credentials; the cookies are joined for the stor
   expect(getCookies()).toBe('a=1;b=2;')
 })
 
-test('a session that the backend no longer knows is renewed once', async () => {
+test('opens a new session once if the backend no longer knows the current one', async () => {
   await backend.setFaults(refusal('E1'))
   const before = SessionManager.getSessionId()
   await request()
@@ -56,22 +56,22 @@ test.each([
   ['E4', {code: 'E02003', customMessage: 'Sorry'}],
   ['E29', {code: 'E01012', customMessage: undefined}],
   ['E99', {code: 'E01007', message: 'E99'}],
-])('the refusal %s is a coded error, and forgets the earlier download', async (status, error) => {
+])('converts the refusal %s to an error and discards the previous download id', async (status, error) => {
   await request()
   await backend.setFaults(refusal(status))
   await expect(request()).rejects.toMatchObject(error)
   expect(getDownloadId()).toBeUndefined()
 })
 
-test('an authorisation without an id is none', async () => {
+test('rejects an authorisation without a download id', async () => {
   await backend.setFaults({path: 'Request_Download', body: {Status: 'Succes'}})
   await expect(request()).rejects.toMatchObject({code: 'E01001'})
 })
 
 test.each([
-  ['answer', {path: 'Request_Download'}],
-  ['renewal of the session', refusal('E1')],
-])('a late %s for a download that was given up changes nothing', async (_name, fault) => {
+  ['response', {path: 'Request_Download'}],
+  ['session renewal', refusal('E1')],
+])('ignores a late %s for a cancelled download', async (_name, fault) => {
   await backend.setFaults(fault)
   const first = holdRequest('Request_Download')
   const late = request()
@@ -82,7 +82,7 @@ test.each([
   expect(getDownloadId()).toBeUndefined()
 })
 
-test('the position goes along when the title asks for it, the reader allowed it and it comes in time', async () => {
+test('sends the location if the title uses it, the user has allowed it and it is available', async () => {
   const getGeoLocation = async () => {
     await request()
     return (await backend.takeCalls('Request_Download'))[0]?.body.GeoLocation
@@ -96,7 +96,7 @@ test('the position goes along when the title asks for it, the reader allowed it 
   Object.assign(config, {useGeolocation: false})
 })
 
-test('only a plain success counts as reported', async () => {
+test('accepts only status 200 when it reports an opened edition', async () => {
   await reportOpenNewspaper('5100', '7100', 'Main')
   await backend.setFaults({path: 'Report_OpenNewspaper', status: 204})
   await expect(reportOpenNewspaper('5100', '7100', 'Main')).rejects.toMatchObject({code: 'D09002', error: {code: 'D09001'}})

@@ -1,6 +1,6 @@
 import type {EConfirmDownloadStatus, EDownloadType} from '#/backend/downloads/download-words'
 
-/** Reply to a request for a download. */
+/** Response to a download request. */
 export interface DownloadAuthorisation {
   status?: string
   downloadID: number
@@ -9,7 +9,7 @@ export interface DownloadAuthorisation {
   resource?: string
 }
 
-/** Address patterns of an edition's files; the placeholders are filled in by the downloads. */
+/** URL patterns for the files of an edition. The download code fills in the placeholders. */
 export interface FileAddressPatterns {
   htmlContainerPattern: string
   htmlPattern: string
@@ -32,7 +32,7 @@ export interface DownloadProgressPayload {
   size: number
 }
 
-/** How a download ended, as the backend is told. */
+/** Reports to the backend how a download ended. */
 export interface ConfirmDownloadBody {
   downloadToken: string
   downloadStatus: EConfirmDownloadStatus
@@ -44,7 +44,7 @@ export interface ConfirmDownloadBody {
     requestedPublicationTitleFormat?: string
   }
   downloadId: number
-  /** ISO 8601. */
+  /** ISO 8601 date. */
   timeStamp: string
   downloadType?: EDownloadType
   fullDownloadTime?: number

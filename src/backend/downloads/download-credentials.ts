@@ -14,7 +14,9 @@ async function fetchCredentials(downloadId: number | undefined) {
   return keepCredentials(body)
 }
 
-/** Fetches what the content storage asks for; gives the address patterns, the cookies stay with the session. */
+/**
+ * Fetches the credentials for the content storage. Resolves with the URL patterns. The cookies are kept in `download-session.ts`.
+ */
 export const getDownloadCredentials = () =>
   SessionManager.openSessionIfRequired(async () => {
     const downloadId = getDownloadId()

@@ -7,14 +7,16 @@ import {device} from '#/platform/device'
 
 const UNKNOWN_SESSION = 'E1'
 
-/** The backend says no with a good status, for instance when the session is over: the next try has a new one. */
+/**
+ * The backend sends some errors with status 200, for example if the session has ended. The next attempt then uses a new session.
+ */
 function failWhenRefused(body: unknown, sessionId?: string | number) {
   const {statusMessage} = (body || {}) as {statusMessage?: unknown}
   if (statusMessage === UNKNOWN_SESSION) SessionManager.forgetRefused(sessionId)
   if (typeof statusMessage === 'string' && /^E\d+$/.test(statusMessage)) throw new Error(statusMessage)
 }
 
-/** Reports how a download ended; the caller keeps a report that fails. */
+/** Reports how a download ended. If this fails, the caller stores the report and sends it later. */
 export const confirmDownload = (report: ConfirmDownloadBody) =>
   SessionManager.openSessionIfRequired(async () => {
     const sessionId = SessionManager.getSessionId()

@@ -2,7 +2,7 @@ import type {DownloadCredentials, FileAddressPatterns} from '#/backend/downloads
 import {SessionManager} from '#/backend/session/session-manager'
 import {takeCookies} from '#/platform/own-cookies'
 
-/** What the backend handed out for the edition being downloaded; one edition at a time. */
+/** Data from the backend for the current download. Only one edition is downloaded at a time. */
 let downloadId: number | undefined
 let patterns: FileAddressPatterns | undefined
 let cookies = ''
@@ -12,24 +12,24 @@ export const resetDownloadId = () => void startAuthorisation()
 
 let authorisations = 0
 
-/** Forgets the earlier authorisation; a late answer to it changes nothing any more. */
+/** Discards the previous authorisation. A late response to it is ignored. */
 export function startAuthorisation() {
   const number = ++authorisations
   downloadId = undefined
   return {keep: (id: number) => void (number === authorisations && (downloadId = id))}
 }
 
-/** Address patterns of the latest credentials; absent before the first. */
+/** URL patterns from the latest credentials. Undefined before the first ones are received. */
 export const getFileAddressPatterns = () => patterns
 
-/** The latest cookies as the content storage wants them in a "Cookie" header. */
+/** The latest cookies in the format of the "Cookie" header. */
 export const getCookies = () => cookies
 export function setCookies(list: string[]) {
   cookies = list.map(cookie => `${cookie};`).join('')
   takeCookies(list)
 }
 
-/** Cookies go no further than this file, the headers of file requests and the browser's own cookies. */
+/** Cookies are secret. They are only used for the headers of file requests and the browser's cookie store. */
 export function keepCredentials({cookies: list, ...rest}: DownloadCredentials) {
   setCookies(list)
   patterns = rest

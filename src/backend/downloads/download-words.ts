@@ -1,11 +1,11 @@
-/** Kind of an edition download, also told to the backend. */
+/** How a download was started. Also sent to the backend. */
 export enum EDownloadType {
   AUTOMATIC_DOWNLOAD = 'Automatic',
   MANUAL_DOWNLOAD = 'Manual',
   SINGLE_PAGE_DOWNLOAD = 'SinglePage',
 }
 
-/** How a download ended, as reported to the backend. `ABORTED`: the application stopped during it. */
+/** Result of a download for the backend. `ABORTED` means that the app was closed during the download. */
 export enum EConfirmDownloadStatus {
   CONFIRMED = 'confirmed',
   FAILED = 'failed',

@@ -13,7 +13,7 @@ export async function checkLocationPermissions(): Promise<PermissionAnswer> {
   return answer === 'granted' ? 'granted' : 'denied'
 }
 
-/** Asks the reader; tells how to allow it later when the answer is no. */
+/** Requests the permission. If the user denies it, an alert explains how to allow it later. */
 export async function requestLocationPermissions(): Promise<PermissionAnswer> {
   const answer = await location.requestPermission().catch(() => undefined)
   if (answer === 'granted') return 'granted'
@@ -45,7 +45,9 @@ async function getLocationCoordinates() {
   }
 }
 
-/** Where the reader is, if the title wants to know and the reader allowed it; never asks and never fails. */
+/**
+ * The user's location, if the title uses it and the user has given permission. Never requests the permission and never throws.
+ */
 export async function getPosition() {
   if (!config.useGeolocation || (await checkLocationPermissions()) === 'denied') return undefined
   return getLocationCoordinates().catch(() => undefined)

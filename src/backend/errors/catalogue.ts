@@ -9,13 +9,13 @@ const project = <Code extends string, Row, Value>(table: Record<Code, Row>, pick
 
 type PublicRow = readonly [title: string, message: string, log: string]
 
-/** Translation keys [title, message], below "errors.titles." and "errors.messages.". */
+/** Translation keys [title, message] in "errors.titles" and "errors.messages". */
 export const ErrorCodesMap = project<PublicErrorCode, PublicRow, readonly [string, string]>(publicCodes, ([title, message]) => [
   title,
   message,
 ])
 
-/** English text of every code for the logs; never translated. */
+/** English text of all codes for the logs. */
 export const InternalErrorMessage: Record<ErrorCode, string> = {
   ...project<PublicErrorCode, PublicRow, string>(publicCodes, ([, , log]) => log),
   ...developerCodes,

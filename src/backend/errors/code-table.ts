@@ -1,4 +1,4 @@
-/** What a reader may be shown: title key and message key of the alert, and the text for the logs. */
+/** Errors that can be shown to the user: keys of the alert's title and message, and a text for the logs. */
 export const publicCodes = {
   E01001: ['T01', 'M013', 'RequestDownload call: Failed'],
   E01002: ['T01', 'M014', 'RequestDownload call: Failed - E8'],
@@ -102,7 +102,7 @@ export const publicCodes = {
   E001: ['T01', 'M001', 'No rights'],
 } as const
 
-/** What only the logs see. */
+/** Errors that only appear in the logs. */
 export const developerCodes = {
   D00001: 'Not implemented',
   D01001: 'File Download: Recursion too deep',

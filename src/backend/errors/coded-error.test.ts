@@ -27,19 +27,19 @@ test.each([
     'E03005: Publication Download: GetDownloadCredentials Failed [D04001: GetDownloadCredentials call: Failed ]',
     'D04001',
   ],
-])('an error reads as its log text with what it wraps: %s', (error, text, message) => {
+])('includes the log text and the wrapped error in the text of %s', (error, text, message) => {
   expect(stringifyError(error)).toBe(text)
   expect(error.message).toBe(message)
 })
 
-test('a public error stays itself, any other is wrapped', () => {
+test('keeps a public error and wraps any other one', () => {
   const known = new TError('E09001')
   expect(getPublicError(known, 'E01001')).toBe(known)
   const developers = new TError('D05001')
   expect(getPublicError(developers, 'E01001')).toMatchObject({code: 'E01001', error: developers})
 })
 
-test('structured logs get the custom message, the code and the label', () => {
+test('logs the custom message, the code and the label', () => {
   expect(errorToLoggingPayload(new TError('E01008', undefined, 'Renew first'), 'handler')).toEqual({
     message: 'Renew first',
     stackTrace: 'handler',
@@ -48,7 +48,7 @@ test('structured logs get the custom message, the code and the label', () => {
   expect(errorToLoggingPayload('plain', 'handler')).toEqual({message: 'plain', stackTrace: 'handler'})
 })
 
-test('a public code is shown and reported at once, a developer code never', () => {
+test('shows and reports an alert for public codes, but not for developer codes', () => {
   new TError('D05001').withAlert()
   expect(shownMessages()).toEqual([])
   new TError('E10001', undefined, '').withAlert([{text: 'Close'}])
@@ -60,7 +60,7 @@ test('a public code is shown and reported at once, a developer code never', () =
   ])
 })
 
-test('alerts wait for the active state, the last five in their order', () => {
+test('delays alerts until the app is active, and keeps the last five in order', () => {
   setAppState('background')
   for (const number of [1, 2, 3, 4, 5, 6]) ErrorCodes.codeAlert('E10001', undefined, `${number}`)
   setAppState('inactive')

@@ -6,19 +6,19 @@ import {stringifyError} from '#/core/failures/stringify-error'
 import {FileLog} from '#/core/file-log/file-log'
 import type {AlertButton} from '#/platform/alert.types'
 
-/** A failure with a code of the catalogue. Making one always writes a line to the file log. */
+/** An error with a code from `code-table.ts`. The constructor writes it to the log file. */
 export class TError extends Error {
   override readonly name = 'OrbelError'
 
   constructor(
     readonly code: ErrorCode,
-    /** What this error wraps. */
+    /** The original error. */
     readonly error?: unknown,
-    /** Shown in place of the translated message. */
+    /** Replaces the translated message. */
     readonly customMessage?: string,
     /** Value of "{{errorCode}}" in the translated message. */
     readonly errorCode?: string,
-    /** What the backend refused, for whoever handles the error. */
+    /** The resource that the backend refused. */
     readonly resource?: unknown,
   ) {
     super((error instanceof Error && error.message) || code)
@@ -41,7 +41,7 @@ export class TError extends Error {
     return this.resource
   }
 
-  /** Shows the alert of a public code, unless whoever it is for has left, and gives this error back to be thrown. */
+  /** Shows an alert if the code is public, and returns the error so that it can be thrown. Stale responses show no alert. */
   withAlert(buttons?: AlertButton[]) {
     if (isLateAnswer(this)) return this
     ErrorCodes.codeAlert(this.code, buttons, this.customMessage, this.errorCode)
@@ -65,11 +65,11 @@ export class TError extends Error {
 
 export const isTError = (value: unknown): value is TError => value instanceof TError
 
-/** The error itself when it has a public code, else one of the fallback code around it. */
+/** Returns the error if its code is public, or else wraps it in one with the fallback code. */
 export const getPublicError = (error: unknown, fallback: ErrorCode): TError =>
   isTError(error) && isPublicCode(error.code) ? error : new TError(fallback, error)
 
-/** The error as structured log entries carry it; the label names the step that handled it. */
+/** Converts an error for structured logs. The label names the code that handled it. */
 export function errorToLoggingPayload(error: unknown, label: string) {
   const payload = {message: stringifyError(error), stackTrace: label}
   return isTError(error) ? {...payload, message: error.customMessage || payload.message, code: error.code} : payload

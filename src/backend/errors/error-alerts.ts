@@ -11,14 +11,14 @@ type Presentation = () => void
 
 const MAX_DEFERRED = 5
 
-/** Shows the alerts of public codes: at once while the application is active, else when it is so again. */
+/** Shows alerts for errors. While the app is in the background, they are delayed until it is active again. */
 class ErrorCodePresenter {
   readonly mapping = ErrorCodesMap
   readonly internalMessages = InternalErrorMessage
   private deferredAlerts: Presentation[] = []
   private appStateSubscription?: () => void
 
-  /** Texts given here win over the translated ones; every code but a public one is ignored. */
+  /** `customMessage` replaces the translated text. Codes that aren't public are ignored. */
   codeAlert(code: string, buttons?: AlertButton[], customMessage?: string, errorCode?: string) {
     if (!isPublicCode(code)) return
     const {title, message: translated} = this.getUserMessageData(code, errorCode)!
@@ -58,5 +58,5 @@ class ErrorCodePresenter {
 
 export const ErrorCodes = new ErrorCodePresenter()
 
-/** For alerts that only tell something. */
+/** Single button for alerts without a choice. */
 export const closeButton = (onPress?: () => void): AlertButton[] => [{text: t('errors.alerts.close'), onPress}]

@@ -14,13 +14,13 @@ import {Store} from '#/core/store/store'
 
 const state = () => Store.getState() ?? {}
 
-/** The reader's title, as the backend describes it now. */
+/** Finds the current title in the backend's list. */
 function brandproductProfileValueSelector([entry]: ProfileValueEntry[]) {
   const code = selectBrandproductCode(state())
   return entry && code ? parseBrandproductProfileValuesResponse(entry.value).find(({value}) => value === code) : undefined
 }
 
-/** The reader's region; absent when the backend no longer offers it. */
+/** Finds the user's region. Returns undefined if the backend no longer offers it. */
 function regionProfileValueSelector(regions: ProfileValueEntry[]) {
   const code = selectRegionCode(state())
   return code ? regions.find(({value}) => value === code) : undefined
@@ -31,7 +31,7 @@ const listsShareUrl = () => {
   return [...print, ...digital].includes('profileShareUrl')
 }
 
-/** All that the configuration needs. */
+/** Returns the profile values that the title's configuration needs. */
 export function getProfileValueRequests(): ProfileValueRequest[] {
   const requests: (ProfileValueRequest | false)[] = [
     listsShareUrl() && {type: EProfileValues.SHARE_URL},
@@ -51,7 +51,7 @@ export function getProfileValueRequests(): ProfileValueRequest[] {
   return requests.filter(request => request !== false)
 }
 
-/** All at once; done when each has succeeded or failed. */
+/** Fetches all values in parallel. Ends when each has succeeded or failed. */
 export function* fetchAllProfileValues() {
   yield all(
     getProfileValueRequests().map(({type, mapResultToStateValue, storeInAsyncStorage}) =>
@@ -71,8 +71,8 @@ function* fetchProfileValue(
 }
 
 /**
- * The lists of editions wait for all values. They are asked for under these two, which may take as long as they need; any
- * other value that isn't here in time counts as failed.
+ * These two values are download tokens, which are needed to fetch the lists of editions, so they have no time limit. All other
+ * values fail after `PATIENCE`, because the lists wait for them too.
  */
 const namesLists = [EProfileValues.REGION, EProfileValues.HORS_SERIES]
 const PATIENCE = 10_000

@@ -13,10 +13,10 @@ import {FileLog} from '#/core/file-log/file-log'
 import {switchEnvironments} from '#/core/store/root-actions'
 import {t} from '#/i18n/translate'
 
-/** The reader knows that there is no first session yet; the attempts that follow need no further word. */
+/** Whether the user has seen the alert that no first session could be opened. It isn't repeated for further attempts. */
 let isFailureTold = false
 
-/** Restores the stored session, or opens a new one. Ends in "FETCH_SESSION_SUCCESS" or "FETCH_SESSION_FAIL", never fails. */
+/** Restores the stored session or opens a new one. Always ends with `openSessionSuccess` or `openSessionFail`, never throws. */
 export function* openSessionFlow({payload: forceFresh}: {payload: boolean}) {
   FileLog.log('openSessionFlow', {forceFreshOpenSession: forceFresh})
   try {
@@ -50,8 +50,8 @@ async function restoreOrOpen(forceFresh: boolean): Promise<SessionData> {
 }
 
 /**
- * What the session doesn't name stays as it is. Another backend address takes everything from the old one with it, but
- * only once it gives sessions itself.
+ * Returns the backend URLs of the session, or the current ones if it has none. A different URL means another environment: the app
+ * switches only if a session can be opened there, because this removes all data of the old one.
  */
 function* chooseAddresses({appConfigData}: SessionData) {
   const inUse = {apiUrl: getNamedBaseUrl(), freeContentBucketUrl: getWebreaderUrl()}

@@ -48,7 +48,7 @@ beforeEach(async () => {
 })
 afterAll(() => backend.close())
 
-test('a new session is stored and restored until a fresh one is forced', async () => {
+test('stores a new session and restores it until a new one is forced', async () => {
   await asyncOpenSession(false)
   const {userId} = userInfo().session
   expect(userInfo()).toMatchObject({
@@ -66,15 +66,15 @@ test('a new session is stored and restored until a fresh one is forced', async (
 })
 
 test.each([
-  ['an expired session', {expiresIn: '2020-01-01T00:00:00Z', userId: 7}, {userID: 7}],
-  ['one that names no reader', {userId: 7}, {}],
-])('%s is opened anew', async (_case, facts, userData) => {
+  ['a stored session that has expired', {expiresIn: '2020-01-01T00:00:00Z', userId: 7}, {userID: 7}],
+  ['a stored session without a user', {userId: 7}, {}],
+])('replaces %s with a new one', async (_case, facts, userData) => {
   await storeSessionData({sessionInfo: {sessionId: 'old', ...facts}, userData})
   await asyncOpenSession(false)
   expect(SessionManager.getSessionId()).not.toBe('old')
 })
 
-test('a refused session fails, leaves the stored one and alerts only on a first start', async () => {
+test('keeps the stored session if a new one is refused, and shows an alert only at the first start', async () => {
   await backend.setFaults({path: 'OpenSession', status: 200, body: {Status: 'Failed', StatusMessage: 'E1'}, times: 0})
   await expect(asyncOpenSession(false)).rejects.toMatchObject({code: 'D06001'})
   await expect(asyncOpenSession(false)).rejects.toThrow()
@@ -91,7 +91,7 @@ test('a refused session fails, leaves the stored one and alerts only on a first 
   expect((await getStoredSession())?.sessionInfo?.sessionId).toBeTruthy()
 })
 
-test('a session of another address switches the environment before it counts', async () => {
+test('switches the environment if the stored session has another backend URL', async () => {
   const session = await SessionManager.open()
   const apiUrl = buildSettings.API_ENDPOINT.slice(0, -1)
   await storeSessionData({...session, appConfigData: {defaultUrls: {apiUrl, freeContentBucketUrl: 'c/'}}})
@@ -99,11 +99,11 @@ test('a session of another address switches the environment before it counts', a
   expect(typesSince(0)).toEqual(['FETCH_SESSION_START', 'SWITCH_ENVIRONMENTS', 'FETCH_SESSION_SUCCESS'])
   expect(alertQueue.getAll()).toMatchObject([{title: 'Switching environments'}])
   expect(userInfo().session.baseApiUrl).toBe(apiUrl)
-  // Named without its last "/" it does as well.
+  // The URL also works without its trailing "/".
   expect(await getProfileValue(EProfileValues.REGION)).not.toHaveLength(0)
 })
 
-test('an address without a session takes nobody’s place, and keeps none', async () => {
+test('ignores a backend URL at which no session can be opened, and leaves such a URL if it is in use', async () => {
   const session = await SessionManager.open()
   const defaultUrls = {apiUrl: `${backend.url}nowhere/`, freeContentBucketUrl: `${backend.url}storage/`}
   const misled = {...session, appConfigData: {defaultUrls}}
@@ -118,7 +118,7 @@ test('an address without a session takes nobody’s place, and keeps none', asyn
   expect(userInfo().session.baseApiUrl).toBe(buildSettings.API_ENDPOINT)
 })
 
-test('profile values end in a value or an error; an empty list is no value', async () => {
+test('stores profile values, and treats an empty list as an error', async () => {
   const fetchValue = async (type: EProfileValues) => {
     await Store.dispatch(fetchProfileValueStart({type, storeInAsyncStorage: true}))
     expect(userInfo()[type]?.isLoading).toBe(true)
@@ -134,7 +134,7 @@ test('profile values end in a value or an error; an empty list is no value', asy
   expect(await getStoredProfileValue(EProfileValues.SHARE_URL)).toBeUndefined()
 })
 
-test('what the title needs is fetched at once, and over when each has ended', async () => {
+test('fetches all profile values of the title in parallel, and waits until each has succeeded or failed', async () => {
   await backend.setFaults({path: 'ShareUrl', status: 500, times: 0})
   await Store.dispatch({type: 'FETCH_ALL'})
   await vi.waitFor(() => expect(actions.at(-1)?.type).toBe('FETCHED_ALL'))
@@ -142,7 +142,7 @@ test('what the title needs is fetched at once, and over when each has ended', as
   expect(ends.sort()).toEqual(['FETCH_PROFILE_VALUE_FAIL ShareUrl', 'FETCH_PROFILE_VALUE_SUCCESS AdditionalDownloadTokens'])
 })
 
-test('a value that nobody needs for the lists is waited for ten seconds', async () => {
+test('waits at most ten seconds for profile values that are not needed to fetch the lists', async () => {
   const wait = globalThis.setTimeout
   const timers = vi.spyOn(globalThis, 'setTimeout')
   timers.mockImplementation(((callback: () => void, time: number) => wait(callback, time === 10_000 ? 10 : time)) as never)
@@ -156,7 +156,7 @@ test('a value that nobody needs for the lists is waited for ten seconds', async 
   timers.mockRestore()
 })
 
-test('a new region is in the state before its list is asked for', async () => {
+test('updates the region in the state before its list of editions is fetched', async () => {
   await asyncOpenSession(false)
   await Store.dispatch(changeRegion({value: 'NORTH', description: 'North'}))
   await vi.waitFor(() => expect(actions.at(-1)).toEqual({type: 'FETCH_PUB_START', payload: 'NORTH'}))
@@ -166,7 +166,7 @@ test('a new region is in the state before its list is asked for', async () => {
 const signedOutElsewhere = stateShared({ours: {}, before: {}, now: {}})
 
 test.each([{type: 'CHANGE_BRANDPRODUCT'}, reset(), logout(), signedOutElsewhere])(
-  'after $type pages hear of no reader',
+  'tells hosted pages after $type that no user is logged in',
   async action => {
     setUserInfoValue({[USER_LOGGED_IN]: true})
     await Store.dispatch(action)

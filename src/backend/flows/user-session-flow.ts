@@ -16,16 +16,15 @@ import {onEvery, onLatest} from '#/core/store/watchers'
 
 const onOpenSessionSuccessLoggingAnalytics = () => AnalyticsBaseManager.onOpenSessionSuccess()
 
-/** The region is in the state before its list is asked for. */
+/** Updates the region in the state before its list of editions is fetched. */
 function* updateSelectedRegion({payload: region}: ReturnType<typeof actions.changeRegion>) {
   yield putResolve(actions.fetchProfileValueSuccess({type: EProfileValues.REGION, value: region}))
   yield putResolve({type: 'FETCH_PUB_START', payload: region.value})
 }
 
-/** Whoever signed out finds it so, even if the application ends this moment. */
+/** Stores the logout at once, in case the app is closed. */
 const keepAtOnce = () => Store.flushPersistor()
 
-/** Runs for the whole process. */
 export function* userSessionRootFlow() {
   yield all([
     onLatest(actions.logout, logoutFlow),

@@ -9,18 +9,18 @@ import {Store} from '#/core/store/store'
 import {t} from '#/i18n/translate'
 import {announceForAccessibility} from '#/platform/announce-for-accessibility'
 
-/** What follows every sign-in, whichever way the reader took. */
+/** Runs after every login, with a password or through the publisher's pages. */
 
-/** Hosted pages look at this, not at the state. */
+/** Updates the login state for hosted pages, which don't read it from the Redux store. */
 export const tellPages = () => setUserInfoValue({[USER_LOGGED_IN]: selectLoggedIn(Store.getState() ?? {})})
 
-/** Pages hear of it once it is written down: whoever reloads at that moment stays signed in. */
+/** Stores the state before hosted pages are notified, because a page may reload the app at once and the login would be lost. */
 export async function updateLoggedInStateInUserInformation() {
   await Store.flushPersistor()
   tellPages()
 }
 
-/** The publisher's login pages are gone, and the button that opened them too. */
+/** Tells screen readers about the login: the publisher's login pages and the login button have disappeared. */
 export const announceSignIn = () => announceForAccessibility(t('captions.signedIn'))
 
 export function* forceFreshOpenSessionFlow() {

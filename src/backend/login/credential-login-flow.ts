@@ -15,7 +15,9 @@ import {FileLog} from '#/core/file-log/file-log'
 
 import {validateSubscription, type ValidatedSubscription} from './validate-subscription'
 
-/** Signs in with what the reader typed; a refusal ends up in the state, where the form finds it. */
+/**
+ * Logs in with e-mail address and password. If the backend refuses, the error is stored in the state and displayed by the form.
+ */
 export function* validateSubscriptionFlow({payload: {email = '', password = ''}}: ReturnType<typeof validateSubscriptionStart>) {
   const authenticationProvider = EAuthenticationProvider.EMAIL
   try {
@@ -36,7 +38,7 @@ export function* validateSubscriptionFlow({payload: {email = '', password = ''}}
     )
   } catch (error) {
     FileLog.error('validateSubscriptionFail', undefined, error)
-    // The refusal would take the next reader's subscription away.
+    // If the title has changed in the meantime, this error must not replace the new state of the subscription.
     if (!isLateAnswer(error)) yield putResolve(validateSubscriptionFail(error))
   }
 }

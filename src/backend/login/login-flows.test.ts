@@ -43,7 +43,7 @@ const ida = actions.validateSubscriptionSuccess({
 
 const refusedToken = {tokenName: 'comments', token: null, statusMessage: 'E24'}
 
-/** What the flow tells who asked. */
+/** Requests tokens and resolves with those passed to the callback. */
 const ask = (request: Partial<actions.TokenRequest> = {}) =>
   new Promise<InternalToken[]>((successCallback, reject) => {
     const errorCallback = (error: unknown, stored?: InternalToken[]) => reject(Object.assign(error as Error, {stored}))
@@ -81,7 +81,7 @@ beforeEach(async () => {
 })
 afterAll(() => backend.close())
 
-test('a password signs in, opens a new session and fetches the tokens', async () => {
+test('logs in with a password, opens a new session and fetches the tokens', async () => {
   await backend.setFaults({
     path: 'Validate_Subscription',
     body: {Status: 'Succes', SubscriptionID: 4201, SubscriptionReference: 4201},
@@ -101,7 +101,7 @@ test('a password signs in, opens a new session and fetches the tokens', async ()
   await vi.waitFor(() => expect(count('DELETE_SAVE_CREDENTIALS')).toBe(1))
 })
 
-test('pages hear of a sign-in once it is written down, and of none that ended meanwhile', async () => {
+test('notifies hosted pages of a login once it is stored, unless the user has logged out by then', async () => {
   const writes: (() => void)[] = []
   const flush = vi.spyOn(Store, 'flushPersistor').mockImplementation(() => new Promise(resolve => writes.push(resolve)))
   const isTold = () => getUserSystemInfoValue().loggedIn
@@ -128,7 +128,7 @@ test.each([
   [{Status: 'Refused', StatusMessage: 'E99'}, {code: 'E02009', message: 'E99'}, 'AUTHENTICATION_FAILED'],
   [{Status: 'Refused'}, {code: 'E02010'}, undefined],
   [undefined, {code: 'E02011'}, undefined],
-])('the login refusal %j', async (body, error, event) => {
+])('stores the error for the refused login %j, but not the password', async (body, error, event) => {
   await backend.setFaults({path: 'Validate_Subscription', ...(body ? {body} : {status: 500}), times: 0})
   await Store.dispatch(actions.validateSubscriptionStart({email: 'ida@quillet.invalid', password: 'secret-word'}))
   await vi.waitFor(() => expect(state().userInfo.subscription.error).toMatchObject(error))
@@ -136,7 +136,7 @@ test.each([
   expect(JSON.stringify(state())).not.toMatch(/secret-word/)
 })
 
-test('valid tokens come from the device; those about to expire, or refreshed ones, from the backend', async () => {
+test('reads valid tokens from the device, and fetches them if they expire soon or a refresh is forced', async () => {
   await signIn()
   const [token] = await ask()
   expect(await tokenCalls()).toEqual([])
@@ -149,7 +149,7 @@ test('valid tokens come from the device; those about to expire, or refreshed one
   expect(await tokenCalls()).toHaveLength(1)
 })
 
-test.each(['TokenName', 'Token'])('a token that came without its %s isn’t kept for the next who asks', async field => {
+test.each(['TokenName', 'Token'])('does not reuse a token that was received without its %s', async field => {
   await signIn()
   const token = {TokenName: 'newsContent', Token: 'abc', ExpiresIn: null, Status: 'SUCCESS', StatusMessage: ''}
   await backend.setFaults({path: 'ExternalAccess', body: {Status: 'SUCCESS', Tokens: [{...token, [field]: null}]}})
@@ -157,7 +157,7 @@ test.each(['TokenName', 'Token'])('a token that came without its %s isn’t kept
   expect(await ask()).toMatchObject([{tokenName: 'newsContent', token: expect.any(String)}, refusedToken])
 })
 
-test('a refused token is asked for again, and takes none from who wants another', async () => {
+test('requests a refused token again without affecting the other tokens', async () => {
   await signIn()
   const refused = {requestedTokenName: 'comments'}
   await ask(refused)
@@ -169,7 +169,7 @@ test('a refused token is asked for again, and takes none from who wants another'
   expect(await tokenCalls()).toEqual([])
 })
 
-test('two who ask at once cause one call; each resource has its own', async () => {
+test('shares one request between concurrent calls for the same resource', async () => {
   await signIn()
   const fresh = {tryStoredTokensFirst: false}
   const answers = await Promise.all([ask(fresh), ask(fresh), ask({...fresh, tokenResource: 'ZKM/puzzles'})])
@@ -177,14 +177,14 @@ test('two who ask at once cause one call; each resource has its own', async () =
   expect(await tokenCalls()).toHaveLength(2)
 })
 
-test('readers who follow one another at once have a call each', async () => {
+test('sends separate token requests for different users', async () => {
   const userId = SessionManager.getUserId()!
   await Promise.all([4201, 4202, 4202].map(subscriptionId => fetchAllTokensForResourceFromBE(news, userId, subscriptionId)))
   const asked = (await tokenCalls()).map(({body}) => body.SubscriptionId)
   expect(asked.sort()).toEqual([4201, 4202])
 })
 
-test('a refused reader is signed out and told once, though refused for everything', async () => {
+test('logs out a refused user with a single alert, even if several resources are refused', async () => {
   await signIn()
   await backend.setFaults(refuse('E21', {times: 0}))
   await Store.dispatch(actions.prefetchTokensStart({tryStoredTokensFirst: false}))
@@ -194,22 +194,22 @@ test('a refused reader is signed out and told once, though refused for everythin
 })
 
 test.each([
-  ['an unknown session, twice', refuse('E1', {times: 2}), {code: 'D06004', error: {code: 'E09001'}}],
-  ['no rights', refuse('E24'), {code: 'E09012'}],
+  ['a session error, twice', refuse('E1', {times: 2}), {code: 'D06004', error: {code: 'E09001'}}],
+  ['a refusal for missing rights', refuse('E24'), {code: 'E09012'}],
   [
-    'a broken backend',
+    'an HTTP error',
     {path: 'ExternalAccess', status: 500, times: 0},
     {code: 'D06005', stored: [{tokenName: 'newsContent'}, refusedToken]},
   ],
-  ['no reply', {path: 'ExternalAccess', status: 0, times: 0}, {code: 'E09000'}],
-])('%s costs the tokens, not the login', async (_case, fault, error) => {
+  ['a missing response', {path: 'ExternalAccess', status: 0, times: 0}, {code: 'E09000'}],
+])('removes the tokens but keeps the user logged in after %s', async (_case, fault, error) => {
   await signIn()
   await backend.setFaults(fault)
   await expect(ask({tryStoredTokensFirst: false})).rejects.toMatchObject(error)
   expect([selectLoggedIn(state()), selectTokens(state())[news]]).toEqual([true, []])
 })
 
-test('a session that ended as the reader signed in is renewed once, unseen, also for another user', async () => {
+test('opens a new session once if the login has ended the current one, even if the user id changes', async () => {
   await signIn()
   await fetch(`${backend.url}sandbox/sessions`, {method: 'DELETE'})
   const [UserID, began] = [777, Date.now() + 1]
@@ -220,7 +220,7 @@ test('a session that ended as the reader signed in is renewed once, unseen, also
   expect(calls.map(({path}) => path.split('/')[2])).toEqual(['Token', 'Session', 'Token'])
 })
 
-test('tokens that arrive after their reader has left are nobody’s', async () => {
+test('discards tokens that are received after a logout', async () => {
   await signIn()
   const request = holdRequest('ExternalAccess')
   const late = ask({tryStoredTokensFirst: false})
@@ -233,16 +233,16 @@ test('tokens that arrive after their reader has left are nobody’s', async () =
   expect([count('LOGOUT'), reported]).toEqual([1, []])
 })
 
-test('who isn’t signed in gets no token, and no alert', async () => {
+test('rejects token requests of guests without an alert', async () => {
   await expect(ask()).rejects.toMatchObject({code: 'D06003', error: undefined})
   expect([count('LOGOUT'), reported, await tokenCalls()]).toEqual([1, ['AUTOMATIC_LOG_OUT'], []])
   expect(takeAlerts()).toEqual([])
 })
 
 test.each([
-  ['an answer', {}],
+  ['a response', {}],
   ['a refusal', {body: {Status: 'Refused', StatusMessage: 'E7'}}],
-])('%s to a login that comes after a full reset is nobody’s', async (_case, answer) => {
+])('ignores %s to a login that is received after a full reset', async (_case, answer) => {
   await backend.setFaults({path: 'Validate_Subscription', ...answer})
   const request = holdRequest('Validate_Subscription')
   await Store.dispatch(actions.validateSubscriptionStart({email: 'ida@quillet.invalid', password: 'night train'}))

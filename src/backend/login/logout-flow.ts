@@ -7,13 +7,13 @@ import {queryClient} from '#/core/store/query-client'
 
 import {tellPages} from './after-login'
 
-/** Forgets what opens the card lists of this reader. */
+/** Deletes the credentials for the user's card lists. */
 export const deleteSavedCredentials = createAction('DELETE_SAVE_CREDENTIALS')
 
-/** The reader's bookmarks; a list on the screen is fetched afresh. */
+/** Clears the user's bookmarks from the cache. Lists on the screen are fetched again. */
 const clearBookMarkCache = () => queryClient.resetQueries({queryKey: [SAVED_LISTS]})
 
-/** The state has forgotten the reader already; this tells everyone else. */
+/** Cleans up after a logout. The reducers have already removed the user's data from the state. */
 export function* logoutFlow() {
   AnalyticsBaseManager.onLogout()
   AnalyticsBaseManager.setUserData()

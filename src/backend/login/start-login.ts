@@ -11,16 +11,16 @@ import {whenAlertsAreAnswered} from '#/platform/alert'
 
 export type OpenIdPrompt = 'SIGN_IN' | 'SIGN_UP'
 
-/** The journey through the publisher's own login pages, and what waits for its end. */
+/** Starts the login on the publisher's pages. `waiting` is passed on after the login. */
 export const openIdConnectAuthentication = createAction(
   'OPENID_CONNECT_AUTHENTICATION',
   (prompt?: OpenIdPrompt, waiting?: Action) => ({payload: prompt, meta: {waiting}}),
 )
 
-/** Says that the reader is signed in now, to what waited for it. */
+/** Dispatched after a login, with the action that was waiting for it. */
 export const authorizationCallback = createAction<Action>('AUTHORIZATION_CALLBACK')
 
-/** What a button for signing in does, on every screen. */
+/** Handler of all login buttons. */
 export function startLogin() {
   const {signInEnabled} = config.externalAuth
   reportEvent(EAnalyticsEvent.CLICKED_LOGIN_BUTTON, {signInType: signInEnabled ? 'oidc' : 'internal'})
@@ -28,19 +28,19 @@ export function startLogin() {
   else navigate(EAppRouteName.LOGIN, {successCallbackPayload: undefined})
 }
 
-/** The publisher's login pages lie over the application. */
+/** Whether the publisher's login pages are open. */
 export const loginPages = {areOpen: false}
 
 /**
- * Leads a reader to the login who didn't ask for it; `waiting` goes on once they are signed in. Several things may need
- * it at once: the first one opens it.
+ * Opens the login when a feature needs it. `waiting` is passed on after the login. If several features need it at once, only the
+ * first call opens it.
  */
 export function requireLogin(waiting?: Action) {
   if (!config.externalAuth.signInEnabled) {
     if (getCurrentRouteName() !== EAppRouteName.LOGIN) navigate(EAppRouteName.LOGIN, {successCallbackPayload: waiting})
   } else if (!loginPages.areOpen) {
     loginPages.areOpen = true
-    // The reader is often told first why; no phone opens another window over an alert.
+    // An alert may explain why the login is needed. Phones can't open the browser while an alert is displayed.
     void whenAlertsAreAnswered().then(() => Store.dispatch(openIdConnectAuthentication('SIGN_IN', waiting)))
   }
 }

@@ -22,7 +22,7 @@ import {AuthenticationLogger} from '#/core/logging/typed-loggers'
 import {fetchAllTokensForResourceFromBE} from './token-service'
 import {areTokensTimely, areTokensValid} from './token-validity'
 
-/** Finds the tokens of one resource, on the device or at the backend, and tells whoever asked. */
+/** Finds the tokens of a resource, on the device or from the backend, and passes them to the callbacks of the request. */
 export function* fetchTokensForResourceFlow({payload: request}: ReturnType<typeof fetchTokensStart>) {
   const {tokenResource, tryStoredTokensFirst, requestedTokenName, successCallback, errorCallback} = request
   FileLog.log(`Fetch tokens for resource ${tokenResource} start`, {tryStoredTokensFirst, requestedTokenName})
@@ -62,13 +62,14 @@ function* findTokens(
   return tokens
 }
 
-/** The token service has said nothing. */
+/** Errors without a response from the token service. */
 const unanswered: (ErrorCode | undefined)[] = ['D06001', 'D06005', 'D06006', 'E09000']
 
 function* onFailure(request: TokenRequest, stored: InternalToken[], error: unknown) {
   const {tokenResource, tryStoredTokensFirst, errorCallback} = request
   const {code, error: inner} = isTError(error) ? error : {}
-  // Only a refused one was asked for again: off line, that costs nobody the others.
+  // If the stored tokens haven't expired, only a refused token was requested again. The others are kept if the service can't be
+  // reached.
   const areOthersGood = tryStoredTokensFirst && areTokensTimely(stored) && unanswered.includes(code)
   if (!areOthersGood) yield putResolve(fetchTokensFail(tokenResource))
   FileLog.warning(`fetchTokensFlow_FAIL - ${inner ?? ''}`, {tokenResource}, error)
@@ -85,7 +86,7 @@ function* logOutRefusedReader(error: TError) {
   if (wasLoggedIn && isTError(error.error)) error.error.withAlert()
 }
 
-/** Doesn't wait for the tokens. */
+/** Starts to fetch the tokens of all resources, without waiting for them. */
 export function* prefetchTokensFlow({payload: {tryStoredTokensFirst}}: ReturnType<typeof prefetchTokensStart>) {
   FileLog.log('Prefetching tokens')
   for (const tokenResource of getTokenResourcesFromConfig()) {

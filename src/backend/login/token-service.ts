@@ -16,7 +16,7 @@ interface TokenItem extends Omit<InternalToken, 'expiresInSeconds'> {
 interface Reply {
   status?: string
   statusMessage?: string
-  /** What a refusal is about. */
+  /** The resource that was refused. */
   resource?: string
   tokens?: TokenItem[]
 }
@@ -28,7 +28,7 @@ interface Request {
   forceRefresh: boolean
 }
 
-/** The outer code says what the caller can do about it, the inner one what the reader is told. */
+/** The first code tells the caller how to react. The second one selects the message for the user. */
 const REFUSALS: Record<string, [ErrorCode, ErrorCode]> = {
   E1: ['D06004', 'E09001'],
   E2: ['D06004', 'E09002'],
@@ -70,7 +70,10 @@ async function send({tokenResource, ...request}: Request) {
   }
 }
 
-/** A session that the backend no longer knows is opened anew once. Signing in may have ended it: the next is another user's. */
+/**
+ * If the backend no longer knows the session, opens a new one and retries once. The new session may have another user id, because
+ * a login can end the previous session.
+ */
 async function fetchTokens(request: Request, isRepetition = false): Promise<InternalToken[]> {
   FileLog.log('Fetching tokens from backend')
   const {status, body} = await send(request)
@@ -83,7 +86,7 @@ async function fetchTokens(request: Request, isRepetition = false): Promise<Inte
 
 const inFlight = new Map<string, Promise<InternalToken[]>>()
 
-/** All tokens that this reader has for a resource. Calls for the same resource share one request. */
+/** Fetches the user's tokens for a resource. Concurrent calls for the same resource share one request. */
 export const fetchAllTokensForResourceFromBE = (...request: Parameters<typeof shareRequest>) =>
   requestFor('reader', () => shareRequest(...request))
 
@@ -99,7 +102,7 @@ async function shareRequest(
     if (!SessionManager.getSessionId()) throw new TError('D06001', new Error('The reply names no session'))
     return shareRequest(tokenResource, sessionInfo?.userId ?? userId, subscriptionId)
   }
-  // Readers who sign in one after the other must not get each other's tokens.
+  // The key includes the user: if another one has just logged in, they must not get the tokens of the first.
   const key = JSON.stringify([tokenResource, userId, subscriptionId])
   const known = inFlight.get(key)
   if (known) return known

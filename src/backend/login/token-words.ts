@@ -1,11 +1,11 @@
-/** How fresh the tokens must be that a hosted page asks for. */
+/** How recent the tokens for a hosted page must be. */
 export enum ERequestTokenState {
   NEW = 'NEW',
   REFRESH = 'REFRESH',
   FORCE_REFRESH = 'FORCE_REFRESH',
 }
 
-/** Outcome of a token request, told to the hosted page. */
+/** Result of a token request. Sent to the hosted page. */
 export enum ETokenResponseMessage {
   SUCCESS = 'SUCCESS',
   UNKNOWN_ERROR = 'UNKNOWN_ERROR',
@@ -17,7 +17,7 @@ export enum ETokenResponseMessage {
   NOT_AUTHORISED = 'NOT_AUTHORISED',
 }
 
-/** Outcome of a single token, by the backend’s refusal code. */
+/** Result for a single token, by the backend's error code. */
 export enum ETokenSpecificErrorMsg {
   UNKNOWN_ERROR = 'UNKNOWN_ERROR',
   E24 = 'NOT_AUTHORISED',

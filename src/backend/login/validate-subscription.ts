@@ -21,7 +21,7 @@ export interface ValidatedSubscription {
 interface Refusal {
   status?: string
   statusMessage?: string
-  /** For the reader, in place of the translated message. */
+  /** Message for the user that replaces the translated one. */
   customStatusMessage?: string
 }
 
@@ -41,7 +41,7 @@ const REFUSALS: Record<string, ErrorCode> = {
   E26: 'E02014',
 }
 
-/** An unknown account and a wrong password are the reader's; everything else isn't. */
+/** An unknown account (E6) or a wrong password (E7) is reported as a mistake of the user. */
 const sendAuthenticationFailedAnalytics = (refusal: string) =>
   reportEvent(
     refusal === 'E6' || refusal === 'E7'
@@ -64,7 +64,7 @@ const readLogin = record<Omit<ValidatedSubscription, 'email'>>({
   subscriptionUserReference: textOrNumber,
 })
 
-/** Signs a reader in with e-mail address and password. */
+/** Logs the user in with e-mail address and password. */
 export const validateSubscription = (
   downloadToken: string,
   email: string,

@@ -5,15 +5,15 @@ import {buildSettings} from '#/platform/build-settings'
 
 const currentSession = () => Store.getState<WithUserInfo>()?.userInfo?.session
 
-/** Paths are appended directly. */
+/** Adds a trailing slash, so that paths can be appended. */
 export const withSlash = (address: string) => (address.endsWith('/') ? address : `${address}/`)
 
-/** The address as the session wrote it: a session that writes another one belongs to another environment. */
+/** The backend URL exactly as the session contains it. A session with a different URL belongs to another environment. */
 export const getNamedBaseUrl = () => currentSession()?.baseApiUrl || buildSettings.API_ENDPOINT
 
 export const getBaseUrl = () => withSlash(getNamedBaseUrl())
 
-/** Where covers and other free content lie. */
+/** Base URL of covers and other free content. */
 export const getWebreaderUrl = () => withSlash(currentSession()?.baseContentUrl || buildSettings.WEBREADER)
 
 export function getOrbelBackendEnvironment() {

@@ -19,7 +19,7 @@ beforeEach(async () => {
 })
 afterAll(() => backend.close())
 
-test('keys change their case at every level; numbers as keys, texts and dates stay', () => {
+test('converts the keys of nested objects, but not numeric keys, strings and dates', () => {
   const date = new Date()
   const body = {userId: 1, geo_location: {type: 'Point', 'the coordinates': [{lon: 4.5}]}, 5100: {shelfDate: date}, Already: null}
   const sent = {UserId: 1, GeoLocation: {Type: 'Point', TheCoordinates: [{Lon: 4.5}]}, 5100: {ShelfDate: date}, Already: null}
@@ -35,14 +35,14 @@ test.each([
   [429, dataClient, 1],
   [401, dataClient, 1],
   [500, dataClient, 2],
-])('a reply with status %i is tried as often as the client allows', async (status, client, attempts) => {
+])('retries a request with status %i as often as the client allows', async (status, client, attempts) => {
   await backend.setFaults({path: 'Anything', status, body: {Resource: 'as sent'}, times: 0})
   const failure = await client.send({method: 'GET', url: `${getBaseUrl()}Anything`}).catch(error => error)
   expect(failure).toMatchObject({status, body: {Resource: 'as sent'}})
   expect(await backend.takeCalls('Anything')).toHaveLength(attempts)
 })
 
-test('the second attempt counts; a request may go without one', async () => {
+test('returns the response of a successful retry, and sends requests without retries once', async () => {
   await backend.setFaults({path: 'Regio', status: 500})
   expect(await ApiManager.get('Data/DataService.svc/GetProfileValues/Regio')).not.toHaveLength(0)
   await backend.setFaults({path: 'Anything', status: 500, times: 0})
@@ -51,10 +51,10 @@ test('the second attempt counts; a request may go without one', async () => {
 })
 
 test.each([
-  ['half an answer', '[{"Key":"Reg', 'application/json'],
-  ['a page about maintenance', '<!doctype html><h1>Back soon</h1>', 'text/html'],
-  ['a proxy’s text', 'Please log in', 'text/plain'],
-])('%s is none', async (_case, body, type) => {
+  ['incomplete JSON', '[{"Key":"Reg', 'application/json'],
+  ['a maintenance page', '<!doctype html><h1>Back soon</h1>', 'text/html'],
+  ['the response of a proxy', 'Please log in', 'text/plain'],
+])('treats %s as a failed request', async (_case, body, type) => {
   const half = {path: 'Regio', status: 200, body, headers: {'content-type': type}}
   await backend.setFaults(half)
   expect(await ApiManager.get('Data/DataService.svc/GetProfileValues/Regio')).toBeInstanceOf(Array)
@@ -68,7 +68,7 @@ const failureOf = (request: Promise<unknown>) =>
     (error: Error) => error,
   )
 
-test('a failure carries nothing of the request', async () => {
+test('includes no data of the request in its errors', async () => {
   await backend.setFaults({path: 'Login', status: 403, body: 'no', times: 0}, {path: 'Slow', delayMs: 300, status: 200, times: 0})
   const secret = {password: 'geheim'}
   const failure = await failureOf(ApiManager.post('Login', secret))
@@ -78,10 +78,10 @@ test('a failure carries nothing of the request', async () => {
   for (const error of [failure, late]) expect(JSON.stringify(error) + error.stack + error).not.toContain('geheim')
 })
 
-test('the list of titles is asked for in the name of the client alone', async () => {
+test('requests the list of titles with the identifier of the client, not of the brand', async () => {
   const identify = async (path: string) => {
     await ApiManager.get(path).catch(() => undefined)
-    // A late answer to an earlier test may be among the others.
+    // The list may also contain late requests of an earlier test.
     const [call] = await backend.takeCalls(path)
     return [call?.headers['client-identifier'], call?.headers['x-api-key']]
   }
@@ -93,7 +93,7 @@ test('the list of titles is asked for in the name of the client alone', async ()
   config.brandproduct.multiTitleApp = false
 })
 
-test('query keys travel as written, a body is always sent', async () => {
+test('keeps the case of query keys, and always sends a body with POST requests', async () => {
   await ApiManager.getFullWithParameters(`${getBaseUrl()}oidc/new`, {user_id: 7, state: 'a b&c', none: undefined}).catch(
     () => undefined,
   )

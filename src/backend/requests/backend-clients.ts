@@ -8,7 +8,7 @@ import {
 } from '#/backend/requests/request-steps'
 import {NUM_RETRIES} from '#/core/constants'
 
-/** For the session service. */
+/** Client for the session service. */
 export const sessionClient = createHttpClient({
   requestSteps: [pascalizeKeys, addRemoteConfigHeader, addApiKeyHeader],
   replySteps: [camelizeKeys],
@@ -16,7 +16,7 @@ export const sessionClient = createHttpClient({
   neverRetried: [429],
 })
 
-/** For the data service and the newer backend addresses. */
+/** Client for the data service and the newer backend endpoints. */
 export const dataClient = createHttpClient({
   requestSteps: [pascalizeKeys, addRemoteConfigHeader, addApiKeyHeader, addClientHeader],
   replySteps: [camelizeKeys],

@@ -9,17 +9,17 @@ export interface HttpRequest {
   method: 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE'
   url: string
   headers?: Record<string, string>
-  /** Appended to the address, keys as written; absent values are left out, a list repeats its key. */
+  /** Appended to the URL. Undefined values are left out, and a list repeats its key. */
   query?: Record<string, QueryValue | QueryValue[]>
-  /** A text goes out as it is, anything else as JSON. */
+  /** Strings are sent unchanged, anything else as JSON. */
   body?: unknown
-  /** Nobody reads the answer: a good status is enough, whatever it says. A page is still none. */
+  /** Accepts any response body except an HTML page, because only the status matters. */
   takesAnyAnswer?: boolean
-  /** What the browser or the system has kept of an earlier answer doesn't count. */
+  /** Bypasses HTTP caches. */
   asksAnew?: boolean
-  /** Milliseconds until the request counts as failed. */
+  /** In milliseconds. */
   timeout?: number
-  /** Extra attempts, in place of the client's. */
+  /** Number of retries. Overrides the client's default. */
   retries?: number
   signal?: AbortSignal
 }
@@ -30,24 +30,27 @@ export interface HttpReply<Body = unknown> {
   body: Body
 }
 
-/** Each step gives a new request; the caller's stays as it was. */
+/** Returns a new request and doesn't change the original. */
 type RequestStep = (request: HttpRequest) => HttpRequest | Promise<HttpRequest>
 type ReplyStep = (reply: HttpReply) => HttpReply
 
 export interface HttpClientOptions {
-  /** Run before every attempt, in this order. */
+  /** Run before each attempt, in this order. */
   requestSteps?: RequestStep[]
-  /** Run on successful replies only. */
+  /** Run for successful responses only. */
   replySteps?: ReplyStep[]
   retries?: number
-  /** Milliseconds before each extra attempt. */
+  /** Milliseconds before each retry. */
   retryDelay?: number
-  /** HTTP statuses after which there is no second attempt. */
+  /** HTTP status codes after which the request isn't retried. */
   neverRetried?: number[]
 }
 
 export interface HttpClient {
-  /** Fails with a `TransportError` unless the reply's status is 2xx and its body JSON, empty, or never read. */
+  /**
+   * Rejects with a `TransportError` unless the status is 2xx and the body is valid: JSON, empty, or any text if `takesAnyAnswer`
+   * is set.
+   */
   send: <Body = unknown>(request: HttpRequest) => Promise<HttpReply<Body>>
 }
 
@@ -96,7 +99,8 @@ async function transfer(request: HttpRequest): Promise<HttpReply> {
     const text = await response.text()
     const body = parse(text)
     if (!response.ok) throw new TransportError(`Request failed with status code ${response.status}`, response.status, body)
-    // Android takes what has come until then for the whole answer, and a proxy or a page about maintenance may stand for it.
+    // On Android, an aborted response may resolve with the part received so far. Proxies and maintenance pages may also respond
+    // in place of the backend.
     const isAnswer = !text || body !== text || (request.takesAnyAnswer && !PAGE.test(text))
     if (signal.aborted || !isAnswer) throw new Error('This is no answer of the backend')
     return {status: response.status, headers: response.headers, body}

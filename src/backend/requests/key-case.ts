@@ -17,6 +17,6 @@ const joinWords = (key: string) => key.replace(/[-_\s]+(.)?/g, (_, next: string 
 const toPascal: Rename = key => joinWords(key).replace(/^./, first => first.toUpperCase())
 const toCamel: Rename = key => joinWords(key).replace(/^./, first => first.toLowerCase())
 
-/** The backend speaks PascalCase. Numbers used as keys stay as they are. */
+/** The backend uses PascalCase keys. Numeric keys aren't changed. */
 export const pascalize = (body: unknown) => renameKeys(body, toPascal)
 export const camelize = (body: unknown) => renameKeys(body, toCamel)

@@ -1,29 +1,29 @@
 /**
- * A request that failed: its message and what the server answered, if anything. It knows nothing of the request, so
- * that no password or header travels into logs and stored state.
+ * A failed request. Contains the message and the response, but nothing of the request itself, so that no password or header is
+ * logged or stored.
  */
 export class TransportError extends Error {
   override readonly name = 'TransportError'
 
   constructor(
     message: string,
-    /** Absent when no reply came. */
+    /** Undefined if there was no response. */
     readonly status?: number,
-    /** The reply's body as the server sent it, its keys unchanged. */
+    /** The response body with its original keys. */
     readonly body?: unknown,
   ) {
     super(message)
   }
 }
 
-/** Whoever asked has left. Nobody is to hear of it, and nothing follows from it. */
+/** Rejection of a request whose title or user has changed in the meantime. It must not be displayed or handled. */
 export class StaleResponse extends TransportError {
   constructor() {
     super('Whoever asked has left')
   }
 }
 
-/** The failed transport below the coded errors around it. */
+/** Finds the `TransportError` inside the errors that wrap it. */
 export function getTransportError(error: unknown): TransportError | undefined {
   if (error instanceof TransportError) return error
   const wrapped = (error as {error?: unknown} | undefined)?.error

@@ -2,7 +2,7 @@ import {getDeviceFamily, isIos} from '#/core/device/device-facts'
 import {getDeviceReference} from '#/core/logging/device-reference'
 import {device} from '#/platform/device'
 
-/** What most calls of the session service tell of the device. */
+/** Device data that most requests to the session service contain. */
 export const getGeneralPostParameters = () => ({
   brand: device.brand,
   device: getDeviceFamily(),

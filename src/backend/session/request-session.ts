@@ -8,7 +8,7 @@ import {selectUserId} from '#/backend/user/user-selectors'
 import {Store} from '#/core/store/store'
 import {buildSettings} from '#/platform/build-settings'
 
-/** Milliseconds in which a new address has to answer. */
+/** Timeout in milliseconds for a request to a new backend URL. */
 const TRIAL_TIME = 10_000
 
 async function requestSession(address: string, options?: Pick<HttpRequest, 'timeout' | 'retries'>) {
@@ -21,7 +21,7 @@ async function requestSession(address: string, options?: Pick<HttpRequest, 'time
   return withExpiry(readSession(body) ?? {})
 }
 
-/** An address at which no session can be had gives way to the one that the build names. */
+/** Opens a session at the current backend URL. If that fails, tries the URL from the build settings. */
 export async function requestWhereOneCanBeHad() {
   const address = getBaseUrl()
   try {
@@ -32,6 +32,6 @@ export async function requestWhereOneCanBeHad() {
   }
 }
 
-/** Whether another address gives sessions too. */
+/** Whether a session can be opened at another URL. */
 export const canOpenAt = (address: string) =>
   requestSession(address, {timeout: TRIAL_TIME, retries: 0}).then(isSession, () => false)

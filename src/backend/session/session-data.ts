@@ -1,6 +1,6 @@
 import {listOf, numericId, plain, record, text, webAddress} from '#/core/lenient-schema'
 
-/** The backend's answer to opening a session, kept whole; only what the application reads is named here. */
+/** The backend's session. It is stored completely, but only the fields that the app reads are declared here. */
 export interface SessionData {
   sessionInfo?: SessionInfo
   userData?: SessionUserData
@@ -11,7 +11,7 @@ export interface SessionData {
 interface SessionInfo {
   sessionId?: string | number
   userId?: number
-  /** End of validity, ISO 8601. */
+  /** Expiry as an ISO 8601 date. */
   expiresIn?: string
 }
 
@@ -51,6 +51,9 @@ export const readSession = record<SessionData>({
   appData: record<SessionAppData>({linkToAppStore: text}),
 })
 
-/** A refusal comes as an ordinary reply. Kept, it would pass for a session until it expired, as would one that names no reader. */
+/**
+ * Errors are sent as ordinary responses, so the ids must be checked. Otherwise an error would be stored and used as a session
+ * until it expired.
+ */
 export const isSession = ({sessionInfo, userData}: SessionData) =>
   Boolean(sessionInfo?.sessionId && sessionInfo.userId && userData?.userID)

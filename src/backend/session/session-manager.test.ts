@@ -34,7 +34,7 @@ afterAll(() => backend.close())
 
 const openings = () => backend.takeCalls('OpenSession/v2')
 
-test('callers that come together share one opening; a held session serves the next', async () => {
+test('shares one request between concurrent callers, and reuses the session afterwards', async () => {
   expect(SessionManager.sessionHasExpired()).toBe(true)
   const [first, second] = await Promise.all([SessionManager.getSession(), SessionManager.getSession()])
   expect(second).toBe(first)
@@ -44,7 +44,7 @@ test('callers that come together share one opening; a held session serves the ne
   expect(SessionManager.getSessionId()).toBe(first.sessionInfo?.sessionId)
 })
 
-test('a call that comes before the application has opened goes on with the last run’s session', async () => {
+test('uses the stored session for requests that are sent before the start flow has opened one', async () => {
   const stored = await SessionManager.open()
   await backend.takeCalls()
   vi.resetModules()
@@ -56,14 +56,14 @@ test('a call that comes before the application has opened goes on with the last 
     afterRestart.getSession(),
   ])
   expect(both).toEqual([stored.sessionInfo?.sessionId, stored])
-  // Or the opening would take its work for done: profile values, a required update, reports that failed.
+  // Otherwise the start of the app would skip its tasks: profile values, required updates and failed reports.
   expect(afterRestart.sessionHasExpired()).toBe(true)
   afterRestart.restoreSession(stored)
   expect(afterRestart.sessionHasExpired()).toBe(false)
   expect(await openings()).toEqual([])
 })
 
-test('a failed opening fails every caller and keeps the session before it', async () => {
+test('rejects all callers and keeps the current session if no new one can be opened', async () => {
   const {sessionInfo} = await SessionManager.open()
   await backend.setFaults({path: 'OpenSession', status: 500, times: 0})
   const outcomes = await Promise.allSettled([SessionManager.open(), SessionManager.open()])
@@ -71,7 +71,7 @@ test('a failed opening fails every caller and keeps the session before it', asyn
   expect(SessionManager.getSessionId()).toBe(sessionInfo?.sessionId)
 })
 
-test('a call waits for a session only when there is none', async () => {
+test('opens a session before a request only if there is none', async () => {
   const call = vi.fn(async () => SessionManager.getSessionId())
   expect(await SessionManager.openSessionIfRequired(call)).toBeTruthy()
   await SessionManager.openSessionIfRequired(call)
@@ -84,7 +84,7 @@ test('a call waits for a session only when there is none', async () => {
   expect(call).not.toHaveBeenCalled()
 })
 
-test('the late answer to an opening given up does not replace a newer session', async () => {
+test('does not replace a newer session with a late response', async () => {
   await backend.setFaults({path: 'OpenSession', delayMs: 100})
   const givenUp = SessionManager.open()
   SessionManager.reset()
@@ -93,7 +93,7 @@ test('the late answer to an opening given up does not replace a newer session', 
   expect(SessionManager.getSessionId()).toBe(newer.sessionInfo?.sessionId)
 })
 
-test('a refusal is not kept as a session', async () => {
+test('does not keep a refusal as a session', async () => {
   await backend.setFaults({path: 'OpenSession', status: 200, body: {Status: 'Failed'}})
   await SessionManager.open()
   expect(SessionManager.getSessionId()).toBeUndefined()
@@ -101,12 +101,12 @@ test('a refusal is not kept as a session', async () => {
   expect(SessionManager.getSessionId()).toBeTruthy()
 })
 
-test.each([undefined, '', '1767225600', 'soon'])('an expiry of %j becomes one hour from now', expiresIn => {
+test.each([undefined, '', '1767225600', 'soon'])('replaces the expiry date %j with a date one hour from now', expiresIn => {
   const hour = Date.parse(withExpiry({sessionInfo: {sessionId: 1, expiresIn}}).sessionInfo!.expiresIn!) - Date.now()
   expect(Math.abs(hour - 3_600_000)).toBeLessThan(1000)
 })
 
-test('only a date in the past has expired', () => {
+test('treats only dates in the past as expired', () => {
   expect([undefined, 'soon', '2999-01-01', new Date(0), '2001-01-01'].map(date => isDateExpired(date))).toEqual([
     false,
     false,
@@ -116,7 +116,7 @@ test('only a date in the past has expired', () => {
   ])
 })
 
-test('the stored session is sealed, and absent when it cannot be read', async () => {
+test('encrypts the stored session, and ignores it if it cannot be read', async () => {
   await storeSessionData({sessionInfo: {sessionId: 'geheim'}})
   const [key = ''] = await keyValueStore.getAllKeys()
   expect(key).toBe('ORBELZKMZKQ_stored_session')
@@ -126,7 +126,7 @@ test('the stored session is sealed, and absent when it cannot be read', async ()
   expect(await getStoredSession()).toBeUndefined()
 })
 
-test('a stored session belongs to its title; one of an earlier version doesn’t say to which', async () => {
+test('restores a stored session only for its own title, or if it names no title', async () => {
   const {BRAND} = buildSettings
   await storeSessionData({sessionInfo: {sessionId: 1}})
   buildSettings.BRAND = 'ZKS'
@@ -149,34 +149,37 @@ const report = {
 }
 
 test.each([
-  ['a login', logIn, {code: 'E02001'}],
+  ['login', logIn, {code: 'E02001'}],
   ['saved articles', requestBookmarkedArticleList, undefined],
-  ['a search', () => requestSearchArticleList(search), undefined],
-  ['a report of a download', () => confirmDownload(report), {error: new Error('E1')}],
+  ['search', () => requestSearchArticleList(search), undefined],
+  ['download report', () => confirmDownload(report), {error: new Error('E1')}],
   ['card lists', () => getCardlists(4201, '', 'newsletter').then(reply => reply ?? Promise.reject({})), {}],
-])('%s: a session that ended early is refused once at most, and in the next run no more', async (_name, call, refusal) => {
-  await Store.dispatch(validateSubscriptionSuccess({subscriptionID: 4201, email: 'ida@quillet.invalid'}))
-  const ended = await SessionManager.open()
-  await fetch(`${backend.url}sandbox/sessions`, {method: 'DELETE'})
-  if (refusal) await expect(call()).rejects.toMatchObject(refusal)
-  await call()
-  await vi.waitFor(async () => expect((await getStoredSession())?.sessionInfo?.sessionId).toBe(SessionManager.getSessionId()))
-  expect(SessionManager.getSessionId()).not.toBe(ended.sessionInfo?.sessionId)
-})
+])(
+  '%s: replaces a session that the backend has ended after one failed request at most, also in the storage',
+  async (_name, call, refusal) => {
+    await Store.dispatch(validateSubscriptionSuccess({subscriptionID: 4201, email: 'ida@quillet.invalid'}))
+    const ended = await SessionManager.open()
+    await fetch(`${backend.url}sandbox/sessions`, {method: 'DELETE'})
+    if (refusal) await expect(call()).rejects.toMatchObject(refusal)
+    await call()
+    await vi.waitFor(async () => expect((await getStoredSession())?.sessionInfo?.sessionId).toBe(SessionManager.getSessionId()))
+    expect(SessionManager.getSessionId()).not.toBe(ended.sessionInfo?.sessionId)
+  },
+)
 
-test('a backend that refuses every session is asked once more, not for ever', async () => {
+test('retries only once if the backend refuses every session', async () => {
   await backend.setFaults(markerRefusals.find(({body}) => body.detail === 'Authentication-SessionExpired')!)
   await expect(requestBookmarkedArticleList()).rejects.toMatchObject({detail: 'Authentication-SessionExpired'})
   expect(await backend.takeCalls('/article/marker')).toHaveLength(2)
 })
 
-test('a session that says nothing of updates asks for none', () => {
+test('shows no update prompt if the session has no data about updates', () => {
   SessionManager.restoreSession({sessionInfo: {sessionId: 1}, appData: null})
   SessionManager.updateCheck()
   expect(alertQueue.getAll()).toEqual([])
 })
 
-test('a required update comes back each time, an offered one can be refused', async () => {
+test('shows the prompt for a required update again, and lets the user dismiss an optional one', async () => {
   const prompt = () => alertQueue.getFirst()!
   await backend.setReader({LinkToAppStore: 'https://store.invalid/app', AskForUpdate: true})
   await SessionManager.open()

@@ -15,7 +15,7 @@ const sessionHasEnded = () =>
     look()
   })
 
-/** Has the session flow open a session, and waits until it is in the state. Fails when none can be had. */
+/** Opens a session through the Redux store and waits until it is in the state. Throws if that fails. */
 export async function asyncOpenSession(forceFresh: boolean) {
   await Store.dispatch(openSessionStart(forceFresh))
   await sessionHasEnded()

@@ -7,7 +7,10 @@ import {seal, unseal} from '#/platform/sealing'
 
 const KEY = `${ASYNC_STORAGE_PREFIX}_stored_session`
 
-/** Absent when nothing readable is stored, or another title's session. Earlier versions didn't note whose it is. */
+/**
+ * Returns undefined if no valid session is stored or if it belongs to another title. Sessions stored by earlier versions have no
+ * title.
+ */
 export async function getStoredSession(): Promise<SessionData | undefined> {
   const stored = await keyValueStore.getItem(KEY)
   if (!stored) return
@@ -19,7 +22,7 @@ export async function getStoredSession(): Promise<SessionData | undefined> {
   }
 }
 
-/** The stored session, if the application can go on with it. */
+/** Returns the stored session if it is valid and hasn't expired. */
 export async function getLastingSession() {
   const stored = await getStoredSession()
   return stored && isSession(stored) && !isDateExpired(stored.sessionInfo?.expiresIn) ? stored : undefined

@@ -5,7 +5,7 @@ import {keyValueStore} from '#/platform/key-value-store'
 
 const keyOf = (type: EProfileValues) => `${ASYNC_STORAGE_PREFIX}_profile_value_${type}`
 
-/** Absent when nothing is stored; an empty list when it can't be read. */
+/** Returns undefined if nothing is stored, and an empty list if the stored value is invalid. */
 export async function getStoredProfileValue(type: EProfileValues): Promise<ProfileValueEntry[] | undefined> {
   try {
     const stored = await keyValueStore.getItem(keyOf(type))

@@ -14,9 +14,9 @@ export type ProfileValue = ProfileValueState['value'] | Brandproduct
 
 export interface ProfileValueRequest {
   type: EProfileValues
-  /** Picks the value to keep from the backend's list; the first entry when none is given. */
+  /** Selects the value to keep from the backend's list. Defaults to the first entry. */
   mapResultToStateValue?: (list: ProfileValueEntry[]) => ProfileValue
-  /** Keep the whole list on the device. */
+  /** Whether to also store the whole list on the device. */
   storeInAsyncStorage?: boolean
 }
 
@@ -26,13 +26,13 @@ export interface TokenRequest {
   forceBackendToRefresh: boolean
   requestedTokenName?: string
   successCallback?: (tokens: InternalToken[]) => void
-  /** Where the backend couldn't be reached, with the tokens that were on the device until then. */
+  /** `stored` is set if the request failed with an HTTP error. It contains the tokens that were stored before. */
   errorCallback?: (error: unknown, stored?: InternalToken[]) => void
 }
 
 export type LoginResult = Omit<SubscriptionState, 'error' | 'tokens'> & {email: string; name?: string}
 
-/** The payload: open a new session even when the stored one is still valid. */
+/** The payload is true to open a new session even if the current one is still valid. */
 export const openSessionStart = createAction<boolean>('FETCH_SESSION_START')
 export const openSessionSuccess = createAction<SessionData>('FETCH_SESSION_SUCCESS')
 export const openSessionFail = createAction<unknown>('FETCH_SESSION_FAIL')
@@ -52,7 +52,7 @@ export const logout = createAction('LOGOUT')
 export const fetchTokensStart = createAction<TokenRequest>('FETCH_TOKENS_START')
 export const prefetchTokensStart = createAction<{tryStoredTokensFirst: boolean}>('PREFETCH_TOKENS_START')
 export const fetchTokensSuccess = createAction<{tokenResource: string; tokens: InternalToken[]}>('FETCH_TOKENS_SUCCESS')
-/** The payload: the token resource. */
+/** The payload is the token resource. */
 export const fetchTokensFail = createAction<string>('FETCH_FRESH_TOKEN_FAIL')
 export const clearTokens = createAction('CLEAR_TOKENS')
 

@@ -38,7 +38,7 @@ const reader = after(
   actions.fetchProfileValueSuccess({type: EProfileValues.REGION, value: {value: 'N', description: 'North'}}),
 )
 
-test('a session brings its facts and new profile values', () => {
+test('stores the data and the profile values of a session', () => {
   expect(reader.session).toMatchObject({
     isLoading: false,
     userId: 7,
@@ -50,14 +50,14 @@ test('a session brings its facts and new profile values', () => {
   expect(after(reader, actions.openSessionSuccess({})).user.accountInfo).toEqual({profileValues: {}})
 })
 
-test('a failed login takes the subscription, not the reader', () => {
+test('removes the subscription but keeps the user after a failed login', () => {
   const state = after(reader, actions.validateSubscriptionFail('no'))
   expect([state.subscription, state.user]).toEqual([{error: 'no'}, reader.user])
   expect(selectPaymentMethod({userInfo: state})).toBe('subscription')
   expect(selectPaymentMethod({userInfo: after(state, actions.logout())})).toBe('')
 })
 
-test('tokens are kept by resource', () => {
+test('stores tokens by resource, and removes them when another user logs in', () => {
   const state = after(reader, actions.fetchTokensFail('puzzles'), login)
   expect(state.subscription.tokens).toEqual({news: [token], puzzles: []})
   const other = actions.validateSubscriptionSuccess({...login.payload, subscriptionID: 43})
@@ -68,7 +68,7 @@ test('tokens are kept by resource', () => {
   expect(after(state, actions.clearTokens()).subscription.tokens).toEqual({})
 })
 
-test('a profile value goes back to how it began', () => {
+test('resets a profile value to its default', () => {
   const state = after(
     reader,
     actions.fetchProfileValueReset(EProfileValues.SHARE_URL),
@@ -77,7 +77,7 @@ test('a profile value goes back to how it began', () => {
   expect([reader.ShareUrl, state.ShareUrl, state.Regio]).toEqual([{isLoading: true}, undefined, {isLoading: false}])
 })
 
-test('another environment keeps region, title and addresses', () => {
+test('keeps the region, the title and the URLs when the environment changes', () => {
   const title = {isLoading: false, value: {value: 'ZKS', description: 'Sunday', category: 'Weeklies'}}
   expect(after({...reader, [EProfileValues.BRANDPRODUCT]: title}, switchEnvironments())).toEqual({
     ...defaultUserInfoState,
@@ -87,6 +87,6 @@ test('another environment keeps region, title and addresses', () => {
   })
 })
 
-test('without a state there are defaults; one region comes from the configuration', () => {
+test('returns defaults without a state, and the configured region if there is only one', () => {
   expect([selectUserId({}), selectRegionCode({userInfo: reader})]).toEqual([0, 'ORBZKMREP'])
 })

@@ -13,11 +13,11 @@ export interface SessionState {
   surveyDisplayProbability?: number
 }
 
-/** One cached access token. */
+/** An access token for hosted pages or other services. */
 export interface InternalToken {
   tokenName: string
   token: string
-  /** Moment of expiry in Unix seconds; null: never. */
+  /** Expiry as a Unix timestamp in seconds. Null if the token doesn't expire. */
   expiresInSeconds: number | null
   status: string
   statusMessage: string
@@ -43,13 +43,13 @@ interface UserState {
   accountInfo?: {profileValues: Record<string, string>}
 }
 
-/** One entry of the backend's answer to a profile value. */
+/** An entry in the backend's response for a profile value. */
 export interface ProfileValueEntry {
   value: string
   description: string
 }
 
-/** One title of a build that serves several. */
+/** One of several titles in the same app. */
 export interface Brandproduct extends ProfileValueEntry {
   category: string
 }
@@ -69,13 +69,13 @@ export interface UserInfoState {
   [EProfileValues.EMAIL_SUPPORT]: ProfileValueState
   [EProfileValues.SUPPORT_PHONE1]: ProfileValueState
   [EProfileValues.SUPPORT_PHONE2]: ProfileValueState
-  /** These three exist once they were fetched. */
+  /** The following values are undefined until they have been fetched. */
   [EProfileValues.HORS_SERIES]?: ProfileValueState
   [EProfileValues.SHARE_URL]?: ProfileValueState
   [EProfileValues.CONTACT_FORM_URL]?: ProfileValueState
 }
 
-/** The part of the state tree that the selectors of this folder read. */
+/** State with the slice of this folder. */
 export interface WithUserInfo {
   userInfo: UserInfoState
 }

@@ -3,21 +3,20 @@ import {create} from 'zustand'
 type Facts = Record<string, unknown>
 
 interface UserInfoStore {
-  /** Flat facts about the reader, for screens and hosted pages. */
+  /** Data about the user for screens and hosted pages. */
   systemInfoStore: Facts
-  /** What hosted pages are told, by analytics vendor. */
+  /** Data for hosted pages, by analytics vendor. */
   analyticsInfoStore: Record<string, Facts>
   setUserInfoValue: (facts: Facts) => void
-  /** Adds to the facts of each vendor named. */
+  /** Merges the data into that of each vendor. */
   setUserAnalyticsInfoValue: (facts: Record<string, Facts>) => void
 }
 
-/** The key of the logged-in flag. */
 export const USER_LOGGED_IN = 'loggedIn'
-/** Under this key hosted pages read the facts in their storage. */
+/** Key under which hosted pages find this data in their storage. */
 export const SYSTEM_INFORMATION = 'system_information'
 
-/** Empty at every start; the state store keeps what has to last. */
+/** Not persisted. Data that must be kept is in the Redux store. */
 export const useUserInfoStore = create<UserInfoStore>(set => ({
   systemInfoStore: {},
   analyticsInfoStore: {},

@@ -5,7 +5,7 @@ import {buildSettings} from '#/platform/build-settings'
 
 export {selectIsDeveloper} from '#/core/settings/developer-user'
 
-/** Before the state is there, every selector gives its default. */
+/** The selectors return their default value if the slice is missing. */
 interface State {
   userInfo?: UserInfoState
 }
@@ -30,12 +30,12 @@ export const selectBrandproductCode = (state: State) =>
 
 const regionDescription = (state: State) => state.userInfo?.[EProfileValues.REGION].value?.description || ''
 export const selectRegionDescription = (state: State) => (config.region.multiRegionApp ? regionDescription(state) : '')
-/** The download token of the region's publication lists. */
+/** Download token for the publication lists of the region. */
 export const selectRegionCode = (state: State) =>
   config.region.multiRegionApp ? profileValue(state, EProfileValues.REGION) : config.region.downloadToken
 export const selectRegionName = (state: State) =>
   config.region.multiRegionApp ? regionDescription(state) : config.region.downloadToken
-/** The download token of the supplement lists. */
+/** Download token for the lists of supplements. */
 export const selectHorsSeriesCode = (state: State) => profileValue(state, EProfileValues.HORS_SERIES)
 export const selectShareUrl = (state: State) => profileValue(state, EProfileValues.SHARE_URL)
 export const selectFeedbackUrl = (state: State) => profileValue(state, EProfileValues.CONTACT_FORM_URL)
@@ -51,7 +51,7 @@ export const selectSubscriptionUserReference = (state: State) => subscription(st
 export const selectSubscriptionType = (state: State) => subscription(state)?.subscriptionType || ''
 export const selectAuthenticationProvider = (state: State) => subscription(state)?.authenticationProvider
 export const selectSubscriptionError = (state: State) => subscription(state)?.error
-/** A failed login attempt takes the payment method away; a reader who stays logged in keeps counting as subscriber. */
+/** A failed login removes the payment method from the state. A user who is still logged in counts as a subscriber anyway. */
 export const selectPaymentMethod = (state: State) =>
   subscription(state)?.paymentMethod || selectLoggedIn(state) ? EPaymentMethod.SUBSCRIPTION : EPaymentMethod.EMPTY
 

@@ -1,4 +1,4 @@
-/** Names of the backend’s profile values. */
+/** Names of the profile values in the backend. */
 export enum EProfileValues {
   BRANDPRODUCT = 'Brands',
   REGION = 'Regio',
@@ -10,14 +10,14 @@ export enum EProfileValues {
   CONTACT_FORM_URL = 'ContactFormUrl',
 }
 
-/** How the user signed in. */
+/** How the user logged in. */
 export enum EAuthenticationProvider {
   EMAIL = 'EMAIL_PASSWORD',
   OPENID_CONNECT = 'OPENID_CONNECT',
   APPLE = 'APPLE',
 }
 
-/** How the user pays for access; `EMPTY` when nobody is signed in. */
+/** How the user pays. `EMPTY` if no user is logged in. */
 export enum EPaymentMethod {
   SUBSCRIPTION = 'subscription',
   UNKNOWN = 'unknown',

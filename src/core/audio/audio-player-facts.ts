@@ -5,7 +5,7 @@ export interface AudioTrackFacts {
   url: string
   title?: string
   artist?: string
-  /** An address; absent for a picture of the application's own. */
+  /** URL. Undefined for a picture that is bundled with the app. */
   artwork?: string
   album?: string
   description?: string
@@ -19,12 +19,12 @@ export interface QueuedTrackFacts {
 }
 
 interface AudioPlayerFacts {
-  /** As the device's track player names it. */
+  /** State name of the device's track player. */
   state: string
   isPlayerVisible: boolean
   activeTrack?: AudioTrackFacts
   queue: QueuedTrackFacts[]
 }
 
-/** Kept current by the audio player, for those who lie below it. */
+/** A copy of the audio player's state for lower layers. The audio player keeps it up to date. */
 export const audioPlayerFacts = createStore<AudioPlayerFacts>(() => ({state: 'none', isPlayerVisible: false, queue: []}))

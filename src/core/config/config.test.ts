@@ -3,7 +3,7 @@ import {describe, expect, test} from 'vitest'
 import {config, getProgressBarType, isHorsSeriesEnabled, replaceBrandproductInUrl} from '#/core/config/config'
 
 describe('the configuration of the title', () => {
-  test('has the title’s lists in place of the default ones', () => {
+  test('replaces default lists with its own', () => {
     expect(config.archive.tabs.map(tab => [tab.type, tab.segmentation])).toEqual([
       ['RECENT', undefined],
       ['DOWNLOADED', undefined],
@@ -12,44 +12,44 @@ describe('the configuration of the title', () => {
     expect(config.articleViewer.footer).toEqual({print: {actions: []}, digital: {actions: []}, hasBackButton: false})
   })
 
-  test('keeps defaults that the title doesn’t name', () => {
+  test('keeps the defaults of all other settings', () => {
     expect(config.minimumFreeSpace).toBe(200_000_000)
     expect(config.articleViewer.header.digital).toEqual({left: ['close'], middle: 'pageProgress', right: []})
     expect(config.onboarding.types.default).toMatchObject({skippable: true, showTitle: true, skipPosition: 'bottom'})
   })
 
-  test('switches two event triggers on', () => {
+  test('enables two event triggers', () => {
     const {openedPublication, cardList1ContentView, ...others} = config.appEventTriggerManager
     expect(openedPublication).toMatchObject({defaultConfiguration: {amountThreshold: 1, handleProbability: 1}})
     expect(cardList1ContentView).toBeTruthy()
     expect(others).toEqual({successOIDC: false, onAuthenticated: false, appStarted: false})
   })
 
-  test('puts the newspaper behind More on a phone', () => {
+  test('has the newspaper on the "More" screen', () => {
     expect(config.bottomMenuBar.maxItems).toBe(5)
     expect(config.modules.map(module => module.title)).toEqual(
       'Home Latest Puzzles Search Newspaper Podcasts Newsletters Settings'.split(' '),
     )
   })
 
-  test('shows special editions', () => expect(isHorsSeriesEnabled()).toBe(true))
+  test('includes special editions', () => expect(isHorsSeriesEnabled()).toBe(true))
 })
 
 test.each([
   ['stepper', 50, 'stepper'],
   ['stepper', 51, 'continuous'],
   ['none', 500, 'none'],
-] as const)('a progress bar of the kind %s with %i steps is drawn as %s', (type, count, drawn) => {
+] as const)('displays a progress bar of type %s with %i steps as %s', (type, count, drawn) => {
   expect(getProgressBarType(type, count)).toBe(drawn)
 })
 
-describe('another brand in a backend address', () => {
+describe('replacing the brand in a backend URL', () => {
   test.each([
     ['svc-abc-live/', 'svc-def-live/'],
     ['svc-ABC-live/', 'svc-ABC-live/'],
-  ])('%s gives %s', (url, replaced) => expect(replaceBrandproductInUrl(url, 'Def')).toBe(replaced))
+  ])('converts %s to %s', (url, replaced) => expect(replaceBrandproductInUrl(url, 'Def')).toBe(replaced))
 
-  test('needs letters and a place for them', () => {
+  test('throws if the brand code is invalid or the URL has no place for it', () => {
     expect(() => replaceBrandproductInUrl('svc-abc-live/', 'd3')).toThrow(
       'Invalid brandproduct code, it should only contain letters (d3)',
     )

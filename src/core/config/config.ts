@@ -8,17 +8,17 @@ import {mergeLayers} from './merge'
 import {platformDefaults} from './platform-defaults'
 import type {AppConfig} from './types'
 
-/** Read-only for the whole run; neither the remote configuration nor the developer settings change it. */
+/** Constant at run time: neither the remote configuration nor the developer settings change it. */
 export const config: AppConfig = mergeLayers(platformDefaults, titleConfig, {
   defaultLanguage: readLanguageSetting(buildSettings.APP_LANGUAGE),
 })
 
-/** Whether the title shows special editions, which come under download tokens of their own. */
+/** Whether the title has special editions. These need their own download token. */
 export const isHorsSeriesEnabled = () =>
   config.kiosk.sliders.some(slider => slider.type === EKioskPublicationType.HORS_SERIES) ||
   config.archive.tabs.some(tab => tab.type === EArchiveType.HORS_SERIES)
 
-/** Swaps the brand code between the first two hyphens of a backend address. */
+/** Replaces the brand code, which is between the first two hyphens of a backend URL. */
 export function replaceBrandproductInUrl(url: string, brandproduct: string) {
   if (!/^[a-z]+$/i.test(brandproduct)) {
     throw new Error(`Invalid brandproduct code, it should only contain letters (${brandproduct})`)
@@ -28,7 +28,7 @@ export function replaceBrandproductInUrl(url: string, brandproduct: string) {
   return url.replace(`-${current.toLowerCase()}-`, `-${brandproduct.toLowerCase()}-`)
 }
 
-/** A stepper draws one step per section or page; past 50 it becomes a continuous bar. */
+/** A stepper has one step per section or page. With more than 50 steps it is displayed as a continuous bar. */
 export function getProgressBarType(type: ProgressBarType, count: number): ProgressBarType {
   if (type === 'none') return type
   return count > 50 ? 'continuous' : type

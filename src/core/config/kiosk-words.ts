@@ -1,4 +1,4 @@
-/** Which editions a kiosk slider shows; `FOLVIA` is the leaflet slider. */
+/** The editions that a kiosk slider shows. `FOLVIA` is the slider with leaflets. */
 export enum EKioskPublicationType {
   RECENT = 'RECENT',
   SUPPLEMENTS = 'SUPPLEMENTS',
@@ -17,7 +17,6 @@ export enum EArchiveType {
   MAGAZINES = 'MAGAZINES',
 }
 
-/** True for the leaflet slider of the kiosk. */
 export const isFolviaSlider = <Slider extends {type?: unknown}>(
   slider: Slider,
 ): slider is Slider & {type: EKioskPublicationType.FOLVIA} => slider.type === EKioskPublicationType.FOLVIA

@@ -6,6 +6,9 @@ export enum ELanguage {
   ITALIAN = 'it',
 }
 
-/** What the build setting says: a language, the device's (empty), or nothing. */
+/**
+ * Parses the build setting. Returns '' if the app follows the device's language, and undefined if the setting is invalid or
+ * missing.
+ */
 export const readLanguageSetting = (setting: string): ELanguage | '' | undefined =>
   setting === 'device' ? '' : Object.values(ELanguage).find(language => language === setting)

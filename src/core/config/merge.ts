@@ -14,8 +14,8 @@ const lay = (target: Fields, layer: Fields): Fields => {
 }
 
 /**
- * Lays records over one another into a new one. Records merge key by key to any depth; a list replaces the earlier list
- * whole; a value that is absent clears nothing. The layers themselves stay as they are.
+ * Merges objects recursively into a new one. Arrays are replaced, not merged. Undefined values don't overwrite anything. The
+ * arguments aren't changed.
  */
 export const mergeLayers = <Value extends object>(base: Value, ...layers: object[]): Value =>
   [base, ...layers].reduce<Fields>((merged, layer) => lay(merged, layer as Fields), {}) as Value

@@ -14,7 +14,7 @@ import {storageDefaults} from './groups/storage'
 import type {AppConfig} from './types'
 import {webContentDefaults} from './groups/web-content'
 
-/** The platform runs under these for a title that sets nothing. */
+/** Defaults for all titles. */
 export const platformDefaults: AppConfig = {
   ...startUpDefaults,
   ...accountDefaults,

@@ -1,18 +1,18 @@
-/** Format of a publication record; compared ignoring case. */
+/** Format of a publication in the backend's lists. Compared case-insensitively. */
 export enum EPublicationTitleFormat {
   REPLICA = 'NewsPaper',
   NEXTGEN = 'TabletOptimized',
   HTML_BUNDLE = 'HtmlBundle',
 }
 
-/** Format of an edition manifest; compared exactly. */
+/** Format in an edition's manifest. Compared case-sensitively. */
 export enum EManifestFormat {
   NEXT_GEN = 'DaziDar',
   REPLICA = 'Replica',
   HTML_BUNDLE = 'HtmlBundle',
 }
 
-/** Formats offered to the reader. */
+/** Formats that the user can choose. */
 export enum EReadingFormat {
   REPLICA = 'Replica',
   NEXTGEN = 'DaziDar',

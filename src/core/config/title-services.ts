@@ -1,15 +1,15 @@
 import {createSeam} from '#/core/seam'
 
-/** What a title's callables may ask of the layers above. */
+/** Functions of higher layers that callbacks in a title's configuration can call. */
 
-/** Answers false while the flow can't be shown. */
+/** Resolves with false if the flow can't be displayed now. */
 export const launchOnboardingFlow = createSeam('launchOnboardingFlow', (_type: string): boolean | Promise<boolean> => false)
 
-/** Shows the modal of an event trigger in the application-wide slot; answers whether there was somebody to show it. */
+/** Shows the modal of an event trigger. Returns false if no component is mounted that could show it. */
 export const showAppEventModal = createSeam(
   'showAppEventModal',
   (_modal: 'CardList1ContentViewAppEventModal', _analytics: {modalIdentifier: string; trigger: string}) => false,
 )
 
-/** The experience platform's identity call. */
+/** Adds the visitor id of the experience platform to a URL. */
 export const appendVisitorInfoForURL = createSeam('appendVisitorInfoForURL', (url: string): string | Promise<string> => url)

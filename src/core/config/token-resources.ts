@@ -1,14 +1,14 @@
 import {config} from '#/core/config/config'
 import {EKioskPublicationType} from '#/core/config/kiosk-words'
 
-/** The leaflet's settings, wherever it is shown. */
+/** Settings of all places that show leaflets. */
 export function getFolviaConfigsFromConfig() {
   const sliders = config.kiosk.sliders.filter(slider => slider.type === EKioskPublicationType.FOLVIA)
   const modules = config.modules.filter(module => module.type === 'folvia')
   return [...sliders, ...modules, config.reader.folviaLastPage].flatMap(place => place?.folviaConfig ?? [])
 }
 
-/** For which the title's pages and leaflets want tokens. */
+/** Resources for which the title's pages and leaflets need tokens. */
 export function getTokenResourcesFromConfig() {
   const modules = config.modules.filter(({type}) => type === 'ewc' || type === 'ondevicewebapp')
   const resources = [...modules, ...getFolviaConfigsFromConfig()].flatMap(({authTokenResource}) => authTokenResource || [])

@@ -13,7 +13,7 @@ import type {StartUpConfig} from './groups/start-up'
 import type {StorageConfig} from './groups/storage'
 import type {WebContentConfig} from './groups/web-content'
 
-/** Everything that sets one title apart from another. Each group stands with its platform defaults in `groups/`. */
+/** Everything that differs between titles. The groups and their defaults are in `groups/`. */
 export interface AppConfig
   extends
     StartUpConfig,
@@ -31,12 +31,12 @@ export interface AppConfig
     AudioConfig,
     SettingsConfig {}
 
-/** Any part of a record; lists and callables come whole. */
+/** A recursive `Partial`. Arrays and functions are replaced as a whole. */
 export type Layer<Value> = Value extends readonly unknown[] | RegExp | ((...values: never[]) => unknown)
   ? Value
   : Value extends object
     ? {[Key in keyof Value]?: Layer<Value[Key]>}
     : Value
 
-/** What a title sets; every key it leaves out keeps the platform's default. */
+/** The settings of a title. Missing keys have the default value. */
 export type TitleConfig = Layer<AppConfig>

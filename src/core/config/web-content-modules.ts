@@ -1,4 +1,3 @@
-/** Keys of the web content modules. */
 export enum EExternalWebContentModule {
   DEFAULT = 'default',
   LIVE_NEWS = 'liveNews',
@@ -15,7 +14,7 @@ export enum EExternalWebContentModule {
   WEB_BOOKMARKS = 'webBookmarks',
 }
 
-/** The environment that every module has. */
+/** Every module has this environment. */
 export enum EExternalWebContentEnvironments {
   PRODUCTION = 'production',
 }

@@ -4,7 +4,7 @@ import {device} from '#/platform/device'
 
 import {didAppUpdate, isFreshInstall, updateStoredPreviousAppVersion} from './app-version'
 
-test('an installation is fresh until its version is stored, and updated when that changes', async () => {
+test('detects a new installation and an update by the stored version', async () => {
   const facts = async () => [await isFreshInstall(), await didAppUpdate()]
   expect(await facts()).toEqual([true, true])
   await updateStoredPreviousAppVersion()

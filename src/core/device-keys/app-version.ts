@@ -4,7 +4,7 @@ import {keyValueStore} from '#/platform/key-value-store'
 
 const KEY = `${ASYNC_STORAGE_PREFIX}_previous_app_version`
 
-/** The application's version at the last start that stored it. */
+/** Version of the app at the previous start. */
 export const getPreviousAppVersion = async () => (await keyValueStore.getItem(KEY)) || undefined
 
 export const updateStoredPreviousAppVersion = () =>
@@ -12,5 +12,5 @@ export const updateStoredPreviousAppVersion = () =>
 
 export const isFreshInstall = async () => !(await getPreviousAppVersion())
 
-/** Also true on a new installation. */
+/** Also true for a new installation. */
 export const didAppUpdate = async () => (await getPreviousAppVersion()) !== device.appVersion

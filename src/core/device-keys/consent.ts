@@ -5,10 +5,10 @@ import {unattended} from './unattended'
 
 const KEY = `${ASYNC_STORAGE_PREFIX}_cmp`
 
-/** Remembers that the consent flow has run to its end once. */
+/** Stores that the user has completed the consent flow once. */
 export const registerHasFinishedCmpFlow = () => unattended(keyValueStore.setItem(KEY, 'true'))
 
-/** "true", or nothing. */
+/** Resolves with "true" or undefined. */
 export const getHasFinishedCmpFlow = async () => (await keyValueStore.getItem(KEY)) ?? undefined
 
 export const clearHasFinishedCmpFlow = () => unattended(keyValueStore.removeItem(KEY))

@@ -5,7 +5,7 @@ import {unattended} from './unattended'
 
 const keyOf = (moduleKey: string) => `${ASYNC_STORAGE_PREFIX}_${ON_DEVICE_WEBAPP_PREFIX}_custom_manifest_url_${moduleKey}`
 
-/** An address entered by hand, in place of the one that the remote configuration gives. */
+/** A manifest URL that a developer entered. It replaces the one from the remote configuration. */
 export const getCustomManifestUrl = async (moduleKey: string) =>
   (await keyValueStore.getItem(keyOf(moduleKey)).catch(() => null)) ?? ''
 

@@ -16,7 +16,7 @@ beforeEach(async () => {
 })
 afterEach(() => void vi.useRealTimers())
 
-test('reading events at the same moment are all kept, once each, and for thirty days', async () => {
+test('keeps concurrent reading events for thirty days, without duplicates', async () => {
   day('2026-03-01T22:00:00Z')
   await Promise.all([
     setContentPackageRead(7),
@@ -34,7 +34,7 @@ test('reading events at the same moment are all kept, once each, and for thirty 
   await vi.waitFor(async () => expect(Object.keys(await getSurveyRateRead())).toEqual(['8', '9']), {interval: 1})
 })
 
-test('the moment of "remind me later" outlasts the next answer', async () => {
+test('keeps the time of "remind me later" after the next answer', async () => {
   expect([await getSurveyStatus(), await getSurveyStatusTimestamp()]).toEqual(['NONE', undefined])
   day('2026-03-01T22:00:00Z')
   await setSurveyStatus(ESurveyStatus.REMIND_ME_LATER)
@@ -42,7 +42,7 @@ test('the moment of "remind me later" outlasts the next answer', async () => {
   expect(await getSurveyStatusTimestamp()).toEqual(new Date('2026-03-01T22:00:00Z'))
 })
 
-test("a full reset leaves the keys that aren't the application's own", async () => {
+test("keeps keys without the app's prefix after a full reset", async () => {
   for (const key of [`${ASYNC_STORAGE_PREFIX}_cmp`, 'ThemeSwitcher']) await keyValueStore.setItem(key, 'x')
   await removeAsyncStorage()
   expect(await keyValueStore.getAllKeys()).toEqual(['ThemeSwitcher'])

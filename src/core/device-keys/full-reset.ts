@@ -1,7 +1,7 @@
 import {ASYNC_STORAGE_PREFIX} from '#/core/constants'
 import {keyValueStore} from '#/platform/key-value-store'
 
-/** Forgets every value of the application's own; keys of others stay. */
+/** Removes all keys with the app's prefix from the key-value store. */
 export async function removeAsyncStorage() {
   const keys = await keyValueStore.getAllKeys()
   await keyValueStore.multiRemove(keys.filter(key => key.startsWith(ASYNC_STORAGE_PREFIX)))

@@ -6,13 +6,13 @@ import {unattended} from './unattended'
 const REQUESTED = `${ASYNC_STORAGE_PREFIX}_push_notifications_requested`
 const LAST_HANDLED = `${ASYNC_STORAGE_PREFIX}_push_notification_id`
 
-/** Whether the reader was asked for the permission to notify. */
+/** Whether the app has already requested the permission for notifications. */
 export const getPushNotificationsRequested = async () => (await keyValueStore.getItem(REQUESTED)) === 'true'
 
 export const setPushNotificationsRequested = (requested: boolean) =>
   unattended(keyValueStore.setItem(REQUESTED, String(requested)))
 
-/** Id of the message that was handled last; empty when there is none. */
+/** Id of the last push message that was handled, or an empty string. */
 export const getLastHandledPushNotification = async () => (await keyValueStore.getItem(LAST_HANDLED).catch(() => null)) ?? ''
 
 export const storeLastHandledPushNotification = (messageId: string) => unattended(keyValueStore.setItem(LAST_HANDLED, messageId))

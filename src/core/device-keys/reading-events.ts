@@ -4,16 +4,16 @@ import {FileLog} from '#/core/file-log/file-log'
 import {device} from '#/platform/device'
 import {keyValueStore} from '#/platform/key-value-store'
 
-/** Time of the event by edition, or by day for web content; as texts. */
+/** Time of each reading event as an ISO string, by edition id, or by date for web content. */
 type ReadingEvents = Record<string, string>
 
 const KEY = `${ASYNC_STORAGE_PREFIX}_contentPackage_read`
 const DAY = 24 * 60 * 60 * 1000
 
-/** Whether readers on this device are ever asked to rate the application. */
+/** Whether the rate-the-app survey can be shown on this device. */
 export const isEligibleDevice = () => isHighEnd() && !device.isKindle
 
-/** Deletes the entries that are older than so many whole days from the map, and gives it back. */
+/** Deletes entries older than `days` from the object, and returns it. */
 function removeExpired<Entries extends Record<string, string | Date>>(entries: Entries, days: number) {
   for (const [key, date] of Object.entries(entries)) {
     if (Math.floor((Date.now() - new Date(date).getTime()) / DAY) > days) delete entries[key]
@@ -23,13 +23,13 @@ function removeExpired<Entries extends Record<string, string | Date>>(entries: E
 
 export const getSurveyRateRead = async (): Promise<ReadingEvents> => JSON.parse((await keyValueStore.getItem(KEY)) ?? '{}')
 
-/** Notes that an edition was read. */
+/** Records that the user has read an edition. */
 export async function setContentPackageRead(id: string | number) {
   record(String(id))
   return id
 }
 
-/** Notes that web content was visited today. */
+/** Records that the user has visited web content today. */
 export async function setExternalWebContentRead() {
   const today = new Date().toISOString().slice(0, 10)
   record(today)
@@ -38,7 +38,7 @@ export async function setExternalWebContentRead() {
 
 let lastUpdate = Promise.resolve()
 
-/** Events follow one another, so that none is lost; a failure costs only its own event. */
+/** Updates run one after the other, so that none overwrites another. A failed update doesn't affect the next one. */
 function record(key: string) {
   if (!isEligibleDevice()) return
   const update = async () => {

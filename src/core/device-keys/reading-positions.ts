@@ -4,7 +4,7 @@ import {selectReadWhereLeftOff, type SettingsState} from '#/core/settings/reader
 import {Store} from '#/core/store/store'
 import {keyValueStore} from '#/platform/key-value-store'
 
-/** Last-read page index by publication id. */
+/** Index of the last page read, by publication id. */
 type Positions = Record<string, number>
 
 const KEY = `${ASYNC_STORAGE_PREFIX}_publication_state`
@@ -19,7 +19,7 @@ async function readPositions(): Promise<Positions> {
 
 let lastUpdate: Promise<unknown> = Promise.resolve()
 
-/** All editions share one record: its updates follow one another, so that none is lost. */
+/** All editions share one record, so updates run one after the other. Otherwise one could overwrite another. */
 function update(change: (positions: Positions) => Positions) {
   const next = async () => {
     const positions = await readPositions()
@@ -41,7 +41,7 @@ export const removePublicationPageIndex = (publicationId: string) =>
     return others
   })
 
-/** Where an edition opens: at its last-read page, unless the reader chose to begin at the front. */
+/** Index of the page at which an edition opens: the last one read, or the first if the user chose that in the settings. */
 export async function getPublicationPageIndex(publicationId: string) {
   const state = Store.getState<{settings: SettingsState}>()
   const beginsAtFront = config.readingPreferences.allowReadingBehaviourModifications && state && !selectReadWhereLeftOff(state)

@@ -5,10 +5,10 @@ import {keyValueStore} from '#/platform/key-value-store'
 const STATUS = `${ASYNC_STORAGE_PREFIX}_survey_status`
 const TIME = `${ASYNC_STORAGE_PREFIX}_survey_status_timestamp`
 
-/** What the reader answered when asked to rate the application. */
+/** The user's answer to the rate-the-app survey. */
 export const getSurveyStatus = async () => ((await keyValueStore.getItem(STATUS)) as ESurveyStatus | null) ?? ESurveyStatus.NONE
 
-/** When the reader last chose to be reminded later. */
+/** When the user last chose "remind me later". */
 export async function getSurveyStatusTimestamp() {
   const stored = await keyValueStore.getItem(TIME)
   return stored === null ? undefined : new Date(stored)

@@ -1,6 +1,6 @@
 import {FileLog} from '#/core/file-log/file-log'
 
-/** A write that nobody waits for; its failure leaves a line in the log. */
+/** Logs a failed write, for callers that don't wait for it. */
 export function unattended(write: Promise<void>) {
   write.catch(error => FileLog.warning('A value could not be stored', undefined, error))
 }

@@ -1,5 +1,5 @@
 import {createSeam} from '#/core/seam'
 
-/** "wifi", "4g", "none" and the like, as logs and analytics show it. */
+/** Connection type for logs and analytics, such as "wifi", "4g" or "none". */
 export const getConnectionType = createSeam('getConnectionType', () => 'unknown')
 export const isInternetAccessible = createSeam('isInternetAccessible', () => true)

@@ -11,10 +11,10 @@ export const isDeviceLargeScreen = () => device.isLargeScreen
 export const isLowEnd = () => device.performanceClass === 'low'
 export const isHighEnd = () => device.performanceClass === 'high'
 
-/** What the backend calls the kind of device. */
+/** Device type in the terms of the backend. */
 export const getDeviceFamily = () => (device.isKindle ? 'kindle' : device.kind)
 
-/** Since Android 12 a list stretches when it is pulled over its end, which tears rows of tabs apart. */
+/** Since Android 12, lists stretch when they are scrolled past their end. That tears tab strips apart. */
 export const getOverScrollMode = () => (isAndroid() && (device.apiLevel ?? 0) >= 31 ? 'never' : 'auto')
 
 export const getFreeDiskStorage = () => files.getFreeSpace()

@@ -7,7 +7,7 @@ const loadFor = async (kind: 'phone' | 'tablet') => {
   return {...(await import('./window-facts')), setWindowSize: fresh.setWindowSize}
 }
 
-test('a phone is locked to portrait and measured upright', async () => {
+test('locks a phone to portrait, even if its window is in landscape', async () => {
   const state = await loadFor('phone')
   state.setWindowSize({width: 800, height: 400})
   expect(state.lockOrientationToPortrait).toBe(true)
@@ -15,7 +15,7 @@ test('a phone is locked to portrait and measured upright', async () => {
   expect(state.getAppDimensions()).toEqual({width: 400, height: 800})
 })
 
-test('a tablet turns with its window', async () => {
+test('follows the orientation of the window on a tablet', async () => {
   const state = await loadFor('tablet')
   state.setWindowSize({width: 1024, height: 768})
   expect(state.lockOrientationToPortrait).toBe(false)

@@ -19,7 +19,7 @@ const isWide = () => {
 
 export const isLandscapeDevice = () => !lockOrientationToPortrait && isWide()
 
-/** Upright on a device that is locked to portrait, even while the window isn't. */
+/** On a device that is locked to portrait, the height is always the longer side, even while the window is in landscape. */
 export const getAppDimensions = () => {
   const {width, height} = device.getWindowSize()
   return lockOrientationToPortrait && isWide() ? {width: height, height: width} : {width, height}

@@ -1,7 +1,4 @@
-/**
- * Everything that the application reports to the analytics. The value is what leaves the application, and peers rely on
- * its spelling.
- */
+/** All analytics events. Other systems rely on the exact values. */
 export enum EAnalyticsEvent {
   // App lifecycle
   START_APP = 'START_APP',

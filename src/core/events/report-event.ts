@@ -2,7 +2,7 @@ import type {EAnalyticsEvent} from './event-names'
 
 type Facts = Record<string, unknown>
 
-/** An event whose description was gathered by an enricher. */
+/** An event with the parameters that an enricher has collected. */
 export interface EnrichedAnalyticsEvent {
   event: EAnalyticsEvent
   contextData?: Facts
@@ -17,12 +17,12 @@ const early: Parameters<Receiver>[] = []
 let receiver: Receiver = (...call) => void early.push(call)
 
 /**
- * The one way to tell the analytics that something happened, from any layer. Takes an event's name, or the promise of
- * its description. Never holds up or fails its caller.
+ * Sends an event to analytics. Takes its name, or a promise of an enriched event. Can be called from any layer, returns at once
+ * and never throws.
  */
 export const reportEvent: Receiver = (event, parameters) => receiver(event, parameters)
 
-/** The analytics hub takes over here, with the events that came before it. */
+/** Called by the analytics hub to receive all events, including those reported earlier. */
 export function receiveEvents(next: Receiver) {
   receiver = next
   for (const call of early.splice(0)) next(...call)

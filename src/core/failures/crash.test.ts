@@ -10,7 +10,7 @@ const consent = (answer: Promise<boolean>) => ({getPermissionForVendor: () => an
 
 beforeEach(() => recordedCalls.clear())
 
-test('reports follow the consent, and say where the application was', async () => {
+test('collects crash reports only with consent, and logs the current route', async () => {
   await CrashlyticsManager.onCmpChanged(consent(Promise.resolve(true)))
   registerCurrentRoute(() => {
     throw new Error('no navigator')
@@ -27,7 +27,7 @@ test('reports follow the consent, and say where the application was', async () =
   ])
 })
 
-test('a consent manager that fails counts as a refusal', async () => {
+test('disables crash reports if the consent cannot be read', async () => {
   await CrashlyticsManager.onCmpChanged(consent(Promise.reject(new Error('no'))))
   expect(calls()).toEqual([['setCollectionEnabled', false]])
 })

@@ -9,15 +9,14 @@ export enum ECrashlyticsAttribute {
 }
 
 interface ConsentManager {
-  /** Takes the name of a vendor. */
   getPermissionForVendor: (vendor: never) => Promise<boolean>
 }
 
 const OWN_VENDOR = 'FIREBASE_CRASHLYTICS' as never
 
-/** The link to the crash-reporting service; never fails its caller. */
+/** Wrapper of the crash reporting service. Its methods don't throw. */
 export const CrashlyticsManager = {
-  /** Reports are collected only while the reader allows it. */
+  /** Turns crash reporting on or off, depending on the user's consent. */
   async onCmpChanged(consent: ConsentManager) {
     const isAllowed = await consent.getPermissionForVendor(OWN_VENDOR).catch(() => false)
     const line = `CMP - Firebase Crashlytics: ${isAllowed ? 'enabled' : 'disabled'}`
@@ -30,20 +29,20 @@ export const CrashlyticsManager = {
     guarded(() => crashReporting.setAttributes(attributes)),
   log: (line: string) => guarded(() => crashReporting.log(line)),
   recordError: (error: unknown) => guarded(() => crashReporting.recordError(error)),
-  /** Ends the application at once. */
+  /** Crashes the app. */
   crash: () => crashReporting.crash(),
 }
 
 const isCrashlyticsCollectionEnabled = () => crashReporting.isCollectionEnabled()
 
-/** Takes every failure that nothing else caught. */
+/** Handler for uncaught errors. */
 export function JSExceptionHandler(error?: unknown) {
   if (!error) return
   guarded(() => crashReporting.log(`Current route: ${getCurrentRouteName()}`))
   CrashlyticsManager.recordError(error)
 }
 
-/** The developer's crash test. */
+/** Crash test for developers. */
 export function dedozIzUde() {
   const isEnabled = String(isCrashlyticsCollectionEnabled())
   const crash = () => {

@@ -1,4 +1,4 @@
-/** The text of any thrown value. Never fails. */
+/** Converts any thrown value to a string. Never throws. */
 export function stringifyError(value: unknown): string {
   try {
     return String(value)

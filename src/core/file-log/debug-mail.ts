@@ -18,7 +18,7 @@ import {inLogFolder, listLogFolder, LOG_FOLDER, oldLogFileExists} from './log-fo
 
 const recipients = buildSettings.SUPPORT_EMAIL ? [buildSettings.SUPPORT_EMAIL] : []
 
-/** Opens a mail to support with the log files, the state without its secrets, and the tree of the data folder. */
+/** Opens a mail to support with the log files, the state without secrets, and a list of the files in the data folder. */
 export async function sendDebugEmail() {
   await files.makeFolder(LOG_FOLDER)
   await files.writeText(inLogFolder('state.json'), JSON.stringify(maskSecrets(Store.getState())) ?? '')

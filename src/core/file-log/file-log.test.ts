@@ -23,7 +23,7 @@ afterEach(() => {
   vi.restoreAllMocks()
 })
 
-test('lines have five fields, keep their order and hide secrets', async () => {
+test('writes lines with five fields, in order and without secrets', async () => {
   FileLog.info('StartApp')
   FileLog.log('opened https://a.b/c?sig=1', {page: 'http://a.b/#token=2', accessToken: 'abc', connectivityStatus: 'mine'})
   FileLog.error('failed; badly', undefined, new TypeError('no x:///y?z=3'))
@@ -37,7 +37,7 @@ test('lines have five fields, keep their order and hide secrets', async () => {
   ])
 })
 
-test('five days are kept, everything else in the folder goes', async () => {
+test('keeps the log files of five days, and deletes everything else in the folder', async () => {
   await files.makeFolder(LOG_FOLDER)
   const kept = ['log-2025-1-1.csv', 'log-2025-1-4.csv']
   for (const name of [...kept, 'log-2024-12-31.csv', 'state.json']) await files.writeText(inLogFolder(name), '')
@@ -46,14 +46,14 @@ test('five days are kept, everything else in the folder goes', async () => {
   expect((await files.list(LOG_FOLDER)).sort()).toEqual([...kept, 'log-2025-1-5.csv'])
 })
 
-test('cleaning leaves one line without data', async () => {
+test('replaces the log file with a single line', async () => {
   FileLog.info('one')
   await read('log-2025-1-5.csv')
   await FileLog.cleanLogFile()
   expect(await read('log-2025-1-5.csv')).toMatch(/^INFO;[^;]+;Clean;;\n$/)
 })
 
-test('the debug mail carries the logs and the state, without secrets', async () => {
+test('attaches the logs and the state to the debug mail, without secrets', async () => {
   const state = {
     userInfo: {name: 'Ann', tokenCache: {a: 'T1'}},
     cardList: {allCredentials: ['C1']},

@@ -12,14 +12,14 @@ import {deleteExpiredLogs, inLogFolder, LOG_FOLDER, logFileName, removeOldLogFil
 type Data = Record<string, unknown>
 type Level = 'LOG' | 'INFO' | 'WARNING' | 'ERROR'
 
-/** The daily log that support receives. Its writers return at once and never fail their caller. */
+/** The daily log file for support. The logging methods return at once and never throw. */
 export const FileLog = {
   log: (message: string, data?: Data) => void write('LOG', message, data),
   info: (message: string) => void write('INFO', message),
   warning: (message: string, data?: Data, error?: unknown) => void write('WARNING', message, data, stringifyError(error)),
   error: (message: string, data?: Data, error?: unknown) => void write('ERROR', message, data, stringifyError(error)),
 
-  /** Leaves today's file with one line. */
+  /** Replaces the content of today's file with a single line. */
   async cleanLogFile() {
     const now = new Date()
     await files.makeFolder(LOG_FOLDER)
@@ -28,10 +28,10 @@ export const FileLog = {
 
   removeOldLogFile,
 
-  /** Opens a mail to support with the logs. */
+  /** Opens a mail to support with the log files. */
   sendDebugEmail: async () => (await import('./debug-mail')).sendDebugEmail(),
 
-  /** Keeps the last five days. Returns before it is done. */
+  /** Deletes log files older than five days. Runs in the background. */
   removeOldLogs() {
     const start = Date.now()
     deleteExpiredLogs().then(
@@ -51,7 +51,7 @@ async function write(level: Level, message: string, data?: Data, details = '') {
   }
 }
 
-/** Support's tools read these five fields; nothing in them is quoted. */
+/** Support's tools parse these five fields. Separators inside a field aren't escaped. */
 const lineOf = (level: Level, time: Date, message: string, data: string, details: string) =>
   `${level};${format(time, 'dd/MM/y HH:mm:ss:SSSS XXXXX')};${message};${data};${details}\n`
 

@@ -3,7 +3,7 @@ import {files} from '#/platform/files'
 
 const INDENT = '    '
 
-/** One line per entry of the data folder, each folder followed by what it holds. */
+/** A tree of the data folder, with one line per file or folder. */
 export const getFolderStructure = () => treeOf(`file://${DATA_DIR}`, '|__ ')
 
 async function treeOf(folder: string, prefix: string): Promise<string> {

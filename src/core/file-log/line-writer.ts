@@ -7,7 +7,7 @@ type Lines = {file: string; text: string}
 const waiting: Lines[] = []
 let writing: Promise<void> | undefined
 
-/** Adds a line to a file of the log folder. Lines that come during a write go together with the next one. */
+/** Appends a line to a file in the log folder. Lines added during a write are combined in the next write. */
 export function appendLine(file: string, line: string): Promise<void> {
   const last = waiting.at(-1)
   if (last?.file === file) last.text += line
@@ -17,7 +17,7 @@ export function appendLine(file: string, line: string): Promise<void> {
 }
 
 async function writeWaiting() {
-  // Callers go on first; what they log in the same step travels together.
+  // Lets the caller continue first, so that lines logged in the same tick are written together.
   await Promise.resolve()
   try {
     await files.makeFolder(LOG_FOLDER)

@@ -2,17 +2,17 @@ import {files} from '#/platform/files'
 
 export const LOG_FOLDER = `${files.documentsFolder}logsv4`
 
-/** Earlier versions wrote one endless file. */
+/** Earlier versions wrote everything to this one file. */
 const OLD_LOG_FILE = `${files.documentsFolder}log.csv`
 
 const DAYS_KEPT = 5
 
-/** The file of a local calendar day, as support knows it: neither month nor day is padded. */
+/** Name of the log file for a local date. Month and day aren't padded. */
 export const logFileName = (day: Date) => `log-${day.getFullYear()}-${day.getMonth() + 1}-${day.getDate()}.csv`
 
 export const inLogFolder = (name: string) => `${LOG_FOLDER}/${name}`
 
-/** The full paths of the entries, and their names. */
+/** Resolves with the paths of the entries and their names. */
 export async function listLogFolder(): Promise<[string[], string[]]> {
   await files.makeFolder(LOG_FOLDER)
   const names = await files.list(LOG_FOLDER)
@@ -23,7 +23,7 @@ export const oldLogFileExists = async () => (await files.getInfo(OLD_LOG_FILE)).
 
 export const removeOldLogFile = () => files.deletePath(OLD_LOG_FILE)
 
-/** Deletes everything but the files of today and the four days before; gives how many entries went. */
+/** Deletes everything but the files of today and the four days before. Resolves with the number of deleted entries. */
 export async function deleteExpiredLogs() {
   const [, names] = await listLogFolder()
   const kept = lastDays().map(logFileName)

@@ -7,21 +7,21 @@ export const getSharedStorageFolder = () => `${DATA_DIR}/data/sharedStorage/`
 
 export const coversFolderPath = `${DATA_DIR}/thumbs`
 
-/** The cover of an edition in the kiosk. */
+/** Path of an edition's cover in the kiosk. */
 export const getPublicationPreviewPath = (thumbnailPublicationPageId: number | string) =>
   `${coversFolderPath}/preview-${thumbnailPublicationPageId}.jpg`
 
 export const nextGenRootPath = `${DATA_DIR}/data/DaziDar`
 export const htmlBundleRootPath = `${DATA_DIR}/data/HTMLBundle`
 
-/** The extracted reader engine; its archive is this path and ".zip". */
+/** Folder of the extracted reader engine. The path of its archive is the same with ".zip". */
 export const getNGZipFolderPath = (readerVersion: number | string) => `${nextGenRootPath}/NG_${readerVersion}`
 
-/** A stored file as image views take it; an empty path is no image. */
+/** Image source for a stored file. An empty path gives an empty image. */
 export const getSourceUri = <Path extends string | undefined>(path: Path, query?: string) =>
   path ? {uri: fileAddress(`file://${path}${query ? `?${query}` : ''}`)} : {uri: path}
 
 export const isHttpOrHttpsProtocol = (text: string) => text.startsWith('http://') || text.startsWith('https://')
 
-/** An own asset of the title: a logo or picture shipped with the application. */
+/** Path of an image that the title bundles with the app. */
 export const getAssetPath = (name: string) => `asset:/custom/${name}`

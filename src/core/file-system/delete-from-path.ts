@@ -11,7 +11,7 @@ const logFailure = (message: string, error: unknown) =>
 
 const logMissing = (message: string) => AppLogger.debug({action: 'UNEXPECTED_ERROR', message})
 
-/** Deletes a file or a whole folder. A failure is logged, and the caller goes on. */
+/** Deletes a file or folder. Failures are logged, not thrown. */
 export async function deleteFromPath(path: string) {
   try {
     if (await pathExists(path)) await deletePath(path)

@@ -5,7 +5,7 @@ import {toFileUri} from './paths'
 export type DirectoryEntry = {
   name: string
   path: string
-  /** Bytes of a file, 0 for a folder. */
+  /** Size in bytes; 0 for a folder. */
   size: number
   isFile: () => boolean
   isDirectory: () => boolean
@@ -24,7 +24,7 @@ export const readDir = async (path: string) => {
   return Promise.all(names.map(name => readEntry(name, `${folder}/${name}`)))
 }
 
-/** The paths of what lies directly in a folder; none where there is no such folder. */
+/** Paths of the direct children of a folder. Empty if the folder doesn't exist. */
 export async function listPaths(folder: string) {
   const {exists} = await files.getInfo(toFileUri(folder))
   return exists ? (await files.list(toFileUri(folder))).map(name => `${folder}/${name}`) : []

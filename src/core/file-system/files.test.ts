@@ -20,7 +20,7 @@ const folder = async (name: string) => {
   return path
 }
 
-test('texts are written, moved, copied and deleted', async () => {
+test('writes, moves, copies and deletes text files', async () => {
   const root = await folder('texts')
   await writeFile(`${root}/a.txt`, 'é')
   await expect(writeFile(`${root}/missing/a.txt`, 'x')).rejects.toThrow()
@@ -37,14 +37,14 @@ test('texts are written, moved, copied and deleted', async () => {
   expect((await readDir(`${root}/`)).map(({path}) => path)).toEqual([`${root}/c.txt`])
 })
 
-test('appends keep their order, also past one that fails', async () => {
+test('appends in the order of the calls, even after a failed one', async () => {
   const root = await folder('appends')
   const [log, impossible] = [`${root}/log.csv`, `${root}/missing/log.csv`]
   await Promise.all([appendFile(log, 'one '), appendFile(impossible, 'lost'), appendFile(log, 'two')])
   expect(await readFile(log)).toBe('one two')
 })
 
-test('folders are listed and measured', async () => {
+test('lists folders and computes their size', async () => {
   const root = await folder('sizes')
   expect(await getDirectorySizeBytes(`${root}/missing`)).toBe(0)
   await createDirIfNotExists(`${root}/inner/empty`)
@@ -58,7 +58,7 @@ test('folders are listed and measured', async () => {
   ])
 })
 
-test('digests', async () => {
+test('computes MD5 and SHA-256 hashes', async () => {
   const root = await folder('digests')
   for (const size of [0, 65536, 65537]) {
     const bytes = new Uint8Array(size).map((_, index) => index % 251)
@@ -70,7 +70,7 @@ test('digests', async () => {
   await expect(sha256File('/missing')).rejects.toThrow('Cannot hash file: /missing')
 })
 
-test('gzip is told by its first bytes and read as text', async () => {
+test('detects gzip files by their first bytes and reads them as text', async () => {
   const root = await folder('gzip')
   const write = (content: Uint8Array) => files.writeBytes(toFileUri(`${root}/file`), new Uint8Array(content))
   for (const [content, gzipped] of [
@@ -86,7 +86,7 @@ test('gzip is told by its first bytes and read as text', async () => {
   expect(await getGzippedFileStringData(`${root}/file`)).toBe('déjà vu')
 })
 
-test('archives are extracted over what is there, never outside of their folder', async () => {
+test('overwrites existing files with those of an archive, but never outside the target folder', async () => {
   const root = await folder('zip')
   const archive = async (entries: Record<string, Uint8Array>) =>
     files.writeBytes(toFileUri(`${root}/a.zip`), new Uint8Array(zipSync(entries)))

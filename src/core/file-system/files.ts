@@ -12,7 +12,7 @@ export const writeFile = (path: string, text: string) => files.writeText(toFileU
 
 let lastAppend = Promise.resolve()
 
-/** Appends happen in the order of the calls; a failed one is logged and doesn't stop the next. */
+/** Appends run in the order of the calls. A failed one is logged and doesn't stop the next. */
 export const appendFile = (path: string, text: string): Promise<void> => {
   lastAppend = lastAppend
     .then(() => files.appendText(toFileUri(path), text))

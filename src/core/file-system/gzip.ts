@@ -2,7 +2,7 @@ import {files} from '#/platform/files'
 
 import {toFileUri} from './paths'
 
-/** Identification bytes and the only compression method there is. */
+/** The two magic bytes of gzip, and its only compression method. */
 const SIGNATURE = [31, 139, 8]
 
 export const startsLikeGzip = (bytes: Uint8Array) => SIGNATURE.every((byte, index) => bytes[index] === byte)

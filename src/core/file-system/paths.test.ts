@@ -2,7 +2,7 @@ import {expect, test} from 'vitest'
 
 import {DOCUMENTS_DIR, getDir, isPathWithin, resolveDocumentsPath, stripFileUri, toFileUri} from './paths'
 
-test('paths and addresses', () => {
+test('converts between paths and file URLs', () => {
   expect(toFileUri('/a/b')).toBe('file:///a/b')
   expect(toFileUri('file:///a/b')).toBe('file:///a/b')
   expect(stripFileUri('file:///x/y/')).toBe('/x/y')
@@ -24,4 +24,4 @@ test.each([
   ['/a/b', '/a/bc', false],
   ['/a/b', '/a/b/../c', false],
   ['/a//b', '/a/./b/c/', true],
-])('%s holds %s: %s', (folder, path, within) => expect(isPathWithin(folder, path)).toBe(within))
+])('folder %s contains %s: %s', (folder, path, within) => expect(isPathWithin(folder, path)).toBe(within))

@@ -18,5 +18,5 @@ export const isPathWithin = (folder: string, path: string) => {
   return inner.startsWith(`${outer}/`)
 }
 
-/** A file among the assets shipped with the application. */
+/** Path of a file that is bundled with the app. */
 export const getShippedAssetPath = (name: string) => `asset:/${name}`

@@ -1,4 +1,4 @@
-/** Collapses repeated "/" and resolves "." and ".."; a trailing "/" stays. */
+/** Collapses repeated "/" and resolves "." and "..". Keeps a trailing "/". */
 export const normalise = (path: string) => {
   const isAbsolute = path.startsWith('/')
   const kept: string[] = []

@@ -2,5 +2,5 @@ import {extractArchive} from '#/platform/zip'
 
 import {toFileUri} from './paths'
 
-/** Replaces files of the same name; the archive stays. */
+/** Overwrites existing files. Doesn't delete the archive. */
 export const unzip = (archive: string, folder: string) => extractArchive(toFileUri(archive), toFileUri(folder))

@@ -7,7 +7,7 @@ export function incrementCounter(namespace: string, name: string) {
   counters.set(namespace, counts.set(name, (counts.get(name) ?? 0) + 1))
 }
 
-/** Logs every count since the last time and starts anew. */
+/** Logs all counters and resets them. */
 export function flushDueCounters() {
   for (const [namespace, counts] of counters) {
     for (const [action, count] of counts) getLogger(namespace).info({action, debugInfo: {count}})

@@ -4,7 +4,7 @@ import {activeLoggerConfig} from './logger-config'
 import {maskSecrets} from './mask-secrets'
 import {transports} from './transports'
 
-/** Hands one entry to the active transport. Secrets are masked here, so no transport ever sees one. */
+/** Passes an entry to the active transport. Secrets are masked here, for all transports. */
 export function deliver(namespace: string, severity: Severity, entry: LogEntry) {
   try {
     const record = maskSecrets({

@@ -1,5 +1,5 @@
 import {IS_UAT_BUILD} from '#/core/constants'
 import {device} from '#/platform/device'
 
-/** The one identifier of this device towards logs, support, backend and analytics. */
+/** Id of this device for logs, support, backend and analytics. */
 export const getDeviceReference = () => device.uniqueId + (IS_UAT_BUILD ? '_UAT' : '')

@@ -3,10 +3,10 @@ import {stringifyError} from '#/core/failures/stringify-error'
 import type {ErrorBlock} from './log-entry'
 import {maskSecrets} from './mask-secrets'
 
-/** A copy of a record made from outside data that the transports can carry. */
+/** A copy of external data that is safe to log. */
 export const sanitizeObject = (record: object) => maskSecrets(record) as Record<string, unknown>
 
-/** The error block of a caught value; what the caller adds wins. */
+/** Converts a caught value to the error part of a log entry. `extras` take precedence. */
 export function errorToLogEntry(error: unknown, extras: Pick<ErrorBlock, 'message' | 'debug' | 'stackTrace'> = {}): ErrorBlock {
   const {code, stack} = (typeof error === 'object' && error !== null ? error : {}) as {code?: unknown; stack?: unknown}
   const details = stringifyError(error)

@@ -1,10 +1,10 @@
 export interface LoggerInjectables {
-  /** How many entries travel together. */
+  /** Number of entries that are sent together. */
   batchSize: number
-  /** Told when the active transport refuses entries. */
+  /** Receives errors of the active transport. */
   backupLogger: {log: (message: string, error?: unknown) => void}
   isInternetAccessible: () => boolean
-  /** The facts of the product and of the device, asked anew for every entry. */
+  /** Called for each entry. */
   getOrbelInfo: () => Record<string, unknown>
   getDeviceInfo: () => Record<string, unknown>
 }

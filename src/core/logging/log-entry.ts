@@ -1,6 +1,6 @@
 export type Severity = 'debug' | 'info' | 'warn' | 'error'
 
-/** The level of a namespace: entries below it are dropped. */
+/** Entries below the level of their namespace are dropped. */
 export type LogLevel = 'debug' | 'info'
 
 export interface ErrorBlock {
@@ -12,19 +12,19 @@ export interface ErrorBlock {
 }
 
 export interface LogEntry {
-  /** Upper-case name of what happened. */
+  /** Name of the event in upper case. */
   action: string
-  /** One readable sentence. */
+  /** A readable sentence. */
   message?: string
   error?: ErrorBlock
   debugInfo?: Record<string, unknown>
-  /** Milliseconds that it took. */
+  /** Duration in milliseconds. */
   event?: {duration: number}
-  /** Structured facts of one area, under the area's name. */
+  /** Structured data, grouped by area. */
   orbel?: Record<string, Record<string, unknown>>
 }
 
-/** What leaves through a transport: the entry, where it belongs, and the facts of that moment. */
+/** The record that a transport sends: the entry with its namespace and data about the app and device. */
 export interface LogRecord extends LogEntry {
   timestamp: string
   namespace: string

@@ -10,10 +10,9 @@ export interface LoggerConfig {
   httpPost?: {host: string}
 }
 
-/** Version of the configuration format. */
 export const LOG_VERSION = '1.0.0'
 
-/** A developer's choice stays in force until it is taken back, at most until the application ends. */
+/** A developer's override stays active until it is revoked or the app is closed. */
 const UNTIL_TAKEN_BACK = Number.POSITIVE_INFINITY
 
 let config: LoggerConfig = {version: LOG_VERSION, transporter: 'disabled', logLevels: []}
@@ -21,7 +20,7 @@ let hasPriorityUntil: number | undefined
 let levels = new Map<string, LogLevel>()
 const levelOverrides = new Map<string, LogLevel>()
 
-/** Makes `newConfig` the active one, unless a developer's choice has priority. */
+/** Activates `newConfig`, unless a developer has overridden the configuration. */
 export async function updateLoggerConfig({newConfig}: {newConfig: LoggerConfig}) {
   if (hasPriorityUntil === undefined) activate(newConfig)
 }
@@ -32,7 +31,7 @@ export async function disableLoggerConfigPriority() {
   hasPriorityUntil = undefined
 }
 
-/** The developer settings' way to choose the transport and the level of a namespace by hand. */
+/** Lets the developer settings override the transport and the level of a namespace. */
 export const LoggerTestHelpers = {
   async setConfigOverride(chosen: LoggerConfig) {
     activate(chosen)
@@ -47,7 +46,7 @@ export const activeLoggerConfig = () => config
 
 export const levelOf = (namespace: string): LogLevel => levelOverrides.get(namespace) ?? levels.get(namespace) ?? 'info'
 
-/** The record may come from outside, so a missing list of levels is an empty one. */
+/** The configuration may be external data, so the list of levels may be missing. */
 function activate(next: LoggerConfig) {
   config = next
   levels = new Map((next.logLevels ?? []).map(({namespace, logLevel}) => [namespace, logLevel]))

@@ -22,7 +22,7 @@ beforeEach(async () => {
   await updateLoggerConfig({newConfig: staticLoggerConfigs.testing})
 })
 
-test('debug entries pass only while the namespace is at debug level', async () => {
+test('logs debug entries only if the namespace is at debug level', async () => {
   logger.debug('ONE')
   await LoggerTestHelpers.setSeverityOverride('DOWNLOAD', 'debug')
   expect(await logger.getSeverity()).toBe('debug')
@@ -34,7 +34,7 @@ test('debug entries pass only while the namespace is at debug level', async () =
   expect(actions()).toEqual(['TWO', 'FIVE'])
 })
 
-test("a developer's choice outlasts new configurations until it is taken back", async () => {
+test("keeps a developer's override of the configuration until it is revoked", async () => {
   await LoggerTestHelpers.setConfigOverride(staticLoggerConfigs.testing)
   await updateLoggerConfig({newConfig: staticLoggerConfigs.disabled})
   logger.info('KEPT')
@@ -44,7 +44,7 @@ test("a developer's choice outlasts new configurations until it is taken back", 
   expect(actions()).toEqual(['KEPT'])
 })
 
-test('secrets are masked by the name of their key, and readers’ addresses, at any depth, whatever carries them', () => {
+test('masks e-mail addresses and the values of secret keys at any depth', () => {
   const circle: Record<string, unknown> = {name: 'Ann'}
   circle.self = circle
   expect(
@@ -76,13 +76,13 @@ test('secrets are masked by the name of their key, and readers’ addresses, at 
   })
 })
 
-test('a link of any length is written down at once', () => {
+test('masks a very long link in a short time', () => {
   const [start, long] = [performance.now(), `orbzkmzkq://${'a'.repeat(50_000)}`]
   expect(maskSecrets(`${long} from "https://d.test/?token=b#c"`)).toBe(`${long} from "https://d.test/"`)
   expect(performance.now() - start).toBeLessThan(1000)
 })
 
-test('an error block keeps what the caller adds and the text of the failure', () => {
+test("adds the caller's data and the original error text to an error entry", () => {
   const error = Object.assign(new RangeError('too far'), {code: 'E7'})
   expect(errorToLogEntry(error, {message: 'Unable to go', debug: {page: 2}})).toMatchObject({
     code: 'E7',
@@ -93,7 +93,7 @@ test('an error block keeps what the caller adds and the text of the failure', ()
   expect(errorToLogEntry(undefined)).toEqual({message: 'undefined'})
 })
 
-test('a timer runs once at a time, and counters start anew after they were written', () => {
+test('runs only one timer per name, and resets counters after they are logged', () => {
   expect([createTimer('ANALYTICS', 'PURGING'), createTimer('ANALYTICS', 'PURGING')]).toEqual([true, false])
   getTimer('ANALYTICS', 'PURGING')?.endTimer()
   expect(getTimer('ANALYTICS', 'PURGING')).toBeUndefined()
@@ -107,7 +107,7 @@ test('a timer runs once at a time, and counters start anew after they were writt
   ])
 })
 
-test('a log server that refuses is reported once, and the caller never notices', async () => {
+test('reports a failing log server once, and does not throw', async () => {
   const log = vi.fn()
   updateLoggerInjectables({...injectables, backupLogger: {log}})
   const server = createServer((_request, response) => response.writeHead(500).end()).listen(0)

@@ -10,13 +10,13 @@ export interface NamespacedLogger<Action extends string = string> {
   info: Write<Action>
   warn: Write<Action>
   error: Write<Action>
-  /** The namespace's current level; answers promptly, and in the order of the calls. */
+  /** Resolves with the current level of the namespace. Calls resolve in order. */
   getSeverity: () => Promise<LogLevel>
 }
 
 const loggers = new Map<string, NamespacedLogger>()
 
-/** The logger of one area. Logging never fails or holds up its caller. */
+/** Returns the logger of a namespace. Its methods don't block and never throw. */
 export function getLogger(namespace: string): NamespacedLogger {
   const known = loggers.get(namespace)
   if (known) return known

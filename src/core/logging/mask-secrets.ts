@@ -1,15 +1,15 @@
 const SECRET_KEY = /passw(or)?d|token|secret|credential|cookie|authori[sz]ation|session[ _-]?id|accesskey/i
-/** A download token names a list of editions; what a token is for says nothing of the token. */
+/** Download tokens identify a list of editions and aren't secret. Neither are the name, resource and expiry of a token. */
 const HARMLESS_KEY = /download_?tokens?$|token_?(resource|name|expiry)/i
 const MASK = '***'
 const EMAIL = /[\w.+-]{1,64}@[\w-]+(?:\.[\w-]+)+/g
 
-/** Addresses carry tokens and signatures behind their path. */
+/** Removes queries and fragments from URLs, as they can contain tokens and signatures. */
 export const withoutQueries = (text: string) => text.replace(/:\/\/[^\s"'<>]*/g, address => address.replace(/[?#].*/s, ''))
 
 /**
- * A copy that a transport can carry and anybody may read: values under keys that name a secret and e-mail addresses
- * are masked, links lose their queries, circles are cut, and what JSON can't hold becomes text.
+ * Returns a copy that is safe to log and can be serialized. Masks e-mail addresses and the values of keys that suggest a secret,
+ * removes the queries of URLs, and replaces circular references.
  */
 export function maskSecrets(value: unknown): unknown {
   return copy(value, [])
@@ -29,7 +29,7 @@ function copy(value: unknown, parents: object[]): unknown {
   )
 }
 
-/** Flags and counts say nothing secret, and absent values are worth seeing. */
+/** Booleans aren't secret, and missing values are useful in a log. */
 const isSecret = (key: string, value: unknown) =>
   SECRET_KEY.test(key) &&
   !HARMLESS_KEY.test(key) &&

@@ -1,4 +1,4 @@
-/** What any area may write. */
+/** Actions that every namespace can log. */
 export const APP_ACTIONS_ARRAY = [
   'UNEXPECTED_ERROR',
   'ALERT_SHOWN',
@@ -7,7 +7,7 @@ export const APP_ACTIONS_ARRAY = [
   'GO_TO_BACKGROUND',
 ] as const
 
-/** The timers of the long flows. */
+/** Timers of long-running flows. */
 export const TIMER_ACTIONS = {DISCOVERY_FLOW: 'DISCOVERY_FLOW', ONBOARDING_FLOW: 'ONBOARDING_FLOW', PURGING: 'PURGING'} as const
 
 const APP_SETUP_ACTIONS_ARRAY = [
@@ -28,7 +28,7 @@ const BOOKMARK_ACTIONS = [
   'BOOKMARKED_ARTICLES_LIST_FETCHING_FAILURE',
 ] as const
 
-/** Every area that logs, with its own actions; analytics events come on top in the areas that log them. */
+/** The log namespaces and their actions. Some also log analytics events. */
 export const NAMESPACES_ACTIONS = {
   DUVE_R4: [],
   STARTUP: ['STARTUP'],

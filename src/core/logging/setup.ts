@@ -10,7 +10,7 @@ import {updateLoggerInjectables} from './injectables'
 import {updateLoggerConfig} from './logger-config'
 import {startConfig} from './static-configs'
 
-/** To be called first when the application starts. `getSubscriptionId` gives 0 while nobody is logged in. */
+/** Call this first when the app starts. `getSubscriptionId` returns 0 if the user is logged out. */
 export function setupLogging(getSubscriptionId: () => number) {
   setupLoggerInjectables(getSubscriptionId)
   void updateLoggerConfig({newConfig: startConfig(typeof __DEV__ !== 'undefined' && __DEV__)})

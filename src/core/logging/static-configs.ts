@@ -7,7 +7,7 @@ import {NAMESPACES_ACTIONS} from './namespaces'
 
 const logLevels = Object.keys(NAMESPACES_ACTIONS).map(namespace => ({logLevel: 'info' as const, namespace}))
 
-/** Where an emulator, or a device in the office network, finds the development machine. */
+/** Address of the development machine, as seen from an emulator or from a device in the office network. */
 const developmentMachine = () => {
   if (!device.isEmulator) return '192.168.1.10'
   return isAndroid() ? '10.0.2.2' : '127.0.0.1'
@@ -35,7 +35,7 @@ export const staticLoggerConfigs: Record<Transporter, LoggerConfig> = {
   devHost: {version: LOG_VERSION, transporter: 'devHost', logLevels},
 }
 
-/** The remote stream needs the keys that a release build brings along; without them nothing leaves a device. */
+/** Logs are sent to the remote stream only if the build has keys for it, as release builds do. */
 export function startConfig(isDeveloping: boolean) {
   if (device.isEmulator || isDeveloping) return staticLoggerConfigs.console
   const hasStreamKeys = buildSettings.LOG_STREAM_KEY_ID !== '' && buildSettings.LOG_STREAM_SECRET !== ''

@@ -1,13 +1,13 @@
 import {getLogger} from './logger'
 
 interface Timer {
-  /** Ends the timer and logs how long it ran. */
+  /** Stops the timer and logs its duration. */
   endTimer: () => void
 }
 
 const running = new Map<string, Timer>()
 
-/** False, and nothing changes, when a timer of this name already runs in the namespace. */
+/** Returns false, without starting a timer, if one with this name is already running. */
 export function createTimer(namespace: string, name: string) {
   const key = keyOf(namespace, name)
   if (running.has(key)) return false
@@ -21,7 +21,7 @@ export function createTimer(namespace: string, name: string) {
 
 export const getTimer = (namespace: string, name: string) => running.get(keyOf(namespace, name))
 
-/** The timer of a part of the start-up, which may be over already. */
+/** Timer for a part of the start-up. Undefined if it has ended. */
 export const StartupTimer = (name: string) => getTimer('STARTUP', name)
 
 const keyOf = (namespace: string, name: string) => `${namespace}/${name}`

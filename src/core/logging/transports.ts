@@ -8,7 +8,7 @@ type Transport = (record: LogRecord, config: LoggerConfig) => void
 
 const STREAM_NAME = 'app-logs'
 
-/** What the "testing" transport was given, oldest first. */
+/** Entries received by the "testing" transport, oldest first. */
 export const testingRecords: LogRecord[] = []
 
 export const transports: Record<Transporter, Transport> = {
@@ -16,7 +16,7 @@ export const transports: Record<Transporter, Transport> = {
   console: ({namespace, severity, action, ...rest}) => console[severity](`[${namespace}] ${action}`, rest),
   testing: record => void testingRecords.push(record),
   httpPost: (record, {httpPost}) => httpPost && overNetwork(() => post(httpPost.host, record)),
-  // The publisher's side of a development machine shows them on its page.
+  // The sandbox server shows these entries on its page.
   devHost: record => overNetwork(() => post(new URL('/sandbox/logs', buildSettings.API_ENDPOINT).href, record)),
   kinesis: (record, {kinesis}) =>
     kinesis?.credentials?.accessKeyId &&
@@ -29,7 +29,7 @@ export const transports: Record<Transporter, Transport> = {
 
 let isRefusing = false
 
-/** Entries written without a connection are dropped. A server that refuses is reported once, until it answers again. */
+/** Drops entries while the device is offline. Reports a failing server once, until a request succeeds again. */
 async function overNetwork(send: () => Promise<void>) {
   if (!injectables.isInternetAccessible()) return
   try {

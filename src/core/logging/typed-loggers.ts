@@ -1,7 +1,7 @@
 import {getLogger, type NamespacedLogger} from './logger'
 import type {APP_ACTIONS_ARRAY, Namespace, NAMESPACES_ACTIONS} from './namespaces'
 
-/** An editor offers the area's own actions; analytics events and others may be written too. */
+/** Editors suggest the actions of the namespace, but any string is allowed. */
 type ActionOf<N extends Namespace> = (typeof NAMESPACES_ACTIONS)[N][number] | (typeof APP_ACTIONS_ARRAY)[number] | (string & {})
 
 export const getTypedLogger = <N extends Namespace>(namespace: N) => getLogger(namespace) as NamespacedLogger<ActionOf<N>>

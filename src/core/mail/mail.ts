@@ -14,7 +14,7 @@ export async function composeMail(options: MailOptions) {
   return mail.compose(options)
 }
 
-/** Opens a plain-text draft to one recipient; a failure is logged and goes to `onError` only. */
+/** Opens a plain-text draft. Errors are logged and passed to `onError`, not thrown. */
 export async function createEmail(recipient: string, subject: string, body: string, onError?: OnError) {
   try {
     await openDraft(recipient, subject, body)
@@ -51,7 +51,7 @@ export function mailtoAddress(recipient: string, subject: string, body: string) 
   return `mailto:${recipient}${query && `?${query}`}`
 }
 
-/** No blank line at the start, and never two in a row. */
+/** Removes blank lines at the start, and repeated blank lines. */
 const compact = (body: string) =>
   body
     .split('\n')

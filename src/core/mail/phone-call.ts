@@ -1,7 +1,7 @@
 import {isIos} from '#/core/device/device-facts'
 import {links} from '#/platform/links'
 
-/** iOS asks before it calls, with this scheme. */
+/** On iOS, this scheme asks the user before it starts the call. */
 const scheme = isIos() ? 'telprompt' : 'tel'
 
 export async function triggerPhoneCall(number: string) {

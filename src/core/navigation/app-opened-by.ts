@@ -1,4 +1,4 @@
-/** How the application was opened, for analytics. */
+/** How the app was opened. Sent to analytics. */
 export enum EAppOpenedBy {
   UNKNOWN = 'unknown',
   REGULAR_APP_OPEN = 'regular_app_open',
@@ -6,7 +6,7 @@ export enum EAppOpenedBy {
   URL_DEEPLINK = 'url_deeplink',
 }
 
-/** Detail of an opening that had neither link nor push message. */
+/** Details for an app start without a link or push notification. */
 export enum EAppOpenedByDetails {
   FRESH_APP_OPEN = 'fresh open',
   RETURN_FROM_BACKGROUND = 'background',

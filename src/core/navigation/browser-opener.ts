@@ -13,19 +13,19 @@ const ERROR_OPEN_AUTH_BROWSER = 'openAuthBrowser - ERROR'
 
 const dismissed: BrowserResult = {type: 'dismiss'}
 
-/** Opens addresses outside the application's own pages; every failure ends in a log line. */
+/** Opens URLs outside the app's own pages. Errors are logged, not thrown. */
 export const browserOpener = {
-  /** The system's browser, or whatever application handles the address. */
+  /** Opens the system browser, or the app that handles the URL. */
   async openNativeBrowser(url: string) {
     try {
-      // Without asking first whether it can be opened: phones say no for applications that the build doesn't name.
+      // `links.canOpen` isn't called first: phones return false for URL schemes that the build doesn't declare.
       return await links.open(url)
     } catch (error) {
       FileLog.error(ERROR_NATIVE_BROWSER, {url}, error)
     }
   },
 
-  /** The browser inside the application. */
+  /** Opens the in-app browser. */
   async openBrowser(url: string, options?: BrowserOptions): Promise<BrowserResult> {
     if (!isHttpOrHttpsProtocol(url)) {
       FileLog.log(ERROR_INVALID_URL, {url})
@@ -41,7 +41,7 @@ export const browserOpener = {
     }
   },
 
-  /** A browser session for signing in, which ends when it reaches `redirectUrl`. */
+  /** Opens a browser session for signing in. The session ends when the browser reaches `redirectUrl`. */
   async openAuthBrowser(url: string, redirectUrl: string, options?: BrowserOptions): Promise<AuthResult> {
     try {
       return await browser.authenticate(url, redirectUrl, {
@@ -59,7 +59,7 @@ export const browserOpener = {
   dismissBrowser: () => browser.dismiss().catch(() => dismissed),
 }
 
-/** Opens the address in the browser that the title prefers for pages outside its own. */
+/** Opens the URL in the browser that the title has configured for external pages. */
 export const handleOpenInBrowserType = (url: string) =>
   void (config.linking.webviewUrlConfig?.othersShouldOpenIn === EBrowserType.INAPP
     ? browserOpener.openBrowser(url)

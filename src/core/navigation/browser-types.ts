@@ -1,4 +1,4 @@
-/** Where an address opens that may not open inside the application. */
+/** Browser for URLs that can't be opened inside the app. */
 export enum EBrowserType {
   NATIVE = 'NATIVE',
   INAPP = 'INAPP',

@@ -8,7 +8,7 @@ export interface NavigationRoute {
   name: string
   key?: string
   params?: object
-  /** A route that is itself a navigator. */
+  /** Set if the route is itself a navigator. */
   state?: NavigationState
 }
 
@@ -18,18 +18,18 @@ export interface NavigationState {
   routes: NavigationRoute[]
 }
 
-/** The one navigation container, as code outside the screens sees it. */
+/** The part of the navigation container that is used outside React. */
 export interface NavigationContainer {
   isReady: () => boolean
   getRootState: () => NavigationState | undefined
   getCurrentRoute: () => {name: string; params?: object} | undefined
-  /** Goes back to the route where it is open already, else opens it. */
+  /** Navigates back to the route if it is already open, or else opens it. */
   navigate: (name: string, params?: RouteParams) => void
-  /** Replaces the whole history. A route that comes with its key stays as it is. */
+  /** Replaces the whole navigation state. Routes that are passed with their key are kept as they are. */
   reset: (state: {index: number; routes: NavigationRoute[]}) => void
 }
 
-/** Screens have opened or closed. */
+/** Emitted when screens have opened or closed. */
 export const routesChanged = createEmitter<void>()
 
 let container: NavigationContainer | undefined
@@ -39,5 +39,5 @@ export function registerNavigationContainer(next: NavigationContainer) {
   registerCurrentRoute(() => (next.isReady() ? next.getCurrentRoute() : undefined))
 }
 
-/** Absent until the navigators stand. */
+/** Returns undefined until the navigators are mounted. */
 export const readyContainer = () => (container?.isReady() ? container : undefined)

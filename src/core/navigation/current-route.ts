@@ -5,9 +5,9 @@ export interface CurrentRoute {
 
 let read: () => CurrentRoute | undefined = () => undefined
 
-/** The navigator tells from here on which route has the focus. */
+/** Sets the function that returns the focused route. */
 export const registerCurrentRoute = (reader: typeof read) => void (read = reader)
 
-/** The focused route; absent while there is no navigator. */
+/** Returns undefined while no navigator is mounted. */
 export const getCurrentRoute = () => read()
 export const getCurrentRouteName = () => read()?.name

@@ -4,17 +4,17 @@ import type {EAppOpenedBy, EAppOpenedByDetails} from '#/core/navigation/app-open
 import {createSeam} from '#/core/seam'
 
 export interface DeeplinkRequest {
-  /** The link as it was delivered. */
+  /** The original link. */
   url: string
-  /** Reports the move where the link is one of the application's own. */
+  /** Whether to send an analytics event if the link is one of the app's own. */
   sendAnalyticsEvent?: boolean
   appOpenedBy?: EAppOpenedBy
   appOpenedByDetails?: EAppOpenedByDetails
-  /** Where signing in and out is dispatched; the state store when absent. */
+  /** Dispatches the actions for login and logout links. Defaults to the Redux store. */
   dispatch?: (action: Action) => unknown
-  /** The link with which the application was launched. */
+  /** Whether the app was launched with this link. */
   isAppLaunchUrl?: boolean
 }
 
-/** The one entry for every link that should move the reader somewhere inside the application. */
+/** Handles every link that can navigate inside the app. */
 export const filterDeeplinkUrl = createSeam('filterDeeplinkUrl', (_request: DeeplinkRequest): void => undefined)

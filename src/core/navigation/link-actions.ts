@@ -1,5 +1,5 @@
 import {createAction} from '@reduxjs/toolkit'
 
-/** The links with which signing in and out ends; each carries the whole link. */
+/** Dispatched for the links that return to the app after login or logout. The payload is the whole link. */
 export const handleDeeplinkExternalLogin = createAction<string>('HANDLE_DEEPLINK_EXTERNAL_LOGIN')
 export const handleDeeplinkExternalLogout = createAction<string>('HANDLE_DEEPLINK_EXTERNAL_LOGOUT')

@@ -1,4 +1,4 @@
-/** An application link is "prefix://domain/path?name=value"; nothing in it is a host, so the address parser of the system isn't used. */
+/** Parses a link such as "scheme://domain/path?name=value". `URL` isn't used, because these links have no valid host. */
 export function getUrlDomain(url: string) {
   const rest = afterScheme(url)
   return rest ? rest.split(/[/?#]/, 1)[0] : undefined

@@ -2,10 +2,10 @@ import {createSeam} from '#/core/seam'
 
 import type {RouteParams} from './container'
 
-/** Whether an address may be shown inside the application's own pages. */
+/** Whether a URL may be displayed in the app's web views. */
 export const validateUrl = createSeam('validateUrl', (_url: string) => false)
 
-/** Nests the params of a link so that a settings pane opens above the settings menu. */
+/** Nests the params of a link, so that a settings screen opens above the settings menu. */
 export const nestSettingsDeeplinkParams = createSeam(
   'nestSettingsDeeplinkParams',
   (_route: string, params: RouteParams) => params,
@@ -15,5 +15,5 @@ export const nestFlatSettingsDeeplinkParams = createSeam(
   (_route: string, params: RouteParams) => params,
 )
 
-/** Whether a settings pane isn't meant for this reader. */
+/** Whether a settings screen isn't available to this user. */
 export const isPaneClosed = createSeam('isPaneClosed', (_route: unknown) => false)

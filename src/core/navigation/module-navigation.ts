@@ -4,14 +4,14 @@ import type {RouteParams} from './container'
 import {getTabRoute, isCardlistModule, isEWCModule, isOndeviceWebappModule} from './modules'
 import {navigate} from './navigation-service'
 
-/** What a module's screen needs to know which module it shows. */
+/** Adds the params that tell a module's screen which module it shows. */
 export function getNavigationItemNavigateParams(item: AppModuleConfig, params: RouteParams = {}): RouteParams {
   if (isEWCModule(item) || isOndeviceWebappModule(item)) return {...params, moduleKey: item.externalWebContentKey}
   if (isCardlistModule(item)) return {...params, name: item.cardlists?.screenTitle}
   return params
 }
 
-/** Some modules have a stack of screens: what is open there gives way to the module's own. */
+/** Opens the module. If its tab has a stack navigator, the module's first screen replaces what is open there. */
 export function navigateToNavigationItem(item: AppModuleConfig, given?: RouteParams) {
   const {screenRoute: screen} = item
   const params = getNavigationItemNavigateParams(item, given)

@@ -1,6 +1,6 @@
 import {createRegistry} from '#/core/seam'
 
-/** Starts the module of a tab anew, where the part behind its route offers that. */
+/** Reloads the module of a tab, if it supports that. */
 type Reload = (screenRoute: string, moduleKey: string | undefined) => void
 
 export const moduleReloads = createRegistry<Reload>('moduleReloads')

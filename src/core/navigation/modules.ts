@@ -7,7 +7,7 @@ import {routeStackRenderMap} from './stack-routes'
 export const hasTabNavigator = config.modules.length > 1
 export const getDefaultNavigator = () => (hasTabNavigator ? EAppRouteName.TAB_NAVIGATOR : EAppRouteName.KIOSK_STACK_NAVIGATOR)
 
-/** Whether the bar's last place is the More item, behind which the modules from that place on are found. */
+/** Whether the last item of the tab bar is "More". The modules from that position on are listed on the "More" screen. */
 export const isMoreStackUsed = () => config.modules.length > config.bottomMenuBar.maxItems
 export const getModulesBehindMore = () => config.modules.slice(config.bottomMenuBar.maxItems - 1)
 
@@ -22,5 +22,5 @@ export const isEWCModule = ({type}: Typed) => type === 'ewc'
 export const isOndeviceWebappModule = ({type}: Typed) => type === 'ondevicewebapp'
 export const isCardlistModule = ({type}: Typed) => type === 'cardlist'
 
-/** The route under which the tab navigator knows a module. */
+/** Name of the module's route in the tab navigator. */
 export const getTabRoute = (route: string) => routeStackRenderMap[route] ?? route

@@ -23,7 +23,7 @@ beforeEach(() => {
 })
 afterEach(() => void vi.useRealTimers())
 
-test('what is asked before the navigators stand happens in its order once they do', async () => {
+test('runs early navigation calls in order once the navigators are mounted', async () => {
   navigate('A')
   navigate('B', {id: 1})
   createStackAndNavigate([{name: 'C'}])
@@ -40,7 +40,7 @@ test('what is asked before the navigators stand happens in its order once they d
   expect(vi.getTimerCount()).toBe(0)
 })
 
-test('an empty stack changes nothing', async () => {
+test('ignores an empty stack', async () => {
   isReady = true
   createStackAndNavigate([])
   await waitTillNavInitialised()
@@ -51,9 +51,9 @@ const tabs = {name: 'TabNavigator', state: {index: 0, routes: [{name: 'First'}, 
 
 test.each([
   ['no navigator', [], 0, ''],
-  ['the first tab', [tabs], 0, 'First'],
+  ['the first tab selected', [tabs], 0, 'First'],
   ['a screen above the tabs', [tabs, {name: 'Viewer'}], 1, 'Viewer'],
-])('with %s the route below the root is told', (_case, routes, index, name) => {
+])('returns the name of the current route with %s', (_case, routes, index, name) => {
   isReady = true
   state = {key: 'root', index, routes}
   expect(getCurrentRouteIncludingRoot()).toBe(name)

@@ -11,7 +11,7 @@ const LOOK_AGAIN_AFTER = 100
 
 let waiting: Promise<NavigationContainer> | undefined
 
-/** Completes once the navigators stand; all who wait at the same time share one timer and go on in their order. */
+/** Resolves once the navigators are mounted. Concurrent callers share one timer and continue in the order of their calls. */
 export function waitTillNavInitialised(): Promise<NavigationContainer> {
   const ready = readyContainer()
   if (ready) return Promise.resolve(ready)
@@ -27,7 +27,7 @@ export function waitTillNavInitialised(): Promise<NavigationContainer> {
   return waiting
 }
 
-/** Does the work at once where the navigators stand, else as soon as they do. */
+/** Runs `work` synchronously if the navigators are mounted, or else as soon as they are. */
 function whenReady(work: (container: NavigationContainer) => void, onError: (error: unknown) => void) {
   const container = readyContainer()
   if (container) return work(container)
@@ -43,7 +43,7 @@ export function navigate(routeName: string, params?: RouteParams) {
   )
 }
 
-/** Opens the route alone: everything that was on the main stack goes. */
+/** Opens the route and removes all other screens from the main stack. */
 export function resetStackAndNavigate(routeName: string, params?: RouteParams) {
   whenReady(container => {
     NavigationLogger.debug({action: 'NAVIGATE', debugInfo: {routeName, ...params}})
@@ -51,7 +51,7 @@ export function resetStackAndNavigate(routeName: string, params?: RouteParams) {
   }, logged('resetStackAndNavigate'))
 }
 
-/** Replaces the main stack by these routes; the last one shows. */
+/** Replaces the main stack with these routes. The last one is displayed. */
 export function createStackAndNavigate(routes: {name: string; params?: RouteParams}[]) {
   whenReady(container => {
     const shown = routes.at(-1)
@@ -61,7 +61,7 @@ export function createStackAndNavigate(routes: {name: string; params?: RoutePara
   }, logged('createStackAndNavigate'))
 }
 
-/** Opens the route above those screens of the main stack that are kept; the others close. */
+/** Opens the route above the screens of the main stack that `keep` returns. All others are closed. */
 export function navigateAbove(keep: (routes: NavigationRoute[]) => NavigationRoute[], name: string, params?: RouteParams) {
   whenReady(container => {
     const kept = keep(container.getRootState()?.routes ?? [])
@@ -69,7 +69,7 @@ export function navigateAbove(keep: (routes: NavigationRoute[]) => NavigationRou
   }, logged('navigateAbove'))
 }
 
-/** Opens the tab navigator afresh on this one tab. */
+/** Resets the navigation state to the tab navigator with only this tab. */
 export function resetTabNavigatorAndNavigateToNavigationItem(routeName: string, params?: RouteParams) {
   const tabs = {index: 0, routes: [{name: routeName, params}]}
   whenReady(
@@ -83,7 +83,7 @@ const displayNames: Record<string, string> = {
   [EAppRouteName.NOTIFICATION_SETTINGS]: 'Settings/Notifications',
 }
 
-/** The focused route as logs and events name it. */
+/** Name of the focused route for logs and analytics. */
 export function getReadableCurrentRouteName() {
   const name = readyContainer()?.getCurrentRoute()?.name ?? ''
   return displayNames[name] ?? name
@@ -93,10 +93,10 @@ const focusedRoute = ({state}: {state?: NavigationRoute['state']}) => state?.rou
 
 const focusedRootRoute = () => focusedRoute({state: readyContainer()?.getRootState()})
 
-/** The tabs show; nothing lies above them. */
+/** Whether the tab navigator is displayed, without a screen above it. */
 export const isOnTabs = () => focusedRootRoute()?.name === EAppRouteName.TAB_NAVIGATOR
 
-/** The focused route one level below the root: a tab's own name, or that of the screen above the tabs. */
+/** Name of the selected tab, or of the screen above the tabs. */
 export function getCurrentRouteIncludingRoot() {
   const root = focusedRootRoute()
   return (root && focusedRoute(root)?.name) ?? root?.name ?? ''

@@ -6,29 +6,29 @@ import {startReadingPlaces} from './reading-place-fixture'
 const show = startReadingPlaces()
 
 test.each([
-  ['is where he asked', 'Tabs', 'Tabs', false],
+  ['is still on the same screen', 'Tabs', 'Tabs', false],
   ['has opened an edition', 'Tabs', 'Tabs Viewer1', true],
-  ['has opened an edition and searches it', 'Tabs', 'Tabs Viewer1 Search1', true],
-  ['has gone to the settings', 'Tabs', 'Tabs Settings1', false],
-  ['still reads what he read', 'Tabs Viewer1', 'Tabs Viewer1', false],
-  ['has opened an article of it', 'Tabs Viewer1', 'Tabs Viewer1 ArticleViewer1', true],
-  ['has gone back from an article', 'Tabs Viewer1 ArticleViewer1', 'Tabs Viewer1', false],
-  ['has closed the edition and opened another', 'Tabs Viewer1', 'Tabs Viewer2', true],
-])('a reader who %s', (_case, before, now, isElsewhere) => {
+  ['has opened an edition and its search', 'Tabs', 'Tabs Viewer1 Search1', true],
+  ['has opened the settings', 'Tabs', 'Tabs Settings1', false],
+  ['still has the same edition open', 'Tabs Viewer1', 'Tabs Viewer1', false],
+  ['has opened an article of the edition', 'Tabs Viewer1', 'Tabs Viewer1 ArticleViewer1', true],
+  ['has returned from an article', 'Tabs Viewer1 ArticleViewer1', 'Tabs Viewer1', false],
+  ['has opened another edition instead', 'Tabs Viewer1', 'Tabs Viewer2', true],
+])('decides whether a request is superseded when the user %s', (_case, before, now, isElsewhere) => {
   show(before)
   const places = [getReadingPlace(), createOpenRequest()]
   show(now)
   expect(places.map(isSuperseded)).toEqual([isElsewhere, isElsewhere])
 })
 
-/** Opens what was asked for, one after another, and gives what lies open in the end. */
+/** Opens the screens in this order and returns those that are open at the end. */
 function openAll(...openings: [ReturnType<typeof createOpenRequest> | undefined, string][]) {
   let open = ''
   for (const [openRequest, screens] of openings) openForWish(openRequest, () => show((open = screens)))
   return open
 }
 
-test('the newest wish opens above what came for earlier ones, and they never above it', () => {
+test('opens the latest request above older ones, never the other way round', () => {
   show('Tabs')
   const [byItself, first, second, third] = [getReadingPlace(), createOpenRequest(), createOpenRequest(), createOpenRequest()]
   expect(openAll([first, 'Tabs Viewer10'], [third, 'Tabs Viewer10 ArticleViewer10'], [second, 'Tabs Viewer11'])).toBe(
@@ -39,13 +39,13 @@ test('the newest wish opens above what came for earlier ones, and they never abo
   expect(isSuperseded(byItself)).toBe(true)
 })
 
-test('an article that takes another’s place on the same screen counts as newly opened', () => {
+test('treats another article on the same screen as newly opened', () => {
   show('Tabs ArticleViewer20')
   const [first, second] = [createOpenRequest(), createOpenRequest()]
   expect(openAll([second, 'Tabs ArticleViewer20'], [first, 'Tabs ArticleViewer20 Viewer20'])).toBe('Tabs ArticleViewer20')
 })
 
-test('what the reader opens himself on top of an earlier wish stays', () => {
+test('does not cover a screen that the user has opened above an older request', () => {
   show('Tabs')
   const [first, second] = [createOpenRequest(), createOpenRequest()]
   openAll([first, 'Tabs Viewer30'])

@@ -1,5 +1,5 @@
 let opened = false
 
-/** A push message, not the reader, started this run: its click does the navigation. */
+/** Whether a tap on a push notification started the app. Its handler does the navigation then. */
 export const setIsAppOpenedByNotification = (next: boolean) => void (opened = next)
 export const getIsAppOpenedByNotification = () => opened

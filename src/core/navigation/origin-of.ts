@@ -1,4 +1,4 @@
-/** Scheme and host of an address; nothing for what isn't one. */
+/** Returns undefined if the URL is invalid. */
 export function originOf(address: string) {
   try {
     return new URL(address).origin

@@ -11,7 +11,7 @@ test.each([
   ['orbzkmzkq://?x=1', '', '/', {x: '1'}],
   ['orbzkmzkq://', undefined, undefined, {}],
   ['nav/puzzles', undefined, undefined, {}],
-])('%s is taken apart', (url, domain, path, query) => {
+])('parses the link %s', (url, domain, path, query) => {
   const {params, ...parts} = getUrlDetails(url)
   expect({...parts, query: Object.fromEntries(params)}).toEqual({domain, path, query})
 })
@@ -20,4 +20,4 @@ test.each([
   ['orbzkmzkq://login?reference=S1&name=Ann', 'orbzkmzkq://login?…'],
   ['orbzkmzkq://logout#token', 'orbzkmzkq://logout?…'],
   ['orbzkmzkq://nav/latest?moduleName=Latest', 'orbzkmzkq://nav/latest?moduleName=Latest'],
-])('%s is written down as %s', (url, shown) => expect(linkForLogs(url)).toBe(shown))
+])('logs the link %s as %s', (url, shown) => expect(linkForLogs(url)).toBe(shown))

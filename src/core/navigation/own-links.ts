@@ -6,7 +6,7 @@ import {getUrlDomain} from './link-parts'
 
 const APP_DEEPLINK_PATHS = {EXTERNAL_LOGIN: 'login', EXTERNAL_LOGOUT: 'logout', NAVIGATION: 'nav'} as const
 
-/** A link of the application's own, under its prefix or one that the title adds. */
+/** Whether the link uses one of the app's own URL schemes, including those that the title configures. */
 export const isAppDeeplink = (url: string) =>
   [APP_DEEPLINK_URL_PREFIX, config.externalAuth.prefix, config.linking.customDeeplinkPrefix].some(
     prefix => !!prefix && url.startsWith(prefix),
@@ -16,7 +16,7 @@ export const isHttpsDeeplink = (url: string) => /^https?:\/\//.test(url)
 
 const getAppNavigationDeeplinkForRoute = (route: string) => `${APP_DEEPLINK_URL_PREFIX}${APP_DEEPLINK_PATHS.NAVIGATION}/${route}`
 
-/** Goes out to the system and comes back as a link event. */
+/** Opens one of the app's own links through the system, so that it is received as a link event. */
 export const nativeDeeplinkTo = (route: string) => links.open(getAppNavigationDeeplinkForRoute(route))
 
 const returnAddress = (path: string) => `${config.externalAuth.prefix || APP_DEEPLINK_URL_PREFIX}${path}`
@@ -28,5 +28,5 @@ export function signsInOrOut(url: string) {
   return isAppDeeplink(url) && (domain === APP_DEEPLINK_PATHS.EXTERNAL_LOGIN || domain === APP_DEEPLINK_PATHS.EXTERNAL_LOGOUT)
 }
 
-/** As a link may be written down: what signs a reader in or out keeps its query to itself. */
+/** The link as it may be logged. Login and logout links lose their query, because it contains personal data. */
 export const linkForLogs = (url: string) => (signsInOrOut(url) ? url.replace(/[?#].*$/s, '?…') : url)

@@ -3,7 +3,9 @@ import {provide} from '#/core/seam'
 
 import {registerNavigationContainer} from './container'
 
-/** What a test shows its reader: the keys of the screens that lie above one another, as "Tabs Viewer1". */
+/**
+ * Simulates the navigation container in tests. The returned function sets the open screens by their keys, such as "Tabs Viewer1".
+ */
 export function startReadingPlaces() {
   let open = ''
   const getRoutes = () => open.split(' ').map(key => ({key, name: key.replace(/\d+/, '')}))

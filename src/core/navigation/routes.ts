@@ -1,4 +1,4 @@
-/** Every screen and navigator, by route name. Also the words of "nav" app links and the current route of analytics events. */
+/** All screens and navigators by route name. The names are also used in "nav" links and in analytics events. */
 export enum EAppRouteName {
   ONBOARDING_NAVIGATOR = 'OnboardingNavigator',
   TAB_NAVIGATOR = 'TabNavigator',
@@ -55,7 +55,7 @@ export enum EAppRouteName {
   SUB_CARDLISTS = 'SubCardlists',
 }
 
-/** Route parameters that more than one part reads. */
+/** Route params that are used by several parts of the app. */
 export enum ENavigationParams {
   DEEPLINK_PAYLOAD = 'deepLinkPayload',
 }

@@ -1,6 +1,6 @@
 import {EAppRouteName} from '#/core/navigation/routes'
 
-/** Module routes that are shown inside a stack navigator of their own, under the name of that stack. */
+/** Modules with their own stack navigator. The tab navigator contains that stack instead of the module's route. */
 export const routeStackRenderMap: Readonly<Partial<Record<string, EAppRouteName>>> = {
   [EAppRouteName.KIOSK]: EAppRouteName.KIOSK_STACK_NAVIGATOR,
   [EAppRouteName.BOOKMARKS]: EAppRouteName.BOOKMARKS_STACK_NAVIGATOR,

@@ -1,3 +1,3 @@
-/** The address as it was before this parameter came to its query. */
+/** Removes a query parameter from a URL. */
 export const withoutParameter = (url: string, name: string) =>
   url.replace(new RegExp(`([?&])${name}=[^&#]*&?`, 'g'), '$1').replace(/[?&](?=#|$)/, '')

@@ -1,6 +1,6 @@
 import {config} from '#/core/config/config'
 
-/** What holds until the publisher says otherwise. */
+/** Used until the publisher's values have been fetched. */
 export const defaultRemoteConfig = {
   VERSION: 'DEFAULT',
   topics: config.topicBasedPushNotification.topicCategories,
@@ -12,7 +12,7 @@ export const defaultRemoteConfig = {
   manageAccount: config.account.manageAccount?.direct ?? '',
 }
 
-/** As the service takes them: lists and records as JSON, texts as they are. */
+/** The defaults in the format of the remote configuration service: lists and objects as JSON, strings as they are. */
 export const defaultRemoteTexts = (): Record<string, string> =>
   Object.fromEntries(
     Object.entries(defaultRemoteConfig).map(([key, value]) => [key, typeof value === 'string' ? value : JSON.stringify(value)]),

@@ -29,7 +29,7 @@ export const getManageAccountUrl = async () =>
 
 export const getDeleteAccountUrl = async () => (await readRecord<{url?: string}>('deleteAccount', {})).url || undefined
 
-/** The configured trigger with the publisher's rules laid over it. */
+/** The configured trigger, with the publisher's rules merged into it. */
 export async function getAppEventTriggerManagerSettings(type: AppEventTriggerType): Promise<AppEventTriggerSettings | undefined> {
   try {
     const text = await readText('loyalty')
@@ -47,7 +47,7 @@ export async function getLogConfig(): Promise<LoggerConfig> {
   return (await readText('appLogConfig')) ? readRecord('appLogConfig', disabled) : disabled
 }
 
-/** Nothing when files aren't to be checked at all. */
+/** Returns undefined if checksum validation is disabled. */
 export async function getDisabledChecksumValidationFileTypes(): Promise<string[] | undefined> {
   const key = 'disabledChecksumValidationFileTypes'
   try {
@@ -59,7 +59,7 @@ export async function getDisabledChecksumValidationFileTypes(): Promise<string[]
   }
 }
 
-/** The providers to use, in the publisher's order. */
+/** Returns the ad providers to use, in the publisher's order. */
 export async function getAdvertisementsProvidersAndConfig(): Promise<AdvertisementsConfig[]> {
   if (!(await readText('advertisements'))) {
     FileLog.log('No advertisement remote config present.')

@@ -4,12 +4,12 @@ import {logParseError, parse, readText} from './remote-values'
 
 const activeEnvironments = new Map<string, string>()
 
-/** The environment that an on-device web app uses in this run. */
+/** The environment of an on-device web app until the app is closed. */
 export const getActiveOnDeviceWebappEnvironment = (moduleKey: string) => activeEnvironments.get(moduleKey)
 export const setActiveOnDeviceWebappEnvironment = (moduleKey: string, environment: string) =>
   void activeEnvironments.set(moduleKey, environment)
 
-/** Manifests by module and environment. A module without an active environment gets its first one. */
+/** Returns the manifests by module and environment. Activates the first environment of modules that have none active. */
 export async function getOnDeviceWebappInformation() {
   const manifests = new Map<string, Map<string, OnDeviceWebappManifest>>()
   try {

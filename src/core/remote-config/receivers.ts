@@ -1,16 +1,16 @@
 import {createSeam} from '#/core/seam'
 
-/** Which downloaded files are checked against their digest. */
+/** Which downloaded files are validated with their checksum. */
 export interface ChecksumSettings {
   isChecksumValidationEnabled: boolean
   disabledChecksumValidationFileTypes?: string[]
 }
 
-/** The download manager follows the remote configuration. */
+/** Implemented by the download manager. */
 export const setChecksumSettings = createSeam(
   'setChecksumSettings',
   async (_settings: ChecksumSettings): Promise<unknown> => undefined,
 )
 
-/** The on-device web apps fetch the manifests that the configuration names. */
+/** Fetches the manifests of the on-device web apps listed in the remote configuration. */
 export const updateManifests = createSeam('updateManifests', async (): Promise<unknown> => undefined)

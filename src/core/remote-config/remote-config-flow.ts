@@ -5,7 +5,7 @@ import {onLatest} from '#/core/store/watchers'
 import {updateManifests} from './receivers'
 import {chooseRemoteConfigEnvironment, RemoteConfigService} from './remote-config-service'
 
-/** Follows a developer's choice of environment. */
+/** Handles a change of environment in the developer settings. */
 export function* remoteConfigFlow() {
   yield onLatest(setRemoteConfigEnvironment, function* ({payload: environment}) {
     yield chooseRemoteConfigEnvironment(environment)

@@ -3,7 +3,7 @@ import {createAction, createReducer} from '@reduxjs/toolkit'
 import {defineSlice} from '#/core/store/slice'
 
 interface RemoteConfigState {
-  /** The next fetch ignores the cache. */
+  /** Whether the next fetch ignores the cache. */
   forceFetch: boolean
   version: string
 }

@@ -25,7 +25,7 @@ const store = configureStore({
 let remote: Record<string, unknown> | undefined
 const requests = vi.fn()
 
-/** The next fetch brings these values, as the JSON texts that the service keeps. */
+/** Makes the next fetch return these values, and runs it. */
 const publish = async (values: Record<string, unknown>) => {
   remote = values
   await RemoteConfigService.forceRefresh()
@@ -50,7 +50,7 @@ beforeAll(() => {
 const textOf = (value: unknown) => (typeof value === 'string' ? value : JSON.stringify(value))
 const typesSince = (start: number) => actions.slice(start).map(action => action.type)
 
-test('without a network the first start ends with the defaults, and releases who waited', async () => {
+test('uses the defaults if the first fetch fails, and unblocks waiting getters', async () => {
   const waiting = RemoteConfigService.getTopics()
   await RemoteConfigService.init()
   expect(await waiting).toMatchObject([{categoryId: 'general'}])
@@ -60,7 +60,7 @@ test('without a network the first start ends with the defaults, and releases who
 })
 
 describe('a fetch', () => {
-  test('reports itself again once the environments are right', async () => {
+  test('dispatches "did fetch" again after the environments are updated', async () => {
     const start = actions.length
     remote = {VERSION: '7', externalWebContentModules: [{key: 'latest', environments: [{key: 'blue'}]}, {key: 'unknown'}]}
     store.dispatch(setRemoteConfigForceFetch(true))
@@ -80,7 +80,7 @@ describe('a fetch', () => {
     })
   })
 
-  test('answers from the cache unless it is forced', async () => {
+  test('uses the cache unless it is forced', async () => {
     requests.mockClear()
     await RemoteConfigService.fetch()
     expect(requests).not.toHaveBeenCalled()
@@ -88,7 +88,7 @@ describe('a fetch', () => {
     expect(requests).toHaveBeenCalledOnce()
   })
 
-  test('hands over which files to check', async () => {
+  test('passes on which files to validate', async () => {
     const settings = vi.fn(async () => undefined)
     provide(setChecksumSettings, settings).join()
     await publish({disabledChecksumValidationFileTypes: []})
@@ -102,7 +102,7 @@ describe('a fetch', () => {
 })
 
 describe('a value', () => {
-  test('that is empty is kept, one that is none or unreadable gives the default', async () => {
+  test('that is empty is kept, but a missing or invalid one is replaced by the default', async () => {
     const topics = async (value: unknown) => {
       await publish({topics: value})
       return (await RemoteConfigService.getTopics()).length
@@ -110,7 +110,7 @@ describe('a value', () => {
     expect([await topics([]), await topics(null), await topics('{"a'), await topics({a: 1})]).toEqual([0, 1, 1, 1])
   })
 
-  test('that is a list loses only the entries that nobody could draw', async () => {
+  test('that is a list loses only its invalid entries', async () => {
     const shortcut = {title: 'News', key: 'news', href: 'https://a.example/'}
     const modules = [null, {key: 'life'}, {key: 'latest', environments: [{key: 'blue'}]}]
     await publish({shortcuts: [{...shortcut, key: undefined}, null, 7, shortcut], externalWebContentModules: modules})
@@ -118,7 +118,7 @@ describe('a value', () => {
     expect(await RemoteConfigService.getRemoteWebContentModules()).toEqual([modules[2]])
   })
 
-  test('for an event trigger is laid over a trigger that is on', async () => {
+  test('for an event trigger is merged into the trigger if that is enabled', async () => {
     await publish({loyalty: {openedPublication: {amountThreshold: 3}, appStarted: {amountThreshold: 1}}})
     const settings = await RemoteConfigService.getAppEventTriggerManagerSettings('openedPublication')
     expect(settings).toMatchObject({amountThreshold: 3, appEventTrigger: expect.any(Function)})
@@ -126,7 +126,7 @@ describe('a value', () => {
     expect(await RemoteConfigService.getAppEventTriggerManagerSettings('cardList1ContentView')).toBeUndefined()
   })
 
-  test('for advertisements counts for known providers', async () => {
+  test('for advertisements is limited to known providers', async () => {
     await publish({advertisements: {SCOREMEDIA: {a: 1}, OTHER: {b: 1}, GAM: {c: 1}}})
     expect(await RemoteConfigService.getAdvertisementsProvidersAndConfig()).toEqual([
       {adsProvider: 'SCOREMEDIA', adsConfig: {a: 1}},
@@ -134,7 +134,7 @@ describe('a value', () => {
     ])
   })
 
-  test('for on-device web apps makes the first environment active', async () => {
+  test('for on-device web apps activates the first environment', async () => {
     const manifest = {url: 'https://a.example/m', publicKey: 'k'}
     await publish({onDeviceWebapp: [{key: 'puzzles', environments: [{key: 'x', manifest}]}, {key: 'latest'}]})
     expect(await RemoteConfigService.getOnDeviceWebappInformation()).toEqual(new Map([['puzzles', new Map([['x', manifest]])]]))
@@ -142,7 +142,7 @@ describe('a value', () => {
   })
 })
 
-test('another environment brings its own values, then the manifests of the web apps', async () => {
+test('fetches the values and then the web app manifests when the environment changes', async () => {
   const channel = stdChannel()
   const update = vi.fn(async () => undefined)
   provide(updateManifests, update).join()

@@ -5,10 +5,10 @@ import {remoteConfigService} from '#/platform/remote-config-service'
 let complete: () => void
 const initialization = new Promise<void>(resolve => (complete = resolve))
 
-/** Lets everybody go on who waits for a value. */
+/** Unblocks all getters. */
 export const completeInitialization = () => complete()
 
-/** The value's text, empty when there is none. Waits until the first fetch has ended, well or not. */
+/** Returns a value as text, or an empty string if there is none. Waits until the first fetch has succeeded or failed. */
 export async function readText(key: string) {
   await initialization
   try {
@@ -27,7 +27,7 @@ export async function hasRemoteValues() {
 export const logParseError = (key: string, error: unknown, data?: Record<string, unknown>) =>
   FileLog.error(`Remote config - Error occurred while parsing ${key} from remote config`, data, error)
 
-/** Nothing for an empty value; fails for one that isn't of the expected kind. */
+/** Returns undefined for an empty value. Throws if the type is wrong. */
 export function parse<Value extends object>(text: string, kind: Value extends readonly unknown[] ? 'list' : 'record') {
   const value: unknown = JSON.parse(text)
   if (!value) return undefined
@@ -35,13 +35,13 @@ export function parse<Value extends object>(text: string, kind: Value extends re
   return value as Value
 }
 
-/** What each entry of a list must have: a text, or a list of records. */
+/** Required fields of each list entry, and their types. */
 type Shape<Item> = Partial<Record<keyof Item & string, 'text' | 'records'>>
 
 const isOfKind = (value: unknown, kind: 'text' | 'records') =>
   kind === 'text' ? typeof value === 'string' : Array.isArray(value) && value.every(isRecord)
 
-/** One bad entry doesn't cost the reader the others. */
+/** Removes invalid entries from a list. */
 export function keepSound<Item extends object>(key: string, list: Item[], shape: Shape<Item>) {
   const isSound = (item: Item) =>
     isRecord(item) && Object.entries(shape).every(([name, kind]) => isOfKind(item[name as keyof Item], kind as 'text'))
@@ -59,7 +59,7 @@ export const readList = <Item extends object>(key: string, fallback: Item[], sha
 export const readRecord = <Value extends object>(key: string, fallback: Value) =>
   read(key, fallback, text => parse<Record<string, unknown>>(text, 'record') as Value | undefined)
 
-/** Never fails: what can't be read is logged and gives the fallback. */
+/** Returns the fallback if the value can't be parsed. Never throws. */
 async function read<Value>(key: string, fallback: Value, parseText: (text: string) => Value | undefined) {
   const text = await readText(key)
   try {

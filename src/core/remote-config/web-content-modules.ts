@@ -13,7 +13,7 @@ import {Store} from '#/core/store/store'
 import {defaultRemoteConfig} from './default-remote-config'
 import {keepSound, logParseError, parse, readText} from './remote-values'
 
-/** The web content modules; a chosen environment that they no longer have gives way to the first one. */
+/** Returns the web content modules. If a selected environment no longer exists, the first one is selected. */
 export async function getRemoteWebContentModules(): Promise<WebContentModule[]> {
   const key = 'externalWebContentModules'
   try {
@@ -35,13 +35,13 @@ const selectedEnvironment = (moduleKey?: string) => {
   return state && selectExternalWebContentEnvironment(state)(moduleKey)
 }
 
-/** The list is read each time a module opens: what the state knows already isn't written again. */
+/** Used to skip the update if nothing has changed, as this code runs each time a module opens. */
 const availableEnvironments = (moduleKey?: string) => {
   const settings = Store.getState<WithDevSettings>()?.devSettings
   return (moduleKey ? settings?.externalWebContentModules[moduleKey] : settings)?.externalWebContentEnvironments
 }
 
-/** The environment of web content that belongs to no module follows the first module. */
+/** Updates the environment for web content outside modules. It has the same environments as the first module. */
 async function correctCommonEnvironment(first?: WebContentModule) {
   const environments = keysOf(first)
   if (!isEqual(environments, availableEnvironments())) {

@@ -5,7 +5,7 @@ import {IS_UAT_BUILD} from '#/core/constants'
 import {isHighEnd, isLowEnd} from '#/core/device/device-facts'
 import {ERemoteConfigEnvironments} from '#/core/remote-config/environments'
 
-/** What a developer can tune, and the last push tokens of the device. */
+/** Developer settings, and the device's push tokens. */
 export interface DevSettingsState {
   numberOfPagesToDownloadBeforeOpening: number
   numberOfConcurrentTasks: number
@@ -13,23 +13,23 @@ export interface DevSettingsState {
   useClientConfig: boolean
   fcmToken: string
   apnsToken: string
-  /** Where no module is named. */
+  /** For web content outside modules. */
   externalWebContentEnvironment: string
   externalWebContentEnvironments: string[]
-  /** The address bar above web content. */
+  /** Shows an address bar above web content. */
   useCustomUrlBar: boolean
   numberOfSurveyEvents: number
-  /** Minutes. */
+  /** In minutes. */
   externalWebContentLastVisitedUrlExpire: number
   showReplicaReaderDebugOutlines: boolean
   remoteConfigEnvironment: ERemoteConfigEnvironments
-  /** Milliseconds. */
+  /** In milliseconds. */
   remoteConfigCacheTime: number
   remoteConfigFetchTime: number
   showReplicaReaderNormalizedGrid: boolean
   allowAllExternalUrls: boolean
   externalWebContentModules: ModulesDevSettings
-  /** The form that overrides the address of an on-device web app. */
+  /** Shows a form to override the manifest URL of an on-device web app. */
   engineUseCustomUrlHeader: boolean
   enableAdvertisement: boolean
   cmpConfigEnvironment: CmpEnvironment
@@ -42,7 +42,7 @@ export interface WebContentModuleDevSettings {
   externalWebContentLastVisitedUrlExpire: number
 }
 
-/** Entries may lack fields that nobody has set yet. */
+/** Fields are missing until they are set for the first time. */
 export type ModulesDevSettings = Partial<Record<string, Partial<WebContentModuleDevSettings>>>
 
 export type CmpEnvironment = 'PROD' | 'UAT'

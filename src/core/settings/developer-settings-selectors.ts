@@ -14,13 +14,13 @@ const field =
   (state: WithDevSettings) =>
     state.devSettings[name]
 
-/** States stored by older versions may lack the flag. */
+/** The flag may be missing in states that older versions have stored. */
 const flag =
   (name: 'allowAllExternalUrls' | 'engineUseCustomUrlHeader' | (`showReplicaReader${string}` & keyof DevSettingsState)) =>
   (state: WithDevSettings): boolean =>
     state.devSettings[name] ?? false
 
-/** The stored value counts for developer users only. */
+/** Returns the stored value for developers and `others` for all other users. */
 const forDevelopers =
   <Field extends keyof DevSettingsState>(name: Field, others: DevSettingsState[Field]) =>
   (state: WithDevSettings & WithDeveloperFlag) =>
@@ -47,7 +47,7 @@ export const selectRemoteConfigCacheTime = forDevelopers('remoteConfigCacheTime'
 export const selectRemoteConfigFetchTime = forDevelopers('remoteConfigFetchTime', config.remoteConfig.fetchTime)
 export const selectJentisDebugSession = forDevelopers('jentisDebugSession', undefined)
 
-/** Gives the chosen environment of a module, or the one for web content of no module. */
+/** Returns the selected environment of a module. Without a module key, returns that of web content outside modules. */
 export const selectExternalWebContentEnvironment =
   ({devSettings}: WithDevSettings) =>
   (moduleKey?: string) =>
@@ -56,7 +56,7 @@ export const selectExternalWebContentEnvironment =
         EExternalWebContentEnvironments.PRODUCTION
       : devSettings.externalWebContentEnvironment
 
-/** Minutes for which the last visited address is reopened. */
+/** Minutes during which a module reopens its last URL. */
 export const externalWebContentLastVisitedUrlExpireBridge = ({devSettings}: WithDevSettings, moduleKey?: string) =>
   (moduleKey ? devSettings.externalWebContentModules[moduleKey] : devSettings)?.externalWebContentLastVisitedUrlExpire ??
   expiryInMinutes(config.externalWebContent.onOpenFromForeground)

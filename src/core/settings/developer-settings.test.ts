@@ -11,7 +11,7 @@ const after = (...actions: Parameters<typeof settings.devSettingsReducer>[1][]) 
   devSettings: actions.reduce(settings.devSettingsReducer, defaultDevSettingsState),
 })
 
-test('environment and cache time count for developers only', () => {
+test('uses the selected environment and cache time for developers only', () => {
   const state = after(
     settings.setRemoteConfigEnvironment(ERemoteConfigEnvironments.UAT),
     settings.setRemoteConfigCacheTime(60_000),
@@ -24,7 +24,7 @@ test('environment and cache time count for developers only', () => {
   expect(seenBy(true)).toEqual(['UAT', 60_000])
 })
 
-test('one expiry holds for all modules', () => {
+test('applies one expiry time to all modules', () => {
   const expiry = select.selectExternalWebContentLastVisitedUrlExpire(
     after(settings.setExternalWebContentLastVisitedExpireTime(5)),
   )
@@ -32,7 +32,7 @@ test('one expiry holds for all modules', () => {
 })
 
 describe('environments of modules', () => {
-  test('a batch replaces exactly the lists it names', () => {
+  test('a batch replaces only the lists that it contains', () => {
     const {externalWebContentModules: modules, ...others} = after(
       settings.setBatchAvailableExternalWebContentEnvironments([
         {moduleKey: 'liveNews', externalWebContentEnvironments: ['a']},
@@ -48,7 +48,7 @@ describe('environments of modules', () => {
     expect(others).toEqual(othersBefore)
   })
 
-  test('a choice holds for its module, an empty one means production', () => {
+  test('a selection applies to its module only, and an empty one means production', () => {
     const environment = select.selectExternalWebContentEnvironment(
       after(
         settings.setSelectedExternalWebContentEnvironment({externalWebContentEnvironment: '', moduleKey: 'puzzles'}),
@@ -60,11 +60,11 @@ describe('environments of modules', () => {
   })
 })
 
-test('a full reset leaves the choices alone', () => {
+test('keeps the developer settings after a full reset', () => {
   expect(after(settings.setEnableAdvertisement(false), reset()).devSettings.enableAdvertisement).toBe(false)
 })
 
-test('a debug session can be cleared', () => {
+test('clears a debug session', () => {
   const session = {debugCode: 'x', version: '1'}
   const state = after(settings.setJentisDebugSession(session), settings.setJentisDebugSession(undefined))
   expect(select.selectJentisDebugSession({...state, userInfo: {session: {developer: true}}})).toBeUndefined()

@@ -24,7 +24,7 @@ export const setNumberOfConcurrentTasks = createAction<number>('SET_NUMBER_OF_CO
 export const setUseClientConfig = createAction<boolean>('SET_USE_CLIENT_CONFIG')
 export const setAPNSToken = createAction<string>('SET_APNS_TOKEN')
 export const setFCMToken = createAction<string>('SET_FCM_TOKEN')
-/** Without a module key, for web content that belongs to no module. */
+/** Without `moduleKey`, for web content outside modules. */
 export const setSelectedExternalWebContentEnvironment = createAction<{
   externalWebContentEnvironment: string
   moduleKey?: string
@@ -37,7 +37,7 @@ export const setBatchAvailableExternalWebContentEnvironments = createAction<Avai
 )
 export const setUseCustomUrlHeader = createAction<boolean>('SET_USE_CUSTOMER_URL_HEADER')
 export const setSurveyEvents = createAction<number>('SET_SURVEY_EVENTS')
-/** The payload: minutes, for every module. */
+/** The payload is in minutes and applies to all modules. */
 export const setExternalWebContentLastVisitedExpireTime = createAction<number>(
   'SET_EXTERNAL_WEB_CONTENT_LAST_VISITED_EXPIRE_TIME',
 )
@@ -80,7 +80,7 @@ const withModule = (
   change: Partial<WebContentModuleDevSettings>,
 ): ModulesDevSettings => ({...modules, [moduleKey]: {...modules[moduleKey], ...change}})
 
-/** The modules of a state with another expiry, in minutes, for each known module. */
+/** Sets the expiry time of all modules. */
 const getModulesWithLastVisitedExpireTime = (state: DevSettingsState, minutes: number) =>
   Object.values(EExternalWebContentModule).reduce(
     (modules, key) => withModule(modules, key, {externalWebContentLastVisitedUrlExpire: minutes}),
@@ -96,7 +96,7 @@ const changed = (
     ? {...state, externalWebContentModules: withModule(state.externalWebContentModules, moduleKey, change)}
     : {...state, ...change}
 
-/** Answers no reset: a developer's choices stay until the application is installed anew. */
+/** Ignores resets: the developer settings stay until the app is reinstalled. */
 export const devSettingsReducer = createReducer(defaultDevSettingsState, builder => {
   for (const [field, action] of Object.entries(fieldActions)) {
     builder.addCase(action.type, (state, {payload}: {type: string; payload?: unknown}) => ({...state, [field]: payload}))

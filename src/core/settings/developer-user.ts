@@ -4,5 +4,5 @@ export interface WithDeveloperFlag {
   userInfo?: {session?: {developer?: boolean}}
 }
 
-/** The build makes everybody a developer, or the session says so of this user. */
+/** True if the build makes all users developers, or if the session marks this user as one. */
 export const selectIsDeveloper = (state: WithDeveloperFlag) => FORCE_IS_DEVELOPER || !!state.userInfo?.session?.developer

@@ -10,17 +10,17 @@ import {
   userConfiguredPushNotificationTopics,
 } from './push-notification-state'
 
-test('a new installation starts with the topics that are on by default', () => {
+test('subscribes a new installation to the default topics', () => {
   expect(defaultPushNotificationState).toMatchObject({subscribedTopics: ['topStories', 'personalised'], serverSyncNeeded: true})
 })
 
-test('an empty choice by hand is kept as one, a request alone changes nothing', () => {
+test('keeps an empty selection of topics, and ignores a request to subscribe', () => {
   const chosen = pushNotificationSlice.reducer(undefined, userConfiguredPushNotificationTopics({topics: []}))
   expect(chosen).toMatchObject({subscribedTopics: [], hasConfiguredPushTopics: true})
   expect(pushNotificationSlice.reducer(chosen, setPushNotificationTopicSubscriptions({topics: ['a']}))).toBe(chosen)
 })
 
-test.each([reset(), {type: 'CHANGE_BRANDPRODUCT'}])('$type brings the defaults back', action => {
+test.each([reset(), {type: 'CHANGE_BRANDPRODUCT'}])('$type resets the topics to the defaults', action => {
   const subscribed = pushNotificationSlice.reducer(undefined, setSubscribedAlwaysOnTopics(['a']))
   expect(pushNotificationSlice.reducer(subscribed, action)).toBe(defaultPushNotificationState)
 })

@@ -6,14 +6,14 @@ import {reset} from '#/core/store/root-actions'
 import {defineSlice} from '#/core/store/slice'
 
 interface PushNotificationState {
-  /** The topics that the reader has chosen. */
+  /** Topics that the user has selected. */
   subscribedTopics: string[]
-  /** The chosen topics may not have reached every provider yet. */
+  /** Whether the selected topics still have to be sent to the push providers. */
   serverSyncNeeded: boolean
-  /** What the operating system last answered: notifications are permitted. */
+  /** Whether the system allowed notifications at the last check. */
   deviceSettingsPushNotificationsEnabled: boolean
   subscribedAlwaysOnTopics: string[]
-  /** The reader has set topics by hand. */
+  /** Whether the user has changed the topics. */
   hasConfiguredPushTopics: boolean
 }
 
@@ -42,7 +42,7 @@ export const debounceNotificationTopicSubscriptions = createAction<{
   unsubscribeTopics: string[]
   isOnboarding: boolean
 }>('DEBOUNCE_NOTIFICATION_TOPIC_SUBSCRIPTIONS')
-/** The payload: whether any provider call failed. */
+/** The payload is true if a request to a push provider failed. */
 export const onPushNotificationsSubscriptionResponse = createAction<boolean>('PUSH_NOTIFICATIONS_SUBSCRIPTION_RESPONSE')
 export const subscribeAlwaysOnTopics = createAction('SUBSCRIBE_ALWAYS_ON_TOPICS')
 export const setSubscribedAlwaysOnTopics = createAction<string[]>('SET_SUBSCRIBED_ALWAYS_ON_TOPICS')
@@ -76,7 +76,7 @@ const pushNotificationReducer = createReducer(defaultPushNotificationState, buil
     )
     .addCase(setServerSyncNeededPushNotificationTopics, (state, {payload}) => void (state.serverSyncNeeded = payload))
     .addCase(setSubscribedAlwaysOnTopics, (state, {payload}) => void (state.subscribedAlwaysOnTopics = payload))
-    // The reader picked another title.
+    // The user selected another title.
     .addCase('CHANGE_BRANDPRODUCT', () => defaultPushNotificationState),
 )
 

@@ -12,7 +12,7 @@ import {
 } from './reader-settings'
 import {isReadingFormatAvailable, readingFormatI18nKey} from './reading-format-choice'
 
-test('a full reset brings the defaults back', () => {
+test('restores the defaults after a full reset', () => {
   const changed = [setFontSize(1.5), setAutomaticDownload({enabled: false, mobileDataEnabled: true})].reduce(
     settingsSlice.reducer,
     defaultSettingsState,
@@ -21,12 +21,12 @@ test('a full reset brings the defaults back', () => {
   expect(settingsSlice.reducer(changed, reset())).toBe(defaultSettingsState)
 })
 
-test('the double tap stays off while the title doesn’t offer it', () => {
+test('ignores the double tap setting if the title does not offer the gesture', () => {
   const settings = settingsSlice.reducer(defaultSettingsState, setDoubleTapToClose(true))
   expect([settings.doubleTapToClose, selectDoubleTapToClose({settings})]).toEqual([true, false])
 })
 
-test('reading formats are told apart', () => {
+test('maps reading formats to translation keys, and checks whether they are available', () => {
   expect(['DaziDar', 'HtmlBundle', 'Replica', 'x'].map(readingFormatI18nKey)).toEqual([
     'nextgen',
     'htmlBundle',

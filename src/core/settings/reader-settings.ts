@@ -6,15 +6,14 @@ import type {EReadingFormat} from '#/core/config/reading-formats'
 import {reset, switchEnvironments} from '#/core/store/root-actions'
 import {defineSlice} from '#/core/store/slice'
 
-/** The reader's own choices that outlive a session. */
+/** The user's settings. */
 export interface SettingsState {
   purging: PurgingRule
-  /** Text size factor. */
   fontScale: number
   automaticDownload: AutomaticDownloadFlags
-  /** An edition reopens at the last page read. */
+  /** Whether an edition opens at the last page read. */
   readWhereLeftOff: boolean
-  /** Two pages side by side in landscape. */
+  /** Whether to show two pages side by side in landscape. */
   landscapeDualPageMode: boolean
   preferredReadingFormat: EReadingFormat
   doubleTapToClose: boolean
@@ -74,11 +73,11 @@ export const settingsSlice = defineSlice({
 export const selectPurging = (state: WithSettings) => state.settings.purging
 export const selectFontScale = (state: WithSettings) => state.settings.fontScale
 export const selectAutomaticDownload = (state: WithSettings) => state.settings.automaticDownload
-/** Whether the backend may send the silent messages that start a download. */
+/** Whether the backend may send silent push messages that start a download. */
 export const selectAllowNewsStandNotifications = (state: WithSettings) => state.settings.automaticDownload.enabled
 export const selectReadWhereLeftOff = (state: WithSettings) => state.settings.readWhereLeftOff
 export const selectLandscapeDualPageMode = (state: WithSettings) => state.settings.landscapeDualPageMode
 export const selectPreferredReadingFormat = (state: WithSettings) => state.settings.preferredReadingFormat
-/** Off while the title doesn't offer the gesture, whatever the reader once chose. */
+/** Always false if the title doesn't offer the gesture, even if the user enabled it earlier. */
 export const selectDoubleTapToClose = (state: WithSettings) =>
   state.settings.doubleTapToClose && config.articleViewer.doubleTapToClose

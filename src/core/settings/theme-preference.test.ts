@@ -11,7 +11,7 @@ beforeEach(async () => {
   await themeStore.setState({userPreference: 'system', mode: 'light'}, true)
 })
 
-test('the choice outlives the run', async () => {
+test('restores the selected theme after a restart', async () => {
   setPreference({userPreference: 'dark', mode: 'light'})
   expect(getPreferredTheme()).toEqual({userPreference: 'dark', mode: 'dark'})
   await vi.waitFor(async () => expect(await readStored()).toEqual({userPreference: 'dark', mode: 'dark'}))
@@ -23,7 +23,7 @@ test('the choice outlives the run', async () => {
   expect(getPreferredTheme()).toEqual({userPreference: 'dark', mode: 'dark'})
 })
 
-test('what is in force already isn’t stored again', async () => {
+test('does not store an unchanged theme again', async () => {
   setPreference({userPreference: 'dark', mode: 'light'})
   await vi.waitFor(async () => expect((await readStored()).userPreference).toBe('dark'))
   const store = vi.spyOn(keyValueStore, 'setItem')
@@ -31,13 +31,13 @@ test('what is in force already isn’t stored again', async () => {
   expect(store).not.toHaveBeenCalled()
 })
 
-test('an unknown name is refused and changes nothing', () => {
+test('rejects an unknown theme', () => {
   expect(() => setPreference({userPreference: 'sepia' as never, mode: 'dark'})).toThrow()
   expect(getPreferredTheme().userPreference).toBe('system')
 })
 
 test.each(['{broken', '{"state":{"userPreference":"sepia"},"version":0}'])(
-  'the stored record %s counts as none',
+  'ignores the invalid stored record %s',
   async stored => {
     await keyValueStore.setItem(KEY, stored)
     await themeStore.persist.rehydrate()

@@ -9,13 +9,13 @@ import type {ColorScheme} from '#/platform/appearance.types'
 export type ThemePreference = 'system' | ColorScheme
 
 export type ThemeData = {
-  /** What the reader chose; "system" follows the device. */
+  /** The user's choice. "system" follows the device. */
   userPreference: ThemePreference
-  /** The colour mode in force; absent while the device names none. */
+  /** The current color mode. Undefined if the device doesn't report one. */
   mode?: ColorScheme
 }
 
-/** The names a reader may choose besides "system". */
+/** Options besides "system". */
 export const themeNames: string[] = ['light', 'dark']
 export const supportsThemeSwitching = themeNames.length > 1
 
@@ -46,7 +46,7 @@ export const themeStore = createStore<ThemeData>()(
   persist((): ThemeData => ({userPreference: 'system', mode: appearance.getColorScheme()}), {name: 'ThemeSwitcher', storage}),
 )
 
-/** Each start asks for what is in force already: that isn't stored again. */
+/** Skips the write if nothing has changed, because this function is called at every start. */
 export function setPreference({userPreference, mode}: ThemeData) {
   const theme = getThemeData(userPreference, mode)
   if (!isEqual(theme, themeStore.getState())) themeStore.setState(theme, true)

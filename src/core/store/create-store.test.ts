@@ -50,7 +50,7 @@ const slices: Slice[] = [
 ]
 type State = {device: {isBackground: boolean}; userInfo: {token: string}; timer: {count: number}; download: object}
 
-/** Their last changes are written at the end of a test, not into the file of the next one. */
+/** Flushed after each test, so that no pending write ends up in the file of the next test. */
 const running: Persistor[] = []
 afterEach(async () => {
   vi.restoreAllMocks()
@@ -86,7 +86,7 @@ beforeEach(async () => {
   await keyValueStore.removeItem('persist:persisted')
 })
 
-test('a first start has the default values, and what changes is there after a restart', async () => {
+test('starts with the defaults, and restores changes after a restart', async () => {
   const first = await start()
   expect(first.getState()).toMatchObject({device: {isBackground: false}, userInfo: {token: ''}})
   void first.store.dispatch(setIsBackground(true))
@@ -100,7 +100,7 @@ test('a first start has the default values, and what changes is there after a re
   expect(second.getState()).toMatchObject({device: {isBackground: true}, userInfo: {token: 'abc-secret'}, timer: {count: 0}})
 })
 
-test('a change of one slice is written while the others stand still', async () => {
+test('writes a change of a single slice', async () => {
   const first = await start()
   await first.store.dispatch(login('one'))
   await first.persistor.flush()
@@ -109,7 +109,7 @@ test('a change of one slice is written while the others stand still', async () =
   expect((await start()).getState().userInfo.token).toBe('two')
 })
 
-test('what may wait is written the later the longer the text is, and with whatever may not', async () => {
+test('delays unimportant changes of a long state, or writes them with the next important one', async () => {
   const {store: redux, persistor} = await start()
   await redux.dispatch(login('a'.repeat(100_000)))
   await persistor.flush()
@@ -123,7 +123,7 @@ test('what may wait is written the later the longer the text is, and with whatev
   await vi.waitFor(() => expect(write).toHaveBeenCalledTimes(2), {timeout: 3000})
 })
 
-test('nothing is written over the stored state before it is loaded', async () => {
+test('does not overwrite the stored state before it is loaded', async () => {
   const text = store({device: {isBackground: true}})
   await storeFile(text)
   const {persistor} = createStore({slices, rootFlow: function* () {}})
@@ -131,7 +131,7 @@ test('nothing is written over the stored state before it is loaded', async () =>
   expect(await files.readText(FILE)).toBe(text)
 })
 
-test('what was stored is laid over the defaults; a slice decides what outlives a run; unknown members go at the next write', async () => {
+test('merges the stored state into the defaults, adjusts restored slices and removes unknown ones', async () => {
   const userInfo = {token: 'abc', plan: {name: 'all'}}
   await storeFile(store({userInfo, download: {running: ['ended', 'open']}, oldSlice: {a: 1}, _persist: {version: 29}}))
   const {store: redux, getState, persistor} = await start()
@@ -143,7 +143,7 @@ test('what was stored is laid over the defaults; a slice decides what outlives a
   expect(Object.keys(JSON.parse(await files.readText(FILE)))).toEqual(['device', 'userInfo', 'download', '_persist'])
 })
 
-test('slices that cannot be read cost themselves alone, and are kept aside', async () => {
+test('sets unreadable slices aside and restores the others', async () => {
   const stored = {device: member({isBackground: true}), userInfo: 'sealed:AAAA', download: member({running: 3}), timer: member(3)}
   const text = JSON.stringify({...stored, download: member([])})
   await storeFile(text)
@@ -156,7 +156,7 @@ test('slices that cannot be read cost themselves alone, and are kept aside', asy
   expect(await setAsideTexts()).toEqual([text])
 })
 
-test('a state with which nothing can be drawn makes room for the defaults', async () => {
+test('replaces a state that cannot be rendered with the defaults', async () => {
   const text = store({device: {isBackground: true}})
   await storeFile(text)
   const {getState} = await start()
@@ -165,7 +165,7 @@ test('a state with which nothing can be drawn makes room for the defaults', asyn
   expect(await setAsideTexts()).toEqual([text])
 })
 
-test('an old state from the key-value store is brought forward in order, and its copy goes after the first file write', async () => {
+test('migrates an old state from the key-value store in order, and deletes it after the first write to the file', async () => {
   const order: number[] = []
   const step = (version: number) => async (state: Record<string, unknown>) => {
     order.push(version)
@@ -182,13 +182,13 @@ test('an old state from the key-value store is brought forward in order, and its
 })
 
 test.each([
-  ['half a file', '{"device":"{\\"isBack', undefined],
+  ['reading an incomplete file', '{"device":"{\\"isBack', undefined],
   [
-    'a failing migration',
+    'a failed migration',
     store({device: {isBackground: true}, _persist: {version: 2}}),
     {4: () => Promise.reject(new Error('no'))},
   ],
-])('%s is set aside, the defaults take over and the failure is told', async (_name, text, migrations) => {
+])('sets the stored state aside and uses the defaults after %s', async (_name, text, migrations) => {
   await storeFile(text)
   const {getState, persistor} = await start({migrations: migrations as Migrations})
   expect(getState()).toMatchObject({device: {isBackground: false}, download: {running: []}})
@@ -196,7 +196,7 @@ test.each([
   expect(await setAsideTexts()).toEqual([text])
 })
 
-test('windows of a browser keep what any of them has stored', async () => {
+test('merges the changes of several browser windows', async () => {
   otherWindows.mayExist = true
   const windows = [await start(), await start()]
   const [one, two] = windows as [(typeof windows)[0], (typeof windows)[0]]
@@ -213,7 +213,7 @@ test('windows of a browser keep what any of them has stored', async () => {
   expect(write.mock.calls.length).toBeLessThan(2)
 })
 
-test('windows hear of each other though their files are written at the same moment', async () => {
+test('detects changes of other windows even if their files have the same modification time', async () => {
   otherWindows.mayExist = true
   const [one, two] = [await start(), await start()]
   const {getInfo, writeParts} = files
@@ -232,7 +232,7 @@ test('windows hear of each other though their files are written at the same mome
   }
 })
 
-test('a window alone writes a change once, though the browser tells the times of files in whole seconds', async () => {
+test('writes a change only once if no other window is open, even if file times are rounded to seconds', async () => {
   otherWindows.mayExist = true
   vi.spyOn(otherWindows, 'areOpen').mockResolvedValue(false)
   const {store: redux, persistor} = await start()
@@ -246,7 +246,7 @@ test('a window alone writes a change once, though the browser tells the times of
   expect(write).toHaveBeenCalledTimes(3)
 })
 
-test('a window whose write fails still takes over what the others store after that', async () => {
+test('still merges the changes of other windows after a failed write', async () => {
   otherWindows.mayExist = true
   const [one, two] = [await start(), await start()]
   await two.store.dispatch(login('abc'))
@@ -261,7 +261,7 @@ test('a window whose write fails still takes over what the others store after th
   for (const {getState} of [one, await start()]) expect(getState()).toMatchObject(both)
 })
 
-test('what changes while a window looks for news of the others is written too', async () => {
+test('writes changes that are made while it reads those of other windows', async () => {
   otherWindows.mayExist = true
   const [one, two] = [await start(), await start()]
   await two.store.dispatch(login('abc'))
@@ -276,7 +276,7 @@ test('what changes while a window looks for news of the others is written too', 
   expect((await start()).getState()).toMatchObject({device: {isBackground: true}, userInfo: {token: 'abc'}})
 })
 
-test('a window that starts while another puts its state in place finds it', async () => {
+test('waits for the write of another window before it loads the state', async () => {
   await storeFile('')
   await files.deletePath(FILE)
   const write = otherWindows.withExclusiveLock('persist:persisted', async () => {
@@ -287,23 +287,23 @@ test('a window that starts while another puts its state in place finds it', asyn
   await write
 })
 
-test('where no file can be had, as in private windows of some browsers, the defaults are', async () => {
+test('uses the defaults if no files are available, as in private windows of some browsers', async () => {
   otherWindows.mayExist = true
   vi.spyOn(files, 'getInfo').mockRejectedValue(new Error('Not here'))
   expect((await start()).getState().userInfo.token).toBe('')
 })
 
 test.each([
-  {draft: 'that was never moved into place is used', text: store({device: {isBackground: true}}), isBackground: true},
-  {draft: 'into which nothing was written is none', text: '', isBackground: false},
-])('a draft $draft', async ({text, isBackground}) => {
+  ['uses a draft that was not renamed yet', store({device: {isBackground: true}}), true],
+  ['ignores an empty draft', '', false],
+])('%s', async (_name, text, isBackground) => {
   await files.makeFolder(FOLDER)
   await files.writeText(`${FILE}.new`, text)
   expect((await start()).getState().device.isBackground).toBe(isBackground)
   expect(await setAsideTexts()).toEqual([])
 })
 
-test('reading right after dispatching sees the old state; a flow that waits for the action sees the new one', async () => {
+test('returns the old state right after a dispatch, and the new one after the dispatch has resolved', async () => {
   const seen: boolean[] = []
   const isBackground = (state: State) => state.device.isBackground
   const {store: redux, getState} = await start({
@@ -321,7 +321,7 @@ test('reading right after dispatching sees the old state; a flow that waits for 
   expect(getState().device.isBackground).toBe(false)
 })
 
-test('at debug level each action is logged with the slices that it changed, without its secrets', async () => {
+test('logs each action at debug level with the changed slices and without secrets', async () => {
   const {store: redux} = await start()
   await LoggerTestHelpers.setConfigOverride({
     version: '1',

@@ -17,20 +17,23 @@ import {stateLoaded} from './state-loaded'
 import {createStateWriter, type StateWriter} from './state-writer'
 import {type StateStore, Store} from './store'
 
-/** The name under which earlier versions stored the state too. */
+/** Key of the stored state. Earlier versions used it in the key-value store. */
 const ITEM = 'persist:persisted'
 
-/** Actions that ask for it are announced together this much later, or with the next one that doesn't. */
+/**
+ * Store subscribers are notified of batched actions after this many milliseconds, or earlier with the next action that isn't
+ * batched.
+ */
 const GATHERING_TIME = 100
 
 interface Setup {
   slices: Slice[]
-  /** Watches everything; its first step waits for `stateLoaded`. */
+  /** The root saga. It starts at once and should first wait for `stateLoaded`. */
   rootFlow: () => Generator
   loadMigrations?: LoadMigrations
 }
 
-/** Creates the state store, starts the root flow and begins to load the stored state. */
+/** Creates the store, starts the root saga and starts to load the stored state. */
 export function createStore({slices, rootFlow, loadMigrations = async () => ({})}: Setup) {
   const flows = createSagaMiddleware({
     onError: error => reportFailure('The root flow ended', error),
@@ -79,14 +82,14 @@ async function load(
   await store.dispatch(stateLoaded(result))
   persistor.loaded()
   store.subscribe(persistor.changed)
-  // The system may end an application that nobody sees.
+  // The system may kill the app while it is in the background.
   appState.onChange(state => state !== 'active' && void persistor.flush())
   const duration = Date.now() - start
   Store.completeLoading(duration)
   reportEvent(EAnalyticsEvent.STATE_LOADED, {duration})
 }
 
-/** For a stored state with which nothing can be drawn: it is kept aside, and the application has its defaults. */
+/** For a stored state that makes rendering fail: moves the file aside and resets the state to the defaults. */
 export async function setStateAside() {
   await moveAside(ITEM).catch(error => reportFailure('Unable to set the stored state aside', error))
   await Store.dispatch(stateLoaded({error: new Error('Nothing could be drawn with the stored state')}))

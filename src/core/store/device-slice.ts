@@ -3,7 +3,6 @@ import {createAction, createReducer} from '@reduxjs/toolkit'
 import {defineSlice} from '#/core/store/slice'
 
 interface DeviceState {
-  /** Whether the application is in the background. */
   isBackground: boolean
 }
 

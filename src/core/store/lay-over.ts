@@ -3,8 +3,8 @@ type Fields = Record<string, unknown>
 export const isRecord = (value: unknown): value is Fields => Object.prototype.toString.call(value) === '[object Object]'
 
 /**
- * Lays a record over another one, to any depth. It runs before the first screen, so it copies only the records on the way
- * to a change and shares all others. What `isUsable` refuses to take the place of an earlier value is left out.
+ * Merges `layer` into `base` recursively. It runs before the first screen, so it copies only the objects that change and shares
+ * all others. Values that `isUsable` rejects are skipped.
  */
 export function layOver<Value extends object>(
   base: Value,

@@ -11,8 +11,8 @@ import type {StoredState} from './state-loaded'
 import {readStateText} from './state-text'
 
 /**
- * The stored slices, brought forward to the present version; nothing when none was ever stored. What can't be used is
- * set aside: a slice is missing then, a whole state fails this.
+ * Loads the stored slices and migrates them to the current version. Returns undefined if nothing was stored.
+ * Unusable data is set aside. An unusable slice is left out; if the whole state is unusable, this function throws.
  */
 export async function loadState(item: string, loadMigrations: LoadMigrations, slices: Slice[]): Promise<StoredState | undefined> {
   const stored = await readStored(item)
@@ -45,7 +45,7 @@ function restore(stored: StoredState, slices: Slice[]) {
   return {state, unusable}
 }
 
-/** The file, else the copy that earlier versions of the application kept in the key-value store. */
+/** Reads the file, or else the copy in the key-value store that earlier versions wrote. */
 async function readStored(item: string) {
   let failure: unknown
   for (const read of [readFile, readOlderCopy]) {
@@ -65,7 +65,7 @@ async function readFile(item: string) {
   return text === undefined ? undefined : parse(item, text)
 }
 
-/** While another window puts a new file in place, there may seem to be none, or it breaks off. */
+/** Reads under an exclusive lock: while another window replaces the file, it may seem to be missing or incomplete. */
 function readUndisturbed(item: string) {
   return otherWindows.withExclusiveLock(item, () =>
     readStateFile(item).catch(async error => {

@@ -7,9 +7,9 @@ import {stateShared} from './shared-state'
 type State = Record<string, unknown>
 
 /**
- * Logs every action before it goes on. The wait for the log level makes dispatching asynchronous: the new state can be
- * read once the promise that `dispatch` gives is settled. Actions keep their order.
- * Only what other windows have stored is there at once, so that no change can slip in before it is written.
+ * Logs every action before it is passed on. Reading the log level is asynchronous, so `dispatch` is too: the new state is
+ * available once its promise settles. Actions keep their order.
+ * Only `stateShared` is passed on synchronously, so that no other change can happen before the state is written.
  */
 export const loggingStep: Middleware<object, State> = store => next => async action => {
   if (stateShared.match(action)) return next(action)

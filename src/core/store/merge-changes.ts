@@ -10,8 +10,8 @@ interface Version {
 }
 
 /**
- * What two sides have made of the same value, together: the changes of the others are added to ours, and where both have
- * changed the same, ours stays. Each side is compared with what stood there before in its own form.
+ * Merges the changes that two windows made to the same value. If both changed the same member, ours wins. Each side is compared
+ * with its own earlier value, because their formats may differ.
  */
 export function mergeChanges(ours: Version, others: Version): unknown {
   if (isEqual(others.now, others.before)) return ours.now

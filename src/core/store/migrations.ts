@@ -1,15 +1,15 @@
 import type {StoredState} from './state-loaded'
 
-/** The version of the state's form that this code reads and writes. */
+/** Version of the state format that this code reads and writes. */
 export const STATE_VERSION = 29
 
-/** Brings a stored state forward to the version under which the step is listed. */
+/** Each migration converts a state to the version that is its key. */
 export type Migrations = Record<number, (state: StoredState) => StoredState | Promise<StoredState>>
 
-/** Fetched only for a state that is older. */
+/** Called only if the stored state has an older version. */
 export type LoadMigrations = () => Promise<Migrations>
 
-/** Runs the steps above the stored version, in ascending order. */
+/** Runs the migrations above the stored version in ascending order. */
 export async function migrate(state: StoredState, loadMigrations: LoadMigrations): Promise<StoredState> {
   const from = versionOf(state)
   if (from >= STATE_VERSION) return state

@@ -1,4 +1,4 @@
 import {QueryClient} from '@tanstack/query-core'
 
-/** The results of backend queries, shared by all screens. */
+/** Cache of backend queries, shared by all screens. */
 export const queryClient = new QueryClient()

@@ -5,8 +5,8 @@ import {isRecord} from '#/core/store/lay-over'
 import {keyValueStore} from '#/platform/key-value-store'
 
 /**
- * Keeps what a small store beside the state has to last. `read` gives nothing for a record that isn't sound: it counts as
- * none then, as one does that can't be read, and stays as it is until the next change.
+ * Storage for small Zustand stores. `read` returns undefined for an invalid record. An invalid or unreadable record counts as
+ * missing, and stays in the storage until the next change overwrites it.
  */
 export const createRecordStorage = <Stored>(
   read: (state: Record<string, unknown>) => Stored | undefined,

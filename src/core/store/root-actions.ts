@@ -1,6 +1,6 @@
 import {createAction} from '@reduxjs/toolkit'
 
-/** Everything goes back to how a new installation has it. */
+/** Resets the app to the state of a new installation. */
 export const reset = createAction('FULL_RESET')
-/** The backend moved the application to another environment: what came from the old one goes. */
+/** The backend moved the app to another environment. Data from the old environment is removed. */
 export const switchEnvironments = createAction('SWITCH_ENVIRONMENTS')

@@ -12,7 +12,7 @@ const NOT_LOADED: PersistedPart['_persist'] = {version: STATE_VERSION, rehydrate
 const persistReducer = (state = NOT_LOADED, action: UnknownAction) =>
   stateLoaded.match(action) ? {...state, rehydrated: true} : state
 
-/** Takes what was stored; a slice of which nothing is there has its defaults. */
+/** Takes the slice from the stored state, or its defaults if it wasn't stored. */
 const restoring =
   ({name, reducer, keepOwn}: Slice): Reducer =>
   (state, action) => {

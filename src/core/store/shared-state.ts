@@ -9,32 +9,32 @@ import type {StoredState} from './state-loaded'
 import {readStateText} from './state-text'
 
 interface Exchange {
-  /** Our state when this window and the file last agreed. */
+  /** Our state when it was last equal to the file. */
   ours: StoredState
-  /** What the others had before them then, and what they have stored since. */
+  /** The stored state at that time, and the one that other windows have written since. */
   before: StoredState
   now: StoredState
 }
 
-/** Other windows have stored changes; each slice adds them to its own. */
+/** Dispatched when other windows have stored changes. Each slice merges them into its own state. */
 export const stateShared = createAction<Exchange>('persist/SHARED')
 
 const restoreAll = (stored: StoredState, slices: Slice[]) =>
   Object.fromEntries(slices.flatMap(({name, restore}) => (name in stored ? [[name, restore(stored[name])]] : [])))
 
-/** Our state as it was when this window and the file last agreed, with what the others have changed since. */
+/** Our state when it was last equal to the file, merged with the changes of other windows. */
 const withNews = ({ours, before, now}: Exchange) => {
   const merge = (name: string) => mergeChanges({before: ours[name], now: ours[name]}, {before: before[name], now: now[name]})
   return {...ours, ...Object.fromEntries(Object.keys(now).map(name => [name, merge(name)]))}
 }
 
 /**
- * Several windows of a browser store one state, and none sees the other's memory. This one takes over what the others have
- * stored since it looked last.
+ * Several browser windows share one stored state, but not their memory. Before a window writes, it merges what others have
+ * written.
  *
- * In window A the reader saves an article, in window B she chooses large letters. A writes the file first. Before B writes,
- * `findNews` sees that the file is younger than B's last look at it, and finds what A has changed: `now` has an article that
- * `before` hasn't. B adds it to its own state, and writes the file with the article and the large letters.
+ * Example: the user saves an article in window A and selects a larger font in window B. A writes the file first. Before B writes,
+ * `findNews` sees that the file is newer than at B's last check: `now` has an article that `before` doesn't have. B adds the
+ * article to its own state, then writes the file with the article and the font size.
  */
 export function createSharedState(item: string, slices: Slice[], dispatch: (action: ReturnType<typeof stateShared>) => unknown) {
   const kept = slices.filter(({stored}) => stored !== 'no')
@@ -42,18 +42,21 @@ export function createSharedState(item: string, slices: Slice[], dispatch: (acti
   let ours: StoredState | undefined
 
   return {
-    /** To be called before the state is loaded, and after it was written. Tells whether the others see a new file. */
+    /**
+     * Call this before the state is loaded and after each write. Returns whether the time of the file has changed, which is how
+     * other windows detect a new file.
+     */
     async lookAtFile() {
       if (!otherWindows.mayExist) return true
       const timeBefore = time
       time = await getWriteTime(item)
       return time !== timeBefore
     },
-    /** From here on this state and the file are the same. */
+    /** Call this when the file has the same content as `state`. */
     agree(state: StoredState) {
       ours = state
     },
-    /** Reads what the others have stored. Whoever calls what it gives takes that over, in one step. */
+    /** Reads what other windows have stored. Returns a function that merges it into the state synchronously. */
     async findNews() {
       if (!otherWindows.mayExist || !ours) return
       const latest = await getWriteTime(item)
@@ -64,7 +67,7 @@ export function createSharedState(item: string, slices: Slice[], dispatch: (acti
       const exchange = {ours, before, now}
       return () => {
         dispatch(stateShared(exchange))
-        // The write that follows may fail, and the others store more meanwhile.
+        // Updated before the write that follows: that write may fail, and other windows may store more in the meantime.
         ours = withNews(exchange)
         time = latest
       }

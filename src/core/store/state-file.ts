@@ -1,18 +1,19 @@
 import {files} from '#/platform/files'
 
-/** Lies beside the data folder, so a full reset leaves it in place. */
+/** Next to the data folder, so a full reset doesn't delete it. */
 const FOLDER = `${files.documentsFolder}persistStore/`
 
 const addressOf = (item: string) => FOLDER + item.replace(/[^A-Za-z0-9._-]/g, '-')
 
-/** A write first fills this file, then moves it into place. */
+/** Each write fills this file first, then renames it. */
 const draftOf = (item: string) => `${addressOf(item)}.new`
 
-/** The stored text, or nothing when there is none. */
+/** Returns undefined if nothing was stored. */
 export async function readStateFile(item: string) {
   const [address, draft] = [addressOf(item), draftOf(item)]
   if ((await files.getInfo(address)).exists) return files.readText(address)
-  // Where moving isn't one step, the application may have ended when only the finished draft was there. An empty one is none.
+  // Where a move isn't atomic, the process may have been killed when only the complete draft existed. An empty draft doesn't
+  // count.
   if ((await files.getInfo(draft)).size) return files.readText(draft)
 }
 
@@ -25,13 +26,13 @@ export async function writeStateFile(item: string, parts: string[]) {
   await files.move(draft, addressOf(item))
 }
 
-/** Keeps what can't be used under a name of its own, where later writes don't reach it. */
+/** Saves unusable data under another name, where later writes don't overwrite it. */
 export async function setAside(item: string, text: string) {
   await files.makeFolder(FOLDER)
   await files.writeText(`${addressOf(item)}.unreadable-${Date.now()}`, text)
 }
 
-/** The same for a file that can't even be read. */
+/** Renames a file that can't be read at all. */
 export async function moveAside(item: string) {
   await files.move(addressOf(item), `${addressOf(item)}.unreadable-${Date.now()}`)
 }

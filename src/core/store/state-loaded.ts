@@ -4,10 +4,10 @@ import {createAction} from '@reduxjs/toolkit'
 export type StoredState = Record<string, unknown>
 
 interface Loaded {
-  /** Absent when nothing was stored or it couldn't be used. */
+  /** Undefined if nothing was stored or the stored state was unusable. */
   state?: StoredState
   error?: unknown
 }
 
-/** Tells that loading the stored state is over; each slice takes its stored value. */
+/** Dispatched when the stored state has been loaded. Each slice takes its stored value. */
 export const stateLoaded = createAction<Loaded>('persist/REHYDRATE')

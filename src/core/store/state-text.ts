@@ -3,12 +3,12 @@ import {seal, unseal} from '#/platform/sealing'
 import {isRecord} from './lay-over'
 import type {StoredState} from './state-loaded'
 
-/** A slice that hasn't changed is the same object, and so is its text. */
+/** Cache of the serialized slices. An unchanged slice is the same object, so its text is reused. */
 const texts = new WeakMap<object, string>()
 
 /**
- * One JSON object with the text of each slice as a text. It comes in parts, since joining megabytes takes as long as
- * writing them.
+ * Serializes the state as a JSON object with one JSON string per slice. Returns it in parts, because joining megabytes of text
+ * takes as long as writing them.
  */
 export async function writeStateText(slices: StoredState, isSealed: (name: string) => boolean) {
   const parts: string[] = []
@@ -29,7 +29,7 @@ async function textOf(slice: unknown, isSealed: boolean) {
   return text
 }
 
-/** Fails when the text is no stored state. Slices that can't be read are named, and missing from the state. */
+/** Throws if the text isn't a stored state. Slices that can't be read are left out of `state` and listed in `unreadable`. */
 export async function readStateText(text: string) {
   const members: unknown = JSON.parse(text)
   if (!isRecord(members)) throw new Error('No stored state')

@@ -9,25 +9,28 @@ import type {StoredState} from './state-loaded'
 import {writeStateText} from './state-text'
 import type {Persistor} from './store'
 
-/** Changes that follow one another within this time are written together. */
+/** Milliseconds. Changes within this time are written together. */
 const GATHERING_TIME = 400
 
-/** Every write replaces the whole text. Changes that may wait gather for a millisecond more for each so many letters of it. */
+/**
+ * Changes that may wait are delayed by a millisecond per this many characters of the state, because each write replaces the whole
+ * file.
+ */
 const LENGTH_PER_MILLISECOND = 100
 
-/** Browsers give files their times in steps of some milliseconds, or of a whole second. */
+/** Milliseconds. Browsers round the modification time of files, some of them to a whole second. */
 const LONGEST_PAUSE = 1000
 
 export interface StateWriter extends Persistor {
-  /** To be called at every change; the write follows soon. */
+  /** Call this after every change. It schedules a write. */
   changed: () => void
-  /** The state is as it was stored. */
+  /** Call this when the state is equal to the stored one. */
   loaded: () => void
 }
 
 /**
- * Writes the slices that `getSlices` gives, one write at a time, and only when one of them has changed. It gives nothing
- * until the stored state is loaded, which must not be written over before.
+ * Writes the slices that `getSlices` returns, one write at a time, and only if one of them has changed. `getSlices` returns
+ * undefined until the stored state is loaded, so that it can't be overwritten before.
  */
 export function createStateWriter(
   item: string,
@@ -61,7 +64,7 @@ export function createStateWriter(
 
   async function writeChanges() {
     const takeOver = await shared.findNews().catch(error => reportFailure('Unable to read what other windows have stored', error))
-    // Nothing may happen between these: what changes later is written the next time.
+    // These lines must run synchronously. Later changes are part of the next write.
     const isOurs = !written || !isSame(written, getSlices()!)
     takeOver?.()
     const slices = getSlices()!
@@ -75,7 +78,10 @@ export function createStateWriter(
     return isOurs
   }
 
-  /** Other windows know a new file by its time, which it may share with the one before: then it is written once more. */
+  /**
+   * Other windows detect a new file by its modification time. If that is the same as before, the file is written again a little
+   * later.
+   */
   async function writeNewFile(parts: string[]) {
     await writeStateFile(item, parts)
     for (let pause = 5; !(await shared.lookAtFile()) && pause < LONGEST_PAUSE && (await otherWindows.areOpen()); pause *= 2) {
@@ -84,7 +90,7 @@ export function createStateWriter(
     }
   }
 
-  /** Left alone, it could bring back an old state later. */
+  /** The old copy could otherwise restore an outdated state later. */
   async function removeOlderCopy() {
     mayHaveOlderCopy = false
     await keyValueStore.removeItem(item).catch(error => reportFailure('Unable to remove the older copy of the state', error))

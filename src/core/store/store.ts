@@ -5,14 +5,14 @@ export interface PersistedPart {
 }
 
 export interface StateStore {
-  /** Settles once the action has reached the reducers. */
+  /** Resolves once the reducers have handled the action. */
   dispatch: (action: Action) => Promise<unknown>
   getState: () => PersistedPart
   subscribe: (listener: () => void) => Unsubscribe
 }
 
 export interface Persistor {
-  /** Writes every pending change now; settles once it is written. */
+  /** Writes all pending changes now. Resolves once they are written. */
   flush: () => Promise<void>
 }
 
@@ -21,12 +21,15 @@ let persistor: Persistor | undefined
 let completeLoading: (milliseconds: number) => void
 const loading = new Promise<number>(resolve => (completeLoading = resolve))
 
-/** The state store for code outside the screens. Before `init` it does nothing and gives nothing. */
+/** The Redux store for code outside React. Before `init`, its methods do nothing and return undefined. */
 export const Store = {
   /** Whether the stored state has been loaded. */
   rehydrated: false,
 
-  /** Seconds since 1970. A window may close, and the application crash, before the last changes are written. */
+  /**
+   * When the previous session last wrote its state, in seconds since 1970. Changes after that were lost if the window was closed
+   * or the app crashed.
+   */
   lastRunWroteAt: undefined as number | undefined,
 
   init(newStore: StateStore, newPersistor: Persistor) {
@@ -38,24 +41,24 @@ export const Store = {
     return persistor
   },
 
-  /** Settles once the new state can be read. */
+  /** Resolves once the new state can be read. */
   async dispatch(action: Action): Promise<void> {
     await store?.dispatch(action)
   },
 
-  /** The caller names the part of the state that it reads: `Store.getState<{device: DeviceState}>()?.device`. */
+  /** The type parameter names the slices that the caller reads: `Store.getState<{device: DeviceState}>()?.device`. */
   getState<Part extends object = object>() {
     return store?.getState() as (Part & PersistedPart) | undefined
   },
 
   subscribe: (listener: () => void) => store?.subscribe(listener),
 
-  /** Completes with the milliseconds that loading took; at once when it is over. */
+  /** Resolves with the loading time in milliseconds, at once if the state is already loaded. */
   waitUntilStoreIsLoaded: () => loading,
 
   flushPersistor: () => persistor?.flush(),
 
-  /** Called once, when the loaded state has reached the reducers. */
+  /** Called once, when the reducers have received the loaded state. */
   completeLoading(milliseconds: number) {
     Store.rehydrated = true
     completeLoading(milliseconds)

@@ -15,7 +15,7 @@ const start = (flow: () => Generator) => {
   return (page: number) => channel.put(open(page))
 }
 
-test('a failing handler is logged and ends neither its watcher nor the others', async () => {
+test('logs a failing handler and keeps all watchers running', async () => {
   const error = vi.spyOn(FileLog, 'error')
   const seen: string[] = []
   const put = start(function* () {
@@ -35,9 +35,9 @@ test('a failing handler is logged and ends neither its watcher nor the others', 
 })
 
 test.each([
-  ['latest', onLatest, [3]],
-  ['leading', onLeading, [1]],
-])('%s handles one of several at a time', async (_name, watch, expected) => {
+  ['onLatest', onLatest, [3]],
+  ['onLeading', onLeading, [1]],
+])('%s handles only one of several concurrent actions', async (_name, watch, expected) => {
   const seen: number[] = []
   const put = start(function* () {
     yield watch([open], function* ({payload}) {

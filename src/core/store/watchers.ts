@@ -8,22 +8,22 @@ type Handler<A extends Action> = (action: A) => unknown
 /** An action creator, an action type, or several of either. */
 type Pattern = ActionCreator | string | readonly (ActionCreator | string)[]
 type ActionCreator = ((...parameters: never[]) => Action) & {type: string}
-/** With a bare action type the handler says itself what it takes. */
+/** For an action type given as a string, the handler declares the type of its action itself. */
 type ActionOf<P> = P extends readonly (infer Member)[] ? ActionOf<Member> : P extends ActionCreator ? ReturnType<P> : never
 
-/** Handles every matching action, side by side. */
+/** Handles every matching action, in parallel. */
 export const onEvery = <const P extends Pattern>(pattern: P, handler: Handler<ActionOf<P>>) =>
   takeEvery(typesOf(pattern), catchAndLog(handler, typesOf(pattern).join()))
 
-/** Handles the newest matching action; an unfinished earlier one is given up. */
+/** Handles the latest matching action and cancels the handler of the one before. */
 export const onLatest = <const P extends Pattern>(pattern: P, handler: Handler<ActionOf<P>>) =>
   takeLatest(typesOf(pattern), catchAndLog(handler, typesOf(pattern).join()))
 
-/** Ignores matching actions while an earlier one is being handled. */
+/** Ignores matching actions until the current one has been handled. */
 export const onLeading = <const P extends Pattern>(pattern: P, handler: Handler<ActionOf<P>>) =>
   takeLeading(typesOf(pattern), catchAndLog(handler, typesOf(pattern).join()))
 
-/** A failing flow step ends alone: the failure is logged under the name, whoever started the step goes on. */
+/** Catches and logs errors of a saga or function, so that they don't stop its caller. `name` appears in the log. */
 export function catchAndLog<Parameters extends unknown[]>(step: (...parameters: Parameters) => unknown, name = step.name) {
   return function* (...parameters: Parameters): Generator<unknown, unknown, unknown> {
     try {

@@ -1,6 +1,6 @@
 import {createAction} from '@reduxjs/toolkit'
 
-/** Who came back from the publisher's login page. */
+/** Data of the user who has logged in on the publisher's page. */
 export interface ExternalLogin {
   subscriptionID: number
   subscriptionReference: string

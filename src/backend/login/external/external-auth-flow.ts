@@ -10,10 +10,7 @@ import {externalLoginSuccessFlow, handleDeeplinkExternalLoginFlow} from './login
 import {openIdConnectLogoutFlow} from './logout-journey'
 import {handleDeeplinkExternalLogoutFlow} from './logout-return'
 
-/**
- * Signing in and out through the publisher's own pages. A journey that has begun always runs to its end, and so does a
- * return link when it arrives a second time.
- */
+/** Login and logout through the publisher's pages. Running flows are not cancelled, even if the same link is received twice. */
 export function* externalAuthFlow() {
   yield all([
     onEvery(openIdConnectAuthentication, openIdConnectAuthenticationFlow),

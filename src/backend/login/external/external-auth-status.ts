@@ -23,7 +23,7 @@ enum EExternalAuthPhase {
 
 interface Step {
   phase: EExternalAuthPhase
-  /** The step went well. */
+  /** Whether the step succeeded. */
   result: boolean
   reason: string
 }

@@ -5,11 +5,11 @@ import {createUuid} from '#/platform/uuid'
 
 const BEGIN_OF_TIME = Date.UTC(1582, 9, 15)
 
-/** A UUID of version 1: the backend reads from it when the journey began. All but the time is random. */
+/** Creates a version 1 UUID, from which the backend reads the start time. All other parts are random. */
 function createTimeUuid() {
   const time = (BigInt(Date.now() - BEGIN_OF_TIME) * 10_000n).toString(16).padStart(15, '0')
   const [, , , clock, node = ''] = createUuid().split('-')
-  // The odd first byte says that this is no device's address.
+  // An odd first byte marks the node id as random, not as a MAC address.
   const randomNode = node[0] + (parseInt(node[1] ?? '', 16) | 1).toString(16) + node.slice(2)
   return [time.slice(7), time.slice(3, 7), `1${time.slice(0, 3)}`, clock, randomNode].join('-')
 }
@@ -19,11 +19,11 @@ interface Journey {
   waiting?: Action
 }
 
-/** The journeys of one kind that began in this run; a link that names another was made by somebody else, or for him. */
+/** Tracks the login or logout attempts since the app was started. A link with an unknown id was not requested by this app. */
 function createJourneys(asker: Asker) {
   const started = new Map<string, Journey>()
   return {
-    /** `waiting` goes on once the journey has led to its end. */
+    /** `waiting` is dispatched after the login. */
     start(waiting?: Action) {
       const id = createTimeUuid()
       started.set(id, {isStillWanted: watchScope(asker), waiting})

@@ -19,7 +19,7 @@ import {validateURL} from './validate-url'
 
 let underWay = 0
 
-/** Leads the reader through the publisher's login page; the link back completes the sign-in. */
+/** Opens the publisher's login page. The link that returns to the app completes the login. */
 export function* openIdConnectAuthenticationFlow(action: ReturnType<typeof openIdConnectAuthentication>) {
   underWay++
   loginPages.areOpen = true
@@ -66,7 +66,7 @@ async function findAddress(journeyId: string, prompt?: OpenIdPrompt) {
   throw new TError('E12002')
 }
 
-/** What the title adds to the address isn't worth a failed sign-in. */
+/** Lets the title change the URL. If that fails, the login continues with the original URL. */
 async function modify(uri: string, journeyId: string) {
   try {
     return (await config.externalAuth.urlModifier?.(uri)) ?? uri

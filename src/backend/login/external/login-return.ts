@@ -15,7 +15,7 @@ import {openReturnLink, refusalOf, type ReturnLink} from './return-link'
 import {showFailure} from './show-failure'
 import {logExternalLoginStatus} from './status-log'
 
-/** Completes a sign-in that this device began; any other link changes nothing. */
+/** Completes a login that was started on this device. Ignores all other links. */
 export function* handleDeeplinkExternalLoginFlow({payload}: {payload: string}) {
   const link = openReturnLink(payload)
   if (!link?.journeyId || !loginJourneys.has(link.journeyId)) return
@@ -47,7 +47,7 @@ function readLogin(link: ReturnLink): ExternalLogin {
   }
 }
 
-/** From here on the reader is signed in as after a login with a password. */
+/** From here on, the login continues like one with a password. */
 export function* externalLoginSuccessFlow({payload: login}: ReturnType<typeof externalLoginSuccess>) {
   yield putResolve(
     validateSubscriptionSuccess({

@@ -13,7 +13,7 @@ import {showFailure} from './show-failure'
 import {logExternalLogoutStatus} from './status-log'
 import {validateURL} from './validate-url'
 
-/** Signs the reader out at the publisher too; the link back completes it. */
+/** Logs the user out on the publisher's page too. The link that returns to the app completes the logout. */
 export function* openIdConnectLogoutFlow() {
   const journeyId = logoutJourneys.start()
   if (!ConnectivityListener.isInternetAccessible()) {

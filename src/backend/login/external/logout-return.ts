@@ -9,7 +9,7 @@ import {openReturnLink, refusalOf} from './return-link'
 import {showFailure} from './show-failure'
 import {logExternalLogoutStatus} from './status-log'
 
-/** Signs out; only a link that claims to belong to a journey must belong to one of this device. */
+/** Logs the user out. A link with a journey id is only accepted if that journey was started on this device. */
 export function* handleDeeplinkExternalLogoutFlow({payload}: {payload: string}) {
   const link = openReturnLink(payload)
   if (!link || (link.journeyId && !logoutJourneys.has(link.journeyId))) return

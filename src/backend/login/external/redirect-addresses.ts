@@ -18,7 +18,7 @@ interface RedirectAddress {
 
 type Query = Record<string, string | number>
 
-/** Signing out leads through the publisher's own pages too. */
+/** Whether the logout also has to open the publisher's page. */
 export const isExternalSignOutEnabled = () => Boolean(config.externalAuth?.signOutEnabled)
 
 async function getAddress(path: string, query: Query, retries: number, logStatus: LogStatus): Promise<RedirectAddress> {
@@ -43,13 +43,13 @@ async function getAddress(path: string, query: Query, retries: number, logStatus
   return getAddress(path, query, retries - 1, logStatus)
 }
 
-/** Where the journey to a sign-in starts. */
+/** Fetches the URL of the login page. */
 export const getRedirectURL = (retries: number, journeyId: string, prompt?: OpenIdPrompt) =>
   requestFor('title', () =>
     getAddress('oidc/new', {journey_id: journeyId, sign_up: String(prompt === 'SIGN_UP')}, retries, logExternalLoginStatus),
   )
 
-/** Where the journey to a sign-out starts. */
+/** Fetches the URL of the logout page. */
 export const getPartialLogoutURL = ({retries, journeyId}: {retries: number; journeyId: string}) =>
   requestFor('reader', () =>
     getAddress(

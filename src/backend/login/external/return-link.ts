@@ -7,7 +7,7 @@ let handled = new Set<string>()
 
 export const resetHandledAuthRedirectUrls = () => void (handled = new Set())
 
-/** What a return link says, once: the same one may come from the browser and from the system. */
+/** Parses a return link. Returns undefined if it was handled before, because both the browser and the system may deliver it. */
 export function openReturnLink(link: string) {
   if (handled.has(link)) return
   handled.add(link)
@@ -21,6 +21,6 @@ export function openReturnLink(link: string) {
 
 export type ReturnLink = NonNullable<ReturnType<typeof openReturnLink>>
 
-/** The publisher's refusal, in its own words where it has some. */
+/** Converts the error in a return link, including the publisher's own message if there is one. */
 export const refusalOf = ({get}: ReturnLink, codes: Partial<Record<string, PublicErrorCode>>) =>
   new TError(codes[get('error') ?? ''] ?? 'E13004', undefined, get('error_description'))

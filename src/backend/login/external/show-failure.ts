@@ -1,7 +1,7 @@
 import type {PublicErrorCode} from '#/backend/errors/catalogue'
 import {isTError, TError} from '#/backend/errors/coded-error'
 
-/** Tells the reader why a journey ended; codes for developers only reach the logs. */
+/** Alerts the user to a failed login or logout. Internal errors are replaced by a general message. */
 export function showFailure(error: unknown, fallback: PublicErrorCode) {
   const shown = isTError(error) ? error : new TError(fallback, error)
   shown.withAlert()

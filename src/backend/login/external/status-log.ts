@@ -25,7 +25,7 @@ const createStatusLog =
     if (selectIsDeveloper(Store.getState() ?? {})) pingDeveloperLog(statusCode, status)
   }
 
-/** These two note how far a journey through the publisher's own pages has come. */
+/** Log the steps of a login or logout through the publisher's pages. */
 export const logExternalLoginStatus = createStatusLog(EAnalyticsEvent.EXTERNAL_LOGIN_STATUS, externalLoginMapping)
 export const logExternalLogoutStatus = createStatusLog(EAnalyticsEvent.EXTERNAL_LOGOUT_STATUS, externalLogoutMapping)
 

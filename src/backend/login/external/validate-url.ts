@@ -9,7 +9,7 @@ function isHost(host: string) {
   return labels.length > 0 && labels.every(label => LABEL.test(label)) && LAST_LABEL.test(last)
 }
 
-/** Whether a journey may start at an address that the backend gave. */
+/** Whether a URL from the backend may be opened for login or logout. */
 export function validateURL(address: string) {
   const host = ADDRESS.exec(address)?.[1]
   return host !== undefined && (IP_ADDRESS.test(host) || isHost(host))

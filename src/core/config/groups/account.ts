@@ -1,48 +1,48 @@
-/** Rewrites an address, at once or later; when it fails, the address goes out as it was. */
+/** Changes a URL before it is opened. If it fails, the original URL is used. */
 export type UrlModifier = (url: string) => string | Promise<string>
 
-/** Session, signing in, account, and which title and region the reader gets. */
+/** Session, login, account, and the choice of title and region. */
 export interface AccountConfig {
-  /** Expiry of a session whose reply has no valid date. */
+  /** Used if the backend's response has no valid expiry date. */
   defaultSessionExpiresInMillis: number
-  /** Sent with logins. */
+  /** Sent with every login request. */
   subscriptionType: string
   login: {
-    /** The login form takes e-mail addresses only, else user names too. */
+    /** Whether the login form accepts e-mail addresses only. Otherwise it accepts user names too. */
     loginValidation: boolean
   }
-  /** The title has no reader accounts. */
+  /** The title has no user accounts. */
   authenticationLess: boolean
   externalAuth: {
-    /** Sign in by OpenID Connect in the authentication browser instead of the application's own form. */
+    /** Sign in with OpenID Connect in an authentication browser instead of the app's own login form. */
     signInEnabled: boolean
     signUpEnabled?: boolean
     signOutEnabled?: boolean
     signUpLinkLocations: {accountSettings: boolean; signInForm: boolean}
-    /** Changes the sign-in address before the browser opens it. */
+    /** Changes the sign-in URL before the browser opens it. */
     urlModifier?: UrlModifier
-    /** App-link prefix of the return addresses, else the application's own. */
+    /** Scheme of the return URLs. Defaults to the app's own scheme. */
     prefix?: string
   }
   account: {
     manageAccount?: {
       direct?: string
       signUpLinkLocations?: {signInForm?: boolean}
-      /** Else it opens in the browser that is made for signing in. */
+      /** Opens the sign-up page in a web view instead of the authentication browser. */
       openSignUpLinkInWebview?: boolean
     }
     cancelSubscription?: {direct?: string}
   }
-  /** Download requests carry the device's position. */
+  /** Whether download requests include the device's location. */
   useGeolocation: boolean
   brandproduct: {
-    /** The reader chooses one of several titles of the backend. */
+    /** Whether the user can choose between several titles of the backend. */
     multiTitleApp: boolean
   }
   region: {
-    /** The reader chooses a region. */
+    /** Whether the user can choose a region. */
     multiRegionApp: boolean
-    /** Download token of the editions when there is one region. */
+    /** Download token for editions if there is only one region. */
     downloadToken: string
   }
 }

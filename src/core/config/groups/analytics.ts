@@ -1,32 +1,34 @@
 /** Analytics engines, event triggers, advertisements and the tracking permission. */
 export interface AnalyticsConfig {
   analytics: {
-    /** Who is told what happens, in this order. */
+    /** Engines that receive the events, in this order. */
     engines: AnalyticsEngineName[]
     /** The reading-engagement engine. */
     LX: {
       isLXEnabled: boolean
-      /** Tag when the backend session gives none. */
+      /** Used if the backend session has no tag. */
       lxTag: string
-      /** Tag for developer and preview users. */
+      /** Used for developers and preview users. */
       lxTagSimulator: string
-      /** Share of a full page that counts as its content. */
+      /** Fraction of a page that counts as content. The rest is margins and gutters. */
       lxContentSurfacePercentage: number
-      /** "minimal" runs without the user's reference. */
+      /** Without consent, "minimal" runs the engine without the user's id. */
       lxNoConsentBehavior: 'minimal' | 'disable'
     }
-    /** The tag manager; off without this block. */
+    /** The tag manager. Disabled if undefined. */
     Jentis?: {tokens?: {android?: string; ios?: string}; trackDomain: string; container: string}
     tagManagerEvents: TagManagerEvents
   }
   consent: {
     property: ConsentProperty
-    /** Ids in the consent platform. A vendor that isn't listed is refused; one with the empty id is always granted. */
+    /**
+     * Vendor ids in the consent platform. A vendor that isn't listed is always refused; one with an empty id is always granted.
+     */
     vendorIds: Partial<Record<AnalyticsEngineName | 'FIREBASE_CRASHLYTICS', string>>
-    /** Who fills the places between the pages. */
+    /** Vendor ids of the ad networks. */
     adVendorIds: {GAM: string; SCOREMEDIA: string}
   }
-  /** False switches a type off. */
+  /** False disables the trigger. */
   appEventTriggerManager: Record<AppEventTriggerType, AppEventTriggerConfig | false>
   optionalSdks: {googleAdManager?: boolean}
   showIosAppTrackingTransparencyPermissions: boolean
@@ -34,7 +36,7 @@ export interface AnalyticsConfig {
 
 export type AnalyticsEngineName = 'FIREBASE' | 'ADOBE' | 'APPS_FLYER' | 'JENTIS' | 'LECTORO'
 
-/** In whose name the consent platform asks. Without a name it isn't asked, and nobody is permitted anything. */
+/** The title's account and property in the consent platform. Without `propertyName` the platform isn't used. */
 export interface ConsentProperty {
   accountId: number
   propertyId?: number
@@ -43,11 +45,11 @@ export interface ConsentProperty {
   authId?: string
 }
 
-/** What the tag manager is told, and for whom. */
+/** Which events the tag manager receives, and for which vendors. */
 export interface TagManagerEvents {
-  /** Names of the vendors behind it, by their ids in the consent platform. */
+  /** Vendor names in the tag manager, by their id in the consent platform. */
   consentMap: Record<string, string>
-  /** Gives nothing for an event that isn't told. */
+  /** Returns undefined for an event that isn't sent. */
   mapEvent: (event: string, state: unknown, parameters: Record<string, unknown>) => TagManagerEvent | undefined
 }
 
@@ -56,18 +58,18 @@ type TagManagerEvent = {track: string} & Record<string, unknown>
 export type AppEventTriggerType = 'cardList1ContentView' | 'successOIDC' | 'onAuthenticated' | 'appStarted' | 'openedPublication'
 
 interface AppEventTriggerConfig {
-  /** Takes the state tree; answers whether it has acted. */
+  /** Receives the Redux state. Resolves with whether it did anything. */
   appEventTrigger: (state: unknown) => Promise<boolean>
-  /** Id under which an occurrence is recorded; nothing records none. */
+  /** Id under which the occurrence is recorded. If undefined, the occurrence isn't recorded. */
   getEventOccurrenceId: (parameters?: Record<string, unknown>) => string | undefined
-  /** Used when the remote configuration has no settings for the type. */
+  /** Used if the remote configuration has no rules for this trigger. */
   defaultConfiguration?: AppEventTriggerRules
 }
 
 export interface AppEventTriggerRules {
-  /** Occurrences that it takes for the trigger to act. */
+  /** Number of occurrences after which the trigger runs. */
   amountThreshold?: number
-  /** Chance from 0 to 1 that it then acts. */
+  /** Probability, from 0 to 1, that the trigger then runs. */
   handleProbability?: number
   withinLastNbDaysThreshold?: number
   allowRepeatedHandling?: boolean
@@ -75,7 +77,7 @@ export interface AppEventTriggerRules {
   daysUntilExpiration?: number
 }
 
-/** A trigger's configuration with the rules that hold for it. */
+/** A trigger's configuration together with its current rules. */
 export type AppEventTriggerSettings = AppEventTriggerConfig & AppEventTriggerRules
 
 const defaultAppEventTriggerManagerConfig: AnalyticsConfig['appEventTriggerManager'] = {

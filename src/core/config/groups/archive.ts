@@ -2,12 +2,12 @@ import {EArchiveType} from '#/core/config/kiosk-words'
 
 import {defaultPublicationCard, type FromTokens, type ListTitleConfig, type PublicationListConfig} from './publication-card'
 
-/** The archive, and how dates are written everywhere. */
+/** The archive, and the date formats of the whole app. */
 export interface ArchiveConfig {
   archive: {
     tabs: ArchiveTabConfig[]
     defaultTabIndex: number
-    /** The delete button tells how many editions are selected. */
+    /** Whether the delete button shows the number of selected editions. */
     showNumberInDeleteButton: boolean
     categorySliderType: SliderType
     sliderHorizontalPadding: boolean
@@ -18,12 +18,12 @@ export interface ArchiveConfig {
 
 export type ArchiveHeaderButton = 'settings' | 'search' | 'delete'
 
-/** Look of a strip of tabs. */
+/** Style of a tab strip. */
 export type SliderType = 'bold' | 'pill' | 'underline'
 
 export interface ArchiveTabConfig extends PublicationListConfig {
   type: EArchiveType
-  /** Without it the editions stand in one grid. */
+  /** If undefined, all editions are in one grid. */
   segmentation?: {
     type: 'none' | 'month' | 'year' | 'publicationTitlePosition'
     layout: 'grid' | 'lane'
@@ -34,9 +34,9 @@ export interface ArchiveTabConfig extends PublicationListConfig {
   backgroundColor?: FromTokens<string>
 }
 
-/** Patterns of the date library, applied in the interface language. */
+/** `date-fns` patterns. Names are in the language of the app. */
 interface DateFormatting {
-  /** Large kiosk edition, sharing texts, saved articles and search results. */
+  /** The large edition in the kiosk, sharing texts, saved articles and search results. */
   mainPublicationDateFormat: string
   /** First label line of a publication card. */
   cpFooterFirstLineDateFormat: string

@@ -3,25 +3,25 @@ import type {ProgressBarType} from './reader'
 /** Article viewer, saved articles and search. */
 export interface ArticlesConfig {
   articleViewer: {
-    /** The reader may close the viewer by a double tap. */
+    /** Whether the user can close the viewer with a double tap. */
     doubleTapToClose: boolean
-    /** Swipe through the whole edition or the current section. */
+    /** Whether the user swipes through the whole edition or only the current section. */
     contentSource: 'full' | 'section'
     progressBar: ByFormat<{type: ProgressBarType; isFullWidth: boolean}>
     header: ByFormat<ArticleHeaderSlots> & {border: boolean}
-    /** Without actions and back button there is no footer. */
+    /** There is no footer if it has neither actions nor a back button. */
     footer: ByFormat<{actions: ArticleFooterAction[]}> & {hasBackButton: boolean}
     adsInArticleViewer: {enabled: boolean}
-    /** On closing, the reader moves to the page of the last article shown. */
+    /** When the viewer closes, the reader shows the page of the last article. */
     backNavigationBehavior?: 'navigateToSectionOnCurrentPage'
   }
-  /** An article opened on its own. */
+  /** For an article that was opened outside its edition. */
   singleArticleViewer: {header: ByFormat<ArticleHeaderSlots>}
   bookmarks: {
     header: {left: 'search' | 'empty'; middle: 'title' | 'empty'; right: 'search' | 'settings' | 'empty'}
     showLoginLinkWhenLoggedOut: boolean
   }
-  /** Member of a saved article or search hit that fills each line of its card. */
+  /** For each line of a card, the field of the saved article or search result that it shows. */
   savedCard: {superTitle: string; title: string; subTitle: string; tag: string; date: string}
   search: {queryParams: {sortBy: SearchSortBy}}
 }
@@ -37,11 +37,11 @@ export interface ArticleHeaderSlots {
   right: ArticleRightAction[]
 }
 
-/** Buttons around an article, by the names that a title's configuration uses. */
+/** Buttons around an article, as named in a title's configuration. */
 export type ArticleLeftAction = 'fontSize' | 'sharing' | 'close'
 export type ArticleRightAction = ArticleLeftAction | 'tableOfContents'
 export type ArticleFooterAction = 'fontSize' | 'sharing' | BroughtAction
-/** Other parts than the viewer bring these. */
+/** Implemented outside the article viewer. */
 export const broughtActions = ['tts', 'playNext', 'bookmark'] as const
 export type BroughtAction = (typeof broughtActions)[number]
 
@@ -51,7 +51,7 @@ export enum SearchSortBy {
   OLDEST = 'date_asc',
 }
 
-/** First page of a search result list. */
+/** The first page of search results. */
 export const defaultPagination = {page: 1, pageSize: 10, totalPages: 1}
 
 const byFormat = <Value>(value: () => Value): ByFormat<Value> => ({print: value(), digital: value()})

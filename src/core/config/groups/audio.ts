@@ -3,15 +3,15 @@ export interface AudioConfig {
     /** Seconds. */
     forwardJumpInterval: number
     backwardJumpInterval: number
-    /** Second control of the mini player. */
+    /** The second button of the mini player. */
     secondaryAction: SecondaryAction | 'close'
     enableMediaPlayerAnimation: boolean
     header: {left: 'close' | 'empty'}
     playerRates: {rates: `${number}`[]; defaultRateIndex: number}
     lockScreen: {actions: 'jumpBackAndForward' | 'skipBackAndForward'}
-    /** Artwork of tracks without their own, else the application's icon. */
+    /** Artwork for tracks that have none. Defaults to the app's icon. */
     fallback?: {artwork?: string}
-    /** Seconds between progress events, else the player's own interval. */
+    /** Seconds between progress events. Defaults to the player's own interval. */
     analyticsProgressUpdateIntervalInSeconds?: number
   }
 }

@@ -1,6 +1,6 @@
-/** Markers that replica pages draw over their links. */
+/** Icons that mark links on replica pages. */
 export enum EEnrichmentType {
-  /** Opens in the in-app browser or inside the application. */
+  /** Opens in the in-app browser or in the app itself. */
   URL = 'url',
   EXTERNAL_URL = 'externalUrl',
 }

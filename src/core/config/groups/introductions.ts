@@ -1,21 +1,21 @@
 import type {EAppRouteName} from '#/core/navigation/routes'
 
-/** What introduces the application and its news to the reader. */
+/** Onboarding, and the modals that present new features. */
 export interface IntroductionsConfig {
   onboarding: {
-    /** "default" runs at the first start; the others are launched on demand. */
+    /** "default" is shown at the first start. The others are started on demand. */
     types: Record<string, OnboardingType> & {default: OnboardingType}
-    /** Type that the settings offer to resume. */
+    /** The onboarding that the settings offer to resume. */
     resumeFromSettings?: string
   }
   discovery: {
-    /** Discoveries of this version, in the order they are shown; a fresh install counts them all as seen. */
+    /** New features of this version, in display order. On a new installation they all count as seen. */
     current: string[]
     modals: Record<string, DiscoveryItem>
   }
 }
 
-/** Built-in onboarding pages; any other name is a static page. */
+/** Built-in onboarding pages. Any other name is a static page. */
 export enum EPlatformOnboardingItemName {
   BRANDPRODUCT_SELECTION = 'PlatformBrandproductSelection',
   REGION_SELECTION = 'PlatformRegionSelection',
@@ -29,12 +29,12 @@ export enum EPlatformOnboardingItemName {
 export interface OnboardingType {
   items: OnboardingItem[]
   skippable?: boolean
-  /** Beside the continue button; without it there is no skip control. */
+  /** Position of the skip button. If undefined, there is none. */
   skipPosition?: 'top' | 'bottom'
   showTitle?: boolean
   showProgressBar?: boolean
   header?: {left: 'logo' | 'empty'; middle: 'logo' | 'empty'}
-  /** Where finishing leads; "initialAppRoute" when absent. */
+  /** Screen to show after the last page. Defaults to "initialAppRoute". */
   destination?: 'initialAppRoute' | 'currentRoute'
 }
 
@@ -43,13 +43,13 @@ export interface OnboardingItem {
   image?: PictureName | {phone: PictureName; tablet: PictureName}
   skippable?: boolean
   showTitle?: boolean
-  /** The page's place in the flow; shown where there are several pages when absent. */
+  /** Whether to show the position in the flow. By default it is shown if there are several pages. */
   showProgress?: boolean
-  /** The page for notification topics asks for the system's permission when it opens. */
+  /** On the page for notification topics: requests the system permission when the page opens. */
   requestPermissionOnOpen?: boolean
 }
 
-/** A file name, or one for each colour mode. */
+/** A file name, or one per color mode. */
 type PictureName = string | {light?: string; dark?: string; default?: string}
 
 export enum DiscoveryModalType {
@@ -69,7 +69,7 @@ export interface DiscoveryItem {
   primaryButtonText?: string
   secondaryButtonText?: string
   primaryButtonNavigationRoute?: EAppRouteName
-  /** Further discoveries that count as seen once this one is skipped. */
+  /** Other new features that count as seen when the user skips this one. */
   onSkipHide?: string[]
 }
 

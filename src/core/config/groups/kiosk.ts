@@ -3,14 +3,14 @@ import {isTablet} from '#/core/device/device-facts'
 
 import {defaultPublicationCard, type FromTokens, type ListTitleConfig, type PublicationListConfig} from './publication-card'
 
-/** The kiosk, its sliders and the cards of all editions. */
+/** The kiosk, its sliders, and the cards of editions. */
 export interface KioskConfig {
   kiosk: {
-    /** Top to bottom. */
+    /** From top to bottom. */
     sliders: KioskSliderConfig[]
-    /** Offer the newer version of a downloaded edition; updating archives the old one first. */
+    /** Whether to offer the newer version of a downloaded edition. */
     showEditionVersionUpdate: boolean
-    /** Show the newest main edition large beside the sliders. */
+    /** Whether to show the newest main edition in a large format next to the sliders. */
     showMainPublicationComponent: boolean
     mainPublicationSubtitleContent: 'publicationDate' | 'publicationName'
     nbRecentPublicationsToDisplay: number
@@ -22,12 +22,12 @@ export interface KioskConfig {
     banner: {isActive: boolean}
     readingFormatBanner: {isActive: boolean}
     showLoginBanner?: boolean
-    /** Sliders size each cover by its own aspect ratio. */
+    /** Gives each cover its own aspect ratio. */
     smartSliders?: boolean
   }
   publicationCard: {
     headerHeight: number
-    /** Width over height of covers. */
+    /** Width divided by height of a cover. */
     aspectRatio: number
   }
 }
@@ -35,17 +35,17 @@ export interface KioskConfig {
 export interface KioskSliderConfig extends PublicationListConfig {
   type: EKioskPublicationType
   cardWidth?: FromTokens<number>
-  /** No truncation and no see-all card. */
+  /** Shows all editions, without a "see all" card. */
   infiniteScroll?: boolean
   showMoreButton?: boolean
-  /** Archive tab behind the see-all card, else the one of the same type. */
+  /** Archive tab that the "see all" card opens. Defaults to the tab of the same type. */
   archiveTabIndexToNavigate?: number
   spotlightFirstCard?: {cardWidth: FromTokens<number>; label: string}
   titleConfig?: ListTitleConfig
   folviaConfig?: FolviaConfig
 }
 
-/** The leaflet product's widget. */
+/** The widget with advertising leaflets. */
 export interface FolviaConfig {
   androidUrl: string
   iosUrl: string

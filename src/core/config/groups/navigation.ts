@@ -4,32 +4,32 @@ import type {EAppRouteName} from '#/core/navigation/routes'
 
 import type {FolviaConfig} from './kiosk'
 
-/** The bottom bar with its modules, and what links lead to. */
+/** The bottom bar with its modules, and the targets of links. */
 export interface NavigationConfig {
-  /** More than one gives the tab bar, else the kiosk stands alone. */
+  /** With more than one module, the app has a tab bar. Otherwise it shows only the kiosk. */
   modules: AppModuleConfig[]
   bottomMenuBar: {
-    /** With more modules than this the last place becomes the More tab. */
+    /** If there are more modules, the last item is the "More" tab. */
     maxItems: number
-    /** Route of the item selected first, else the first item. */
+    /** Route of the item that is selected at the start. Defaults to the first item. */
     defaultNavigationItem?: EAppRouteName
   }
   linking: {
-    /** Without a bottom bar, ignore links at launch that lead elsewhere than the first screen. */
+    /** In an app without a bottom bar, ignores links at launch that lead to another screen than the first one. */
     blockNonRootAppOpen: boolean
     webviewUrlConfig?: WebviewUrlConfig
-    /** Screen words of "nav" app links. */
+    /** Screens for the names used in "nav" links. */
     deeplinkScreenMapping?: Record<string, {screen: EAppRouteName; params?: Record<string, unknown>}>
-    /** Web links turned into app links; the first match wins, "$<name>" stands for the pattern's group of that name. */
+    /** Converts web links to app links. The first match wins. "$<name>" inserts the named group of `regex`. */
     urlScreenMapping?: {regex: RegExp; matchingDeeplink: string}[]
-    /** A second app-link prefix that counts as the application's own. */
+    /** A second URL scheme that is treated as the app's own. */
     customDeeplinkPrefix?: string
   }
-  /** Section shortcuts of the More screen. */
+  /** Links to sections on the "More" screen. */
   shortcuts?: Shortcut[]
 }
 
-/** What a module can't be without. */
+/** Required settings, depending on the type of the module. */
 type ModuleContent =
   | {type: 'ewc' | 'ondevicewebapp'; externalWebContentKey: EExternalWebContentModule}
   | {type: 'cardlist'; cardlists: CardListConfig}
@@ -42,10 +42,10 @@ interface ModuleSettings {
   title: string
   screenRoute: EAppRouteName
   externalWebContentKey?: EExternalWebContentModule
-  /** Token resource that the module's pages get tokens for. */
+  /** The module's pages receive a token for this resource. */
   authTokenResource?: string
   isOverlay?: boolean
-  /** A second tap on the module's tab doesn't reload it. */
+  /** If true, tapping the selected tab again doesn't reload the module. */
   disableReload?: boolean
   disableRootInjectionInHistory?: boolean
   iOSSwipeGesturesEnabled?: boolean
@@ -55,7 +55,7 @@ interface ModuleSettings {
   folviaConfig?: FolviaConfig
 }
 
-/** Buttons of a module's header, by the names that a title's configuration uses. */
+/** Buttons of a module's header, as named in a title's configuration. */
 export type ModuleHeaderButton = 'archive' | 'bookmarks' | 'settings' | 'search'
 
 export interface ModuleHeader {
@@ -63,13 +63,13 @@ export interface ModuleHeader {
   left?: ModuleHeaderButton | 'logo' | 'empty'
   middle?: 'title' | 'logo' | 'region' | 'empty'
   right?: ModuleHeaderButton[]
-  /** The right actions may fold into a menu. */
+  /** Whether the buttons on the right can collapse into a menu. */
   collapseRight?: boolean
   collapseDirection?: 'horizontal' | 'vertical'
 }
 
 export interface CardListConfig {
-  /** Backend resource of the lists, or the lists themselves. */
+  /** Backend resource with the card lists, or the card lists themselves. */
   resource: string | object
   screenTitle?: string
   headerLogo?: string
@@ -78,9 +78,9 @@ export interface CardListConfig {
   singleLineDate?: boolean
 }
 
-/** Which addresses may open inside the application's page views. */
+/** Which URLs may open in the app's web views. */
 export interface WebviewUrlConfig {
-  /** Any address when absent. */
+  /** If undefined, every URL is allowed. */
   includeRegex?: string
   excludeRegex?: string
   regexOptions?: string

@@ -1,14 +1,14 @@
 /** Push topics, in-app messages and their providers. */
 export interface NotificationsConfig {
   notifications: {
-    /** Topics of every installation, whatever the reader chooses. */
+    /** Topics that every installation subscribes to. The user can't turn them off. */
     alwaysOnTopics: string[]
-    /** Payload members handed to analytics on a push click. */
+    /** Payload fields that are sent to analytics when the user taps a push notification. */
     payloadFieldsToTrack?: string[]
   }
   topicBasedPushNotification: {
     isEnabled: boolean
-    /** Topics go to the server only once onboarding has finished. */
+    /** Whether to wait until the onboarding has finished before topics are sent to the server. */
     isPartOfAppOnboarding: boolean
     topicCategories: PushTopicCategory[]
   }
@@ -34,7 +34,7 @@ export interface PushTopic {
   title: string
   description: string
   defaultEnabled: boolean
-  /** Earlier topics whose subscribers move to this one. */
+  /** Topics that this one replaces. Their subscribers are moved to it. */
   previousTopicsToMap?: string[]
 }
 

@@ -1,11 +1,11 @@
 import type {DesignTokens} from '#title/theme/tokens'
 
-/** Follows the theme: worked out from its design tokens where it is used. */
+/** A value computed from the design tokens of the current theme. */
 export type FromTokens<Value> = (tokens: DesignTokens) => Value
 
-/** Look of a publication card. */
+/** Style of a publication card. */
 export interface PublicationCardType {
-  /** The "label-" looks lay the labels over or under the cover; any other draws the default card. */
+  /** The "label-" types show the labels on or below the cover. Any other value is the default card. */
   type: 'default' | 'label-overlay-solid' | 'label-overlay-transparent' | 'label-stack-solid' | 'label-stack-transparent'
   labelsPosition?: 'top' | 'bottom'
   labelsAlignment?: 'left' | 'center' | 'right'
@@ -19,28 +19,28 @@ export interface PublicationCardType {
   dateFormat?: string
 }
 
-/** `content` is "date", "publicationName" or a text shown as it is. */
+/** `content` is "date", "publicationName" or literal text. */
 export interface CardLineConfig {
   content?: string
   maxLines?: number
 }
 
-/** What kiosk sliders and archive tabs have in common. */
+/** Shared by kiosk sliders and archive tabs. */
 export interface PublicationListConfig {
   cardType: PublicationCardType
-  /** Laid over `cardType` for replica editions. */
+  /** Merged into `cardType` for replica editions. */
   cardTypeReplicaOverride?: Partial<PublicationCardType>
-  /** Laid over `cardType` for all other formats. */
+  /** Merged into `cardType` for all other formats. */
   cardTypeNextGenOverride?: Partial<PublicationCardType>
   publicationTitlePosition?: PublicationTitlePositionFilter
   alignItems?: 'flex-start' | 'center' | 'flex-end' | 'stretch'
-  /** Width over height of the covers, else `publicationCard.aspectRatio`. */
+  /** Width divided by height of the covers. Defaults to `publicationCard.aspectRatio`. */
   cardThumbnailAspectRatio?: number
   customStyle?: {backgroundColor?: FromTokens<string>; paddingBottom?: FromTokens<number>}
   hasBottomSeparator?: boolean
 }
 
-/** Keeps the editions at these title positions; `name` replaces the list's own title. */
+/** Limits the list to editions with these title positions. `name` replaces the title of the list. */
 export interface PublicationTitlePositionFilter {
   name?: string
   values: number[]

@@ -5,16 +5,16 @@ import {EEnrichmentHorizontalPosition, EEnrichmentVerticalPosition} from './enri
 import type {FolviaConfig} from './kiosk'
 import type {FromTokens} from './publication-card'
 
-/** The edition reader, reading formats and habits, and read-aloud. */
+/** The edition reader, reading formats, reading preferences and read-aloud. */
 export interface ReaderConfig {
   reader: {
     header: {
       base: ReaderHeaderSlots
-      /** Every override whose specifier matches lays its slots over the base, in list order. */
+      /** Every override whose `specifier` matches replaces slots of the base header, in this order. */
       overrides: ReaderHeaderOverride[]
-      /** The back button shows its label on large screens only. */
+      /** Whether small screens hide the label of the back button. */
       truncateBackButtonOnSmallerScreens: boolean
-      /** The header title is the screen's width less twice this. */
+      /** Space on each side of the header title. */
       titleHorizontalMarginForFullButtons: number
       logoWithSubtitleOptions: {
         publicationTitlePosition: number
@@ -27,12 +27,12 @@ export interface ReaderConfig {
       showSlider: boolean
       sliderType: SliderType
       sliderHorizontalPadding: boolean
-      /** The page progress in the header names the section. */
+      /** Whether the page progress in the header includes the name of the section. */
       showInPageProgress: boolean
       pageProgressSeparator: string
       animateReplicaSlider: boolean
     }
-    /** Where share addresses come from, by format; "profileShareUrl" is the backend's. */
+    /** Sources of share URLs, by format. "profileShareUrl" is provided by the backend. */
     shareUrlSources: {digital: ShareUrlSource[]; print: ShareUrlSource[]}
     enrichment: {
       enabled: boolean
@@ -40,15 +40,15 @@ export interface ReaderConfig {
       horizontalPosition: EEnrichmentHorizontalPosition
     }
     progressBar: ProgressBarType
-    /** Else a link of a web-view supplement to a page of the same edition opens that page through the reader. */
+    /** If false, a link from a web-view supplement to a page of the same edition opens that page in the reader. */
     htmlBundleHorsSeriesSupportTwoLayerNavigation: boolean
     mediaPlaybackRequiresUserAction: boolean
     replicaPageFooter?: {phone?: {actions?: ReplicaFooterAction[]}; tablet?: {actions?: ReplicaFooterAction[]}}
-    /** Leaflets behind the last page; of every title, unless some are named. */
+    /** Leaflets after the last page. If `publicationTitlePositions` is undefined, all titles have them. */
     folviaLastPage?: {folviaConfig?: FolviaConfig; publicationTitlePositions?: number[]}
   }
   sections: {
-    /** Tapping the header logo returns to the first page. */
+    /** Whether tapping the logo in the header returns to the first page. */
     goBackToFirstPage: boolean
     showProgress: boolean
     header: {left: 'logo' | 'empty'; middle: 'logo' | 'empty'; isSmallLogo: boolean}
@@ -56,22 +56,22 @@ export interface ReaderConfig {
   readingFormat: {
     availableFormats: EReadingFormat[]
     preferredFormat: EReadingFormat
-    /** Counts only with more than one available format. */
+    /** Whether the user can choose the format. Only used if there are several available formats. */
     allowReaderConfiguration: boolean
   }
   readingPreferences: {
-    /** The reader may turn off reading on where one left off. */
+    /** Whether the user can choose if an edition opens at the last page read. */
     allowReadingBehaviourModifications: boolean
     allowLandscapeDualPageModeModifications: boolean
     defaultLandscapeDualPageMode: boolean
   }
   textToSpeech: {
     isEnabled: {ios: boolean; android: boolean; kindle: boolean}
-    /** Without a language there is no read-aloud. */
+    /** Read-aloud is disabled if this is empty. */
     defaultLanguage: string
     useWhenOffline: boolean
     useWhenNoAudioInManifest: boolean
-    /** Read-aloud needs a system version above this. */
+    /** Read-aloud needs a higher Android API level than this. */
     versionLockAndroidVoiceOver: number
   }
 }
@@ -83,18 +83,18 @@ export type ReplicaFooterAction = 'sharing' | 'editionNavigation'
 
 type EditionDate = 'date' | 'dateFirstPage'
 
-/** What each place may hold. */
+/** The items that each slot of the header can have. */
 export interface ReaderHeaderSlots {
   left: ('back' | 'search' | 'editionNavigation' | 'logo' | EditionDate)[]
   middle: ('logo' | 'logoWithSubtitle' | 'pageProgress' | EditionDate)[]
   right: ('close' | 'search' | 'editionNavigation' | 'pageProgress' | 'tableOfContents' | 'sharing' | BroughtHeaderItem)[]
 }
 
-/** Another part than the reader brings it. */
+/** Implemented outside the reader. */
 export type BroughtHeaderItem = 'bookmark'
 
 export interface ReaderHeaderOverride {
-  /** A member that isn't set matches everything. */
+  /** Undefined members match everything. */
   specifier: {
     deviceType?: 'phone' | 'tablet'
     publicationFormat?: EManifestFormat

@@ -1,11 +1,11 @@
 export interface SettingsConfig {
   settings: {
     notificationPreferencesEnabled: boolean
-    /** Choices of the editions pane. */
+    /** Options in the settings for editions. */
     editionRetentionOptions: {period: 'day'; count: number}[]
-    /** Text scales, smallest first. */
+    /** Font scales in ascending order. */
     fontSizes: number[]
-    /** Extra entries that open a page. */
+    /** Additional settings entries that open a web page. */
     additionalSettings: {title: string; uri: string}[]
   }
 }

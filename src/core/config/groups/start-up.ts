@@ -2,39 +2,39 @@ import type {ELanguage} from '#/core/config/languages'
 import {buildSettings} from '#/platform/build-settings'
 import {connectivityAddress} from '#/platform/connectivity-address'
 
-/** Who the application is, how it starts and how it tells whether it is on line. */
+/** Name and contact data, start-up, connectivity check. */
 export interface StartUpConfig {
   appName: string
-  /** Fixes the interface language; without it, or empty, the device's first preferred locale decides. */
+  /** Language of the app. If undefined or empty, the device's preferred locale is used. */
   defaultLanguage?: ELanguage | ''
-  /** App Store id. Without it there is no store review address, and no rate-the-app survey on iOS. */
+  /** Without this App Store id, there is no link to the store and no rate-the-app survey on iOS. */
   appleAppID?: string
-  /** Support address; the settings' feedback and contact sections show only with it. */
+  /** Support address. Without it, the settings have no feedback and contact sections. */
   contactEmail?: string
-  /** Where survey feedback goes, else `contactEmail`; without both there is no survey. */
+  /** Recipient of survey feedback. Defaults to `contactEmail`. Without either there is no survey. */
   surveyEmail?: string
-  /** Feedback goes to the backend's contact-form page instead of an e-mail. */
+  /** Whether feedback opens the backend's contact form instead of an e-mail. */
   customerFeedbackForm: boolean
-  /** Credits besides the built-in ones. */
+  /** Added to the built-in credits. */
   licenses: License[]
   showSplashScreen: boolean
-  /** Kinds of device that stay in portrait. */
+  /** Device types that are locked to portrait. */
   lockOrientation: {phone: boolean; tablet: boolean}
-  /** Dark status-bar content in both colour modes. */
+  /** Whether the status bar has dark content in both color modes. */
   persistStatusBarAcrossThemes: boolean
   connectivity: {
-    /** Answers status 204 when the device is on line. */
+    /** Responds with status 204 if the device is online. */
     validationUrl: string
     validationTimeOut: number
     showImageInNoInternetScreen: boolean
   }
   failover: FailoverConfig
-  /** The app-open flow redoes its full run when its last one is older than this. */
+  /** When the app returns to the foreground, a full refresh runs if the last one is older than this. */
   openAppFlowLifeTimeMillis: number
   remoteConfig: {
-    /** Minimum time between two fetches. */
+    /** Minimum time between two fetches, in milliseconds. */
     cacheTime: number
-    /** Time-out of one fetch. */
+    /** Timeout of a fetch, in milliseconds. */
     fetchTime: number
   }
   header: {
@@ -43,7 +43,7 @@ export interface StartUpConfig {
     bookmarks: {hasBottomDivider: boolean}
     settings: {hasBottomDivider: boolean}
   }
-  /** Width of the loading logo, else the logo's own. */
+  /** Width of the loading logo. Defaults to the width of the image. */
   customLogoWidth?: number
 }
 
@@ -55,7 +55,7 @@ export interface License {
   type: 'font' | 'sdk'
 }
 
-/** `ENABLED` is the failover mode of the analytics; a `title` makes the start gate show the failover popup. */
+/** `ENABLED` turns on the failover mode of the analytics. With a `title`, the start gate shows the failover popup. */
 export interface FailoverConfig {
   ENABLED?: boolean
   title?: string

@@ -1,23 +1,23 @@
-/** Downloads and what stays on the device. */
+/** Downloads and storage on the device. */
 export interface StorageConfig {
-  /** Bytes that must be free before a download starts. */
+  /** Free space in bytes that a download needs to start. */
   minimumFreeSpace: number
-  /** Choices of the developer setting; the second is the default. */
+  /** Options of the developer setting. The second one is the default. */
   numberOfPagesToDownloadBeforeOpening: number[]
-  /** Pages that the reader prepares on each side of the current one. */
+  /** Pages that the reader renders in advance on each side of the current one. */
   numberOfPreLoadingPages: ByDeviceClass
-  /** Parallel file downloads. */
+  /** Number of parallel file downloads. */
   numberOfConcurrentTasks: ByDeviceClass
   purging: PurgingRule
   automaticDownload: {
-    /** The feature exists at all. */
+    /** Whether the feature is available. */
     isEnabled: boolean
     defaultEnabled: boolean
     defaultMobileDataEnabled: boolean
   }
 }
 
-/** `dev` lists the choices of the developer setting. */
+/** `dev` has the options of the developer setting. */
 interface ByDeviceClass {
   lowEnd: number
   highEnd: number
@@ -25,7 +25,7 @@ interface ByDeviceClass {
 }
 
 export interface PurgingRule {
-  /** Remove editions older than `days`, else keep only the newest `number`. */
+  /** If true, editions older than `days` are removed. Otherwise, all but the newest `number` editions are removed. */
   isPurgeByDate: boolean
   days: number
   number: number

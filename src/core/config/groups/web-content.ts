@@ -6,35 +6,35 @@ import type {UrlModifier} from './account'
 export interface WebContentConfig {
   externalWebContent: {
     isAvailable: boolean
-    /** A push message may open a web address inside a module. */
+    /** Whether a push notification can open a URL in a module. */
     allowDeepLinking: boolean
     mediaPlaybackRequiresUserAction: boolean
     defaultEnv: WebContentModule[]
     onOpenFromForeground: ReopenRule
-    /** Environment that every module starts on in a test build, else "production". */
+    /** Initial environment of all modules in test builds. Defaults to "production". */
     uatEnvironment?: string
-    /** Page function that gets the application's messages where the page has no receiver of the application's own. */
+    /** Name of a function that receives the app's messages on pages that don't define the app's own receiver. */
     webviewHandleNativeMessageFunctionName?: string
-    /** Changes a module's start address. */
+    /** Changes the start URL of a module. */
     initialUrlModifier?: UrlModifier
   }
   webview: {
-    /** Appended to the user agent of page views; fills in {PLATFORM} {VERSION} {ENV} {IS_TABLET} {IS_PHONE}. */
+    /** Appended to the user agent of web views. Can contain {PLATFORM} {VERSION} {ENV} {IS_TABLET} {IS_PHONE}. */
     userAgent?: string
   }
   sharedStorage: {
-    /** Quota of hosted pages. */
+    /** Storage quota for hosted pages. */
     allottedSpaceMb: number
-    /** Host patterns of the pages that may use the application's services; "*." stands for any subdomain. */
+    /** Hosts whose pages can use the app's API. "*." matches any subdomain. */
     whitelistedDomains: string[]
-    /** More of them in test builds. */
+    /** Additional hosts in test builds. */
     uatWhitelistedDomains?: string[]
   }
   onDeviceWebapp?: {defaultConfig: OnDeviceWebappModule[]}
   externalLinks: ExternalLink[]
 }
 
-/** How long a module's last visited address is reopened on return; an hour when absent. */
+/** How long a module reopens its last URL when the app returns to the foreground. Defaults to an hour. */
 export interface ReopenRule {
   urlExpireTimeSeconds?: number
 }
@@ -49,7 +49,7 @@ export interface WebContentEnvironment {
   key: string
   label: string
   homeUrl: string
-  /** Token that the environment's page views add to their user agent. */
+  /** Token that is added to the user agent of this environment's web views. */
   authKey: string
   onOpenFromForeground?: ReopenRule
 }
@@ -59,7 +59,7 @@ export interface OnDeviceWebappModule {
   environments: {key: string; manifest: OnDeviceWebappManifest}[]
 }
 
-/** Address of a signed manifest, and the public key (PEM) that verifies it. */
+/** URL of a signed manifest, and the public key (PEM) to verify it. */
 export interface OnDeviceWebappManifest {
   url: string
   publicKey: string
