@@ -7,8 +7,8 @@ type Listener = Parameters<typeof refusedWindows.subscribe>[0]
 let isAsking = false
 
 /**
- * The press opens what the browser refused to open by itself. Who pressed twice isn't asked twice: the first window stays, as
- * something may wait for the reader to come back from it.
+ * Asks the user to press a button when the browser has blocked a new window, as browsers open windows only after a user gesture.
+ * While this question is open, further windows are given up: a flow may be waiting for the user to return from the first one.
  */
 export const askForPress: Listener = ({open, giveUp}) => {
   if (isAsking) return giveUp()

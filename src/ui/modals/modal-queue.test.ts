@@ -19,7 +19,7 @@ afterEach(() => {
 test.each([
   ['that says so', () => windowHasGone()],
   ['that was removed with its owner', () => void vi.advanceTimersByTime(1000)],
-  // The system tells that it came when it is about to leave again.
+  // Closed early: the "shown" event is received only after the modal was closed.
   ['that was closed before it had come', () => (windowHasCome(), void vi.advanceTimersByTime(1000))],
 ])('a window waits for the one before it, %s', (_name, leave) => {
   expect(shown()).toBe(one)

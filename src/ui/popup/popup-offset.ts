@@ -6,7 +6,7 @@ export const POPUP_CONTAINER_PADDING = 16
 const FLOATING = 15
 const ONBOARDING_BUTTONS_HEIGHT = 101
 
-/** What else stands at the bottom of the screen. */
+/** Elements at the bottom of the screen that the popup must not cover. */
 export type PopupSurroundings = {
   isMiniPlayerShown?: boolean
   isTabBarVisible?: boolean
@@ -18,7 +18,7 @@ export type PopupSurroundings = {
   isOnboardingOpen?: boolean
 }
 
-/** How far above the bottom of the screen the popup stands. */
+/** The distance between the popup and the bottom of the screen. */
 export function getPopupOffset(
   {isMiniPlayerShown, isTabBarVisible, isArticleViewerOpen, isActionBarVisible, isOnboardingOpen}: PopupSurroundings,
   {tokens, margins, x}: Theme,

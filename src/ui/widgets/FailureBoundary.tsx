@@ -8,9 +8,9 @@ import {AppLogger} from '#/core/logging/typed-loggers'
 
 interface Props {
   children: ReactNode
-  /** What the children are drawn from: with something else they get another try. */
+  /** Props of the children. After an error, the children are rendered again if one of these props changes. */
   given?: object
-  /** In place of the children; otherwise there is nothing. */
+  /** Renders the replacement for the children. Without it, nothing is rendered. */
   renderFailure?: (error: unknown, goOn: () => void) => ReactNode
 }
 
@@ -18,7 +18,10 @@ interface State {
   failure?: {error: unknown}
 }
 
-/** Keeps what can't be drawn from taking the application with it. A connection that comes back may bring what was missing. */
+/**
+ * An error boundary: a rendering error only removes its children, not the whole app. It tries again when the internet connection
+ * returns, as missing code may then load.
+ */
 export class FailureBoundary extends Component<Props, State> {
   static getDerivedStateFromError = (error: unknown): State => ({failure: {error}})
   override state: State = {}

@@ -8,7 +8,7 @@ import {useHasInternet} from '#/ui/use-has-internet'
 
 import {ErrorComponent} from './ErrorComponent'
 
-/** In place of a screen that couldn't be fetched or drawn. */
+/** Replaces a screen whose code could not be fetched or rendered. */
 export function ScreenFailure({isMissing, load, goOn}: FailureProps) {
   const hasInternet = useHasInternet()
   const texts = isMissing && hasInternet === false ? 'errors.noInternet' : 'externalWebContent.error'
