@@ -17,7 +17,7 @@ it('has a drawing for each icon that the code names', () => {
   const code = readFileSync('src/ui/icons/icons.tsx', 'utf8')
   const names = [...code.matchAll(/themedIcon\((\[[^\]]+\]|'\w+')/g)].map(([, list]) => list!.match(/\w+/g)!)
   expect(names.length).toBeGreaterThan(50)
-  // Where a title doesn't draw these, something else stands in their place.
+  // Optional icons. Titles without them get a different design.
   const onlyOfTitles = ['fontSliderSmallLetter', 'fontSliderLargeLetter', 'fontSliderClose']
   expect(names.filter(([first]) => !onlyOfTitles.includes(first)).filter(list => !list.some(name => icons[name]))).toEqual([])
 })

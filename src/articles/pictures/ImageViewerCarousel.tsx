@@ -24,7 +24,7 @@ interface Props {
   onCaptionToggle: (isOpen: boolean) => void
 }
 
-/** Pictures from edge to edge, with their captions. A swipe down closes them. */
+/** Full-screen images with captions. A swipe down closes them. */
 export function ImageViewerCarousel({images: {imagesUri, captions, activeIndex}, onClose, ...props}: Props) {
   const {width, height} = useWindowDimensions()
   const {top, left, right} = useSafeAreaInsets()

@@ -4,7 +4,7 @@ import {clampScale, clampShift, getDismissOpacity, isDismissed} from './zoom'
 
 test('a zoomed picture covers the window up to its edges', () => {
   expect([0.4, 2, 9].map(clampScale)).toEqual([1, 2, 5])
-  // At three times its size a page of 400 points overhangs by 400 on each side.
+  // At scale 3, a page of 400 points extends beyond the window by 400 points on each side.
   expect(clampShift(1000, 400, 3) * 3).toBeCloseTo(400)
   expect(clampShift(-1000, 400, 3) * 3).toBeCloseTo(-400)
   expect(clampShift(50, 400, 1)).toBe(0)

@@ -17,7 +17,7 @@ interface Props {
   isRefreshing: boolean
 }
 
-/** In place of the list: why there is none, and what to do about it. */
+/** Replaces an empty list. Shows why it is empty and what the user can do. */
 export function NoArticles({message: {title, description, isForGuest, mayComeYet}, onRefresh, isRefreshing}: Props) {
   const {tokens, margins} = useTheme()
   const {top} = useSafeAreaInsets()

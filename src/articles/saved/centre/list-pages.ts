@@ -25,13 +25,13 @@ async function fetchPage({queryKey, pageParam, signal}: QueryFunctionContext<rea
   } catch (error) {
     if (signal.aborted) throw error
     logMarkerFailure('BOOKMARKED_ARTICLES_LIST_FETCHING_FAILURE', error)
-    // The backend no longer takes the reader for signed in.
+    // The backend no longer accepts the user's login.
     if (isBackendProblem(error) && error.status === 401) void Store.dispatch(logout())
     throw error
   }
 }
 
-/** How the list comes, page by page. */
+/** Query options that load the list page by page. */
 export const listPages = {
   queryFn: fetchPage,
   initialPageParam: '',

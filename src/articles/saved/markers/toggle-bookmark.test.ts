@@ -19,13 +19,13 @@ const article = {
   publicationPageId: 710001,
   publicationIdentifier: {publicationId: '7100', contentPackageId: '5100', downloadToken: 'ORBZKMREP'},
 }
-/** Without any edition. */
+/** A state without any editions. */
 const lists = defineSlice({name: 'contentPackagePublications', reducer: (state = {dict: {}}) => state, stored: 'no'})
 const path = '/article/marker'
 const isShown = () => isBookmarked(getCachedMarkers(article.contentReference))
 const {resetContentMarkersCache} = useContentMarkerStore.getState()
 
-/** What another device would see. */
+/** Whether the backend has the bookmark. */
 async function isKept() {
   await backend.setFaults()
   resetContentMarkersCache()
