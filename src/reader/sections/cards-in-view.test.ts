@@ -12,7 +12,7 @@ test.each([
   [8 * 268, 390, [8, 9], 9],
   // A tablet.
   [0, 1024, [0, 1, 2, 3], 1],
-])('at %i of a row seen through %i points', (offset, width, inView, active) => {
+])('finds the visible cards at offset %i in a view of %i points', (offset, width, inView, active) => {
   expect(findCardsInView(offset, width, row, 10)).toEqual(inView)
   expect(findActiveCard(inView, 10)).toBe(active)
 })
