@@ -17,7 +17,7 @@ it('has every icon that the code uses', () => {
   const code = readFileSync('src/ui/icons/icons.tsx', 'utf8')
   const names = [...code.matchAll(/themedIcon\((\[[^\]]+\]|'\w+')/g)].map(([, list]) => list!.match(/\w+/g)!)
   expect(names.length).toBeGreaterThan(50)
-  // Optional icons. Titles without them get a different design.
+  // Optional icons: without them, the app shows something else.
   const onlyOfTitles = ['fontSliderSmallLetter', 'fontSliderLargeLetter', 'fontSliderClose']
   expect(names.filter(([first]) => !onlyOfTitles.includes(first)).filter(list => !list.some(name => icons[name]))).toEqual([])
 })

@@ -4,7 +4,7 @@ import {images} from '#title/images'
 
 const FOLDER = 'asset:/custom/'
 
-/** Converts a path to an image source. "asset:/custom/…" is an image bundled with the title, or undefined if there is none. */
+/** Converts a path to an image source. For "asset:/custom/…", returns the bundled image, or undefined if there is none. */
 export function getImageSource(path: string): ImageSourcePropType | undefined {
   if (!path.startsWith(FOLDER)) return {uri: path}
   const name = path.slice(FOLDER.length)

@@ -11,7 +11,7 @@ const toText = (value: unknown) => (typeof value === 'object' ? '' : String(valu
 export const getRowKey = ({publicationId, contentId}: Record<'publicationId' | 'contentId', unknown>) =>
   `${toText(publicationId)}-${toText(contentId)}`
 
-/** The texts of a row. The title's configuration defines which properties of the article they come from. */
+/** The texts of a row. The configuration defines which properties of the article they come from. */
 export function getArticleTexts(article: Record<string, unknown>) {
   const day = toText(article[savedCard.date])
   const date = day && formatDateWithLocale(getDateFromIsoString(day), DATE_FORMAT)

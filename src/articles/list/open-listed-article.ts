@@ -39,7 +39,7 @@ export async function openListedArticle(article: ListedArticle) {
   const page = manifest && findArticlePage(manifest, filters)
   if (manifest && !page && !(await isAnotherVersionOffered(id))) {
     FileLog.error('Page not found', {...id, ...filters, ...describeSearch(manifest, filters)})
-    // Not while the edition is being downloaded: that download would fail too, and it reports its own errors.
+    // Skipped while the edition is being downloaded: that download would fail too, and it reports its own errors.
     if (!selectNow(selectIsDownloading(id))) await Store.dispatch(setPageFailedDownload({id, error: 'Page was not provided'}))
   }
   return openOrFetchArticle({id, filters, openRequest}, manifest, page)

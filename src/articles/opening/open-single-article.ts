@@ -41,7 +41,7 @@ export async function openSingleArticleViewer({id, filters, openRequest}: Articl
   const event = EAnalyticsEvent.OPENED_ARTICLE_VIEWER
   const {getFullContentInViewEvent} = publicationAnalyticsEnricher(id)
   openForWish(openRequest, () => {
-    // Impatient users tap twice while the article is being downloaded.
+    // Already open: impatient users tap twice while the article is being downloaded.
     if (isShown(id, publicationPageId)) return
     reportEvent(getFullContentInViewEvent(event, content?.[0]?.contentId, {pageNumber}, publicationPageId))
     navigate(EAppRouteName.SINGLE_ARTICLE_VIEWER, {
@@ -66,7 +66,7 @@ export async function isArticleHere(id: PublicationIdentifier, manifest: AManife
   return manifest.isHtmlBundle || !isInternetAccessible() || pathExists(page.pageSource)
 }
 
-/** Opens an article that is on the device. If its whole edition was downloaded, missing files are then downloaded again. */
+/** Opens an article that is on the device. If the whole edition had been downloaded, its missing files are then downloaded again. */
 export async function openArticleHere(article: ArticleOfEdition, manifest: AManifest) {
   await openSingleArticleViewer(article)
   if (selectNow(isWholeEditionHere(article.id))) await fetchLostFiles(article.id, manifest)

@@ -1,7 +1,7 @@
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import {type AMetadata, getContentMetadata} from '#/catalogue/metadata'
 
-/** Values for the title's template of shared URLs, in the order of its placeholders "{0}" to "{6}". */
+/** Values for the template of shared URLs, in the order of its placeholders "{0}" to "{6}". */
 export interface SharedValues {
   cpId?: string
   pubId?: string

@@ -15,7 +15,7 @@ const KEPT_FOR = 10_000
 
 export interface SharedPdf {
   url: string
-  /** Without extension. */
+  /** File name without extension. */
   fileName: string
 }
 

@@ -136,7 +136,7 @@ function ArticleViewer({manifest}: {manifest: AManifest}) {
   )
 }
 
-/** Places advertisements between the articles if the title has enabled them. */
+/** Places advertisements between the articles, if they are enabled in the configuration. */
 function usePlacedSlots({sections}: AManifest, {publicationIdentifier, pages}: ReturnType<typeof useArticleRoute>['params']) {
   const isWanted = config.articleViewer.adsInArticleViewer.enabled
   const interstitials = useInterstitials(isWanted ? publicationIdentifier : undefined)

@@ -21,12 +21,12 @@ export interface ArticleActionProps {
 }
 
 interface ArticleAction {
-  /** The name in the title's configuration. */
+  /** The name in the configuration. */
   name: BroughtAction
   load: () => Promise<{default: ComponentType<ArticleActionProps>}>
 }
 
 /**
- * Buttons below an article that other features register. The title's configuration determines which are shown and in what order.
+ * Buttons below an article that other features register. The configuration determines which are shown and in what order.
  */
 export const articleActions = createRegistry<ArticleAction>('articleActions')

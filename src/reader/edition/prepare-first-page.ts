@@ -4,15 +4,12 @@ import {setTimeoutPromise} from '#/core/wait'
 import {expectRatio} from '#/reader/page-view/use-page-ratios'
 
 /**
- * Maximum time in milliseconds. iOS loads only a few images at once, local files included, and opening an edition must not wait
- * for images that are slowly downloaded.
+ * Opening an edition waits at most this many milliseconds. iOS loads only a few images at once, local files included, so images
+ * that are slowly downloaded may delay the measurement.
  */
 const LONGEST_WAIT = 200
 
-/**
- * Measures the preview of the first page, so that the page has the right shape before its PDF is drawn. Phones need no decoding
- * in advance.
- */
+/** Measures the preview of the first page, so that the page has the right shape before its PDF is drawn. */
 export async function preparePreviewOf(manifest: AManifest, pageIndex: number) {
   const page = manifest.isReplica ? manifest.pages[pageIndex] : undefined
   if (!page) return
@@ -25,8 +22,8 @@ export async function preparePreviewOf(manifest: AManifest, pageIndex: number) {
 const BETWEEN_STEPS = 50
 
 /**
- * Runs the libraries for printed pages before the first edition is opened, as they take a third as long as the whole start of the
- * app. The app can react to taps between the steps.
+ * Evaluates the libraries for printed pages before the first edition is opened, as this takes a third as long as the whole start
+ * of the app. The app can react to taps between the steps.
  */
 export async function runLibraries() {
   const {firstUses} = await import('#/reader/page-view/first-uses')

@@ -47,7 +47,7 @@ interface Props {
   manifest?: AManifest
 }
 
-/** The header of an edition, with the items that the title has configured. */
+/** The header of an edition, with the configured items. */
 export function ViewerHeader({publicationIdentifier, manifest}: Props) {
   const tokens = useTokens()
   const record = useSelector((state: WithPublicationLists) => selectPublication(publicationIdentifier)(state))

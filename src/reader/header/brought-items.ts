@@ -6,7 +6,7 @@ import {createRegistry} from '#/core/seam'
 import type {HeaderItemProps} from './item.types'
 
 interface BroughtItem {
-  /** The name in the title's configuration. */
+  /** The name in the configuration. */
   name: BroughtHeaderItem
   load: () => Promise<{default: ComponentType<HeaderItemProps>}>
 }

@@ -12,7 +12,7 @@ export function ReplicaReader(props: ReplicaReaderProps) {
     if (width && height) setView(known => (known?.width === width && known.height === height ? known : {width, height}))
   }
   const room = useRef<View>(null)
-  // `onLayout` is called some frames later, which would delay the first page.
+  // Measures here, because `onLayout` is called some frames later and would delay the first page.
   useLayoutEffect(() => {
     const {offsetWidth: width, offsetHeight: height} = room.current!
     take({width, height})

@@ -12,8 +12,8 @@ interface Prepared {
 let prepared: Prepared | undefined
 
 /**
- * Milliseconds. A press that turned into a scroll opens nothing, and before the next press the file may have been replaced by a
- * new version.
+ * A prepared preview is discarded after this many milliseconds. A press that turned into a scroll opens nothing, and before the
+ * next press the file may have been replaced by a new version.
  */
 const KEPT = 2000
 

@@ -64,7 +64,7 @@ export const readingScale = (pageWidth: number) => {
   return Math.min(Math.max(1100 / pageWidth, 1.8), 3)
 }
 
-/** Views are scaled around their centre. */
+/** React Native scales views around their centre, so the offset is adjusted. */
 export const toTransform = (scale: number, x: number, y: number, view: Size) => {
   'worklet'
   return [{translateX: x + (view.width / 2) * (scale - 1)}, {translateY: y + (view.height / 2) * (scale - 1)}, {scale}]

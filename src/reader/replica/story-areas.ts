@@ -1,4 +1,4 @@
 import type {findStoryAreas as find} from './story-areas.web'
 
-/** Only needed for the mouse pointer. */
+/** Only needed in browsers, for the mouse pointer. */
 export const findStoryAreas: typeof find = () => []

@@ -11,10 +11,7 @@ import {useReducedMotion} from '#/ui/use-reduced-motion'
 
 import {findActiveCard} from './cards-in-view'
 
-/**
- * Milliseconds. A scroll requested by code starts within the first time, and has ended when the row doesn't move during the
- * second.
- */
+/** In milliseconds: a requested scroll starts within the first time, and has ended after a pause of the second. */
 const BEGINS_WITHIN = 500
 const LIES_STILL = 200
 

@@ -7,8 +7,8 @@ type Listener = Parameters<typeof refusedWindows.subscribe>[0]
 let isAsking = false
 
 /**
- * Asks the user to press a button when the browser has blocked a new window, as browsers open windows only after a user gesture.
- * While this question is open, further windows are given up: a flow may be waiting for the user to return from the first one.
+ * Browsers block new windows without a user gesture. This asks the user to press a button, which opens the window. While the
+ * question is open, requests for further windows are dropped: a flow may be waiting for the user to return from the first one.
  */
 export const askForPress: Listener = ({open, giveUp}) => {
   if (isAsking) return giveUp()

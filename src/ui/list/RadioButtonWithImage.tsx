@@ -13,7 +13,7 @@ export type RadioImageButton = {
   title: string
   icon: ReactNode
   isSelected: boolean
-  // Method syntax, as its parameter is bivariant: a button may use a narrower type of id.
+  // The method syntax makes the parameter bivariant, so that a button may use a narrower type of id.
   onPress(id: Id): void
   testId?: string
 }

@@ -9,7 +9,7 @@ import {makeStyles} from '#/ui/theme/make-styles'
 import {FullScreenModal, type FullScreenModalProps} from './FullScreenModal'
 
 type Props = Omit<FullScreenModalProps, 'children'> & {
-  /** File name of an image bundled with the title. */
+  /** File name of a bundled image. */
   imgPath?: string
   title?: string
   description?: string

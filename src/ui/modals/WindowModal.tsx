@@ -12,7 +12,7 @@ import {ModalVerticalButtonsFooter} from './modal-footers'
 import {type ModalProps, useModalEvents} from './use-modal-events'
 
 const RADIUS = 15
-/** Below this height the window counts as low. */
+/** In windows below this height, the content has less padding. */
 const LOW = 500
 
 export type WindowModalProps = ModalProps & {

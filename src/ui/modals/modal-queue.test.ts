@@ -19,7 +19,7 @@ afterEach(() => {
 test.each([
   ['has reported its dismissal', () => windowHasGone()],
   ['was unmounted without an event', () => void vi.advanceTimersByTime(1000)],
-  // Closed early: the "shown" event is received only after the modal was closed.
+  // The "shown" event is received only after the modal was closed.
   ['was closed before it was shown', () => (windowHasCome(), void vi.advanceTimersByTime(1000))],
 ])('shows a modal after the previous one %s', (_name, leave) => {
   expect(shown()).toBe(one)

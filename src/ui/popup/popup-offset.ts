@@ -12,7 +12,7 @@ export type PopupSurroundings = {
   isTabBarVisible?: boolean
   /** An article viewer is the top route. */
   isArticleViewerOpen?: boolean
-  /** The reader's action bar. */
+  /** The bar at the bottom of an edition, its overview or an article. */
   isActionBarVisible?: boolean
   /** The buttons of an onboarding page. */
   isOnboardingOpen?: boolean

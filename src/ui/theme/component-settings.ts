@@ -63,7 +63,7 @@ const createComponents = ({fonts, fontSizes, lineHeights, weights}: ThemeValues)
   },
 })
 
-/** Default settings by screen and component. A title can override them. */
+/** Default settings by screen and component. The theme of a newspaper can override them. */
 export const createComponentSettings = (values: ThemeValues, {isTablet, isAndroid}: DeviceKind) => {
   const {fonts, fontSizes, lineHeights, weights, styles, borders} = values
   return {

@@ -8,7 +8,7 @@ import type {DeviceKind, Theme, ThemeValues} from './types'
 /** Merges two layers into a new object. Values of `later` take precedence. */
 export const themeCreator = <Layer extends object>(earlier: Layer, later: object): Layer => mergeLayers(earlier, later)
 
-/** The default theme, without the values of the title and without tokens. */
+/** The default theme, without the values of the newspaper's own theme and without tokens. */
 export const createDefaultTheme = (device: DeviceKind) => {
   const values: ThemeValues = themeCreator(baseValues, basicTheme)
   return {...values, x: createComponentSettings(values, device)}

@@ -11,7 +11,7 @@ function findBrought(name: ArticleFooterAction) {
   return action && loadedWhenDrawn(action.load)
 }
 
-/** The buttons that the title has configured below its articles. Unknown names are ignored. */
+/** The buttons that are configured for the footer of articles. Unknown names are ignored. */
 export function findFooterActions({isReplica}: Pick<AManifest, 'isReplica'>) {
   const {actions} = config.articleViewer.footer[isReplica ? 'print' : 'digital']
   return actions.flatMap(name => {
