@@ -52,11 +52,11 @@ export function ImageViewerCarousel({images: {imagesUri, captions, activeIndex},
         <PageSwiper
           key={width}
           label={position}
-          nameOf={index => [positionOf(index), captions[index]].filter(Boolean).join('. ')}
+          getPageLabel={index => [positionOf(index), captions[index]].filter(Boolean).join('. ')}
           index={current}
           onIndexChange={turnTo}
           numberOfPreLoadingPages={1}
-          areLight
+          hasLightPages
           isLocked={isZoomed}
         >
           {imagesUri.map((uri, index) => (

@@ -63,7 +63,7 @@ export function TouchSurface({commands, onTap, onActivate, onFirst, onLast, labe
       </div>
       <ScreenReaderPages
         {...props}
-        news={describeTurn(label, props.stories)}
+        announcement={describeTurn(label, props.stories)}
         onTurn={commands.step}
         onTurned={() => surface.current!.focus({preventScroll: true})}
       />

@@ -109,7 +109,7 @@ export function WebViewPublicationViewer({publicationIdentifier: id, manifest, p
   }
 
   const metadata = usePublicationData(id)?.metadata
-  const nameOf = (swiperIndex: number) => {
+  const getPageLabel = (swiperIndex: number) => {
     const page = pages[getPageIndexExcludingInterstitials(swiperIndex, [], swiperPositions)]
     return page && !swiperPositions.includes(swiperIndex) ? namePage(manifest, metadata, page) : t('viewer.interstitials.label')
   }
@@ -130,7 +130,7 @@ export function WebViewPublicationViewer({publicationIdentifier: id, manifest, p
       <FlexView>
         <PageSwiper
           label={t('sections.pagePosition', {current: shown.pageIndex + 1, total: pages.length})}
-          nameOf={nameOf}
+          getPageLabel={getPageLabel}
           index={index}
           onIndexChange={move}
           numberOfPreLoadingPages={numberOfPreLoadingPages}

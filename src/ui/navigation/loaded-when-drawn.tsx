@@ -14,7 +14,7 @@ export interface FailureProps {
   /** Fetches the code again. */
   load: () => Promise<unknown>
   /** Renders the component again. */
-  goOn: () => void
+  retry: () => void
 }
 
 /**
@@ -29,12 +29,12 @@ export function loadedWhenDrawn<Props extends object>(load: Load<Props>, Failure
 
 function createLoadedComponent(load: LoadComponent, Failure?: ComponentType<FailureProps>) {
   const Loaded = loadOnce(load)
-  const renderFailure =
+  const renderError =
     Failure &&
-    ((error: unknown, goOn: () => void) => <Failure isMissing={error instanceof MissingCode} load={load} goOn={goOn} />)
+    ((error: unknown, retry: () => void) => <Failure isMissing={error instanceof MissingCode} load={load} retry={retry} />)
   return function LoadedWhenDrawn(props: object) {
     return (
-      <FailureBoundary given={props} renderFailure={renderFailure}>
+      <FailureBoundary resetProps={props} renderError={renderError}>
         <Loaded {...props} />
       </FailureBoundary>
     )

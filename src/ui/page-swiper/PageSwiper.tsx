@@ -26,7 +26,7 @@ const AT_REST = 150
 
 /** A horizontal pager that shows one page at a time. */
 export function PageSwiper(props: PageSwiperProps) {
-  const {children, areLight, isLocked, label} = props
+  const {children, hasLightPages, isLocked, label} = props
   const row = useRef<ScrollView>(null)
   // The pager usually fills the window, so the first page needn't wait for the layout.
   const [width, setWidth] = useState(() => Dimensions.get('window').width)
@@ -51,7 +51,7 @@ export function PageSwiper(props: PageSwiperProps) {
   const follow = (event: ScrollEvent) => {
     clearTimeout(rest.current)
     if (!isHeld.current) rest.current = setTimeout(settle, AT_REST, readPage(event))
-    else if (areLight) settle(readPage(event))
+    else if (hasLightPages) settle(readPage(event))
   }
   const comeToRest = (event: ScrollEvent) => {
     isHeld.current = false

@@ -15,7 +15,7 @@ const AT_REST = 150
 
 /** A horizontal pager that uses the browser's own scrolling, so that a swipe over an iframe moves it too. */
 export function PageSwiper(props: PageSwiperProps) {
-  const {children, areLight, isLocked, label, nameOf} = props
+  const {children, hasLightPages, isLocked, label, getPageLabel} = props
   const row = useRef<HTMLDivElement>(null)
   const isReduced = useReducedMotion()
   /** The page to which the arrow keys are scrolling the row. */
@@ -51,7 +51,7 @@ export function PageSwiper(props: PageSwiperProps) {
     }
     const moving = () => {
       clearTimeout(timer)
-      if (areLight) readPage()
+      if (hasLightPages) readPage()
       if (!('onscrollend' in window)) timer = setTimeout(atRest, AT_REST)
     }
     let width = element.clientWidth
@@ -69,7 +69,7 @@ export function PageSwiper(props: PageSwiperProps) {
       clearTimeout(timer)
       sizes.disconnect()
     }
-  }, [areLight])
+  }, [hasLightPages])
 
   const turn = (step: number) => {
     const from = heading.current ?? findPlace()
@@ -110,9 +110,9 @@ export function PageSwiper(props: PageSwiperProps) {
         ))}
       </div>
       <ScreenReaderPages
-        news={nameOf(settled)}
-        previous={settled > 0 ? nameOf(settled - 1) : undefined}
-        next={settled < children.length - 1 ? nameOf(settled + 1) : undefined}
+        announcement={getPageLabel(settled)}
+        previous={settled > 0 ? getPageLabel(settled - 1) : undefined}
+        next={settled < children.length - 1 ? getPageLabel(settled + 1) : undefined}
         onTurn={turn}
         onTurned={enterPage}
       />

@@ -7,7 +7,7 @@ const UNTIL_KNOWN = 200
 
 export interface ScreenReaderPagesProps {
   /** The name of the current page. Announced after each turn, because screen readers ignore a new name of the focused element. */
-  news: string
+  announcement: string
   /** Articles on the page, each of which gets a button. */
   stories?: {title: string; open: () => void}[]
   /** Names of the neighbouring pages, if there are any. */
@@ -23,11 +23,11 @@ export interface ScreenReaderPagesProps {
  * other, so that each is read as a separate line. The mouse and the Tab key don't reach them. If one of them has the focus, the
  * page shows the focus ring.
  */
-export function ScreenReaderPages({news, stories = [], previous, next, onTurn, onTurned}: ScreenReaderPagesProps) {
+export function ScreenReaderPages({announcement, stories = [], previous, next, onTurn, onTurned}: ScreenReaderPagesProps) {
   const isTurning = useRef(false)
   /** The first page isn't announced here: the element that has the focus already names it. */
-  const [opening, setOpening] = useState<string | undefined>(news)
-  if (opening !== undefined && opening !== news) setOpening(undefined)
+  const [opening, setOpening] = useState<string | undefined>(announcement)
+  if (opening !== undefined && opening !== announcement) setOpening(undefined)
   const arrive = useEffectEvent(() => {
     if (isTurning.current) onTurned()
     isTurning.current = false
@@ -35,7 +35,7 @@ export function ScreenReaderPages({news, stories = [], previous, next, onTurn, o
   useEffect(() => {
     const timer = setTimeout(arrive, UNTIL_KNOWN)
     return () => clearTimeout(timer)
-  }, [news])
+  }, [announcement])
 
   const turn = (step: number) => {
     isTurning.current = true
@@ -49,7 +49,7 @@ export function ScreenReaderPages({news, stories = [], previous, next, onTurn, o
       {next && <Line name={t('captions.next', {name: next})} onPress={() => turn(1)} />}
       {previous && <Line name={t('captions.previous', {name: previous})} onPress={() => turn(-1)} />}
       <div aria-live="polite" style={unseen}>
-        {opening === undefined && news}
+        {opening === undefined && announcement}
       </div>
     </div>
   )

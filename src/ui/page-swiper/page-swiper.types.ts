@@ -13,13 +13,13 @@ export interface PageSwiperProps {
    * For pages that render fast, such as images. The next page becomes current after half a swipe, so that its neighbour is ready
    * for another swipe.
    */
-  areLight?: boolean
+  hasLightPages?: boolean
   /** Disables swipes and arrow keys. */
   isLocked?: boolean
   /** Label of the pager for screen readers, for example the current position. */
   label: string
   /** Returns the name of a page for screen readers. */
-  nameOf: (index: number) => string
+  getPageLabel: (index: number) => string
 }
 
 /** Limits an index to the existing pages. */

@@ -9,15 +9,15 @@ import type {PageSwiperProps} from './page-swiper.types'
 const AT_LEISURE = 350
 
 /**
- * Returns which pages to render: the current one, and its neighbours after a delay. With `areLight`, the delay only applies to
- * the first page.
+ * Returns which pages to render: the current one, and its neighbours after a delay. With `hasLightPages`, the delay only applies
+ * to the first page.
  */
-export function useDrawnPages(settled: number, {numberOfPreLoadingPages: neighbours, areLight}: PageSwiperProps) {
+export function useDrawnPages(settled: number, {numberOfPreLoadingPages: neighbours, hasLightPages}: PageSwiperProps) {
   const [centre, setCentre] = useState<number>()
   useEffect(() => {
     const timer = setTimeout(setCentre, AT_LEISURE, settled)
     return () => clearTimeout(timer)
   }, [settled])
-  const middle = areLight && centre !== undefined ? settled : centre
+  const middle = hasLightPages && centre !== undefined ? settled : centre
   return (index: number) => index === settled || (middle !== undefined && Math.abs(index - middle) <= neighbours)
 }

@@ -9,9 +9,9 @@ import {AppLogger} from '#/core/logging/typed-loggers'
 interface Props {
   children: ReactNode
   /** Props of the children. After an error, the children are rendered again if one of these props changes. */
-  given?: object
+  resetProps?: object
   /** Renders the replacement for the children. Without it, nothing is rendered. */
-  renderFailure?: (error: unknown, goOn: () => void) => ReactNode
+  renderError?: (error: unknown, retry: () => void) => ReactNode
 }
 
 interface State {
@@ -29,7 +29,7 @@ export class FailureBoundary extends Component<Props, State> {
 
   override componentDidMount() {
     this.stopListening = ConnectivityListener.addConnectionStatusChangedListener(status => {
-      if (status === EConnectivityChangeStatus.RECONNECTED) this.goOn()
+      if (status === EConnectivityChangeStatus.RECONNECTED) this.retry()
     })
   }
 
@@ -37,8 +37,8 @@ export class FailureBoundary extends Component<Props, State> {
     this.stopListening?.()
   }
 
-  override componentDidUpdate({given}: Props, {failure}: State) {
-    if (failure && !isSame(given, this.props.given)) this.goOn()
+  override componentDidUpdate({resetProps}: Props, {failure}: State) {
+    if (failure && !isSame(resetProps, this.props.resetProps)) this.retry()
   }
 
   override componentDidCatch(error: Error, {componentStack}: ErrorInfo) {
@@ -47,12 +47,12 @@ export class FailureBoundary extends Component<Props, State> {
     JSExceptionHandler(error)
   }
 
-  private goOn = () => this.state.failure && this.setState({failure: undefined})
+  private retry = () => this.state.failure && this.setState({failure: undefined})
 
   override render() {
-    const {children, renderFailure} = this.props
+    const {children, renderError} = this.props
     const {failure} = this.state
-    return failure ? renderFailure?.(failure.error, this.goOn) : children
+    return failure ? renderError?.(failure.error, this.retry) : children
   }
 }
 

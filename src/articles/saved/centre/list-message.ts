@@ -17,7 +17,7 @@ export interface ListMessage {
   /** The user is signed out, so a list that was loaded before is hidden. */
   isForGuest?: boolean
   /** Loading the list again may help. */
-  mayComeYet?: boolean
+  canRetry?: boolean
 }
 
 /** The message that replaces the list, if any. */
@@ -26,10 +26,10 @@ export function getListMessage({hasInternet, isLoggedIn, count, error}: Situatio
   const message = (name: string, title = t(`${name}Title`, {defaultValue: errorTitle})) => ({title, description: t(name)})
   if (!hasInternet) {
     if (count) return undefined
-    return {title: t('errors.noInternet.title'), description: t('errors.noInternet.content'), mayComeYet: true}
+    return {title: t('errors.noInternet.title'), description: t('errors.noInternet.content'), canRetry: true}
   }
   if (!isLoggedIn) return {...message('bookmarkCenter.error.userNotLoggedIn'), isForGuest: true}
-  if (isBackendProblem(error)) return {title: errorTitle, description: getProblemText(error), mayComeYet: mayPass(error)}
-  if (error) return {...message('bookmarkCenter.error.fetchingError', errorTitle), mayComeYet: true}
+  if (isBackendProblem(error)) return {title: errorTitle, description: getProblemText(error), canRetry: mayPass(error)}
+  if (error) return {...message('bookmarkCenter.error.fetchingError', errorTitle), canRetry: true}
   return count === 0 ? message('bookmarkCenter.error.noArticleFound') : undefined
 }
