@@ -66,7 +66,7 @@ export async function isArticleHere(id: PublicationIdentifier, manifest: AManife
   return manifest.isHtmlBundle || !isInternetAccessible() || pathExists(page.pageSource)
 }
 
-/** Opens an article that is on the device. If the whole edition had been downloaded, its missing files are then downloaded again. */
+/** Opens an article that is on the device. If the whole edition had been downloaded, its missing files are fetched again. */
 export async function openArticleHere(article: ArticleOfEdition, manifest: AManifest) {
   await openSingleArticleViewer(article)
   if (selectNow(isWholeEditionHere(article.id))) await fetchLostFiles(article.id, manifest)
