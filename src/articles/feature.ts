@@ -7,7 +7,7 @@ import {fontModalSlice} from './viewer/font-size/font-modal-slice'
 
 const loadViewer = () => import('./viewer/ArticleViewerScreen')
 
-/** By then the reader has chosen an edition, or is about to. */
+/** By then the user has opened an edition or is about to. */
 const EDITION_OPENS = 3000
 
 const viewer: Screen = {
@@ -16,7 +16,7 @@ const viewer: Screen = {
   needs: {publicationIdentifier: 'record', pages: 'record'},
   shows: 'article',
   bottomBar: 'article',
-  // A swipe leads to the next article.
+  // Swipes lead to the next article, so they must not close the screen.
   options: {gestureEnabled: false, animation: 'slide_from_bottom'},
 }
 

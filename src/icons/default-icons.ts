@@ -20,7 +20,7 @@ import {getNavigationItemIconName as name} from '#/icons/navigation-icon-name'
 
 const {MORE, SETTINGS, ARCHIVE} = EAppRouteName
 
-/** The platform's icons; the title's set replaces and adds to them by name. */
+/** The default icons. The newspaper's own icon set adds to them and replaces icons of the same name. */
 export const defaultIcons: IconSet = {
   [name({navigationItem: MORE})]: menu.more,
   [name({navigationItem: MORE, active: true})]: menu.more,

@@ -1,13 +1,13 @@
 export interface IconParams {
   color?: string
   accentColor?: string
-  /** Edge length in layout pixels, for the icons that scale. */
+  /** Edge length in points, for icons that can be scaled. */
   size?: number
   leftAligned?: boolean
   darkMode?: boolean
 }
 
-/** A drawing: the same parameters always give the same SVG markup. */
+/** Returns SVG markup, always the same for the same parameters. */
 export type IconFunction = (params: IconParams) => string
 
 export type IconSet = Readonly<Record<string, IconFunction>>

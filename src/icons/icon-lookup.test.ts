@@ -9,23 +9,25 @@ it.each([
   [{navigationItem: 'Settings', moreMenu: true, active: true}, 'moreMenuNavigationItemSettings'],
   [{navigationItem: 'Home'}, 'navigationItemHome'],
   [{navigationItem: 'More', active: true}, 'activeNavigationItemMore'],
-])('%j is named %s', (item, name) => expect(getNavigationItemIconName(item)).toBe(name))
+])('maps %j to the icon name %s', (item, name) => expect(getNavigationItemIconName(item)).toBe(name))
 
 it.each([
   ['SettingsStackNavigator', 'moreMenuNavigationItemSettings'],
   ['Home', 'moreMenuNavigationItemHome'],
   ['ExternalWebContentLatest', 'activeNavigationItemExternalWebContentLatest'],
   ['Unknown', 'none'],
-])('the More menu shows %s with %s', (name, icon) => expect(getMoreMenuNavigationItemIcon(name)).toBe(icons[icon]))
+])('maps the route %s in the More menu to the icon %s', (name, icon) =>
+  expect(getMoreMenuNavigationItemIcon(name)).toBe(icons[icon]),
+)
 
 it.each([
   ['saved-articles', 'shortcutsSavedArticles'],
   ['SEARCH', 'shortcutsSearch'],
   ['tv-guide', 'none'],
   ['', 'none'],
-])('the shortcut "%s" shows %s', (key, icon) => expect(getShortcutsIcon(key)).toBe(icons[icon]))
+])('maps the shortcut "%s" to the icon %s', (key, icon) => expect(getShortcutsIcon(key)).toBe(icons[icon]))
 
-it('has both icons of every module that the title can put into the tab bar', () => {
+it('has an active and an inactive icon for every module of the title', () => {
   for (const {screenRoute} of config.modules) {
     expect(getNavigationItemIcon({navigationItem: screenRoute}), screenRoute).toBeDefined()
     expect(getNavigationItemIcon({navigationItem: screenRoute, active: true}), screenRoute).toBeDefined()

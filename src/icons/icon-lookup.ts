@@ -6,13 +6,13 @@ import {getNavigationItemIconName} from '#/icons/navigation-icon-name'
 export const getNavigationItemIcon = (item: Parameters<typeof getNavigationItemIconName>[0]): IconFunction | undefined =>
   icons[getNavigationItemIconName(item)]
 
-/** The icon of a row in the More menu; takes the name of a route or of its stack. */
+/** The icon of a row in the More menu. Takes the name of a route or of its stack. */
 export function getMoreMenuNavigationItemIcon(name: string): IconFunction | undefined {
   const navigationItem = stackToRouteMap[name] ?? name
   return getNavigationItemIcon({navigationItem, moreMenu: true}) ?? getNavigationItemIcon({navigationItem, active: true})
 }
 
-/** "saved-articles" finds `shortcutsSavedArticles`. */
+/** The icon of a shortcut: "saved-articles" returns `shortcutsSavedArticles`. */
 export function getShortcutsIcon(key: string): IconFunction | undefined {
   const words = key.split('-').map(word => word.charAt(0).toUpperCase() + word.slice(1).toLowerCase())
   return icons[`shortcuts${words.join('')}`]

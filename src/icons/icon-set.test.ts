@@ -13,20 +13,20 @@ const size = (markup: string) =>
     ?.slice(1, 3)
     .join(' ')
 
-it('has a drawing for each icon that the code names', () => {
+it('has every icon that the code uses', () => {
   const code = readFileSync('src/ui/icons/icons.tsx', 'utf8')
   const names = [...code.matchAll(/themedIcon\((\[[^\]]+\]|'\w+')/g)].map(([, list]) => list!.match(/\w+/g)!)
   expect(names.length).toBeGreaterThan(50)
-  // Where a title doesn't draw these, something else stands in their place.
+  // Optional icons: without them, the app shows something else.
   const onlyOfTitles = ['fontSliderSmallLetter', 'fontSliderLargeLetter', 'fontSliderClose']
   expect(names.filter(([first]) => !onlyOfTitles.includes(first)).filter(list => !list.some(name => icons[name]))).toEqual([])
 })
 
-it("replaces 22 of the platform's icons by the title's", () => {
+it('replaces 22 default icons by those of the title', () => {
   expect(Object.keys(clientIcons).filter(name => name in defaultIcons)).toHaveLength(22)
 })
 
-it('keeps the ids of a page apart: no two drawings define the same one', () => {
+it('uses no element id in more than one icon', () => {
   const ids = [...new Set([...Object.values(icons), ...Object.values(defaultIcons)])].flatMap(icon =>
     [...icon({color: '#123456'}).matchAll(/ id="([^"]+)"/g)].map(([, id]) => id),
   )
@@ -34,11 +34,11 @@ it('keeps the ids of a page apart: no two drawings define the same one', () => {
   expect(new Set(ids).size).toBe(ids.length)
 })
 
-it('writes no absent colour into a drawing', () => {
+it('writes no undefined colour into the markup', () => {
   for (const [name, icon] of Object.entries({...defaultIcons, ...icons})) expect(icon({}), name).not.toContain('undefined')
 })
 
-describe('sizes', () => {
+describe('icon sizes', () => {
   it.each([
     ['search', undefined, '24 24'],
     ['search', 48, '48 48'],
@@ -48,13 +48,13 @@ describe('sizes', () => {
     ['play', 30, '30 30'],
     ['skip', 48, '15 14'],
     ['clientLogo', 48, '100% 100%'],
-  ])('%s of size %s is drawn on %s', (name, edge, canvas) => {
+  ])('draws the icon %s with size %s on a canvas of %s', (name, edge, canvas) => {
     expect(size(drawing(name)({color: '#123456', size: edge}))).toBe(canvas)
   })
 })
 
 it.each(['toDownload', 'sectionClose', 'urlNavigation', 'google', 'readingModeDualPage', 'readerFormatPhonePrint'])(
-  '%s keeps its own colours',
+  'ignores the colour parameter for %s',
   name => expect(drawing(name)({color: '#123456'})).toBe(drawing(name)({})),
 )
 
@@ -65,7 +65,7 @@ it('paints the check mark in the accent colour', () => {
   expect(drawing('selected')(colors)).toContain('stroke="white"')
 })
 
-it('places a wordmark at the left or in the middle', () => {
+it('aligns a wordmark to the left or centres it', () => {
   expect(drawing('clientLogo')({leftAligned: true})).toContain('"xMinYMid meet"')
   expect(drawing('clientLogo')({})).toContain('"xMidYMid meet"')
 })

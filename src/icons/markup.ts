@@ -1,4 +1,4 @@
-/** Width and height, and the viewBox where it differs from "0 0 width height". */
+/** Width, height, and the viewBox if it isn't "0 0 width height". */
 type Canvas = readonly [width: number | string, height: number | string, viewBox?: string]
 
 export function svg([width, height, viewBox = `0 0 ${width} ${height}`]: Canvas, shapes: string, attributes = '') {

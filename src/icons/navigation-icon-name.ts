@@ -1,11 +1,11 @@
 interface NavigationIcon {
-  /** The value of a route name. */
+  /** A route name. */
   navigationItem: string
   active?: boolean
   moreMenu?: boolean
 }
 
-/** Sets and lookups both build the names of navigation icons here, so that they always agree. */
+/** Builds the names of navigation icons. Used both where icons are defined and where they are looked up. */
 export function getNavigationItemIconName({navigationItem, active, moreMenu}: NavigationIcon): string {
   if (moreMenu) return `moreMenuNavigationItem${navigationItem}`
   return `${active ? 'activeNavigation' : 'navigation'}Item${navigationItem}`

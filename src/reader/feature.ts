@@ -11,7 +11,7 @@ import {preparePreviewOf, runLibraries} from './edition/prepare-first-page'
 
 const loadViewer = () => import('./ViewerScreen')
 
-/** By then the kiosk stands, and its reader is still choosing. */
+/** By then the kiosk is displayed, and the user is still choosing an edition. */
 const KIOSK_STANDS = 2000
 
 async function getReady() {
@@ -32,7 +32,7 @@ export const reader: Feature = {
       needs: {publicationIdentifier: 'record'},
       shows: 'edition',
       getId: ({publicationIdentifier}) => (publicationIdentifier as PublicationIdentifier | undefined)?.publicationId,
-      // A swipe turns the pages.
+      // Swipes turn the pages, so they must not go back to the previous screen.
       options: {gestureEnabled: false},
     },
     [EAppRouteName.SECTIONS]: {

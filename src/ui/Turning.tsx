@@ -3,7 +3,7 @@ import {Animated, Easing} from 'react-native'
 
 import {useReducedMotion} from '#/ui/use-reduced-motion'
 
-/** Turns its content once a second, clockwise. */
+/** Rotates its content clockwise, one turn per second. It doesn't move if the user prefers reduced motion. */
 export function Turning({children}: {children: ReactNode}) {
   const isStill = useReducedMotion()
   const [turn] = useState(() => new Animated.Value(0))

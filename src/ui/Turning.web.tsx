@@ -3,7 +3,7 @@ import {StyleSheet, View, type ViewStyle} from 'react-native'
 
 import {useReducedMotion} from '#/ui/use-reduced-motion'
 
-/** The browser turns it without any work of ours. */
+/** Uses a CSS animation, which needs no JavaScript while it runs. */
 export function Turning({children}: {children: ReactNode}) {
   const isStill = useReducedMotion()
   return <View style={!isStill && styles.turning}>{children}</View>

@@ -4,7 +4,7 @@ import {images} from '#title/images'
 
 const FOLDER = 'asset:/custom/'
 
-/** What an image view takes for a path: "asset:/custom/…" is a picture packed with the title, if there is one. */
+/** Converts a path to an image source. For "asset:/custom/…", returns the bundled image, or undefined if there is none. */
 export function getImageSource(path: string): ImageSourcePropType | undefined {
   if (!path.startsWith(FOLDER)) return {uri: path}
   const name = path.slice(FOLDER.length)

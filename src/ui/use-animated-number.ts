@@ -5,14 +5,14 @@ import {useReducedMotion} from '#/ui/use-reduced-motion'
 
 type Options = {
   duration?: number
-  /** Takes the number over at once. */
+  /** Sets the new number without an animation. */
   jumps?: boolean
   easing?: (time: number) => number
-  /** Where it stands when it is first drawn, if not there already. */
+  /** Start value of the first animation. */
   from?: number
 }
 
-/** Follows a number in a smooth movement, or at once for who asked for less of it. */
+/** An `Animated.Value` that follows `target`. It jumps if the user prefers reduced motion. */
 export function useAnimatedNumber(target: number, {duration = 500, jumps = false, easing, from = target}: Options = {}) {
   const isStill = useReducedMotion() || jumps
   const [value] = useState(() => new Animated.Value(from))

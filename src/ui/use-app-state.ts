@@ -2,7 +2,7 @@ import {useEffect, useState} from 'react'
 
 import {appState} from '#/platform/app-state'
 
-/** The application's state; `onActive` is called on each return to the foreground. */
+/** The current app state. `onActive` is called each time the app returns to the foreground. */
 export function useAppState(onActive?: () => void) {
   const [state, setState] = useState(appState.getCurrent)
   useEffect(

@@ -1,11 +1,11 @@
 import {useEffect, useEffectEvent, useState} from 'react'
 
 interface Options {
-  /** Milliseconds for which the value must stand still. */
+  /** Milliseconds for which the value must stay the same. */
   timeout?: number
 }
 
-/** Calls back with a value once it hasn't changed for a while. */
+/** Calls `callback` with the value once it has stopped changing. */
 function useDebouncedCallback<Value>(value: Value, callback: (value: Value) => void, {timeout = 500}: Options = {}) {
   const call = useEffectEvent(callback)
   useEffect(() => {
@@ -14,7 +14,7 @@ function useDebouncedCallback<Value>(value: Value, callback: (value: Value) => v
   }, [value, timeout])
 }
 
-/** A copy of a value that follows it once it hasn't changed for a while. */
+/** A debounced copy of a value. */
 export function useDebouncedState<Value>(value: Value, options?: Options) {
   const [copy, setCopy] = useState(value)
   useDebouncedCallback(value, setCopy, options)

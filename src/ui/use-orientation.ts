@@ -10,7 +10,10 @@ function getOrientation() {
   return !lockOrientationToPortrait && width >= height ? EOrientation.LANDSCAPE : EOrientation.PORTRAIT
 }
 
-/** How the kiosk lays itself out. Sizes that are told on the way into the background and back don't turn it. */
+/**
+ * The orientation for the layout of the kiosk. Ignores window sizes that are reported while the app enters or leaves the
+ * background.
+ */
 export function useOrientation() {
   const [orientation, setOrientation] = useState(getOrientation)
   useEffect(() => {

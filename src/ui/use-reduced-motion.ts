@@ -14,5 +14,5 @@ const take = (value: boolean) => {
 AccessibilityInfo.isReduceMotionEnabled().then(take, () => {})
 AccessibilityInfo.addEventListener('reduceMotionChanged', take)
 
-/** Whether the reader asked the device for less movement. */
+/** Whether the user prefers reduced motion. */
 export const useReducedMotion = () => useSyncExternalStore(changes.subscribe, () => isReduced)

@@ -3,8 +3,8 @@ import {useEffect, useEffectEvent} from 'react'
 const PAUSE = 5000
 
 /**
- * Takes the step as long as it is due, each time some seconds after the last one has ended. With `growth` each pause is that
- * many times as long as the one before.
+ * Calls `step` repeatedly while `isDue`, each time 5 seconds after the last call has ended. `growth` multiplies the pause after
+ * each call.
  */
 export function useRepetition(isDue: boolean, step: () => Promise<unknown>, growth = 1) {
   const take = useEffectEvent(step)

@@ -4,7 +4,7 @@ import {Animated, PanResponder} from 'react-native'
 const FAR_ENOUGH = 60
 const FAST_ENOUGH = 0.5
 
-/** A sheet that a finger pulls down: `handlers` for what is pulled, `offset` for the sheet. */
+/** Lets the user close a sheet by dragging it down. Use `handlers` for the area to drag and `offset` to move the sheet. */
 export function useSwipeDown(onSwipe: () => void) {
   const [offset] = useState(() => new Animated.Value(0))
   const back = () => Animated.spring(offset, {toValue: 0, bounciness: 0, useNativeDriver: false}).start()

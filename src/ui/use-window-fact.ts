@@ -2,6 +2,6 @@ import {useSyncExternalStore} from 'react'
 
 import {device} from '#/platform/device'
 
-/** Something that follows from the size of the window; draws again only when it changes. */
+/** A value that depends on the window size. Renders again only when the value changes. */
 export const useWindowFact = <Fact extends string | number | boolean>(read: () => Fact) =>
   useSyncExternalStore(device.onWindowSizeChange, read)

@@ -16,14 +16,14 @@ interface Props<Article> {
   articles: Article[]
   renderRow: (article: Article, index: number) => ReactElement
   onEndReached: () => void
-  /** More of them are on their way. */
+  /** Whether more articles are being loaded. */
   isFetching: boolean
   onRefresh?: () => void
   refreshing?: boolean
   contentContainerStyle?: ViewStyle
 }
 
-/** What is read in one column, on tablets too. */
+/** Width of the article column, also on tablets. */
 export const columnWidth = isTablet() ? 592 : 497
 
 export function ArticleList<Article extends ListedArticle>({articles, renderRow, isFetching, ...props}: Props<Article>) {

@@ -8,7 +8,7 @@ import {useArticleActions} from './use-article-actions'
 export interface RowProps<Article> {
   article: Article
   index: number
-  /** The reader opens it. */
+  /** Called when the user opens the article. */
   onPress: (article: Article, index: number) => void
   onDelete?: (article: Article, index: number) => void
   onBookmark?: (article: Article, index: number) => void

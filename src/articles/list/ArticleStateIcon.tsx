@@ -13,7 +13,7 @@ export interface ArticleState {
 
 const SIZE = 30
 
-/** What can be done with an article of a list, or that it is on its way. */
+/** The button for an article in a list, or an activity indicator while the article is being downloaded. */
 export function ArticleStateIcon({isDownloading, onDelete, onBookmark}: ArticleState) {
   if (isDownloading) return <IndeterminateCircleProgress />
   const onPress = onDelete ?? onBookmark

@@ -10,7 +10,7 @@ import type {getArticleTexts} from './article-texts'
 
 type Props = ReturnType<typeof getArticleTexts> & ArticleState & {onOpen: () => void}
 
-/** An article in a list: what it is about, and what can be done with it. */
+/** An article in a list, with its texts and a button. */
 export function SavedArticleCard({onOpen, title, superTitle, introduction, date, tag, ...state}: Props) {
   const styles = useStyles()
   const {tags} = useTheme().x.components.savedArticleCard

@@ -7,11 +7,11 @@ const DATE_FORMAT = dateFormatting.mainPublicationDateFormat || dateFormatting.c
 
 const toText = (value: unknown) => (typeof value === 'object' ? '' : String(value ?? ''))
 
-/** An article is known by its number only within its own edition. */
+/** Content ids are unique only within an edition. */
 export const getRowKey = ({publicationId, contentId}: Record<'publicationId' | 'contentId', unknown>) =>
   `${toText(publicationId)}-${toText(contentId)}`
 
-/** The texts of a row, from the members of the article that the title's configuration names. */
+/** The texts of a row. The configuration defines which properties of the article they come from. */
 export function getArticleTexts(article: Record<string, unknown>) {
   const day = toText(article[savedCard.date])
   const date = day && formatDateWithLocale(getDateFromIsoString(day), DATE_FORMAT)

@@ -14,7 +14,7 @@ import {isAnotherVersionOffered} from '#/downloads/edition/manifest-choice'
 import {selectIsDownloading} from '#/downloads/state/publication-selectors'
 import {selectNow} from '#/downloads/state/select-now'
 
-/** An article of some edition, as the backend lists it. */
+/** An article of any edition, as the backend returns it in lists. */
 export interface ListedArticle {
   publicationId: number
   contentPackageId: number
@@ -22,14 +22,14 @@ export interface ListedArticle {
   contentId: number
 }
 
-/** The backend asks for the list that an edition came from when its download is confirmed. */
+/** The download token is needed when the download is confirmed to the backend. */
 function findEdition({publicationId, contentPackageId}: ListedArticle): PublicationIdentifier {
   const listed = selectNow(state => selectPublicationById(state, String(publicationId)))
   const downloadToken = listed?.downloadToken ?? ''
   return {publicationId: String(publicationId), contentPackageId: String(contentPackageId), downloadToken}
 }
 
-/** Opens the article by itself. Gives "requested" when it has to be fetched first; it then opens as soon as it is here. */
+/** Opens the article on its own. Returns "requested" if it has to be downloaded first. It then opens after the download. */
 export async function openListedArticle(article: ListedArticle) {
   const openRequest = createOpenRequest()
   const {publicationPageId, contentId} = article
@@ -39,7 +39,7 @@ export async function openListedArticle(article: ListedArticle) {
   const page = manifest && findArticlePage(manifest, filters)
   if (manifest && !page && !(await isAnotherVersionOffered(id))) {
     FileLog.error('Page not found', {...id, ...filters, ...describeSearch(manifest, filters)})
-    // An edition on its way would fail with its article; its own download tells the reader.
+    // Skipped while the edition is being downloaded: that download would fail too, and it reports its own errors.
     if (!selectNow(selectIsDownloading(id))) await Store.dispatch(setPageFailedDownload({id, error: 'Page was not provided'}))
   }
   return openOrFetchArticle({id, filters, openRequest}, manifest, page)

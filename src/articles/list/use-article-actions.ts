@@ -7,11 +7,11 @@ import type {WithDownloads} from '#/downloads/download.types'
 
 import {type ListedArticle, openListedArticle} from './open-listed-article'
 
-/** Opens the article of a row, and tells while the row waits for it. */
+/** Opens the article of a row. Also returns whether the row is waiting for its download. */
 export function useArticleActions(article: ListedArticle) {
   const {publicationId, contentId} = article
   const isBusy = useSelector(({download}: WithDownloads) => Boolean(download.publications[publicationId]?.isDownloading))
-  // Rows take over each other's views.
+  // The list reuses the views of rows, so the state is reset for another article.
   const [isRequested, setRequested] = useRecyclingState(false, [publicationId, contentId])
   useEffect(() => {
     if (!isBusy) setRequested(false)

@@ -24,7 +24,7 @@ interface Props {
   onCaptionToggle: (isOpen: boolean) => void
 }
 
-/** Pictures from edge to edge, with their captions. A swipe down closes them. */
+/** Full-screen images with captions. A swipe down closes them. */
 export function ImageViewerCarousel({images: {imagesUri, captions, activeIndex}, onClose, ...props}: Props) {
   const {width, height} = useWindowDimensions()
   const {top, left, right} = useSafeAreaInsets()
@@ -52,11 +52,11 @@ export function ImageViewerCarousel({images: {imagesUri, captions, activeIndex},
         <PageSwiper
           key={width}
           label={position}
-          nameOf={index => [positionOf(index), captions[index]].filter(Boolean).join('. ')}
+          getPageLabel={index => [positionOf(index), captions[index]].filter(Boolean).join('. ')}
           index={current}
           onIndexChange={turnTo}
           numberOfPreLoadingPages={1}
-          areLight
+          hasLightPages
           isLocked={isZoomed}
         >
           {imagesUri.map((uri, index) => (

@@ -10,12 +10,12 @@ import {useTheme} from '#/ui/theme/theme-context'
 
 interface Props {
   caption: string
-  /** The reader wants to see captions. */
+  /** Whether the user has switched captions on. */
   isOpen: boolean
   onToggle: () => void
 }
 
-/** Share of the screen that a long caption may take. */
+/** Maximum height of a caption, as a fraction of the screen. */
 const LONGEST = 0.6
 
 export function ImageViewerFooter({caption, isOpen, onToggle}: Props) {

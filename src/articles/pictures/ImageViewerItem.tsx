@@ -18,7 +18,7 @@ interface Props {
   onZoomChange: (isZoomed: boolean) => void
 }
 
-/** One picture, which can be zoomed. It lies flat again as soon as another one is looked at. */
+/** One image that can be zoomed. Its zoom is reset when another image is shown. */
 export function ImageViewerItem({uri, caption, width, height, isActive, isZoomed, onZoomChange}: Props) {
   const {gesture, animatedStyle, resetZoom} = useImageGestures({width, height, isZoomed, onZoomChange})
   const reset = useEffectEvent(resetZoom)
@@ -26,7 +26,7 @@ export function ImageViewerItem({uri, caption, width, height, isActive, isZoomed
     if (!isActive) reset()
   }, [isActive])
   return (
-    // A finger that moves sideways turns to the next picture, as long as none is zoomed.
+    // Unless the image is zoomed, the browser handles horizontal swipes itself, which lead to the next image.
     <GestureDetector gesture={gesture} touchAction={isZoomed ? 'none' : 'pan-x'}>
       <View style={styles.page} collapsable={false}>
         <Animated.View style={[StyleSheet.absoluteFill, animatedStyle]}>

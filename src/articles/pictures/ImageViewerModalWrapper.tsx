@@ -28,9 +28,9 @@ const orientations = isTablet()
   ? (['portrait', 'portrait-upside-down', 'landscape'] as const)
   : (['portrait', 'landscape'] as const)
 
-/** Pictures over the whole screen. It stands as long as there are some to look at. */
+/** A full-screen modal with images. Render it only while there are images to show. */
 export default function ImageViewerModalWrapper(props: Props) {
-  // The status bar turns light first.
+  // Waits for one frame, so that the status bar changes its colour before the modal opens.
   const [isReady, setReady] = useState(false)
   useEffect(() => {
     const frame = requestAnimationFrame(() => setReady(true))

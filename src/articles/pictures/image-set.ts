@@ -3,24 +3,24 @@ import type {ContentItem, ManifestContent} from '#/catalogue/manifest/manifest.t
 import {isSafeRelativePath} from '#/catalogue/safe-names'
 import {toFileUri} from '#/core/file-system/paths'
 
-/** Pictures to look at, one after the other. */
+/** Images that are shown one after the other. */
 export interface ImageSet {
-  /** Addresses of stored files; empty for a picture that may not be shown. */
+  /** URIs of files on the device. Empty for an image that must not be shown. */
   imagesUri: string[]
   captions: (string | undefined)[]
   activeIndex: number
 }
 
-/** Pictures that somebody looks at. */
+/** The images that are open in the image viewer. */
 export interface OpenedImages {
   set: ImageSet
-  /** The article that they belong to. */
+  /** The article that contains the images. */
   content?: ManifestContent
 }
 
 const isShown = (item: ContentItem) => isImage(item) && !isAuthorImage(item) && !isAdvertImage(item)
 
-/** The pictures of an article in their order; not those of its author and of advertisements. */
+/** The images of an article in their order, without those of the author and of advertisements. */
 export function imagesOfContent(items: ContentItem[] = [], getPath: (item: ContentItem) => string): ImageSet {
   const images = items.filter(isShown).sort((a, b) => (a.position ?? 0) - (b.position ?? 0))
   return {imagesUri: images.map(item => toFileUri(getPath(item))), captions: images.map(({caption}) => caption), activeIndex: 0}
@@ -33,7 +33,7 @@ interface NamedImage {
 
 const withoutDots = (path: string) => path.replace(/(^|\/)(\.\/)+/g, '$1')
 
-/** Pictures that a page names below the folder of its edition. A path that leads out of there gets no address. */
+/** Images that a page requests by paths relative to the folder of its edition. A path to somewhere else gets an empty URI. */
 export const imagesOfPage = (images: NamedImage[], folder: string, activeIndex = 0): ImageSet => ({
   imagesUri: images.map(({path}) => (isSafeRelativePath(withoutDots(path)) ? toFileUri(`${folder}/${path}`) : '')),
   captions: images.map(({caption}) => caption),

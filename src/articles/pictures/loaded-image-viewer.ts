@@ -1,4 +1,4 @@
 import {loadedWhenDrawn} from '#/ui/navigation/loaded-when-drawn'
 
-/** Comes with its gestures when somebody opens the first picture. */
+/** The image viewer. It is loaded with its gesture library when the first image is opened. */
 export const ImageViewerModalWrapper = loadedWhenDrawn(() => import('./ImageViewerModalWrapper'))

@@ -7,10 +7,10 @@ import {getDismissOpacity, isDismissed} from './zoom'
 const SLIDE_OUT = 250
 const SLIDE_BACK = 300
 
-/** A swipe down takes the pictures off the screen. */
+/** Closes the image viewer by a swipe down. */
 export function useModalDismissGesture(height: number, isZoomed: boolean, onDismiss: () => void) {
   const way = useSharedValue(0)
-  // The gesture's own translation begins only where it was recognised.
+  // Position of the first touch. The gesture's own translation starts only where the gesture was recognised.
   const touchedAt = useSharedValue(0)
   const gesture = Gesture.Pan()
     .enabled(!isZoomed)

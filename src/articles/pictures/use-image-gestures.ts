@@ -7,12 +7,12 @@ import {clampScale, clampShift, MIN_SCALE, PAN_SENSITIVITY, ZOOM_SCALE} from './
 interface Options {
   width: number
   height: number
-  /** The picture on screen is zoomed: one finger moves it. */
+  /** Whether the image on screen is zoomed, so that one finger moves it. */
   isZoomed: boolean
   onZoomChange: (isZoomed: boolean) => void
 }
 
-/** Pinch, double tap, and a finger that moves what is zoomed. */
+/** Gestures for an image: pinch and double tap zoom it, and a finger moves it while it is zoomed. */
 export function useImageGestures({width, height, isZoomed, onZoomChange}: Options) {
   const scale = useSharedValue(MIN_SCALE)
   const savedScale = useSharedValue(MIN_SCALE)

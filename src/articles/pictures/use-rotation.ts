@@ -5,14 +5,14 @@ import {orientation} from '#/platform/orientation'
 
 let latest = 0
 
-/** Pictures may be turned on their side also where the application otherwise stays upright. */
+/** Allows landscape while images are open, even if the app is locked to portrait. */
 export function useRotation() {
   useEffect(() => {
     if (!lockOrientationToPortrait) return
     const run = ++latest
     let hasEnded = false
     const lock = () => void orientation.lockPortrait().catch(() => undefined)
-    // An answer that comes after the end must not leave the application free.
+    // If `unlock` completes after the images were closed, the orientation is locked again.
     const unlocked = () => hasEnded && run === latest && lock()
     void orientation.unlock().then(unlocked, () => undefined)
     return () => {

@@ -1,12 +1,12 @@
-// The arithmetic of the image viewer's gestures. It runs on the thread that draws.
+// Calculations for the gestures of the image viewer. They run on the UI thread.
 
 export const MIN_SCALE = 1
 const MAX_SCALE = 5
-/** Of a double tap. */
+/** Scale after a double tap. */
 export const ZOOM_SCALE = 3
-/** Share of the finger's way that the picture is shifted by, in its own scaled units. */
+/** Fraction of the finger's movement by which the image moves, in scaled units. */
 export const PAN_SENSITIVITY = 0.5
-/** Downward drag beyond which a release closes the viewer, and at which it has faded. */
+/** Distance of a downward drag after which the viewer closes. The fade ends there, too. */
 const DISMISS_THRESHOLD = 100
 const FAST_SWIPE = 500
 const FADE = 0.2
@@ -21,7 +21,7 @@ export const clampScale = (scale: number) => {
   return clamp(scale, MIN_SCALE, MAX_SCALE)
 }
 
-/** No edge of the zoomed page comes inside the window. `size` is the window's width or height. */
+/** Keeps the edges of a zoomed image from moving into the window. `size` is the window's width or height. */
 export const clampShift = (shift: number, size: number, scale: number) => {
   'worklet'
   const limit = (size * (scale - 1)) / (2 * scale)

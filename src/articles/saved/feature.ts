@@ -13,6 +13,6 @@ export const savedArticles: Feature = {
     provide(viewerHeaderItems, {name: 'bookmark', load: () => import('./button/ViewerHeaderBookmarkButton')}),
     provide(whenEditionIsLeft, () => useContentMarkerStore.getState().resetContentMarkersCache()),
   ],
-  // A tab of its own where the title has one, else opened from the kiosk.
+  // A separate tab if this is configured, otherwise opened from the kiosk.
   screens: {[EAppRouteName.BOOKMARKS_STACK_NAVIGATOR]: {load: () => import('./centre/BookmarksStackNavigator'), isFull: false}},
 }

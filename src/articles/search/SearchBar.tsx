@@ -78,7 +78,7 @@ const useStyles = makeStyles(({tokens, margins, fonts, fontSizes}) => ({
     color: tokens.ColorTextDefault,
     fontFamily: fonts.main,
     fontSize: fontSizes.m,
-    // In place of the browser's ring the bar shows the focus.
+    // The bar shows the focus instead of the browser's focus ring.
     outlineWidth: 0,
     boxShadow: 'none',
   },

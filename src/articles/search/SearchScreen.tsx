@@ -24,11 +24,11 @@ import {reportOpening, useVisitReport} from './search-reports'
 import {useSearchQuery} from './use-search-query'
 
 interface Params {
-  /** Only this edition is searched. */
+  /** Limits the search to this edition. */
   publicationIdentifier?: PublicationIdentifier
 }
 
-/** Finds articles of the newspaper's editions, and opens them. */
+/** Searches for articles in all editions or in a single one. */
 export default function SearchScreen() {
   const tokens = useTokens()
   const styles = useStyles()
@@ -44,7 +44,7 @@ export default function SearchScreen() {
   const found = data?.pages[0]?.articles ?? []
   const message = getSearchMessage({hasInternet, query, isLoading, error, count: found.length})
 
-  // Who types doesn't hear what appears below.
+  // Screen readers don't read results that appear while the user is typing.
   const news = message?.description ?? (found[0] && t('search.firstResult', getArticleTexts(found[0])))
   useEffect(() => {
     if (news) announceForAccessibility(news)

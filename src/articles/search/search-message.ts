@@ -6,11 +6,11 @@ interface Situation {
   query: string
   isLoading: boolean
   error: unknown
-  /** On the first page. */
+  /** Number of articles on the first page. */
   count: number
 }
 
-/** What the reader is told above the results, if anything. */
+/** The message above the results, if any. */
 export function getSearchMessage({hasInternet, query, isLoading, error, count}: Situation) {
   const message = (name: string) => ({description: t(`search.error.${name}`)})
   if (hasInternet === false) return {title: t('errors.noInternet.title'), ...message('noInternet')}

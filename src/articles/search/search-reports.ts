@@ -9,7 +9,7 @@ import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
 import {Store} from '#/core/store/store'
 
-/** Tells of every visit, and of the edition that is searched where it is one. */
+/** Reports each visit, including the edition if the search is limited to one. */
 export function useVisitReport(publicationIdentifier?: PublicationIdentifier) {
   const isFocused = useIsFocused()
   const report = useEffectEvent(() =>

@@ -10,7 +10,7 @@ import {selectPreferredReadingFormat} from '#/core/settings/reader-settings'
 
 const FRESH_FOR = 5 * 60 * 1000
 
-/** What is found for a text, page by page: everywhere, or in one edition. */
+/** Loads search results page by page, from all editions or from a single one. */
 export function useSearchQuery(search: string, edition?: Partial<PublicationIdentifier>) {
   const region = useSelector(selectRegionCode)
   const supplements = useSelector(selectHorsSeriesCode)

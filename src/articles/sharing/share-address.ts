@@ -8,7 +8,7 @@ import type {ShareOptions} from '#/platform/share.types'
 
 export interface SharedImage {
   filename: string
-  /** The picture itself, as a data address. */
+  /** The image as a data URI. */
   dataURI: string
 }
 
@@ -17,18 +17,21 @@ interface ShareResult {
   activityType?: string
 }
 
-/** An image comes from a page: it is content, never a file of this device, and its name no path. */
+/**
+ * The image is requested by a web page. Only data URIs are accepted, so that a page can't share files of the device, and the name
+ * must not contain a path.
+ */
 const toFiles = ({filename, dataURI}: SharedImage) =>
   dataURI.startsWith('data:') ? {urls: [dataURI], fileNames: [filename.replace(/[/\\]+/g, ' ')]} : {}
 
-/** Where there is no share sheet the text is copied, and the reader told so. */
+/** Opens the share sheet. Where there is none, the text is copied and the user is informed. */
 export async function shareText(options: ShareOptions) {
   const result = await openShareSheet(options)
   if (result.message === 'COPIED') alert(t('sharing.copied'))
   return result
 }
 
-/** Hands an address to the share sheet; a share that fails is a result, not an error. */
+/** Opens the share sheet for a URL. A failure is returned as a result, not thrown. */
 export async function openNativeSharingDialog(
   url: string,
   title?: string,

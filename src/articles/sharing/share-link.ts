@@ -1,7 +1,7 @@
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import {type AMetadata, getContentMetadata} from '#/catalogue/metadata'
 
-/** What a title's template for shared addresses may name, in the order of its placeholders "{0}" to "{6}". */
+/** Values for the template of shared URLs, in the order of its placeholders "{0}" to "{6}". */
 export interface SharedValues {
   cpId?: string
   pubId?: string
@@ -14,7 +14,7 @@ export interface SharedValues {
 
 const placeholders = ['cpId', 'pubId', 'pageNumber', 'contentId', 'introduction', 'title', 'publicationPageId'] as const
 
-/** Half a character, left where a text was cut, can't be encoded. */
+/** Removes lone surrogates, which remain where a text was cut off and can't be encoded. */
 const encode = (value: string | number = '') => encodeURI(String(value).replace(/[\ud800-\udfff]/gu, ''))
 
 export const createSharingUrl = (template: string, values: SharedValues) =>

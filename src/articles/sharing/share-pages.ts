@@ -10,12 +10,12 @@ import {buildSettings} from '#/platform/build-settings'
 
 import {shareText} from './share-address'
 
-/** Other applications may still read the files for a while. */
+/** Milliseconds before the files are deleted. Other apps may still be reading them. */
 const KEPT_FOR = 10_000
 
 export interface SharedPdf {
   url: string
-  /** Without extension. */
+  /** File name without extension. */
   fileName: string
 }
 
@@ -25,7 +25,7 @@ const sanitizeCategoryName = (text: string) =>
     .replace(/\s+/g, ' ')
     .trim()
 
-/** The name under which others receive a page. */
+/** The file name of a shared page. */
 export function createSharingPdfUrl(pageNumber = 1, category = '') {
   const client = buildSettings.CLIENT.toUpperCase().split('').join('.')
   const name = [format(new Date(), 'yyyyMMdd'), client, sanitizeCategoryName(category)].filter(Boolean).join('_')

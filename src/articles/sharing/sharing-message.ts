@@ -37,5 +37,5 @@ export function createSharingMessage({
 
 const withoutGaps = (values: object) => Object.fromEntries(Object.entries(values).filter(([, value]) => value !== undefined))
 
-/** Takes away the marks that stood around an empty value. */
+/** Removes the punctuation around empty values. */
 const tidy = (text: string) => text.replace(/,\s*,/g, ',').replace(/,\s*$/, '').replace(/:\s*,/g, ':').replace(/\s+/g, ' ').trim()

@@ -10,27 +10,27 @@ import {createSharingMessage} from './sharing-message'
 
 const manifest = {publicationDateTimezoneAgnostic: new Date(2026, 11, 25)}
 
-test('empty values leave no marks behind', () => {
+test('removes the punctuation around empty values', () => {
   const page = createSharingMessage({type: 'pdf', manifest})
   expect(page.message).toMatch(/^I recommend this page from .+: Friday, 25 December 2026$/)
   const article = createSharingMessage({type: 'article', manifest, articleCategory: 'Sport'})
   expect(article.subject).toMatch(/: Friday, 25 December 2026, Sport$/)
 })
 
-test('an address takes the values that it names', () => {
+test('fills in the placeholders of a URL template', () => {
   const values = {cpId: '5', pubId: '7', contentId: 3, title: 'Boats & {1} 😀\ud83d'}
   const address = createSharingUrl('https://a.example/{1}/{3}/{9}?t={5}&i={4}', values)
   expect(address).toBe('https://a.example/7/3/{9}?t=Boats%20&%20%7B1%7D%20%F0%9F%98%80&i=')
 })
 
-test('a page is named after the day, the title, its section and its number', () => {
+test('names a shared page after the date, the title, its section and its number', () => {
   expect(createSharingPdfUrl(3, 'Sport / Local')).toMatch(/^\d{8}_[A-Z](\.[A-Z])*_Sport Local 3$/)
   expect(createSharingPdfUrl()).toMatch(/^\d{8}_[A-Z](\.[A-Z])* 1$/)
 })
 
 beforeEach(() => void (shareSheet.opened = []))
 
-test('copies are shared and then deleted', async () => {
+test('shares copies of the files and deletes them afterwards', async () => {
   await writeFile(`${DOCUMENTS_DIR}/page.pdf`, 'page')
   vi.useFakeTimers({toFake: ['setTimeout']})
   const sharing = openNativePdfSharingDialog([{url: `${DOCUMENTS_DIR}/page.pdf`, fileName: 'Front page 1'}], 'Look', 'Read this')
@@ -45,7 +45,7 @@ test('copies are shared and then deleted', async () => {
   vi.useRealTimers()
 })
 
-test('a page that is gone ends the sharing', async () => {
+test('returns a failure if the page no longer exists', async () => {
   vi.useFakeTimers({toFake: ['setTimeout']})
   const sharing = openNativePdfSharingDialog([{url: `${DOCUMENTS_DIR}/gone.pdf`, fileName: 'Gone 1'}])
   await vi.waitFor(() => expect(vi.getTimerCount()).toBe(1))

@@ -8,7 +8,7 @@ import {DualProgressBar} from '#/ui/widgets/DualProgressBar'
 
 import type {ArticlePlace} from './article-place'
 
-/** How far one is in the group of articles. */
+/** The position of the article in its group. */
 export function ArticleViewerProgressBar({place: {group, indexInSection}, isReplica}: {place: ArticlePlace; isReplica: boolean}) {
   const {tokens, margins} = useTheme()
   const {type, isFullWidth} = config.articleViewer.progressBar[isReplica ? 'print' : 'digital']

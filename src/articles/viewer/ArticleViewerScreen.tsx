@@ -37,7 +37,7 @@ import {ArticleHeader} from './header/ArticleHeader'
 import {useArticleRoute} from './use-article-route'
 import {useClosing} from './use-closing'
 
-/** The articles of an edition, one after the other, or one of them by itself. */
+/** Shows the articles of an edition one after the other, or a single article. */
 export default function ArticleViewerScreen() {
   const tokens = useTokens()
   const {params} = useArticleRoute({isReplica: false})
@@ -136,7 +136,7 @@ function ArticleViewer({manifest}: {manifest: AManifest}) {
   )
 }
 
-/** Advertisements between the articles, where the title wants them. */
+/** Places advertisements between the articles, if they are enabled in the configuration. */
 function usePlacedSlots({sections}: AManifest, {publicationIdentifier, pages}: ReturnType<typeof useArticleRoute>['params']) {
   const isWanted = config.articleViewer.adsInArticleViewer.enabled
   const interstitials = useInterstitials(isWanted ? publicationIdentifier : undefined)
@@ -144,7 +144,10 @@ function usePlacedSlots({sections}: AManifest, {publicationIdentifier, pages}: R
   return placeSlots(shown, sections, {allPages: pages.flat(), isArticleViewer: true, isAdsInSecondaryNavigationEnabled: true})
 }
 
-/** What the footer covers, or what the system's own bar does. The player stands as high without a footer as with one. */
+/**
+ * Space for the footer, or for the navigation bar of the system. The audio player has the same position with and without a
+ * footer.
+ */
 function useMarginBottom(manifest: AManifest) {
   const {bottom} = useSafeAreaInsets()
   const isTabBarVisible = useIsTabBarVisible()

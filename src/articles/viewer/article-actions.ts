@@ -6,25 +6,27 @@ import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import type {BroughtAction} from '#/core/config/groups/articles'
 import {createRegistry} from '#/core/seam'
 
-/** What every button around an article is given. */
+/** Props of all buttons around an article. */
 export interface ArticleActionProps {
   publicationIdentifier: PublicationIdentifier
   manifest: AManifest
   /** The article on screen. */
   page: WebViewPublicationPage
-  /** Its first content; absent for a page without any. */
+  /** The first content of the page, if there is any. */
   contentId?: number
-  /** The article was opened by itself. */
+  /** Whether the article was opened on its own. */
   isSingleArticle: boolean
-  /** Something else than an article is on screen. */
+  /** True while something other than an article is on screen. */
   disabled?: boolean
 }
 
 interface ArticleAction {
-  /** As the title's configuration lists it. */
+  /** The name in the configuration. */
   name: BroughtAction
   load: () => Promise<{default: ComponentType<ArticleActionProps>}>
 }
 
-/** Buttons below an article that other parts bring; a title's configuration decides which are shown, and their order. */
+/**
+ * Buttons below an article that other features register. The configuration determines which are shown and in what order.
+ */
 export const articleActions = createRegistry<ArticleAction>('articleActions')

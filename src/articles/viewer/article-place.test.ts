@@ -10,13 +10,13 @@ const publicationIdentifier = {publicationId: '1', contentPackageId: '1', downlo
 
 test.each([
   ['the second page of the second group', 6, 6, false, [5, 1, 5, true]],
-  ['the third article of a printed page, which is named by its first', 1, 3, true, [2, 2, 4, true]],
-  ['a page that is in no group', 99, undefined, false, [0, 0, 4, false]],
-  ['an article without a page of its own', 5, 99, true, [4, 0, 5, false]],
-])('the viewer opens at %s', (_, publicationPageId, contentId, isReplica, place) => {
+  ['the third article of a printed page by its content id', 1, 3, true, [2, 2, 4, true]],
+  ['the first page if the page id is unknown', 99, undefined, false, [0, 0, 4, false]],
+  ['the first article of the group if the content id is unknown', 5, 99, true, [4, 0, 5, false]],
+])('finds %s', (_, publicationPageId, contentId, isReplica, place) => {
   const found = findArticlePlace({publicationIdentifier, pages: groups, publicationPageId, contentId}, isReplica)
   expect([found?.pageIndex, found?.indexInSection, found?.group.length, found?.isKnown]).toEqual(place)
 })
 
-test('without any page there is no place', () =>
+test('returns undefined if there are no pages', () =>
   expect(findArticlePlace({publicationIdentifier, pages: [[]], publicationPageId: 1}, false)).toBeUndefined())

@@ -1,14 +1,14 @@
 import type {WebViewPublicationPage} from '#/catalogue/formats/web-view-pages'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 
-/** What the article viewer is opened with; while one swipes it follows the article on screen. */
+/** Route parameters of the article viewer. They are updated when the user swipes to another article. */
 export interface ArticleViewerParams {
   publicationIdentifier: PublicationIdentifier
-  /** What can be read, in groups: sections, or all of it. */
+  /** The articles that can be read: grouped by section, or all in one group. */
   pages: WebViewPublicationPage[][]
-  /** Selects the group, and in an edition made for the screen the page. */
+  /** Selects the group and, in editions with web pages, the article. */
   publicationPageId: number
-  /** Selects the article of a printed edition. */
+  /** Selects the article in a printed edition. */
   contentId?: number
 }
 
@@ -16,20 +16,20 @@ export interface ArticlePlace {
   page: WebViewPublicationPage
   group: WebViewPublicationPage[]
   indexInSection: number
-  /** Among all pages of all groups. */
+  /** Index among the pages of all groups. */
   pageIndex: number
-  /** The route names an article that is there. */
+  /** Whether the selected article exists. */
   isKnown: boolean
 }
 
-/** Where one is in what can be read; nothing where there is nothing. An article that isn't there counts as the first. */
+/** Finds the selected article. If it doesn't exist, the first article is returned, or undefined if there are none. */
 export function findArticlePlace(
   {pages: groups, publicationPageId, contentId}: ArticleViewerParams,
   isReplica: boolean,
 ): ArticlePlace | undefined {
   const holder = groups.find(pages => pages.some(page => page.publicationPageId === publicationPageId))
   const group = holder ?? groups.find(({length}) => length > 0) ?? []
-  // An article of a printed page bears its content id as page id.
+  // Articles of printed pages have their content id as page id.
   const wanted = isReplica ? contentId : publicationPageId
   const found = group.findIndex(page => page.publicationPageId === wanted)
   const indexInSection = Math.max(found, 0)

@@ -5,7 +5,7 @@ import {EAppRouteName} from '#/core/navigation/routes'
 
 import {type ArticleViewerParams, findArticlePlace} from './article-place'
 
-/** The article on screen, as the route names it. */
+/** The article that the route parameters select. */
 export function useArticleRoute({isReplica}: Pick<AManifest, 'isReplica'>) {
   const {name, params} = useRoute()
   const article = params as ArticleViewerParams

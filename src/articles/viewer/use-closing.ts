@@ -7,7 +7,7 @@ import {reportArticle} from '#/reader/edition/reading-report'
 
 import {useArticleRoute} from './use-article-route'
 
-/** Leaves the articles, whatever is wrong with them, and once: a pull at their header may end as a press too. */
+/** Returns a function that closes the article viewer. It does so only once, as a drag at the header may also end as a press. */
 export function useClosing(manifest: AManifest) {
   const navigation = useNavigation()
   const {params, place} = useArticleRoute(manifest)

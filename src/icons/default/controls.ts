@@ -87,6 +87,6 @@ export const externalLink: IconFunction = ({color}) =>
     ),
   )
 
-/** A hair-thin arrow in the upper left of its canvas, always black. */
+/** A thin arrow in the top left of its canvas, always black. */
 export const urlNavigation: IconFunction = () =>
   svg([52, 52], '<path d="M16.5 4L24 11.5L16.5 19L15.8 18.3L22.1 12H0V11H22.1L15.8 4.7Z"/>')

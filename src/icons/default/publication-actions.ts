@@ -18,10 +18,10 @@ export const toUpdate: IconFunction = ({color}) =>
     ),
   )
 
-/** Nothing to do: an empty canvas that keeps its place. */
+/** An empty icon that keeps its space, as nothing is left to download. */
 export const downloaded: IconFunction = () => svg([16, 16], '', ' fill="none"')
 
-/** The check mark is cut out of the disc, and painted where there is an accent colour. */
+/** The check mark is transparent, or has the accent colour if there is one. */
 export const selected: IconFunction = ({color, accentColor}) =>
   svg(
     [24, 24],

@@ -1,7 +1,7 @@
 import type {IconFunction} from '#/icons/icon-function'
 import {box, disc, stroked, svg} from '#/icons/markup'
 
-// Pictures of a device with a page on it: the same colours in light and dark mode.
+// Images of a device that shows a page. They have the same colours in light and dark mode.
 const OUTLINE = '#5C6070'
 const BAR = '#8F93A3'
 const GREY = '#E3E4E8'

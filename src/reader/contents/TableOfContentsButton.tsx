@@ -16,7 +16,7 @@ import {HeaderButton} from '#/ui/widgets/HeaderButton'
 import {getCurrentSection, getSelectedPage, type ReadingPlace} from './selected-page'
 import {TableOfContents} from './TableOfContents'
 
-/** Leads to the first page of any section, from the reader as well as from an article. */
+/** Opens the table of contents, from which the user can jump to a section. Used by the reader and the article viewer. */
 export function TableOfContentsButton({manifest, publicationIdentifier: id}: HeaderItemProps) {
   const tokens = useTokens()
   const route = useRoute()

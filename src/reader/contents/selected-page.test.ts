@@ -12,18 +12,18 @@ const printed = parseManifestData(makeManifest())
 const bundle = parseManifestData(makeManifest({format: EManifestFormat.HTML_BUNDLE}))
 
 test.each<[string, typeof printed, ReadingPlace, string]>([
-  ['a printed page', printed, {currPageIndices: [2]}, 'Sport'],
-  ['before the pages have reported', printed, {startPageIndex: 1}, 'News'],
-  ['a page without a section', printed, {currPageIndices: [3], startPageIndex: 3}, ''],
-  ['behind something between the pages', printed, {currPageIndices: [3], swiperInterstitialsPosition: [1]}, 'Sport'],
-  ['on it', printed, {currPageIndices: [1], currProgressIndices: [2], swiperInterstitialsPosition: [1]}, 'Sport'],
-  ['a page that a bundle names', bundle, {publicationPageId: 13, currPageIndices: [0]}, 'Sport'],
-  ['a bundle that names none', bundle, {publicationPageId: 0, startPageIndex: 2}, 'Sport'],
-])('the section read: %s', (_, manifest, place, section) => {
+  ['on a printed page', printed, {currPageIndices: [2]}, 'Sport'],
+  ['before the pages have reported their position', printed, {startPageIndex: 1}, 'News'],
+  ['on a page without a section', printed, {currPageIndices: [3], startPageIndex: 3}, ''],
+  ['after an interstitial', printed, {currPageIndices: [3], swiperInterstitialsPosition: [1]}, 'Sport'],
+  ['on an interstitial', printed, {currPageIndices: [1], currProgressIndices: [2], swiperInterstitialsPosition: [1]}, 'Sport'],
+  ['on the page that an HTML bundle has selected', bundle, {publicationPageId: 13, currPageIndices: [0]}, 'Sport'],
+  ['on the start page if an HTML bundle has selected none', bundle, {publicationPageId: 0, startPageIndex: 2}, 'Sport'],
+])('finds the current section %s', (_, manifest, place, section) => {
   expect(getCurrentSection(manifest, place)).toBe(section)
 })
 
-test('a section leads to its first page', () => {
+test('finds the first page of a section', () => {
   const {sections, pages} = printed
   expect(getSelectedPage(sections, 'Sport', pages)).toEqual({selectedPageIndex: 2, selectedPublicationPageId: 13})
   expect(getSelectedPage(sections, 'Gone', pages)).toEqual({selectedPageIndex: 0, selectedPublicationPageId: 11})
@@ -34,7 +34,7 @@ test.each([
   [[0, 1], 0],
   [[3], -1],
   [[9], -1],
-])('pages %j belong to section %i', (indices, section) => {
+])('maps the page indices %j to section %i', (indices, section) => {
   expect(findCategoryIndex(indices, printed.pages, printed.sections)).toBe(section)
 })
 
@@ -45,6 +45,6 @@ test.each([
   ],
   [[3, 4], [4]],
   [undefined, [1]],
-])('of the pages %j those with the numbers %j are shared', (indices, numbers) => {
+])('maps the page indices %j to the page numbers %j', (indices, numbers) => {
   expect(getDisplayedPages(printed, indices).map(({pageNumber}) => pageNumber)).toEqual(numbers)
 })

@@ -12,7 +12,7 @@ interface Props {
   children: ReactNode
 }
 
-/** Tells the backend that the edition was opened, beside the drawing of its reader. */
+/** Reports to the backend that the edition was opened. */
 export function ReportOpenNewsPaperWrapper({publicationIdentifier: id, children}: Props) {
   const {contentPackageId, publicationId} = id
   const publicationType = useSelector((state: WithPublicationLists) => selectPublication(id)(state)?.publicationType ?? '')

@@ -4,7 +4,7 @@ import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {ManifestPage} from '#/catalogue/manifest/manifest.types'
 import type {AMetadata} from '#/catalogue/metadata'
 
-/** What a page has to read, as far as the newsroom tells how it is called. */
+/** The articles and other contents of a page, if the metadata has a title for them. */
 export const findHeadlines = (manifest: AManifest, metadata: AMetadata | undefined, {content, pageNumber}: ManifestPage) =>
   (content ?? []).flatMap(({contentId, contentAssets}) => {
     const title = getContentSharingTitle(manifest, metadata, pageNumber, contentId)

@@ -9,7 +9,7 @@ import {selectNow} from '#/downloads/state/select-now'
 const warn = (message: string, debug: object) =>
   ViewerLogger.warn({action: 'UNEXPECTED_ERROR', error: {message, debug: {...debug}}})
 
-/** Writes down what an edition should have and hasn't. */
+/** Logs which files of an edition are missing. */
 export function reportMissingFiles(id: PublicationIdentifier, data?: PublicationData) {
   const {publicationId} = id
   if (!data) return warn('No manifest found in usePublicationData', {publicationId})

@@ -3,10 +3,13 @@ import {toFileUri} from '#/core/file-system/paths'
 import {setTimeoutPromise} from '#/core/wait'
 import {expectRatio} from '#/reader/page-view/use-page-ratios'
 
-/** An iPhone loads few pictures at once, its own files among them: no edition waits for those that come slowly over the line. */
+/**
+ * Opening an edition waits at most this many milliseconds. iOS loads only a few images at once, local files included, so images
+ * that are slowly downloaded may delay the measurement.
+ */
 const LONGEST_WAIT = 200
 
-/** Image views of phones decode by themselves. But what shape the page has must be known before it is drawn from its PDF. */
+/** Measures the preview of the first page, so that the page has the right shape before its PDF is drawn. */
 export async function preparePreviewOf(manifest: AManifest, pageIndex: number) {
   const page = manifest.isReplica ? manifest.pages[pageIndex] : undefined
   if (!page) return
@@ -19,8 +22,8 @@ export async function preparePreviewOf(manifest: AManifest, pageIndex: number) {
 const BETWEEN_STEPS = 50
 
 /**
- * The libraries of printed pages take a third as long to run as all that a start runs. They do so before the first edition is
- * opened, in steps between which a tap finds its way.
+ * Evaluates the libraries for printed pages before the first edition is opened, as this takes a third as long as the whole start
+ * of the app. The app can react to taps between the steps.
  */
 export async function runLibraries() {
   const {firstUses} = await import('#/reader/page-view/first-uses')

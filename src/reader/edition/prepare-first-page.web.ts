@@ -2,11 +2,11 @@ import type {AManifest} from '#/catalogue/manifest/manifest'
 import {toFileUri} from '#/core/file-system/paths'
 import {preparePreview} from '#/reader/page-view/preview-image'
 
-/** Has the picture of the page where an edition opens ready by the time that its screen stands. */
+/** Decodes the preview of the first page while the reader screen is being opened. */
 export async function preparePreviewOf(manifest: AManifest, pageIndex: number) {
   const page = manifest.isReplica ? manifest.pages[pageIndex] : undefined
   if (page) await preparePreview(toFileUri(manifest.getPreviewPath(page.publicationPageId)))
 }
 
-/** Browsers run what they have fetched quickly enough. */
+/** Not needed in browsers, which evaluate the libraries fast enough. */
 export const runLibraries = async () => undefined

@@ -11,11 +11,11 @@ import {reportEvent} from '#/core/events/report-event'
 export const reportReading = (id: PublicationIdentifier, event: EAnalyticsEvent, parameters?: Facts) =>
   reportEvent(publicationAnalyticsEnricher(id).getGeneralPublicationReadingEvent(event, parameters))
 
-/** Reports an event about pages that fill the view. */
+/** Reports an event about the pages on screen. */
 export const reportPages = (id: PublicationIdentifier, event: EAnalyticsEvent, pages: PageIdentifiers, parameters?: Facts) =>
   reportEvent(publicationAnalyticsEnricher(id).getFullPagesInViewEvent(event, pages, parameters))
 
-/** Reports an event about an article, or a page made for the screen, that fills the view. */
+/** Reports an event about the article or web page on screen. */
 export const reportArticle = (
   id: PublicationIdentifier,
   event: EAnalyticsEvent,
@@ -26,7 +26,10 @@ export const reportArticle = (
   reportEvent(getFullContentInViewEvent(event, content?.[0]?.contentId, parameters, publicationPageId))
 }
 
-/** Reports an event about the voice that reads a page; nothing where nobody can say which of its articles that is. */
+/**
+ * Reports an event about a page that is being read aloud. For a page with several articles nothing is reported, as it is unknown
+ * which one is read.
+ */
 export function reportVoice(id: PublicationIdentifier, {isNextGen}: AManifest, page: ManifestPage, event: EAnalyticsEvent) {
   const {publicationPageId, content = []} = page
   if (isNextGen) return reportPages(id, event, {publicationPageIds: [publicationPageId]})

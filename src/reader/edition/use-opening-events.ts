@@ -6,7 +6,7 @@ import {EAnalyticsEvent} from '#/core/events/event-names'
 
 import {reportPages, reportReading} from './reading-report'
 
-/** While the screen has the focus the edition counts as open; each move to another start page opens it anew. */
+/** Reports the edition as open while the screen has the focus. Each new start page is reported as another opening. */
 export function useOpeningEvents(id: PublicationIdentifier, startPageIndex: number) {
   const isFocused = useIsFocused()
   useEffect(() => {

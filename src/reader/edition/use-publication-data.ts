@@ -16,7 +16,7 @@ function getKnownData(publicationId?: string): Loaded | undefined {
   return manifest && {isComplete: false, manifest, ...others}
 }
 
-/** What is drawn stays, unless another version or a file that was lacking has come. */
+/** Keeps the current data, unless another version or a missing file has been loaded. */
 function choose(held: Loaded | undefined, data: Loaded) {
   if (held?.manifest.publicationFolderPath !== data.manifest.publicationFolderPath) return data
   if (!held?.isComplete || !data.isComplete) return data.isComplete ? data : held
@@ -25,8 +25,9 @@ function choose(held: Loaded | undefined, data: Loaded) {
 }
 
 /**
- * The edition of a screen as far as it is read; one that isn't on the device leads back to the kiosk. Who shows it while a part
- * of it is renewed says so: lost files come into it, and a new version that is given up makes room for the one before.
+ * Loads the edition of a screen and returns what is available so far. If the edition isn't on the device, navigates to the kiosk.
+ * A new `renewedPart` loads it again: missing files may have been downloaded, or a new version was discarded in favour of the old
+ * one.
  */
 export function useArrivingPublicationData(id?: PublicationIdentifier, renewedPart?: RenewedPart): Loaded | undefined {
   const publicationId = id?.publicationId
@@ -48,7 +49,7 @@ export function useArrivingPublicationData(id?: PublicationIdentifier, renewedPa
   return loaded?.manifest.publicationId === publicationId ? loaded : undefined
 }
 
-/** The same, once all of it is read. */
+/** Like `useArrivingPublicationData`, but undefined until everything is loaded. */
 export function usePublicationData(id?: PublicationIdentifier): PublicationData | undefined {
   const loaded = useArrivingPublicationData(id)
   return loaded?.isComplete ? loaded : undefined

@@ -14,7 +14,10 @@ function leaveEdition() {
   for (const forget of whenEditionIsLeft()) forget()
 }
 
-/** Tells the parts around the pages which edition is on screen and how to move in it; anew when it comes back into view. */
+/**
+ * Publishes the open edition, and a function to move in it, for the components around the pages. Repeated each time the screen
+ * gets the focus.
+ */
 export function usePublishedView(manifest: AManifest | undefined, startPageIndex: number, moveTo: (pageIndex: number) => void) {
   const isFocused = useIsFocused()
   const move = useEffectEvent(moveTo)
@@ -30,12 +33,12 @@ export function usePublishedView(manifest: AManifest | undefined, startPageIndex
     const {setManifestPublicationId, setManifestFormat} = useViewerStore.getState()
     setManifestPublicationId(publicationId)
     setManifestFormat(format)
-    // The pages themselves may have reported first.
+    // The pages may have published their position already.
     if (!useViewerStore.getState().currProgressIndices) publishStart()
   }, [manifest, isFocused])
 }
 
-/** One can jump in an edition once each of its pages has something to show. */
+/** Enables jumps within the edition once every page has something to show. */
 export function useEnableInEditionNavigation(id: PublicationIdentifier, manifest?: AManifest) {
   const isEnabled = useSelector((state: WithDownloads) => selectAllCardsDownloaded(id, manifest)(state))
   const isFocused = useIsFocused()

@@ -1,12 +1,12 @@
 import {useIsFocused, useNavigation} from '@react-navigation/native'
 import {useEffect, useState} from 'react'
 
-/** A page that the reader is asked to show. A new request counts also when it names the same page. */
+/** A request to show a page. A new object is a new request, even for the same page. */
 export interface StartPage {
   pageIndex: number
 }
 
-/** The screen has to stand still again before it moves. */
+/** Milliseconds after the return to the screen. Its transition must end before it moves to another page. */
 const AFTER_RETURN = 600
 
 export interface StartPageParams {

@@ -6,21 +6,21 @@ import {createRegistry} from '#/core/seam'
 interface ViewerFacts {
   manifestFormat?: EManifestFormat
   manifestPublicationId?: string
-  /** The one or two pages in view. */
+  /** The one or two pages on screen. In editions with web pages, interstitials are counted too. */
   currPageIndices?: number[]
-  /** The same without what stands between the pages. */
+  /** The same pages, without counting interstitials. */
   currProgressIndices?: number[]
-  /** The page made for the screen that is shown; absent while something between the pages is. */
+  /** The web page on screen. Undefined while an interstitial is shown. */
   visiblePageIndex?: number
-  /** Where something stands between the pages: in the reader's sequence, and counted in pages. */
+  /** Positions of the interstitials: in the sequence with all interstitials, and as page indices. */
   swiperInterstitialsPosition?: number[]
   originalInterstitialsPosition?: number[]
   totalNbPages?: number
-  /** Every page has a card or file to show, so that one can jump to it. */
+  /** Every page has something to show, so the user can jump to it. */
   inEditionNavigationEnabled: boolean
-  /** Moves the reader, counted in its own sequence. */
+  /** Moves the reader to an index that counts interstitials. */
   goToPageIndex?: (index: number) => void
-  /** Moves the reader to a page. */
+  /** Moves the reader to a page index, without counting interstitials. */
   notifyIndexChanged?: (pageIndex: number) => void
 }
 
@@ -36,11 +36,11 @@ interface ViewerStore extends ViewerFacts {
   setInEditionNavigationEnabled: (isEnabled: boolean) => void
   setGoToPageIndex: (goTo: (index: number) => void) => void
   setNotifyIndexChanged: (notify: (pageIndex: number) => void) => void
-  /** Forgets where the reader was, not which edition it showed. */
+  /** Clears the position, but not the id and format of the edition. */
   reset: () => void
 }
 
-/** What the parts around the pages know of the edition on screen. */
+/** The state of the open edition, for the components around its pages. */
 export const useViewerStore = create<ViewerStore>(set => ({
   inEditionNavigationEnabled: false,
   setManifestFormat: manifestFormat => set({manifestFormat}),
@@ -64,5 +64,5 @@ export const useViewerStore = create<ViewerStore>(set => ({
     }),
 }))
 
-/** What other parts forget when the reader leaves an edition. */
+/** Functions that clear the state of other features when the user leaves an edition. */
 export const whenEditionIsLeft = createRegistry<() => void>('whenEditionIsLeft')

@@ -15,7 +15,7 @@ const buttons: Readonly<Record<ReplicaFooterAction, ComponentType<HeaderItemProp
   editionNavigation: ViewerEditionNavigationButton,
 }
 
-/** The bar below the pages, with the actions that the title puts there. It reaches down to the edge of the device. */
+/** The bar below printed pages, with the configured actions. Extends to the bottom of the screen. */
 export function ReplicaPageFooter(props: HeaderItemProps) {
   const styles = useStyles()
   const {bottom} = useSafeAreaInsets()

@@ -16,7 +16,7 @@ import {HeaderButton} from '#/ui/widgets/HeaderButton'
 
 import {getDisplayedPages, getSharedFiles} from './displayed-pages'
 
-/** Shares the pages on screen as they are printed. */
+/** Shares the pages on screen as PDF files. */
 export function ViewerPdfShareButton({manifest, publicationIdentifier}: HeaderItemProps) {
   const tokens = useTokens()
   const pages = getDisplayedPages(manifest, usePagesInView())

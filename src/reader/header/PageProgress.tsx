@@ -11,7 +11,7 @@ import {describeDate} from './edition-date'
 import {DateText, LocationPage, ProgressSection, ProgressSeparator} from './header-texts'
 import type {HeaderItemProps} from './item.types'
 
-/** The section and the pages on screen; on a phone's first page the date instead. */
+/** Shows the section and the page numbers. On phones, the first page shows the date instead. */
 export function ViewerHeaderPageProgressTitle({manifest}: HeaderItemProps) {
   const styles = useStyles()
   const total = useViewerStore(({totalNbPages}) => totalNbPages)

@@ -27,7 +27,7 @@ const components: Record<Place, Partial<Record<string, ComponentType<HeaderItemP
   right: viewerHeaderComponentsRight,
 }
 
-/** The item of another part. */
+/** Finds a header item that another feature has registered. */
 function findBrought(key: string) {
   const item = viewerHeaderItems().find(({name}) => name === key)
   return item && loadedWhenDrawn(item.load)
@@ -43,11 +43,11 @@ function findSeparator(place: Place, keys: string[], index: number) {
 
 interface Props {
   publicationIdentifier: PublicationIdentifier
-  /** Until it is there the header is empty. */
+  /** The header is empty until the manifest is loaded. */
   manifest?: AManifest
 }
 
-/** The bar above an edition, with the items that the title puts there. */
+/** The header of an edition, with the configured items. */
 export function ViewerHeader({publicationIdentifier, manifest}: Props) {
   const tokens = useTokens()
   const record = useSelector((state: WithPublicationLists) => selectPublication(publicationIdentifier)(state))

@@ -7,7 +7,7 @@ import {isSunday} from './edition-date'
 import {HeaderSeparator} from './header-texts'
 import type {HeaderItemProps} from './item.types'
 
-/** The wordmark, from the second page on: the first one bears it itself. */
+/** The logo, from the second page on. The first page contains it already. */
 export function ViewerHeaderClientLogoReader({manifest}: HeaderItemProps) {
   const [first] = usePagesInView() ?? []
   if (!first) return null

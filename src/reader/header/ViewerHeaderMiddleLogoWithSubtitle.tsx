@@ -20,7 +20,7 @@ export function ViewerHeaderMiddleLogoWithSubtitle(props: HeaderItemProps) {
   )
 }
 
-/** Which edition it is, and of which day. */
+/** The name and the date of the edition. */
 function ViewerHeaderSubtitle({manifest, publicationTitlePosition: position}: HeaderItemProps) {
   const styles = useStyles()
   const tokens = useTokens()

@@ -6,10 +6,10 @@ import {createRegistry} from '#/core/seam'
 import type {HeaderItemProps} from './item.types'
 
 interface BroughtItem {
-  /** As the title's configuration lists it. */
+  /** The name in the configuration. */
   name: BroughtHeaderItem
   load: () => Promise<{default: ComponentType<HeaderItemProps>}>
 }
 
-/** Items at the right of the reader's header that other parts bring. */
+/** Items for the right side of the reader's header that other features register. */
 export const viewerHeaderItems = createRegistry<BroughtItem>('viewerHeaderItems')

@@ -10,7 +10,7 @@ const {header} = config.reader
 const {overrides} = header
 afterEach(() => void (header.overrides = overrides))
 
-test('a tablet has more in its header than a phone', () => {
+test('shows more items on tablets than on phones', () => {
   const phone = {left: ['back'], middle: ['pageProgress'], right: ['editionNavigation']}
   expect(getViewerHeaderConfigs({deviceType: 'phone'})).toEqual(phone)
   const tablet = {left: ['back', 'dateFirstPage', 'logo'], middle: [], right: ['pageProgress', 'editionNavigation']}
@@ -22,7 +22,7 @@ test.each<[Partial<HeaderSituation>, string[]]>([
   [{publicationFormat: EManifestFormat.HTML_BUNDLE}, ['close']],
   [{titlePosition: 3}, ['search']],
   [{titlePosition: 4}, ['sharing']],
-])('the last matching layout counts: %o', (situation, right) => {
+])('uses the last matching layout for %o', (situation, right) => {
   header.overrides = [
     {specifier: {}, headerConfig: {right: ['sharing']}},
     {specifier: {publicationTitlePositions: [3]}, headerConfig: {right: ['search']}},
@@ -32,7 +32,7 @@ test.each<[Partial<HeaderSituation>, string[]]>([
   expect(getViewerHeaderConfigs({deviceType: 'phone', ...situation})).toEqual({...header.base, right})
 })
 
-test('separators stand between neighbours', () => {
+test('places separators between neighbours', () => {
   expect([separateByPlace(0, 1), ...[0, 1, 2].map(index => separateByPlace(index, 3))]).toEqual([
     undefined,
     'right',
@@ -52,7 +52,7 @@ test.each([
   ['back dateFirstPage search', 'both'],
   ['logo dateFirstPage search', 'right'],
   ['back search dateFirstPage logo', 'both'],
-])('the date of the first page in "%s"', (place, separator) => {
+])('separates the date of the first page in "%s" on this side: %s', (place, separator) => {
   const items = place.split(' ')
   expect(separateFirstPageDate(items, items.indexOf('dateFirstPage'))).toBe(separator)
 })

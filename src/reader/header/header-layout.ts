@@ -5,7 +5,7 @@ import type {EManifestFormat} from '#/core/config/reading-formats'
 export interface HeaderSituation {
   deviceType: 'phone' | 'tablet'
   publicationFormat?: EManifestFormat
-  /** An edition without one passes the test for it. */
+  /** If undefined, every position matches. */
   titlePosition?: number | string
 }
 
@@ -18,7 +18,7 @@ const matches =
       titlePosition === undefined ||
       specifier.publicationTitlePositions.some(position => position === titlePosition))
 
-/** The items of each place: the base layout with every matching override over it. */
+/** The items in each part of the header: the base layout, changed by every matching override. */
 export function getViewerHeaderConfigs(situation: HeaderSituation): ReaderHeaderSlots {
   const {base, overrides = []} = config.reader.header
   return overrides.filter(matches(situation)).reduce((layout, {headerConfig}) => ({...layout, ...headerConfig}), base)

@@ -2,7 +2,7 @@ import {config} from '#/core/config/config'
 import {StyledText, type StyledTextProps} from '#/ui/text/StyledText'
 import {makeStyles} from '#/ui/theme/make-styles'
 
-/** Where in the edition one is. */
+/** The current position in the edition. */
 export function LocationPage({style, ...props}: StyledTextProps) {
   const styles = useStyles()
   return <StyledText type="headerTitle" numberOfLines={1} {...props} style={[styles.location, style]} />
@@ -46,7 +46,7 @@ export function DateText({bold, style, ...props}: StyledTextProps & {bold?: bool
 
 const useStyles = makeStyles(({tokens, fontSizes, lineHeights, margins, weights, x}) => ({
   location: {
-    // Where there is little room, the section's name gives way.
+    // If there is little space, only the section name is shortened.
     flexShrink: 0,
     color: tokens.ColorReaderHeaderText,
     fontSize: tokens.SizeViewerHeaderFontSize,

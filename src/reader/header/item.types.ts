@@ -3,7 +3,7 @@ import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 
 import type {SeparatorPosition} from './separators'
 
-/** What every item of the reader's header is given. */
+/** Props of all items in the reader's header. */
 export interface HeaderItemProps {
   manifest: AManifest
   publicationIdentifier: PublicationIdentifier

@@ -1,6 +1,6 @@
 export type SeparatorPosition = 'left' | 'right' | 'both'
 
-/** Between an item and its neighbours. */
+/** Sides of an item on which it needs a separator. */
 export function separateByPlace(index: number, count: number): SeparatorPosition | undefined {
   if (count === 1) return undefined
   if (index === 0) return 'right'
@@ -9,7 +9,7 @@ export function separateByPlace(index: number, count: number): SeparatorPosition
 
 const isLogoOrDate = (key?: string) => key === 'logo' || key === 'date' || key === 'dateFirstPage'
 
-/** The date of the first page shares its place with the logo of the others, which brings a separator of its own. */
+/** The date of the first page replaces the logo of the other pages, which has its own separator. */
 export function separateFirstPageDate(items: string[], index: number): SeparatorPosition | undefined {
   const count = items.length
   if (count === 2) return index === 1 || isLogoOrDate(items[1]) ? 'left' : 'right'

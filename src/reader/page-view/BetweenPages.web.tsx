@@ -1,6 +1,6 @@
 import type {BetweenPagesProps} from './page-view.types'
 
-/** A browser brings whatever takes the focus into view, over the page that is read. */
+/** `inert` until it is shown: browsers scroll a focused element into view, which would cover the current page. */
 export function BetweenPages({isShown, children}: BetweenPagesProps) {
   return (
     <div style={{position: 'absolute', inset: 0, display: 'flex', flexDirection: 'column'}} inert={!isShown}>

@@ -21,7 +21,7 @@ type Props = {
   settings: PageViewSettings
 }
 
-/** Lies over a zoomed page, sharp at that zoom, and moves along with it. */
+/** A sharp picture over the visible part of a zoomed page. It follows the movements of the page. */
 export function CloseUpLayer({page, box, view, zoom, motion, settings}: Props) {
   const [atHand, setAtHand] = useState<CloseUp>()
   const plan = planCloseUp(box, view, zoom, 1 / PixelRatio.get(), atHand)

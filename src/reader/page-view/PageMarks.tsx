@@ -7,12 +7,12 @@ import {PackagedImage} from '#/ui/PackagedImage'
 import {DebugGrid} from './DebugGrid'
 import type {Box} from './zoom'
 
-/** Share of the page's width: small beside a headline, plain to see on a phone. */
+/** Fraction of the page width: small beside a headline, but visible on a phone. */
 const ICON_SHARE = 0.045
 
 type Props = {enrichments: PageEnrichment[]; box: Box; scale: SharedValue<number>; showGrid: boolean}
 
-/** What lies over a page and grows with it, the icons less than the print, so that they never hide it. */
+/** Icons and the debug grid over a page. When the page is zoomed, icons grow less than the text, so that they never hide it. */
 export function PageMarks({enrichments, box, scale, showGrid}: Props) {
   const size = box.width * ICON_SHARE
   const shrinking = useAnimatedStyle(() => ({transform: [{scale: Math.max(scale.get(), 1) ** -0.7}]}))

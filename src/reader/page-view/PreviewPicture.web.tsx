@@ -4,13 +4,16 @@ import type {PreviewPictureProps} from './picture.types'
 import {decodePreview, takePreparedPreview} from './preview-image'
 import {SharpPicture} from './SharpPicture'
 
-/** A neighbour's sharp picture mostly comes sooner than this, and then spares the work on its preview. */
+/**
+ * Milliseconds before the preview of a neighbouring page is decoded. Usually its sharp picture is ready earlier, and no preview
+ * is needed.
+ */
 const NEIGHBOUR_WAIT = 200
 
-/** A canvas takes the pixels away from an image, and its size with them. */
+/** Stores the aspect ratio: the image has no size after its pixels were transferred to a canvas. */
 const withRatio = (image: ImageBitmap) => ({image, ratio: image.width / image.height})
 
-/** Decoded by ourselves: the browser would keep the pixels of every <img> that was ever shown. */
+/** Decodes previews itself, because browsers keep the pixels of every `<img>` that was ever shown. */
 export function PreviewPicture({uri, box, isCovered, isInView, onRatio, onError}: PreviewPictureProps) {
   const [shown, setShown] = useState(() => {
     const prepared = isInView && !isCovered ? takePreparedPreview(uri) : undefined

@@ -17,12 +17,12 @@ const WHOLE = {x: 0, y: 0, width: 1, height: 1}
 type Props = {
   page: ReplicaReaderPage
   box: Box
-  /** Spreads between this page and the view. */
+  /** Distance to the spread on screen, counted in spreads. */
   distance: number
   settings: PageViewSettings
 }
 
-/** The preview stands at once; the PDF takes its place on the pages within reach. */
+/** Shows the preview at once, and replaces it by the drawn PDF on pages near the current one. */
 export function PrintedPage({page, box, distance, settings}: Props) {
   const {publicationPageId: id, pdfPath, imagePath} = page
   const {onRatio, onDrawingError, showOutlines, placeholderPath} = settings

@@ -5,21 +5,21 @@ import type {ReplicaReaderProps} from './page-view.types'
 import {SpreadDeck} from './SpreadDeck'
 import type {Size} from './zoom'
 
-/** The printed pages of an edition under the reader's hand: turning, zooming, tapping. Fills the room that it's given. */
+/** The printed pages of an edition, with gestures for turning, zooming and tapping. Fills its container. */
 export function ReplicaReader(props: ReplicaReaderProps) {
   const [view, setView] = useState<Size>()
   const take = ({width, height}: Size) => {
     if (width && height) setView(known => (known?.width === width && known.height === height ? known : {width, height}))
   }
   const room = useRef<View>(null)
-  // The news of the layout comes frames later, and the first page with it.
+  // Measures here, because `onLayout` is called some frames later and would delay the first page.
   useLayoutEffect(() => {
     const {offsetWidth: width, offsetHeight: height} = room.current!
     take({width, height})
   }, [])
   return (
     <View ref={room} style={styles.room} onLayout={({nativeEvent}: LayoutChangeEvent) => take(nativeEvent.layout)}>
-      {/* Another edition starts afresh. */}
+      {/* The `key` mounts a new deck for another edition. */}
       {view && props.publication.pages.length > 0 && <SpreadDeck key={props.publication.id} {...props} view={view} />}
     </View>
   )

@@ -9,12 +9,12 @@ export function SharpPicture({image, box: {x, y, width, height}, testID}: SharpP
   useEffect(() => () => releasePdfImage(image), [image])
   return (
     <Image
-      // Else iOS shows the last picture in the next one's place until that is loaded.
+      // Without a new `key`, iOS shows the previous image until the next one is loaded.
       key={image as string}
       source={{uri: image as string}}
       testID={testID}
       fadeDuration={0}
-      // Else Android halves pictures that are larger than 2048 pixels.
+      // By default, Android halves images that are larger than 2048 pixels.
       resizeMethod="none"
       resizeMode="stretch"
       style={{position: 'absolute', left: x, top: y, width, height}}

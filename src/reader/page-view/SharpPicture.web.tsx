@@ -2,7 +2,7 @@ import {useLayoutEffect, useRef} from 'react'
 
 import type {SharpPictureProps} from './picture.types'
 
-/** Takes the pixels over without copying them. */
+/** Transfers the pixels to the canvas without copying them. */
 export function SharpPicture({image, box, testID}: SharpPictureProps) {
   const canvas = useRef<HTMLCanvasElement>(null)
   useLayoutEffect(() => {
@@ -14,7 +14,7 @@ export function SharpPicture({image, box, testID}: SharpPictureProps) {
   }, [image])
   useLayoutEffect(() => {
     const element = canvas.current!
-    // The pixels would stay until the browser next tidies up.
+    // Frees the memory now instead of at the next garbage collection.
     return () => void Object.assign(element, {width: 0, height: 0})
   }, [])
   const {x, y, width, height} = box

@@ -19,7 +19,7 @@ import {type Size, UNZOOMED, type Zoom} from './zoom'
 
 type Shown = {key: string; pageIndex: number; zoom: Zoom}
 
-/** A page keeps its place when it comes to stand beside another one: it is the one to return to. */
+/** When a page becomes part of a pair, its index is kept, so that the same page is shown when single pages return. */
 const describe = ({key, pageIndices}: Spread, pageIndex: number, zoom = UNZOOMED): Shown => ({
   key,
   pageIndex: pageIndices.includes(pageIndex) ? pageIndex : (pageIndices[0] ?? pageIndex),
@@ -32,8 +32,9 @@ const findShown = (spreads: Spread[], {key, pageIndex}: Shown) => {
 }
 
 /**
- * Two pages belong to a window that is wider than high: the view itself loses height to the player. Where one turns, the window
- * may still have its old sides: the view's width tells which way it's held. A zoomed Safari makes the window smaller.
+ * Two pages are shown if the window is wider than high. The height of the view is no measure, as the audio player reduces it.
+ * During a rotation the window may still have its old size, so the width of the view is compared with the mean of both sides.
+ * Safari reports a smaller window when the page is zoomed.
  */
 const isInLandscape = (view: Size) => {
   const {width, height} = device.getWindowSize()
@@ -43,7 +44,7 @@ const isInLandscape = (view: Size) => {
 export function SpreadDeck({view, ...props}: ReplicaReaderProps & {view: Size}) {
   const {ref, publication, initialPage, interstitials = [], dualPageModeAllowed, onClick, onDebugLog} = props
   const {pages} = publication
-  // Asked anew with each view: a window that grows has its new size before the view has.
+  // Evaluated for each new view: a growing window has its new size before the view has.
   const isLandscape = useMemo(() => isInLandscape(view), [view])
   const spreads = createSpreads(pages, interstitials, dualPageModeAllowed && isLandscape)
   const {ratioOf, learnRatio} = usePageRatios()
@@ -63,7 +64,9 @@ export function SpreadDeck({view, ...props}: ReplicaReaderProps & {view: Size}) 
     view,
   )
 
-  /** Where the reader will be next: its neighbours are made ready like those of the current spread. */
+  /**
+   * The spread that the user will probably see next. Its neighbours are rendered in advance, like those of the current spread.
+   */
   const [ahead, setAhead] = useState(current + 1)
   const lastRest = useRef(current)
   const take = ({spread: at, zoom}: Rest) => {
@@ -82,7 +85,7 @@ export function SpreadDeck({view, ...props}: ReplicaReaderProps & {view: Size}) 
     if (at === current && seen === view) return
     const before = findShown(earlier, shown)
     const isSame = at === before && String(earlier[before]?.pageIndices) === String(spread.pageIndices)
-    // A page that is just being turned stays in the reader's hand, whatever comes or goes around it.
+    // A page that is being turned continues to turn, whatever is inserted or removed around it.
     if (isSame && seen === view) {
       lastRest.current = current
       scheduleOnUI(renumber, current - before)

@@ -17,7 +17,7 @@ type Props = {
   interstitial?: ReactNode
   view: Size
   distance: number
-  /** At rest in the view; undefined for a neighbour. */
+  /** The zoom after all movements have ended. Undefined for spreads that aren't on screen. */
   zoom?: Zoom
   motion: PageMotion['values']
   settings: PageViewSettings

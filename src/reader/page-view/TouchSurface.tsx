@@ -9,10 +9,12 @@ import {describeTurn} from './describe-pages'
 import type {PageStory} from './page-view.types'
 import {DOUBLE_TAP, type TouchSurfaceProps} from './touch-surface.types'
 
-/** iPhones know these by themselves, and would list them by their names. */
+/** iOS has these actions already, and would list them by these names. */
 const actions = isAndroid() ? [{name: 'increment'}, {name: 'decrement'}, {name: 'activate'}] : []
 
-/** An iPhone knows an action by its name alone: of two that are called the same only the first could be chosen. */
+/**
+ * iOS identifies an action by its label. Of two with the same label only the first could be chosen, so the second gets a number.
+ */
 const nameStories = (stories: PageStory[]) =>
   stories.map(({title}, index) => {
     const earlier = stories.slice(0, index).filter(story => story.title === title).length

@@ -10,7 +10,7 @@ import {listenToPointers} from './pointers'
 import type {HandCommands, TouchSurfaceProps} from './touch-surface.types'
 import {listenToWheel} from './wheel'
 
-/** A zoomed page moves by this share of the view, and turns where it can't move on. */
+/** The arrow keys move a zoomed page by this fraction of the view. At its edge, they turn the page. */
 const SHIFT = 0.6
 
 const keys: Record<string, (commands: HandCommands, onFirst: () => void, onLast: () => void) => void> = {
@@ -63,7 +63,7 @@ export function TouchSurface({commands, onTap, onActivate, onFirst, onLast, labe
       </div>
       <ScreenReaderPages
         {...props}
-        news={describeTurn(label, props.stories)}
+        announcement={describeTurn(label, props.stories)}
         onTurn={commands.step}
         onTurned={() => surface.current!.focus({preventScroll: true})}
       />

@@ -2,7 +2,7 @@ import {t} from '#/i18n/translate'
 
 import type {PageStory} from './page-view.types'
 
-/** What a screen reader says of the shown pages. */
+/** The screen reader text for the pages on screen. */
 export const describePages = ([left, right]: number[], numberOfPages: number) => {
   if (left === undefined) return t('viewer.interstitials.label')
   return right === undefined
@@ -10,5 +10,5 @@ export const describePages = ([left, right]: number[], numberOfPages: number) =>
     : t('captions.pages', {leftPageNb: left, rightPageNb: right, numberOfPages})
 }
 
-/** Said when a page has been turned: where one is, and what stands there first. */
+/** Announced when a page was turned: the position and the title of the first article. */
 export const describeTurn = (label: string, [first]: PageStory[]) => (first ? `${label}. ${first.title}` : label)

@@ -2,7 +2,7 @@ import {GestureDetector} from 'react-native-gesture-handler'
 import Animated, {useAnimatedStyle, useSharedValue, withDecay, withTiming} from 'react-native-reanimated'
 import {scheduleOnUI} from 'react-native-worklets'
 
-/** On phones a file runs when something of it is first used. These uses have most of the libraries run. */
+/** On phones, a module is evaluated when one of its exports is first read. These functions do that for most of the libraries. */
 export const firstUses: (() => unknown)[] = [
   () => scheduleOnUI,
   () => useSharedValue,

@@ -1,9 +1,9 @@
 import type {Box, Size} from './zoom'
 
-/** Width to height of a page whose pictures haven't told yet. */
+/** The aspect ratio (width / height) of a page whose real ratio isn't known yet. */
 export const USUAL_RATIO = 0.7
 
-/** The pages of a spread as large as fits, side by side without a gap, in the middle of the view and on whole pixels. */
+/** Lays out the pages of a spread as large as possible, side by side without a gap, centred and on whole pixels. */
 export const layOutPages = (view: Size, ratios: number[], pixel: number): Box[] => {
   const snap = (length: number) => Math.round(length / pixel) * pixel
   const together = ratios.reduce((sum, ratio) => sum + ratio, 0)

@@ -5,13 +5,13 @@ import type {Box} from './zoom'
 export type SharpPictureProps = {image: PdfImage; box: Box; testID?: string}
 
 export type PreviewPictureProps = {
-  /** A stored file. */
+  /** Address of a file on the device. */
   uri: string
   box: Box
-  /** By a sharp picture. */
+  /** Whether a sharp picture covers the preview. */
   isCovered: boolean
   isInView: boolean
-  /** Width to height of the picture. */
+  /** Receives the aspect ratio (width / height) of the picture. */
   onRatio: (ratio: number) => void
   onError: () => void
 }

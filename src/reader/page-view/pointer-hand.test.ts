@@ -25,7 +25,7 @@ const at = (x: number, y: number, time: number, id = 1) => ({id, x, y, time})
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
 
-it('waits with a tap only as long as a second one may follow', () => {
+it('delays a tap only as long as a second one may follow', () => {
   const {calls, hand} = setUp()
   hand.down(at(10, 10, 0))
   hand.up(at(11, 10, 60))
@@ -34,7 +34,7 @@ it('waits with a tap only as long as a second one may follow', () => {
   expect(calls).toEqual(['tap 11 10'])
 })
 
-it('takes two taps at one place for a double tap, at two places for two taps', () => {
+it('recognises two taps in the same place as a double tap, and in different places as single taps', () => {
   const {calls, hand} = setUp()
   const tap = (x: number, time: number) => {
     hand.down(at(x, 10, time))
@@ -48,7 +48,7 @@ it('takes two taps at one place for a double tap, at two places for two taps', (
   expect(calls).toEqual(['tap 10 10'])
 })
 
-it('tells how fast a finger left, and that one had come to rest', () => {
+it('reports the speed of a lifted finger, and 0 if it had stopped', () => {
   const {calls, hand} = setUp()
   hand.down(at(300, 10, 0))
   hand.move(at(250, 10, 20))
@@ -61,7 +61,7 @@ it('tells how fast a finger left, and that one had come to rest', () => {
   expect(calls.at(-1)).toBe('dragEnd 0 0')
 })
 
-it('knows the speed also where a busy browser hands several moments on at once', () => {
+it('calculates the speed even if a busy browser delivers several events at once', () => {
   const {calls, hand} = setUp()
   hand.down(at(300, 10, 0))
   hand.move(at(250, 10, 50))
@@ -71,7 +71,7 @@ it('knows the speed also where a busy browser hands several moments on at once',
   expect(calls.at(-1)).toBe('dragEnd -2040 0')
 })
 
-it('pinches around the middle of two fingers and lets the one that stays drag on', () => {
+it('pinches around the middle of two fingers, and lets the remaining finger continue to drag', () => {
   const {calls, hand} = setUp()
   hand.down(at(100, 100, 0, 1))
   hand.down(at(200, 100, 5, 2))

@@ -4,7 +4,10 @@ export type Pointer = {id: number; x: number; y: number; time: number; isMouse?:
 
 const SLOP = {touch: 8, mouse: 4}
 const LONG_PRESS = 500
-/** The last moments of a movement tell how fast it was; a busy browser may hand several on at once. */
+/**
+ * Milliseconds of movement from which the speed is calculated. A minimum is needed, as a busy browser may deliver several events
+ * at once.
+ */
 const MEMORY = 100
 const SHORTEST = 30
 
@@ -17,7 +20,7 @@ const middleOf = (pointers: Pointer[]) => ({
 
 const spanOf = ([a, b]: Pointer[]) => (a && b ? Math.max(Math.hypot(a.x - b.x, a.y - b.y), 1) : 1)
 
-/** Tells taps, drags and pinches from the pointers of a browser. */
+/** Recognises taps, drags and pinches in the pointer events of a browser. */
 export const createPointerHand = (getCommands: () => Commands, onTap: (x: number, y: number) => void) => {
   const pointers = new Map<number, Pointer>()
   let state: 'idle' | 'pressed' | 'dragging' | 'pinching' = 'idle'
@@ -48,7 +51,7 @@ export const createPointerHand = (getCommands: () => Commands, onTap: (x: number
     trail = [...trail.slice(Math.max(oldest, 0)), pointer]
   }
 
-  /** Nothing when the finger rested before it left. */
+  /** Returns 0 if the finger had stopped before it was lifted. */
   const velocity = (now: number) => {
     const last = trail.at(-1)
     if (!last || now - last.time >= MEMORY) return {x: 0, y: 0}
@@ -70,7 +73,7 @@ export const createPointerHand = (getCommands: () => Commands, onTap: (x: number
       state = 'dragging'
       trail = [start, pointer]
       getCommands().dragStart(dx, dy)
-      // A quick finger is far beyond already when it's first heard of.
+      // A fast finger may be far beyond the threshold at its first event.
       const beyond = 1 - slop / distance
       return getCommands().drag(dx * beyond, dy * beyond)
     }
@@ -82,7 +85,7 @@ export const createPointerHand = (getCommands: () => Commands, onTap: (x: number
 
   return {
     move,
-    /** More than a tap. */
+    /** True during a drag or a pinch. */
     isPulling: () => state === 'dragging' || state === 'pinching',
     down: (pointer: Pointer) => {
       if (pointers.size === 2) return
@@ -102,7 +105,7 @@ export const createPointerHand = (getCommands: () => Commands, onTap: (x: number
       pointers.delete(pointer.id)
       if (state === 'pinching') {
         getCommands().pinchEnd(middle.x, middle.y)
-        // The finger that stays may drag on.
+        // The remaining finger may continue to drag.
         start = [...pointers.values()][0]
         state = 'pressed'
         if (start) start = {...start, time: -Infinity}

@@ -1,11 +1,11 @@
 import type {createPointerHand, Pointer} from './pointer-hand'
 
-/** A tap on something that acts by itself, such as an advertisement between the pages, stays with it. */
+/** Elements with their own action, such as an advertisement between the pages, handle taps themselves. */
 const actsByItself = ({target}: Event) => target instanceof Element && target.closest('a, button, [role="link"], [role="button"]')
 
 /**
- * Hands the pointers over an element on, placed from its top left corner. What a screen reader presses comes as a mere click, or
- * with a mouse in the middle whose clicks nobody has counted.
+ * Passes pointer events on, with positions relative to the element. Screen readers send only a `click`, or a `mousedown` whose
+ * `detail` is 0; both call `onPress`.
  */
 export const listenToPointers = (element: HTMLElement, hand: ReturnType<typeof createPointerHand>, onPress: () => void) => {
   let corner = {left: 0, top: 0}

@@ -10,7 +10,7 @@ const decode = vi.fn(async (file: Blob) => ({text: await file.text(), close}))
 vi.stubGlobal('createImageBitmap', decode)
 afterEach(() => vi.clearAllMocks())
 
-test('a prepared preview is decoded once, and handed out once', async () => {
+test('decodes a prepared preview once, and returns it once', async () => {
   await files.writeText(uriOf('first'), 'first')
   void preparePreview(uriOf('first'))
   void preparePreview(uriOf('first'))
@@ -20,14 +20,14 @@ test('a prepared preview is decoded once, and handed out once', async () => {
   expect(decode).toHaveBeenCalledTimes(2)
 })
 
-test('a preview that arrives after it was to be prepared is shown all the same', async () => {
+test('shows a preview whose file is stored only after the preparation', async () => {
   void preparePreview(uriOf('late'))
   await expect(files.readText(uriOf('late'))).rejects.toThrow()
   await files.writeText(uriOf('late'), 'late')
   expect(await decodePreview(uriOf('late'))).toMatchObject({text: 'late'})
 })
 
-test('one that nobody took gives its memory back', async () => {
+test('frees the memory of a prepared preview that was never used', async () => {
   for (const name of ['one', 'other']) await files.writeText(uriOf(name), name)
   void preparePreview(uriOf('one'))
   void preparePreview(uriOf('other'))
@@ -35,7 +35,7 @@ test('one that nobody took gives its memory back', async () => {
   expect(await decodePreview(uriOf('other'))).toMatchObject({text: 'other'})
 })
 
-test('what was prepared for a press that opened nothing is forgotten', async () => {
+test('discards a prepared preview if the press opened nothing', async () => {
   vi.useFakeTimers()
   await files.writeText(uriOf('scrolled'), 'one version')
   await preparePreview(uriOf('scrolled'))
@@ -47,7 +47,7 @@ test('what was prepared for a press that opened nothing is forgotten', async () 
   expect(close).toHaveBeenCalledTimes(1)
 })
 
-test('a prepared preview can be had at once, by one', async () => {
+test('returns a prepared preview synchronously, and only once', async () => {
   await files.writeText(uriOf('ready'), 'ready')
   const isReady = preparePreview(uriOf('ready'))
   expect(takePreparedPreview(uriOf('ready'))).toBeUndefined()

@@ -1,6 +1,6 @@
 import {files} from '#/platform/files'
 
-/** Straight from the file: its address would take the way through the service worker. */
+/** Reads the file directly. A request for its URL would go through the service worker. */
 const decode = async (uri: string) => createImageBitmap(new Blob([await files.readBytes(uri)]))
 
 interface Prepared {
@@ -11,7 +11,10 @@ interface Prepared {
 
 let prepared: Prepared | undefined
 
-/** A press that became a scroll opens nothing; by the next one the file may be another version's. */
+/**
+ * A prepared preview is discarded after this many milliseconds. A press that turned into a scroll opens nothing, and before the
+ * next press the file may have been replaced by a new version.
+ */
 const KEPT = 2000
 
 function drop(unused?: Prepared) {
@@ -20,18 +23,18 @@ function drop(unused?: Prepared) {
   void unused.image.then(image => image?.close())
 }
 
-/** Decodes the preview that will be shown first before its screen is put together, which would hold it up. */
+/** Decodes the first preview before the reader screen is rendered, which would delay the decoding. */
 export async function preparePreview(uri: string) {
   if (prepared?.uri === uri) return void (await prepared.image)
   drop(prepared)
-  // It may still be on its way to the device.
+  // The file may not have been downloaded yet.
   const preparing: Prepared = {uri, image: decode(uri).catch(() => undefined)}
   prepared = preparing
   preparing.decoded = await preparing.image
   setTimeout(drop, KEPT, preparing)
 }
 
-/** The prepared picture, when it is decoded already: it can be in the very first drawing. */
+/** Returns the prepared preview if it is already decoded, so that it is part of the first render. */
 export function takePreparedPreview(uri: string) {
   if (prepared?.uri !== uri || !prepared.decoded) return undefined
   const {decoded} = prepared

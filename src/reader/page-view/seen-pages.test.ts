@@ -12,21 +12,21 @@ const pages = [
 ]
 const whole = {scale: 1, x: 0, y: 0}
 
-it('lays two pages side by side in the middle', () => {
+it('lays out two pages side by side in the middle', () => {
   expect([left, right]).toEqual([
     {x: 0, y: 0, width: 400, height: 500},
     {x: 400, y: 0, width: 400, height: 500},
   ])
 })
 
-it('tells which part of each page is in view', () => {
+it('finds the visible part of each page', () => {
   expect(findPagesInView(pages, view, whole).map(page => page.viewContainsPagePercentage)).toEqual([1, 1])
   expect(findPagesInView(pages, view, {scale: 2, x: -800, y: -250})).toEqual([
     {publicationPageId: 5, viewContainsPagePercentage: 0.5, x: 0, y: 0.25, width: 1, height: 0.5},
   ])
 })
 
-it('gives a tap in fractions of the page under it, and none beside the pages', () => {
+it('converts a tap into fractions of the page at that position', () => {
   expect(findTappedPoint(pages, whole, {x: 500, y: 250})).toEqual({publicationPageId: 5, x: 0.25, y: 0.5})
   expect(findTappedPoint(pages, {scale: 2, x: -800, y: -250}, {x: 200, y: 250})).toEqual({publicationPageId: 5, x: 0.25, y: 0.5})
 })
@@ -36,11 +36,9 @@ it.each([
   ['right of', {x: 790, y: 250}],
   ['above', {x: 400, y: 10}],
   ['below', {x: 400, y: 490}],
-])('a tap %s the pages is on none of them', (_where, tap) =>
-  expect(findTappedPoint(pages, {scale: 0.9, x: 40, y: 25}, tap)).toBeUndefined(),
-)
+])('ignores a tap %s the pages', (_where, tap) => expect(findTappedPoint(pages, {scale: 0.9, x: 40, y: 25}, tap)).toBeUndefined())
 
-it('draws a close-up of what is in view with some margin, and keeps it while it shows enough', () => {
+it('draws a close-up with a margin around the visible part, and keeps it while it is large enough', () => {
   const first = planCloseUp(right!, view, {scale: 4, x: -2000, y: -700}, 0.5)!
   expect(first.area.width * right!.width * 4).toBeGreaterThan(view.width)
   expect(first.pixels).toEqual({width: first.box.width * 2, height: first.box.height * 2})

@@ -23,7 +23,7 @@ export const findPagesInView = (pages: PlacedPage[], view: Size, zoom: Zoom): Pa
     return viewContainsPagePercentage > 0 ? [{publicationPageId, viewContainsPagePercentage, ...area}] : []
   })
 
-/** Nothing beside the pages. */
+/** Returns undefined for a tap outside of the pages. */
 export const findTappedPoint = (pages: PlacedPage[], {scale, x, y}: Zoom, tap: {x: number; y: number}): PageTap | undefined => {
   for (const {publicationPageId, box} of pages) {
     const across = ((tap.x - x) / scale - box.x) / box.width

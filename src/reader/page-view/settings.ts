@@ -1,4 +1,4 @@
-/** What all pages of a view share. */
+/** Settings shared by all pages of a reader. */
 export type PageViewSettings = {
   placeholderPath: string
   showGrid: boolean

@@ -1,16 +1,16 @@
 import type {ReplicaReaderInterstitial, ReplicaReaderPage} from './page-view.types'
 
-/** What fills the view at once: one page, two side by side, or something between the pages. */
+/** What is shown at the same time: one page, two pages side by side, or an interstitial. */
 export type Spread = {key: string; pageIndices: number[]; interstitial?: ReplicaReaderInterstitial}
 
-/** The first page stands alone, as on paper: 0 | 1 2 | 3 4. */
+/** The first page is shown alone, as in print: 0 | 1 2 | 3 4. */
 const pair = (pageCount: number) => {
   const pairs = pageCount ? [[0]] : []
   for (let index = 1; index < pageCount; index += 2) pairs.push(index + 1 < pageCount ? [index, index + 1] : [index])
   return pairs
 }
 
-/** Something between pages never parts a pair: it follows the pair that its position would break. */
+/** An interstitial never splits a pair of pages: it follows the pair. */
 export const createSpreads = (
   pages: Pick<ReplicaReaderPage, 'publicationPageId'>[],
   interstitials: ReplicaReaderInterstitial[],
@@ -33,7 +33,7 @@ export const createSpreads = (
   return spreads
 }
 
-/** The nearest page's spread where the edition has no such page. */
+/** Returns the spread of the nearest page if the edition has no such page. */
 export const findSpreadOfPage = (spreads: Spread[], pageIndex: number) => {
   const exact = spreads.findIndex(({pageIndices}) => pageIndices.includes(pageIndex))
   if (exact >= 0) return exact

@@ -7,20 +7,20 @@ export type HandCommands = PageMotion['commands']
 
 export type TouchSurfaceProps = {
   commands: HandCommands
-  /** In points from the surface's top left corner. */
+  /** Receives the position in points from the top left corner of the surface. */
   onTap: (x: number, y: number) => void
-  /** Keyboards and screen readers have no finger to point with. */
+  /** Called by keyboards and screen readers, which can't point at a position. */
   onActivate: () => void
   onFirst: () => void
   onLast: () => void
-  /** Said by screen readers, such as "Page 3 of 24". */
+  /** Screen reader text, such as "Page 3 of 24". */
   label: string
   stories: PageStory[]
-  /** The same of the pages beside, where there are any. */
+  /** The same text for the neighbouring pages, if there are any. */
   previous?: string
   next?: string
   children: ReactNode
 }
 
-/** How long a tap waits for a second one, and how near that has to be. */
+/** Maximum time between the two taps in milliseconds, and maximum distance in points. */
 export const DOUBLE_TAP = {wait: 240, reach: 40}

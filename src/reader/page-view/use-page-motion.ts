@@ -15,63 +15,63 @@ import {
   zoomAround,
 } from './zoom'
 
-/** What the motion has to know of the pages: the view, the place of the shown spread's pages in it, and the last spread. */
+/** The size of the view, the position of the current spread's pages in it, and the index of the last spread. */
 export type Stage = {view: Size; content: Box; pageWidth: number; lastSpread: number}
 
 export type Rest = {spread: number; zoom: Zoom}
 
 type Listeners = {
-  /** Everything lies still. */
+  /** Called when all movements have ended. */
   onRest: (rest: Rest) => void
-  /** A turn leads there, further than to the next spread. */
+  /** Called when a turn starts that leads further than to the next spread. */
   onHeading: (spread: number) => void
 }
 
-/** Milliseconds that a page takes to lie still, the less the faster the finger was and the shorter the way. */
+/** Duration of a page turn in milliseconds. The faster the finger and the shorter the distance, the shorter it is. */
 const TURN = {from: 90, to: 240}
 const FLICK = 250
 const SETTLE = {duration: 220}
 
-/** The page goes on as fast as the finger left it, and falls back gently against it. */
+/** The page continues at the speed of the finger. If it has to move back against that direction, it does so slowly. */
 const findDuration = (distance: number, velocity: number) => {
   'worklet'
   const longest = TURN.from + (TURN.to - TURN.from) * Math.min(Math.abs(distance), 1)
   return velocity * distance > 0 ? clamp((1400 * distance) / velocity, {from: TURN.from, to: longest}) : longest
 }
 
-/** Beyond its bounds a page follows the finger less. */
+/** Beyond its bounds, a page follows the finger more slowly. */
 const pull = (value: number, change: number, range: {from: number; to: number}) => {
   'worklet'
   return value + (value + change < range.from || value + change > range.to ? change * 0.4 : change)
 }
 
 /**
- * How the pages follow the hand. All of it can run beside the application's own thread.
+ * Moves the pages according to the user's gestures. All of this can run on the UI thread.
  *
- * At rest `place`, `zoomed` and `heading` are the same spread, `grip` is "none" and `running` 0. From there:
- * - A finger turns (`grip` "turn"): `place` follows it, `zoomed` stays behind. `turning` tells whether it came upon a turn.
- * - A page turns by itself (`running` 1): `place` is on its way to `heading`, and `zoomed` follows when it has arrived.
- * - A finger or two move or zoom the page (`grip` "move" or "pinch"): only `scale`, `x` and `y` change.
- * - The zoom settles (`running` 3) or a moved page glides on (`running` 2 and `gliding`): one for each value that still moves.
+ * At rest, `place`, `zoomed` and `heading` are the same spread, `grip` is "none" and `running` is 0. Other states:
+ * - A finger turns the page (`grip` "turn"): `place` follows the finger, `zoomed` doesn't change.
+ * - The page turns by itself (`running` 1): `place` moves to `heading`. `zoomed` changes when it gets there.
+ * - Fingers move or zoom the page (`grip` "move" or "pinch"): only `scale`, `x` and `y` change.
+ * - The zoom settles (`running` 3), or a moved page glides on (`running` 2, `gliding`). `running` counts the moving values.
  */
 export const usePageMotion = (firstSpread: number, stage: Stage, {onRest, onHeading}: Listeners) => {
   const {view, content, pageWidth, lastSpread} = stage
-  /** The spread in the view; between two whole numbers while a page turns. */
+  /** The spread on screen. A fraction while a page turns. */
   const place = useSharedValue(firstSpread)
-  /** The spread that is zoomed; all others lie flat. */
+  /** The spread that `scale`, `x` and `y` apply to. All others are shown whole. */
   const zoomed = useSharedValue(firstSpread)
   const scale = useSharedValue(1)
   const x = useSharedValue(0)
   const y = useSharedValue(0)
   const grip = useSharedValue<'none' | 'turn' | 'move' | 'pinch'>('none')
-  /** Animations that haven't ended. */
+  /** Number of animations that haven't ended. */
   const running = useSharedValue(0)
   const gliding = useSharedValue(false)
-  /** Where the last turn leads, so that quick steps add up. */
+  /** Target of the last page turn, so that quick steps add up. */
   const heading = useSharedValue(firstSpread)
-  /** The last touch stopped a gliding page, and is no tap. */
+  /** The last touch stopped a gliding page, so it doesn't count as a tap. */
   const caught = useSharedValue(false)
-  /** The direction of a turn that a finger came upon. */
+  /** Direction of the page turn that a finger interrupted. */
   const turning = useSharedValue(0)
 
   const zoomNow = (): Zoom => {
@@ -107,7 +107,7 @@ export const usePageMotion = (firstSpread: number, stage: Stage, {onRest, onHead
     for (const value of [place, scale, x, y]) cancelAnimation(value)
   }
 
-  /** Puts a spread in the view; it keeps its zoom where it was there already. */
+  /** Shows a spread. Its zoom is kept if it was on screen already. */
   const bringUp = (spread: number) => {
     'worklet'
     place.set(spread)
@@ -161,7 +161,7 @@ export const usePageMotion = (firstSpread: number, stage: Stage, {onRest, onHead
     y.set(along(velocityY, bounds.y))
   }
 
-  /** Whether a page lies so that this movement can only mean the next one. */
+  /** Whether a zoomed page has reached its edge, so that this movement turns the page. */
   const isAgainstEdge = (dx: number, dy: number) => {
     'worklet'
     if (Math.abs(dx) < Math.abs(dy) * 1.5) return false
@@ -176,7 +176,7 @@ export const usePageMotion = (firstSpread: number, stage: Stage, {onRest, onHead
     return Math.abs(dx) >= Math.abs(dy) ? 'turn' : 'none'
   }
 
-  /** A finger touches the page: what glides, stops. */
+  /** Called when a finger touches the page. Stops a gliding page. */
   const touch = () => {
     'worklet'
     caught.set(gliding.get())
@@ -193,7 +193,7 @@ export const usePageMotion = (firstSpread: number, stage: Stage, {onRest, onHead
     grip.set(chooseGrip(dx, dy))
   }
 
-  /** Takes hold of a zoomed page to move it, never to turn it; false for a page that lies flat. */
+  /** Starts to move a zoomed page without turning it. Returns false if the page isn't zoomed. */
   const seize = () => {
     'worklet'
     if (scale.get() <= 1 || place.get() !== zoomed.get()) return false
@@ -222,7 +222,7 @@ export const usePageMotion = (firstSpread: number, stage: Stage, {onRest, onHead
     return flick > 0 ? Math.floor(place.get()) + 1 : Math.ceil(place.get()) - 1
   }
 
-  /** Velocities in points a second. */
+  /** Takes velocities in points per second. */
   const dragEnd = (velocityX: number, velocityY: number) => {
     'worklet'
     const ended = grip.get()
@@ -252,14 +252,14 @@ export const usePageMotion = (firstSpread: number, stage: Stage, {onRest, onHead
     zoomTo(zoomAround(zoomNow(), clamp(scale.get(), {from: 1, to: MAX_SCALE}), focalX, focalY))
   }
 
-  /** Around the middle of the view, unless a place is given. */
+  /** Zooms around a point, by default the centre of the view. */
   const zoomBy = (factor: number, atX?: number, atY?: number) => {
     'worklet'
     const next = clamp(scale.get() * factor, {from: 1, to: MAX_SCALE})
     zoomTo(zoomAround(zoomNow(), next, atX ?? view.width / 2, atY ?? view.height / 2))
   }
 
-  /** Into a column, and back to the whole page. */
+  /** Zooms to the width of a text column, or back to the whole page. */
   const doubleTap = (atX: number, atY: number) => {
     'worklet'
     zoomBy(scale.get() > 1.05 ? 0 : readingScale(pageWidth), atX, atY)
@@ -270,7 +270,7 @@ export const usePageMotion = (firstSpread: number, stage: Stage, {onRest, onHead
     turnTo(heading.get() + by)
   }
 
-  /** Moves a zoomed page by a part of the view; false where it can't go on that way. */
+  /** Moves a zoomed page by a fraction of the view. Returns false if it can't move any further. */
   const shift = (dx: number, dy: number) => {
     'worklet'
     const now = zoomNow()
@@ -280,7 +280,7 @@ export const usePageMotion = (firstSpread: number, stage: Stage, {onRest, onHead
     return true
   }
 
-  /** Shows a spread at once, as a whole. */
+  /** Shows a whole spread without an animation. */
   const jumpTo = (spread: number) => {
     'worklet'
     stop()
@@ -296,8 +296,9 @@ export const usePageMotion = (firstSpread: number, stage: Stage, {onRest, onHead
     turnTo,
     jumpTo,
     /**
-     * The view has another size: what was zoomed is shown whole, and a page that turns goes on turning. Where only the height
-     * has changed, as when the player comes or goes, a zoomed page stays where it was `before`.
+     * Adapts to a new size of the view. A zoomed page is shown whole again, and a page that is turning continues to turn. If only
+     * the height has changed, for example because the audio player appeared, pass the previous layout as `before`: a zoomed page
+     * then keeps its position.
      */
     refit: (before?: Box) => {
       'worklet'
@@ -307,7 +308,7 @@ export const usePageMotion = (firstSpread: number, stage: Stage, {onRest, onHead
       setZoom(keepInside(view, content, keepPlace(zoomNow(), before, content)))
       rest()
     },
-    /** All spreads from the one in the view on have moved by so many places: whatever goes on there, goes on. */
+    /** Adapts to spreads that were inserted or removed before the current one. Running movements continue. */
     renumber: (by: number) => {
       'worklet'
       const target = heading.get() + by

@@ -9,12 +9,12 @@ const isSame = (a: number, b: number) => Math.abs(a - b) < 0.003
 
 let expected = USUAL_RATIO
 
-/** The next edition is laid out for pages of this shape: those that turn out to be others are drawn a second time. */
+/** Sets the expected aspect ratio for the pages of the next edition. Pages with another ratio have to be drawn twice. */
 export function expectRatio(ratio: number) {
   if (isRatio(ratio)) expected = ratio
 }
 
-/** Widths to heights of the pages; one not seen yet is taken for a page like the first. */
+/** The aspect ratios (width / height) of the pages. A page that hasn't been loaded is assumed to be like the first one. */
 export const usePageRatios = () => {
   const [initial] = useState(() => expected)
   const [{usual, byPage}, setRatios] = useState<Ratios>({byPage: {}})

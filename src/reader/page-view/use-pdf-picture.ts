@@ -3,7 +3,7 @@ import {useEffect, useRef, useState} from 'react'
 import {pdfPages, releasePdfImage} from '#/platform/pdf-pages/pdf-pages'
 import type {PdfDrawing, PdfPicture} from '#/platform/pdf-pages/pdf-pages.types'
 
-/** The last picture that was drawn stays until the next one is ready; none once nothing is asked for. */
+/** Draws a part of a PDF. Returns the previous picture until the next one is ready, and undefined if there is no `plan`. */
 export const usePdfPicture = <Plan extends PdfDrawing>(
   plan: Plan | undefined,
   order: number,

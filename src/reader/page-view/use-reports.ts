@@ -7,7 +7,7 @@ import type {Size, Zoom} from './zoom'
 type Reports = Pick<ReplicaReaderProps, 'onActivePageChanged' | 'onPercentageInViewChanged' | 'onInterstitialViewed'>
 type Shown = {pages: PlacedPage[]; interstitialId?: string; view: Size; zoom: Zoom}
 
-/** Tells what the reader sees, each time that it has changed and lies still. */
+/** Reports the visible pages each time they have changed and stopped moving. */
 export const useReports = ({pages, interstitialId, view, zoom}: Shown, reports: Reports) => {
   const getReports = useEffectEvent(() => reports)
 

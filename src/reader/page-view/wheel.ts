@@ -1,10 +1,12 @@
 import type {HandCommands} from './touch-surface.types'
 
-/** Wheel events come in a stream; after this long without one the movement has ended. */
+/** Milliseconds without a wheel event after which the movement has ended. */
 const PAUSE = 140
 const TURN_AFTER = 30
 
-/** A trackpad's pinch arrives as a wheel with the control key held; two fingers or a wheel move a zoomed page, else they turn pages. */
+/**
+ * Browsers report a trackpad pinch as wheel events with the Ctrl key. Other wheel events move a zoomed page, or else turn pages.
+ */
 export const listenToWheel = (surface: HTMLElement, getCommands: () => HandCommands) => {
   let movement: 'none' | 'pinch' | 'move' | 'turn' = 'none'
   let travelled = 0

@@ -1,6 +1,6 @@
 export type Size = {width: number; height: number}
 export type Box = Size & {x: number; y: number}
-/** A point `p` of the spread is seen at `p * scale + (x, y)`. */
+/** A point `p` of the spread is displayed at `p * scale + (x, y)`. */
 export type Zoom = {scale: number; x: number; y: number}
 
 export const UNZOOMED: Zoom = {scale: 1, x: 0, y: 0}
@@ -13,7 +13,7 @@ export const clamp = (value: number, {from, to}: Range) => {
   return Math.min(Math.max(value, from), to)
 }
 
-/** Content larger than the view covers it, smaller content stands in its middle. */
+/** Content larger than the view always covers it. Smaller content is centred. */
 const rangeOf = (start: number, length: number, viewLength: number, scale: number): Range => {
   'worklet'
   const room = viewLength - length * scale
@@ -29,7 +29,7 @@ export const findBounds = (view: Size, content: Box, scale: number) => {
   }
 }
 
-/** Keeps the point of the page that lies under the finger where it is. */
+/** Changes the scale and keeps the point of the page at (`x`, `y`) in place. */
 export const zoomAround = (zoom: Zoom, scale: number, x: number, y: number): Zoom => {
   'worklet'
   const change = scale / zoom.scale
@@ -43,14 +43,14 @@ export const keepInside = (view: Size, content: Box, zoom: Zoom): Zoom => {
   return {scale: zoom.scale, x: clamp(zoom.x, bounds.x), y: clamp(zoom.y, bounds.y)}
 }
 
-/** What is in the view stays where it is, after the page was laid out anew from one box into another. */
+/** Keeps the visible part of the page in place after its layout has changed from one box to another. */
 export const keepPlace = ({scale, x, y}: Zoom, before: Box, after: Box): Zoom => {
   'worklet'
   const next = (scale * before.width) / after.width
   return {scale: next, x: x + before.x * scale - after.x * next, y: y + before.y * scale - after.y * next}
 }
 
-/** Past its limits the page follows the finger ever less. */
+/** Beyond the limits, the page follows the finger less and less. */
 export const resist = (value: number, {from, to}: Range, give: number) => {
   'worklet'
   const inside = Math.min(Math.max(value, from), to)
@@ -58,13 +58,13 @@ export const resist = (value: number, {from, to}: Range, give: number) => {
   return inside + (beyond * give) / (give + Math.abs(beyond))
 }
 
-/** The scale at which a column of a printed page fills the hand: large steps on small pages. */
+/** The scale at which a text column fills a phone's screen. Small pages are enlarged more. */
 export const readingScale = (pageWidth: number) => {
   'worklet'
   return Math.min(Math.max(1100 / pageWidth, 1.8), 3)
 }
 
-/** Views are scaled around their middle. */
+/** React Native scales views around their centre, so the offset is adjusted. */
 export const toTransform = (scale: number, x: number, y: number, view: Size) => {
   'worklet'
   return [{translateX: x + (view.width / 2) * (scale - 1)}, {translateY: y + (view.height / 2) * (scale - 1)}, {scale}]

@@ -7,13 +7,13 @@ import {HorizontalSwiper} from '#/ui/swiper/HorizontalSwiper'
 
 interface Props {
   sections: ManifestSection[]
-  /** -1 marks none. */
+  /** With -1, no section is marked. */
   currentIndex: number
   onSelect: (name: string, index: number) => void
   ref?: Ref<FlatList<string>>
 }
 
-/** The strip of an edition's sections; a single one needs none. */
+/** The tab bar with the sections of an edition. Hidden if there is only one. */
 export function CategorySections({sections, currentIndex, onSelect, ref}: Props) {
   const {sliderType, sliderHorizontalPadding} = config.reader.categorySections
   if (sections.length < 2) return null

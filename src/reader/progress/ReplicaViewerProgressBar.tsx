@@ -10,7 +10,7 @@ interface Props {
   publicationIdentifier: PublicationIdentifier
 }
 
-/** How far one has read, over how much of the edition has arrived. */
+/** Shows how much of the edition has been read and how much has been downloaded. */
 export function ReplicaViewerProgressBar({readingProgress, publicationIdentifier}: Props) {
   const downloaded = useSelector((state: WithDownloads) =>
     selectDownloadPublicationProgressFraction(state, publicationIdentifier),

@@ -9,7 +9,7 @@ const describe = ({publicationPageId, x, y, width, height}: PageInView) => {
   return `${publicationPageId}: (${left}, ${top} w:${wide}, h:${high})`
 }
 
-/** For developers: the visible part of each page. */
+/** Debug information: the visible part of each page. */
 export function PercentageInView({percentageInViewData}: {percentageInViewData: PageInView[]}) {
   const styles = useStyles()
   return (

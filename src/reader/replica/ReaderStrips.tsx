@@ -21,7 +21,7 @@ interface Props {
   progressBar?: ProgressBarType
 }
 
-/** Above the pages: the sections, and how far one has read. */
+/** The sections and the reading progress above the pages. */
 export function ReaderStrips({publicationIdentifier, sections, currentSection, onSelectSection, stripRef, ...props}: Props) {
   const styles = useStyles()
   const {categorySections} = config.reader

@@ -47,7 +47,7 @@ interface Props {
   interstitials: Interstitial[]
 }
 
-/** The printed pages of an edition with its sections above them. */
+/** Shows the printed pages of an edition, with the sections above them. */
 export function ReplicaPageReader({publicationIdentifier: id, manifest, publicationCoordinates, start, ...props}: Props) {
   const {publicationMetadata, onUpdateStartPage, onTrackPages, interstitials} = props
   const pages = useRef<ReplicaReaderHandle>(null)

@@ -17,11 +17,11 @@ test.each([
   [11, 0.41, 0.31, {kind: 'miss'}],
   [12, 0.1, 0.2, {kind: 'barePage'}],
   [13, 0.1, 0.2, {kind: 'barePage'}],
-])('page %i at %f, %f', (page, x, y, hit) => {
+])('looks for an article on page %i at (%f, %f)', (page, x, y, hit) => {
   expect(findContentOnCoordinates(page, x, y, coordinates)).toEqual(hit)
 })
 
-test('an edition without a single article to tap', () => {
+test('recognises an edition without any articles to tap', () => {
   expect(hasNoClickableContentAnywhere(coordinates)).toBe(false)
   expect(hasNoClickableContentAnywhere({Pages: coordinates.Pages.slice(1)})).toBe(true)
 })

@@ -3,9 +3,9 @@ import {COORD_PAGE_SIZE} from '#/core/constants'
 
 export type Hit =
   | {kind: 'article'; contentId: number}
-  /** Beside all articles of the page. */
+  /** The tap was outside of all articles. */
   | {kind: 'miss'}
-  /** The page has no articles to tap. */
+  /** The page has no articles that could be tapped. */
   | {kind: 'barePage'}
 
 const findPageCoordinates = (publicationPageId: number, coordinates?: Coordinates) =>
@@ -16,7 +16,7 @@ export const hasNoClickableContentAnywhere = ({Pages}: Coordinates) => Pages.eve
 const holds = ({StartX, StartY, Width, Height}: ArticleArea, x: number, y: number) =>
   StartX <= x && x <= StartX + Width && StartY <= y && y <= StartY + Height
 
-/** What lies under a point, given in fractions of the page; of overlapping articles the first. */
+/** Finds the article at a point, given in fractions of the page. If articles overlap, the first one is returned. */
 export function findContentOnCoordinates(publicationPageId: number, x: number, y: number, coordinates: Coordinates): Hit {
   const areas = findPageCoordinates(publicationPageId, coordinates)?.Content
   if (!areas?.length) return {kind: 'barePage'}

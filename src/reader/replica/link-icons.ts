@@ -10,7 +10,7 @@ const icons = {
   iconPathExternalUrl: getAssetPath(ENRICHMENT_FILE_NAME_MAP[EEnrichmentType.EXTERNAL_URL]),
 }
 
-/** The link icons of a printed page, where the title wants them. */
+/** The link icons of a printed page, if they are enabled in the configuration. */
 export function getPageLinkIcons(manifest: AManifest, publicationPageId: number, coordinates?: Coordinates) {
   const {enabled, verticalPosition, horizontalPosition} = config.reader.enrichment
   if (!enabled) return []

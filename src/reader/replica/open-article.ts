@@ -7,7 +7,7 @@ import {reportEvent} from '#/core/events/report-event'
 import {navigate} from '#/core/navigation/navigation-service'
 import {EAppRouteName} from '#/core/navigation/routes'
 
-/** Opens the article viewer at an article of a printed page; fails when that page has no article to show. */
+/** Opens the article viewer with an article of a printed page. Throws if the page has no article to show. */
 export function openArticle(
   manifest: AManifest,
   publicationIdentifier: PublicationIdentifier,

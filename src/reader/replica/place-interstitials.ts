@@ -4,7 +4,7 @@ import {isPageThumbnailInterstitial} from '#/advertising/interstitials/interstit
 import {getInterstitialNewIndex} from '#/advertising/interstitials/placement'
 import type {ManifestSection} from '#/catalogue/formats/sections'
 
-/** What stands between the printed pages, and the count of what was seen of it. */
+/** Places the interstitials between printed pages, and counts their views. */
 export function placeInterstitials(interstitials: Interstitial[], sections: ManifestSection[]) {
   const placed = interstitials.flatMap(one => getInterstitialNewIndex(one, sections) ?? [])
   const countView = ({interstitialId}: {interstitialId: string}) => {

@@ -1,4 +1,4 @@
 import type {findStoryAreas as find} from './story-areas.web'
 
-/** Fingers find out by themselves. */
+/** Only needed in browsers, for the mouse pointer. */
 export const findStoryAreas: typeof find = () => []

@@ -5,7 +5,7 @@ import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportPages, reportReading} from '#/reader/edition/reading-report'
 import {useOnGoToBackground, useOnReturnFromBackground, useWillBlur, useWillFocus} from '#/ui/navigation/screen-life'
 
-/** Reports the pages in view each time that the reader can be seen again, and when it can't be any more. */
+/** Reports the pages on screen each time the reader becomes visible, and reports when it is hidden. */
 export function useReplicaReaderInViewAnalytics(id: PublicationIdentifier) {
   const seen = useRef({pages: [] as number[], isFocused: true})
   const reportSeen = () => reportPages(id, EAnalyticsEvent.VIEW_PAGES_REPLICA, {publicationPageIds: seen.current.pages})

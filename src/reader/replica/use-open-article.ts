@@ -12,10 +12,10 @@ interface ArticleParams {
   publicationPageId: number
 }
 
-/** Pages turn below the articles only while one of them is read, not between quick swipes. */
+/** Milliseconds that an article must be open before the pages below are turned. Quick swipes don't turn them. */
 const AFTER_SWIPE = 1500
 
-/** Who closes the article viewer stands on the page of the last article. */
+/** Turns to the page of the last open article, so that the user sees it when the article viewer closes. */
 export function useOpenArticle(manifest: AManifest, goToPage: (pageIndex: number) => void) {
   const navigation = useNavigation()
   const waiting = useRef<{pageIndex: number; timer: ReturnType<typeof setTimeout>}>(undefined)

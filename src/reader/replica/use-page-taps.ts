@@ -15,7 +15,10 @@ import {followLink} from './follow-link'
 import {findContentOnCoordinates, hasNoClickableContentAnywhere} from './hit-test'
 import {openArticle} from './open-article'
 
-/** Opens what lies under a finger, a story by its headline, or a page's first article; or says in one line why nothing opens. */
+/**
+ * Opens the article at a tapped position, an article from the screen reader's list, or the first article of a page. If nothing
+ * can be opened, a popup says why.
+ */
 export function usePageTaps(
   id: PublicationIdentifier,
   manifest: AManifest,
@@ -68,7 +71,7 @@ export function usePageTaps(
     if (first) openArticle(manifest, id, first.publicationPageId, first.pageNumber)
     else if (publicationPageIds.length) say(t('viewer.popup.noCoordinatesOnPage'))
   }
-  /** A story that goes on over the fold counts once. */
+  /** An article that continues on the opposite page is listed once. */
   const findStories = (publicationPageIds: number[]): PageStory[] => {
     const stories = new Map<number, PageStory>()
     for (const publicationPageId of publicationPageIds) {

@@ -7,7 +7,7 @@ import {useViewerStore} from '#/reader/edition/viewer-store'
 import {startRatingAttempt} from '#/settings/feedback/start-rating-attempt'
 import {useWillFocus} from '#/ui/navigation/screen-life'
 
-/** Where one is in the edition: kept for the next time, and told to the parts around the pages. */
+/** Stores the reading position for the next time, and publishes it for the components around the pages. */
 export function useReadingPosition({publicationId, totalPages}: AManifest, start: number, goToPage: (index: number) => void) {
   const [shown, setShown] = useState([start])
 

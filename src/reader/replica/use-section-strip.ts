@@ -10,7 +10,7 @@ import {reportReading} from '#/reader/edition/reading-report'
 import {findCategoryIndex} from '#/reader/progress/find-category-index'
 import {useReducedMotion} from '#/ui/use-reduced-motion'
 
-/** The strip redraws its tabs before it moves. */
+/** Milliseconds until the tabs have been rendered and the tab bar can scroll. */
 const AFTER_REDRAWING = 100
 
 interface Shown extends Pick<AManifest, 'sections'> {
@@ -18,13 +18,13 @@ interface Shown extends Pick<AManifest, 'sections'> {
   pages: Pick<ManifestPage, 'pageNumber'>[]
 }
 
-/** Keeps the strip of sections on the section that is read, and leads to the one that is chosen. */
+/** Keeps the tab bar at the current section, and moves the reader to a selected section. */
 export function useSectionStrip(
   id: PublicationIdentifier,
   {pages, sections}: Shown,
   startPageIndex: number,
   goToPage: (pageIndex: number) => void,
-  /** Reports each page of a section, not only the first one that is met. */
+  /** Reports an event for each page, not only for each new section. */
   reportsEachPage = false,
 ) {
   const isReduced = useReducedMotion()
@@ -32,7 +32,7 @@ export function useSectionStrip(
   const [current, setCurrent] = useState(() => findCategoryIndex([startPageIndex], pages, sections))
   const centre = (index: number, animated: boolean) => strip.current?.scrollToIndex({index, animated, viewPosition: 0.5})
 
-  // A new strip stands at its first section; finding that out again would hold up the first page.
+  // A new tab bar is at the first section already. Scrolling there would delay the first page.
   const centred = useRef(0)
   useEffect(() => {
     if (current < 0 || current === centred.current) return

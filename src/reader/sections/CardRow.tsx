@@ -12,24 +12,26 @@ import {findCardsInView} from './cards-in-view'
 interface Props {
   pages: ManifestPage[]
   firstShown: number
-  /** What each card takes of the row. */
+  /** Width of a card including its margin. */
   slot: number
   cardWidth: number
   height: number
   renderCard: (page: ManifestPage, index: number) => ReactElement
   onCardsInView: (indices: number[]) => void
-  /** The row became wider or narrower. */
+  /** Called when the width of the row has changed. */
   onResize: () => void
   ref: Ref<FlashListRef<ManifestPage>>
 }
 
-/** The pages of an edition side by side. */
+/** The pages of an edition as a horizontal list of cards. */
 export function CardRow({pages, firstShown, slot, cardWidth, height, renderCard, onCardsInView, onResize, ref}: Props) {
   const {margins} = useTheme()
   const window = useWindowDimensions()
   const knownWidth = useRef<number>(undefined)
   const [first, setFirst] = useState(firstShown)
-  /** A turned device draws the row anew, from the card that was first in view. Until then the list holds on to its start. */
+  /**
+   * After a rotation, a new list is mounted that starts at the first visible card. Until then the list needs its original start.
+   */
   const [start, setStart] = useState({slot, first})
   if (start.slot !== slot) setStart({slot, first})
 
@@ -45,7 +47,7 @@ export function CardRow({pages, firstShown, slot, cardWidth, height, renderCard,
     report(Math.min(slot * first, end), layout.width)
   }
   const follow = ({nativeEvent: {contentOffset, layoutMeasurement}}: NativeSyntheticEvent<NativeScrollEvent>) => {
-    // Before it is laid out, the row is still looking for its first card.
+    // Before its first layout, the row is still scrolling to its first card.
     if (knownWidth.current !== undefined) report(contentOffset.x, layoutMeasurement.width)
   }
 

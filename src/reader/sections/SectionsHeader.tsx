@@ -19,11 +19,11 @@ import {HeaderButton} from '#/ui/widgets/HeaderButton'
 interface Props {
   id: PublicationIdentifier
   manifest: AManifest
-  /** Back to the first section. */
+  /** Scrolls to the first section. */
   goToFront: () => void
 }
 
-/** The title's wordmark, which leads to the front, and the way back to the pages. */
+/** A header with the logo, which scrolls to the first section, and a button that closes the screen. */
 export function SectionsHeader({id, manifest, goToFront}: Props) {
   const navigation = useNavigation()
   const window = useWindowDimensions()

@@ -32,11 +32,11 @@ import {useSectionOfCards} from './use-section-of-cards'
 
 interface Params {
   id: PublicationIdentifier
-  /** The page that the reader is on. */
+  /** The current page of the reader. */
   pageIndex: number
 }
 
-/** All pages of the open edition as cards, by section. */
+/** All pages of the open edition as cards, with a tab for each section. */
 export default function SectionsScreen() {
   const {id, pageIndex} = useRoute().params as Params
   const navigation = useNavigation()

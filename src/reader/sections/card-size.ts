@@ -6,15 +6,15 @@ import theme from '#/ui/theme/theme'
 const {aspectRatio} = config.publicationCard
 const LARGEST = 244 / aspectRatio
 const SMALLEST = 60
-/** So large they stay in a low window, as long as there is room. */
+/** Minimum height in a low window, if the row has the space for it. */
 const SMALLEST_IN_ROOM = 150
-/** Around the cards: the header, the sections, the progress and the cards' own captions. */
+/** Height of everything around the cards: the header, the sections, the progress bar and the captions. */
 const OTHER_HEIGHT = 266
-/** A card's place in the edition stands below it, and grows with the system's text size. */
+/** The page number below a card. Its text grows with the system font size. */
 const CAPTION = {margin: 21, text: 24}
 const footerHeight = theme.margins.m + theme.fontSizes.m
 
-/** Cards become smaller where there is little room for the row. */
+/** The size of the cards. They shrink if the row has little space. */
 export function useCardSize(room: number) {
   const window = useWindowDimensions()
   const caption = CAPTION.margin + CAPTION.text * Math.max(1, window.fontScale)
@@ -26,7 +26,7 @@ export function useCardSize(room: number) {
     width: height * aspectRatio,
     height,
     containerHeight: height + caption,
-    /** What a card takes of the row. */
+    /** Width of a card including its margin. */
     slot: Math.min(268, (available + 26) * aspectRatio),
   }
 }

@@ -5,14 +5,14 @@ import {findActiveCard, findCardsInView} from './cards-in-view'
 const row = {slot: 268, cardWidth: 244, margin: 16}
 
 test.each([
-  // A phone, at the front, at the fourth card, a little before it, at the end.
+  // A phone: at the start, at the fourth card, slightly before it, and at the end.
   [0, 390, [0, 1], 0],
   [3 * 268, 390, [3, 4], 3],
   [3 * 268 - 30, 390, [2, 3, 4], 3],
   [8 * 268, 390, [8, 9], 9],
   // A tablet.
   [0, 1024, [0, 1, 2, 3], 1],
-])('at %i of a row seen through %i points', (offset, width, inView, active) => {
+])('finds the visible cards at offset %i in a view of %i points', (offset, width, inView, active) => {
   expect(findCardsInView(offset, width, row, 10)).toEqual(inView)
   expect(findActiveCard(inView, 10)).toBe(active)
 })

@@ -37,7 +37,7 @@ interface Props {
   interstitials: Interstitial[]
 }
 
-/** An edition that was made for the screen. */
+/** Shows an edition that consists of web pages instead of printed pages. */
 export default function NextGenViewer({publicationIdentifier: id, manifest, start, interstitials, ...props}: Props) {
   const {onUpdateStartPage, onTrackPages} = props
   const {bottom} = useSafeAreaInsets()
@@ -47,14 +47,14 @@ export default function NextGenViewer({publicationIdentifier: id, manifest, star
   const [inView, setInView] = useState<InView>()
 
   const allPages = getWebViewPublicationPages(manifest)
-  // The articles of a bundle are read in the article viewer.
+  // The articles of an HTML bundle are shown in the article viewer.
   const pages = allPages.filter(({parentPublicationPageId}) => !manifest.isHtmlBundle || !parentPublicationPageId)
   const slots = placeSlots(interstitials, manifest.sections, {allPages: pages, isHTMLBundle: manifest.isHtmlBundle})
   const sections = useSectionStrip(id, {pages, sections: manifest.sections}, start.pageIndex, onUpdateStartPage, true)
   useSyncCurrentPageIndex(pages, allPages, onUpdateStartPage)
 
   const shown = inView ?? {pageIndex: start.pageIndex, isSlot: false}
-  // A page's own place changes when something new stands before it.
+  // The position of a page changes when an interstitial is inserted before it.
   const swiperIndex = inView?.isSlot ? inView.swiperIndex : toSwiperIndex(shown.pageIndex, slots.positions)
   usePublishedPages({...shown, swiperIndex}, pages.length, slots, index => viewer.current?.goToPageIndex(index))
   useOnReturnFromBackground(() => slots.countView(swiperIndex))
@@ -72,7 +72,7 @@ export default function NextGenViewer({publicationIdentifier: id, manifest, star
   const openArticleViewer = (publicationPageId: number) => {
     const articles = allPages.filter(({parentPublicationPageId}) => parentPublicationPageId)
     const target = allPages.find(page => page.publicationPageId === publicationPageId)
-    // A page of the edition itself is shown right here.
+    // Pages of the edition itself are shown in this viewer.
     if (target && !target.parentPublicationPageId) return onUpdateStartPage(pages.indexOf(target))
     if (target) reportArticle(id, EAnalyticsEvent.OPENED_ARTICLE_VIEWER, target, {pageNumber: target.pageNumber})
     navigate(EAppRouteName.ARTICLE_VIEWER, {
@@ -135,7 +135,7 @@ export default function NextGenViewer({publicationIdentifier: id, manifest, star
   )
 }
 
-/** Tells the parts around the pages where the reader is, and how to move there. */
+/** Publishes the current position, and a function to change it, for the components around the pages. */
 function usePublishedPages(
   {pageIndex, swiperIndex, isSlot}: {pageIndex: number; swiperIndex: number; isSlot: boolean},
   count: number,

@@ -12,7 +12,7 @@ import {useReducedMotion} from '#/ui/use-reduced-motion'
 const FROM_LEFT = 100
 const APPEARS_IN = 300
 
-/** Leads back to the page from which one jumped. */
+/** Returns to the page from which the user jumped to this one. */
 export function TeaserBackButton({onPress}: {onPress: () => void}) {
   const styles = useStyles()
   const isReduced = useReducedMotion()

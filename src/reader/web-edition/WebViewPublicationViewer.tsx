@@ -26,18 +26,18 @@ import {TeaserBackButton} from './TeaserBackButton'
 import {usePageEvents} from './use-page-events'
 import {useTeasers} from './use-teasers'
 
-/** What has come on screen: a page, or something that stands before or behind it. */
+/** The page or interstitial on screen. */
 export interface InView {
-  /** Of a page it changes when something new stands before it. */
+  /** Position in the sequence of pages and interstitials. Changes when an interstitial is inserted before it. */
   swiperIndex: number
-  /** Behind a slot, the page that was shown before. */
+  /** For an interstitial, the page that was shown before it. */
   pageIndex: number
   page: WebViewPublicationPage
   isSlot: boolean
 }
 
 export interface WebViewerHandle {
-  /** Moves to a place in the sequence of pages and slots. */
+  /** Moves to a position in the sequence of pages and interstitials. */
   goToPageIndex: (swiperIndex: number) => void
 }
 
@@ -46,18 +46,18 @@ interface Props {
   publicationIdentifier: PublicationIdentifier
   manifest: AManifest
   pages: WebViewPublicationPage[]
-  /** Before which pages something else stands; the number of pages for the end. Rising. */
+  /** Page indices that have an interstitial before them, in ascending order. The number of pages means the end. */
   slotPositions: number[]
   start: StartPage
-  /** The pages and slots in their order. */
+  /** Returns the pages and interstitials in their order. */
   children: (openTeaser: OpenTeaser) => ReactElement[]
   onMove: (inView: InView) => void
-  /** In place of the way back through the edition. */
+  /** Replaces the default behaviour of the back button. */
   handleBack?: () => void
   marginBottom?: number
 }
 
-/** Pages made for the screen, or articles, to swipe through. */
+/** Web pages or articles that the user can swipe through. */
 export function WebViewPublicationViewer({publicationIdentifier: id, manifest, pages, slotPositions, start, ...props}: Props) {
   const {ref, children, onMove, handleBack, marginBottom} = props
   const navigation = useNavigation()
@@ -78,7 +78,7 @@ export function WebViewPublicationViewer({publicationIdentifier: id, manifest, p
   if (followed.start !== start || followed.slots !== slots) {
     setFollowed({start, slots})
     if (followed.start !== start) goToPage(start.pageIndex)
-    // The page on screen stays where it is when something new stands before it.
+    // Keeps the current page on screen when an interstitial is inserted before it.
     else if (!shown.isSlot) goToPage(shown.pageIndex)
   }
   const teasers = useTeasers(pages, goToPage)
@@ -97,7 +97,7 @@ export function WebViewPublicationViewer({publicationIdentifier: id, manifest, p
     const isSamePage = pageIndex === shown.pageIndex && publicationPageId === shown.page?.publicationPageId
     setShown(place)
     setIndex(swiperIndex)
-    // Something new stands before the page; the reader hasn't moved.
+    // The user hasn't moved: an interstitial was inserted before the page.
     if (isSamePage && !isSlot && !shown.isSlot) return
     teasers.followMove()
     navigation.setParams({publicationPageId, pageNumber, contentId: content?.[0]?.contentId})
@@ -109,7 +109,7 @@ export function WebViewPublicationViewer({publicationIdentifier: id, manifest, p
   }
 
   const metadata = usePublicationData(id)?.metadata
-  const nameOf = (swiperIndex: number) => {
+  const getPageLabel = (swiperIndex: number) => {
     const page = pages[getPageIndexExcludingInterstitials(swiperIndex, [], swiperPositions)]
     return page && !swiperPositions.includes(swiperIndex) ? namePage(manifest, metadata, page) : t('viewer.interstitials.label')
   }
@@ -130,7 +130,7 @@ export function WebViewPublicationViewer({publicationIdentifier: id, manifest, p
       <FlexView>
         <PageSwiper
           label={t('sections.pagePosition', {current: shown.pageIndex + 1, total: pages.length})}
-          nameOf={nameOf}
+          getPageLabel={getPageLabel}
           index={index}
           onIndexChange={move}
           numberOfPreLoadingPages={numberOfPreLoadingPages}

@@ -10,11 +10,11 @@ export interface ArticleToHear {
   pageNumber: number
   manifest: AManifest
   metadata?: AMetadata
-  /** Only this article, not those that follow it. */
+  /** Play only this article, without those that follow. */
   singleTrackOnly: boolean
 }
 
-/** The text of an article as its page tells it. */
+/** The text of an article, as sent by its page. */
 export interface ArticleData {
   originalTitle: string
   trackTitle: string
@@ -22,17 +22,17 @@ export interface ArticleData {
 }
 
 export interface ArticleInView extends ArticleData {
-  /** Tells the analytics what the reader does with the voice that reads it. */
+  /** Reports an analytics event about reading this article aloud. */
   report: (event: EAnalyticsEvent) => void
 }
 
-/** The reader asked to hear an article. */
+/** Starts to read an article aloud. */
 export const playArticle = createSeam('playArticle', (_article: ArticleToHear): void => {
   alert(t('errors.notSupported.title'))
 })
 
-/** Whether pages have to tell the text of their article. */
+/** Whether pages should send the text of their articles. */
 export const canVoiceOverBeEnabled = createSeam('canVoiceOverBeEnabled', () => false)
 
-/** The text of the article that came on screen, for whoever reads it aloud. */
+/** Provides the text of the article on screen for reading it aloud. */
 export const tellArticleData = createSeam('tellArticleData', (_article?: ArticleInView): void => undefined)

@@ -9,7 +9,7 @@ import {getSwiperPositions, resolveInterstitialAtSwiperPosition} from '#/adverti
 import type {ManifestSection} from '#/catalogue/formats/sections'
 import {FlexView} from '#/ui/layout/wraps'
 
-/** What stands between pages made for the screen, one thing at each place. */
+/** Places the interstitials between web pages, at most one at each position. */
 export function placeSlots(
   interstitials: Interstitial[],
   sections: ManifestSection[],
@@ -23,7 +23,7 @@ export function placeSlots(
     positions,
     swiperPositions,
     at: (position: number) => slots.find(({positionIndex}) => positionIndex === position),
-    /** Counts what came on screen. */
+    /** Counts a view if there is an interstitial at this position. */
     countView(swiperIndex: number) {
       const seen = resolveInterstitialAtSwiperPosition(swiperIndex, slots, swiperPositions, positions)
       if (seen?.onSeen) seen.onSeen()
@@ -32,7 +32,7 @@ export function placeSlots(
   }
 }
 
-/** Drawn afresh each time that the reader comes back to the screen. */
+/** The `key` mounts the content again when the user returns to the screen. */
 export const drawSlot = ({id, positionIndex, view}: Interstitial, isFocused: boolean) => (
   <FlexView key={`slot-${positionIndex}-${id}-${isFocused}`}>{view}</FlexView>
 )

@@ -11,15 +11,15 @@ import {reportEvent} from '#/core/events/report-event'
 import {reportArticle, reportPages, reportReading} from '#/reader/edition/reading-report'
 import {useOnGoToBackground, useOnReturnFromBackground, useWillBlur, useWillFocus} from '#/ui/navigation/screen-life'
 
-/** What is reported while pages made for the screen, or articles, are read. */
+/** Reports analytics events while the user reads web pages or articles. */
 export function usePageEvents(
   id: PublicationIdentifier,
   {isReplica, isNextGen}: AManifest,
   pages: WebViewPublicationPage[],
-  /** Absent while something between the pages is on screen. */
+  /** Undefined while an interstitial is on screen. */
   shown?: number,
 ) {
-  // The route names a page only after the first move.
+  // The route has a page number only after the first page turn.
   const {pageNumber: namedPage} = (useRoute().params ?? {}) as {pageNumber?: number}
   const isArticle = ({parentPublicationPageId}: WebViewPublicationPage) => isReplica || Boolean(parentPublicationPageId)
 
@@ -62,7 +62,7 @@ export function usePageEvents(
           const {advertReference, campaignReference} = item.parameters ?? {}
           if (!advertReference && !campaignReference) continue
           const seen = getFullContentItemInViewEvent(EAnalyticsEvent.VIEW_ADVERT_PAGE, contentId, item.id)
-          // Advertisers are told of their campaign alone.
+          // The event contains only the campaign of the advertiser.
           reportEvent(seen.then(event => ({...event, parameters: {advertReference, campaignReference}})))
         }
       }

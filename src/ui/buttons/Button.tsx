@@ -4,7 +4,7 @@ import {StyledButton, StyledButtonText, type ButtonLabelProps, type StyledButton
 
 type Props = Omit<StyledButtonProps, 'children'> & ButtonLabelProps & {children: string}
 
-/** The filled button with a text. */
+/** A filled button with a text label. */
 export const Button = memo(function Button({children, color, fontSize, fontWeight, fontFamily, letterSpacing, ...button}: Props) {
   const label = {color, fontSize, fontWeight, fontFamily, letterSpacing}
   return (

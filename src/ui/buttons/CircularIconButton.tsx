@@ -5,12 +5,12 @@ import {unseenEdge} from '#/ui/theme/unseen-edge'
 
 import {Touchable, type TouchableProps} from './Touchable'
 
-/** Browsers count it from within the edge. */
+/** Browsers measure the hit area from inside the border, so the border width is added. */
 const REACH = 10 + unseenEdge.borderWidth
 
 type Props = Omit<TouchableProps, 'children'> & {icon: ReactNode; color?: string}
 
-/** A round button with an icon; name it with `aria-label`. */
+/** A round icon button. Needs an `aria-label`. */
 export function CircularIconButton({icon, color, style, ...props}: Props) {
   const tokens = useTokens()
   const backgroundColor = color || tokens.ColorIconbuttonBackgroundcolor

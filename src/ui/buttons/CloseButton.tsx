@@ -11,7 +11,7 @@ import {CircularIconButton} from './CircularIconButton'
 interface Props {
   onPress?: () => void
   'aria-label'?: string
-  /** In place of the cross. */
+  /** Replaces the cross. */
   icon?: ReactNode
   style?: StyleProp<ViewStyle>
 }

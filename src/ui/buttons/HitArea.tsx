@@ -1,4 +1,4 @@
-/** Phones widen a control by its `hitSlop`; the browser needs something to hit. */
+/** Only browsers need an element to enlarge the touch area; phones use `hitSlop`. */
 export function HitArea(_: {reach: number}) {
   return null
 }

@@ -10,13 +10,13 @@ export type TouchableProps = Omit<PressableProps, 'style' | 'children' | 'hitSlo
   ref?: Ref<View>
   children?: ReactNode
   style?: StyleProp<ViewStyle>
-  /** How far it dims while it is pressed. */
+  /** Opacity while pressed. */
   activeOpacity?: number
-  /** Points by which the finger may miss a small control on each side, to make at least 44. */
+  /** Extends the touch area by this many points on each side. Small controls should reach at least 44 points. */
   hitSlop?: number
 }
 
-/** The one pressable thing of the kit: a button that dims while it is pressed. Give it a text or an `aria-label`. */
+/** The base of all pressable controls: a button that dims while pressed. Needs a text child or an `aria-label`. */
 export function Touchable({children, style, activeOpacity = 0.5, hitSlop = 0, ...props}: TouchableProps) {
   return (
     <Pressable

@@ -1,2 +1,2 @@
-/** Phones press by themselves. */
+/** Only browsers need these key handlers. */
 export const choiceKeys = {}

@@ -1,7 +1,10 @@
 const CHOICES = ['checkbox', 'radio', 'switch', 'tab']
 const pressedBy: Partial<Record<string, string[]>> = {' ': CHOICES, Enter: ['link']}
 
-/** The space bar presses a choice, too, and Enter a link that leads to no address; buttons know that by themselves. */
+/**
+ * Browsers press only buttons by key. This adds the space bar for checkboxes, radio buttons, switches and tabs, and Enter for
+ * links without an address.
+ */
 export const choiceKeys = {
   onKeyDown(event: KeyboardEvent) {
     const control = event.target as HTMLElement

@@ -1,2 +1,2 @@
-/** The one of several that is shown or played. Phones know no such state: there it is the selected one. */
+/** Marks the item that is shown or played. Native platforms have no `aria-current`, so it is "selected" there. */
 export const current = (isCurrent: boolean) => ({'aria-current': isCurrent, accessibilityState: {selected: isCurrent}})

@@ -1,2 +1,2 @@
-/** For what a finger can press beside a control that does the same: to keyboards and screen readers it isn't there. */
+/** For a touch target that repeats another control: hides it from screen readers and from the Tab key. */
 export const hiddenFromScreenReaders = {accessible: false, 'aria-hidden': true, tabIndex: -1} as const

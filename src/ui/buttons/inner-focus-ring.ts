@@ -1,2 +1,2 @@
-/** For controls that fill a row or a strip: what lies around them would cut the browser's focus ring off. */
+/** For controls that fill a row: draws the browser's focus ring inside the control, where the container can't cut it off. */
 export const innerFocusRing = {outlineOffset: -3}

@@ -1,2 +1,2 @@
-/** On a phone the next screen moves in, and is not there yet for a second tap. */
+/** Only needed in browsers: on phones the next screen slides in, so a quick second tap can't hit it. */
 export {}

@@ -1,6 +1,9 @@
 let firstPressed: Element | null = null
 
-/** The second tap of a double tap is meant for what the first one hit, not for what has taken its place since. */
+/**
+ * Ignores the second click of a double click if it hits another control than the first: the first click may have changed the
+ * screen.
+ */
 function keepFromOthers(event: MouseEvent) {
   const pressed = event.target instanceof Element ? event.target.closest('button, a, [role]') : null
   if (event.detail < 2) firstPressed = pressed

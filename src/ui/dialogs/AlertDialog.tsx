@@ -7,7 +7,7 @@ import {BaseModal} from '#/ui/modals/BaseModal'
 import {DefaultText} from '#/ui/text/DefaultText'
 import {makeStyles} from '#/ui/theme/make-styles'
 
-/** What Escape and the back button stand for: the button that cancels, or the only one there is. */
+/** The button that Escape and the back button press: the cancel button, or the only button. */
 const getWayOut = ({buttons}: WaitingAlert) =>
   buttons.find(({style}) => style === 'cancel') ?? (buttons.length === 1 ? buttons[0] : undefined)
 
@@ -74,7 +74,7 @@ const useStyles = makeStyles(({tokens, margins, fontSizes, lineHeights, x}) => (
     backgroundColor: tokens.ColorBackgroundLayer1,
     boxShadow: x.shadows.large.boxShadow,
   },
-  /** In a low window the buttons stay in view. */
+  /** In a low window only the texts shrink and scroll, so that the buttons stay visible. */
   scroll: {flexGrow: 0},
   texts: {padding: margins.l, gap: margins.xs},
   title: {textAlign: 'center', fontWeight: 'bold', lineHeight: lineHeights.l},
@@ -86,7 +86,7 @@ const useStyles = makeStyles(({tokens, margins, fontSizes, lineHeights, x}) => (
     justifyContent: 'center',
     paddingHorizontal: margins.m,
     paddingVertical: margins.s,
-    // The focus ring stays within the round corners of the window.
+    // Keeps the focus ring inside the rounded corners of the dialog.
     outlineOffset: -6,
     borderTopWidth: 1,
     borderColor: tokens.ColorBorderSeparator,

@@ -1,4 +1,4 @@
-/** Phones draw their alerts themselves. */
+/** Only needed in browsers: phones show native alerts. */
 export function DialogHost() {
   return null
 }

@@ -6,7 +6,7 @@ import {refusedWindows} from '#/platform/open-browser-window'
 import {AlertDialog} from './AlertDialog'
 import {askForPress} from './ask-for-press'
 
-/** Draws the alerts of the platform, one at a time, since a browser has none that fit. */
+/** Renders the app's alerts, one at a time. The browser's own `alert()` has no custom buttons. */
 export function DialogHost() {
   const alert = useSyncExternalStore(alertQueue.subscribe, alertQueue.getFirst)
   useEffect(() => refusedWindows.subscribe(askForPress), [])
@@ -16,7 +16,7 @@ export function DialogHost() {
 const keys = new WeakMap<object, number>()
 let lastKey = 0
 
-/** Each alert is a dialog of its own, so that the focus starts anew. */
+/** A React key per alert: each one mounts a new dialog, which takes the focus. */
 const alertKey = (alert: object) => {
   if (!keys.has(alert)) keys.set(alert, ++lastKey)
   return keys.get(alert)

@@ -5,7 +5,7 @@ import {openBrowserWindow, refusedWindows} from '#/platform/open-browser-window'
 
 import {askForPress} from './ask-for-press'
 
-test('who wants two windows that the browser refuses is asked once, and has the first one, for which something may wait', async () => {
+test('asks only once about two blocked windows, and opens the first one', async () => {
   refusedWindows.subscribe(askForPress)
   let isPressed = false
   vi.stubGlobal('window', {open: (url: string) => (isPressed ? url : null)})

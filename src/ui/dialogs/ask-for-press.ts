@@ -7,8 +7,8 @@ type Listener = Parameters<typeof refusedWindows.subscribe>[0]
 let isAsking = false
 
 /**
- * The press opens what the browser refused to open by itself. Who pressed twice isn't asked twice: the first window stays, as
- * something may wait for the reader to come back from it.
+ * Browsers block new windows without a user gesture. This asks the user to press a button, which opens the window. While the
+ * question is open, requests for further windows are dropped: a flow may be waiting for the user to return from the first one.
  */
 export const askForPress: Listener = ({open, giveUp}) => {
   if (isAsking) return giveUp()

@@ -3,5 +3,5 @@ import {EAppRouteName} from '#/core/navigation/routes'
 
 import {BackButton} from './BackButton'
 
-/** The way back from a module that was opened from the More screen. */
+/** The back button of modules that are opened from the More screen. */
 export const BackToMore = () => <BackButton onPress={() => navigate(EAppRouteName.MORE)} />

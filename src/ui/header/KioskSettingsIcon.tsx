@@ -3,7 +3,7 @@ import {useSelector} from 'react-redux'
 import {selectLoggedIn} from '#/backend/user/user-selectors'
 import {SettingsLoggedIn, SettingsLoggedOut} from '#/ui/icons/icons'
 
-/** Tells whether somebody is signed in. */
+/** Shows whether the user is signed in. */
 export function KioskSettingsIcon() {
   const isLoggedIn = useSelector(selectLoggedIn)
   return isLoggedIn ? <SettingsLoggedIn /> : <SettingsLoggedOut />

@@ -11,17 +11,17 @@ import {makeStyles} from '#/ui/theme/make-styles'
 interface Props {
   title?: string
   left?: ReactNode
-  /** In place of the title, which is then said but not shown. */
+  /** Replaces the visible title, for example with a logo. Screen readers still read `title`. */
   middle?: ReactNode
   right?: ReactNode
   backgroundColor?: string
   hasBottomDivider?: boolean
 }
 
-/** The bar stays as high as it is, however large the reader's text: a larger title would lose its end. */
+/** The header has a fixed height. With a larger system font, the title grows at most by this factor, so that it isn't cut off. */
 const LARGEST_TITLE = 1.3
 
-/** The bar above a screen; it moves with the screen. */
+/** The header bar of a screen. It is part of the screen, so it moves with it in transitions. */
 export function ScreenHeader({
   title,
   left,
@@ -57,7 +57,7 @@ export function ScreenHeader({
             text={title}
           />
         )}
-        {/* Beside it, not around it: an iPhone finds no button within what it says as one. */}
+        {/* A sibling of `middle`, not its parent: on iOS, buttons inside an accessible element can't be reached. */}
         {!!middle && !!title && <View accessible role="heading" aria-level={1} aria-label={title} style={styles.unseenTitle} />}
       </View>
       <View style={[styles.side, styles.right]}>{right}</View>
@@ -75,7 +75,7 @@ const useStyles = makeStyles(({tokens, weights}) => ({
   side: {flex: 1, flexDirection: 'row', alignItems: 'center'},
   right: {justifyContent: 'flex-end'},
   middle: {flexShrink: 1, maxWidth: '60%', alignItems: 'center'},
-  /** Also where there is nothing in the middle: what has no size isn't said. */
+  /** Has a minimum size even if `middle` is empty: screen readers skip elements of size 0. */
   unseenTitle: {position: 'absolute', inset: 0, minWidth: 1, minHeight: 1, pointerEvents: 'none'},
   title: {
     color: tokens.ColorHeaderText,

@@ -14,7 +14,7 @@ import {KioskSettingsIcon} from './KioskSettingsIcon'
 
 interface Options {
   label: () => string
-  /** What it says to readers who hear the screen. */
+  /** Label for screen readers. */
   aLabel: () => string
   event: EAnalyticsEvent
   Icon: ComponentType
@@ -23,7 +23,7 @@ interface Options {
 }
 
 interface Props {
-  /** The icon stands before the label instead of after it. */
+  /** Places the icon before the label instead of after it. */
   isIconFirst?: boolean
 }
 

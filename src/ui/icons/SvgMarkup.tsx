@@ -5,17 +5,17 @@ import type {SvgMarkupProps} from './SvgMarkup.types'
 
 const drawings = new Map<string, JsxAST | null>()
 
-/** Lists draw the same icon dozens of times: each markup is parsed once. */
+/** Caches parsed icons, as lists show the same icon dozens of times. */
 function parseOnce(markup: string) {
   const known = drawings.get(markup)
   if (known !== undefined) return known
-  // The library fails on a text without an element.
+  // `parse` throws on an empty string.
   const drawing = markup ? parse(markup) : null
   drawings.set(markup, drawing)
   return drawing
 }
 
 export function SvgMarkup({markup, style, ...props}: SvgMarkupProps) {
-  // In lists within lists the library finds no size and no turn.
+  // `SvgAst` doesn't read nested style arrays, so it would miss the size and the transform.
   return <SvgAst ast={parseOnce(markup)} override={{...props, style: StyleSheet.flatten(style)}} />
 }

@@ -3,7 +3,7 @@ import {unstable_createElement} from 'react-native-web'
 import {svgElement} from './svg-element'
 import type {SvgMarkupProps} from './SvgMarkup.types'
 
-/** One element of the browser for the whole drawing, instead of a component for each of its shapes. */
+/** Renders a whole icon as one `<svg>` element instead of one React component per shape. */
 export function SvgMarkup({markup, style, ...props}: SvgMarkupProps) {
   const {attributes, shapes} = svgElement(markup)
   return unstable_createElement('svg', {

@@ -11,7 +11,7 @@ interface NavigationItem {
 
 const components = new Map<string, ComponentType>()
 
-/** The icon of a place in the tab bar: always the same component for the same place, so that it stays mounted. */
+/** The icon of a tab. Returns the same component for the same tab, so that it stays mounted. */
 export function navigationItemIconGenerator({navigationItem, active = false}: NavigationItem): ComponentType {
   const name = getNavigationItemIconName({navigationItem, active})
   const known = components.get(name)

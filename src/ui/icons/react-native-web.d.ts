@@ -1,6 +1,6 @@
 declare module 'react-native-web' {
   import type {ReactElement} from 'react'
 
-  /** A browser element that takes the styles and properties of a view. */
+  /** Creates a DOM element that takes the styles and props of a `View`. */
   export const unstable_createElement: (type: string, props: object) => ReactElement
 }

@@ -1,13 +1,13 @@
 interface SvgElement {
-  /** Attributes of the root, named as React names them. */
+  /** Attributes of the root element, named like React props. */
   attributes: Readonly<Record<string, string>>
   shapes: string
 }
 
-/** What some icons draw on. */
+/** Background colours that some icons use. */
 export const PAPERS = ['white', '#fff', '#EEEEEE']
 
-/** Such a drawing is still one in the colour of the text around it. */
+/** Whether the icon has only one colour besides the background. Such icons take the text colour in forced-colors mode. */
 function hasOneInk(shapes: string) {
   const colours = [...shapes.matchAll(/\b(?:fill|stroke)="([^"]+)"/g)].map(([, colour = '']) => colour)
   const inks = new Set(colours.filter(colour => colour !== 'none' && !PAPERS.includes(colour)))
@@ -25,7 +25,7 @@ function read(markup: string): SvgElement {
   return {attributes: Object.fromEntries(attributes) as Record<string, string>, shapes}
 }
 
-/** Splits a drawing into its root and its shapes, once for each markup. */
+/** Splits SVG markup into its root and its shapes. Results are cached. */
 export function svgElement(markup: string): SvgElement {
   const known = elements.get(markup)
   if (known) return known

@@ -11,24 +11,24 @@ import {SvgMarkup} from './SvgMarkup'
 export type ColorToken = {[Name in keyof DesignTokens]: DesignTokens[Name] extends string ? Name : never}[keyof DesignTokens]
 
 export interface IconProps extends Omit<ViewProps, 'children'>, Pick<IconParams, 'size' | 'accentColor'> {
-  /** Instead of the colour of the theme. */
+  /** Replaces the colour of the theme. */
   color?: string
   disabled?: boolean
-  /** Seconds of a jump; the set only has drawings for 15, which stand for all. */
+  /** Seconds to skip. Ignored, as the icon set only has icons for 15 seconds. */
   interval?: number
 }
 
 interface Options {
-  /** The caller can't choose the colour. */
+  /** Ignores the `color` prop. */
   keepsColor?: boolean
-  /** The colour carries an alpha, which is lower while `disabled`. */
+  /** Adds an alpha value to the colour, which is lower while `disabled`. */
   fades?: boolean
   style?: StyleProp<ViewStyle>
 }
 
 /**
- * A component that draws an icon of the set in a colour of the theme, or in the icon's own colours when no token is named.
- * Of several names, the first that the set has is drawn.
+ * Creates a component that draws an icon in a colour of the theme, or in the icon's own colours if `token` is missing. Of several
+ * names, it uses the first that the icon set has.
  */
 export function themedIcon(names: string | string[], token?: ColorToken, {keepsColor, fades, style: ownStyle}: Options = {}) {
   const candidates = [names].flat()

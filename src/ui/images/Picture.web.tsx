@@ -2,8 +2,8 @@ import type {CSSProperties} from 'react'
 import {type ImageErrorEvent, type ImageProps, type ImageURISource, StyleSheet} from 'react-native'
 
 /**
- * The browser's own picture. The toolkit's draws three times for each, which long lists can't afford. Another address gets an
- * element of its own, so that a recycled row doesn't show the picture that was there before.
+ * A plain `<img>`: the `Image` of React Native for Web renders three times, which is too slow for long lists. The `key` creates a
+ * new element for each address, so that a recycled row never shows its previous image.
  */
 export function Picture({source, style, resizeMode = 'cover', alt = '', onError}: ImageProps) {
   const {uri} = source as ImageURISource

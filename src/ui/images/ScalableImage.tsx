@@ -7,7 +7,7 @@ import {Picture} from './Picture'
 export interface ScalableImageProps extends Omit<ImageProps, 'width' | 'height' | 'resizeMode'> {
   width?: number
   height?: number
-  /** "cover" fills the width and cuts what is too high at the bottom. */
+  /** "cover" fills the width and crops the bottom. */
   objectFit?: 'contain' | 'cover'
 }
 
@@ -16,7 +16,7 @@ function getFactor(natural: ImageSize, {width, height}: Partial<ImageSize>) {
   return factors.length ? Math.min(...factors) : 1
 }
 
-/** A picture as large as fits the given room in its own proportions. Until its size is known it keeps the room free. */
+/** Scales an image to the given space and keeps its aspect ratio. The space stays reserved until the image has been measured. */
 export function ScalableImage({width, height, objectFit = 'contain', style, ...props}: ScalableImageProps) {
   const natural = useNaturalSize(props.source)
   if (!natural) return width && height ? <View style={[style, {width, height}]} /> : null

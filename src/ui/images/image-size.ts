@@ -11,7 +11,7 @@ export interface ImageSize {
 const sizes = new Map<string, ImageSize>()
 const changes = createEmitter<void>()
 
-/** In pixels; fails when the picture can't be read. */
+/** Returns the size in pixels. Rejects if the image can't be read. */
 export const measureImage = (uri: string) =>
   new Promise<ImageSize>((resolve, reject) => Image.getSize(uri, (width, height) => resolve({width, height}), reject))
 
@@ -29,14 +29,16 @@ async function remember(uri: string) {
   }
 }
 
-/** A picture that can't be read isn't drawn. Each is measured once, whoever asks. */
+/** Whether an image can be read. Concurrent calls share one measurement, and a successful result is cached. */
 export async function isReadable(uri: string) {
   if (sizes.has(uri)) return true
   if (!measuring.has(uri)) measuring.set(uri, remember(uri))
   return measuring.get(uri)!
 }
 
-/** The natural size of a picture; a recycled row knows it at once when the picture was shown before. */
+/**
+ * The natural size of an image. Available at the first render if the image was measured before, for example in a recycled row.
+ */
 export function useImageSize(uri?: string) {
   useEffect(() => {
     if (uri) void isReadable(uri)

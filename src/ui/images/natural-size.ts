@@ -5,13 +5,13 @@ import {type ImageSize, useImageSize} from './image-size'
 const firstOf = (source?: ImageSourcePropType): number | ImageURISource | undefined =>
   Array.isArray(source) ? source[0] : source
 
-/** Packed pictures bring their size along: as a record in the browser, by their number on phones. */
+/** The size of a bundled image is known: browsers store it in the source, phones look it up by the asset number. */
 function getPackedSize(source: number | ImageURISource | undefined): ImageSize | undefined {
   const {width, height} = (typeof source === 'number' ? Image.resolveAssetSource(source) : source) ?? {}
   return width && height ? {width, height} : undefined
 }
 
-/** Of several sources, the first counts. */
+/** The natural size of an image. Of several sources, the first is used. */
 export function useNaturalSize(source?: ImageSourcePropType) {
   const first = firstOf(source)
   const packed = getPackedSize(first)

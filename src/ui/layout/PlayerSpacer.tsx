@@ -4,17 +4,17 @@ import {createStore} from 'zustand/vanilla'
 
 import {useTokens} from '#/ui/theme/theme-context'
 
-/** The bar of what is listened to floats above the lower end of the screen. */
+/** The audio player bar, which floats above the bottom of the screen. */
 export const playerBar = createStore(() => ({isShown: false}))
 
 export const useIsPlayerShown = () => useStore(playerBar, ({isShown}) => isShown)
 
 interface Props {
-  /** What else lies between it and the lower end of the screen, where nobody has kept that free. */
+  /** Additional height, for example the bottom safe area if no parent has applied it. */
   inset?: number
 }
 
-/** Stands at the end of whatever scrolls, or below a page, so that the last row comes out from under the player. */
+/** Place this at the end of scrolling content, or below a page, so that the audio player doesn't cover the last row. */
 export function PlayerSpacer({inset = 0}: Props) {
   const {SizeMediaplayerHeight: height, SizeMediaplayerMargin: margin} = useTokens()
   return useIsPlayerShown() && <View style={{height: height + 2 * margin + inset}} />

@@ -8,7 +8,6 @@ import {PlayerSpacer} from './PlayerSpacer'
 type Background = {backgroundColor?: string}
 type FlexViewProps = ViewProps & {marginBottom?: number}
 
-/** Fills the free space. */
 export function FlexView({marginBottom, style, ...props}: FlexViewProps) {
   return <View {...props} style={[plain.fill, marginBottom !== undefined && {marginBottom}, style]} />
 }
@@ -32,7 +31,7 @@ export function ScrollWrap({backgroundColor, paddingTop = 0, paddingBottom = 0, 
   )
 }
 
-/** A full-size row, with room at the left for a primary slot. */
+/** A full-size row, with left padding if there is a primary slot. */
 export function FullHorizontalWrap({
   hasPrimarySlot,
   backgroundColor,

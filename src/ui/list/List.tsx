@@ -7,13 +7,12 @@ import {ItemSeparatorWrap} from './separators'
 export type Row = ReactElement<RowPosition>
 
 export type ListProps = Omit<FlatListProps<Row>, 'data' | 'renderItem'> & {
-  /** The rows, in order. */
   data: readonly Row[]
   isDetail?: boolean
   itemSeparatorColor?: string
 }
 
-/** A flat list of rows that is rounded at its ends. */
+/** A `FlatList` of rows with rounded corners at both ends. */
 export const List = memo(function List({data, isDetail = false, itemSeparatorColor, ...props}: ListProps) {
   return (
     <FlatList

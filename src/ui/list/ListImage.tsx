@@ -9,7 +9,7 @@ import {useTheme} from '#/ui/theme/theme-context'
 import type {RowLook} from './list-item-wrap-style'
 import {ListItemViewWrap} from './list-item-wraps'
 
-/** A picture of the title, whole. */
+/** A bundled image, shown without cropping. */
 export const ListImage = memo(function ListImage({imgPath, ...props}: ViewProps & RowLook & {imgPath: string}) {
   const {margins} = useTheme()
   return (

@@ -15,7 +15,7 @@ export type ListItemProps = Omit<ListItemBaseProps, 'leftComponent'> & {
   colorType?: ListItemColorType
 }
 
-/** The general row: a label at the left, a value or something else at the right. */
+/** The general list row: a label on the left, a value or another component on the right. */
 export const ListItem = memo(function ListItem({
   label,
   value,

@@ -11,12 +11,12 @@ export type ListItemBaseProps = Omit<TouchableProps, 'children' | 'style'> &
   RowPosition & {
     leftComponent?: () => ReactNode
     rightComponent?: () => ReactNode
-    /** Stands below the other two; the row then grows with it. */
+    /** Placed below the left and right components. The row grows with it. */
     centerComponent?: ReactNode
     style?: StyleProp<ViewStyle>
   }
 
-/** The frame of most rows: pressable as a whole when it has something to do. */
+/** The layout of most rows. With `onPress`, the whole row can be pressed. */
 export const ListItemBase = memo(function ListItemBase({
   leftComponent,
   rightComponent,

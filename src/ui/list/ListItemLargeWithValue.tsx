@@ -10,7 +10,7 @@ import {RowFrame} from './RowFrame'
 
 type Props = Omit<TouchableProps, 'children'> & RowLook & {leftComponent?: () => ReactNode; rightComponent?: () => ReactNode}
 
-/** Two free parts, as high as they need. */
+/** A row with two components of any height. */
 export const ListItemLargeWithValue = memo(function ListItemLargeWithValue({
   leftComponent,
   rightComponent,

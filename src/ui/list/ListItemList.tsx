@@ -13,7 +13,7 @@ export type ListItemSection = {title?: string; footer?: string; items: readonly 
 type Look = {isDetail?: boolean; useDividers?: boolean}
 type Props = Look & {
   items: readonly ListItemSection[]
-  /** For long lists, of which only the first sections are laid out at once. */
+  /** Renders only the first sections at once. For long lists. */
   useFlatList?: boolean
   initialNbFlatListItemsToRender?: number
 }

@@ -27,5 +27,5 @@ function PickerRow<Value extends number | string>({selectedValue, onValueChange,
   )
 }
 
-/** A row to pick a number or a text in. */
+/** A row with a picker for a number or a text. */
 export const ListItemPicker = memo(PickerRow) as typeof PickerRow

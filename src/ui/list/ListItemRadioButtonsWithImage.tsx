@@ -18,7 +18,6 @@ type Props = ViewProps &
     descriptionAlignment?: TextAlign
   }
 
-/** A choice between a few pictures. */
 export const ListItemRadioButtonsWithImage = memo(function ListItemRadioButtonsWithImage({
   description,
   buttons,

@@ -6,5 +6,5 @@ type Props = Omit<ComponentProps<typeof ListItemPicker<string>>, 'values'> & {va
 
 const none: readonly string[] = []
 
-/** A row to pick a text in, as wide as the texts need. */
+/** A row with a picker for texts. `values` may be missing. */
 export const ListItemTextPicker = ({values = none, ...props}: Props) => <ListItemPicker {...props} values={values} />

@@ -12,7 +12,7 @@ import {useTokens} from '#/ui/theme/theme-context'
 type Props = {
   label: string
   onPress: () => void
-  /** Its pane stands beside the menu. */
+  /** The settings of this entry are open beside the menu. */
   isActive?: boolean
   testID?: string
   labelMaxLines?: number

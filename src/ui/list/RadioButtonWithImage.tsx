@@ -13,7 +13,7 @@ export type RadioImageButton = {
   title: string
   icon: ReactNode
   isSelected: boolean
-  // A method, so that a button may take its own kind of id.
+  // The method syntax makes the parameter bivariant, so that a button may use a narrower type of id.
   onPress(id: Id): void
   testId?: string
 }
@@ -55,6 +55,6 @@ export function RadioButtonWithImage({
 const useStyles = makeStyles(({tokens, margins, fonts, fontSizes, borders}) => ({
   button: {flex: 1, alignItems: 'center', gap: margins.xs, padding: margins.xs, borderRadius: borders.radius},
   selected: {backgroundColor: tokens.ColorListItemRadioButtonsWithImageSelectedBackgroundColor},
-  // The marks below stand in one line, however long the titles are.
+  // Titles take the free height, so that the radio marks below them line up.
   title: {flexGrow: 1, textAlign: 'center', fontFamily: fonts.headerTitle, fontSize: fontSizes.m, color: tokens.ColorTextDefault},
 }))

@@ -3,7 +3,7 @@ import {View} from 'react-native'
 import {innerFocusRing} from '#/ui/buttons/inner-focus-ring'
 import {Touchable, type TouchableProps} from '#/ui/buttons/Touchable'
 
-/** The outside of a row: pressable as a whole when it has something to do. */
+/** The outer view of a row. With `onPress`, the whole row can be pressed. */
 export function RowFrame({onPress, activeOpacity, disabled, style, ...props}: TouchableProps) {
   if (!onPress) return <View {...props} style={style} />
   const touch = {onPress, activeOpacity, disabled}

@@ -11,7 +11,7 @@ type SelectionListContainerOptions = {useVerticalPadding?: boolean; useHorizonta
 
 type Props = {
   items: readonly SelectionListItem[]
-  /** Any number outside the list marks none. */
+  /** With an index outside the list, no item is selected. */
   selectedIndex: number
   onValueChanged: (index: number) => void
   containerOptions?: SelectionListContainerOptions
@@ -20,7 +20,7 @@ type Props = {
   'aria-label'?: string
 }
 
-/** A list to choose one thing from. */
+/** A list of radio buttons. */
 export function SelectionList({
   items,
   selectedIndex,

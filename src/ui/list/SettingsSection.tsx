@@ -10,7 +10,7 @@ type Props = {
   title?: string
   description?: string
   children?: ReactNode
-  /** Dims the section; its rows still react. */
+  /** Dims the section. Its rows can still be pressed. */
   disabled?: boolean
   addBottomPadding?: boolean
 }

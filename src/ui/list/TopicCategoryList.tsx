@@ -10,13 +10,13 @@ type Category = {categoryId?: string; title: string; description?: string; topic
 type Props = {
   notificationTopicCategories?: readonly Category[]
   subscribedTopics: readonly string[]
-  /** Without the device's leave the topics look dimmed, but can be chosen. */
+  /** False if the device blocks notifications. The topics are dimmed then, but can still be chosen. */
   deviceSettingsPushesEnabled: boolean
   togglePushNotificationSubscription: (topicName: string) => void
   roundBorders?: boolean
 }
 
-/** The push topics by category, with a switch each. */
+/** The push notification topics by category, each with a switch. */
 export const TopicCategoryList = memo(function TopicCategoryList({
   notificationTopicCategories = [],
   subscribedTopics,

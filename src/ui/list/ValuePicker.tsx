@@ -11,10 +11,10 @@ type Props<Value> = {
   accessibilityLabel?: string
 }
 
-/** The picker of the system over numbers or texts. */
+/** The system picker for numbers or texts. */
 export function ValuePicker<Value extends number | string>({values, onValueChange, width, ...props}: Props<Value>) {
   const styles = useStyles()
-  // By its place: the browser gives every value back as a text.
+  // Uses the index, because browsers return every value as a string.
   const pick = (_: unknown, index: number) => {
     const value = values[index]
     if (value !== undefined) onValueChange?.(value)

@@ -5,7 +5,7 @@ import {useTheme} from '#/ui/theme/theme-context'
 
 import {List, type ListProps} from './List'
 
-/** The list of icon rows, centred and no wider than reads well on tablets. */
+/** A centred list of icon rows, with a maximum width on tablets. */
 export function WrappedList({style, ...props}: ListProps) {
   const {x} = useTheme()
   const maxWidth = isTablet() ? x.bottomMenuBar.iconListMaxWidth : undefined

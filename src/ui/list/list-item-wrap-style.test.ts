@@ -8,12 +8,12 @@ import {listItemWrapStyle, type RowLook} from './list-item-wrap-style'
 const {borderRadius: round} = theme.x.listItemList
 
 test.each<[string, RowLook, top: number, bottom: number]>([
-  ['a row of its own is rounded all over', {type: 'rounded'}, round, round],
-  ['the first of a list at its top', {type: 'list', isFirst: true}, round, 0],
-  ['the last of a list at its bottom', {type: 'list', isLast: true}, 0, round],
-  ['the only one of a list all over', {type: 'list', isFirst: true, isLast: true}, round, round],
-  ['a row between others nowhere', {type: 'list'}, 0, 0],
-  ['a row without a type nowhere', {isFirst: true, isLast: true}, 0, 0],
+  ['rounds all corners of a separate row', {type: 'rounded'}, round, round],
+  ['rounds the top corners of the first row in a list', {type: 'list', isFirst: true}, round, 0],
+  ['rounds the bottom corners of the last row in a list', {type: 'list', isLast: true}, 0, round],
+  ['rounds all corners of the only row in a list', {type: 'list', isFirst: true, isLast: true}, round, round],
+  ['rounds no corners of a row between others', {type: 'list'}, 0, 0],
+  ['rounds no corners of a row without a type', {isFirst: true, isLast: true}, 0, 0],
 ])('%s', (_, look, top, bottom) => {
   expect(listItemWrapStyle(theme, look)).toMatchObject({
     borderTopLeftRadius: top,
@@ -23,7 +23,7 @@ test.each<[string, RowLook, top: number, bottom: number]>([
   })
 })
 
-test('only the inverted variant changes the background', () => {
+test('changes the background only for the inverted variant', () => {
   const {ColorListitemDefaultBackgroundcolor: plain, ColorListitemInvertedBackgroundcolor: inverted} = theme.tokens
   const getBackground = (colorType: ListItemColorType) => listItemWrapStyle(theme, {colorType}).backgroundColor
   expect(Object.values(ListItemColorType).map(getBackground)).toEqual([plain, inverted, plain])

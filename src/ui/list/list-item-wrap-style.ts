@@ -6,7 +6,7 @@ import {ListItemColorType, roundEnds, type RowPosition} from './row-position'
 
 export type RowLook = RowPosition & {colorType?: ListItemColorType}
 
-/** What the rows have in common: corners by their place, background by their variant. */
+/** Styles common to all rows: corners by position, background by `colorType`. */
 export function listItemWrapStyle({tokens, margins, x}: Theme, {type, isFirst, isLast, colorType}: RowLook): ViewStyle {
   const getRadius = (isEnd = false) => (type === 'rounded' || (type === 'list' && isEnd) ? x.listItemList.borderRadius : 0)
   return {

@@ -25,7 +25,7 @@ export function ListItemSingleLineText(props: Props) {
   return <ListItemMultiLineText numberOfLines={1} {...props} />
 }
 
-/** The text of something to press within a row. */
+/** The text of a pressable part of a row. */
 export function PressableText({style, ...props}: Props) {
   const tokens = useTokens()
   return <ListItemSingleLineText {...props} style={[{color: tokens.ColorTextbuttonSecondaryText}, style]} />

@@ -1,4 +1,4 @@
-/** Where a row stands; the lists tell their rows. */
+/** The position of a row in its list. Set by the list. */
 export type RowPosition = {
   /** "rounded" rounds all corners, "list" only the outer ones of the list. */
   type?: 'rounded' | 'list'
@@ -15,7 +15,7 @@ export enum ListItemColorType {
 
 export const ROW_HEIGHT = 52
 
-/** The corners of a row with these radii at its top and bottom. */
+/** Border radii for the top and bottom corners of a row. */
 export const roundEnds = (top: number, bottom: number) => ({
   borderTopLeftRadius: top,
   borderTopRightRadius: top,

@@ -24,10 +24,10 @@ export function Label({color, style, ...props}: Dimmable & Coloured) {
   return <DimmableText numberOfLines={1} {...props} style={[styles.label, !!color && {color}, style]} />
 }
 
-/** A browser can't shrink a text to fit. */
+/** Browsers ignore `adjustsFontSizeToFit`, so a long value gets a second line there. */
 const VALUE_LINES = Platform.OS === 'web' ? 2 : 1
 
-/** The reader can copy it. Long ones, such as the device's reference, grow smaller rather than lose their end. */
+/** A value that the user can select and copy. Long ones, such as the device reference, shrink to fit. */
 export function Value({style, ...props}: TextProps) {
   return (
     <SettingsText

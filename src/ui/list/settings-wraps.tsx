@@ -20,7 +20,7 @@ const pressableWrap = (name: Name) =>
     return <Touchable {...props} style={[innerFocusRing, styles[name], style]} />
   }
 
-// What the rows of the settings panes stand in.
+// Containers for the rows of the settings.
 export const SingleLineWrap = wrap('singleLine')
 export const SingleLinePressableWrap = pressableWrap('singleLine')
 export const PressableVerticalWrap = pressableWrap('pressableColumn')

@@ -2,5 +2,5 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context'
 
 import {useTheme} from '#/ui/theme/theme-context'
 
-/** What the bottom menu bar takes from the screen. */
+/** Height of the bottom menu bar including the safe area. */
 export const useBottomMenuBarHeight = () => useTheme().x.bottomMenuBar.height + useSafeAreaInsets().bottom

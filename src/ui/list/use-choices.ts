@@ -4,7 +4,10 @@ import {useRepetition} from '#/ui/use-repetition'
 
 const NONE: never[] = []
 
-/** What the reader can choose from, empty until it is known. A list that couldn't be had is asked for again, without a word. */
+/**
+ * Choices for the user; empty until they are loaded. An empty result is loaded again, with `isRepetition` set so that `load`
+ * reports no second error.
+ */
 export function useChoices<Item>(load: (isRepetition: boolean) => Promise<Item[]>): Item[] {
   const [choices, setChoices] = useState<Item[]>()
   const start = useEffectEvent(() => load(false).then(setChoices))

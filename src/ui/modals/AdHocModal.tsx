@@ -5,7 +5,7 @@ import {reportEvent} from '#/core/events/report-event'
 
 import {useAdHocModal} from './ad-hoc-modal-slot'
 
-/** Draws what stands in the application-wide slot; there is one of these. */
+/** Renders the modal of `showAdHocModal`. Mounted once for the whole app. */
 export function AdHocModal() {
   const {adHocModalData: Content, adHocModalAnalytics, removeAdHocModal} = useAdHocModal()
 

@@ -9,21 +9,21 @@ import {SystemModal} from './SystemModal'
 export type BaseModalProps = {
   visible: boolean
   children?: ReactNode
-  /** What screen readers call it. */
+  /** Label for screen readers. */
   'aria-label'?: string
   animation?: 'slide' | 'fade' | 'none'
-  /** The sheet styles of iOS; only for a modal with an opaque backdrop. */
+  /** iOS sheet styles. Only used with an opaque backdrop. */
   presentationStyle?: ModalProps['presentationStyle']
   backdropColor?: string
-  /** At 1 nothing below shows through. */
+  /** With 1, the screen below is not visible. */
   backdropOpacity?: number
   onBackdropPress?: () => void
-  /** The back button, Escape, and the pull that closes a sheet. */
+  /** Called for the back button, the Escape key, and the swipe that closes a sheet. */
   onBackButtonPress?: () => void
   style?: StyleProp<ViewStyle>
 }
 
-/** The system's modal over a backdrop. It opens and closes with `visible` alone. */
+/** The system modal with a backdrop. Controlled by `visible` alone. */
 export function BaseModal({
   visible,
   children,
@@ -51,7 +51,7 @@ export function BaseModal({
       statusBarTranslucent
       onRequestClose={onBackButtonPress}
     >
-      {/* No button: the browser would put the focus on it. */}
+      {/* Not a button, because the browser would move the focus to it. */}
       <View
         style={[StyleSheet.absoluteFill, backdrop]}
         onStartShouldSetResponder={() => true}

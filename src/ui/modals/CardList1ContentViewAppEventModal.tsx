@@ -17,7 +17,7 @@ const showTopics = () => {
   })
 }
 
-/** Offers notifications to somebody who reads the newsletter. */
+/** Offers notifications to users who read the newsletter. */
 export function CardList1ContentViewAppEventModal({visible, onDismissed}: AdHocModalProps) {
   return (
     <DiscoveryModal

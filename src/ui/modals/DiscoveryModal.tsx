@@ -9,14 +9,14 @@ import {makeStyles} from '#/ui/theme/make-styles'
 import {FullScreenModal, type FullScreenModalProps} from './FullScreenModal'
 
 type Props = Omit<FullScreenModalProps, 'children'> & {
-  /** The name of a picture of the title. */
+  /** File name of a bundled image. */
   imgPath?: string
   title?: string
   description?: string
   imageMaxHeight?: {tablet: number; phone: number}
 }
 
-/** A full-screen sheet that introduces something: picture, title, description. */
+/** A full-screen modal that introduces a feature with an image, a title and a description. */
 export function DiscoveryModal({
   imgPath,
   title,

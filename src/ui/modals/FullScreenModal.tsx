@@ -13,10 +13,10 @@ import {type ModalProps, useModalEvents} from './use-modal-events'
 
 export type FullScreenModalProps = ModalProps & {
   children?: ReactNode
-  /** Stands in place of the close button. */
+  /** Replaces the close button. */
   header?: ReactNode
   closeButton?: boolean
-  /** The two buttons side by side instead of one above the other. */
+  /** Places the two buttons side by side instead of one above the other. */
   borderedFooter?: boolean
   presentationStyle?: PresenterProps['presentationStyle']
   primaryDisabled?: boolean
@@ -24,10 +24,10 @@ export type FullScreenModalProps = ModalProps & {
   'aria-label'?: string
 }
 
-/** Before version 15 Android kept screens off its bars, and on tablets the footers still count on that. */
+/** Before version 15, Android placed apps above the navigation bar. On tablets, the footers still rely on that. */
 const endsAboveBar = isTablet() && isAndroid() && !isAndroid15Plus()
 
-/** A sheet over the whole screen: header, content, buttons. */
+/** A full-screen modal with a header, content and buttons. */
 export function FullScreenModal({
   children,
   header,

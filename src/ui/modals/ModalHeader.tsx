@@ -14,7 +14,7 @@ type Props = {
   analytics?: ModalAnalytics
 }
 
-/** The owner's own header, else a close button where one is wanted and does something. */
+/** Renders the custom header if there is one. Otherwise a close button, if it is requested and the modal can be dismissed. */
 export function ModalHeader({customHeader, closeButton, onDismissed, analytics}: Props) {
   if (customHeader) return customHeader
   if (!closeButton || !onDismissed) return null

@@ -9,7 +9,7 @@ const SLIDE = 400
 
 interface Props {
   visible: boolean
-  /** Share of the window, 0 to 1. */
+  /** Fraction of the window width, 0 to 1. */
   widthFraction: number
   children: ReactNode
   'aria-label'?: string
@@ -18,7 +18,7 @@ interface Props {
   style?: ViewStyle
 }
 
-/** A panel that comes in from the right and stands against that edge. */
+/** A panel that slides in from the right edge. */
 export function SidePanel({visible, widthFraction, children, style, ...modal}: Props) {
   const window = useWindowDimensions()
   const width = Math.round(window.width * widthFraction)

@@ -4,12 +4,12 @@ import {useStore} from 'zustand'
 
 import {closeWindow, openModal, windowHasCome, windowHasGone, windowLine} from './modal-queue'
 
-/** The system's modal. What Escape and the back button do, the gesture of VoiceOver for "back" does too. */
+/** The system modal. VoiceOver's escape gesture does the same as the Escape key and the back button. */
 export function SystemModal({children, ...props}: ModalProps) {
   const {onRequestClose} = props
   return (
     <Modal {...props} {...useTurn(props)}>
-      {/* Else it would be no view of its own on an iPhone, and the gesture would find nothing. */}
+      {/* Not collapsable: iOS would flatten this view, and the escape gesture would have no effect. */}
       <View collapsable={false} style={styles.fill} onAccessibilityEscape={() => onRequestClose?.(undefined as never)}>
         {children}
       </View>
@@ -17,7 +17,7 @@ export function SystemModal({children, ...props}: ModalProps) {
   )
 }
 
-/** Shows a window once the one before it has left. */
+/** Shows a modal after the previous one has been dismissed. */
 function useTurnInLine({visible = true, animationType = 'none'}: ModalProps): ModalProps {
   const [self] = useState(() => ({}))
   const isFirst = useStore(windowLine, ({windows}) => windows[0] === self)
@@ -30,7 +30,7 @@ function useTurnInLine({visible = true, animationType = 'none'}: ModalProps): Mo
   return {visible: visible && isFirst, onShow: windowHasCome, onDismiss: windowHasGone}
 }
 
-/** Only an iPhone has no room for several. */
+/** iOS can present only one modal at a time. */
 const useTurn = Platform.OS === 'ios' ? useTurnInLine : ({visible}: ModalProps): ModalProps => ({visible})
 
 const styles = StyleSheet.create({fill: {flex: 1, pointerEvents: 'box-none'}})

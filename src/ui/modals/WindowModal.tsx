@@ -12,7 +12,7 @@ import {ModalVerticalButtonsFooter} from './modal-footers'
 import {type ModalProps, useModalEvents} from './use-modal-events'
 
 const RADIUS = 15
-/** Of a window that has no height to spare. */
+/** In windows below this height, the content has less padding. */
 const LOW = 500
 
 export type WindowModalProps = ModalProps & {
@@ -22,7 +22,7 @@ export type WindowModalProps = ModalProps & {
   'aria-label'?: string
 }
 
-/** A window in the middle of the dimmed screen. */
+/** A dialog in the middle of the dimmed screen. */
 export function WindowModal({children, ...modal}: WindowModalProps) {
   const tokens = useTokens()
   const styles = useStyles()
@@ -59,7 +59,7 @@ export function WindowModal({children, ...modal}: WindowModalProps) {
   )
 }
 
-/** What stands here is as high as it needs to be, up to the system's bars. */
+/** Centres its content between the system bars. The content may use the full height there. */
 function BetweenBars({children}: {children: ReactNode}) {
   const styles = useStyles()
   const {top, bottom} = useSafeAreaInsets()

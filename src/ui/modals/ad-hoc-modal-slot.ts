@@ -18,10 +18,10 @@ type Slot = {
   adHocModalAnalytics?: AdHocModalAnalytics
 }
 
-/** The one place for a modal that no screen draws itself. */
+/** The one modal that doesn't belong to a screen. */
 const slot = createStore<Slot>()(() => ({}))
 
-/** Callable from anywhere; a modal that stands in the slot gives way without being told. */
+/** Can be called from anywhere. Replaces the current modal without calling its `onDismissed`. */
 export const showAdHocModal = (modal: ComponentType<AdHocModalProps>, analytics?: AdHocModalAnalytics) =>
   slot.setState({adHocModalData: modal, adHocModalAnalytics: analytics}, true)
 

@@ -22,5 +22,5 @@ export enum ModalTrigger {
   KIOSK_READING_FORMAT_BANNER = 'kioskReadingFormatBanner',
 }
 
-/** Which modal an event is about, and what opened it. */
+/** Identifies a modal in analytics events, and what opened it. */
 export type ModalAnalytics = {type: ModalType; trigger?: ModalTrigger; title?: string}

@@ -21,7 +21,7 @@ type VerticalProps = FooterButtons & {
   disablePaddingBottom?: boolean
 }
 
-/** A button shows when it has both a text and something to do. */
+/** A button is shown only if it has both a text and a handler. */
 const shownButtons = (buttons: FooterButtons) => ({
   primary: buttons.onPrimaryButtonClick && buttons.primaryButtonText,
   secondary: buttons.onSecondaryButtonClick && buttons.secondaryButtonText,

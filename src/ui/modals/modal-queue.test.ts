@@ -17,11 +17,11 @@ afterEach(() => {
 })
 
 test.each([
-  ['that says so', () => windowHasGone()],
-  ['that was removed with its owner', () => void vi.advanceTimersByTime(1000)],
-  // The system tells that it came when it is about to leave again.
-  ['that was closed before it had come', () => (windowHasCome(), void vi.advanceTimersByTime(1000))],
-])('a window waits for the one before it, %s', (_name, leave) => {
+  ['has reported its dismissal', () => windowHasGone()],
+  ['was unmounted without an event', () => void vi.advanceTimersByTime(1000)],
+  // The "shown" event is received only after the modal was closed.
+  ['was closed before it was shown', () => (windowHasCome(), void vi.advanceTimersByTime(1000))],
+])('shows a modal after the previous one %s', (_name, leave) => {
   expect(shown()).toBe(one)
   closeWindow(one, true)
   expect(shown()).toBeUndefined()
@@ -29,14 +29,14 @@ test.each([
   expect(shown()).toBe(other)
 })
 
-test('a window that was closed before its turn is never shown', () => {
+test('never shows a modal that was closed while it was in the queue', () => {
   closeWindow(other, true)
   closeWindow(one, true)
   windowHasGone()
   expect(shown()).toBeUndefined()
 })
 
-test('a window that the system refuses lets the others go first, and tries again', () => {
+test('moves a modal that iOS refuses to the end of the queue and tries it again', () => {
   vi.advanceTimersByTime(3050)
   expect(shown()).toBe(other)
   windowHasCome()

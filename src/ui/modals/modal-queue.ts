@@ -1,16 +1,18 @@
 import {createStore} from 'zustand/vanilla'
 
-/** Holds the place of a window that is on its way out. */
+/** Placeholder in the queue for a modal that is being dismissed. */
 const LEAVING = {}
 
-/** The system tells when a window has come or gone, but not always: one whose owner was removed goes in silence. */
+/**
+ * Timeouts in milliseconds for the "shown" and "dismissed" events of the system. A modal that was unmounted sends no "dismissed"
+ * event.
+ */
 const COMES_WITHIN = 3000
 const GOES_WITHIN = 700
 const GOES_AT_ONCE = 50
 
 /**
- * The windows that are open, in their order. An iPhone has room for the first alone: until that has left, it refuses
- * another one without a word.
+ * The open modals in their order. iOS presents only the first, and silently ignores any other until the first has been dismissed.
  */
 export const windowLine = createStore<{windows: object[]}>()(() => ({windows: []}))
 const getLine = () => windowLine.getState().windows
@@ -25,7 +27,9 @@ function setLine(windows: object[], act: () => void, within: number) {
 const showFirst = (windows: object[]) => setLine(windows, tryLater, COMES_WITHIN)
 const holdPlace = (windows: object[], within: number) => setLine([LEAVING, ...windows], windowHasGone, within)
 
-/** Something of the system's own stands in the way, as a sheet for sharing does. */
+/**
+ * iOS is presenting something else, such as the share sheet. Moves the first modal to the end of the queue and tries the next.
+ */
 function tryLater() {
   const [first, ...others] = getLine()
   holdPlace([...others, first!], GOES_AT_ONCE)

@@ -3,13 +3,13 @@ import {View, type ViewProps} from 'react-native'
 import {isTablet} from '#/core/device/device-facts'
 import {makeStyles} from '#/ui/theme/make-styles'
 
-/** The body of a full-screen sheet. */
+/** The body of a full-screen modal. */
 export function ContentWrap({style, ...props}: ViewProps) {
   const styles = useStyles()
   return <View {...props} style={[styles.content, style]} />
 }
 
-/** A column no wider than a button may be. */
+/** A column with the maximum width of a button. */
 export function LimitedWidthWrap({style, ...props}: ViewProps) {
   const styles = useStyles()
   return <View {...props} style={[styles.limited, style]} />

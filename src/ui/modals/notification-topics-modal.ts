@@ -4,7 +4,7 @@ import {createSeam} from '#/core/seam'
 
 import type {AdHocModalProps} from './ad-hoc-modal-slot'
 
-/** The modal in which the reader chooses topics of these categories; nothing where there are no notifications. */
+/** Creates a modal for choosing notification topics of these categories. Undefined if the app has no notifications. */
 export const createNotificationTopicsModal = createSeam(
   'createNotificationTopicsModal',
   (_categories: Set<string>): ComponentType<AdHocModalProps> | undefined => undefined,

@@ -5,7 +5,7 @@ import {reportEvent} from '#/core/events/report-event'
 
 import type {ModalAnalytics} from './modal-analytics'
 
-/** What every modal of the kit takes. */
+/** Props common to all modals. */
 export type ModalProps = {
   visible: boolean
   onDismissed?: () => void
@@ -31,7 +31,7 @@ const events = {
   },
 }
 
-/** Reports that the modal was shown, and gives its handlers back with their reports. */
+/** Reports that the modal was opened. Returns its handlers, which also send analytics events. */
 export function useModalEvents(kind: keyof typeof events, modal: ModalProps) {
   const {visible, analytics} = modal
   const {opened, closed, primary, secondary} = events[kind]

@@ -2,5 +2,5 @@ import {ScreenFailure} from '#/ui/widgets/ScreenFailure'
 
 import {type LoadComponent, loadedWhenDrawn} from './loaded-when-drawn'
 
-/** A whole screen, which says that it failed and lets the reader try again. */
+/** A screen whose code is loaded on demand. If that fails, it shows an error with a link to try again. */
 export const loadedScreen = (load: LoadComponent) => loadedWhenDrawn(load, ScreenFailure)

@@ -9,17 +9,17 @@ export type LoadComponent = Load<any>
 const components = new Map<LoadComponent, ComponentType<object>>()
 
 export interface FailureProps {
-  /** It couldn't be fetched; otherwise it couldn't be drawn. */
+  /** True if the code could not be fetched, false if rendering failed. */
   isMissing: boolean
-  /** Fetches the code anew. */
+  /** Fetches the code again. */
   load: () => Promise<unknown>
-  /** Draws the component anew. */
-  goOn: () => void
+  /** Renders the component again. */
+  retry: () => void
 }
 
 /**
- * Its code is loaded when it is first drawn. Always the same component for the same `load`. Where it can't be had or drawn,
- * `Failure` stands in its place, or nothing, and all around it goes on.
+ * Loads the code of a component when it is first rendered. Returns the same component for the same `load`. If loading or
+ * rendering fails, `Failure` is rendered instead, or nothing, and the rest of the screen keeps working.
  */
 export function loadedWhenDrawn<Props extends object>(load: Load<Props>, Failure?: ComponentType<FailureProps>) {
   const component = components.get(load) ?? createLoadedComponent(load, Failure)
@@ -29,12 +29,12 @@ export function loadedWhenDrawn<Props extends object>(load: Load<Props>, Failure
 
 function createLoadedComponent(load: LoadComponent, Failure?: ComponentType<FailureProps>) {
   const Loaded = loadOnce(load)
-  const renderFailure =
+  const renderError =
     Failure &&
-    ((error: unknown, goOn: () => void) => <Failure isMissing={error instanceof MissingCode} load={load} goOn={goOn} />)
+    ((error: unknown, retry: () => void) => <Failure isMissing={error instanceof MissingCode} load={load} retry={retry} />)
   return function LoadedWhenDrawn(props: object) {
     return (
-      <FailureBoundary given={props} renderFailure={renderFailure}>
+      <FailureBoundary resetProps={props} renderError={renderError}>
         <Loaded {...props} />
       </FailureBoundary>
     )
@@ -43,7 +43,7 @@ function createLoadedComponent(load: LoadComponent, Failure?: ComponentType<Fail
 
 class MissingCode extends Error {}
 
-/** React's own way to do this (`lazy`) holds back what it loaded for 300 ms, and never forgets a failure. */
+/** Replaces `React.lazy`, which shows loaded components up to 300 ms late and never retries after a failure. */
 function loadOnce(load: LoadComponent) {
   let loaded: ComponentType<object> | undefined
   return function Loaded(props: object) {

@@ -3,15 +3,14 @@ import {isOfKeyboardUser} from '#/platform/own-keys'
 let isPointed = false
 
 /**
- * Whether mouse or finger pressed last. What a screen reader presses comes as a mere click, or with a mouse in the middle whose
- * clicks nobody has counted.
+ * Whether the last press came from a mouse or a finger. Screen readers send only a `click`, or a `mousedown` whose `detail` is 0.
  */
 export const hasPointed = () => isPointed
 
 addEventListener('mousedown', ({detail}) => void (isPointed = detail > 0), {capture: true})
 addEventListener('click', ({detail}) => void (isPointed &&= detail > 0), {capture: true})
 
-/** Where nothing has the focus, who goes by mouse scrolls with his keys. */
+/** Keys pressed while no element has the focus don't count: mouse users scroll with them. */
 function noticeKeyboard(event: KeyboardEvent) {
   if (event.target !== document.body && isOfKeyboardUser(event)) isPointed = false
 }

@@ -12,7 +12,7 @@ function useOnAppState(state: AppStateName, callback: () => void) {
 export const useOnGoToBackground = (callback: () => void) => useOnAppState('background', callback)
 export const useOnReturnFromBackground = (callback: () => void) => useOnAppState('active', callback)
 
-/** What stands above all screens, such as a modal, has the focus as long as it is there. */
+/** Whether the screen has the focus. Always true outside of screens, for example in a modal above them. */
 export function useIsFocused() {
   const screen = useContext(NavigationContext)
   const subscribe = useCallback(
@@ -25,7 +25,7 @@ export function useIsFocused() {
   return useSyncExternalStore(subscribe, () => screen?.isFocused() ?? true)
 }
 
-/** Also when the screen is shown for the first time. */
+/** Called each time the screen gets the focus, including the first time. */
 export function useWillFocus(callback: () => void) {
   const isFocused = useIsFocused()
   const call = useEffectEvent(callback)
@@ -34,7 +34,7 @@ export function useWillFocus(callback: () => void) {
   }, [isFocused])
 }
 
-/** Another screen covers this one, or it closes. */
+/** Called when another screen covers this one, and when it closes. */
 export function useWillBlur(callback: () => void) {
   const isFocused = useIsFocused()
   const call = useEffectEvent(callback)

@@ -1,2 +1,5 @@
-/** For all stacks. Screens have lists and pages that slide: from iOS 26 on, a swipe over one would go back. */
+/**
+ * Options for all stacks. From iOS 26 on, a horizontal swipe over a list or a page would otherwise go back to the previous
+ * screen.
+ */
 export const stackOptions = {headerShown: false, fullScreenGestureEnabled: false}

@@ -1,6 +1,6 @@
 import {createContext, useContext} from 'react'
 
-/** True below the tab navigator: the bottom bar lies under the screen then. */
+/** True inside the tab navigator, where the tab bar is below the screen. */
 export const TabNavigatorContext = createContext(false)
 
 export const useIsInTabNavigator = () => useContext(TabNavigatorContext)

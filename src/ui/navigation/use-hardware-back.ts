@@ -3,7 +3,10 @@ import {useEffect, useEffectEvent} from 'react'
 
 import {onBackButton} from '#/platform/back-button'
 
-/** Asked while the screen has the focus. Where `goBack` answers false, the navigator goes on as usual. */
+/**
+ * Calls `goBack` for the hardware back button while the screen has the focus. If it returns false, the navigator handles the
+ * button.
+ */
 export function useHardwareBack(goBack: () => boolean) {
   const isFocused = useIsFocused()
   const ask = useEffectEvent(goBack)

@@ -1,4 +1,4 @@
 import type {RefObject} from 'react'
 
-/** Phones say by themselves what a new screen begins with. */
+/** Only needed in browsers: on phones, screen readers announce a new screen themselves. */
 export const useHeadingFocus = (_: RefObject<unknown>) => {}

@@ -7,6 +7,6 @@ function findHeading(part: HTMLElement | null) {
   return heading && makeFocusable(heading)
 }
 
-/** The heading of a new screen takes the focus, or without one what has a name itself. */
+/** Moves the focus to the heading of a new screen, or to the element itself if it has a label but no heading. */
 export const useHeadingFocus = (part: RefObject<unknown>) =>
   useOpeningFocus(() => findHeading(part.current as HTMLElement | null))

@@ -1,4 +1,4 @@
 import type {RefObject} from 'react'
 
-/** Phones go on by themselves with what has taken the place. */
+/** Only needed in browsers: on phones, screen readers move to the replacement themselves. */
 export const useInheritedFocus = (_part: RefObject<unknown>) => {}

@@ -14,12 +14,12 @@ function inherit(heir: HTMLElement | null) {
   target.focus({preventScroll: true})
 }
 
-/** A whole screen may have gone with the control: who comes back to the one below finds his own place there first. */
+/** The whole screen may have closed with the control. This leaves the screen below time to restore its own focus. */
 const UNTIL_BACK = 100
 
 /**
- * A control that goes when it is pressed takes the focus with it: what appears in its place takes it over. Who pressed with mouse
- * or finger would press that as well when he scrolls on with the space bar.
+ * A control that is removed when it is pressed loses the focus. This moves the focus to the element that replaces it. It does
+ * nothing after a press by mouse or finger: the space bar would then press the new element instead of scrolling.
  */
 export function useInheritedFocus(part: RefObject<unknown>) {
   useEffect(() => {

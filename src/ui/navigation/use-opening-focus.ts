@@ -5,22 +5,22 @@ import {findInPlace, findScrolledPart, type FocusPlace, isReachable, rememberPla
 import {hasPointed} from './pointed'
 import {useIsFocused} from './screen-life'
 
-/** Nothing has the focus, or something that can't be reached any more. */
+/** Whether no element has the focus, or only one that can't be reached any more. */
 export function isFocusFree() {
   const {activeElement: element, body} = document
   return !element || element === body || !isReachable(element)
 }
 
-/** What is no control takes the focus when it is given to it, but no Tab key stops there. */
+/** Makes an element focusable from code, but not with the Tab key. */
 export function makeFocusable(element: HTMLElement) {
   element.tabIndex = -1
   Object.assign(element.style, {outline: 'none', boxShadow: 'none'})
   return element
 }
 
-/** Orca says nothing of a focus that moves while the place that it leaves is going. */
+/** The Orca screen reader doesn't announce the focus if it moves while the previous element is being removed. */
 const UNTIL_GONE = 50
-/** What comes in the place of a control that has gone may take the focus by itself. */
+/** The replacement of a removed control may take the focus itself. Wait for that first. */
 const UNTIL_TAKEN = 300
 
 function findAgain(place: FocusPlace, heading: HTMLElement | null | undefined) {
@@ -30,10 +30,12 @@ function findAgain(place: FocusPlace, heading: HTMLElement | null | undefined) {
 }
 
 /**
- * In a browser a screen would open in silence for who can't see it: what `find` finds takes the focus, unless something
- * else has it. Who comes back to a screen is where he left it. A control that goes when it is pressed takes the focus with it:
- * the next one beside its place has it then. Who goes by mouse or finger would press such a control as soon as he scrolls on with
- * the space bar: for him none has it, but he comes back to what he can scroll.
+ * When a screen opens in a browser, moves the focus to the element that `find` returns, so that screen readers announce it. Does
+ * nothing if another element has the focus.
+ * - When the user returns to a screen, the focus returns to the element that had it.
+ * - When a pressed control is removed, the next control near its position gets the focus.
+ * - After a press by mouse or finger, the scroll container gets the focus instead of a control: the space bar would press a
+ * control instead of scrolling.
  */
 export function useOpeningFocus(find: () => HTMLElement | null | undefined) {
   const screen = useContext(NavigationContext)
@@ -47,7 +49,7 @@ export function useOpeningFocus(find: () => HTMLElement | null | undefined) {
   useEffect(() => {
     if (!isFocused) return
     let timer = setTimeout(() => takeFocus(), UNTIL_GONE)
-    // The next screen takes the focus before this one hears that it is covered.
+    // The next screen takes the focus before this one receives its "blur" event.
     const isStillShown = () => screen?.isFocused() ?? true
     const passOn = (isPointed: boolean) => {
       if (!isStillShown()) return

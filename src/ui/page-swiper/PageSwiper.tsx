@@ -18,16 +18,22 @@ import {useSettledPage} from './use-settled-page'
 
 type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>
 
-/** TalkBack moves the row without a finger, and nothing tells when it has come to rest. */
+/**
+ * TalkBack scrolls without a touch, and no event reports the end of that. The pager has stopped after this many milliseconds
+ * without a scroll event.
+ */
 const AT_REST = 150
 
-/** Pages side by side, one at a time. */
+/** A horizontal pager that shows one page at a time. */
 export function PageSwiper(props: PageSwiperProps) {
-  const {children, areLight, isLocked, label} = props
+  const {children, hasLightPages, isLocked, label} = props
   const row = useRef<ScrollView>(null)
-  // Nearly always it fills the window: the first page needn't wait to be measured.
+  // The pager usually fills the window, so the first page needn't wait for the layout.
   const [width, setWidth] = useState(() => Dimensions.get('window').width)
-  /** Android measures a trifle beside what it says of the window. To place the row anew for that would undo the first turn. */
+  /**
+   * On Android the measured width differs slightly from the window's. Without rounding, the row would be repositioned, which
+   * would undo the first page turn.
+   */
   const measure = ({nativeEvent}: LayoutChangeEvent) => setWidth(PixelRatio.roundToNearestPixel(nativeEvent.layout.width))
   const jump = (index: number) => row.current?.scrollTo({x: index * width, animated: false})
   const {settled, settle} = useSettledPage(props, jump)
@@ -35,7 +41,7 @@ export function PageSwiper(props: PageSwiperProps) {
   const [start] = useState({x: settled * width, y: 0})
   const isHeld = useRef(false)
   const rest = useRef<ReturnType<typeof setTimeout>>(undefined)
-  // A turned device keeps the page, whatever was read from the row while it still had its old width.
+  // Keeps the page when the device is rotated. Positions reported while the row still had its old width don't count.
   useLayoutEffect(() => {
     clearTimeout(rest.current)
     row.current?.scrollTo({x: settled * width, animated: false})
@@ -45,7 +51,7 @@ export function PageSwiper(props: PageSwiperProps) {
   const follow = (event: ScrollEvent) => {
     clearTimeout(rest.current)
     if (!isHeld.current) rest.current = setTimeout(settle, AT_REST, readPage(event))
-    else if (areLight) settle(readPage(event))
+    else if (hasLightPages) settle(readPage(event))
   }
   const comeToRest = (event: ScrollEvent) => {
     isHeld.current = false

@@ -10,15 +10,15 @@ import {ScreenReaderPages} from './ScreenReaderPages'
 import {useDrawnPages} from './use-drawn-pages'
 import {useSettledPage} from './use-settled-page'
 
-/** For browsers that don't tell when a row has come to rest, or tell it too late. */
+/** For browsers without a reliable `scrollend` event: the row has stopped after this many milliseconds. */
 const AT_REST = 150
 
-/** Pages side by side in a row that the browser itself moves: a swipe over a framed page moves it too. */
+/** A horizontal pager that uses the browser's own scrolling, so that a swipe over an iframe moves it too. */
 export function PageSwiper(props: PageSwiperProps) {
-  const {children, areLight, isLocked, label, nameOf} = props
+  const {children, hasLightPages, isLocked, label, getPageLabel} = props
   const row = useRef<HTMLDivElement>(null)
   const isReduced = useReducedMotion()
-  /** Where the arrow keys have sent the row while it still moves. */
+  /** The page to which the arrow keys are scrolling the row. */
   const heading = useRef<number>(undefined)
   const jump = (index: number) => {
     heading.current = undefined
@@ -28,7 +28,7 @@ export function PageSwiper(props: PageSwiperProps) {
   const isDrawn = useDrawnPages(settled, props)
 
   const keepPage = useEffectEvent(() => jump(settled))
-  /** Where the row stands; what is drawn follows later. */
+  /** The page at the current scroll position. `settled` is updated later. */
   const findPlace = () => {
     const {scrollLeft = 0, clientWidth = 0} = row.current ?? {}
     return clientWidth ? Math.round(scrollLeft / clientWidth) : settled
@@ -45,18 +45,19 @@ export function PageSwiper(props: PageSwiperProps) {
     }
     const atRest = () => {
       clearTimeout(timer)
-      // The end of one turn may be told when the next has just begun.
+      // The `scrollend` event of one page turn may be received when the next has already begun.
       if (isUnderWay()) timer = setTimeout(stay, AT_REST)
       else stay()
     }
     const moving = () => {
       clearTimeout(timer)
-      if (areLight) readPage()
+      if (hasLightPages) readPage()
       if (!('onscrollend' in window)) timer = setTimeout(atRest, AT_REST)
     }
     let width = element.clientWidth
     const sizes = new ResizeObserver(() => {
-      // A page goes on turning while the row only becomes lower or higher, as when the player comes or goes.
+      // Only a new width resets the scroll position. The height also changes when the audio player appears, which must not
+      // interrupt a page turn.
       if (element.clientWidth === width) return
       width = element.clientWidth
       keepPage()
@@ -68,7 +69,7 @@ export function PageSwiper(props: PageSwiperProps) {
       clearTimeout(timer)
       sizes.disconnect()
     }
-  }, [areLight])
+  }, [hasLightPages])
 
   const turn = (step: number) => {
     const from = heading.current ?? findPlace()
@@ -109,9 +110,9 @@ export function PageSwiper(props: PageSwiperProps) {
         ))}
       </div>
       <ScreenReaderPages
-        news={nameOf(settled)}
-        previous={settled > 0 ? nameOf(settled - 1) : undefined}
-        next={settled < children.length - 1 ? nameOf(settled + 1) : undefined}
+        announcement={getPageLabel(settled)}
+        previous={settled > 0 ? getPageLabel(settled - 1) : undefined}
+        next={settled < children.length - 1 ? getPageLabel(settled + 1) : undefined}
         onTurn={turn}
         onTurned={enterPage}
       />

@@ -2,32 +2,32 @@ import {type CSSProperties, useEffect, useEffectEvent, useRef, useState} from 'r
 
 import {t} from '#/i18n/translate'
 
-/** A screen reader follows the focus only into a page that it has heard of. */
+/** Screen readers need this many milliseconds to register a new page. Before that, they don't follow the focus into it. */
 const UNTIL_KNOWN = 200
 
 export interface ScreenReaderPagesProps {
-  /** Where one is, said on every turn: a new name of what has the focus isn't. */
-  news: string
-  /** What else there is to press on the page. */
+  /** The name of the current page. Announced after each turn, because screen readers ignore a new name of the focused element. */
+  announcement: string
+  /** Articles on the page, each of which gets a button. */
   stories?: {title: string; open: () => void}[]
-  /** What the pages beside are called, where there are any. */
+  /** Names of the neighbouring pages, if there are any. */
   previous?: string
   next?: string
   onTurn: (step: number) => void
-  /** The page that a button has turned to is there: who pressed it begins at its top. */
+  /** Called when a page is shown after a press on one of these buttons. Moves the focus to the top of the page. */
   onTurned: () => void
 }
 
 /**
- * What readers who hear the screen have in a browser in place of a swipe and a glance. Its buttons lie over the page, one below
- * the other so that each is read as a line of its own, and neither a pointer nor the Tab key stops at them. Should one have the
- * focus, the page wears the ring.
+ * Lets users of screen readers turn pages and open articles in a browser. The invisible buttons cover the page, one below the
+ * other, so that each is read as a separate line. The mouse and the Tab key don't reach them. If one of them has the focus, the
+ * page shows the focus ring.
  */
-export function ScreenReaderPages({news, stories = [], previous, next, onTurn, onTurned}: ScreenReaderPagesProps) {
+export function ScreenReaderPages({announcement, stories = [], previous, next, onTurn, onTurned}: ScreenReaderPagesProps) {
   const isTurning = useRef(false)
-  /** What opens has the focus, which says where one is. */
-  const [opening, setOpening] = useState<string | undefined>(news)
-  if (opening !== undefined && opening !== news) setOpening(undefined)
+  /** The first page isn't announced here: the element that has the focus already names it. */
+  const [opening, setOpening] = useState<string | undefined>(announcement)
+  if (opening !== undefined && opening !== announcement) setOpening(undefined)
   const arrive = useEffectEvent(() => {
     if (isTurning.current) onTurned()
     isTurning.current = false
@@ -35,7 +35,7 @@ export function ScreenReaderPages({news, stories = [], previous, next, onTurn, o
   useEffect(() => {
     const timer = setTimeout(arrive, UNTIL_KNOWN)
     return () => clearTimeout(timer)
-  }, [news])
+  }, [announcement])
 
   const turn = (step: number) => {
     isTurning.current = true
@@ -49,7 +49,7 @@ export function ScreenReaderPages({news, stories = [], previous, next, onTurn, o
       {next && <Line name={t('captions.next', {name: next})} onPress={() => turn(1)} />}
       {previous && <Line name={t('captions.previous', {name: previous})} onPress={() => turn(-1)} />}
       <div aria-live="polite" style={unseen}>
-        {opening === undefined && news}
+        {opening === undefined && announcement}
       </div>
     </div>
   )

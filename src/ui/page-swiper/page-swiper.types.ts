@@ -1,23 +1,26 @@
 import type {ReactElement} from 'react'
 
 export interface PageSwiperProps {
-  /** One for each page, with a key of its own. Only those near the page on screen are drawn. */
+  /** One element per page, each with its own key. Only pages near the current one are rendered. */
   children: ReactElement[]
-  /** The page to show. A new value moves there at once. */
+  /** The page to show. A new value jumps there without an animation. */
   index: number
-  /** Another page has come to rest, by a swipe or by a new `index`. */
+  /** Called when the pager stops at another page, after a swipe or a new `index`. */
   onIndexChange: (index: number) => void
-  /** How many pages on each side are kept ready. */
+  /** How many pages are rendered in advance on each side. */
   numberOfPreLoadingPages: number
-  /** Like pictures. Half a turn makes the next one current, and the one behind it is there for a swipe that follows at once. */
-  areLight?: boolean
-  /** No swipe turns the page. */
+  /**
+   * For pages that render fast, such as images. The next page becomes current after half a swipe, so that its neighbour is ready
+   * for another swipe.
+   */
+  hasLightPages?: boolean
+  /** Disables swipes and arrow keys. */
   isLocked?: boolean
-  /** Where one is in them. */
+  /** Label of the pager for screen readers, for example the current position. */
   label: string
-  /** What a page is called by those who don't see it. */
-  nameOf: (index: number) => string
+  /** Returns the name of a page for screen readers. */
+  getPageLabel: (index: number) => string
 }
 
-/** An index that no page has shows the nearest one. */
+/** Limits an index to the existing pages. */
 export const clampIndex = (index: number, count: number) => Math.max(0, Math.min(index, count - 1))

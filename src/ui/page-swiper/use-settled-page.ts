@@ -4,12 +4,12 @@ import {clampIndex, type PageSwiperProps} from './page-swiper.types'
 
 type Props = Pick<PageSwiperProps, 'children' | 'index' | 'onIndexChange'>
 
-/** The page at rest; `jump` brings the row to a page that was asked for. */
+/** Tracks the page at which the pager has stopped. `jump` scrolls to a requested page. */
 export function useSettledPage({children, index, onIndexChange}: Props, jump: (index: number) => void) {
   const wanted = clampIndex(index, children.length)
   const reported = useRef(wanted)
   const [rest, setRest] = useState({wanted, settled: wanted})
-  // A page that is asked for is drawn at once.
+  // A requested page counts as current at once, so that it is rendered without a delay.
   const settled = rest.wanted === wanted ? rest.settled : wanted
   if (rest.wanted !== wanted) setRest({wanted, settled})
 

@@ -4,7 +4,7 @@ import {hiddenPopup, hidePopupAction, popupReducer, showPopupAction, type PopupA
 
 export const PopupContext = createContext<[PopupState, Dispatch<PopupAction>]>([hiddenPopup, () => {}])
 
-/** Holds the one popup of the application. */
+/** Provides the state of the one popup of the app. */
 export function PopupContextProvider({children}: {children: ReactNode}) {
   const pair = useReducer(popupReducer, hiddenPopup)
   return <PopupContext value={pair}>{children}</PopupContext>

@@ -6,19 +6,19 @@ export const POPUP_CONTAINER_PADDING = 16
 const FLOATING = 15
 const ONBOARDING_BUTTONS_HEIGHT = 101
 
-/** What else stands at the bottom of the screen. */
+/** Elements at the bottom of the screen that the popup must not cover. */
 export type PopupSurroundings = {
   isMiniPlayerShown?: boolean
   isTabBarVisible?: boolean
   /** An article viewer is the top route. */
   isArticleViewerOpen?: boolean
-  /** The reader's action bar. */
+  /** The bar at the bottom of an edition, its overview or an article. */
   isActionBarVisible?: boolean
   /** The buttons of an onboarding page. */
   isOnboardingOpen?: boolean
 }
 
-/** How far above the bottom of the screen the popup stands. */
+/** The distance between the popup and the bottom of the screen. */
 export function getPopupOffset(
   {isMiniPlayerShown, isTabBarVisible, isArticleViewerOpen, isActionBarVisible, isOnboardingOpen}: PopupSurroundings,
   {tokens, margins, x}: Theme,

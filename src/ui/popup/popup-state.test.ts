@@ -2,7 +2,7 @@ import {expect, test} from 'vitest'
 
 import {hiddenPopup, hidePopupAction, popupReducer, showPopupAction} from './popup-state'
 
-test('a request replaces the whole popup; hiding keeps what it said', () => {
+test('replaces the whole popup on a new request, and keeps its content when hiding it', () => {
   const first = popupReducer(hiddenPopup, showPopupAction({title: 'Saved', description: 'In your bookmarks'}))
   const second = popupReducer(first, showPopupAction({title: 'Saved'}))
   expect(second).toEqual({visible: true, title: 'Saved', requestId: first.requestId! + 1})

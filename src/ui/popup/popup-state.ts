@@ -6,9 +6,9 @@ enum EPopupActions {
 export type PopupContent = {
   title: string
   description?: string
-  /** The title alone, in a small bubble. */
+  /** Shows only the title, in a small bubble. */
   tiny?: boolean
-  /** Milliseconds; with 0 it stays and can be closed. */
+  /** Milliseconds until the popup closes. With 0, it stays open and has a close button. */
   autoDismiss?: number
   onDismiss?: () => void
   link?: string
@@ -30,7 +30,7 @@ export const showPopupAction = (request: PopupContent): PopupAction => ({
   value: {visible: true, ...request, requestId: ++requestId},
 })
 
-/** With a title only the popup that has it. */
+/** With a title, hides the popup only if it has that title. */
 export const hidePopupAction = (title?: string): PopupAction => ({type: EPopupActions.HIDE_POPUP, value: {title}})
 
 /** A new request replaces everything; hiding keeps the content. */

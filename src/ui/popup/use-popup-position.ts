@@ -7,7 +7,7 @@ const ANIMATION_DURATION = 300
 const whenPlayerComes = Easing.bezier(0.55, 0.09, 0.68, 0.53)
 const otherwise = Easing.bezier(0.25, 0.46, 0.45, 0.94)
 
-/** Moves with the offset while the popup can be seen, else jumps. */
+/** Animates changes of the offset while the popup is visible. */
 export function usePopupPosition(offset: number, isVisible: boolean, isMiniPlayerShown: boolean) {
   const isReduced = useReducedMotion()
   const [position] = useState(() => new Animated.Value(-offset))

@@ -13,17 +13,17 @@ import {useCombinedRefs} from './use-combined-refs'
 
 type Props = Omit<FlatListProps<string>, 'data' | 'renderItem'> & {
   data: readonly string[]
-  /** Any number outside the strip marks none. */
+  /** With an index outside the list, no tab is active. */
   activeIndex: number
   onSelect: (text: string, index: number) => void
   renderType: SliderType
-  /** For tabs that don't fill the strip. */
+  /** Centres tabs that don't fill the width. */
   center?: boolean
   hasHorizontalPadding?: boolean
   ref?: Ref<FlatList<string>>
 }
 
-/** A strip of tabs that scrolls sideways. A new `activeIndex` doesn't move it: scroll it through its reference. */
+/** A tab bar that scrolls horizontally. A new `activeIndex` doesn't scroll it; use its `ref` for that. */
 export function HorizontalSwiper({
   data,
   activeIndex,
@@ -82,7 +82,7 @@ const useStyles = makeStyles(({tokens, margins}) => ({
   content: {alignItems: 'center'},
   centred: {flexGrow: 1, justifyContent: 'center'},
   edge: {width: margins.s},
-  // Reaches halfway to its neighbours, which leaves no hole for the finger and room for the ring.
+  // The touch area reaches halfway to the neighbours. That leaves no gap between tabs, and room for the focus ring.
   tab: {
     ...innerFocusRing,
     marginHorizontal: -tokens.SizeHorizontalSwiperItemGap / 2,

@@ -32,7 +32,7 @@ function HorizontalSwiperPillItem(props: Props) {
   const styles = useStyles()
   return (
     <View style={styles.pillFrame}>
-      {/* Android keeps the old shape of a view whose background changes. */}
+      {/* The `key` replaces the view: Android keeps its old shape if only the background changes. */}
       <View key={String(props.isActive)} style={[styles.pill, props.isActive && styles.activePill]}>
         <TabText {...props} isBold={false} />
       </View>

@@ -5,7 +5,7 @@ import {useReducedMotion} from '#/ui/use-reduced-motion'
 
 const DELAY = 100
 
-/** Scrolls a strip so that a tab stands in its middle: on the first drawing, on a tap, and when the window changes its width. */
+/** Centres a tab in the tab bar: at the first render, on a tap, and when the window width changes. */
 export function useCentring(list: RefObject<FlatList<string> | null>, activeIndex: number) {
   const {width} = useWindowDimensions()
   const isReduced = useReducedMotion()
@@ -24,7 +24,7 @@ export function useCentring(list: RefObject<FlatList<string> | null>, activeInde
     const index = Math.max(0, wanted)
     const count = list.current?.props.data?.length ?? 0
     const animated = isAnimated && !isReduced
-    // A strip that doesn't know its own width yet would push its first tab out of the view.
+    // Before the tab bar has been measured, `scrollToIndex` would scroll the first tab out of view.
     if (index === 0) list.current?.scrollToOffset({offset: 0, animated})
     else if (index < count) list.current?.scrollToIndex({index, viewPosition: 0.5, animated})
   }
@@ -47,7 +47,7 @@ export function useCentring(list: RefObject<FlatList<string> | null>, activeInde
       wasTapped.current = true
       centre(index, true)
     },
-    /** The tab was not laid out yet. */
+    /** For tabs that had not been laid out yet. */
     retry: ({index}: {index: number}) => later(() => centre(index, wasTapped.current)),
   }
 }

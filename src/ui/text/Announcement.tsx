@@ -4,16 +4,16 @@ import {AccessibilityInfo, View, type ViewProps} from 'react-native'
 import {isIos} from '#/core/device/device-facts'
 
 interface Props extends ViewProps {
-  /** An alert interrupts what is being said. */
+  /** "alert" interrupts what the screen reader is saying. */
   role: 'alert' | 'status'
-  /** What it says, as far as it says anything. */
+  /** The text to announce, if any. */
   text?: string
 }
 
-/** True where nothing is seen yet, such as on the next page. */
+/** True inside content that isn't visible yet, such as the next page. Nothing is announced there. */
 export const SilenceContext = createContext(false)
 
-/** Screen readers say its text as soon as it is there. iPhones know no such places: they have to be told. */
+/** Screen readers announce its text when it appears. iOS has no live regions, so the text is passed to VoiceOver there. */
 export function Announcement({text, ...props}: Props) {
   const isSilent = useContext(SilenceContext)
   useEffect(() => {

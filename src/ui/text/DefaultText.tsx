@@ -4,7 +4,7 @@ import {StyledText, type StyledTextProps} from './StyledText'
 
 type Props = Omit<StyledTextProps, 'children'> & {text?: string | null}
 
-/** The kit's text; an empty one takes no room. */
+/** The default text component. Renders nothing if the text is empty. */
 export const DefaultText = memo(function DefaultText({text, ...props}: Props) {
   return text ? <StyledText {...props}>{text}</StyledText> : null
 })

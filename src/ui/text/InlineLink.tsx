@@ -4,7 +4,10 @@ import {Text} from 'react-native'
 import {onKey} from '#/ui/buttons/on-key'
 import {useTokens} from '#/ui/theme/theme-context'
 
-/** Something to press in the midst of a text, told apart by more than its colour. In a browser a text is no button. */
+/**
+ * A link within a text. Underlined, so that it can be recognised without its colour. In browsers it needs a key handler, because
+ * a text isn't a button.
+ */
 export function InlineLink({onPress, style, ...props}: ComponentProps<typeof Text> & {onPress: () => void}) {
   const {ColorTextbuttonSecondaryText: color} = useTokens()
   return (

@@ -5,7 +5,7 @@ import {useTheme} from '#/ui/theme/theme-context'
 import type {Theme} from '#/ui/theme/types'
 
 export type StyledTextProps = TextProps & {
-  /** The use of the text, which may have a font of its own in the theme. */
+  /** The purpose of the text. The theme may define a font for it. */
   type?: string
 }
 
@@ -14,7 +14,7 @@ const getFont = ({x, fonts}: Theme, type = '') => {
   return typeof font === 'string' ? font : fonts.main
 }
 
-/** The base text of the kit. */
+/** The base of all text components, with the font and colour of the theme. */
 export function StyledText({type, style, ...props}: StyledTextProps) {
   const theme = useTheme()
   const styles = useStyles()

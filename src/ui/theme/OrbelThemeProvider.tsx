@@ -12,10 +12,13 @@ interface Props {
   children: ReactNode
 }
 
-/** Gives everything below it the theme that the reader chose. */
+/** Provides the theme that the user chose, once their stored choice has been read. */
 export const OrbelThemeProvider = (props: Props) => useIsPreferenceLoaded() && <ChosenTheme {...props} />
 
-/** Follows the device where that is the choice, and stores what it finds: before the choice is read, that would replace it. */
+/**
+ * If the user chose the device's colour scheme, `useSystemAppearance` stores the current one. This component must not render
+ * before the stored choice has been read, which would be overwritten.
+ */
 function ChosenTheme({children}: Props) {
   const preference = usePreference()
   const mode = useMode()

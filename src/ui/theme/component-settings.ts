@@ -63,7 +63,7 @@ const createComponents = ({fonts, fontSizes, lineHeights, weights}: ThemeValues)
   },
 })
 
-/** The platform's settings by screen and widget; a title lays its own over them. */
+/** Default settings by screen and component. The theme of a newspaper can override them. */
 export const createComponentSettings = (values: ThemeValues, {isTablet, isAndroid}: DeviceKind) => {
   const {fonts, fontSizes, lineHeights, weights, styles, borders} = values
   return {

@@ -9,13 +9,13 @@ const getLuminance = (color: string) => {
   return 0.2126 * red + 0.7152 * green + 0.0722 * blue
 }
 
-/** From 1 (equal) to 21 (black on white); text wants 4.5. Takes colours in six-digit form. */
+/** The contrast ratio, from 1 (equal) to 21 (black on white). Text needs at least 4.5. Takes six-digit hex colours. */
 function getContrast(one: string, other: string) {
   const [dark = 0, light = 0] = [getLuminance(one), getLuminance(other)].sort((a, b) => a - b)
   return (light + 0.05) / (dark + 0.05)
 }
 
-/** Texts by the background on which they stand. */
+/** Text colours by the background they are used on. */
 const texts: Partial<Record<ColorToken, ColorToken[]>> = {
   ColorArchiveDeleteButtonBackgroundcolor: ['ColorArchiveDeleteButtonText'],
   ColorArchiveDeleteInstructionBackgroundcolor: ['ColorArchiveDeleteInstructionText', 'ColorTextAccent'],
@@ -45,7 +45,7 @@ const texts: Partial<Record<ColorToken, ColorToken[]>> = {
   ColorTableOfContentsBackgroundcolor: ['ColorTableOfContentsText'],
 }
 
-/** Texts that can't be read well on their backgrounds. */
+/** Lists text colours with too little contrast to their background. */
 export const findFaintTexts = (tokens: DesignTokens) =>
   Object.entries(texts).flatMap(([background, names]) =>
     names

@@ -8,7 +8,7 @@ import theme from './theme'
 const androidPhone = {isTablet: false, isAndroid: true}
 const iosTablet = {isTablet: true, isAndroid: false}
 
-test('the title lays its values over those of the platform', () => {
+test('merges the values of the title into the default theme', () => {
   const {fonts, x} = createTheme(androidPhone)
   expect(fonts).toEqual({main: 'Tessal News UI', headerTitle: 'Tessal News UI', sliderTitle: 'Tessal News UI'})
   expect(x.components.button).toEqual({borderRadius: 24, maxWidth: 480, title: {fontWeight: 'normal'}})
@@ -19,7 +19,7 @@ test('the title lays its values over those of the platform', () => {
   })
 })
 
-test('sizes and weights follow the device', () => {
+test('adapts sizes and weights to the device', () => {
   const [phone, tablet] = [createTheme(androidPhone).x, createTheme(iosTablet).x]
   expect([phone.bottomMenuBar.iconListMaxWidth, tablet.bottomMenuBar.iconListMaxWidth]).toEqual([480, 600])
   expect([phone.cardlistsScreen.title.fontSize, tablet.cardlistsScreen.title.fontSize]).toEqual([44, 58])
@@ -27,13 +27,13 @@ test('sizes and weights follow the device', () => {
   expect([phone.margins.compensateNavigationFont, tablet.margins.compensateNavigationFont]).toEqual([0, 2])
 })
 
-test('a layer without tokens leaves the light ones in place', () => {
+test('keeps the light tokens if a layer has no tokens', () => {
   expect(themeCreator(theme, {tokens: undefined}).tokens).toEqual(themes.light)
   expect(themeCreator(theme, {tokens: themes.dark}).tokens.ColorTextDefault).toBe('#222222')
   expect(theme.tokens.ColorTextDefault).toBe('#000000')
 })
 
-test('both token tables hold the same names in the same order', () => {
+test('has the same names in the same order in both token tables', () => {
   expect(Object.keys(themes.light)).toHaveLength(619)
   expect(Object.keys(themes.dark)).toEqual(Object.keys(themes.light))
 })

@@ -5,10 +5,10 @@ import {baseValues} from './base-values'
 import {createComponentSettings} from './component-settings'
 import type {DeviceKind, Theme, ThemeValues} from './types'
 
-/** A new record: the later layer laid over the earlier one. */
+/** Merges two layers into a new object. Values of `later` take precedence. */
 export const themeCreator = <Layer extends object>(earlier: Layer, later: object): Layer => mergeLayers(earlier, later)
 
-/** The platform's theme, still without tokens. */
+/** The default theme, without the values of the newspaper's own theme and without tokens. */
 export const createDefaultTheme = (device: DeviceKind) => {
   const values: ThemeValues = themeCreator(baseValues, basicTheme)
   return {...values, x: createComponentSettings(values, device)}

@@ -1,2 +1,2 @@
-/** The name as a style rule's `font-family` expects it; React Native's own styles take it without quotation marks. */
+/** Quotes a font name for `font-family` in CSS. React Native styles take the name without quotes. */
 export const formatFontFamily = (name: string) => `"${name}"`

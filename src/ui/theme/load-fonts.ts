@@ -1,2 +1,2 @@
-/** On phones the fonts are part of the application. */
+/** Only needed in browsers: on phones, the fonts are part of the app. */
 export {}

@@ -9,11 +9,11 @@ const serif = stand('Georgia', 'Noto Serif', 'Liberation Serif', 'Times New Roma
 const sans = stand('Helvetica Neue', 'Helvetica', 'Roboto', 'Arial', 'Liberation Sans')
 
 /**
- * Until a font has arrived, one of the reader's own stands in under its name, so that nothing waits for it. Then it has to go:
- * Safari keeps to the one that it has used already.
+ * Until the font file is loaded, a system font is registered under the same name, so that text is displayed at once. It is
+ * removed afterwards, because Safari would keep using it.
  */
 function load(family: string, file: number, {weight, own}: {weight: string; own: string}) {
-  // By its `display` the journeys know it.
+  // The end-to-end tests recognise the system font by its `display` value.
   const standIn = new FontFace(family, own, {weight, display: 'fallback'})
   document.fonts.add(standIn)
   const face = new FontFace(family, `url(${Asset.fromModule(file).uri})`, {weight})

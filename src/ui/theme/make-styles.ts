@@ -3,7 +3,7 @@ import {StyleSheet} from 'react-native'
 import {useTheme} from './theme-context'
 import type {Theme} from './types'
 
-/** A hook that gives the styles for the current theme, computed once for each theme. */
+/** Creates a hook that returns the styles for the current theme. They are computed once per theme. */
 export const makeStyles = <Styles extends StyleSheet.NamedStyles<Styles>>(
   create: (theme: Theme) => Styles & StyleSheet.NamedStyles<Styles>,
 ) => {

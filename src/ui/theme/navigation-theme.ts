@@ -3,7 +3,7 @@ import {DarkTheme, DefaultTheme, type Theme} from '@react-navigation/native'
 import {useMode} from './preference-hooks'
 import {useTokens} from './theme-context'
 
-/** The colours of the navigation container. */
+/** Colours for the navigation container. */
 export function useNavigationTheme(): Theme {
   const tokens = useTokens()
   const base = useMode() === 'dark' ? DarkTheme : DefaultTheme

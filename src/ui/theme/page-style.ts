@@ -1,2 +1,2 @@
-/** Phones have no page around the application. */
+/** Only browsers have a global style sheet. */
 export {}

@@ -6,13 +6,13 @@ import {themes} from '#title/theme/tokens'
 import {themeCreator} from './create-theme'
 import theme from './theme'
 
-/** Built once each, so that whatever is computed from a theme is computed once too. */
+/** Created once per mode, so that the styles cached by theme object are computed only once. */
 const providerThemes = {
   light: theme,
   dark: themeCreator(theme, {tokens: themes.dark}),
 }
 
-/** The theme of a colour mode; without any mode the tokens stay light. */
+/** The theme for a colour mode. Without a mode, the tokens are the light ones. */
 export function createThemeFromPreference(preference: ThemePreference, mode?: ColorScheme) {
   const system = preference === 'system' ? (appearance.getColorScheme() ?? mode) : mode
   return providerThemes[getThemeData(preference, system).mode ?? 'light']

@@ -2,7 +2,7 @@ import {createContext, useContext} from 'react'
 
 import theme from './theme'
 
-/** Filled by `OrbelThemeProvider` with the theme of the current colour mode. */
+/** Provided by `OrbelThemeProvider` for the current colour mode. */
 export const ThemeContext = createContext(theme)
 
 export const useTheme = () => useContext(ThemeContext)

@@ -1,5 +1,5 @@
 /**
- * How a component gets its looks:
+ * How to style a component:
  *
  *   const useStyles = makeStyles(({tokens, margins, fontSizes}) => ({
  *     row: {padding: margins.m, backgroundColor: tokens.ColorBackgroundLayer1},
@@ -11,10 +11,10 @@
  *     return <View style={styles.row}><DefaultText style={styles.title} text={title} /></View>
  *   }
  *
- * `makeStyles` (`#/ui/theme/make-styles`) computes the styles once for each theme, so drawing costs nothing. Single values:
- * `useTheme()`, `useTokens()`. What a property decides is added in an array: `style={[styles.row, {height}]}`.
+ * `makeStyles` (`#/ui/theme/make-styles`) computes the styles once per theme, not at each render. For single values there are
+ * `useTheme()` and `useTokens()`. Styles that depend on props are added in an array: `style={[styles.row, {height}]}`.
  *
- * This module holds the static theme, for code outside the components; its tokens are always the light ones.
+ * This module exports the static theme, for code outside of components. Its tokens are always the light ones.
  */
 import {isAndroid, isTablet} from '#/core/device/device-facts'
 

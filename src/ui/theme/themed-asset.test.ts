@@ -10,10 +10,10 @@ test.each([
   [byMode, 'day.png'],
   [{phone: 'small.png', tablet: byMode}, 'small.png'],
   [{phone: byMode, tablet: 'large.png'}, 'day.png'],
-])('%j gives %s on a light phone', (asset, name) => {
+])('resolves %j to %s on a phone in light mode', (asset, name) => {
   expect(resolveThemedAsset(asset, 'light')).toBe(name && `asset:/custom/${name}`)
 })
 
-test('a mode without a picture takes the common one', () => {
+test('falls back to the common image if a mode has none', () => {
   expect(resolveThemedAsset(byMode, 'dark')).toBe('asset:/custom/any.png')
 })

@@ -6,7 +6,7 @@ import {useMode} from './preference-hooks'
 
 type ByMode = {light?: string; dark?: string; default?: string}
 
-/** A packaged picture: one for all, or by colour mode, or by kind of device. */
+/** A bundled image: one for all cases, or one per colour mode or device type. */
 export type ThemedAsset = string | ByMode | {phone: string | ByMode; tablet: string | ByMode}
 
 export function resolveThemedAsset(asset: ThemedAsset | undefined, mode: ColorScheme | undefined): string | undefined {

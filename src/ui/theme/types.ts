@@ -17,7 +17,7 @@ export type ThemeValues = {
 }
 
 export type Theme = ThemeValues & {
-  /** Settings by the screen or widget that reads them. */
+  /** Settings by the screen or component that uses them. */
   x: ComponentSettings
   tokens: DesignTokens
 }
@@ -26,8 +26,8 @@ export type {DesignTokens}
 
 export type ThemeShadow = {boxShadow: string; elevation: number}
 
-/** What a theme depends on besides its layers. */
+/** Device properties that the theme depends on. */
 export type DeviceKind = {isTablet: boolean; isAndroid: boolean}
 
-/** A layer names only what it changes. */
+/** A theme layer that contains only the values it overrides. */
 export type PartialLayer<Value> = Value extends object ? {[Key in keyof Value]?: PartialLayer<Value[Key]>} : Value

@@ -1,2 +1,2 @@
-/** All that is left of a filled shape where the browser puts the reader's own colours in place of ours. */
+/** For filled shapes. In forced-colors mode, browsers remove the background colour but draw this border. */
 export const unseenEdge = {borderWidth: 1, borderColor: 'transparent'}

@@ -8,7 +8,7 @@ import {useAppState} from '#/ui/use-app-state'
 
 const REPEAT_AFTER = 1000
 
-/** Some devices take a forced scheme only when it changes, and only some time after the start. */
+/** Some devices apply a forced colour scheme only if it changes, and only some time after the start. */
 function forceScheme(mode?: ColorScheme) {
   const steps: (ColorScheme | 'unspecified')[] = ['dark', 'light', mode ?? 'unspecified']
   const force = () => steps.forEach(appearance.override)
@@ -25,7 +25,7 @@ function followDevice() {
   return appearance.onChange(follow)
 }
 
-/** Keeps the application's windows and its status bar in step with the theme. */
+/** Applies the theme to the native windows and the status bar. */
 export function useSystemAppearance(preference: ThemePreference, mode: ColorScheme | undefined, statusBarColor: string) {
   const state = useAppState()
 

@@ -11,7 +11,7 @@ const createScript = (preference: ThemePreference) =>
     ? 'delete document.documentElement.dataset.theme; true'
     : `document.documentElement.dataset.theme = ${JSON.stringify(preference)}; true`
 
-/** Tells a hosted page the theme, for titles whose themes are more than light and dark. */
+/** Sets the theme in a hosted page, for newspapers that have other themes than light and dark. */
 export function useInjectThemeInWebview(pageView: RefObject<PageView | null>) {
   const preference = usePreference()
   const injected = useRef(preference)

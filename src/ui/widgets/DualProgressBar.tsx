@@ -14,7 +14,7 @@ interface Props {
   backgroundColor?: string
 }
 
-/** How far one has come, over how far one could go; the latter disappears when it is complete. */
+/** Draws the primary progress on top of the secondary one, which disappears when it is complete. */
 export function DualProgressBar({
   primaryProgress,
   secondaryProgress,

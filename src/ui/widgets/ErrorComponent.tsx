@@ -20,15 +20,15 @@ type Props = {
   actionLabel?: string
   onActionPress?: () => void
   actionColor?: string
-  /** A second link below the first, for what covers something else. */
+  /** Adds a second link that closes the screen. For screens that are above another one. */
   onClose?: () => void
-  /** From the top; otherwise the message stands in the middle. */
+  /** Distance from the top. Without it, the message is centred vertically. */
   topOffset?: number
   onRefresh?: () => void
   refreshing?: boolean
 }
 
-/** Fills the place of what could not be shown. */
+/** Replaces content that could not be shown. */
 export function ErrorComponent({onRefresh, refreshing, ...message}: Props) {
   if (!onRefresh || refreshing === undefined) return <Message {...message} />
   return (

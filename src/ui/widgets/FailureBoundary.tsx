@@ -8,17 +8,20 @@ import {AppLogger} from '#/core/logging/typed-loggers'
 
 interface Props {
   children: ReactNode
-  /** What the children are drawn from: with something else they get another try. */
-  given?: object
-  /** In place of the children; otherwise there is nothing. */
-  renderFailure?: (error: unknown, goOn: () => void) => ReactNode
+  /** Props of the children. After an error, the children are rendered again if one of these props changes. */
+  resetProps?: object
+  /** Renders the replacement for the children. Without it, nothing is rendered. */
+  renderError?: (error: unknown, retry: () => void) => ReactNode
 }
 
 interface State {
   failure?: {error: unknown}
 }
 
-/** Keeps what can't be drawn from taking the application with it. A connection that comes back may bring what was missing. */
+/**
+ * An error boundary: a rendering error only removes its children, not the whole app. It tries again when the internet connection
+ * returns, as missing code may then load.
+ */
 export class FailureBoundary extends Component<Props, State> {
   static getDerivedStateFromError = (error: unknown): State => ({failure: {error}})
   override state: State = {}
@@ -26,7 +29,7 @@ export class FailureBoundary extends Component<Props, State> {
 
   override componentDidMount() {
     this.stopListening = ConnectivityListener.addConnectionStatusChangedListener(status => {
-      if (status === EConnectivityChangeStatus.RECONNECTED) this.goOn()
+      if (status === EConnectivityChangeStatus.RECONNECTED) this.retry()
     })
   }
 
@@ -34,8 +37,8 @@ export class FailureBoundary extends Component<Props, State> {
     this.stopListening?.()
   }
 
-  override componentDidUpdate({given}: Props, {failure}: State) {
-    if (failure && !isSame(given, this.props.given)) this.goOn()
+  override componentDidUpdate({resetProps}: Props, {failure}: State) {
+    if (failure && !isSame(resetProps, this.props.resetProps)) this.retry()
   }
 
   override componentDidCatch(error: Error, {componentStack}: ErrorInfo) {
@@ -44,12 +47,12 @@ export class FailureBoundary extends Component<Props, State> {
     JSExceptionHandler(error)
   }
 
-  private goOn = () => this.state.failure && this.setState({failure: undefined})
+  private retry = () => this.state.failure && this.setState({failure: undefined})
 
   override render() {
-    const {children, renderFailure} = this.props
+    const {children, renderError} = this.props
     const {failure} = this.state
-    return failure ? renderFailure?.(failure.error, this.goOn) : children
+    return failure ? renderError?.(failure.error, this.retry) : children
   }
 }
 

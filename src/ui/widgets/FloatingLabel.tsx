@@ -4,14 +4,14 @@ import {makeStyles} from '#/ui/theme/make-styles'
 import {useTheme} from '#/ui/theme/theme-context'
 import {useAnimatedNumber} from '#/ui/use-animated-number'
 
-/** Within its outline. */
+/** Height inside the outline. */
 const FIELD_HEIGHT = 46
-/** No more than it needs, or it would cover what is written below. */
+/** Line height of the raised label. A higher line would cover the text below. */
 const RAISED_LINE = 14
 
 type Props = {text: string; color: string; isRaised: boolean}
 
-/** Lies in an empty field like a placeholder, and on its outline otherwise. */
+/** Looks like a placeholder in an empty field. Otherwise it is placed on the outline. */
 export function FloatingLabel({text, color, isRaised}: Props) {
   const styles = useStyles()
   const {tokens, fontSizes} = useTheme()

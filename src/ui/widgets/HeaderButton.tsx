@@ -12,7 +12,7 @@ import {useTokens} from '#/ui/theme/theme-context'
 
 type Props = Omit<TouchableProps, 'children'> & {
   label?: string
-  /** Instead of the values of the theme, one by one. */
+  /** Overrides single values of the theme. */
   labelStyle?: Pick<TextStyle, 'color' | 'textTransform' | 'fontSize' | 'lineHeight'>
   showLabelOnlyOnLargeScreens?: boolean
   back?: boolean
@@ -60,11 +60,11 @@ export const HeaderButton = memo(function HeaderButton({
   )
 })
 
-/** Who speaks to his device says what he sees. */
+/** Ensures that the screen reader label contains the visible text: users of voice control say what they see. */
 const withShownText = (shown: string, name = shown) =>
   name.toLowerCase().includes(shown.toLowerCase()) ? name : `${shown}: ${name}`
 
-/** A value that is absent leaves the theme's in place. */
+/** Removes missing values, which would override those of the theme. */
 const withoutGaps = (style: Props['labelStyle'] = {}) => Object.fromEntries(Object.entries(style).filter(([, value]) => value))
 
 const useStyles = makeStyles(({tokens, margins, fonts, x}) => ({

@@ -7,7 +7,7 @@ import {getHeaderLogoHeight} from './header-logo-height'
 
 const WIDTH = isTablet() ? 200 : 150
 
-/** The title's wordmark in the middle of a header. */
+/** The newspaper's logo in the middle of a header. */
 export function HeaderClientLogoMiddle({small}: {small?: boolean}) {
   return (
     <View style={{width: WIDTH, height: getHeaderLogoHeight(small), alignItems: 'center', justifyContent: 'center'}}>

@@ -9,7 +9,7 @@ import {Announcement} from '#/ui/text/Announcement'
 import {DefaultText} from '#/ui/text/DefaultText'
 import {makeStyles} from '#/ui/theme/make-styles'
 
-/** Fills its parent while something is on its way. */
+/** Fills its parent while content is loading. */
 export const Loading = memo(function Loading() {
   const styles = useStyles()
   return (

@@ -3,7 +3,7 @@ import {ActivityIndicator, StyleSheet, View, type ViewStyle} from 'react-native'
 
 type Props = {loading: boolean; color?: string; children?: ReactNode}
 
-/** Puts an activity indicator in the place of its children, which keep their room. */
+/** Shows an activity indicator instead of its children, in the same space. */
 export function LoadingOverlay({loading, color, children}: Props) {
   return (
     <View>
@@ -16,6 +16,6 @@ export function LoadingOverlay({loading, color, children}: Props) {
 }
 
 const plain = StyleSheet.create({
-  // `visibility` keeps the keyboard of a browser out, too.
+  // `visibility` also removes the children from the browser's tab order.
   hidden: {opacity: 0, pointerEvents: 'none', visibility: 'hidden'} as ViewStyle,
 })

@@ -5,7 +5,7 @@ import {useTokens} from '#/ui/theme/theme-context'
 import {useAnimatedNumber} from '#/ui/use-animated-number'
 
 type Props = Omit<ViewProps, 'children' | 'aria-label'> & {
-  /** Without a name it is for the eye alone: a screen reader would speak up at every change of a position. */
+  /** Without a label, the bar is hidden from screen readers, which would announce every change of a playback position. */
   'aria-label'?: string
   /** From 0 to 1. */
   progress: number
@@ -13,7 +13,7 @@ type Props = Omit<ViewProps, 'children' | 'aria-label'> & {
   isRounded?: boolean
   useColor?: string
   isTransparent?: boolean
-  /** Of the track. */
+  /** Background colour of the track. */
   backgroundColor?: string
 }
 
@@ -57,7 +57,7 @@ type BarProps = {progress: number; style: ViewStyle[]}
 
 const StillBar = ({progress, style}: BarProps) => <View style={[style, {width: `${progress * 100}%`}]} />
 
-/** Glides to its new length, but is empty or full at once. */
+/** Animates its width, but jumps to empty and to full. */
 function MovingBar({progress, style}: BarProps) {
   const length = useAnimatedNumber(progress, {jumps: progress === 0 || progress === 1})
   const width = length.interpolate({inputRange: [0, 1], outputRange: ['0%', '100%']})

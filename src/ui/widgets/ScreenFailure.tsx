@@ -8,8 +8,8 @@ import {useHasInternet} from '#/ui/use-has-internet'
 
 import {ErrorComponent} from './ErrorComponent'
 
-/** In place of a screen that couldn't be fetched or drawn. */
-export function ScreenFailure({isMissing, load, goOn}: FailureProps) {
+/** Replaces a screen whose code could not be fetched or rendered. */
+export function ScreenFailure({isMissing, load, retry}: FailureProps) {
   const hasInternet = useHasInternet()
   const texts = isMissing && hasInternet === false ? 'errors.noInternet' : 'externalWebContent.error'
   const navigation = useNavigation()
@@ -21,7 +21,7 @@ export function ScreenFailure({isMissing, load, goOn}: FailureProps) {
         title={t(`${texts}.title`)}
         description={t(`${texts}.content`)}
         actionLabel={t('captions.tryAgain')}
-        onActionPress={() => void load().catch(fetchFreshCode).then(goOn)}
+        onActionPress={() => void load().catch(fetchFreshCode).then(retry)}
         onClose={liesAboveAnother ? navigation.goBack : undefined}
       />
     </FlexViewWithBackground>

@@ -2,7 +2,7 @@ import {useTokens} from '#/ui/theme/theme-context'
 
 import type {SliderProps} from './slider.types'
 
-/** The browser's own knows keyboards and screen readers. */
+/** The browser's own slider supports keyboards and screen readers. */
 export function Slider({minimumValue, maximumValue, step = 1, value, onValueChange, ...props}: SliderProps) {
   const {ColorSliderBackgroundcolorActive: accentColor} = useTokens()
   return (

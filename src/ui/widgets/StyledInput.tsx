@@ -12,14 +12,14 @@ export type StyledInputRef = {value: () => string; focus: () => void; blur: () =
 
 type Props = Omit<TextInputProps, 'placeholder' | 'style'> & {
   label: string
-  /** Stands below the field and colours it. */
+  /** Shown below the field, which takes the error colour. */
   error?: string
-  /** Within the outline, at its right end. */
+  /** Placed inside the outline, at its right end. */
   rightAccessory?: ReactNode
   ref?: Ref<StyledInputRef>
 }
 
-/** An outlined text field whose label moves into the outline once there is something to read. */
+/** An outlined text field. Its label moves onto the outline while the field has the focus or a text. */
 export function StyledInput({label, error, rightAccessory, ref, value, defaultValue = '', ...props}: Props) {
   const tokens = useTokens()
   const styles = useStyles()
@@ -73,7 +73,7 @@ export function StyledInput({label, error, rightAccessory, ref, value, defaultVa
 }
 
 const useStyles = makeStyles(({tokens, margins, fonts, fontSizes, lineHeights}) => ({
-  // An error of one line fits in, so that nothing moves when it appears.
+  // Has room for an error of one line, so that nothing moves when it appears.
   container: {minHeight: 76, width: '100%', paddingTop: margins.xs, paddingBottom: margins.xxs},
   outline: {height: 48, flexDirection: 'row', alignItems: 'stretch', borderWidth: 1, borderRadius: 4},
   focused: {borderWidth: 2},
@@ -85,11 +85,11 @@ const useStyles = makeStyles(({tokens, margins, fonts, fontSizes, lineHeights}) 
     color: tokens.ColorTextDefault,
     fontFamily: fonts.main,
     fontSize: fontSizes.m,
-    // In place of the browser's ring the outline shows the focus.
+    // The outline shows the focus instead of the browser's focus ring.
     outlineWidth: 0,
     boxShadow: 'none',
   },
-  // What the outline gains must not move the text.
+  // Compensates for the thicker outline, so that the text doesn't move.
   focusedInput: {paddingHorizontal: margins.m - 1},
   error: {marginTop: margins.xxxs, color: tokens.ColorTextInvalid, fontSize: fontSizes.xs, lineHeight: lineHeights.xs},
 }))

@@ -11,7 +11,7 @@ type Props = {value: boolean; onValueChange: (value: boolean) => void; disabled?
 const THUMB = 22
 const GAP = 3
 const WIDTH = 48
-/** On or off; it shows what it is given. */
+/** A controlled on/off switch. */
 export function Switch({value, onValueChange, disabled, ...props}: Props) {
   const tokens = useTokens()
   const styles = useStyles()

@@ -5,7 +5,7 @@ import {SvgMarkup} from '#/ui/icons/SvgMarkup'
 import {useTheme, useTokens} from '#/ui/theme/theme-context'
 import {Turning} from '#/ui/Turning'
 
-/** Part of a circle, clockwise from the top. */
+/** An arc that starts at the top and runs clockwise. */
 function Arc({share, color}: {share: number; color: string}) {
   const {downloadIconSize: size, downloadIconThickness: thickness} = useTheme().x.contentPackage
   const centre = size / 2
@@ -18,7 +18,7 @@ function Arc({share, color}: {share: number; color: string}) {
   return <SvgMarkup markup={markup} />
 }
 
-/** How far something is, from 0 to 1, around its content. */
+/** Draws the progress, from 0 to 1, as a ring around its content. */
 export function PieProgress({progress, children}: {progress: number; children?: ReactNode}) {
   const tokens = useTokens()
   return (
@@ -29,7 +29,7 @@ export function PieProgress({progress, children}: {progress: number; children?: 
   )
 }
 
-/** A small busy mark. */
+/** A small activity indicator around its content. */
 export function IndeterminateCircleProgress({color, children}: {color?: string; children?: ReactNode}) {
   const tokens = useTokens()
   return (

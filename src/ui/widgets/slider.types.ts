@@ -2,9 +2,9 @@ export interface SliderProps {
   'aria-label': string
   minimumValue: number
   maximumValue: number
-  /** 1 when absent. */
+  /** Defaults to 1. */
   step?: number
   value: number
-  /** Hears of every value on the way. */
+  /** Called for every value while the user drags the slider. */
   onValueChange: (value: number) => void
 }

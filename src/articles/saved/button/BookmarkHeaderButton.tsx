@@ -14,7 +14,7 @@ import {useSmallPopup} from './use-small-popup'
 
 const getRefusal = () => t('viewer.popup.contentMarkerE26Error.title')
 
-/** Saves the article, or forgets it again. */
+/** Saves the article or removes it from the saved articles. */
 export function BookmarkHeaderButton({article}: {article: ArticleOfEdition}) {
   const {isSet, toggle} = useBookmark(article)
   const {showPopup, hidePopup} = usePopup()
@@ -26,7 +26,8 @@ export function BookmarkHeaderButton({article}: {article: ArticleOfEdition}) {
     showPopup(getRefusal(), t('viewer.popup.contentMarkerE26Error.content'), false, 0, () => void signInAgain())
   }
   const press = async () => {
-    // Whoever closed the message after a better second try would be signed out for nothing.
+    // Hides the login message of an earlier attempt. Closing that message signs the user out, which is wrong if this attempt
+    // succeeds.
     hidePopup(getRefusal())
     reportMarkedArticle(EAnalyticsEvent.CLICKED_BOOKMARK_ICON_ARTICLE_VIEWER, article)
     if (!(await ConnectivityListener.forceIsInternetReachableCheck('Bookmark'))) return tell('errors.noInternet.content')

@@ -3,7 +3,7 @@ import {usePublicationData} from '#/reader/edition/use-publication-data'
 
 import {ContentMarker} from './ContentMarker'
 
-/** Below an article. */
+/** The bookmark button below an article. */
 export default function BookmarksAction({publicationIdentifier, manifest, page, contentId, disabled}: ArticleActionProps) {
   const metadata = usePublicationData(publicationIdentifier)?.metadata
   const publicationPageId = page.publicationPDFPageId ?? page.publicationPageId

@@ -15,10 +15,10 @@ import {useSmallPopup} from './use-small-popup'
 interface Props {
   publicationIdentifier: PublicationIdentifier
   manifest: AManifest
-  /** The printed page of an article, else its own. */
+  /** The printed page with the article, or else the article's own page. */
   publicationPageId?: number
   contentId?: number
-  /** Only articles that the backend knows by a name of its own can be saved. */
+  /** The backend's reference for the article. Articles without one can't be saved. */
   contentReference?: string
   disabled?: boolean
 }
@@ -26,7 +26,7 @@ interface Props {
 const canBeSaved = (manifest: AManifest, contentId: number, contentReference?: string) =>
   !manifest.isURLOnlyContent(contentId) && !(manifest.isNextGen && contentReference === `#${contentId}`)
 
-/** The bookmark of the article in view. */
+/** The bookmark button for the article on screen. */
 export function ContentMarker({
   disabled,
   manifest,

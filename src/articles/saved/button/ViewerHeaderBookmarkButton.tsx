@@ -5,7 +5,7 @@ import type {HeaderItemProps} from '#/reader/header/item.types'
 import {findArticleInView} from './article-in-view'
 import {ContentMarker} from './ContentMarker'
 
-/** Above an edition: for what is being read there. */
+/** The bookmark button in the header of an edition. */
 export default function ViewerHeaderBookmarkButton({publicationIdentifier, manifest}: HeaderItemProps) {
   const pageIndices = usePagesInView()
   const metadata = usePublicationData(publicationIdentifier)?.metadata

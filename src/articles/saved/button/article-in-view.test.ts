@@ -27,7 +27,7 @@ const metadata = new AMetadata({
   })),
 } as never)
 
-test('the second page of a bundle saves its own article, not one that opens above the first', () => {
+test('finds the article on the second page of a bundle, not the one that the first page links to', () => {
   expect(findArticleInView(bundle, metadata, [1])).toEqual({
     publicationPageId: 12,
     contentId: 2,

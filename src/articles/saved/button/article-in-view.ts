@@ -1,7 +1,7 @@
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {AMetadata} from '#/catalogue/metadata'
 
-/** The first article of the page in view, of two pages the left one. */
+/** The first article on screen. If two pages are shown, the left one is used. */
 export function findArticleInView(
   {pagesToTurn}: Pick<AManifest, 'pagesToTurn'>,
   metadata: Pick<AMetadata, 'getPage'> | undefined,

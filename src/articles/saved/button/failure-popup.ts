@@ -3,7 +3,7 @@ import {ContentMarkersError, EContentMarkersErrorType} from '#/backend/articles/
 
 const LOGIN_NEEDED = 'E26'
 
-/** The text that tells the reader why his tap had no effect; "login" when he has to sign in again. */
+/** Selects the message for a failed bookmark request, or "login" if the user has to sign in again. */
 export function chooseFailurePopup(error: unknown) {
   if (error instanceof ContentMarkersError && error.name === EContentMarkersErrorType.TIMEOUT) {
     return 'viewer.popup.contentMarkerAPITimeOut'

@@ -3,7 +3,7 @@ import {usePopup} from '#/ui/popup/popup-context'
 
 const SHOWN_FOR = 2000
 
-/** Shows one line that goes by itself. */
+/** Shows a short message that closes by itself. */
 export function useSmallPopup() {
   const {showPopup} = usePopup()
   return (key: string) => showPopup(t(key), undefined, true, SHOWN_FOR)

@@ -14,7 +14,7 @@ import {NoArticles} from './NoArticles'
 import {useProblemPopup} from './use-problem-popup'
 import {useSavedArticles} from './use-saved-articles'
 
-/** The articles that the reader saved, wherever he did. */
+/** The articles that the user has saved on any device. */
 export function Bookmarks() {
   const tokens = useTokens()
   const isFocused = useIsFocused()

@@ -9,7 +9,7 @@ import {Bookmarks} from './BookmarksScreen'
 const NAVIGATOR_ID = 'Bookmarks'
 const Stack = createNativeStackNavigator()
 
-/** The saved articles, as a tab of their own or within that of the kiosk. */
+/** The saved articles, in their own tab or in the tab of the kiosk. */
 export default function BookmarksStackNavigator() {
   const {params} = useRoute()
   return (

@@ -17,14 +17,14 @@ interface Props {
   isRefreshing: boolean
 }
 
-/** In place of the list: why there is none, and what to do about it. */
-export function NoArticles({message: {title, description, isForGuest, mayComeYet}, onRefresh, isRefreshing}: Props) {
+/** Replaces an empty list. Shows why it is empty and what the user can do. */
+export function NoArticles({message: {title, description, isForGuest, canRetry}, onRefresh, isRefreshing}: Props) {
   const {tokens, margins} = useTheme()
   const {top} = useSafeAreaInsets()
   const {SizeBookmarkCenterErrorPaddingTopPhone: onPhones, SizeBookmarkCenterErrorPaddingTopTablet: onTablets} = tokens
   const padding = isTablet() ? onTablets : onPhones
   const login = isForGuest && config.bookmarks.showLoginLinkWhenLoggedOut && t('bookmarkCenter.error.login')
-  const actionLabel = mayComeYet ? t('captions.tryAgain') : login || undefined
+  const actionLabel = canRetry ? t('captions.tryAgain') : login || undefined
   return (
     <ErrorComponent
       icon={<BookmarkInactive size={48} color={tokens.ColorBookmarkCenterErrorIcon} />}
@@ -33,7 +33,7 @@ export function NoArticles({message: {title, description, isForGuest, mayComeYet
       description={description}
       descriptionColor={tokens.ColorBookmarkCenterErrorSubtitle}
       actionLabel={actionLabel}
-      onActionPress={mayComeYet ? onRefresh : startLogin}
+      onActionPress={canRetry ? onRefresh : startLogin}
       topOffset={padding > 0 ? Math.max(margins.xxl, padding - top - NAVIGATION_HEADER_HEIGHT) : undefined}
       onRefresh={onRefresh}
       refreshing={isRefreshing}

@@ -6,7 +6,7 @@ import {getProblemText, mayPass} from './problem-texts'
 interface Situation {
   hasInternet?: boolean
   isLoggedIn: boolean
-  /** Absent until the first page is here. */
+  /** Undefined until the first page is loaded. */
   count?: number
   error?: unknown
 }
@@ -14,22 +14,22 @@ interface Situation {
 export interface ListMessage {
   title: string
   description: string
-  /** The list of a reader who left isn't shown any more. */
+  /** The user is signed out, so a list that was loaded before is hidden. */
   isForGuest?: boolean
-  /** There may be one the next time. */
-  mayComeYet?: boolean
+  /** Loading the list again may help. */
+  canRetry?: boolean
 }
 
-/** What stands in place of the list, or nothing. */
+/** The message that replaces the list, if any. */
 export function getListMessage({hasInternet, isLoggedIn, count, error}: Situation): ListMessage | undefined {
   const errorTitle = t('bookmarkCenter.error.title')
   const message = (name: string, title = t(`${name}Title`, {defaultValue: errorTitle})) => ({title, description: t(name)})
   if (!hasInternet) {
     if (count) return undefined
-    return {title: t('errors.noInternet.title'), description: t('errors.noInternet.content'), mayComeYet: true}
+    return {title: t('errors.noInternet.title'), description: t('errors.noInternet.content'), canRetry: true}
   }
   if (!isLoggedIn) return {...message('bookmarkCenter.error.userNotLoggedIn'), isForGuest: true}
-  if (isBackendProblem(error)) return {title: errorTitle, description: getProblemText(error), mayComeYet: mayPass(error)}
-  if (error) return {...message('bookmarkCenter.error.fetchingError', errorTitle), mayComeYet: true}
+  if (isBackendProblem(error)) return {title: errorTitle, description: getProblemText(error), canRetry: mayPass(error)}
+  if (error) return {...message('bookmarkCenter.error.fetchingError', errorTitle), canRetry: true}
   return count === 0 ? message('bookmarkCenter.error.noArticleFound') : undefined
 }

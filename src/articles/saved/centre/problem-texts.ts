@@ -3,7 +3,7 @@ import {isInternetAccessible} from '#/core/device/connection-facts'
 import {FileLog} from '#/core/file-log/file-log'
 import {t} from '#/i18n/translate'
 
-/** What the reader can do about a refusal, by status and reason. */
+/** What the user can do about a rejected request, by status and reason. */
 const remedies: Partial<Record<number, Partial<Record<string, string>>>> = {
   401: {
     'Authentication-OrbelAccessTokenMissing': 'needToBeLoggedIn',
@@ -22,7 +22,7 @@ const remedies: Partial<Record<number, Partial<Record<string, string>>>> = {
   },
 }
 
-/** For all others there is a remedy. */
+/** Whether the same request may succeed later. The problems listed above remain until the user does something about them. */
 export const mayPass = ({status, detail}: BackendProblem) => !remedies[status]?.[detail]
 
 export function getProblemText({status, detail}: BackendProblem) {
@@ -37,7 +37,7 @@ export function logProblem({status, detail}: BackendProblem) {
   else FileLog.error(line)
 }
 
-/** Why an article was neither removed nor put back. */
+/** Explains why an article could not be removed or saved again. */
 export function explainFailedChange(error: unknown) {
   if (!isInternetAccessible()) return t('errors.noInternet.content')
   if (!isBackendProblem(error)) return t('bookmarkCenter.notification.articleDeletionFailed')

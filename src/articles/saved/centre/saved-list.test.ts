@@ -32,7 +32,7 @@ beforeAll(async () => {
 beforeEach(() => void queryClient.setQueryData(key, {pages: [{data: [7100, 7200].map(inEdition)}], pageParams: ['']}))
 afterAll(() => backend.close())
 
-test('the same article in two editions is two rows, each with a mark of its own', async () => {
+test('lists the same article in two editions as two rows with separate bookmarks', async () => {
   expect(new Set(shown()?.map(getRowKey)).size).toBe(2)
   await changeSavedArticle(
     key,
@@ -48,7 +48,7 @@ test.each([
   ['saved elsewhere', [9, 1], '1', [9, 1, 2, 3, 4]],
   ['removed elsewhere', [1, 3], '3', [1, 3, 4]],
   ['saved again', [3, 1], '1', [3, 1, 2, 4]],
-])('an article that was %s is so as soon as its page has come, whatever becomes of the rest', async (_, ids, next, rows) => {
+])('updates an article that was %s as soon as its page is loaded, even if the next page fails', async (_, ids, next, rows) => {
   const pages = [
     {data: articles(1, 2), nextPageReference: '2'},
     {data: articles(3, 4), nextPageReference: '4'},
@@ -61,9 +61,9 @@ test.each([
 })
 
 test.each([
-  ['then articles', {data: articles(1), nextPageReference: '3'}, [1]],
-  ['and the same page again and again', {data: [], nextPageReference: '2'}, []],
-])('who saved a page of films, %s, sees what there is to read', async (_, next, rows) => {
+  ['articles', {data: articles(1), nextPageReference: '3'}, [1]],
+  ['the same page again and again', {data: [], nextPageReference: '2'}, []],
+])('skips a page of videos that is followed by %s', async (_, next, rows) => {
   queryClient.removeQueries({queryKey: key})
   const films = articles(7, 8).map(film => ({...film, markers: {bookmark: {contentType: 'video'}}}))
   const path = 'marker/overview'
@@ -72,7 +72,7 @@ test.each([
   expect(shown()?.map(({contentId}) => contentId)).toEqual(rows)
 })
 
-test('signing out forgets the list', async () => {
+test('clears the list on sign-out', async () => {
   await Store.dispatch(logout())
   await expect.poll(shown).toBeUndefined()
 })

@@ -17,15 +17,14 @@ type SavedList = InfiniteData<BookmarkedArticlePage, string>
 
 export const getListKey = (subscriptionId: number) => [SAVED_LISTS, {subscriptionId}]
 
-/** Films and pictures that a reader saved elsewhere aren't. */
+/** Saved videos and images are not shown in the list. */
 export const isShown = ({markers}: BookmarkedArticle) => markers?.bookmark?.contentType === 'article'
 
-/** In the order of the list. */
 export const getShownArticles = (list?: SavedList) => list?.pages.flatMap(({data = []}) => data.filter(isShown))
 
 /**
- * Puts a page that has come again in the place of what it covers, above the rest that the reader had: on a slow line all of a
- * long list takes its time.
+ * Inserts a reloaded page in place of the articles that it covers, and keeps the rest of the list: on a slow connection,
+ * reloading a long list takes time.
  */
 export function renewPage(key: readonly unknown[], pageParam: string, page: BookmarkedArticlePage) {
   queryClient.setQueryData<SavedList>(key, list => {
@@ -44,7 +43,9 @@ export function renewPage(key: readonly unknown[], pageParam: string, page: Book
 const isSame = (one: BookmarkedArticle, {contentId, publicationIdentifier}: MarkedArticle) =>
   one.contentId === contentId && String(one.publicationId) === publicationIdentifier.publicationId
 
-/** Wherever the reader removed the article or saved it again: its row says so until its page comes again. */
+/**
+ * Marks an article in all lists as removed or saved, wherever the user changed it. The mark lasts until its page is loaded again.
+ */
 export function markInLists(article: MarkedArticle, isDeleted: boolean) {
   queryClient.setQueriesData<SavedList>(
     {queryKey: [SAVED_LISTS]},
@@ -59,7 +60,7 @@ export function markInLists(article: MarkedArticle, isDeleted: boolean) {
   )
 }
 
-/** A removed article keeps its place until the list is fetched again, so that the reader can put it back. */
+/** Removes or saves an article. A removed article stays in the list until the next reload, so that the user can save it again. */
 export async function changeSavedArticle(key: unknown[], article: MarkedArticle, isSaved: boolean) {
   await queryClient.cancelQueries({queryKey: key})
   markInLists(article, !isSaved)
@@ -80,7 +81,7 @@ export async function changeSavedArticle(key: unknown[], article: MarkedArticle,
   })
 }
 
-/** From its first page on; completes as soon as the fetch has begun. */
+/** Reloads the list from its first page. Resolves when the request has started. */
 export async function refreshList(key: unknown[], refetch: () => Promise<unknown>) {
   await queryClient.cancelQueries({queryKey: key})
   queryClient.setQueryData<SavedList>(key, list => list && {pages: list.pages.slice(0, 1), pageParams: ['']})

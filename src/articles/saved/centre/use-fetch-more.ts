@@ -8,8 +8,8 @@ type List = Pick<
 >
 
 /**
- * For the end of the list, which says only once that the reader has reached it. While the list is fetched again, he waits for
- * the page that is on its way, not for all of them: the others come with his next visit.
+ * Returns a handler for the end of the list, which the list calls only once. If the list is just being reloaded, the next page is
+ * requested as soon as the current page is loaded, not after the whole reload. The other pages are reloaded at the next visit.
  */
 export function useFetchMore({dataUpdatedAt, isFetching, isFetchingNextPage, hasNextPage, fetchNextPage}: List) {
   const isAwaited = useRef(false)

@@ -15,7 +15,7 @@ import {changeSavedArticle} from './saved-list'
 
 const SHOWN_FOR = 2000
 
-/** What the reader does with the rows of his list, whose place in the cache `key` names. */
+/** The actions for the rows of a list. `key` is the query key of that list. */
 export function useListChanges(key: unknown[]) {
   const {showPopup} = usePopup()
   const downloadToken = useSelector(selectRegionCode)

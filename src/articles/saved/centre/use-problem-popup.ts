@@ -9,7 +9,10 @@ import {getProblemText, logProblem} from './problem-texts'
 
 const SHOWN_FOR = 5000
 
-/** Tells of a refusal that the list on the screen would hide. Whoever is elsewhere hears of it when he comes here. */
+/**
+ * Shows an error in a popup if the list would otherwise hide it. If another screen has the focus, nothing is shown: the list is
+ * reloaded when the user returns.
+ */
 export function useProblemPopup(error: unknown, count?: number) {
   const {showPopup} = usePopup()
   const isFocused = useIsFocused()

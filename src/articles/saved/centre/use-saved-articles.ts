@@ -8,7 +8,7 @@ import {selectLoggedIn, selectSubscriptionId} from '#/backend/user/user-selector
 import {listPages} from './list-pages'
 import {getListKey, getShownArticles, refreshList} from './saved-list'
 
-/** What the reader who is signed in has saved, page by page. */
+/** Loads the saved articles of the signed-in user page by page. */
 export function useSavedArticles() {
   const isLoggedIn = useSelector(selectLoggedIn)
   const subscriptionId = useSelector(selectSubscriptionId)

@@ -7,9 +7,9 @@ import {fulfilLastWish} from './last-wish'
 const refusal = markerRefusals[0]!.body
 
 test.each([
-  {what: 'is refused', error: refusal, arrives: false, calls: 1},
-  {what: 'arrives, but whose answer is lost', error: new Error('Request timed out'), arrives: true, calls: 2},
-])('a bookmark that $what is not there when the reader took it back meanwhile', async ({error, arrives, calls}) => {
+  {what: 'rejected request', error: refusal, arrives: false, calls: 1},
+  {what: 'lost response', error: new Error('Request timed out'), arrives: true, calls: 2},
+])('removes a bookmark that the user has reverted during the request: $what', async ({error, arrives, calls}) => {
   let isKept = false
   const send = vi.fn(async (isSet: boolean) => {
     await Promise.resolve()

@@ -1,19 +1,19 @@
 import {isBackendProblem} from '#/backend/articles/backend-problem'
 
 interface Wish {
-  /** Of what is switched. */
+  /** Identifies the setting that is switched. */
   key: string
   isSet: boolean
   send: (isSet: boolean) => Promise<unknown>
-  /** Shows what the backend has again, after a failure. */
+  /** Called after a failure to show the state that the backend has. */
   restore: (isSet: boolean) => void
 }
 
 const pending = new Map<string, {isSet: boolean}>()
 
 /**
- * Brings the backend to what the reader wished last, one call at a time. A wish that comes while another is on its way
- * completes at once: the first one answers for both. Fails when the backend stays behind the last wish.
+ * Sends the user's last choice to the backend, one request at a time. A call during a running request only changes the choice and
+ * resolves at once: the first call then sends it. Rejects if the backend doesn't accept the last choice.
  */
 export async function fulfilLastWish({key, isSet, send, restore}: Wish) {
   const earlier = pending.get(key)
@@ -21,7 +21,7 @@ export async function fulfilLastWish({key, isSet, send, restore}: Wish) {
   const wish = {isSet}
   pending.set(key, wish)
   let sent: boolean
-  /** What the backend has, as far as it said so. */
+  /** The last state that the backend has confirmed. */
   let kept = !isSet
   try {
     do {
@@ -34,7 +34,8 @@ export async function fulfilLastWish({key, isSet, send, restore}: Wish) {
           if (sent !== kept) restore(kept)
           throw error
         }
-        // He changed his mind, so nothing had to change. Without an answer it may have changed all the same.
+        // The user has reverted their choice, so nothing is left to do after a rejection. Without a response the request may have
+        // succeeded, so the reverted choice is sent.
         if (isBackendProblem(error)) return
       }
     } while (wish.isSet !== sent)

@@ -3,7 +3,7 @@ import {create} from 'zustand'
 import type {Markers} from '#/backend/articles/marker-calls'
 
 interface ContentMarkerStore {
-  /** By content reference: the articles that were looked at since the reader opened an edition. */
+  /** Markers by content reference, for the articles that were shown since the edition was opened. */
   contentMarkerCache: Readonly<Partial<Record<string, Markers>>>
   setContentMarkerCache: (contentReference: string, markers: Markers) => void
   removeContentMarkerFromCache: (contentReference: string) => void

@@ -9,7 +9,7 @@ import {BookmarksLogger} from '#/core/logging/typed-loggers'
 
 type Action = Parameters<typeof BookmarksLogger.error>[0] & string
 
-/** An article that the reader has before him. */
+/** An article together with its edition. */
 export interface ArticleOfEdition extends MarkedArticle {
   publicationIdentifier: PublicationIdentifier
 }
@@ -26,6 +26,6 @@ export function logMarkerFailure(action: Action, error: unknown, {contentReferen
   BookmarksLogger.error({action, error: {code, stackTrace, message, debug: {detail, status, contentReference}}})
 }
 
-/** Tells the analytics what the reader does with the bookmark of an article. */
+/** Reports an analytics event about the bookmark of an article. */
 export const reportMarkedArticle = (event: EAnalyticsEvent, {publicationIdentifier, contentId}: ArticleOfEdition) =>
   reportEvent(publicationAnalyticsEnricher(publicationIdentifier).getFullContentInViewEvent(event, contentId))

@@ -19,13 +19,13 @@ const article = {
   publicationPageId: 710001,
   publicationIdentifier: {publicationId: '7100', contentPackageId: '5100', downloadToken: 'ORBZKMREP'},
 }
-/** Without any edition. */
+/** A state without any editions. */
 const lists = defineSlice({name: 'contentPackagePublications', reducer: (state = {dict: {}}) => state, stored: 'no'})
 const path = '/article/marker'
 const isShown = () => isBookmarked(getCachedMarkers(article.contentReference))
 const {resetContentMarkersCache} = useContentMarkerStore.getState()
 
-/** What another device would see. */
+/** Whether the backend has the bookmark. */
 async function isKept() {
   await backend.setFaults()
   resetContentMarkersCache()
@@ -55,13 +55,13 @@ beforeEach(async () => {
 })
 afterAll(() => backend.close())
 
-test('the first bookmark of a start opens a session', async () => {
+test('opens a session for the first bookmark after the start', async () => {
   SessionManager.reset()
   await toggleBookmark(article, true)
   expect(await isKept()).toBe(true)
 })
 
-test('without a session the bookmark goes back', async () => {
+test('reverts the bookmark if no session can be opened', async () => {
   SessionManager.reset()
   await backend.setFaults({path: 'OpenSession', status: 500, times: 0})
   await expect(toggleBookmark(article, true)).rejects.toMatchObject({name: 'NetworkError'})
@@ -71,7 +71,7 @@ test('without a session the bookmark goes back', async () => {
 test.each([
   [[true, false, true], 1],
   [[true, false], 2],
-])('of quick taps %j the last one counts', async (taps, calls) => {
+])('stores the last choice after the quick taps %j', async (taps, calls) => {
   await backend.setFaults({path, delayMs: 50})
   await Promise.all(taps.map(isSet => toggleBookmark(article, isSet)))
   expect(isShown()).toBe(taps.at(-1))
@@ -79,14 +79,14 @@ test.each([
   expect(await isKept()).toBe(taps.at(-1))
 })
 
-test('what the backend refuses is taken back with its reason', async () => {
+test('reverts a bookmark that the backend rejects, and rejects with its reason', async () => {
   const refusal = markerRefusals.find(({status}) => status === 403)!
   await backend.setFaults(refusal)
   await expect(toggleBookmark(article, true)).rejects.toEqual(refusal.body)
   expect(isShown()).toBe(false)
 })
 
-test('the list of saved articles knows what the reader does with the bookmark of one, until he is refused', async () => {
+test('updates the list of saved articles with each change, and reverts it after a rejection', async () => {
   const key = getListKey(4201)
   const row = {...article, publicationId: 7100, contentPackageId: 5100, markers: {bookmark: {contentType: 'article'}}}
   queryClient.setQueryData(key, {pages: [{data: [row]}], pageParams: ['']})
@@ -100,7 +100,7 @@ test('the list of saved articles knows what the reader does with the bookmark of
   expect(isRemoved()).toBe(true)
 })
 
-test('an answer from before the tap doesn’t undo it', async () => {
+test('ignores a response that was requested before the tap', async () => {
   await backend.setFaults({path, method: 'GET', delayMs: 60})
   const looking = fetchMarkers(article, new AbortController().signal)
   await toggleBookmark(article, true)
@@ -108,7 +108,7 @@ test('an answer from before the tap doesn’t undo it', async () => {
   expect(isShown()).toBe(true)
 })
 
-test('a bookmark that takes too long goes back', async () => {
+test('reverts a bookmark after a timeout', async () => {
   await SessionManager.getSession()
   await backend.setFaults({path, delayMs: 300})
   vi.useFakeTimers({toFake: ['setTimeout']})

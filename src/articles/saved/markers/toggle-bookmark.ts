@@ -27,7 +27,7 @@ function show(article: ArticleOfEdition, isSet: boolean) {
   markInLists(article, !isSet)
 }
 
-/** Shows the change at once, and takes it back when the backend doesn't have it in the end. Fails with the backend's reason. */
+/** Shows the change at once, and reverts it if the backend doesn't store it. Rejects with the backend's reason. */
 export function toggleBookmark(article: ArticleOfEdition, isSet: boolean, signal?: AbortSignal) {
   const {contentReference, publicationIdentifier} = article
   const before = getCachedMarkers(contentReference)
@@ -52,7 +52,7 @@ export function toggleBookmark(article: ArticleOfEdition, isSet: boolean, signal
   return fulfilLastWish({key: `${publicationIdentifier.publicationId} ${contentReference}`, isSet, send, restore})
 }
 
-/** What the backend has, unless the reader changed it meanwhile. */
+/** Loads the markers of an article. The response is ignored if the user has changed them meanwhile. */
 export async function fetchMarkers(article: ArticleOfEdition, signal: AbortSignal) {
   const {contentReference} = article
   const before = getCachedMarkers(contentReference)

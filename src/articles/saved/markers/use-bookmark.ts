@@ -5,7 +5,7 @@ import {getCachedMarkers, isBookmarked, useContentMarkerStore} from './marker-ca
 import type {ArticleOfEdition} from './marker-log'
 import {fetchMarkers, toggleBookmark} from './toggle-bookmark'
 
-/** Whether an article is saved, asked afresh for each article that comes into view. */
+/** Whether an article is saved. Requested again for each article that is shown. */
 export function useBookmark(article: ArticleOfEdition) {
   const {contentReference, contentId, publicationPageId} = article
   const isSet = useContentMarkerStore(({contentMarkerCache}) => isBookmarked(contentMarkerCache[contentReference]))
@@ -18,7 +18,9 @@ export function useBookmark(article: ArticleOfEdition) {
     return () => controller.abort()
   }, [contentReference, contentId, publicationPageId])
 
-  /** Turns what holds at this moment, which may be newer than what was drawn last. Another page doesn't call it off. */
+  /**
+   * Inverts the current state, which may be newer than the rendered one. The request is cancelled only if the screen is closed.
+   */
   const toggle = () => {
     const leaving = new AbortController()
     const stopListening = navigation.addListener('beforeRemove', () => leaving.abort())

@@ -1,6 +1,6 @@
 import type {ArticleActionProps} from '#/articles/viewer/article-actions'
 import {TableOfContentsButton} from '#/reader/contents/TableOfContentsButton'
 
-/** Leads back to the pages, from any article but one that was opened by itself. */
+/** Lets the user return to the pages. Hidden for an article that was opened on its own. */
 export const ArticleTableOfContents = ({isSingleArticle, manifest, publicationIdentifier}: ArticleActionProps) =>
   isSingleArticle ? null : <TableOfContentsButton manifest={manifest} publicationIdentifier={publicationIdentifier} />

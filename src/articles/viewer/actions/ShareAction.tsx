@@ -19,7 +19,7 @@ import {HeaderButton} from '#/ui/widgets/HeaderButton'
 
 const OFF = 'disabled'
 
-/** Shares the address of the article, where it has one. */
+/** Shares the URL of the article. Disabled if there is none. */
 export function ShareAction({publicationIdentifier: id, manifest, page, contentId, disabled}: ArticleActionProps) {
   const tokens = useTokens()
   const {url, title} = useSharedArticle({publicationIdentifier: id, manifest, page, contentId})

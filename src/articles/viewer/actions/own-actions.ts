@@ -12,7 +12,7 @@ export type Actions<Name extends string> = Readonly<Record<Name, ComponentType<A
 
 const anywhere = {fontSize: FontSizeAction, sharing: ShareAction}
 
-/** Buttons by the names that a title's configuration uses, for each place that may hold them. */
+/** The buttons for each part of the article viewer, by their names in the configuration. */
 export const headerLeftActions: Actions<ArticleLeftAction> = {...anywhere, close: CloseAction}
 export const headerRightActions: Actions<ArticleRightAction> = {...headerLeftActions, tableOfContents: ArticleTableOfContents}
 export const footerActions: Partial<Actions<ArticleFooterAction>> & Actions<Exclude<ArticleFooterAction, BroughtAction>> =

@@ -25,7 +25,7 @@ import {closeFontModal, selectIsFontModalVisible} from './font-modal-slice'
 const RADIUS = 20
 const SPACE = 20
 
-/** The text size, changed while the article behind it follows. */
+/** A sheet for changing the text size. The article behind it changes immediately. */
 export function FontSliderModal({publicationIdentifier}: {publicationIdentifier: PublicationIdentifier}) {
   const styles = useStyles()
   const {bottom} = useSafeAreaInsets()
@@ -35,7 +35,7 @@ export function FontSliderModal({publicationIdentifier}: {publicationIdentifier:
     reportReading(publicationIdentifier, EAnalyticsEvent.CLOSED_FONT_ARTICLE_VIEWER)
     void Store.dispatch(closeFontModal())
   }
-  // A link may lead away from the article; the next one opens without the sheet.
+  // A link may navigate away from the article. Without this, the sheet would be open in the next one.
   useEffect(() => () => void Store.dispatch(closeFontModal()), [])
   const {offset, handlers} = useSwipeDown(close)
   const hidden = useAnimatedNumber(visible ? 0 : height / 3, {duration: 200, jumps: !visible})
@@ -45,7 +45,7 @@ export function FontSliderModal({publicationIdentifier}: {publicationIdentifier:
       aria-label={title}
       visible={visible}
       animation={visible ? 'fade' : 'none'}
-      // The text stays readable, so that one sees what one chooses.
+      // A light backdrop, so that the user can see how the text changes.
       backdropOpacity={0.2}
       onBackdropPress={close}
       onBackButtonPress={close}

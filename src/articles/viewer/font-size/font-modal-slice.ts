@@ -19,5 +19,5 @@ const fontModalReducer = createReducer(defaultFontModalState, builder =>
 
 export const selectIsFontModalVisible = (state: {fontModal: FontModalState}) => state.fontModal.visible
 
-/** Whether the sheet with the text sizes is open above the articles. */
+/** Whether the sheet for the text size is open. */
 export const fontModalSlice = defineSlice({name: 'fontModal', reducer: fontModalReducer, stored: 'no'})

@@ -16,7 +16,7 @@ import {HeaderButton} from '#/ui/widgets/HeaderButton'
 
 import {findFooterActions} from './footer-actions'
 
-/** The bar below an article, with the buttons that the title puts there. */
+/** The bar below an article, with the configured buttons. */
 export function ArticleViewerFooter(props: ArticleActionProps) {
   const styles = useStyles()
   const {bottom} = useSafeAreaInsets()

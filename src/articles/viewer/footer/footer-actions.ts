@@ -5,13 +5,13 @@ import {config} from '#/core/config/config'
 import type {ArticleFooterAction} from '#/core/config/groups/articles'
 import {loadedWhenDrawn} from '#/ui/navigation/loaded-when-drawn'
 
-/** The button of another part. */
+/** Finds a button that another feature has registered. */
 function findBrought(name: ArticleFooterAction) {
   const action = articleActions().find(one => one.name === name)
   return action && loadedWhenDrawn(action.load)
 }
 
-/** What the title wants below its articles, as far as there is a button for it. */
+/** The buttons that are configured for the footer of articles. Unknown names are ignored. */
 export function findFooterActions({isReplica}: Pick<AManifest, 'isReplica'>) {
   const {actions} = config.articleViewer.footer[isReplica ? 'print' : 'digital']
   return actions.flatMap(name => {

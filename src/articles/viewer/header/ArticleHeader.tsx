@@ -18,7 +18,7 @@ interface Props extends ArticleActionProps {
   place: ArticlePlace
 }
 
-/** The bar above an article, with the buttons that the title puts there. */
+/** The header of an article, with the configured buttons. */
 export function ArticleHeader({place, ...action}: Props) {
   const styles = useStyles()
   const {top} = useSafeAreaInsets()

@@ -9,7 +9,7 @@ interface Props {
   isSingleArticle: boolean
 }
 
-/** Where in its section the article stands. */
+/** The position of the article in its section. */
 export function ArticleHeaderTitle({shows, place: {page, group, indexInSection}, isSingleArticle}: Props) {
   const {pageCategory = ''} = page
   if (shows === 'section') return <ProgressSection>{pageCategory}</ProgressSection>

@@ -24,7 +24,7 @@ type Props = PageCardProps & {
   body?: string
 }
 
-/** A page's article in brief. */
+/** A preview of the article on a page. */
 export const ArticleCard = memo(function ArticleCard({title, superTitle, sponsorTitle, sponsorImgSrc, ...props}: Props) {
   const {author, authorImgSrc, imgSrc, standFirst, body, ...card} = props
   const styles = useStyles()
@@ -66,7 +66,7 @@ export const ArticleCard = memo(function ArticleCard({title, superTitle, sponsor
   )
 })
 
-/** Fills the free room; what is too high is cut. */
+/** Fills the free space and crops the bottom. */
 function MainImage({uri}: Source) {
   const [width, setWidth] = useState<number>()
   const measure = ({nativeEvent}: LayoutChangeEvent) => setWidth(nativeEvent.layout.width)

@@ -11,7 +11,7 @@ import {getShadow} from '#/ui/theme/shadows'
 
 import type {PageCardProps} from './card.types'
 
-/** The frame of a page's card, with its place in the edition below. */
+/** The frame of a page card, with the page number below. */
 export const BaseCard = memo(function BaseCard({children, ...card}: PageCardProps & {children: ReactNode}) {
   const {width, height, isSelected, pageNb, totalNbPages, subject, onCardPressed, borderType = EBorder.NONE} = card
   const styles = useStyles()

@@ -13,7 +13,7 @@ import {StoredImage} from './StoredImage'
 
 type Props = PageCardProps & {title?: string; superTitle?: string; imgSource?: {uri: string}; isLight: boolean}
 
-/** A picture with its title over it. */
+/** An image with its title on top. */
 export const GalleryCard = memo(function GalleryCard({title, superTitle, imgSource, isLight, ...card}: Props) {
   const styles = useStyles()
   const {margins} = useTheme()

@@ -8,7 +8,7 @@ import type {PageCardProps} from './card.types'
 import {GalleryCard} from './GalleryCard'
 import {ThumbnailCard} from './ThumbnailCard'
 
-/** The card that its page asks for. */
+/** Renders the type of card that the page defines. */
 export function PageCard({manifest, page, ...base}: PageCardProps & {manifest: AManifest; page: ManifestPage}) {
   const {cardType, content = {}, parameters} = page.card ?? {}
   switch (cardType) {

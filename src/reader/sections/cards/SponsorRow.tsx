@@ -7,7 +7,7 @@ import {StyledText} from '#/ui/text/StyledText'
 import {makeStyles} from '#/ui/theme/make-styles'
 import {useTheme} from '#/ui/theme/theme-context'
 
-/** Who paid for the article. */
+/** The sponsor of an article. */
 export function SponsorRow({title, image}: {title?: string; image?: {uri: string}}) {
   const styles = useStyles()
   const {lineHeights} = useTheme()

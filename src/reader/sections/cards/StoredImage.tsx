@@ -2,7 +2,7 @@ import {Image, type ImageProps} from 'react-native'
 
 import {fileAddress} from '#/platform/files'
 
-/** A picture that came with the edition. A recycled card doesn't keep the picture of its last page. */
+/** An image file of the edition. The `key` prevents a recycled card from showing its previous image. */
 export const StoredImage = ({uri, ...props}: Omit<ImageProps, 'source' | 'src'> & {uri: string}) => (
   <Image key={uri} {...props} source={{uri: fileAddress(uri)}} />
 )

@@ -6,7 +6,6 @@ import {BaseCard} from './BaseCard'
 import type {PageCardProps} from './card.types'
 import {StoredImage} from './StoredImage'
 
-/** The page itself, in small. */
 export const ThumbnailCard = memo(function ThumbnailCard({imgSource, ...card}: PageCardProps & {imgSource?: {uri: string}}) {
   const styles = useStyles()
   const {width, height} = card

@@ -1,14 +1,14 @@
 import type {EBorder} from '#/reader/sections/cards/card-borders'
 
-/** What the card of any page is given. */
+/** Props of all page cards. */
 export interface PageCardProps {
   width: number
   height: number
-  /** The page that the reader was on. */
+  /** Whether this is the current page of the reader. */
   isSelected: boolean
   pageNb: number
   totalNbPages: number
-  /** What the page is about, for who can't see it. */
+  /** The topic of the page, for screen readers. */
   subject?: string
   onCardPressed: (pageIndex: number) => void
   borderType?: EBorder

@@ -20,7 +20,7 @@ import {createFirstScript, createFontScript, createSecondScript} from './page-sc
 import {createContextUpdates} from './context-updates'
 
 interface Props {
-  /** Of the page's file on the device, or of the web page that stands in its place. */
+  /** Address of the page's file, or of the web page that replaces it. */
   uri: string
   context: WebviewContext
   label?: string
@@ -28,12 +28,12 @@ interface Props {
   showLoading: boolean
   renderError: (tryAgain: () => void) => ReactNode
   onMessage: (message: PageMessage, view: PageViewHandle) => void
-  /** Asked about links only where it is given. */
+  /** Decides which links the page view may load. By default it may load all. */
   mayLoad?: (request: PageLoadRequest) => boolean
   onDoubleTap?: () => void
 }
 
-/** Only pages from files may read others. */
+/** Only pages loaded from files may read other files. */
 const fileAccess = {
   allowFileAccess: true,
   allowFileAccessFromFileURLs: true,
@@ -46,10 +46,10 @@ const openWindow = {
   article: handleOpenWindow({screen: EAppRouteName.ARTICLE_VIEWER}),
 }
 
-/** Milliseconds between the two touches of a double tap. */
+/** Maximum time between the two touches of a double tap, in milliseconds. */
 const DOUBLE_TAP = 250
 
-/** The page view of one page of an edition. */
+/** The web view for one page of an edition. */
 export function WebViewPublicationPageComponent({uri, context, label, isNextGen, showLoading, renderError, ...props}: Props) {
   const {onMessage, mayLoad, onDoubleTap} = props
   const view = useRef<PageViewHandle>(null)
@@ -101,7 +101,7 @@ export function WebViewPublicationPageComponent({uri, context, label, isNextGen,
   )
 }
 
-/** Loads the page again: once for the view's own reasons, each time when it is forced to. */
+/** Loads the page again. Without `force`, it does so only once. */
 function useReload(view: React.RefObject<PageViewHandle | null>) {
   const isAllowed = useRef(true)
   return (trigger: string, force = false) => {
@@ -114,7 +114,7 @@ function useReload(view: React.RefObject<PageViewHandle | null>) {
   }
 }
 
-/** A page that is left while it loads must not keep the line busy. */
+/** Stops loading when the page is unmounted, so that it doesn't use the network any more. */
 function useStopWhenGone(view: React.RefObject<PageViewHandle | null>) {
   useLayoutEffect(
     () => () => {
@@ -128,7 +128,7 @@ function useStopWhenGone(view: React.RefObject<PageViewHandle | null>) {
   )
 }
 
-/** Tells the page what changed since it was loaded. */
+/** Sends the page everything that has changed since it was loaded. */
 function usePageUpdates(view: React.RefObject<PageViewHandle | null>, factor: number, context: WebviewContext, address: string) {
   const isFirst = useRef(true)
   const inject = useEffectEvent((script: string) => {

@@ -37,15 +37,15 @@ interface Props {
   page: WebViewPublicationPage
   openTeaser: OpenTeaser
   host: PageHost
-  /** It is the one on screen. */
+  /** Whether this page is on screen. */
   isShown: boolean
   showLoading?: boolean
-  /** Shown by itself: its article needs no pictures to be there. */
+  /** The article was opened on its own. It is shown even if its images haven't been downloaded. */
   isSinglePage?: boolean
   onDoubleTap?: () => void
 }
 
-/** One page made for the screen, or one article, and what it may ask of the application. */
+/** One web page or article of an edition. Handles the messages that the page sends to the app. */
 export const WebViewPublicationPageContainer = memo(function WebViewPublicationPageContainer(props: Props) {
   const {publicationIdentifier: id, manifest, page, isSinglePage = false} = props
   const tokens = useTokens()
@@ -83,7 +83,7 @@ function LoadedPage({publicationIdentifier: id, manifest, page, openTeaser, host
   useEffect(() => reportWebPage(), [uri])
 
   const answer = (message: PageMessage, view: PageViewHandle) => {
-    // Pages from files may have no address of their own.
+    // Pages loaded from files may send no address.
     const sender = !message.url || message.url === 'null' ? uri : message.url
     if (!isFromPage(sender, uri, manifest)) return
     const passOn = () => passToBridge(message, view)
@@ -106,7 +106,7 @@ function LoadedPage({publicationIdentifier: id, manifest, page, openTeaser, host
   )
 }
 
-/** The text of the article on screen is what can be read aloud; until its page has told it, there is none. */
+/** Provides the text of the article on screen, which can be read aloud. Undefined until the page has sent it. */
 function useArticleInView(isShown: boolean) {
   const [article, setArticle] = useState<ArticleInView>()
   useEffect(() => {
@@ -115,7 +115,7 @@ function useArticleInView(isShown: boolean) {
   return setArticle
 }
 
-/** In bundles among the special editions a link to another page turns the pages of the reader. */
+/** In HTML bundles that are special editions, a link to another page turns the pages of the reader. */
 function useLinkedPages(
   {publicationId, contentPackageId}: PublicationIdentifier,
   {isHtmlBundle, pages}: AManifest,

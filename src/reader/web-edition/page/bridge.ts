@@ -3,10 +3,10 @@ import {ExternalWebContentWebViewService as bridge} from '#/web-content/bridge/w
 import {createReplacementScript} from '#/web-content/page-view/injected-scripts'
 import {createDeliveryScript} from '#/web-content/page-view/receiver-script'
 
-/** Pages of editions speak under this name; the answer goes to the one that asked last. */
+/** The name under which the bridge knows pages of editions. Responses are sent to the page with the latest request. */
 const MODULE = 'default'
 
-/** Lets the page bridge answer, as it does for the publisher's web modules. */
+/** Passes a message to the page bridge, which also handles messages of the publisher's web modules. */
 export function passToBridge(message: PageMessage, view: PageViewHandle) {
   const {injectJavaScript} = view
   bridge.setWebViewRef(

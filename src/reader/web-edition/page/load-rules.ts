@@ -6,7 +6,7 @@ import type {PageLoadRequest} from '#/platform/page-view/page-view.types'
 
 export type OpenTeaser = (publicationPageId: number, previousPublicationPageId: number) => void
 
-/** For bundles whose links between pages turn the pages of the reader. */
+/** For bundles in which links to other pages turn the pages of the reader. */
 export interface LinkedPages {
   openTeaser: OpenTeaser
   previousPublicationPageId: number
@@ -15,7 +15,7 @@ export interface LinkedPages {
 
 const isFile = (address: string) => address.startsWith('file://')
 
-/** Whether a bundle's page view loads an address itself; what it doesn't load opens elsewhere. */
+/** Whether the page view of a bundle loads an address itself. Other addresses are opened elsewhere. */
 export function mayLoadInBundle({url, mainDocumentURL, navigationType}: PageLoadRequest, linked?: LinkedPages) {
   const address = mainDocumentURL || url
   const isTap = !isIos() || navigationType === 'click'

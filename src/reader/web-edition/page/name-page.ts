@@ -4,7 +4,7 @@ import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {AMetadata} from '#/catalogue/metadata'
 import {describePages} from '#/reader/page-view/describe-pages'
 
-/** The title of an article, else the place of the page. */
+/** The title of an article, or the page number if there is none. */
 export const namePage = (
   manifest: AManifest,
   metadata: AMetadata | undefined,

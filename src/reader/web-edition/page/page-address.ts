@@ -7,7 +7,7 @@ import {FileLog} from '#/core/file-log/file-log'
 import {isHttpOrHttpsProtocol} from '#/core/file-system/app-paths'
 import {toFileUri} from '#/core/file-system/paths'
 
-/** The first content of a page that wants something else than to be read here. */
+/** Returns the suggested action of the first content that has one. */
 function fetchSuggestedActionForPage({content}: Pick<WebViewPublicationPage, 'content'>) {
   const newWindowsOpenIn = config.linking.webviewUrlConfig?.othersShouldOpenIn ?? null
   for (const one of content ?? []) {
@@ -16,7 +16,7 @@ function fetchSuggestedActionForPage({content}: Pick<WebViewPublicationPage, 'co
   }
 }
 
-/** A page's own file, or the web page that its publisher puts in its place. */
+/** The address of the page's file, or of the web page with which the publisher replaces it. */
 export function getPageAddress(page: WebViewPublicationPage) {
   const action = fetchSuggestedActionForPage(page)
   const isWebPage = action?.suggestedAction === ESuggestedAction.OPEN_ALB && isHttpOrHttpsProtocol(action.url ?? '')
@@ -25,7 +25,7 @@ export function getPageAddress(page: WebViewPublicationPage) {
 
 const originOf = (address: string) => /^https?:\/\/[^/?#]*/i.exec(address)?.[0]
 
-/** Whether a message comes from the page that was opened, not from one that a link in it led to. */
+/** Whether a message comes from the page that was opened, not from one that the user reached by a link. */
 export function isFromPage(sender: string, opened: string, manifest: AManifest) {
   const folder = manifest.isHtmlBundle ? manifest.HTMLBundlePublicationFolderPath : manifest.publicationFolderPath
   const isOwn = opened.startsWith('file://')

@@ -38,7 +38,7 @@ const lists = defineSlice({name: 'contentPackagePublications', reducer: () => co
 beforeAll(() => void createStore({slices: [lists], *rootFlow() {}}))
 beforeEach(() => void vi.clearAllMocks())
 
-test('a page opens pages, articles and pictures', () => {
+test('opens pages, articles and images at the request of a page', () => {
   say(encodeURIComponent(encodeURIComponent('{"messageName":"openTeaser","data":{"PublicationPageId":"7"}}')))
   expect(openTeaser).toHaveBeenCalledWith(7, 3)
   ask('GO_TO_PAGE_REQUEST', {pageReference: 'sport'})
@@ -48,7 +48,7 @@ test('a page opens pages, articles and pictures', () => {
   expect(host.openImages.mock.calls[0]?.[0].imagesUri).toEqual([2, 1].map(name => `file://${folder}/Image-${name}.jpg`))
 })
 
-test('pictures that a page names stay within its edition', () => {
+test('rejects image paths outside the edition', () => {
   const images = ['./Image-1.jpg', '../../../state.json', 'a/../../b.jpg', 'pictures/2.jpg'].map(path => ({path}))
   ask('OPEN_IMAGE_VIEWER_REQUEST', {images, activeIndex: 3})
   const [{imagesUri, activeIndex}] = host.openImages.mock.calls[0]!
@@ -58,26 +58,26 @@ test('pictures that a page names stay within its edition', () => {
   expect(host.openImages).toHaveBeenCalledTimes(1)
 })
 
-test('an article tells its text, percent signs and all', () => {
+test('receives the text of an article with its percent signs', () => {
   const mark = '{{PERC_SIGN}}'
   say({messageName: 'articleData', data: {titles: [`Up 3${mark}, then 4${mark}`], content: 'Text'}})
   const title = 'Up 3%, then 4%'
   expect(keepArticleData).toHaveBeenCalledWith({originalTitle: title, trackTitle: title, content: 'Text'})
 })
 
-test.each(['no message', 'null', '7', '{"messageName":"openTeaser"}', '%'])('"%s" costs nobody anything', text => {
+test.each(['no message', 'null', '7', '{"messageName":"openTeaser"}', '%'])('ignores the invalid message "%s"', text => {
   expect(() => say(text)).not.toThrow()
 })
 
 test.each([
-  ['the page itself', `file://${folder}/page-3.html`, true],
-  ['another page of the edition', `file://${folder}/page-4.html`, true],
-  ['a web page behind a link', 'https://example.org/', false],
-  ['another file of the device', 'file:///device/data/state.html', false],
-  ['a way out of the folder', `file://${folder}/../../other.html`, false],
-])('%s may ask: %#', (_, sender, may) => expect(isFromPage(sender, `file://${folder}/page-3.html`, manifest)).toBe(may))
+  ['accepts messages from the page itself', `file://${folder}/page-3.html`, true],
+  ['accepts messages from another page of the edition', `file://${folder}/page-4.html`, true],
+  ['rejects messages from a linked website', 'https://example.org/', false],
+  ['rejects messages from another file of the device', 'file:///device/data/state.html', false],
+  ['rejects messages from a path that leaves the folder', `file://${folder}/../../other.html`, false],
+])('%s', (_, sender, may) => expect(isFromPage(sender, `file://${folder}/page-3.html`, manifest)).toBe(may))
 
-test('addresses and shared texts are cleaned, not changed', () => {
+test('cleans URLs and shared texts without changing their meaning', () => {
   expect(encodeAddress('https://a.org/two words?x=%20&y=50%')).toBe('https://a.org/two%20words?x=%20&y=50%25')
   expect(decodeAndSanitizeSharingField('Caf%C3%A9%0A ')).toBe('Café')
   expect(decodeAndSanitizeSharingField(' 50% off\n')).toBe('50% off')

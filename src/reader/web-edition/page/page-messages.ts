@@ -23,10 +23,10 @@ import type {OpenTeaser} from './load-rules'
 import {decodePercentageSign, encodeAddress, parseWebViewMessage, readId, type TemplateMessage} from './parse-message'
 import {shareFromPage} from './share-from-page'
 
-/** What the screen around a page does for it. */
+/** Functions that the screen provides for its pages. */
 export interface PageHost {
   openArticleViewer: (publicationPageId: number) => void
-  /** Pictures of an article come with it. */
+  /** `content` is set for the images of an article. */
   openImages: (images: ImageSet, content?: ManifestContent) => void
 }
 
@@ -38,14 +38,14 @@ export interface AskingPage {
   host: PageHost
   openTeaser: OpenTeaser
   isSinglePage: boolean
-  /** The publisher's page bridge answers these itself. */
+  /** Passes the message to the publisher's page bridge. */
   passOn: () => void
   keepArticleData: (data: ArticleData) => void
 }
 
 type Data = Record<string, unknown>
 
-/** Does what a page of an edition asks for. A message that can't be read or followed costs a line in the log. */
+/** Handles a message from a page of an edition. Invalid messages are only logged. */
 export function handlePageMessage(text: string, asking: AskingPage) {
   try {
     const message = parseWebViewMessage(text)

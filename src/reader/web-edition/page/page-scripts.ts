@@ -4,7 +4,7 @@ import {webModuleInjectedScript} from '#/web-content/page-sdk-script'
 
 import {PERCENTAGE_ID} from './parse-message'
 
-/** Run before a page's own content. */
+/** Runs before the page's own content. */
 export const createFirstScript = (context: WebviewContext, address: string) =>
   `${webModuleInjectedScript}\n\nwindow.OrbelAppSDK.init(${contextExpression(context, address)}); true;`
 
@@ -15,7 +15,7 @@ const viewport = `(function () {
   document.head.appendChild(meta);
 })();`
 
-/** The article on the page as text, with a blank between paragraphs; the parts are those of the edition's templates. */
+/** Defines a function that sends the article as plain text. The class names are those of the edition's templates. */
 const articleData = `window.sendArticleData = function () {
   var mark = function (text) { return text.split('%').join(${JSON.stringify(PERCENTAGE_ID)}) };
   var read = function (name) {
@@ -35,7 +35,7 @@ const messages = 'window.postMessage = function (data) { window.ReactNativeWebVi
 export const createFontScript = (factor: number) =>
   `if (typeof setFontSizeRatio === 'function') setFontSizeRatio(${factor}); true;`
 
-/** Run once the page's document has loaded. */
+/** Runs after the page's document has loaded. */
 export const createSecondScript = (factor: number, canBeHeard: boolean) =>
   [
     viewport,

@@ -1,6 +1,6 @@
 import type {ExternalWebContentMessage} from '#/web-content/message.types'
 
-/** What the templates of an edition's pages post. */
+/** A message from the templates of an edition's pages. */
 export interface TemplateMessage {
   messageName?: string
   data?: Record<string, unknown>
@@ -8,7 +8,7 @@ export interface TemplateMessage {
 
 export type EditionPageMessage = ExternalWebContentMessage | TemplateMessage
 
-/** Pages may encode what they post, once or twice. */
+/** Messages may be URL-encoded once or twice. */
 export function parseWebViewMessage(text: string): EditionPageMessage {
   try {
     return JSON.parse(text)
@@ -17,10 +17,10 @@ export function parseWebViewMessage(text: string): EditionPageMessage {
   }
 }
 
-/** Ids come as numbers or as text. */
+/** Ids may be numbers or strings. */
 export const readId = (value: unknown) => parseInt(String(value), 10)
 
-/** A text that may be percent-encoded, as one line. */
+/** Decodes a text that may be percent-encoded, and removes line breaks. */
 export function decodeAndSanitizeSharingField(value: unknown) {
   const text = String(value ?? '')
 
@@ -32,9 +32,9 @@ export function decodeAndSanitizeSharingField(value: unknown) {
   }
 }
 
-/** Stands for "%" in the texts that pages post. */
+/** Placeholder for "%" in texts that pages send. */
 export const PERCENTAGE_ID = '{{PERC_SIGN}}'
 export const decodePercentageSign = (text: unknown) => String(text ?? '').replaceAll(PERCENTAGE_ID, '%')
 
-/** Escapes what an address can't hold, and leaves what is escaped already. */
+/** Escapes characters that are invalid in a URL, but not those that are escaped already. */
 export const encodeAddress = (url: string) => encodeURI(url).replace(/%25(?=[\da-f]{2})/gi, '%')

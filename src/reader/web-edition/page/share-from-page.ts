@@ -12,7 +12,7 @@ import {selectNow} from '#/downloads/state/select-now'
 
 import {decodeAndSanitizeSharingField, readId} from './parse-message'
 
-/** Shares the address of an article whose page asks for it; without a template for addresses there is none. */
+/** Shares the URL of an article at the request of its page. Does nothing if there is no template for such URLs. */
 export async function shareFromPage(data: Record<string, unknown>, id: PublicationIdentifier, page: WebViewPublicationPage) {
   const template = selectNow(selectShareUrl)
   if (!template) return
