@@ -43,7 +43,7 @@ async function storage() {
   }
 }
 
-/** Everything that a manifest asks for, as pattern and values. Pages may share a file, as those of a bundle do. */
+/** All files listed in a manifest, as URL pattern and values. Pages of a bundle share one file. */
 function filesOf(manifest: Record<string, never>): [string, Record<string, unknown>][] {
   const byType: Record<string, (id: string) => [string, Record<string, unknown>]> = {
     'nextGenReader/zip': id => ['NextGenReaderPattern', {NEXTGEN_VERSION: id}],

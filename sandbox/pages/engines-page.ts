@@ -1,6 +1,6 @@
 import {deskStyle} from './desk-style'
 
-/** One column for each engine, the newest call first. Everything received is written as text, never as markup. */
+/** One column for each analytics engine, newest call first. Received data is inserted as text, never as HTML. */
 export const enginesPage = `<!doctype html>
 <html lang="en">
 <meta charset="utf-8">

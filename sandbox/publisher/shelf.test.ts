@@ -2,7 +2,7 @@ import {expect, test} from 'vitest'
 
 import {createShelf, isOnOffer, mainToken} from './shelf'
 
-/** What a reader finds on a day: the newest first, each with its day and what stands in it. */
+/** The newspapers in the list on a given day, newest first. */
 function offerOn(firstDay: Date, day: Date) {
   const {packages, renew} = createShelf(firstDay)
   renew(day)
