@@ -1,6 +1,6 @@
-// The rules of the house (docs/architecture.md).
+// Import rules, as described in `docs/architecture.md`.
 
-/** From the lowest to the highest; folders of one row may use each other. */
+/** Layers of `src/`, lowest first. Folders of the same layer may import each other. */
 const layers = [
   'platform',
   'core',
@@ -14,7 +14,7 @@ const layers = [
   'app',
 ]
 
-/** The rooms of `src/downloads/`, likewise; from the last to the first they follow an edition from the wish for it to its files. */
+/** Layers of `src/downloads/`, lowest first. From last to first, they follow an edition from the user's request to its files. */
 const rooms = [
   'state',
   'files',
@@ -38,7 +38,7 @@ const lowerNeverImportsHigher = (house, rows) =>
     to: {path: `^${house}/(${rows.slice(index + 1).join('|')})/`},
   }))
 
-/** Nothing imports these: they start something, or only tests want them. */
+/** Files that no other file imports: entry points, and files used only by tests. */
 const startsAlone = [
   'app/entry',
   'platform/file-writer-worker',
