@@ -33,7 +33,7 @@ test('phones know the links of an application by its client and brand', async ()
   expect(getConfig('.').exp.scheme).toEqual([APP_DEEPLINK_URL_PREFIX.replace('://', '')])
 })
 
-/** The settings of a project like this one, but for some of its files. */
+/** Evaluates the app config of a copy of this project in which some files are replaced. */
 function readProject(own: Record<string, string>) {
   const folder = mkdtempSync(path.join(tmpdir(), 'project-'))
   for (const name of ['titles', 'node_modules']) symlinkSync(path.resolve(name), path.join(folder, name))

@@ -4,7 +4,7 @@ import {findFaintTexts} from '#/ui/theme/contrast-fixture'
 
 import {titles} from './all-titles'
 
-/** The newspaper's own choice. */
+/** Colour pairs with low contrast that the newspaper has chosen deliberately. */
 const accepted: Record<string, string[]> = {quillet: ['ColorPopupText on ColorPopupBackgroundcolor']}
 
 describe.each(titles)('%s', title => {

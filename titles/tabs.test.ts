@@ -16,7 +16,7 @@ async function load(title: string, kind: 'phone' | 'tablet') {
   return {modules: config.modules!, pages: config.externalWebContent!.defaultEnv!, icons: {...defaultIcons, ...clientIcons}}
 }
 
-/** The screens to which links, shortcuts and introductions lead. */
+/** The screens opened by links, shortcuts and introductions. */
 function targetsOf({linking, shortcuts, discovery}: TitleConfig) {
   const words = linking?.deeplinkScreenMapping ?? {}
   const links = [

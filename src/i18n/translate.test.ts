@@ -48,7 +48,7 @@ it('holds every text that the code asks for by name', () => {
   const names = code.flatMap(file => {
     const lines = readFileSync(`src/${file}`, 'utf8')
     const namedIn = (call: RegExp, beginning = '') => [...lines.matchAll(call)].map(([, name]) => beginning + name)
-    // Where many names begin alike, `text` takes the rest of them.
+    // Some files define a function `text` that adds a common prefix to the keys.
     const [, beginning] = lines.match(/const text = \(name.*=> t\(`([\w.]+\.)\$\{name\}`/) ?? []
     return [...namedIn(/\bt\('([\w.]+)'\)/g), ...(beginning ? namedIn(/\btext\('([\w.]+)'\)/g, beginning) : [])]
   })

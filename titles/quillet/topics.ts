@@ -1,6 +1,6 @@
 import type {PushTopicCategory} from '#/core/config/groups/notifications'
 
-/** Readers of an earlier topic move to every topic that lists it. */
+/** If a topic has been renamed or split, its subscribers are moved to all topics that name it. */
 export const topicCategories: PushTopicCategory[] = [
   {
     title: 'Keep up to date',
