@@ -6,7 +6,7 @@ import {keyValueStore} from '#/platform/key-value-store'
 import type {CMPEngine, ConsentData} from './cmp-engine'
 import {CMPManager} from './cmp-manager'
 
-/** A platform whose dialogue ends when the test says so. */
+/** A consent platform whose dialog is controlled by the test. */
 function createEngine() {
   const dialogue = {end: (_data?: ConsentData) => {}, fail: () => {}}
   const engine: CMPEngine = {

@@ -24,7 +24,7 @@ beforeEach(async () => {
   await fetch(`${sandbox.url}sandbox/engines/calls`, {method: 'DELETE'})
 })
 
-/** The records that the stream took. */
+/** Records that the stream has accepted. */
 const received = async () =>
   ((await (await fetch(`${sandbox.url}sandbox/engines/calls`)).json()) as {values: [TimeLogRecord]}[]).map(
     ({values: [record]}) => record,
@@ -58,7 +58,7 @@ const view = (eventOrigin: string, pages?: object[], publicationReference = 'P')
   deviceContext: {app: {appName: 'The Quillet'}},
 })
 
-/** Shows one view after the other, each at its second, and gives the stored records. */
+/** Displays the views at the given seconds, and waits until each has been processed. */
 async function read(collector: ReturnType<typeof createCollector>, steps: [second: number, shown: View][]) {
   await isReady()
   for (const [second, shown] of steps) {
@@ -97,7 +97,7 @@ test('the times of an edition that is read arrive to the second', async () => {
   expect([first.sequenceID, second.sequenceID, second.readingSessionID]).toEqual([1, 2, first.readingSessionID])
   expect([first.eventData.bundle!.isClosed, second.eventData.bundle!.isClosed]).toEqual([false, true])
   expect(second).toMatchObject({version: '1.6.0', tag: 'paper', readingSessionEndTime: '2026-05-04T10:01:30.000Z'})
-  // What arrived is forgotten here.
+  // Accepted records are deleted from the device.
   await vi.waitFor(async () => expect((await keyValueStore.getAllKeys()).filter(key => key.startsWith('eventStore'))).toEqual([]))
 })
 
@@ -258,7 +258,7 @@ test('a view that comes just before the last one would be repeated counts', asyn
       eventData: {bundle: {publication: {pages: [{pageReference: '2'}]}}},
     }),
   )
-  // The last view is repeated once, before the next test begins.
+  // Waits until the last view has been repeated, because the next test must not receive it.
   await new Promise(resolve => setTimeout(resolve, 200))
 })
 

@@ -8,7 +8,7 @@ import {createSender} from './sender'
 const MINUTE = 60_000
 let expiresIn = 60 * MINUTE
 let isLoginDown = false
-/** Codes with which the stream refuses records of a request, by their place. */
+/** Error codes for single records of a request, by their index. */
 let refusals: Record<number, string> = {}
 let requests: {url: string; count: number}[] = []
 
