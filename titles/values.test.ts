@@ -117,7 +117,7 @@ const crashReports = ({consent}: AppConfig): Rule[] => [
 /** Rules that the types of the configuration can't express. */
 const rules = [dates, links, tabs, papers, firstStart, reading, crashReports]
 
-test.each(titles)('the values of %s do what they are there for', async title => {
+test.each(titles)('the configuration of %s follows all rules', async title => {
   const config = mergeLayers(platformDefaults, (await import(`./${title}/config.ts`)).config)
   const build: Build = await import(`./${title}/build.json`)
   const broken = rules.flatMap(group => group(config, build)).flatMap(([holds, otherwise]) => (holds ? [] : otherwise))
