@@ -50,7 +50,7 @@ self.addEventListener('install', event => {
 self.addEventListener('activate', event => event.waitUntil(self.clients.claim()))
 self.addEventListener('message', event => {
   if (event.data === 'claim') event.waitUntil(self.clients.claim())
-  if (event.data === 'keep application') event.waitUntil(keepOnce().catch(() => undefined))
+  if (event.data === 'keep application') event.waitUntil(cacheOnce().catch(() => undefined))
 })
 
 /**
@@ -62,10 +62,10 @@ const LIST = '/application-files.json'
 const pathOf = ({url}) => new URL(url).pathname
 
 /** Only the application's own cache: pages of the site may have others, which can contain an old start page. */
-const findKept = request => caches.match(request, {cacheName: APPLICATION})
+const findCached = request => caches.match(request, {cacheName: APPLICATION})
 
 /** During a deployment, a server may respond with an HTML page or an error text instead of the file. */
-const isRight = (path, {ok, headers}, integrity) => {
+const isExpected = (path, {ok, headers}, integrity) => {
   const type = headers.get('content-type') ?? ''
   if (path === '/') return ok && type.includes('html')
   if (path.endsWith('.js')) return ok && type.includes('javascript')
@@ -77,10 +77,10 @@ const isRight = (path, {ok, headers}, integrity) => {
  * Files that the page has already loaded come from the HTTP cache, which can also contain a wrong or incomplete response. If the
  * digest doesn't match, the browser rejects it, and the file is fetched again from the server.
  */
-async function fetchRight(path, {ways = ['default', 'reload'], integrity, priority = 'low'} = {}) {
+async function fetchExpected(path, {ways = ['default', 'reload'], integrity, priority = 'low'} = {}) {
   for (const cache of ways) {
     const response = await fetch(path, {cache, integrity, priority}).catch(() => undefined)
-    if (response && isRight(path, response, integrity)) return response
+    if (response && isExpected(path, response, integrity)) return response
   }
   throw new Error(`No right answer for ${path}`)
 }
@@ -96,26 +96,26 @@ const digestOf = async bytes => {
   return `sha256-${btoa(String.fromCharCode(...digest))}`
 }
 
-const isWhole = async (part, integrity) => !!part && integrity === (await digestOf(await part.arrayBuffer()))
+const isComplete = async (part, integrity) => !!part && integrity === (await digestOf(await part.arrayBuffer()))
 
-const AT_ONCE = 3
+const PARALLEL_FETCHES = 3
 
-async function keepParts(cache, parts) {
+async function cacheFiles(cache, parts) {
   const rest = parts.values()
   const work = async () => {
     for (const {path, integrity} of rest) {
-      if (!(await isWhole(await cache.match(path), integrity))) await cache.put(path, await fetchRight(path, {integrity}))
+      if (!(await isComplete(await cache.match(path), integrity))) await cache.put(path, await fetchExpected(path, {integrity}))
     }
   }
-  await Promise.all(Array.from({length: AT_ONCE}, work))
+  await Promise.all(Array.from({length: PARALLEL_FETCHES}, work))
 }
 
 /**
  * Caches the whole application, so that it starts offline. The start page is stored last: until all files are cached, the
  * previous version starts. Cached files are kept after a failure, so the next attempt continues from there.
  */
-async function keepApplication() {
-  const [page, list] = await Promise.all(['/', LIST].map(path => fetchRight(path, {ways: ['no-store']})))
+async function cacheApplication() {
+  const [page, list] = await Promise.all(['/', LIST].map(path => fetchExpected(path, {ways: ['no-store']})))
   const listed = await list.clone().text()
   const parts = JSON.parse(listed)
   const scripts = await scriptsOf(page)
@@ -125,10 +125,10 @@ async function keepApplication() {
 
   const cache = await caches.open(APPLICATION)
   const listedBefore = (await (await cache.match(LIST))?.text()) ?? '[]'
-  if (listed !== listedBefore) await keepParts(cache, parts)
+  if (listed !== listedBefore) await cacheFiles(cache, parts)
   await cache.put('/', page)
   const wanted = [...parts, ...JSON.parse(listedBefore)].map(part => part.path ?? part)
-  if (await isOnlyWindow()) await forgetParts(cache, new Set(['/', LIST, ...wanted]))
+  if (await isOnlyWindow()) await removeOldFiles(cache, new Set(['/', LIST, ...wanted]))
   await cache.put(LIST, list)
 }
 
@@ -150,13 +150,13 @@ const resourcesOf = path => /^\/assets\/pdfjs-[^/]+/.exec(path)?.[0]
 async function findResource(request) {
   const path = pathOf(request)
   const response = await fetch(request)
-  if (!isRight(path, response)) return response
+  if (!isExpected(path, response)) return response
   const cache = await caches.open(APPLICATION)
   await cache.put(path, response.clone()).catch(() => undefined)
   return response
 }
 
-async function forgetParts(cache, wanted) {
+async function removeOldFiles(cache, wanted) {
   const resources = new Set(Array.from(wanted, resourcesOf).filter(Boolean))
   const isWanted = path => wanted.has(path) || resources.has(resourcesOf(path))
   const old = (await cache.keys()).filter(request => !isWanted(pathOf(request)))
@@ -165,14 +165,14 @@ async function forgetParts(cache, wanted) {
 
 let keeping
 
-const keepOnce = () => (keeping ??= keepApplication().finally(() => (keeping = undefined)))
+const cacheOnce = () => (keeping ??= cacheApplication().finally(() => (keeping = undefined)))
 
-const LONGEST_WAIT = 5000
+const START_TIMEOUT = 5000
 
 /** During a deployment, the new page may already exist while its scripts are missing or incomplete. */
 async function canStart(page) {
-  const scripts = isRight('/', page) ? await scriptsOf(page) : []
-  const find = async ({path, integrity}) => (await findKept(path)) ?? fetchRight(path, {integrity, priority: 'high'})
+  const scripts = isExpected('/', page) ? await scriptsOf(page) : []
+  const find = async ({path, integrity}) => (await findCached(path)) ?? fetchExpected(path, {integrity, priority: 'high'})
   await Promise.all(scripts.map(find))
   return scripts.length > 0
 }
@@ -180,11 +180,11 @@ async function canStart(page) {
 /** Starts the cached application if the server is unreachable, too slow, or returns a version that can't start. */
 async function openApplication(request) {
   const fetched = fetch(request)
-  const kept = await findKept('/')
+  const kept = await findCached('/')
   if (!kept) return fetched
   const isStart = new URL(request.url).pathname === '/'
   const isGood = fetched.then(response => !isStart || response.type === 'opaqueredirect' || canStart(response)).catch(() => false)
-  const isLate = new Promise(resolve => setTimeout(resolve, LONGEST_WAIT))
+  const isLate = new Promise(resolve => setTimeout(resolve, START_TIMEOUT))
   return (await Promise.race(isStart ? [isGood, isLate] : [isGood])) ? fetched : kept
 }
 
@@ -193,13 +193,13 @@ async function openApplication(request) {
  * as long as the server allows. Without a digest to detect this, both have to revalidate.
  */
 const findPart = async request => {
-  const kept = await findKept(request)
+  const kept = await findCached(request)
   const path = pathOf(request)
   if (!kept && resourcesOf(path)) return findResource(request)
   if (kept || !path.endsWith('.js')) return kept ?? fetch(request)
   const {integrity} = request
-  if (integrity) return fetchRight(path, {integrity, priority: 'high'})
-  const {body, headers} = await fetchRight(path, {ways: ['no-cache'], priority: 'high'})
+  if (integrity) return fetchExpected(path, {integrity, priority: 'high'})
+  const {body, headers} = await fetchExpected(path, {ways: ['no-cache'], priority: 'high'})
   return new Response(body, {headers: {'Content-Type': headers.get('content-type'), 'Cache-Control': 'no-store'}})
 }
 
@@ -210,13 +210,13 @@ const findFile = async pathname => {
   return (await folder.getFileHandle(names.at(-1))).getFile()
 }
 
-const toLetters = bytes => new TextDecoder('latin1').decode(bytes)
+const toLatin1 = bytes => new TextDecoder('latin1').decode(bytes)
 
 /** HTML pages are UTF-8, unless they declare another encoding in their first 1024 bytes. */
 const typeOf = async file => {
   const type = TYPES[file.name.slice(file.name.lastIndexOf('.') + 1).toLowerCase()] ?? 'application/octet-stream'
   if (type !== 'text/html') return type
-  const start = toLetters(await file.slice(0, 1024).arrayBuffer())
+  const start = toLatin1(await file.slice(0, 1024).arrayBuffer())
   return /<(meta\s[^>]*charset|\?xml\s[^>]*encoding)\s*=/i.test(start) ? type : `${type}; charset=utf-8`
 }
 
@@ -237,24 +237,24 @@ const answer = async (file, range) => {
  * How long to wait for an answer from a window, in milliseconds. A visible application always answers, but may be busy. In the
  * background it may be frozen.
  */
-const patienceWith = client => {
+const timeoutFor = client => {
   // Probably not the application but a page of the site, whose own frames should load without delay.
   if (pathOf(client) !== '/') return 300
   return client.visibilityState === 'visible' ? 10_000 : 2000
 }
 
-const requestFor = (client, framedPage) =>
+const askWindow = (client, framedPage) =>
   new Promise((resolve, reject) => {
     const {port1, port2} = new MessageChannel()
     port1.onmessage = ({data}) => (data ? resolve(data) : reject())
     client.postMessage({framedPage}, [port2])
-    setTimeout(reject, patienceWith(client))
+    setTimeout(reject, timeoutFor(client))
   })
 
 /** Asks the open windows which page view a frame belongs to. Resolves with undefined if it is not a page view. */
 const findView = async ({url, referrer}) => {
   const windows = await self.clients.matchAll({type: 'window', includeUncontrolled: true})
-  const answers = windows.filter(({frameType}) => frameType === 'top-level').map(client => requestFor(client, {url, referrer}))
+  const answers = windows.filter(({frameType}) => frameType === 'top-level').map(client => askWindow(client, {url, referrer}))
   return Promise.any(answers).catch(() => undefined)
 }
 
@@ -280,7 +280,7 @@ const allowsInline = sources => /'unsafe-inline'/i.test(sources) && !/'(nonce-|s
  * Changes a content security policy so that the application may frame the page, add its line and evaluate scripts in it. All
  * other restrictions remain.
  */
-const admitLine = (policy, digest) => {
+const allowLine = (policy, digest) => {
   const directives = new Map()
   for (const [, name, sources] of policy.matchAll(/([\w-]+)([^;]*)/g)) {
     // Browsers use the first of several directives with the same name.
@@ -295,11 +295,11 @@ const admitLine = (policy, digest) => {
   return Array.from(directives, directive => directive.join('')).join(';')
 }
 
-async function admitApplication(headers) {
+async function allowApplication(headers) {
   const digest = await digestOf(new TextEncoder().encode(LINE))
   for (const name of ['content-security-policy', 'content-security-policy-report-only']) {
     const policies = headers.get(name)?.split(',')
-    if (policies) headers.set(name, policies.map(policy => admitLine(policy, digest)).join(','))
+    if (policies) headers.set(name, policies.map(policy => allowLine(policy, digest)).join(','))
   }
   if (!headers.has('x-frame-options')) return
   headers.delete('x-frame-options')
@@ -316,7 +316,7 @@ const findUtf16 = ([first, second], type) => {
 /** Must stay at the start of the page: a byte-order mark, and everything up to the doctype. */
 const PROLOGUE = /^(\xef\xbb\xbf)?(\s|<\?[^>]*>|<!--[^]*?-->|<!doctype[^>]*>)*/i
 
-const putInFront = async (response, headers) => {
+const insertLine = async (response, headers) => {
   const type = headers.get('content-type')
   for (const name of ['content-length', 'content-encoding', 'accept-ranges']) headers.delete(name)
   let page = new Uint8Array(await response.arrayBuffer())
@@ -325,7 +325,7 @@ const putInFront = async (response, headers) => {
     page = new TextEncoder().encode(new TextDecoder(utf16).decode(page))
     headers.set('content-type', 'text/html; charset=utf-8')
   }
-  const [{length}] = PROLOGUE.exec(toLetters(page))
+  const [{length}] = PROLOGUE.exec(toLatin1(page))
   return new Blob([page.subarray(0, length), `<script>${LINE}</script>`, page.subarray(length)])
 }
 
@@ -334,15 +334,15 @@ const EMPTY = [204, 205]
 
 const contentOf = (response, headers) => {
   if (EMPTY.includes(response.status)) return null
-  return /text\/html/i.test(headers.get('content-type')) ? putInFront(response, headers) : response.body
+  return /text\/html/i.test(headers.get('content-type')) ? insertLine(response, headers) : response.body
 }
 
 /** Removes the headers that forbid frames, from all types of responses: servers send them with pictures and texts too. */
-const handOver = async response => {
+const adaptResponse = async response => {
   const {status, statusText, type} = response
   if (type === 'opaqueredirect') return response
   const headers = new Headers(response.headers)
-  await admitApplication(headers)
+  await allowApplication(headers)
   return new Response(await contentOf(response, headers), {status, statusText, headers})
 }
 
@@ -350,11 +350,11 @@ const handOver = async response => {
  * Page views whose server has just sent a redirect, by frame id. The application doesn't know their new URL yet. After a redirect
  * through another site, the frame has a new id.
  */
-const ledOn = new Map()
+const redirected = new Map()
 
-const noteLeadingOn = (frame, {userAgent}) => {
-  ledOn.set(frame, {userAgent})
-  setTimeout(() => ledOn.delete(frame), 10_000)
+const noteRedirect = (frame, {userAgent}) => {
+  redirected.set(frame, {userAgent})
+  setTimeout(() => redirected.delete(frame), 10_000)
 }
 
 const answerStored = ({url, headers}) =>
@@ -375,10 +375,10 @@ self.addEventListener('fetch', event => {
     return
   }
   const respond = async () => {
-    const view = isFrame && (ledOn.get(frame) ?? (await findView(request)) ?? [...ledOn.values()].at(-1))
+    const view = isFrame && (redirected.get(frame) ?? (await findView(request)) ?? [...redirected.values()].at(-1))
     const response = await (isStored ? answerStored(request) : fetchPage(request, view))
-    if (view && response.type === 'opaqueredirect') noteLeadingOn(frame, view)
-    return view ? handOver(response) : response
+    if (view && response.type === 'opaqueredirect') noteRedirect(frame, view)
+    return view ? adaptResponse(response) : response
   }
   event.respondWith(respond())
 })

@@ -17,9 +17,9 @@ const naming = require(path.join(serializer, 'computeChunkFilenames'))
 const {Chunk} = require(path.join(serializer, 'serializeChunks'))
 
 /** Shared code with at least this many characters gets its own file. Smaller pieces are combined into one. */
-const OWN_FILE = 6000
+const MIN_CHUNK_SIZE = 6000
 
-const importedLater = module =>
+const lazyImportsOf = module =>
   [...module.dependencies.values()].filter(
     ({absolutePath, data}) => absolutePath && data.data.asyncType && data.data.asyncType !== 'worker',
   )
@@ -27,7 +27,7 @@ const importedLater = module =>
 const sizeOf = modules => modules.reduce((sum, {output}) => sum + output[0].data.code.length, 0)
 
 /** A module and all its static dependencies, except those in the start bundle. */
-function withNeeds(first, {graph, deps: atStart}) {
+function withDependencies(first, {graph, deps: atStart}) {
   const needs = new Set([first])
   for (const module of needs) {
     for (const {absolutePath, data} of module.dependencies.values()) {
@@ -44,7 +44,7 @@ function groupByParts(parts) {
   for (const [name, modules] of parts) for (const module of modules) users.set(module, [...(users.get(module) ?? []), name])
   const groups = new Map()
   for (const [module, names] of users) groups.set(names.join(), [...(groups.get(names.join()) ?? []), module])
-  const isSmall = ([names, modules]) => !parts.has(names) && sizeOf(modules) < OWN_FILE
+  const isSmall = ([names, modules]) => !parts.has(names) && sizeOf(modules) < MIN_CHUNK_SIZE
   const small = [...groups].filter(isSmall)
   for (const [names] of small) groups.delete(names)
   return groups.set(
@@ -68,10 +68,10 @@ function splitParts(chunks, chunksByPath) {
   const parts = new Map()
   for (const module of [...chunks].flatMap(({deps}) => [...deps])) collect(module)
   function collect(module) {
-    for (const {absolutePath} of importedLater(module)) {
+    for (const {absolutePath} of lazyImportsOf(module)) {
       const first = graph.dependencies.get(absolutePath)
       if (parts.has(absolutePath) || start.deps.has(first)) continue
-      parts.set(absolutePath, withNeeds(first, start))
+      parts.set(absolutePath, withDependencies(first, start))
       parts.get(absolutePath).forEach(collect)
     }
   }
@@ -98,7 +98,7 @@ const {getAsyncChunkTargets, getComputedPathsForAsyncDependencies} = Chunk.proto
 Chunk.prototype.getAsyncChunkTargets = function (chunksByPath) {
   const files = filesOfParts.get(this.graph)
   if (!files) return getAsyncChunkTargets.call(this, chunksByPath)
-  return new Set([...this.deps].flatMap(importedLater).flatMap(({absolutePath}) => [...(files.get(absolutePath) ?? [])]))
+  return new Set([...this.deps].flatMap(lazyImportsOf).flatMap(({absolutePath}) => [...(files.get(absolutePath) ?? [])]))
 }
 Chunk.prototype.getComputedPathsForAsyncDependencies = function (chunksByPath, names) {
   const places = getComputedPathsForAsyncDependencies.call(this, chunksByPath, names)
