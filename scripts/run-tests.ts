@@ -49,7 +49,7 @@ function count(files: TestFile[]) {
 const patternOf = (names: string[]) => `^(${names.map(name => name.replace(/\W/g, '.')).join('|')})$`
 
 /**
- * Runs the tests of a file that have not passed again, with no others in parallel. Tests that never ran because of an earlier
+ * Repeats the tests of a file that have not passed, with no other tests in parallel. Tests that never ran because of an earlier
  * crash count as skipped.
  */
 async function repeat(script: string, fallen: TestFile) {

@@ -9,7 +9,7 @@ export function baseAddress({origin, params}: Call) {
   return `${origin}/${params.tenant}/`
 }
 
-/** Query string that tells pages of the site that the showcase application opens them. Some have no other way to know. */
+/** Query string for pages that the showcase application opens. Some pages can't detect this themselves. */
 export const pageQuery = ({params}: Call) => (params.tenant?.endsWith('-live') ? '?showcase' : '')
 
 function expectHeaders(call: Call, expected: Record<string, RegExp>) {

@@ -41,7 +41,7 @@ async function timeToText(page: Page, {x, y}: {x: number; y: number}) {
   return page.evaluate(() => window.timeToText)
 }
 
-/** The time of the same stored page in a single frame of an otherwise empty page. */
+/** Milliseconds until the same stored page is readable in a frame on an otherwise empty page. */
 async function timeAlone(page: Page, url: string, address: string) {
   await page.goto(`${url}sandbox/`)
   await page.evaluate(source => {

@@ -23,7 +23,7 @@ export function watchCards() {
     return FUNCTION_TAGS.includes(tag) && publication && cardType ? `${publication.segment} ${publication.publicationId}` : ''
   }
 
-  /** React skips a subtree by keeping its child objects, so there is nothing to count in it. */
+  /** Counts rendered components. Subtrees that React has not rendered still have the same child fibers, and are skipped. */
   function visit(fiber: Fiber, before: Fiber | null, card: string, drawn: Set<string>) {
     const within = cardOf(fiber) || card
     if (FUNCTION_TAGS.includes(fiber.tag) && fiber.flags & PERFORMED_WORK) {

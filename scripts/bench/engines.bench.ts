@@ -6,7 +6,7 @@ import {compareTurnedPages, openTodaysEdition} from './turned-pages'
 /** Compares page turns with all analytics engines active and with all of them refused. */
 export default async function engines(): Promise<Measure[]> {
   const application = await startApplication(await buildWeb('build/showcase', 'showcase'))
-  // Only one of the two users would see advertisements.
+  // Disables advertisements, because only one of the two users would see them.
   await application.remoteConfiguration({advertisements: ''})
 
   async function openEdition(answer: 'Accept all' | 'Reject all') {

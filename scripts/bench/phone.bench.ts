@@ -12,7 +12,7 @@ const FOLDER = 'build/phones'
  * overlap.
  */
 const ANSWER_TIME = 30
-/** Tasks deferred until after the first screen have ended after this time. */
+/** Pause in milliseconds, so that tasks that were deferred until after the first screen can end. */
 const REST = 5000
 const TODAY = /^Today's Edition/
 

@@ -1,6 +1,6 @@
 import type {PushTopicCategory} from '#/core/config/groups/notifications'
 
-/** If a topic has been renamed or split, its subscribers are moved to all topics that name it. */
+/** Subscribers of an old topic are moved to all topics that list it in `previousTopicsToMap`. */
 export const topicCategories: PushTopicCategory[] = [
   {
     title: 'Keep up to date',
