@@ -1,6 +1,6 @@
-// The rules of the house (docs/architecture.md).
+// Import rules, as described in `docs/architecture.md`.
 
-/** From the lowest to the highest; folders of one row may use each other. */
+/** Layers of `src/`, lowest first. Folders of the same layer may import each other. */
 const layers = [
   'platform',
   'core',
@@ -14,8 +14,8 @@ const layers = [
   'app',
 ]
 
-/** The rooms of `src/downloads/`, likewise; from the last to the first they follow an edition from the wish for it to its files. */
-const rooms = [
+/** Layers of `src/downloads/`, lowest first. From last to first, they follow an edition from the user's request to its files. */
+const downloadLayers = [
   'state',
   'files',
   'transfer',
@@ -30,16 +30,16 @@ const rooms = [
   'requests',
 ]
 
-const lowerNeverImportsHigher = (house, rows) =>
-  rows.slice(0, -1).map((row, index) => ({
-    name: `${row}-imports-nothing-higher`,
+const forbidHigherImports = (root, layerList) =>
+  layerList.slice(0, -1).map((layer, index) => ({
+    name: `${layer}-imports-nothing-higher`,
     severity: 'error',
-    from: {path: `^${house}/(${row})/`},
-    to: {path: `^${house}/(${rows.slice(index + 1).join('|')})/`},
+    from: {path: `^${root}/(${layer})/`},
+    to: {path: `^${root}/(${layerList.slice(index + 1).join('|')})/`},
   }))
 
-/** Nothing imports these: they start something, or only tests want them. */
-const startsAlone = [
+/** Files that no other file imports: entry points, and files used only by tests. */
+const entryPoints = [
   'app/entry',
   'platform/file-writer-worker',
   'platform/pdf-pages/pdf-worker',
@@ -51,35 +51,40 @@ const startsAlone = [
 /** @type {import('dependency-cruiser').IConfiguration} */
 module.exports = {
   forbidden: [
-    {name: 'no-circles', severity: 'error', from: {}, to: {circular: true, viaOnly: {dependencyTypesNot: ['type-only']}}},
-    ...lowerNeverImportsHigher('src', layers),
-    ...lowerNeverImportsHigher('src/downloads', rooms),
-    {name: 'folder-without-a-layer', severity: 'error', from: {path: '^src/', pathNot: `^src/(${layers.join('|')})/`}, to: {}},
     {
-      name: 'room-without-a-place',
+      name: 'no-circular-imports',
       severity: 'error',
-      from: {path: '^src/downloads/.+/', pathNot: `^src/downloads/(${rooms.join('|')})/`},
+      from: {},
+      to: {circular: true, viaOnly: {dependencyTypesNot: ['type-only']}},
+    },
+    ...forbidHigherImports('src', layers),
+    ...forbidHigherImports('src/downloads', downloadLayers),
+    {name: 'folder-without-layer', severity: 'error', from: {path: '^src/', pathNot: `^src/(${layers.join('|')})/`}, to: {}},
+    {
+      name: 'downloads-folder-without-layer',
+      severity: 'error',
+      from: {path: '^src/downloads/.+/', pathNot: `^src/downloads/(${downloadLayers.join('|')})/`},
       to: {},
     },
     {
-      name: 'nobody-uses-this-file',
+      name: 'unused-file',
       severity: 'error',
       from: {pathNot: '\\.test\\.ts$'},
       module: {
         path: '^src/',
-        pathNot: [`^src/(${startsAlone.join('|')})\\.ts$`, '\\.(web|node|test|d)\\.tsx?$', '-fixture\\.ts$'],
+        pathNot: [`^src/(${entryPoints.join('|')})\\.ts$`, '\\.(web|node|test|d)\\.tsx?$', '-fixture\\.ts$'],
         numberOfDependentsLessThan: 1,
       },
     },
-    {name: 'platform-knows-no-title', severity: 'error', from: {path: '^src/platform/'}, to: {path: '^titles/'}},
+    {name: 'no-title-in-platform', severity: 'error', from: {path: '^src/platform/'}, to: {path: '^titles/'}},
     {
-      name: 'logic-knows-no-react',
+      name: 'no-react-in-logic',
       severity: 'error',
       from: {path: '^src/(core|backend|catalogue|downloads|analytics|i18n)/', pathNot: '\\.test\\.ts$'},
       to: {path: '^node_modules/(react|react-native|react-dom)/', dependencyTypesNot: ['type-only']},
     },
     {
-      name: 'only-app-reads-features',
+      name: 'only-app-imports-features',
       severity: 'error',
       from: {pathNot: '^src/app/'},
       to: {path: '/feature\\.tsx?$', pathNot: '^src/core/'},

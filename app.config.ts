@@ -11,7 +11,7 @@ import quillet from './titles/quillet/build.json'
 const title = process.env.TITLE || 'quillet'
 const titles = path.join(__dirname, 'titles')
 
-/** What a build needs of its title. The prefixes are those that its configuration adds to the application's own links. */
+/** Build settings of a title. The prefixes are those that its configuration adds to the application's own links. */
 type TitleBuild = Omit<typeof quillet, 'settings'> & {
   settings: Record<string, string>
   signInPrefix?: string
@@ -25,7 +25,7 @@ function readBuild(name: string): Partial<TitleBuild> {
   return existsSync(file) ? readJson(file) : {}
 }
 
-/** Each title is an application of its own, to devices as to hosted pages. */
+/** Each title is a separate app, so `build.json` needs all values of its own, and a unique application id. */
 function readOwnBuild() {
   const build = readBuild(title)
   const missing = Object.keys(quillet).filter(name => !(name in build))
@@ -41,7 +41,7 @@ function readOwnBuild() {
 
 const build = readOwnBuild()
 
-/** The title's own settings count where the build names none. */
+/** Environment variables override the settings of the title. */
 const valueOf = (name: string) => process.env[name] || (build.settings[name] ?? process.env[name])
 
 const valueOrFail = (name: string) => {
@@ -51,15 +51,15 @@ const valueOrFail = (name: string) => {
 }
 
 /**
- * Phones hand the application every link that begins with one of these, where sign-ins return first. Its own is made of
- * client and brand, as in `src/core/constants.ts`.
+ * URL schemes that open the application. The first one is for the return from a sign-in. The application's own scheme consists
+ * of client and brand, as in `src/core/constants.ts`.
  */
 const ownPrefix = `orb${valueOrFail('CLIENT')}${valueOrFail('BRAND')}://`.toLowerCase()
 const schemes = [build.signInPrefix, ownPrefix, build.linkPrefix].flatMap(
   prefix => /^(?!https?:)([^:]+):/.exec(prefix ?? '')?.[1] ?? [],
 )
 
-/** Gradle and Xcode call for the scripts long after the native project was generated, and maybe for another title. */
+/** Gradle and Xcode bundle the JavaScript long after the native project was generated. `TITLE` may have changed since. */
 function checkNativeProject(system: 'android' | 'ios') {
   const folder = path.join(__dirname, system)
   if (!existsSync(folder)) return
@@ -74,11 +74,11 @@ function checkNativeProject(system: 'android' | 'ios') {
 }
 if (process.argv.includes('export:embed')) checkNativeProject(process.argv.includes('ios') ? 'ios' : 'android')
 
-/** The stores take a build only with a higher number than the one before. Android's ends here. */
+/** Highest `versionCode` that Google Play accepts. Each upload to an app store needs a higher number than the last one. */
 const HIGHEST_BUILD = 2_100_000_000
-/** Apple takes nothing but numbers: "10.85.0-rc.1" is "10.85.0" there. */
+/** iOS versions contain only numbers: "10.85.0-rc.1" becomes "10.85.0". */
 const [numbers = ''] = manifest.version.split('-')
-/** "10.84.10" is 10084010. */
+/** 10084010 for version "10.84.10". */
 const buildNumber = Number(process.env.BUILD_NUMBER || numbers.split('.').reduce((sum, part) => sum * 1000 + Number(part), 0))
 if (!Number.isInteger(buildNumber) || buildNumber < 1 || buildNumber > HIGHEST_BUILD) {
   const source = process.env.BUILD_NUMBER ? 'BUILD_NUMBER' : `The version ${manifest.version} in package.json`
@@ -88,8 +88,8 @@ if (!Number.isInteger(buildNumber) || buildNumber < 1 || buildNumber > HIGHEST_B
 const whyPosition = 'Some places offer free reading. Your position shows whether you are at one of them.'
 
 /**
- * Apple wants to read a reason for all that the code of the libraries could ask for, also where this application never
- * does. (`false` takes away the words, not the code.)
+ * Apple requires a usage description for every permission that the code of a library could request, even if the application never
+ * does. Setting a description to `false` removes only the text, not the code.
  */
 const plugins: ExpoConfig['plugins'] = [
   ['expo-splash-screen', {image: build.splashLogo, imageWidth: 72, backgroundColor: '#ffffff'}],
@@ -114,14 +114,14 @@ const plugins: ExpoConfig['plugins'] = [
       motionUsagePermission: 'The newspaper can be read without this.',
     },
   ],
-  // iOS starts the application for silent messages only with its leave.
+  // Allows silent push messages to start the application on iOS.
   ['expo-notifications', {icon: build.iconLetter, color: build.iconColor, enableBackgroundRemoteNotifications: true}],
   ['react-native-permissions', {iosPermissions: ['AppTrackingTransparency', 'Notifications']}],
   [
     'expo-build-properties',
     {
       android: {
-        // The sandbox on the developer's machine speaks plain HTTP.
+        // The sandbox on the developer's machine uses plain HTTP.
         usesCleartextTraffic: !valueOf('API_ENDPOINT')?.startsWith('https:'),
         manifestQueries: {
           intent: ['http', 'mailto', 'tel', 'market'].map(scheme => ({
@@ -134,7 +134,7 @@ const plugins: ExpoConfig['plugins'] = [
   ],
 ]
 
-/** Device modules ask for these on their own. */
+/** Permissions that libraries add although the application doesn't need them. */
 const blockedPermissions = [
   'SYSTEM_ALERT_WINDOW',
   'READ_EXTERNAL_STORAGE',
@@ -154,7 +154,7 @@ const config: ExpoConfig = {
   android: {
     package: build.applicationId,
     versionCode: buildNumber,
-    // Without the title's file the application runs on, and receives no messages.
+    // Optional: without this file the application works, but receives no push messages.
     googleServicesFile: process.env.GOOGLE_SERVICES_FILE || undefined,
     permissions: ['POST_NOTIFICATIONS'],
     blockedPermissions,
@@ -171,7 +171,7 @@ const config: ExpoConfig = {
     supportsTablet: true,
     config: {usesNonExemptEncryption: false},
     infoPlist: {
-      // A phone held sideways would show the start that way, before the application keeps it upright.
+      // Otherwise the splash screen would be in landscape on a phone held sideways, until the application locks the orientation.
       UISupportedInterfaceOrientations: ['UIInterfaceOrientationPortrait'],
       'UISupportedInterfaceOrientations~ipad': ['Portrait', 'PortraitUpsideDown', 'LandscapeLeft', 'LandscapeRight'].map(
         name => `UIInterfaceOrientation${name}`,
@@ -184,11 +184,11 @@ const config: ExpoConfig = {
   },
   web: {bundler: 'metro', output: 'single', name: build.name, favicon: build.icon},
   experiments: {reactCompiler: true},
-  // Build settings reach the application as texts; `.env.example` explains them.
+  // Build settings are available to the application as strings. They are described in `.env.example`.
   extra: Object.fromEntries(settings.map(name => [name, valueOf(name)]).filter(([, value]) => value !== undefined)),
 }
 
-/** Up to Android 9 a file that a page offers is saved only with this permission. */
+/** Saving a downloaded file requires this permission on Android 9 and below only. */
 const withStoragePermission = (config: ExpoConfig) =>
   withAndroidManifest(config, project => {
     const permissions = project.modResults.manifest['uses-permission'] ?? []
@@ -198,8 +198,9 @@ const withStoragePermission = (config: ExpoConfig) =>
   })
 
 /**
- * Android ends applications that nobody sees, and brings them back with the link or message that once started them. What
- * the reader has tapped now follows before anybody listens: whoever asks for the first link is to get that.
+ * When Android restarts a killed app, it delivers the link or push message that originally started it again. This discards the
+ * old intent. It also keeps an intent that arrives before React Native has started, so that `getInitialURL` returns the link that
+ * the user has just tapped.
  */
 const freshIntents = [
   {

@@ -1,8 +1,8 @@
 /**
- * Where a page is zoomed, pdf.js cuts tiles off at 3000 pixels, and loses the shades that lie over whole pages. Here it draws
- * them smaller. Tiles that repeat themselves stay as they are.
+ * Fixes tiling patterns in pdf.js. On zoomed pages it cuts off tiles at 3000 pixels, so shading that covers a whole page is lost.
+ * This reduces the scale of such tiles instead. Repeated tiles are not changed.
  */
-const drawTilesWhole = ({template}) => {
+const fitPatternTiles = ({template}) => {
   const fit = template.expression('Math.min(SCALE, 2999 / LENGTH)')
   return {
     visitor: {
@@ -17,5 +17,5 @@ const drawTilesWhole = ({template}) => {
 
 module.exports = api => {
   api.cache(true)
-  return {presets: ['babel-preset-expo'], plugins: [drawTilesWhole]}
+  return {presets: ['babel-preset-expo'], plugins: [fitPatternTiles]}
 }

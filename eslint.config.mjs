@@ -15,7 +15,7 @@ export default tseslint.config(
     },
   },
   {
-    // Further titles take over what they share with the first by relative paths: `#title` is themselves.
+    // Other titles import files that they share with `quillet` by relative paths, because `#title` is the title itself.
     files: ['src/**', 'titles/**'],
     ignores: ['titles/!(quillet)/**'],
     rules: {'no-restricted-imports': ['error', {patterns: [{group: ['../*'], message: 'Import by #/folder/file.'}]}]},

@@ -1,11 +1,11 @@
-// Answers addresses below /stored-files/ from the origin private file system, so that stored pages
-// find their scripts and styles by relative links, and images and players can show stored files.
-// It also keeps the application itself, so that it starts without a connection.
-// In framed pages of this origin it also puts a line in front that hands them to their page view (src/platform/page-view).
+// Serves files below /stored-files/ from the origin private file system, so that stored pages can load scripts and styles by
+// relative URLs, and images and players can use stored files.
+// Caches the application, so that it starts offline.
+// Adds a line to framed pages of this origin that connects them to their page view (src/platform/page-view).
 const ROOT = '/stored-files/'
 const APPLICATION = 'application'
 
-/** Styles and scripts without an encoding are read in that of their page. */
+/** Styles and scripts have no charset, so browsers use the encoding of the page. */
 const TYPES = {
   css: 'text/css',
   csv: 'text/csv; charset=utf-8',
@@ -37,7 +37,7 @@ const TYPES = {
 }
 
 self.addEventListener('install', event => {
-  // Kept parts of the application come straight from the cache, everything else from the network, without waking this worker.
+  // Browsers that support static routes read cached files and fetch all others without starting this worker.
   const ours = {or: [{urlPattern: {pathname: `${ROOT}*`}}, {requestDestination: 'iframe'}, {requestMode: 'navigate'}]}
   const routes = [
     {condition: {urlPattern: {pathname: '/assets/pdfjs-*/*'}}, source: 'fetch-event'},
@@ -50,39 +50,42 @@ self.addEventListener('install', event => {
 self.addEventListener('activate', event => event.waitUntil(self.clients.claim()))
 self.addEventListener('message', event => {
   if (event.data === 'claim') event.waitUntil(self.clients.claim())
-  if (event.data === 'keep application') event.waitUntil(keepOnce().catch(() => undefined))
+  if (event.data === 'keep application') event.waitUntil(cacheOnce().catch(() => undefined))
 })
 
-/** All its files with their digests; kept beside them. Earlier versions had only the names. */
+/**
+ * Lists all files of the application with their digests, and is cached with them. In earlier versions it contained only the
+ * paths.
+ */
 const LIST = '/application-files.json'
 
 const pathOf = ({url}) => new URL(url).pathname
 
-/** Pages of the site may have caches too, and in them an old start page of ours. */
-const findKept = request => caches.match(request, {cacheName: APPLICATION})
+/** Only the application's own cache: pages of the site may have others, which can contain an old start page. */
+const findCached = request => caches.match(request, {cacheName: APPLICATION})
 
-/** While a new version is put in place, a server may answer with a page, or with words, where a file belongs. */
-const isRight = (path, {ok, headers}, integrity) => {
+/** During a deployment, a server may respond with an HTML page or an error text instead of the file. */
+const isExpected = (path, {ok, headers}, integrity) => {
   const type = headers.get('content-type') ?? ''
   if (path === '/') return ok && type.includes('html')
   if (path.endsWith('.js')) return ok && type.includes('javascript')
-  // Some servers call all files plain whose names they don't know.
+  // Some servers send `text/plain` for file types that they don't know.
   return ok && (!!integrity || !/html|plain/.test(type))
 }
 
 /**
- * Files that the page has loaded come from the browser's own cache, where a wrong answer may lie too, or half a file. With
- * its digest the browser refuses what isn't whole.
+ * Files that the page has already loaded come from the HTTP cache, which can also contain a wrong or incomplete response. If the
+ * digest doesn't match, the browser rejects it, and the file is fetched again from the server.
  */
-async function fetchRight(path, {ways = ['default', 'reload'], integrity, priority = 'low'} = {}) {
+async function fetchExpected(path, {ways = ['default', 'reload'], integrity, priority = 'low'} = {}) {
   for (const cache of ways) {
     const response = await fetch(path, {cache, integrity, priority}).catch(() => undefined)
-    if (response && isRight(path, response, integrity)) return response
+    if (response && isExpected(path, response, integrity)) return response
   }
   throw new Error(`No right answer for ${path}`)
 }
 
-/** What the page starts with, and the digests that it names. */
+/** The scripts in the start page, with their digests. */
 const scriptsOf = async page => {
   const scripts = (await page.clone().text()).matchAll(/(\/_expo\/[^\s"'>]+\.js)"(?: integrity="([^"]+)")?/g)
   return Array.from(scripts, ([, path, integrity]) => ({path, integrity}))
@@ -93,62 +96,67 @@ const digestOf = async bytes => {
   return `sha256-${btoa(String.fromCharCode(...digest))}`
 }
 
-const isWhole = async (part, integrity) => !!part && integrity === (await digestOf(await part.arrayBuffer()))
+const isComplete = async (part, integrity) => !!part && integrity === (await digestOf(await part.arrayBuffer()))
 
-const AT_ONCE = 3
+const PARALLEL_FETCHES = 3
 
-async function keepParts(cache, parts) {
+async function cacheFiles(cache, parts) {
   const rest = parts.values()
   const work = async () => {
     for (const {path, integrity} of rest) {
-      if (!(await isWhole(await cache.match(path), integrity))) await cache.put(path, await fetchRight(path, {integrity}))
+      if (!(await isComplete(await cache.match(path), integrity))) await cache.put(path, await fetchExpected(path, {integrity}))
     }
   }
-  await Promise.all(Array.from({length: AT_ONCE}, work))
+  await Promise.all(Array.from({length: PARALLEL_FETCHES}, work))
 }
 
 /**
- * Keeps the whole application, so that it starts without a connection. The page comes last: until all of its parts are
- * there, the version before it is the one that starts. What was fetched stays, so that the next try goes on from there.
+ * Caches the whole application, so that it starts offline. The start page is stored last: until all files are cached, the
+ * previous version starts. Cached files are kept after a failure, so the next attempt continues from there.
  */
-async function keepApplication() {
-  const [page, list] = await Promise.all(['/', LIST].map(path => fetchRight(path, {ways: ['no-store']})))
+async function cacheApplication() {
+  const [page, list] = await Promise.all(['/', LIST].map(path => fetchExpected(path, {ways: ['no-store']})))
   const listed = await list.clone().text()
   const parts = JSON.parse(listed)
   const scripts = await scriptsOf(page)
   const isListed = ({path, integrity}) => parts.some(part => part.path === path && part.integrity === integrity)
-  // Of two versions, or no page of the application at all.
+  // The page belongs to another version than the list, or isn't the application's page at all.
   if (!scripts.length || !scripts.every(isListed)) return
 
   const cache = await caches.open(APPLICATION)
   const listedBefore = (await (await cache.match(LIST))?.text()) ?? '[]'
-  if (listed !== listedBefore) await keepParts(cache, parts)
+  if (listed !== listedBefore) await cacheFiles(cache, parts)
   await cache.put('/', page)
   const wanted = [...parts, ...JSON.parse(listedBefore)].map(part => part.path ?? part)
-  if (await isOnlyWindow()) await forgetParts(cache, new Set(['/', LIST, ...wanted]))
+  if (await isOnlyWindow()) await removeOldFiles(cache, new Set(['/', LIST, ...wanted]))
   await cache.put(LIST, list)
 }
 
-/** A window that was opened just now runs this version or the one before; others may still load parts of older ones. */
+/**
+ * A window that has just been opened uses this version or the previous one. Other windows may still load files of older versions.
+ */
 async function isOnlyWindow() {
   const windows = await self.clients.matchAll({type: 'window', includeUncontrolled: true})
   return windows.filter(({frameType}) => frameType === 'top-level').length === 1
 }
 
-/** What pdf.js fetches for a page lies in one folder for each of its versions. */
+/** The folder with the pdf.js resources of one version. */
 const resourcesOf = path => /^\/assets\/pdfjs-[^/]+/.exec(path)?.[0]
 
-/** The list names only the decoders. Character maps and fonts are hundreds of files: each is kept once a page has needed it. */
+/**
+ * Character maps and fonts are hundreds of files, which the list doesn't contain. Each one is cached when a page first requests
+ * it.
+ */
 async function findResource(request) {
   const path = pathOf(request)
   const response = await fetch(request)
-  if (!isRight(path, response)) return response
+  if (!isExpected(path, response)) return response
   const cache = await caches.open(APPLICATION)
   await cache.put(path, response.clone()).catch(() => undefined)
   return response
 }
 
-async function forgetParts(cache, wanted) {
+async function removeOldFiles(cache, wanted) {
   const resources = new Set(Array.from(wanted, resourcesOf).filter(Boolean))
   const isWanted = path => wanted.has(path) || resources.has(resourcesOf(path))
   const old = (await cache.keys()).filter(request => !isWanted(pathOf(request)))
@@ -157,41 +165,41 @@ async function forgetParts(cache, wanted) {
 
 let keeping
 
-const keepOnce = () => (keeping ??= keepApplication().finally(() => (keeping = undefined)))
+const cacheOnce = () => (keeping ??= cacheApplication().finally(() => (keeping = undefined)))
 
-const LONGEST_WAIT = 5000
+const START_TIMEOUT = 5000
 
-/** A new version may be half in place: its page is there, and the scripts that it starts with aren't, or not to their end. */
+/** During a deployment, the new page may already exist while its scripts are missing or incomplete. */
 async function canStart(page) {
-  const scripts = isRight('/', page) ? await scriptsOf(page) : []
-  const find = async ({path, integrity}) => (await findKept(path)) ?? fetchRight(path, {integrity, priority: 'high'})
+  const scripts = isExpected('/', page) ? await scriptsOf(page) : []
+  const find = async ({path, integrity}) => (await findCached(path)) ?? fetchExpected(path, {integrity, priority: 'high'})
   await Promise.all(scripts.map(find))
   return scripts.length > 0
 }
 
-/** The kept application starts where the server can't be reached, or has nothing in time that would start. */
+/** Starts the cached application if the server is unreachable, too slow, or returns a version that can't start. */
 async function openApplication(request) {
   const fetched = fetch(request)
-  const kept = await findKept('/')
+  const kept = await findCached('/')
   if (!kept) return fetched
   const isStart = new URL(request.url).pathname === '/'
   const isGood = fetched.then(response => !isStart || response.type === 'opaqueredirect' || canStart(response)).catch(() => false)
-  const isLate = new Promise(resolve => setTimeout(resolve, LONGEST_WAIT))
+  const isLate = new Promise(resolve => setTimeout(resolve, START_TIMEOUT))
   return (await Promise.race(isStart ? [isGood, isLate] : [isGood])) ? fetched : kept
 }
 
 /**
- * From the server until it is kept. A page in place of a script, or half a script, would be remembered for as long as the server
- * allows, by the browser and by the window. Where no digest tells, both have to ask again.
+ * Returns the cached file or fetches it. The browser's HTTP cache and the page itself would keep a wrong or incomplete script for
+ * as long as the server allows. Without a digest to detect this, both have to revalidate.
  */
 const findPart = async request => {
-  const kept = await findKept(request)
+  const kept = await findCached(request)
   const path = pathOf(request)
   if (!kept && resourcesOf(path)) return findResource(request)
   if (kept || !path.endsWith('.js')) return kept ?? fetch(request)
   const {integrity} = request
-  if (integrity) return fetchRight(path, {integrity, priority: 'high'})
-  const {body, headers} = await fetchRight(path, {ways: ['no-cache'], priority: 'high'})
+  if (integrity) return fetchExpected(path, {integrity, priority: 'high'})
+  const {body, headers} = await fetchExpected(path, {ways: ['no-cache'], priority: 'high'})
   return new Response(body, {headers: {'Content-Type': headers.get('content-type'), 'Cache-Control': 'no-store'}})
 }
 
@@ -202,13 +210,13 @@ const findFile = async pathname => {
   return (await folder.getFileHandle(names.at(-1))).getFile()
 }
 
-const toLetters = bytes => new TextDecoder('latin1').decode(bytes)
+const toLatin1 = bytes => new TextDecoder('latin1').decode(bytes)
 
-/** Pages are in UTF-8, but for those that name another encoding where browsers look for it. */
+/** HTML pages are UTF-8, unless they declare another encoding in their first 1024 bytes. */
 const typeOf = async file => {
   const type = TYPES[file.name.slice(file.name.lastIndexOf('.') + 1).toLowerCase()] ?? 'application/octet-stream'
   if (type !== 'text/html') return type
-  const start = toLetters(await file.slice(0, 1024).arrayBuffer())
+  const start = toLatin1(await file.slice(0, 1024).arrayBuffer())
   return /<(meta\s[^>]*charset|\?xml\s[^>]*encoding)\s*=/i.test(start) ? type : `${type}; charset=utf-8`
 }
 
@@ -225,29 +233,32 @@ const answer = async (file, range) => {
   })
 }
 
-/** The application in front always answers, if not while it is busy. Behind it, it may be frozen. */
-const patienceWith = client => {
-  // Hardly ever the application: a page of the site, whose own frames shouldn't be late.
+/**
+ * How long to wait for an answer from a window, in milliseconds. A visible application always answers, but may be busy. In the
+ * background it may be frozen.
+ */
+const timeoutFor = client => {
+  // Probably not the application but a page of the site, whose own frames should load without delay.
   if (pathOf(client) !== '/') return 300
   return client.visibilityState === 'visible' ? 10_000 : 2000
 }
 
-const requestFor = (client, framedPage) =>
+const askWindow = (client, framedPage) =>
   new Promise((resolve, reject) => {
     const {port1, port2} = new MessageChannel()
     port1.onmessage = ({data}) => (data ? resolve(data) : reject())
     client.postMessage({framedPage}, [port2])
-    setTimeout(reject, patienceWith(client))
+    setTimeout(reject, timeoutFor(client))
   })
 
-/** What the application says about a framed page; nothing where it isn't one of its page views. */
+/** Asks the open windows which page view a frame belongs to. Resolves with undefined if it is not a page view. */
 const findView = async ({url, referrer}) => {
   const windows = await self.clients.matchAll({type: 'window', includeUncontrolled: true})
-  const answers = windows.filter(({frameType}) => frameType === 'top-level').map(client => requestFor(client, {url, referrer}))
+  const answers = windows.filter(({frameType}) => frameType === 'top-level').map(client => askWindow(client, {url, referrer}))
   return Promise.any(answers).catch(() => undefined)
 }
 
-// A browser keeps its own user agent, so the page view's goes under another name.
+// Browsers don't allow changing the `User-Agent` header, so the page view's value is sent as `X-User-Agent`.
 const fetchPage = (request, view) => {
   if (!(view?.userAgent || view?.headers) || request.method !== 'GET') return fetch(request)
   const {url, referrer, cache} = request
@@ -259,17 +270,20 @@ const fetchPage = (request, view) => {
 
 const LINE = 'parent.attachFramedPage?.(window)'
 
-/** Beside a nonce or a digest `'unsafe-inline'` counts no more: where it does, one of ours would stop the page's own scripts. */
+/**
+ * Browsers ignore `'unsafe-inline'` if there is also a nonce or a digest. Where it is in effect, adding our digest would block
+ * the page's own scripts.
+ */
 const allowsInline = sources => /'unsafe-inline'/i.test(sources) && !/'(nonce-|sha(256|384|512)-|strict-dynamic')/i.test(sources)
 
 /**
- * Lets the application frame a page with this policy, run the line in it, and evaluate its scripts there. What else the policy
- * forbids stays forbidden.
+ * Changes a content security policy so that the application may frame the page, add its line and evaluate scripts in it. All
+ * other restrictions remain.
  */
-const admitLine = (policy, digest) => {
+const allowLine = (policy, digest) => {
   const directives = new Map()
   for (const [, name, sources] of policy.matchAll(/([\w-]+)([^;]*)/g)) {
-    // Of two with the same name the first counts.
+    // Browsers use the first of several directives with the same name.
     if (!directives.has(name.toLowerCase())) directives.set(name.toLowerCase(), sources)
   }
   if (directives.has('frame-ancestors')) directives.set('frame-ancestors', " 'self'")
@@ -281,28 +295,28 @@ const admitLine = (policy, digest) => {
   return Array.from(directives, directive => directive.join('')).join(';')
 }
 
-async function admitApplication(headers) {
+async function allowApplication(headers) {
   const digest = await digestOf(new TextEncoder().encode(LINE))
   for (const name of ['content-security-policy', 'content-security-policy-report-only']) {
     const policies = headers.get(name)?.split(',')
-    if (policies) headers.set(name, policies.map(policy => admitLine(policy, digest)).join(','))
+    if (policies) headers.set(name, policies.map(policy => allowLine(policy, digest)).join(','))
   }
   if (!headers.has('x-frame-options')) return
   headers.delete('x-frame-options')
   headers.append('content-security-policy', "frame-ancestors 'self'")
 }
 
-/** Of all encodings this one alone writes our line in other bytes. */
+/** The only encoding in which the bytes of our line would differ. */
 const findUtf16 = ([first, second], type) => {
   if (first === 0xff && second === 0xfe) return 'utf-16le'
   if (first === 0xfe && second === 0xff) return 'utf-16be'
   return /charset="?(utf-16(le|be)?)/i.exec(type)?.[1]
 }
 
-/** What has to stay in front: a byte-order mark, and all up to the doctype. */
+/** Must stay at the start of the page: a byte-order mark, and everything up to the doctype. */
 const PROLOGUE = /^(\xef\xbb\xbf)?(\s|<\?[^>]*>|<!--[^]*?-->|<!doctype[^>]*>)*/i
 
-const putInFront = async (response, headers) => {
+const insertLine = async (response, headers) => {
   const type = headers.get('content-type')
   for (const name of ['content-length', 'content-encoding', 'accept-ranges']) headers.delete(name)
   let page = new Uint8Array(await response.arrayBuffer())
@@ -311,36 +325,36 @@ const putInFront = async (response, headers) => {
     page = new TextEncoder().encode(new TextDecoder(utf16).decode(page))
     headers.set('content-type', 'text/html; charset=utf-8')
   }
-  const [{length}] = PROLOGUE.exec(toLetters(page))
+  const [{length}] = PROLOGUE.exec(toLatin1(page))
   return new Blob([page.subarray(0, length), `<script>${LINE}</script>`, page.subarray(length)])
 }
 
-/** Answers without content: with them a browser stays on the page that it has, whatever they call themselves. */
+/** Responses with these statuses have no body. The browser stays on the current page, whatever content type they declare. */
 const EMPTY = [204, 205]
 
 const contentOf = (response, headers) => {
   if (EMPTY.includes(response.status)) return null
-  return /text\/html/i.test(headers.get('content-type')) ? putInFront(response, headers) : response.body
+  return /text\/html/i.test(headers.get('content-type')) ? insertLine(response, headers) : response.body
 }
 
-/** Servers forbid frames with all that they send, pictures and texts too. */
-const handOver = async response => {
+/** Removes the headers that forbid frames, from all types of responses: servers send them with pictures and texts too. */
+const adaptResponse = async response => {
   const {status, statusText, type} = response
   if (type === 'opaqueredirect') return response
   const headers = new Headers(response.headers)
-  await admitApplication(headers)
+  await allowApplication(headers)
   return new Response(await contentOf(response, headers), {status, statusText, headers})
 }
 
 /**
- * Page views that a server has just led on, to an address that the application doesn't expect. By way of another site a frame
- * comes back with a new id.
+ * Page views whose server has just sent a redirect, by frame id. The application doesn't know their new URL yet. After a redirect
+ * through another site, the frame has a new id.
  */
-const ledOn = new Map()
+const redirected = new Map()
 
-const noteLeadingOn = (frame, {userAgent}) => {
-  ledOn.set(frame, {userAgent})
-  setTimeout(() => ledOn.delete(frame), 10_000)
+const noteRedirect = (frame, {userAgent}) => {
+  redirected.set(frame, {userAgent})
+  setTimeout(() => redirected.delete(frame), 10_000)
 }
 
 const answerStored = ({url, headers}) =>
@@ -361,10 +375,10 @@ self.addEventListener('fetch', event => {
     return
   }
   const respond = async () => {
-    const view = isFrame && (ledOn.get(frame) ?? (await findView(request)) ?? [...ledOn.values()].at(-1))
+    const view = isFrame && (redirected.get(frame) ?? (await findView(request)) ?? [...redirected.values()].at(-1))
     const response = await (isStored ? answerStored(request) : fetchPage(request, view))
-    if (view && response.type === 'opaqueredirect') noteLeadingOn(frame, view)
-    return view ? handOver(response) : response
+    if (view && response.type === 'opaqueredirect') noteRedirect(frame, view)
+    return view ? adaptResponse(response) : response
   }
   event.respondWith(respond())
 })

@@ -2,8 +2,8 @@ import {expectFields, number, optional, text} from './http/shapes'
 import {Refusal} from './http/exchange'
 
 /**
- * Answers given in place of the usual ones, or on top of them: without `status` and `body` the usual answer goes out
- * late, or with the fault's headers. Status 0 cuts the connection.
+ * A simulated error or delay. Without `status` and `body`, the usual response is sent, after the delay and with the headers of
+ * the fault. Status 0 closes the connection.
  */
 export interface Fault {
   method?: string
@@ -36,7 +36,10 @@ export function createFaults() {
       }
       faults = next.map((fault: Fault) => ({...fault, times: fault.times ?? 1}))
     },
-    /** The first fault that fits the call; one that has been used up is gone. 0 times means until changed. */
+    /**
+     * Returns the first fault that matches the request, and removes it after its last use. With `times` 0 a fault stays until it
+     * is changed.
+     */
     take(method: string, path: string): Fault | undefined {
       const fault = faults.find(({method: only, path: part}) => path.includes(part) && (!only || only.toUpperCase() === method))
       if (fault && fault.times > 0 && --fault.times === 0) faults = faults.filter(other => other !== fault)

@@ -13,12 +13,12 @@ export interface Recorded {
   [field: string]: unknown
 }
 
-/** What the application told the publisher since the server started, or since a list was last emptied. */
+/** All requests, events and logs received since the server started or since the list was cleared. */
 export interface Journal {
   requests: RecordedRequest[]
   events: Recorded[]
   logs: Recorded[]
-  /** What the services behind the analytics engines were given. */
+  /** Calls received by the stubs of the analytics SDKs. */
   engineCalls: Recorded[]
 }
 

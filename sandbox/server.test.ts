@@ -22,7 +22,7 @@ beforeEach(async () => {
 })
 afterAll(() => sandbox.close())
 
-test('one origin serves the application, its screens and the backend', async () => {
+test('a single origin serves the application, its screens and the backend', async () => {
   expect(await (await fetch(at(''))).text()).toBe('the application')
   expect(await (await fetch(at('some/screen?applink=x'))).text()).toBe('the application')
   expect((await fetch(at('worker.js'))).headers.get('service-worker-allowed')).toBe('/')
@@ -36,12 +36,12 @@ test.each([
   ['http://localhost:8081', true],
   ['https://elsewhere.test', false],
   ['null', false],
-])('pages of %s may look inside and set faults: %s', async (origin, isAllowed) => {
+])('CORS allows pages of %s to read requests and set faults: %s', async (origin, isAllowed) => {
   const {headers} = await fetch(at('sandbox/faults'), {method: 'OPTIONS', headers: {origin}})
   expect(headers.has('access-control-allow-origin')).toBe(isAllowed)
 })
 
-test('calls are recorded with what they sent and what they got', async () => {
+test('requests are recorded with their body and response', async () => {
   await fetch(at('connectivity?a=1'), {headers: {'x-api-key': 'k'}})
   await fetch(at('connectivity'), {method: 'POST', body: '{"UserId":1}'})
   expect(await requests()).toMatchObject([
@@ -50,7 +50,7 @@ test('calls are recorded with what they sent and what they got', async () => {
   ])
 })
 
-test('a fault answers as often as it was told to, then the usual answer is back', async () => {
+test('a fault is returned the given number of times, followed by the usual response', async () => {
   await putFaults([{path: 'connect', status: 503, body: {detail: 'E5'}, times: 2}])
   const statuses = []
   for (let n = 0; n < 3; n++) statuses.push((await fetch(at('connectivity'))).status)
@@ -68,7 +68,7 @@ test('a fault answers as often as it was told to, then the usual answer is back'
   expect((await putFaults([{status: 500}])).status).toBe(400)
 })
 
-test('remote configuration gives a JSON text for every key but the version', async () => {
+test('the remote configuration contains a JSON string for every key except the version', async () => {
   const {VERSION, ...texts} = await (await fetch(at('remote-config?environment=UAT'))).json()
   expect(VERSION).toBe('sandbox-uat')
   const modules = JSON.parse(texts.externalWebContentModules)
@@ -77,7 +77,7 @@ test('remote configuration gives a JSON text for every key but the version', asy
   expect((await fetch(at('remote-config?environment=MOON'))).status).toBe(400)
 })
 
-test('events and logs can be read again', async () => {
+test('events and logs are recorded', async () => {
   const send = (address: string, body: unknown) => fetch(at(address), {method: 'POST', body: JSON.stringify(body)})
   await send('sandbox/analytics/receivedEvent?event=APP_OPEN', {event: 'APP_OPEN', state: {}, parameters: {a: 1}})
   expect((await send('sandbox/analytics/receivedEvent?event=OTHER', {event: 'APP_OPEN'})).status).toBe(400)
@@ -86,7 +86,7 @@ test('events and logs can be read again', async () => {
   expect(await (await fetch(at('sandbox/logs'))).json()).toMatchObject([{message: 'one'}, {message: 'two'}])
 })
 
-test('the web site leads to every article, and finds them by their words', async () => {
+test('the web site links to every article, and its search finds them by their words', async () => {
   const linksOn = async (page: string) => (await (await fetch(at(page))).text()).match(/(?<=href="\/)site\/read\/[^"]+/g) ?? []
   const sections = ['site/', 'site/latest/', 'site/news/', 'site/sport/', 'site/culture/']
   const links = new Set((await Promise.all(sections.map(linksOn))).flat())

@@ -44,7 +44,7 @@ import {createWebApp} from './publisher/web-app'
 
 export interface Sandbox {
   port: number
-  /** Ends with "/". */
+  /** With a trailing slash. */
   url: string
   close: () => Promise<void>
 }
@@ -52,9 +52,9 @@ export interface Sandbox {
 interface Setup {
   port?: number
   dist?: string
-  /** From here on each day has its own papers. Tests have the same ones on whatever day they run. */
+  /** On each day after this date, a new newspaper is published. Tests omit it, so that they have the same editions on any day. */
   firstDay?: Date
-  /** So begin the links that the served application takes for its own. */
+  /** Start of the links that the served application handles. */
   linkPrefix?: string
 }
 
@@ -64,7 +64,7 @@ function whyNot(error: unknown): Reply {
   return {status: 500, body: {error: String(error)}}
 }
 
-/** A small publisher: the application's browser build, its backend, the content storage and hosted pages on one origin. */
+/** A small publisher: web build of the application, backend, content storage and hosted pages on one origin. */
 export async function startSandbox({port = 0, dist, firstDay, linkPrefix = 'orbzkmzkq://'}: Setup = {}): Promise<Sandbox> {
   const journal = createJournal()
   const faults = createFaults()
@@ -103,7 +103,7 @@ export async function startSandbox({port = 0, dist, firstDay, linkPrefix = 'orbz
     campaignCalls(),
   )
 
-  /** A file of the application, where nothing else has the address. */
+  /** Serves a file of the application if no route matches the path. */
   const findFile = async (method: string, path: string) =>
     dist && /^(GET|HEAD)$/.test(method) && !router.find(method, path) ? applicationFile(dist, path) : undefined
 

@@ -4,7 +4,7 @@ import path from 'node:path'
 import type {Measure} from './bench/measure'
 import {run} from './run'
 
-// Each file of `bench/` whose name ends in `.bench.ts` gives measures; a word on the command line picks files by name.
+// Runs all benchmarks (`bench/*.bench.ts`), or those whose file name contains the given word.
 const folder = path.join(import.meta.dirname, 'bench')
 const all = readdirSync(folder).filter(file => file.endsWith('.bench.ts'))
 const choice = process.argv[2] ?? ''
@@ -21,7 +21,7 @@ async function measure(file: string) {
   }
 }
 
-/** Each in a process of its own: one that fails takes its browser along, and the next one still runs. */
+/** Runs each benchmark in its own process, so that a failed one can't affect the others. */
 async function measureEach(files: string[]) {
   const failed: string[] = []
   for (const file of files) await run(`npx tsx scripts/bench.ts ${file}`).catch(() => failed.push(file))

@@ -4,4 +4,5 @@ import {expect, test} from 'vitest'
 
 import {bundlePageSdk, target} from './build-page-sdk'
 
-test('the stored script is that of its sources', async () => expect(readFileSync(target, 'utf8')).toBe(await bundlePageSdk()))
+test('the committed page SDK script is up to date with its sources', async () =>
+  expect(readFileSync(target, 'utf8')).toBe(await bundlePageSdk()))

@@ -5,7 +5,7 @@ import {build} from 'esbuild'
 
 export const target = 'src/web-content/page-sdk-script.ts'
 
-/** The page SDK as one text that can stand in front of other statements. */
+/** Bundles the page SDK into one script that can be put in front of other code. */
 export async function bundlePageSdk() {
   const {outputFiles} = await build({
     entryPoints: ['src/web-content/page-sdk/main.ts'],
@@ -20,7 +20,7 @@ export async function bundlePageSdk() {
   return `// Built from page-sdk/ by scripts/build-page-sdk.ts\n/* prettier-ignore */\nexport const webModuleInjectedScript = ${JSON.stringify(script)}\n`
 }
 
-/** Writes only where something changed, so that nobody who watches the file wakes up. */
+/** Writes the file only if it has changed, so that file watchers don't react. */
 export async function buildPageSdk() {
   const text = await bundlePageSdk()
   if (readFileSync(target, {encoding: 'utf8', flag: 'a+'}) !== text) writeFileSync(target, text)

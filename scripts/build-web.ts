@@ -7,14 +7,17 @@ import {copyPdfResources, isSeldomNeeded} from './pdf-resources'
 import {run} from './run'
 import {digestOf, guardStart} from './start-guard'
 
-/** What a browser keeps so that the application starts without a connection. */
+/** Files that a browser caches so that the application starts offline. */
 const applicationFiles = (folder: string) =>
   ['_expo', 'assets']
     .flatMap(part => [...filesBelow(path.join(folder, part))])
     .filter(file => !isSeldomNeeded(file))
     .map(file => ({path: `/${path.relative(folder, file)}`, integrity: digestOf(file)}))
 
-/** The page shows the title's sign, by night on a dark ground, before any script has run. The application covers both. */
+/**
+ * Adds the title's logo to the page, on a background for the light or dark mode, so that it is visible before any script runs.
+ * The application then covers it.
+ */
 async function showSignAtOnce(folder: string, title: string) {
   const {themes} = await import(`../titles/${title}/theme/tokens.ts`)
   const [day, night] = [themes.light, themes.dark].map(({ColorSplashBackgroundcolor: color}) => `html { background: ${color} }`)
@@ -28,7 +31,7 @@ async function showSignAtOnce(folder: string, title: string) {
   writeFileSync(page, html.replace('</head>', `${ground}</head>`).replace('<div id="root"></div>', picture))
 }
 
-/** Writes the browser version into `folder`, with the stand-ins for developers or without; says how far it is where somebody waits. */
+/** Builds the web version into `folder`. `forDevelopers` includes the developer tools, `isAwaited` prints the progress. */
 export async function exportWeb(folder: string, title: string, {forDevelopers = false, isAwaited = false} = {}) {
   const tell = (text: string) => isAwaited && process.stdout.write(text)
   tell('Building the browser version …')
@@ -45,7 +48,7 @@ export async function exportWeb(folder: string, title: string, {forDevelopers = 
   writeFileSync(path.join(folder, 'application-files.json'), JSON.stringify(applicationFiles(folder)))
 }
 
-/** The browser version for whoever works on it, or tests it. */
+/** Builds the web version for development and tests. */
 export async function buildWeb(folder = 'dist', title = 'quillet', {isAwaited = false} = {}) {
   await buildPageSdk()
   return buildOnce(folder, title, () => exportWeb(folder, title, {forDevelopers: true, isAwaited}))

@@ -10,7 +10,7 @@ import {run} from './run'
 
 const outside = new Set(['node_modules', '.git', 'dist', 'build', 'release', 'android', 'ios', '.expo', 'sandbox'])
 
-/** The native projects, generated from the application's settings in a folder that is thrown away. */
+/** Generates the native projects in a temporary folder and copies them to `target`. */
 async function nativeProjects(target: string) {
   const folder = mkdtempSync(path.join(tmpdir(), 'native-'))
   try {
@@ -26,7 +26,7 @@ async function nativeProjects(target: string) {
 
 const compilers: Partial<Record<NodeJS.Platform, string>> = {linux: 'linux64-bin', darwin: 'osx-bin', win32: 'win64-bin'}
 
-/** Shows that the phones' engine understands a bundle. */
+/** Compiles a bundle with Hermes, to verify that the engine of the phones accepts it. */
 async function compile(folder: string, system: string) {
   const scripts = path.join(folder, '_expo/static/js', system)
   const compiler = path.join('node_modules/hermes-compiler/hermesc', compilers[process.platform]!, 'hermesc')
@@ -36,7 +36,7 @@ async function compile(folder: string, system: string) {
   })
 }
 
-/** The phones' bundles, as texts: the journeys run them on a simulated phone (e2e/phone/). */
+/** Unminified JavaScript bundles for phones. The journeys run them on a simulated phone (`e2e/phone/`). */
 const phoneBundles = (folder: string, title: string) =>
   buildOnce(folder, title, async () => {
     rmSync(folder, {recursive: true, force: true})

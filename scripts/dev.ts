@@ -22,7 +22,7 @@ async function findFreePort() {
 
 const bundlerPort = await findFreePort()
 
-/** Files of the application that the bundler doesn't know. */
+/** Static files that the bundler does not serve. */
 const besideBundler = 'build/dev'
 
 await buildPageSdk()
@@ -33,7 +33,7 @@ spawn('npx', ['expo', 'start', '--web', '--port', String(bundlerPort)], {
   env: {...process.env, FOR_DEVELOPERS: '1', BROWSER: 'none'},
 })
 
-/** The application and the publisher share one origin here as everywhere. */
+/** Paths that are forwarded to the sandbox, so that the application and the publisher share one origin. */
 const publishers = new RegExp(
   `^/(${client}-|storage[-/]|site|login|ads/|advertisers|puzzles-storage/|reading-times/|remote-config|connectivity|sandbox|assets/pdfjs-)`,
 )
@@ -52,7 +52,7 @@ const server = createServer((incoming, answer) => {
   incoming.pipe(passedOn)
 })
 
-// Live reload speaks over a socket.
+// Forwards the WebSocket of live reload.
 server.on('upgrade', (incoming, socket) => {
   const passedOn = forward(incoming)
   passedOn.on('upgrade', ({headers}, other) => {

@@ -3,7 +3,7 @@ import path from 'node:path'
 
 const FILE = 'build/first-day'
 
-/** Since when the publisher has been at work here: whoever starts it again tomorrow finds a new paper, and yesterday's. */
+/** The date of the sandbox's first start. It is kept between starts, so that new editions appear each day and older ones stay. */
 export function getFirstDay() {
   if (!existsSync(FILE)) {
     mkdirSync(path.dirname(FILE), {recursive: true})

@@ -10,10 +10,13 @@ interface TestFile {
   assertionResults: {fullName: string; status: string}[]
 }
 
-/** More files with failed tests than a busy machine can be blamed for. Within one, tests that share a page fall together. */
+/**
+ * If more files than this have failed, the cause is not a busy machine. The limit counts files, because tests that share a page
+ * often fail together.
+ */
 const MOST_AGAIN = 3
 
-/** Runs a script of this project that runs tests. `error` has what it said where one failed. */
+/** Runs an npm script that runs tests. If one fails, `error` contains the output. */
 async function runOnce(script: string, choice = '') {
   const folder = mkdtempSync(path.join(tmpdir(), 'tests-'))
   const file = path.join(folder, 'report.json')
@@ -32,7 +35,7 @@ async function runOnce(script: string, choice = '') {
 
 const hasFallen = ({status}: TestFile) => status === 'failed'
 
-/** A file that broke before its tests, or after them, counts as one that failed. */
+/** Counts a file that crashed outside its tests as one failed test. */
 function count(files: TestFile[]) {
   const statuses = files.flatMap(file => {
     const own = file.assertionResults.map(({status}) => status)
@@ -42,10 +45,13 @@ function count(files: TestFile[]) {
   return {passed: countOf('passed'), failed: countOf('failed'), skipped: countOf('skipped')}
 }
 
-/** A pattern that fits these names alone, without a sign that means something to the shell. */
+/** A pattern that matches exactly these names, without characters that are special in a shell. */
 const patternOf = (names: string[]) => `^(${names.map(name => name.replace(/\W/g, '.')).join('|')})$`
 
-/** Runs the tests of a file that haven't passed, with nothing beside them. Those that something broke before count as skipped. */
+/**
+ * Repeats the tests of a file that have not passed, with no other tests in parallel. Tests that never ran because of an earlier
+ * crash count as skipped.
+ */
 async function repeat(script: string, fallen: TestFile) {
   const names = fallen.assertionResults.filter(({status}) => status !== 'passed').map(({fullName}) => fullName)
   const choice = names.length ? `-t "${patternOf(names)}"` : ''
@@ -57,7 +63,7 @@ async function repeat(script: string, fallen: TestFile) {
   return {error, file: {...fallen, status, assertionResults: latest}}
 }
 
-/** A busy machine can make a test fail, or a file before its first one: a few files that did are repeated, each alone. */
+/** Runs the tests. A few failed files are repeated one at a time, because a busy machine can cause failures. */
 export async function runTests(script: string) {
   const {error, files} = await runOnce(script)
   const fallen = files.filter(hasFallen)

@@ -1,9 +1,9 @@
 import {spawn} from 'node:child_process'
 
-/** The settings of `.env` come from `read-env-file.ts`, where they are wanted. */
+/** Scripts that need the settings of `.env` load them with `read-env-file.ts`. */
 const surroundings = {EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', EXPO_NO_DOTENV: '1', CI: '1'}
 
-/** Runs a command of this project to its end; its output is shown at once, or only where it fails. */
+/** Runs a shell command to its end. Its output is printed at once or, with `quiet`, only if it fails. */
 export function run(
   command: string,
   options: {quiet?: boolean; cwd?: string; env?: Record<string, string>; onOutput?: (text: string) => void} = {},

@@ -2,11 +2,11 @@ import {getConfig} from 'expo/config'
 
 const {scheme, extra} = getConfig('.').exp
 
-/** With this the publisher leads back to the application after a sign-in. */
+/** The publisher redirects to links with this prefix after a sign-in. */
 export const linkPrefix = `${[scheme].flat()[0]}://`
 
-/** Address of the publisher's backend; empty where it is the sandbox. */
+/** URL of the publisher's backend. Empty if it is the sandbox. */
 export const backend = String(extra?.API_ENDPOINT ?? '')
 
-/** The publisher's calls begin with client and brand. */
+/** First part of the backend's paths, such as "zkm" in `/zkm-zkq/`. */
 export const client = String(extra?.CLIENT).toLowerCase()

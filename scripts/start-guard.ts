@@ -2,12 +2,12 @@ import {createHash} from 'node:crypto'
 import {readFileSync, writeFileSync} from 'node:fs'
 import path from 'node:path'
 
-/** As browsers write and check it: they refuse a file that is another, or only half there. */
+/** Digest for the `integrity` attribute. Browsers reject files that are incomplete or have other content. */
 export const digestOf = (file: string) => `sha256-${createHash('sha256').update(readFileSync(file)).digest('base64')}`
 
 /**
- * A server may still be copying the script that the page starts with, and the browser would remember the half for a year.
- * It is fetched past that memory, or the page tried again later: by then it may name another.
+ * During a deployment, the start script may be incomplete on the server, and browsers would cache it for a year. If its digest is
+ * wrong, this loads it again without the cache, or reloads the page after 10 seconds, which may then refer to another script.
  */
 const tryAgain = `
 addEventListener('error', ({target: {src, integrity}}) => {

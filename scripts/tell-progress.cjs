@@ -1,13 +1,13 @@
 const {default: Reporter} = require('@expo/metro/metro/lib/TerminalReporter')
 
-/** Metro draws its progress only in a terminal. Here it tells it in plain words, for `build-web.ts`. */
+/** Metro displays its progress only in a terminal. This prints it as lines of text for `build-web.ts`. */
 const STEP = 10
 
 let told = 0
 const {update} = Reporter.prototype
 Reporter.prototype.update = function (event) {
   if (event.type === 'bundle_transform_progressed') {
-    // Files bring further files: the first half of those that are known is less than half of the work.
+    // Squared, because files import further files: when half of the known files are done, less than half of the work is.
     const percent = 100 * (event.transformedFileCount / Math.max(event.totalFileCount, 100)) ** 2
     if (percent >= told + STEP) console.log(`Compiled: ${(told = Math.floor(percent / STEP) * STEP)} %`)
   }

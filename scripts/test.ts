@@ -30,7 +30,7 @@ async function step(name: string, work: () => Promise<unknown>) {
   }
 }
 
-/** One after the other: each takes over what the ones before it compiled. */
+/** Runs the builds one after the other, because each uses the cache of the previous ones. */
 async function build() {
   return [
     await step('browser version', () => buildWeb()),

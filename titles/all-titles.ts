@@ -1,4 +1,4 @@
 import {readdirSync} from 'node:fs'
 
-/** Every title that there is: what is tested with it holds for the next one too. */
+/** Names of all titles, so that tests include titles added later. */
 export const titles = readdirSync('titles', {withFileTypes: true}).flatMap(entry => (entry.isDirectory() ? entry.name : []))

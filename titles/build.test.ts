@@ -9,7 +9,7 @@ import {titles} from './all-titles'
 
 afterEach(() => void vi.unstubAllEnvs().restoreAllMocks())
 
-test.each(titles)('what phones are told of %s fits its configuration', async title => {
+test.each(titles)('the native build settings of %s match its configuration', async title => {
   const build = JSON.parse(readFileSync(`titles/${title}/build.json`, 'utf8'))
   const {config} = await import(`./${title}/config.ts`)
   expect(config.useGeolocation ?? false).toBe(build.useGeolocation)
@@ -19,13 +19,16 @@ test.each(titles)('what phones are told of %s fits its configuration', async tit
   expect(files.filter(file => !existsSync(file))).toEqual([])
 })
 
-test.each(titles)('%s asks for consent in its own name, and for each of its analytics engines', async title => {
-  const {analytics, consent} = (await import(`./${title}/config.ts`)).config
-  expect(consent.property).toMatchObject({accountId: expect.any(Number), propertyName: expect.stringMatching(/./)})
-  expect((analytics?.engines ?? []).filter((name: string) => !(name in consent.vendorIds))).toEqual([])
-})
+test.each(titles)(
+  '%s has its own property in the consent platform, and a vendor id for each of its analytics engines',
+  async title => {
+    const {analytics, consent} = (await import(`./${title}/config.ts`)).config
+    expect(consent.property).toMatchObject({accountId: expect.any(Number), propertyName: expect.stringMatching(/./)})
+    expect((analytics?.engines ?? []).filter((name: string) => !(name in consent.vendorIds))).toEqual([])
+  },
+)
 
-test('phones know the links of an application by its client and brand', async () => {
+test('the URL scheme of an application consists of its client and brand', async () => {
   vi.stubEnv('CLIENT', 'ABC')
   vi.stubEnv('BRAND', 'ABX')
   vi.resetModules()
@@ -33,7 +36,7 @@ test('phones know the links of an application by its client and brand', async ()
   expect(getConfig('.').exp.scheme).toEqual([APP_DEEPLINK_URL_PREFIX.replace('://', '')])
 })
 
-/** The settings of a project like this one, but for some of its files. */
+/** Evaluates the app config of a copy of this project in which some files are replaced. */
 function readProject(own: Record<string, string>) {
   const folder = mkdtempSync(path.join(tmpdir(), 'project-'))
   for (const name of ['titles', 'node_modules']) symlinkSync(path.resolve(name), path.join(folder, name))
@@ -45,7 +48,7 @@ function readProject(own: Record<string, string>) {
   return getConfig(folder).exp
 }
 
-test('a native project takes the scripts of its own title alone', () => {
+test('a native project accepts only the scripts of its own title', () => {
   const read = () => readProject({'android/app/build.gradle': "applicationId 'invalid.quillet.plain'"})
   expect(read().slug).toBe('quillet')
   vi.spyOn(process, 'argv', 'get').mockReturnValue(['expo', 'export:embed', '--platform', 'android'])
@@ -59,7 +62,7 @@ test.each([
   ['10.85.0', '2100000000', 2_100_000_000],
   ['10.85.0', '2100000001', 'BUILD_NUMBER gives'],
   ['next', '', 'The version next in package.json gives'],
-])('the version %s with the BUILD_NUMBER "%s" gives %s', (version, number, given) => {
+])('the version %s with the BUILD_NUMBER "%s" results in %s', (version, number, given) => {
   vi.stubEnv('BUILD_NUMBER', number)
   const read = () => readProject({'package.json': JSON.stringify({name: 'reader', version})})
   if (typeof given === 'string') expect(read).toThrow(given)

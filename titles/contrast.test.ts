@@ -4,11 +4,11 @@ import {findFaintTexts} from '#/ui/theme/contrast-fixture'
 
 import {titles} from './all-titles'
 
-/** The newspaper's own choice. */
+/** Colour pairs with low contrast that the newspaper has chosen deliberately. */
 const accepted: Record<string, string[]> = {quillet: ['ColorPopupText on ColorPopupBackgroundcolor']}
 
-describe.each(titles)('%s', title => {
-  test.each(['light', 'dark'] as const)('has texts that can be read on their backgrounds in the %s mode', async mode => {
+describe.each(titles)('the title %s', title => {
+  test.each(['light', 'dark'] as const)('has readable text colours in the %s theme', async mode => {
     const {themes} = await import(`./${title}/theme/tokens.ts`)
     expect(findFaintTexts(themes[mode])).toEqual(accepted[title] ?? [])
   })

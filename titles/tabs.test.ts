@@ -16,7 +16,7 @@ async function load(title: string, kind: 'phone' | 'tablet') {
   return {modules: config.modules!, pages: config.externalWebContent!.defaultEnv!, icons: {...defaultIcons, ...clientIcons}}
 }
 
-/** The screens to which links, shortcuts and introductions lead. */
+/** The screens opened by links, shortcuts and introductions. */
 function targetsOf({linking, shortcuts, discovery}: TitleConfig) {
   const words = linking?.deeplinkScreenMapping ?? {}
   const links = [
@@ -29,7 +29,7 @@ function targetsOf({linking, shortcuts, discovery}: TitleConfig) {
 }
 
 describe.each(titles)('the tabs of %s', title => {
-  test.each(['phone', 'tablet'] as const)('have their icons, and the addresses of their pages, on a %s', async kind => {
+  test.each(['phone', 'tablet'] as const)('have icons and page URLs on a %s', async kind => {
     const {modules, pages, icons} = await load(title, kind)
     const names = modules.flatMap(({screenRoute: navigationItem}) =>
       [true, false].map(active => getNavigationItemIconName({navigationItem, active})),
@@ -39,14 +39,14 @@ describe.each(titles)('the tabs of %s', title => {
     expect(keys.filter(wanted => !pages.some(({key}) => key === wanted))).toEqual([])
   })
 
-  test('are there for every link, shortcut and introduction', async () => {
+  test('include the target of every link, shortcut and introduction', async () => {
     const {config} = (await import(`./${title}/config.ts`)) as {config: TitleConfig}
     const tabs = config.modules!.map(({screenRoute}) => screenRoute)
     const targets = targetsOf(config).map(route => stackToRouteMap[route ?? ''] ?? route)
     expect(targets.filter(route => !tabs.includes(route as (typeof tabs)[number]))).toEqual([])
   })
 
-  test('are the same on phones and tablets, in whatever order', async () => {
+  test('are the same on phones and tablets, apart from their order', async () => {
     const [phone, tablet] = [await load(title, 'phone'), await load(title, 'tablet')]
     const routes = ({modules}: typeof phone) => modules.map(({screenRoute}) => screenRoute).sort()
     expect(routes(tablet)).toEqual(routes(phone))

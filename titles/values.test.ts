@@ -12,10 +12,10 @@ import {titles} from './all-titles'
 
 const {BRANDPRODUCT_SELECTION, REGION_SELECTION} = EPlatformOnboardingItemName
 
-/** What has to hold, and what an owner who has never seen the code reads where it doesn't. */
+/** A condition, and the error message if it is not met. The message is for title owners who don't know the code. */
 type Rule = [holds: boolean, otherwise: string]
 
-/** Every text of the configuration, by its key. */
+/** All strings in the configuration, by their path. */
 function findTexts(value: unknown, key = ''): [key: string, text: string][] {
   if (typeof value === 'string') return [[key, value]]
   if (!Array.isArray(value) && !isRecord(value)) return []
@@ -61,7 +61,7 @@ interface Build {
   settings: Record<string, string>
 }
 
-/** Readers of a title with several papers choose one, and its name takes the place of the one before in each address. */
+/** In a title with several newspapers, the user selects one of them. Its name replaces a part of each URL. */
 const papers = ({brandproduct}: AppConfig, {settings}: Build): Rule[] =>
   Object.entries({API_ENDPOINT: '/abc-xyz-live/', WEBREADER: '/storage-xyz-live/'}).map(([name, example]) => [
     !brandproduct.multiTitleApp || /-[^-]*-/.test(settings[name] ?? ''),
@@ -114,10 +114,10 @@ const crashReports = ({consent}: AppConfig): Rule[] => [
   ],
 ]
 
-/** What the types of the configuration can't see. */
+/** Rules that the types of the configuration can't express. */
 const rules = [dates, links, tabs, papers, firstStart, reading, crashReports]
 
-test.each(titles)('the values of %s do what they are there for', async title => {
+test.each(titles)('the configuration of %s follows all rules', async title => {
   const config = mergeLayers(platformDefaults, (await import(`./${title}/config.ts`)).config)
   const build: Build = await import(`./${title}/build.json`)
   const broken = rules.flatMap(group => group(config, build)).flatMap(([holds, otherwise]) => (holds ? [] : otherwise))

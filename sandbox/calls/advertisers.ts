@@ -25,7 +25,7 @@ ${drawScene(scene, name)}
 </body>
 </html>`
 
-/** The pages of those who advertise in the papers; the newspaper has no part in them. */
+/** Landing pages of the advertisers. They don't use the newspaper's layout. */
 export const advertiserCalls: Routes = {
   'GET /advertisers/{name}': ({params: {name = ''}}) => {
     const advert = Object.hasOwn(adverts, name) ? adverts[name] : undefined

@@ -1,6 +1,6 @@
 import type {Sandbox} from '#sandbox/server'
 
-/** Calls the way the application makes them, for tests. */
+/** Sends valid requests, as the application does, for tests. */
 
 const headers = {
   'Content-Type': 'application/json',

@@ -4,7 +4,7 @@ import type {Editions} from '#sandbox/publisher/editions'
 import {childPages} from '#sandbox/publisher/files/manifest'
 import type {Package} from '#sandbox/publisher/shelf'
 
-/** Finds the article that the publisher's own system knows as "quillet-" and its key, in the newest edition that has it. */
+/** Finds an article by its reference ("quillet-" and the story's key), in the newest edition that contains it. */
 export const articleReferenceCalls = (shelf: Package[], editions: Editions): Routes => ({
   'GET /{tenant}/api/v2/article/by-reference': fromDataClient(({query}) => {
     const {externalContentReference = '', preferredFormat} = query

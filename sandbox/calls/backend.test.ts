@@ -26,7 +26,7 @@ const listOf = (DownloadToken: string) =>
     },
   })
 
-test('a session names the very base address it was opened at, and keeps the user of the device', async () => {
+test('a session contains the base URL at which it was opened, and keeps the user of the device', async () => {
   const {body} = await openSession()
   expect(body.AppConfigData.DefaultUrls.ApiUrl).toBe(`${sandbox.url}zkm-zkq/`)
   expect(body.UserData.UserID).toBe(body.SessionInfo.UserId)
@@ -36,7 +36,7 @@ test('a session names the very base address it was opened at, and keeps the user
   expect((await openSession({DeviceReference: 'device-2'})).body.SessionInfo.UserId).not.toBe(body.SessionInfo.UserId)
 })
 
-test('the publisher may end a session before its time, write its address differently and keep a page elsewhere', async () => {
+test('a session can end early and use another base URL, and a page can be on another origin', async () => {
   const change = (facts: object) => fetch(`${sandbox.url}sandbox/reader`, {method: 'PUT', body: JSON.stringify(facts)})
   const ApiUrl = `${sandbox.url}zkm-zkq`
   await change({EndsAfterSeconds: 0, ApiUrl})
@@ -51,7 +51,7 @@ test('the publisher may end a session before its time, write its address differe
   expect(page.headers.get('location')).toMatch(/^http:\/\/localhost:\d+\/site\/service\/questions\/$/)
 })
 
-test('a wrong call is refused with the names of what is wrong', async () => {
+test('an invalid request is refused with the names of the invalid fields', async () => {
   const refused = await openSession({UserId: '0', Version: undefined, Extra: 1})
   expect(refused.status).toBe(400)
   expect(refused.body.problems.map((problem: string) => problem.split(':')[0])).toEqual(['Version', 'UserId', 'Extra'])
@@ -59,7 +59,7 @@ test('a wrong call is refused with the names of what is wrong', async () => {
   expect([keyless.status, keyless.body.problems]).toEqual([400, [expect.stringContaining('x-api-key')]])
 })
 
-test('the lists hold nine papers of different days, supplements and eleven special editions', async () => {
+test('the lists contain nine newspapers of different days, supplements and eleven special editions', async () => {
   const packages = Object.values((await listOf('ORBZKMREP')).body.ContentPackages) as Record<string, never>[]
   const publications = packages.flatMap(one => Object.values(one.Publications!)) as {PublicationType: string}[]
   expect(publications.filter(one => one.PublicationType === 'Main')).toHaveLength(9)
@@ -72,7 +72,7 @@ test('the lists hold nine papers of different days, supplements and eleven speci
   expect((await listOf('OTHER')).status).toBe(400)
 })
 
-test('exactly one paper is a Sunday paper, whatever day it is', () => {
+test('the main list contains exactly one Sunday edition on every day of the week', () => {
   for (let day = 1; day <= 14; day++) {
     const days = Array.from({length: 9}, (_, place) => publicationDay(new Date(2026, 11, day, 23, 30), place))
     expect(new Set(days).size).toBe(9)

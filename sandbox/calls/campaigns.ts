@@ -7,7 +7,7 @@ import {typeOf} from '#sandbox/http/application-files'
 import {notFound, type Routes} from '#sandbox/http/exchange'
 import {campaigns} from '#sandbox/publisher/campaigns'
 
-/** The service that fills places between the pages, and counts who saw and who followed what. */
+/** The ad server: returns the advertisements between the pages, and counts impressions and clicks. */
 export function campaignCalls(): Routes {
   const counts: Record<string, {seen: number; followed: number}> = {}
   const find = (name = '') => {

@@ -11,14 +11,14 @@ import {LETTERS} from '#sandbox/site/pages/letter'
 
 const refuse = (detail: string) => new Refusal(detail === 'E29' ? 401 : 403, {detail})
 
-/** The demonstration refuses with the code that its address asks for. */
+/** Simulates errors: the list "refusal-E29" is refused with the code E29. */
 function assertNotRefused(name = '') {
   const [, code] = /^refusal-(\w+)$/.exec(name) ?? []
   if (code === '429') throw new Refusal(429, undefined)
   if (code) throw refuse(code)
 }
 
-/** Newsletters and collections, and what their pages ask of a reader. */
+/** Newsletters and collections, and the credentials for their pages. */
 export function cardListCalls(
   sessions: Sessions,
   readers: Readers,

@@ -1,7 +1,7 @@
 import type {Answer, Call} from '#sandbox/http/exchange'
 import {notFound, Refusal} from '#sandbox/http/exchange'
 
-/** The tenant in the base address: client and brand, and perhaps an environment such as "uat". */
+/** The tenant in the base URL: client and brand, optionally followed by an environment such as "uat". */
 const tenant = /^[a-z]+-[a-z]+(-[a-z]+)?$/
 
 export function baseAddress({origin, params}: Call) {
@@ -9,7 +9,7 @@ export function baseAddress({origin, params}: Call) {
   return `${origin}/${params.tenant}/`
 }
 
-/** Tells a page of the site that the showcase shows it, where nothing else does. */
+/** Query string for pages that the showcase application opens. Some pages can't detect this themselves. */
 export const pageQuery = ({params}: Call) => (params.tenant?.endsWith('-live') ? '?showcase' : '')
 
 function expectHeaders(call: Call, expected: Record<string, RegExp>) {
@@ -22,7 +22,7 @@ function expectHeaders(call: Call, expected: Record<string, RegExp>) {
 
 const common = {'x-api-key': /^[a-z]+-[a-z]+.{18}$/, 'app-config-version': /./}
 
-/** Calls of the session service. */
+/** Checks the headers of requests to the session service. */
 export const fromSessionClient =
   (answer: Answer): Answer =>
   call => {
@@ -31,7 +31,7 @@ export const fromSessionClient =
     return answer(call)
   }
 
-/** Calls of the data service, which also names the client. */
+/** Checks the headers of requests to the data service, which also include the client. */
 export const fromDataClient =
   (answer: Answer): Answer =>
   call => {
@@ -40,7 +40,9 @@ export const fromDataClient =
     return answer(call)
   }
 
-/** Calls about what a reader saves: they tell of the device and its reader, and carry no version of the configuration. */
+/**
+ * Checks the headers of requests for saved articles. They describe the device and the user, and have no configuration version.
+ */
 export const fromMarkerClient =
   (answer: Answer): Answer =>
   call => {

@@ -43,7 +43,7 @@ async function storage() {
   }
 }
 
-/** Everything that a manifest asks for, as pattern and values. Pages may share a file, as those of a bundle do. */
+/** All files listed in a manifest, as URL pattern and values. Pages of a bundle share one file. */
 function filesOf(manifest: Record<string, never>): [string, Record<string, unknown>][] {
   const byType: Record<string, (id: string) => [string, Record<string, unknown>]> = {
     'nextGenReader/zip': id => ['NextGenReaderPattern', {NEXTGEN_VERSION: id}],
@@ -76,7 +76,7 @@ test.each([
   {contentPackage: 5107, publication: 7107, format: 'Replica', pages: 2},
   {contentPackage: 5211, publication: 8111, format: 'Replica', pages: 4},
 ])(
-  'every file of the edition $publication can be fetched, with its checksum',
+  'every file of the publication $publication can be fetched and has the right checksum',
   async ({contentPackage, publication, ...facts}) => {
     const fetchFile = await storage()
     const name = `GetPublicationManifest-${contentPackage}-${publication}`
@@ -91,7 +91,7 @@ test.each([
   },
 )
 
-test('a new version has other pages or another engine, and what it left out canâ€™t be fetched any more', async () => {
+test('a new version has other pages or another engine, and removed files are no longer available', async () => {
   const fetchFile = await storage()
   const readManifest = async () => (await fetchFile('JsonPattern', {JSON_NAME: 'GetPublicationManifest-5107-7107'})).json()
   const publish = (change: string, more = {}) =>
@@ -119,7 +119,7 @@ test('a new version has other pages or another engine, and what it left out canâ
   await expectVersion([710701, 710702], '16')
 })
 
-test('coordinates and metadata speak of the pages and articles of the manifest', async () => {
+test('coordinates and metadata contain the pages and articles of the manifest', async () => {
   const fetchFile = await storage()
   const manifest = (await fetchFile('JsonPattern', {JSON_NAME: 'GetPublicationManifest-5101-7101'})).json()
   const articles = manifest.pages.flatMap((page: {content: {contentId: number}[]}) =>
@@ -136,7 +136,7 @@ test('coordinates and metadata speak of the pages and articles of the manifest',
   expect(metadata.Pages[0].Content[0].Metadata).toMatchObject({ContentReference: 'quillet-harbour-lease', NumberOfImages: 1})
 })
 
-test('a bundle unpacks to the pages that its manifest names, with the reader engine', async () => {
+test('a bundle contains the reader engine and the pages listed in its manifest', async () => {
   const fetchFile = await storage()
   const manifest = (await fetchFile('JsonPattern', {JSON_NAME: 'GetPublicationManifest-5105-7105'})).json()
   const files = unzipSync((await fetchFile('ZipPattern', {ZIP_NAME: 'publication-html-5105-7105'})).bytes)
@@ -145,7 +145,7 @@ test('a bundle unpacks to the pages that its manifest names, with the reader eng
   expect(new Set(Object.keys(engine).map(name => name.split('/')[0]))).toEqual(new Set(['css', 'fonts', 'page_handler_v4.js']))
 })
 
-test('the storage opens to cookies only, and no longer once they have expired', async () => {
+test('the storage accepts only requests with valid cookies', async () => {
   const fetchFile = await storage()
   const page = {PUBPAGE_ID: 710001}
   expect((await fetch(`${sandbox.url}storage/pages/710001.pdf`)).status).toBe(403)
@@ -158,7 +158,7 @@ test('the storage opens to cookies only, and no longer once they have expired', 
   expect((await (await storage())('PdfPattern', page)).status).toBe(200)
 })
 
-test('downloads are authorised and reported, or refused as agreed', async () => {
+test('downloads are permitted and reported, or refused with an error code', async () => {
   const {body} = await request()
   expect(body).toEqual({Status: 'Succes', DownloadID: expect.any(Number)})
   expect((await request({ContentPackageId: 1})).body.StatusMessage).toBe('E9')

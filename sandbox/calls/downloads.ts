@@ -24,7 +24,7 @@ function patterns(origin: string) {
   }
 }
 
-/** Authorisation, credentials and reports. Refusals other than these are set as faults with the reply as their body. */
+/** Download permissions, credentials and reports. To simulate other refusals, set a fault with the response as its body. */
 export function downloadCalls(sessions: Sessions, access: Access, shelf: Package[]): Routes {
   let lastDownload = 5000
   const refused = (StatusMessage: string) => ({body: {Status: 'Refused', StatusMessage}})

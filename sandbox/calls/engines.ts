@@ -3,7 +3,7 @@ import {expectFields, list, text} from '#sandbox/http/shapes'
 import {type Journal, note, type Recorded} from '#sandbox/journal'
 import {enginesPage} from '#sandbox/pages/engines-page'
 
-/** What the stand-ins of the analytics services were given, for people and tests. */
+/** The calls that the stubs of the analytics SDKs received, for developers and tests. */
 export const engineCalls = ({engineCalls: calls}: Journal): Routes => ({
   'GET /sandbox/engines': () => ({status: 302, headers: {Location: '/sandbox/engines/'}}),
   'GET /sandbox/engines/': () => ({headers: {'Content-Type': 'text/html; charset=utf-8'}, body: enginesPage}),

@@ -14,7 +14,7 @@ function received({body}: Call): Recorded[] {
   })
 }
 
-/** For people and tests that look inside: what arrived here, and what is to go wrong. */
+/** Lets developers and tests inspect the recorded requests and set faults. */
 export function instrumentCalls(journal: Journal, faults: Faults): Routes {
   const sink = (entries: Recorded[]): Routes[string] => {
     return call => {
@@ -43,10 +43,10 @@ export function instrumentCalls(journal: Journal, faults: Faults): Routes {
     'POST /sandbox/logs': sink(journal.logs),
     'DELETE /sandbox/logs': emptied(journal.logs),
 
-    // Steps of sign-ins and automatic downloads, told by developers' devices.
+    // Log entries about sign-ins and automatic downloads, sent by developers' devices.
     'POST /sandbox/developer-log/{status}': sink(journal.logs),
 
-    // The analytics endpoint of test builds: each call names what happened in its path.
+    // The analytics endpoint of test builds. The path of each request contains the event name.
     'POST /sandbox/analytics/receivedEvent': ({body, query}) => {
       const event = expectFields('The event', body, {event: text, state: () => undefined, parameters: () => undefined})
       if (query.event !== event.event) throw new Refusal(400, {error: 'The event in the address and the one in the body differ.'})

@@ -13,16 +13,19 @@ const problems: Record<string, string> = {
   E26: 'Please fill in everything.',
 }
 
-/** The publisher's own login pages, and the calls that lead there. They return by links that begin with `linkPrefix`. */
+/**
+ * The publisher's login pages and the calls that return their URLs. After a login they redirect to links that begin with
+ * `linkPrefix`.
+ */
 export function loginCalls(readers: Readers, sessions: Sessions, linkPrefix: string): Routes {
-  /** A system opens the application by its own scheme; a browser's window has the page that hands links over. */
+  /** Phones open the application by its URL scheme. A browser is redirected to a page that passes the link to the application. */
   function returnTo(path: 'login' | 'logout', {query}: Call, facts: Record<string, string>): Reply {
     const link = `${linkPrefix}${path}?${new URLSearchParams({...facts, journey_id: query.journey ?? ''})}`
     const Location = query.from === 'browser' ? `/app-link.html?${new URLSearchParams({url: link})}` : link
     return {status: 303, headers: {Location}}
   }
 
-  /** What the reader can mend is said on the page; everything else goes back to the application. */
+  /** Shows errors that the user can fix on the login page. All other results are returned to the application. */
   function end(found: Found, call: Call, again: (problem: string) => Reply): Reply {
     if ('refusal' in found) {
       const problem = problems[found.refusal]
@@ -49,7 +52,7 @@ export function loginCalls(readers: Readers, sessions: Sessions, linkPrefix: str
       const {user_id, session_id, journey_id, device} = call.query
       if (!journey_id || !device) throw new Refusal(400, {error: 'The journey and the device must be named.'})
       if (!sessions.holds(user_id, session_id)) throw new Refusal(403, {detail: 'E1'})
-      // Only browsers tell from where a call comes.
+      // Only browsers send this header.
       const from = call.headers['sec-fetch-site'] ? 'browser' : 'phone'
       return {body: {Uri: `${call.origin}${page(call)}?${new URLSearchParams({journey: journey_id, from, user: user_id!})}`}}
     })

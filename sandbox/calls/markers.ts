@@ -18,7 +18,7 @@ const articleFields = {
   contentId: digits,
 }
 
-/** Whoever saves articles has saved a page full of films on the newspaper's site since. */
+/** Simulates a user who has also saved a page full of films on the newspaper's site. */
 const films = Array.from({length: 15}, (_, index) => ({
   ContentId: index + 1,
   Title: `Film ${index + 1}`,
@@ -26,9 +26,9 @@ const films = Array.from({length: 15}, (_, index) => ({
 }))
 const BEHIND_FILMS = 'Infinity'
 
-/** What readers save for later. */
+/** Saved articles. */
 export function markerCalls(kept: Markers, readers: Readers, sessions: Sessions, editions: Editions): Routes {
-  /** The subscription of the reader who may save articles. */
+  /** Returns the user's subscription id, or throws if they may not save articles. */
   function getReader({headers}: Call) {
     const [userId, sessionId, subscriptionId] = ['user', 'session', 'subscription'].map(name => headers[`orb-${name}-id`])
     if (userId === '0' || sessionId === '0') throw refuse('Authentication-NoSessionOrUserInRequest')

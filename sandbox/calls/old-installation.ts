@@ -9,7 +9,7 @@ function readVersion(text: string | undefined) {
   return version
 }
 
-/** For looking at an update: the browser becomes a device on which the application was installed long ago. */
+/** For testing updates: gives this browser the data of an application that was installed years ago. */
 export const oldInstallationCalls = (library: Library): Routes => ({
   'GET /sandbox/old-installation/{version}.json': ({params, origin}) => ({
     body: createInstallation(library, origin, readVersion(params.version)),

@@ -33,11 +33,11 @@ test.each([
   ['nobody@quillet.invalid', 'night train', 'E6'],
   ['', '', 'E26'],
   ['e21@quillet.invalid', 'x', 'E21'],
-])('%s with password "%s" is refused: %s', async (email, password, refusal) => {
+])('signing in as "%s" with the password "%s" is refused with %s', async (email, password, refusal) => {
   expect(await signIn(email, password)).toEqual({Status: 'Refused', StatusMessage: refusal})
 })
 
-test('a subscriber’s token opens the rest of a story until it ends', async () => {
+test('a subscriber’s token gives access to the rest of an article until it expires', async () => {
   const {SubscriptionID} = await signIn('ida@quillet.invalid', 'night train')
   const {Token} = await fetchToken(SubscriptionID)
   expect([await readOn(Token), await readOn(Token.replace('4201', '4202'))]).toEqual([200, 401])
@@ -48,7 +48,7 @@ test('a subscriber’s token opens the rest of a story until it ends', async () 
   expect(await fetchToken(1)).toMatchObject({StatusMessage: 'E20'})
 })
 
-test('the login page leads back with its journey, or says what to mend', async () => {
+test('the login page redirects to the application with the journey id, or shows which input is wrong', async () => {
   const query = {
     user_id: String(session.UserId),
     session_id: session.SessionId,

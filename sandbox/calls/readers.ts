@@ -9,10 +9,10 @@ import {tokenNames, type Tokens} from '#sandbox/publisher/tokens'
 
 const refused = (StatusMessage: string) => ({body: {Status: 'Refused', StatusMessage}})
 
-/** Stands beside the token that opens the articles, as nobody may comment on them. */
+/** Returned together with the article token. No user of the sandbox may write comments. */
 const noComments = {TokenName: 'comments', Token: null, ExpiresIn: 0, Status: 'ERROR', StatusMessage: 'E24'}
 
-/** Signing in with a password, and the tokens of whoever is signed in. */
+/** Sign-in with a password, and access tokens for signed-in users. */
 export const readerCalls = (readers: Readers, tokens: Tokens, sessions: Sessions): Routes => ({
   [`POST ${sessionService}/Validate_Subscription`]: fromSessionClient(({body}) => {
     const request = expectFields('Validate_Subscription', body, {

@@ -10,12 +10,12 @@ const issued = {AccessKey: 'SANDBOXREADER', SecretKey: 'sandbox-stream-secret', 
 const issueToken: Answer = ({headers, query}) => {
   if (headers['x-lx-appauth'] !== 'sandbox') throw new Refusal(401, {error: 'The application’s token is missing or wrong.'})
   if (!query.lxtag) throw new Refusal(400, {error: 'lxtag: expected the customer’s tag.'})
-  // The real one writes its times in UTC without saying so.
+  // Like the real service, returns the UTC time without a time zone.
   const ExpirationTimeUtc = new Date(Date.now() + LIFETIME).toISOString().slice(0, -1)
   return {body: {StreamName: stream, Credentials: {...issued, ExpirationTimeUtc}}}
 }
 
-/** Issues leave to write reading times, and takes them. */
+/** Issues credentials for the reading-time stream, and receives its records. */
 export const readingTimeCalls = (journal: Journal): Routes => ({
   'GET /reading-times/login/gettoken/{user}': issueToken,
   'POST /reading-times/stream/': call => {

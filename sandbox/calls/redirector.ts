@@ -1,7 +1,7 @@
 import {baseAddress, pageQuery} from '#sandbox/calls/clients'
 import {notFound, type Routes} from '#sandbox/http/exchange'
 
-/** The page behind each name that the application knows. */
+/** Pages by the names that the application uses for them. */
 const pages: Record<string, string> = {
   Privacy: '/site/service/privacy/',
   Disclaimer: '/site/service/legal/',
@@ -11,7 +11,7 @@ const pages: Record<string, string> = {
   PasswordForgotten: '/login/forgotten',
 }
 
-/** As if kept by somebody else: this machine's other name makes it another site. */
+/** Simulates a page on another site: the server's other host name gives it a different origin. */
 const isElsewhere = (name: string | undefined) => name === 'Help'
 const otherNames: Record<string, string> = {localhost: '127.0.0.1', '127.0.0.1': 'localhost'}
 

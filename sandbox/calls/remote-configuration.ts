@@ -67,15 +67,15 @@ const values = (origin: string): Record<string, unknown> => ({
     transporter: 'console',
     logLevels: logNamespaces.split(' ').map(namespace => ({logLevel: 'info', namespace})),
   },
-  // Shops know the regions by other names.
+  // Shops use other names for the regions.
   folviaRegionMapping: {[harbourToken]: 'harbour'},
-  // An empty list has every downloaded file checked.
+  // The list is empty, so the checksum of every downloaded file is checked.
   disabledChecksumValidationFileTypes: [],
   advertisements: bookings(origin),
   loyalty: {cardList1ContentView: {amountThreshold: 2, handleProbability: 1}},
 })
 
-/** A text for each key, as the service behind it keeps them: all but the version hold JSON. */
+/** Returns a string for each key, as the real service does. All of them except `VERSION` contain JSON. */
 export const remoteConfigurationCalls = (webApp: WebApp): Routes => ({
   'GET /remote-config': async ({query, origin}) => {
     const environment = query.environment ?? 'PROD'

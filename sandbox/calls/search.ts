@@ -18,7 +18,7 @@ const fields = {
   sortBy: optional(oneOf('date_desc', 'date_asc')),
 }
 
-/** Every article of these editions; one that several of them have counts in the newest. */
+/** All articles of these editions. An article that is in several of them is returned with the newest one. */
 function gatherArticles(editions: (Edition | undefined)[]) {
   const found = new Map<string, {edition: Edition; content: Edition['pages'][number]['contents'][number]}>()
   for (const edition of editions) {
@@ -29,7 +29,7 @@ function gatherArticles(editions: (Edition | undefined)[]) {
   return [...found.values()].map(({edition, content}) => ({...content.story!, edition, content}))
 }
 
-/** Finds articles by the words in them. Its refusals have a good status. */
+/** Full-text search for articles. Refusals have the HTTP status 200. */
 export const searchCalls = (sessions: Sessions, shelf: Package[], editions: Editions): Routes => ({
   'GET /{tenant}/api/search': fromDataClient(({query, headers}) => {
     const {q, contentGroup, publications, sortBy, ...paging} = expectFields('The search', query, fields)

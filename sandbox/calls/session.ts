@@ -3,7 +3,7 @@ import type {Routes} from '#sandbox/http/exchange'
 import {anyText, expectFields, number, optional, text, truth} from '#sandbox/http/shapes'
 import type {Sessions} from '#sandbox/publisher/sessions'
 
-/** What the device says about itself in most calls of the session service. */
+/** Device fields that most requests to the session service contain. */
 export const deviceFields = {
   Brand: anyText,
   Device: text,

@@ -52,7 +52,9 @@ const pages = (editions: Editions, tokens: Tokens): Record<string, SitePage> => 
   '/{page*}': section,
 })
 
-/** The newspaper's site, which the application shows in its tabs. Those of other environments stand beside it. */
+/**
+ * The newspaper's site, which the application displays in its tabs. Other environments have their own path, such as `/site-qa3`.
+ */
 export function siteCalls(library: Library, editions: Editions, tokens: Tokens): Routes {
   const articles = publish(library)
   const answers = ['/site', '/site-{environment}'].flatMap(place => [

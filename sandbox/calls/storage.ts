@@ -21,9 +21,8 @@ import {engines} from '#sandbox/publisher/versions'
 const A_DAY = 24 * 60 * 60 * 1000
 
 /**
- * A file with the checksum of what ends up on the device: of the text itself where it travels packed. The cookie is the
- * storage's own business, and says which of its machines answered. Storages tell of each file what it is and since when
- * they have it: for browsers that is reason enough to keep it, and not to ask again for hours.
+ * Returns a file with the checksum of its uncompressed content. The cookie only simulates a load balancer. Because of
+ * `Last-Modified`, browsers cache the file for hours without revalidation.
  */
 function file(name: string, body: Buffer): Reply {
   const checksum = createHash('md5').update(body).digest('hex')
@@ -39,7 +38,7 @@ function file(name: string, body: Buffer): Reply {
   }
 }
 
-/** Whoever has the file already is only told so. */
+/** Returns status 304 if the client already has this version of the file. */
 const unlessKept =
   (answer: Answer): Answer =>
   async call => {
@@ -56,13 +55,16 @@ async function made(name: string) {
 const json = (value: unknown) => file('.json', Buffer.from(JSON.stringify(value)))
 const html = (text: string) => file('.html', Buffer.from(text))
 
-/** As some tools lay texts down: with a byte-order mark, and packed, of which the storage knows nothing. */
+/**
+ * Simulates files from some publishing tools: they start with a byte-order mark and are compressed, but the storage does not
+ * declare the encoding.
+ */
 function packed(text: string): Reply {
   const {headers, body} = html(`\ufeff${text}`)
   return {headers: {...headers, 'Content-Type': 'binary/octet-stream'}, body: gzipSync(body as Buffer)}
 }
 
-/** The content storage. Covers are free, everything else asks for the cookies of the download credentials. */
+/** The content storage. Covers are public, all other files require the cookies of the download credentials. */
 export function storageCalls(editions: Editions, access: Access): Routes {
   const withCookies =
     (answer: Answer): Answer =>
@@ -100,7 +102,7 @@ export function storageCalls(editions: Editions, access: Access): Routes {
 
   const routes: Routes = {
     'GET /storage/data/{package}/covers/Preview-{size}-{page}.jpg': cover,
-    // Where an application that serves several titles looks until its session names the storage.
+    // Used by applications for several titles until their session contains the URL of the storage.
     'GET /storage-{title}/data/{package}/covers/Preview-{size}-{page}.jpg': cover,
     'GET /{tenant}/Preview/640/900/{page}': ({params}) => preview(params.page, 'large'),
 

@@ -5,7 +5,7 @@ import {pageId} from '#sandbox/publisher/ids'
 import type {Package} from '#sandbox/publisher/shelf'
 import {createVersions, engineOf, sheetsOf, type VersionChange, versionChanges} from '#sandbox/publisher/versions'
 
-/** For bringing out an edition again while readers have it, or are just fetching it. */
+/** Publishes new versions of editions, to test updates of editions that are on a device or being downloaded. */
 export function versionCalls(shelf: Package[]): Routes {
   const versions = createVersions(shelf)
   const list = () =>

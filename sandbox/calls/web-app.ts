@@ -3,7 +3,7 @@ import {expectFields, number, oneOf, optional, truth} from '#sandbox/http/shapes
 import {webAppPage} from '#sandbox/pages/web-app-page'
 import {type WebApp, webAppFaults} from '#sandbox/publisher/web-app'
 
-/** The storage of the puzzle that lies on the device, and the desk where its editions are chosen. */
+/** The storage of the offline puzzle, and the page that selects its published version. */
 export const webAppCalls = (webApp: WebApp): Routes => ({
   'GET /puzzles-storage/webapp.manifest': async ({headers, origin}) => {
     const ETag = webApp.getEtag()

@@ -1,6 +1,6 @@
-/** Pages as "text file-page number"; magazines share their inner pages. */
+/** Page keys in the form "text file-page number". Magazines share their inner pages. */
 const own = (text: string, count: number) => Array.from({length: count}, (_, index) => `${text}-${index + 1}`)
-/** Advertisements, puzzles and listings that fill a page are for print alone. */
+/** Full pages of advertisements, puzzles and listings exist only in print. */
 const onlyPrinted = ['today-4', 'today-10', 'today-20', 'today-21', 'today-22']
 const magazine = (cover: number, ...inside: number[]) => [`covers-${cover}`, ...inside.map(page => `magazine-${page}`)]
 

@@ -1,26 +1,26 @@
 export interface Issue {
-  /** What stands above the letter. */
+  /** Displayed above the letter. */
   title: string
   opening: string[]
-  /** What it recommends, by the keys of the stories. The first one lends it its picture. */
+  /** Keys of the recommended stories. The picture of the first one is also the picture of the letter. */
   stories: string[]
 }
 
 export interface Letter {
   name: string
   author: string
-  /** When it comes. */
+  /** When it is published, as displayed to users. */
   rhythm: string
   promise: string
   signOff: string
   isForSubscribers?: boolean
-  /** The day of a weekly letter, from 0 for Sunday; all others come daily. */
+  /** The weekday of a weekly letter, 0 for Sunday. Letters without it are published daily. */
   weekday?: number
   /** Newest first. */
   issues: Issue[]
 }
 
-/** The newspaper's newsletters, by the word in their addresses. */
+/** The newspaper's newsletters, by the key in their URLs. */
 export const letters: Record<string, Letter> = {
   'morning-boat': {
     name: 'The morning boat',
@@ -168,7 +168,7 @@ export interface Collection {
   stories: string[]
 }
 
-/** Stories that belong together, for those who have an evening. */
+/** Stories on a common subject. */
 export const collections: Record<string, Collection> = {
   water: {
     title: 'By the water',

@@ -6,7 +6,7 @@ import {type PrintedPage, readPages, type Story} from './stories'
 
 export const contentFolder = path.dirname(fileURLToPath(import.meta.url))
 
-/** Every page of every text, by its key such as "harbour-3", with stories that are only named put in place. */
+/** All pages of all texts, by keys such as "harbour-3". References to stories in other texts are resolved. */
 export function readLibrary() {
   const folder = path.join(contentFolder, 'text')
   const texts = readdirSync(folder)

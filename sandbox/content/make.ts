@@ -1,5 +1,5 @@
-// Prints the demo papers: npx tsx sandbox/content/make.ts [text file, or "posters"]
-// What it makes lies in made/ and belongs to the repository, so that nobody needs a browser to start the sandbox.
+// Renders the pages and pictures of the demo editions: npx tsx sandbox/content/make.ts [text file, or "posters"]
+// The output in `made/` is committed, so that the sandbox starts without a browser.
 
 import {mkdirSync, readFileSync, rmSync, writeFileSync} from 'node:fs'
 import path from 'node:path'
@@ -35,7 +35,7 @@ interface Shot {
   quality?: number
 }
 
-/** Draws the page anew at the size wanted; a picture made smaller afterwards can differ from run to run. */
+/** Renders the page at the requested size. Scaling a finished screenshot can give different results from run to run. */
 async function picture({page, session}: Desk, file: string, {size, wide, quality}: Shot) {
   const deviceScaleFactor = wide / size.width
   await session.send('Emulation.setDeviceMetricsOverride', {...size, deviceScaleFactor, mobile: false})
@@ -59,7 +59,7 @@ async function printPage(desk: Desk, key: string, areas: Record<string, PageArea
 
   const size = {width: sheetWidth, height: sheetHeight}
   await picture(desk, `pages/${key}-large.jpg`, {size, wide: 880, quality: 50})
-  // The kiosk shows covers much larger than the reader its thumbnails.
+  // Covers in the kiosk are much larger than page thumbnails in the reader.
   const isCover = key.endsWith('-1') || edition === 'covers'
   await picture(desk, `pages/${key}-medium.jpg`, {size, wide: isCover ? 720 : 350, quality: 52})
   if (isCover) await picture(desk, `pages/${key}-small.jpg`, {size, wide: 270, quality: 70})
@@ -92,7 +92,7 @@ async function printPosters(desk: Desk, name: string) {
   }
 }
 
-/** The reader engine as editions ask for it: the page script, its styles and their fonts. */
+/** The reader engine that editions download: the page script, its styles and fonts. */
 function packReader() {
   const read = (file: string) => readFileSync(path.join(contentFolder, 'reader', file))
   const font = (file: string) => readFileSync(path.resolve('node_modules/@fontsource', file))
@@ -138,7 +138,7 @@ async function make() {
   await Promise.all(
     Array.from({length: 4}, async () => {
       const page = await browser.newPage()
-      // Functions that go into the page were compiled with this name keeper around them.
+      // The TypeScript compiler inserts calls of `__name` into functions, including those that run in the page.
       await page.evaluate('globalThis.__name = value => value')
       const desk = {page, session: await page.context().newCDPSession(page)}
       for (let job = jobs.shift(); job; job = jobs.shift()) await job(desk)

@@ -1,4 +1,4 @@
-/** The same numbers for the same name, at every run. */
+/** A random number generator that returns the same sequence for the same name. */
 export function randomOf(name: string) {
   let state = 2166136261
   for (const character of name) state = Math.imul(state ^ character.charCodeAt(0), 16777619)

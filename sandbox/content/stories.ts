@@ -1,13 +1,13 @@
 export interface Story {
   key: string
-  /** A place and its light, as the picture desk knows them; none for stories without a picture. */
+  /** Scene and light of the picture, such as "harbour dusk". Stories without a picture have none. */
   scene?: string
   kicker: string
   headline: string
   standfirst: string
   author: string
   caption: string
-  /** Further pictures, which make a gallery of the story. */
+  /** Further pictures. A story that has any is displayed with a gallery. */
   gallery: {scene: string; caption: string}[]
   paragraphs: string[]
 }
@@ -41,8 +41,9 @@ function readStory(block: string): Story {
 }
 
 /**
- * Reads an edition's text. "# Section | layout" begins a page and "=== key | scene | kicker" a story; under it stand the
- * headline, then "> " standfirst, "@ " author, "~ " caption, "+ scene | caption" for each further picture, and the paragraphs.
+ * Parses the text of an edition. "# Section | layout" begins a page and "=== key | scene | kicker" a story. The lines below are
+ * the headline, then "> " standfirst, "@ " author, "~ " caption, "+ scene | caption" for each further picture, and the
+ * paragraphs.
  */
 export function readPages(text: string): PrintedPage[] {
   return text
@@ -55,12 +56,12 @@ export function readPages(text: string): PrintedPage[] {
     })
 }
 
-/** Columns show who writes them. */
+/** A column has its author's portrait as picture, with the kicker as caption. */
 export const isColumn = ({kicker, caption}: Story) => kicker !== '' && kicker === caption
 
 const escape = (text: string) => text.replace(/&/g, '&amp;').replace(/</g, '&lt;')
 
-/** Typographic quotes and dashes, **bold** and *italic*. */
+/** Converts the text to HTML, with typographic quotes and dashes, **bold** and *italic*. */
 export const toMarkup = (text: string) =>
   escape(text)
     .replace(/(^|[\s(—*])"/g, '$1“')
@@ -72,5 +73,5 @@ export const toMarkup = (text: string) =>
 
 export const toPlain = (text: string) => text.replace(/\*/g, '')
 
-/** The files of a story's pictures are named after it; those of a gallery are numbered. */
+/** File name of a story's picture, without size and extension. Further pictures of a gallery are numbered. */
 export const pictureFile = ({key}: Story, number = 1) => (number > 1 ? `${key}-${number}` : key)

@@ -26,7 +26,7 @@ const types: Record<string, string> = {
 
 export const typeOf = (file: string) => types[path.extname(file).toLowerCase()] ?? 'application/octet-stream'
 
-// Addresses that are never a screen of the application.
+// Paths that are never screens of the application.
 const served = /^\/([a-z]+-[a-z]+(-[a-z]+)?\/|storage\/|site\/|remote-config|connectivity|stored-files\/)/
 
 const hashed = /[.-][0-9a-f]{16,}\./
@@ -38,14 +38,14 @@ async function read(file: string): Promise<Reply | undefined> {
     headers: {
       'Content-Type': typeOf(file),
       'Cache-Control': hashed.test(file) ? 'public, max-age=31536000, immutable' : 'no-cache',
-      // Lets a service worker that lies in a folder look after the whole origin.
+      // Allows a service worker in a subfolder to control the whole origin.
       'Service-Worker-Allowed': '/',
     },
     body,
   }
 }
 
-/** The browser build. Addresses without a file extension are screens of the application. */
+/** Serves a file of the web build. Paths without a file extension are screens and return `index.html`. */
 export async function applicationFile(dist: string, address: string): Promise<Reply | undefined> {
   const root = path.resolve(dist)
   const file = path.join(root, address)

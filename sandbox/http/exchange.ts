@@ -1,10 +1,10 @@
 import type {IncomingHttpHeaders} from 'node:http'
 
-/** A call as the publisher sees it. `origin` is the address under which the caller reached this server. */
+/** A request to the sandbox. `origin` is the origin that the client used. */
 export interface Call {
   method: string
   path: string
-  /** Values of a name that is repeated stand in one text, with commas between them. */
+  /** Repeated parameters are joined with commas. */
   query: Record<string, string>
   headers: IncomingHttpHeaders
   body: unknown
@@ -15,18 +15,18 @@ export interface Call {
 export interface Reply {
   status?: number
   headers?: Record<string, string | string[]>
-  /** Records and lists go out as JSON, texts and bytes as they are. */
+  /** Objects and arrays are sent as JSON, strings and buffers unchanged. */
   body?: unknown
-  /** All at once without it. */
+  /** Limits the transfer rate. By default the body is sent at once. */
   bytesPerSecond?: number
 }
 
 export type Answer = (call: Call) => Reply | Promise<Reply>
 
-/** "POST /path/{name}" with the function that answers it; `{name*}` also takes slashes. */
+/** Handlers by "METHOD /path/{name}". `{name*}` also matches slashes. */
 export type Routes = Record<string, Answer>
 
-/** Thrown by an answer that doesn't accept the call. */
+/** Thrown by a handler to reject a request. */
 export class Refusal extends Error {
   constructor(
     readonly status: number,

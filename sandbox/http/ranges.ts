@@ -1,6 +1,6 @@
 import type {Call, Reply} from './exchange'
 
-/** Players ask for a part of a file to jump to it. */
+/** Supports range requests, which media players send to seek. */
 export function answerRange({headers: {range}}: Pick<Call, 'headers'>, body: Buffer, headers: Reply['headers']): Reply {
   const [, first, last] = /^bytes=(\d*)-(\d*)$/.exec(range ?? '') ?? []
   const common = {...headers, 'Accept-Ranges': 'bytes'}

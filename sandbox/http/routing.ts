@@ -6,7 +6,7 @@ interface Route {
   answer: Answer
 }
 
-/** Every literal character of a path stands for itself; only the placeholders in braces match freely. */
+/** Escapes all characters of the path. Only the placeholders in braces match any text. */
 function toPattern(path: string) {
   const parts = path.split(/(\{\w+\*?\})/).map(part => {
     const placeholder = /^\{(\w+)(\*?)\}$/.exec(part)

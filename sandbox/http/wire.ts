@@ -11,8 +11,8 @@ const LOCAL = /^(?:(?:.+\.)?localhost|127\.0\.0\.1|\[::1\])$/
 const nameIn = (address: string) => (URL.canParse(address) ? new URL(address).hostname : '')
 
 /**
- * The bundler's live reload serves the application from a port of its own, so other local origins may call too. Any other
- * site would read the passwords among the recorded calls, and could put a page of its own in the application's place.
+ * Allows requests from other local origins, because the development server has its own port. Other sites are not allowed: they
+ * could read the passwords in the recorded requests, and use faults to replace the application's page.
  */
 const mayCall = (origin: string, host = '') => LOCAL.test(nameIn(origin)) || nameIn(origin) === nameIn(`http://${host}`)
 

@@ -1,4 +1,4 @@
-/** The look of the pages for those who work with the sandbox. */
+/** Shared styles of the developer pages below `/sandbox/`. */
 export const deskStyle = `<style>
   :root { color-scheme: light dark; --line: light-dark(#ddd8cc, #3b3a36); --soft: light-dark(#6f6a5e, #a39d8e); --paper: light-dark(#faf7f0, #191816); --card: light-dark(#fff, #22211e); --ink: light-dark(#22201b, #ece7da); --red: light-dark(#a3271c, #ef8375); --green: light-dark(#2f6b3b, #86c793) }
   * { box-sizing: border-box }

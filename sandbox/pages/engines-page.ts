@@ -1,6 +1,6 @@
 import {deskStyle} from './desk-style'
 
-/** One column for each engine, the newest call first. Everything received is written as text, never as markup. */
+/** One column for each analytics engine, newest call first. Received data is inserted as text, never as HTML. */
 export const enginesPage = `<!doctype html>
 <html lang="en">
 <meta charset="utf-8">
@@ -28,7 +28,7 @@ ${deskStyle}
     lists[service] = {count, list, shown: ''}
   }
   for (const service of ['app analytics', 'experience platform', 'install attribution', 'tag manager', 'reading times']) addService(service)
-  /** Says what was sent: the event's own name, or the operation. */
+  /** The event name, or the name of the SDK method if the call has none. */
   function nameOf({operation, values: [first]}) {
     if (operation === 'logEvent') return first
     if (operation === 'track') return first.track

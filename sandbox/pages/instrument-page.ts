@@ -4,7 +4,7 @@ import {deskStyle} from './desk-style'
 
 const refusals = Object.fromEntries(markerRefusals.map(fault => [`Saved articles refused: ${fault.body.detail}`, [fault]]))
 
-/** Reads the lists of this server every second; everything received is written as text, never as markup. */
+/** Polls the recorded requests every second. Received data is inserted as text, never as HTML. */
 export const instrumentPage = `<!doctype html>
 <html lang="en">
 <meta charset="utf-8">

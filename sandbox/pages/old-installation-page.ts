@@ -1,6 +1,6 @@
 import {deskStyle} from './desk-style'
 
-/** Puts an old installation in place of whatever this browser holds; a link leads to the present application. */
+/** Replaces all data of this browser with an old installation, then shows a link to the current application. */
 export const oldInstallationPage = (version: number) => `<!doctype html>
 <html lang="en">
 <meta charset="utf-8">

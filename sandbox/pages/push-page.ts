@@ -1,8 +1,8 @@
 import {deskStyle} from './desk-style'
 
 /**
- * Sends messages to the application in other windows of this browser. Those that a reader would see wait on this page to
- * be tapped: where the application is closed, a tap opens it.
+ * Sends push messages to the application in other windows of this browser. Visible messages are listed on this page: tapping one
+ * opens the application, even if it is closed.
  */
 export const pushPage = (linkPrefix: string) => `<!doctype html>
 <html lang="en">
@@ -70,7 +70,7 @@ ${deskStyle}
   byId('in-app').value = shown(inAppMessages)
 
   const desk = new BroadcastChannel('push-desk')
-  /** Whether an application in this browser took it. */
+  /** Resolves with whether an application in this browser has received the message. */
   const deliver = delivery => new Promise(resolve => {
     const settle = taken => { desk.removeEventListener('message', listen); clearTimeout(timer); resolve(taken) }
     const listen = ({data}) => { if (data.took === delivery.message.messageId && data.act === delivery.act) settle(true) }

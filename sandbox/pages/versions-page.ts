@@ -9,7 +9,7 @@ const changes: Record<VersionChange, string> = {
   engine: 'Other reader engine',
 }
 
-/** Every edition on offer, with what a new version of it can change. */
+/** Lists all published editions with buttons that publish a new version. */
 export const versionsPage = `<!doctype html>
 <html lang="en">
 <meta charset="utf-8">

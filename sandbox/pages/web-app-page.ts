@@ -13,7 +13,7 @@ const faults = {
   'outside file': 'The archive writes outside of its folder',
 }
 
-/** Chooses what the publisher offers to devices that keep the puzzle. */
+/** Selects the published version of the offline puzzle, and simulates errors in it. */
 export const webAppPage = `<!doctype html>
 <html lang="en">
 <meta charset="utf-8">

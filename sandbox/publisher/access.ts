@@ -1,4 +1,4 @@
-/** The cookies that open the content storage. They tell themselves when they were given out. */
+/** The cookies that give access to the content storage. They contain the time at which they were issued. */
 export function createAccess() {
   let expiredUntil = 0
   return {

@@ -1,9 +1,9 @@
-/** Where the advertisement service sells a place: what it answers, and how long that takes. */
+/** The ad server's response for an ad unit, and its delay. */
 interface Campaign {
   advert: string
-  /** Milliseconds. */
+  /** Delay of the response in milliseconds. */
   after?: number
-  /** In place of a picture in two shapes. */
+  /** By default the advertisement is a picture for each orientation. */
   kind?: 'video' | 'nothing'
 }
 
@@ -24,7 +24,7 @@ const native = (adUnitId: string, adPosition: number, more: object = {}) => ({
   ...more,
 })
 
-/** The places between the pages of the papers, as the remote configuration has them. */
+/** The ad positions between the pages of editions, for the remote configuration. */
 export function bookings(origin: string) {
   const picture = (adUnitId: string, adPosition: number, more: object = {}) => ({
     adUnitId,

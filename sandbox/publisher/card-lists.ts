@@ -7,12 +7,12 @@ import {listIssues, type PublishedIssue} from './letters'
 import {mainToken} from './shelf'
 
 interface Addresses {
-  /** Of the newspaper's site and of the content storage. */
+  /** URL of the newspaper's site. */
   site: string
   storage: string
-  /** Comes with every page of the site. */
+  /** Query string for all pages of the site. */
   pageQuery: string
-  /** Of the calls for card lists. */
+  /** Base URL of the card-list endpoints. */
   backend: string
 }
 
@@ -26,7 +26,7 @@ const image = (url: string) => ({Url: url})
 const single = 'singleCardPerRow'
 const grid = 'multiCardPerRow'
 
-/** Everything that the newspaper shows on cards, by the name under which the application asks for it. */
+/** All card lists, by the name in their URLs. */
 export function composeCardLists({site, pageQuery, storage, backend}: Addresses, editions: Editions, {stories}: Library) {
   const picture = (key: string, size = 'medium') => image(`${site}/pictures/${key}-${size}.jpg`)
   const listAt = (name: string) => ({Type: 'cardLists/json', Url: `${backend}cardlists/${name}`})
@@ -38,7 +38,7 @@ export function composeCardLists({site, pageQuery, storage, backend}: Addresses,
     ...(letter.isForSubscribers && {Credentials: endpoint('letters')}),
   })
 
-  /** The first article that the edition has on its front page. */
+  /** The first article on the front page of the edition. */
   const articleOf = ({contentPackage, publication, pages: [page]}: Edition) => ({
     PublicationId: {
       PublicationId: String(publication.id),
@@ -131,7 +131,7 @@ export function composeCardLists({site, pageQuery, storage, backend}: Addresses,
     ],
   ])
 
-  /** The page leaves out its own way back below a header. */
+  /** Tells the page that the application shows a header with a back button, so that the page hides its own. */
   const belowHeader = [{Type: 'userAgentAppend', Secret: 'ORBEL_HEADER=true'}]
 
   const listStories = ({title, description, stories: keys}: Collection): List[] => [

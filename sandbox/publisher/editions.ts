@@ -9,7 +9,7 @@ import {contentId, pageId, readContentId, readPageId} from './ids'
 import {findPublication, type Package, type Publication} from './shelf'
 import {type Sheet, sheetsOf} from './versions'
 
-/** Something on a page that a finger can land on: an article, or an advertisement with its place on the web. */
+/** A tappable area of a page: an article, or an advertisement with a link. */
 export interface Content {
   id: number
   story?: Story
@@ -20,7 +20,7 @@ export interface Content {
 export interface EditionPage {
   id: number
   number: number
-  /** Names the printed page in the made files. */
+  /** Name of the page's files in `made/`. */
   key: string
   category: string
   contents: Content[]
@@ -34,7 +34,7 @@ export interface Edition {
 
 export type Editions = ReturnType<typeof createEditions>
 
-/** The printed papers seen from the ids under which they are published. */
+/** Looks up editions, pages and articles by their published ids. */
 export function createEditions(shelf: Package[], library: Library) {
   const areas = JSON.parse(readFileSync(path.join(contentFolder, 'made/areas.json'), 'utf8')) as Record<string, PageAreas>
 
@@ -46,7 +46,7 @@ export function createEditions(shelf: Package[], library: Library) {
       const story = stories.find(candidate => candidate.key === area.story)
       return [{id: contentId(publication.id, sheet, place + 1), story, advert: area.advert, area}]
     })
-    // Print has its columns from left to right, a screen what leads them first.
+    // In print, articles are ordered from left to right. On screens, the main article of the page comes first.
     const rank = ({story}: Content) => (story ? stories.indexOf(story) : stories.length)
     if (publication.format !== 'NewsPaper') contents.sort((a, b) => rank(a) - rank(b))
     return {id: pageId(publication.id, sheet), number: index + 1, key, category, contents}
@@ -64,7 +64,7 @@ export function createEditions(shelf: Package[], library: Library) {
 
   return {
     find,
-    /** The newspaper itself: today's, or that of a day before. */
+    /** The newspaper of today, or of an earlier day. */
     findPaper: (daysAgo: number) => find(shelf[daysAgo]!.publications[0]!.id)!,
     findPage(id: number) {
       const edition = find(readPageId(id).publication)

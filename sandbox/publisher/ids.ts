@@ -1,12 +1,12 @@
 /**
- * Every id tells where it belongs, so that the storage finds a file by its id alone: page 3 of publication 7100 is
- * 710003, the second article on it 71000302, that article's picture 710003021.
+ * An id contains the ids above it, so that the storage can find a file by its id alone: page 3 of publication 7100 is 710003, the
+ * second article on it 71000302, and that article's picture 710003021.
  */
 export const pageId = (publication: number, page: number) => publication * 100 + page
 export const coverPageId = (publication: number) => pageId(publication, 1)
 export const contentId = (publication: number, page: number, article: number) => pageId(publication, page) * 100 + article
 
-/** What an article brings along, in the order of its last digit. */
+/** Files of an article. The index is the last digit of their id. */
 const items = [
   '',
   'picture',
@@ -21,7 +21,7 @@ const items = [
 ] as const
 export type ItemKind = Exclude<(typeof items)[number], ''>
 
-/** Pictures of a story from its first. */
+/** The pictures of a story, in order. */
 export const pictureKinds = items.filter(kind => kind.startsWith('picture')) as ItemKind[]
 
 export const itemId = (content: number, kind: ItemKind) => content * 10 + items.indexOf(kind)

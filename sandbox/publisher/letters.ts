@@ -5,13 +5,13 @@ import {daysFrom} from './publication-days'
 export interface PublishedIssue extends Issue {
   key: string
   letter: Letter
-  /** The newest has the number 1. */
+  /** 1 is the newest issue. */
   number: number
-  /** ISO 8601, without a time zone: letters come at breakfast, wherever that is. */
+  /** ISO 8601 without a time zone: letters are published in the morning, local time. */
   date: string
 }
 
-/** Days since the newest issue came, and between two. */
+/** Age of the newest issue, and the interval between two issues, in days. */
 const rhythmOf = ({weekday}: Letter, now: Date) =>
   weekday === undefined ? {age: 0, step: 1} : {age: (now.getDay() - weekday + 7) % 7, step: 7}
 

@@ -3,13 +3,13 @@ import type {articleFacts} from './article-facts'
 type ArticleFacts = ReturnType<typeof articleFacts>
 
 interface SavedArticle {
-  /** Rises with every article that is saved. */
+  /** Incremented with each saved article. */
   number: number
   savedAt: string
   article: ArticleFacts
 }
 
-/** What each reader keeps for later, on whatever device he reads. */
+/** Saved articles by subscription, shared by all devices of a user. */
 export function createMarkers() {
   const shelves = new Map<number, Map<number, SavedArticle>>()
   let number = 0
@@ -23,7 +23,10 @@ export function createMarkers() {
     save: (subscriptionId: number, article: ArticleFacts) =>
       void shelfOf(subscriptionId).set(article.ContentId, {number: ++number, savedAt: new Date().toISOString(), article}),
     remove: (subscriptionId: number, contentId: number) => void shelfOf(subscriptionId).delete(contentId),
-    /** The latest first; a page goes on below the number where the one before it ended, whatever came or went since. */
+    /**
+     * Newest first. Each page starts below the last number of the previous page, so articles saved or removed in between don't
+     * shift it.
+     */
     list(subscriptionId: number, below: number, count: number) {
       const all = [...shelfOf(subscriptionId).values()].sort((a, b) => b.number - a.number)
       const rest = all.filter(saved => saved.number < below)

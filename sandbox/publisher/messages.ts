@@ -7,7 +7,7 @@ export interface InAppMessage {
   CtaUrl?: string
 }
 
-/** What the publisher knows of its readers' devices, and what it has to say inside the application. */
+/** The registered devices, and the current in-app messages. */
 export function createMessages() {
   const devices = new Map<string, Record<string, unknown>>()
   let current: InAppMessage[] = []

@@ -14,7 +14,7 @@ import {daysFrom} from './publication-days'
 import {demoReaders, type Reader} from './readers'
 import {mainToken, type Package} from './shelf'
 
-/** What a device holds, to be put into a browser: texts by key, and files in base 64 by path. */
+/** The data of a device, to be written into a browser: strings by storage key, and base64-encoded files by path. */
 export interface Installation {
   items: Record<string, string>
   files: Record<string, string>
@@ -24,7 +24,7 @@ const engine = '9'
 const id = 4100
 const [reader] = demoReaders as [Reader]
 
-/** An issue that was downloaded years ago and isn't on offer any more. Issue and edition shared one id then. */
+/** An issue that was downloaded years ago and is no longer published. At that time, issues and publications shared one id. */
 const issue: Package = {
   id,
   tokens: [mainToken],
@@ -35,7 +35,7 @@ const issue: Package = {
   publications: [{id, name: 'The Quillet', type: 'Main', format: 'TabletOptimized', edition: 'webview'}],
 }
 
-/** The manifest as it was before manifests had versions. */
+/** The manifest in the format used before manifests had versions. */
 function oldManifest(edition: Edition, origin: string) {
   const {contentPackageId, publicationId, publicationName, publicationDate, pages} = manifest(edition, origin)
   return {
@@ -48,7 +48,7 @@ function oldManifest(edition: Edition, origin: string) {
   }
 }
 
-/** The pictures that a page shows, by the name under which it looks for them. */
+/** The pictures of a page, as pairs of the file name that the page uses and the file in `made/`. */
 const picturesOf = ({contents}: EditionPage) =>
   contents.flatMap(({id: content, story}) => [
     ...(story?.scene ? [[`Image-${itemId(content, 'picture')}.jpg`, `pictures/${story.key}-large.jpg`] as const] : []),
@@ -138,7 +138,7 @@ function latest() {
   }
 }
 
-/** The application as it was when the stored state had this version: 1 is the oldest, 28 the last but the present one. */
+/** The data of an installation whose persisted state has this version: 1 is the oldest, 28 the one before the current version. */
 export function createInstallation(library: Library, origin: string, version: number): Installation {
   const edition = createEditions([issue], library).find(id)!
   const old = oldManifest(edition, origin)

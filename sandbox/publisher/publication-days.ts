@@ -2,7 +2,7 @@ const millisecondsOfDay = 24 * 60 * 60 * 1000
 
 const pad = (value: number) => String(value).padStart(2, '0')
 
-/** The calendar day here, as midnight in UTC: dates of a paper have no time zone. */
+/** The local calendar day as midnight UTC, because publication dates have no time zone. */
 const dayOf = (now: Date) => Date.UTC(now.getFullYear(), now.getMonth(), now.getDate())
 
 export function daysFrom(now: Date, days: number) {
@@ -13,8 +13,8 @@ export function daysFrom(now: Date, days: number) {
 export const countDays = (from: Date, to: Date) => (dayOf(to) - dayOf(from)) / millisecondsOfDay
 
 /**
- * The day of the paper that is `place` papers older than today's. The main list shows one Sunday paper: the second
- * Sunday on the way back is left out.
+ * The publication date of the newspaper `place` issues before today's. The main list contains only one Sunday edition, so the
+ * second Sunday is skipped.
  */
 export function publicationDay(now: Date, place: number) {
   const sundayAgo = now.getDay()

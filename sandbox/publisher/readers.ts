@@ -3,17 +3,17 @@ export interface Reader {
   name: string
   email: string
   password: string
-  /** Has paid; everybody else has an account only. */
+  /** False for users who have an account without a subscription. */
   isSubscriber: boolean
 }
 
-/** For trying things out; the login page names them. */
+/** Demo accounts. The login page lists them. */
 export const demoReaders: Reader[] = [
   {subscriptionId: 4201, name: 'Ida Marrow', email: 'ida@quillet.invalid', password: 'night train', isSubscriber: true},
   {subscriptionId: 4202, name: 'Tom Ferris', email: 'tom@quillet.invalid', password: 'post boat', isSubscriber: false},
 ]
 
-/** From here on the numbers of those who signed up by themselves, each with a trial subscription. */
+/** First subscription id for new accounts. Each of them has a trial subscription. */
 const FIRST_TRIAL = 5000
 
 export type Found = {reader: Reader} | {refusal: string}
@@ -22,7 +22,7 @@ export function createReaders() {
   const readers = [...demoReaders]
   const findByEmail = (email: string) => readers.find(reader => reader.email === email.trim().toLowerCase())
   return {
-    /** "e21@quillet.invalid" is refused with that code, whatever the password. */
+    /** Simulates errors: "e21@quillet.invalid" is refused with the code E21, whatever the password is. */
     signIn(email: string, password: string): Found {
       const wanted = /^e(\d+)@quillet\.invalid$/i.exec(email)
       if (wanted) return {refusal: `E${wanted[1]}`}
@@ -39,7 +39,7 @@ export function createReaders() {
       readers.push(reader)
       return {reader}
     },
-    /** A trial outlives a restart of this server, as far as it can be told from its number. */
+    /** After a restart of the server, trial subscriptions are recognised by their number. */
     find: (subscriptionId: number): Pick<Reader, 'isSubscriber'> | undefined =>
       readers.find(reader => reader.subscriptionId === subscriptionId) ??
       (subscriptionId >= FIRST_TRIAL ? {isSubscriber: true} : undefined),

@@ -1,6 +1,6 @@
 import {createHash, randomUUID} from 'node:crypto'
 
-/** What the next session says about its reader; journeys change it through /sandbox/reader. */
+/** Values that the next session returns for the user. Tests change them through `/sandbox/reader`. */
 export interface ReaderFacts {
   Developer: boolean
   Preview: boolean
@@ -10,9 +10,9 @@ export interface ReaderFacts {
   ForceUpdate: boolean
   RateMyAppDisplayProbability: number
   ExpiresInSeconds: number
-  /** The session is over then, whatever was promised. */
+  /** The session ends after this time, even if `ExpiresInSeconds` is longer. */
   EndsAfterSeconds: number
-  /** The backend's address where it isn't written as usual. */
+  /** Overrides the backend's usual URL. */
   ApiUrl: string
 }
 
@@ -29,14 +29,14 @@ const usualFacts: ReaderFacts = {
   ApiUrl: '',
 }
 
-/** A device keeps its user, also when this server was started anew in between. */
+/** Derives the user id from the device, so that it survives a restart of the server. */
 const userOf = (deviceReference: string) =>
   100_000 + (createHash('md5').update(deviceReference).digest().readUInt32BE() % 900_000)
 
 export function createSessions() {
   let endedUntil = 0
   let facts = usualFacts
-  /** Users of devices on which somebody has signed in since, each with the one who came after. */
+  /** Signing in replaces the user of a device. Maps each replaced user to the new one. */
   const followers = new Map<number, number>()
   const findLatest = (user: number): number => (followers.has(user) ? findLatest(followers.get(user)!) : user)
   return {
@@ -46,13 +46,13 @@ export function createSessions() {
       const user = findLatest(userId || userOf(deviceReference))
       return {userId: user, sessionId: `${user}-${Date.now()}-${randomUUID().slice(0, 8)}`}
     },
-    /** A session tells by itself whose it is and when it began, so it outlives a restart of this server. */
+    /** The session id contains the user and the start time, so sessions survive a restart of the server. */
     holds(userId: unknown, sessionId: unknown) {
       const [user, began] = String(sessionId).split('-')
       const end = Number(began) + facts.EndsAfterSeconds * 1000
       return user === String(userId) && !followers.has(Number(user)) && Number(began) > endedUntil && Date.now() < end
     },
-    /** Who signs in is another user from then on, and the session is over. */
+    /** Signing in creates a new user id and ends the current session. */
     signIn: (user: number) => void followers.set(user, user + 1_000_000),
     endAll: () => void (endedUntil = Date.now()),
   }

@@ -2,7 +2,7 @@ import {expect, test} from 'vitest'
 
 import {createShelf, isOnOffer, mainToken} from './shelf'
 
-/** What a reader finds on a day: the newest first, each with its day and what stands in it. */
+/** The newspapers in the list on a given day, newest first. */
 function offerOn(firstDay: Date, day: Date) {
   const {packages, renew} = createShelf(firstDay)
   renew(day)
@@ -11,7 +11,7 @@ function offerOn(firstDay: Date, day: Date) {
     .map(({id, day, publications: [paper]}) => ({id, day, publication: paper!.id, edition: paper!.edition}))
 }
 
-test('each day brings a new paper, and those before keep their ids, days and pages over a restart', () => {
+test('each day has a new newspaper, and older ones keep their ids, dates and pages after a restart', () => {
   const dayAfter = (days: number) => new Date(2026, 11, 20 + days, 23, 30)
   for (let days = 0; days < 30; days++) {
     const [today, tomorrow] = [offerOn(dayAfter(0), dayAfter(days)), offerOn(dayAfter(0), dayAfter(days + 1))]

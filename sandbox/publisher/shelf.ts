@@ -3,7 +3,7 @@ import type {EditionName} from '#sandbox/content/editions'
 import {countDays, daysFrom, publicationDay} from './publication-days'
 import type {engines, Sheet} from './versions'
 
-/** The main list of the title, that of its second region, and the list of its special editions. */
+/** Download tokens of the main list, of the list of the second region, and of the list of special editions. */
 export const mainToken = 'ORBZKMREP'
 export const harbourToken = 'ORBZKMHAR'
 export const specialsToken = 'ORBZKMREPHS'
@@ -15,9 +15,9 @@ export interface Publication {
   format: 'NewsPaper' | 'TabletOptimized' | 'HtmlBundle'
   edition: EditionName
   promoted?: boolean
-  /** Days from its own until which a supplement stays on the shelf by itself. */
+  /** For how many days after its publication a supplement is offered separately. */
   shelfDays?: number
-  /** What a later version has in place of the first pages and the first engine. */
+  /** Set by later versions, to replace the original pages and reader engine. */
   sheets?: Sheet[]
   lastNumber?: number
   engine?: (typeof engines)[number]
@@ -25,18 +25,18 @@ export interface Publication {
 
 export interface Package {
   id: number
-  /** The lists that have it. */
+  /** Download tokens of the lists that contain the package. */
   tokens: string[]
-  /** When it is published: "2026-12-24". */
+  /** Publication date, such as "2026-12-24". */
   day: string
-  /** Of a daily paper: how many days are on offer together. Anything else stays. */
+  /** For daily newspapers: how many issues are offered at the same time. Other packages are always offered. */
   daysOnOffer?: number
   version: number
   preview?: boolean
   titleId: number
   titlePosition: number
   publications: Publication[]
-  /** The newspaper itself once more, for readers who prefer it so. */
+  /** The newspaper in other formats, for users who prefer them. */
   otherFormats?: Publication[]
 }
 
@@ -68,7 +68,7 @@ const daily = (place: number, publications: Publication[], more: Partial<Issue> 
   ...more,
 })
 
-/** The papers of the publisher's first day and of the days before it, the newest first. */
+/** The newspapers of the first day and of the days before it, newest first. */
 const papers = [
   daily(0, [paper(7100, 'today'), supplement(7200, 'Quillet Weekend', 'weekend')], {
     otherFormats: [
@@ -119,17 +119,20 @@ const specials = [
 
 const IDS_OF_A_DAY = 10_000
 
-/** What a first day has, under the ids of a later one. Nothing is shared: each may get versions of its own. */
+/**
+ * Publishes a copy of an issue under the ids of a later day. The copy shares no objects with the original, because each can get
+ * its own versions.
+ */
 function publish({publications, otherFormats, ...issue}: Issue, day: string, age = 0): Package {
   const renew = (publication: Publication) => ({...publication, id: publication.id + age * IDS_OF_A_DAY})
   const id = issue.id + age * IDS_OF_A_DAY
   return {...issue, id, day, publications: publications.map(renew), otherFormats: otherFormats?.map(renew)}
 }
 
-/** Later days go through earlier papers from the oldest to the newest, so that those on offer differ. */
+/** Repeats the earlier newspapers on later days, oldest first, so that the issues offered together differ. */
 const paperOf = (age: number, earlier: Issue[]) => earlier.at(-1 - ((age - 1) % earlier.length))!
 
-/** Everything published since the first day, the newest paper first. Whatever is once published keeps its id and its day. */
+/** All packages published since the first day, newest newspaper first. Packages keep their id and publication date. */
 export function createShelf(firstDay = new Date()) {
   const before = (issues: Issue[]) => issues.map((issue, place) => publish(issue, publicationDay(firstDay, place)))
   const packages = [
@@ -140,12 +143,12 @@ export function createShelf(firstDay = new Date()) {
   let age = 0
   return {
     packages,
-    /** Each new day has its papers. */
+    /** Publishes the newspapers of all days since the last call. */
     renew(now = new Date()) {
       const today = countDays(firstDay, now)
       while (age < today) {
         const day = daysFrom(firstDay, ++age)
-        // The leaflet is no paper for every week.
+        // The first seven are full newspapers. The leaflet after them is not repeated.
         packages.unshift(publish(paperOf(age, papers.slice(0, 7)), day, age))
         packages.push(publish(paperOf(age, harbourPapers), day, age))
       }

@@ -5,7 +5,7 @@ import type {Call} from '#sandbox/http/exchange'
 const sign = (key: string | Buffer, text: string) => createHmac('sha256', key).update(text).digest()
 const digest = (text: string) => createHash('sha256').update(text).digest('hex')
 
-/** Whether a stream call carries the signature, version 4, of someone who knows the secret. */
+/** Verifies the signature (AWS Signature Version 4) of a request to the stream. */
 export function isSigned({method, path, headers, body}: Pick<Call, 'method' | 'path' | 'headers' | 'body'>, secret: string) {
   const [, scope = '', names = '', signature] =
     /Credential=[^/]+\/([^,]+), SignedHeaders=([^,]+), Signature=(\w+)/.exec(headers.authorization ?? '') ?? []

@@ -1,18 +1,18 @@
 import {createHmac} from 'node:crypto'
 
-/** What each token opens on the newspaper's site. */
+/** Content of the newspaper's site that each token gives access to. */
 export const tokenNames: Record<string, string> = {'ZKM/newsContent': 'newsContent', 'ZKM/puzzles': 'puzzles'}
 
 const DAY = 24 * 60 * 60
 const sign = (text: string) => createHmac('sha256', 'the sandbox keeps no secrets').update(text).digest('base64url').slice(0, 22)
 
-/** Tokens tell themselves for what and how long they hold, so they outlive a restart of this server. */
+/** Tokens contain their purpose and expiry time, so they survive a restart of the server. */
 export function createTokens() {
   let lifetimeSeconds = DAY
   let endedUntil = 0
   return {
     setLifetime: (seconds: number) => void (lifetimeSeconds = seconds),
-    /** All tokens given out so far open nothing any more. */
+    /** Invalidates all tokens issued so far. */
     endAll: () => void (endedUntil = Date.now()),
     issue(tokenName: string, subscriptionId: number) {
       const expiresIn = Math.floor(Date.now() / 1000) + lifetimeSeconds

@@ -3,17 +3,17 @@ import {Refusal} from '#sandbox/http/exchange'
 
 import {findPublication, type Package, type Publication} from './shelf'
 
-/** A printed page in an edition. Its number stays with it wherever it stands, and no other page of the edition gets it. */
+/** A printed page in an edition. It keeps its number when it moves, and the number is never reused in the edition. */
 export interface Sheet {
   number: number
-  /** Names the printed page in the made files. */
+  /** Name of the page's files in `made/`. */
   key: string
 }
 
 export const versionChanges = ['replace', 'add', 'remove', 'engine'] as const
 export type VersionChange = (typeof versionChanges)[number]
 
-/** Versions of the reader engine that editions ask for; the folder of each edition lies in its engine's. */
+/** Versions of the reader engine. Each edition is unpacked into the folder of its engine. */
 export const engines = ['16', '17'] as const
 
 export const engineOf = ({engine}: Publication) => engine ?? engines[0]
@@ -23,7 +23,7 @@ export const sheetsOf = ({sheets, edition}: Publication): Sheet[] =>
 
 const LAST_NUMBER = 99
 
-/** A page that came too late for the first version. Only front pages are printed small enough for the kiosk. */
+/** A new page for a later version of an edition. Only front pages exist in the small size for the kiosk. */
 function lateSheet(publication: Publication, isFront: boolean): Sheet {
   const sheets = sheetsOf(publication)
   const number = (publication.lastNumber ?? sheets.length) + 1
@@ -51,10 +51,12 @@ const changes: Record<VersionChange, (publication: Publication, place: number) =
   },
 }
 
-/** Newspapers bring out an edition again during the night; what it was before can't be fetched any more. */
+/**
+ * Publishes new versions of editions, as newspapers do during the night. Files of the previous version are no longer available.
+ */
 export function createVersions(shelf: Package[]) {
   return {
-    /** The page is the one that is replaced or taken away, or behind which one is added. */
+    /** `page` is replaced or removed, or the new page is inserted after it. */
     publish(publicationId: number, change: VersionChange, page?: number) {
       const found = findPublication(shelf, publicationId)
       if (!found) throw new Refusal(404, {error: `There is no publication ${publicationId}.`})
@@ -65,7 +67,7 @@ export function createVersions(shelf: Package[]) {
       changes[change](publication, place)
       contentPackage.version++
     },
-    /** The first pages again. For readers this is a further version. */
+    /** Restores the original pages. For the application this is another new version. */
     goBack() {
       for (const contentPackage of shelf) {
         const changed = [...contentPackage.publications, ...(contentPackage.otherFormats ?? [])].filter(

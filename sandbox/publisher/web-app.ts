@@ -7,7 +7,7 @@ import {zipSync} from 'fflate'
 
 import {contentFolder} from '#sandbox/content/library'
 
-/** What is wrong with the edition on offer. */
+/** Simulated errors in the published puzzle. */
 export const webAppFaults = ['none', 'signature', 'digest', 'missing file', 'outside file'] as const
 
 export interface WebAppOffer {
@@ -37,7 +37,7 @@ function listFiles(edition: number): Record<string, Uint8Array> {
 
 const encode = (value: unknown) => Buffer.from(JSON.stringify(value)).toString('base64url')
 
-/** A puzzle that devices keep whole: what is on offer, signed with a key that lasts as long as this publisher. */
+/** The offline puzzle: its published version, signed with a key that is created when the server starts. */
 export function createWebApp() {
   const keys = promisify(generateKeyPair)('rsa', {modulusLength: 2048})
   let offer: WebAppOffer = {edition: 1, forceUpdate: false, fault: 'none'}
@@ -45,7 +45,7 @@ export function createWebApp() {
   const getZip = () => {
     const files = listFiles(offer.edition)
     const packed = offer.fault === 'outside file' ? {...files, '../index.html': files['index.html']!} : files
-    // The same files give the same archive at any time.
+    // A fixed date, so that the same files always produce the same archive.
     return Buffer.from(zipSync(packed, {mtime: '2026-01-01'}))
   }
   return {

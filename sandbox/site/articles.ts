@@ -6,16 +6,16 @@ import {isColumn, type Story, toPlain} from '#sandbox/content/stories'
 
 export interface Article extends Story {
   section: string
-  /** Its name, without size and kind. */
+  /** File name without size and extension. */
   picture?: string
-  /** Minutes between its publication and now. */
+  /** Minutes since its publication. */
   age: number
 }
 
 const pictures = path.join(contentFolder, 'made/pictures')
 const pictureOf = ({key}: Story) => (existsSync(path.join(pictures, `${key}-medium.jpg`)) ? key : undefined)
 
-/** What the site's front shows, in this order; everything else follows. */
+/** Order of the first stories on the front page. All others follow. */
 const front = [
   'night-trains',
   'canal-swim',
@@ -36,7 +36,7 @@ const front = [
 
 const rank = ({key}: Story) => (front.indexOf(key) + 1 || front.length + 1) - 1
 
-/** The newspaper on the web. */
+/** The newspaper's web site. */
 export interface Site {
   /** "/site", or "/site-qa3" for another environment. */
   address: string
@@ -44,7 +44,7 @@ export interface Site {
   articles: Article[]
 }
 
-/** Every story with a picture. */
+/** All stories that have a picture. */
 export function publish({pages}: Library): Article[] {
   const found = new Map<string, Omit<Article, 'age'>>()
   for (const {category, stories} of pages.values()) {
@@ -56,7 +56,7 @@ export function publish({pages}: Library): Article[] {
   return [...found.values()].sort((a, b) => rank(a) - rank(b)).map((story, place) => ({...story, age: 4 + place * 13}))
 }
 
-/** Sections of the site by the last word of their address, with the newspaper's own that they show. */
+/** Sections of the site by the last segment of their path. `shows` lists the newspaper sections whose articles they contain. */
 const sections: Record<string, {title: string; shows: string[]}> = {
   news: {title: 'News', shows: ['News', 'Weather', 'Towns']},
   'world-news': {title: 'World', shows: ['World']},
@@ -78,7 +78,7 @@ export const findSection = ({articles}: Site, name: string) => {
   return section && {title: section.title, articles: articles.filter(article => section.shows.includes(article.section))}
 }
 
-/** Stories that have every one of the words; those that have one in the headline come first. */
+/** Stories that contain all words. Those with a word in the headline come first. */
 export function searchStories<Found extends Story>(stories: Found[], words: string) {
   const wanted = words.toLowerCase().split(/\s+/).filter(Boolean)
   const textOf = ({headline, standfirst, kicker, author, paragraphs}: Story) =>
@@ -92,7 +92,7 @@ export const search = ({articles}: Site, words: string) => searchStories(article
 
 const isLongRead = ({paragraphs}: Article) => paragraphs.length > 6
 
-/** What everybody may read of an article, and what only subscribers get. */
+/** Splits an article into the free part and the part for subscribers. */
 export const divide = (article: Article) => {
   const end = isLongRead(article) ? 2 : article.paragraphs.length
   return {open: article.paragraphs.slice(0, end), rest: article.paragraphs.slice(end)}

@@ -1,13 +1,13 @@
 export interface Episode {
-  /** The story that it is about, and its picture. */
+  /** Key of the story that the episode is about. The episode uses its picture. */
   key: string
   show: string
   title: string
   text: string
   seconds: number
-  /** Nothing but music. */
+  /** Has no speech. */
   isMusic?: boolean
-  /** How it misbehaves: its file is missing, or comes more slowly than it is heard. */
+  /** Simulated error: the file is missing, or is sent more slowly than it plays. */
   fault?: 'missing' | 'slow'
 }
 

@@ -1,9 +1,9 @@
-/** What the shops have this week. */
+/** A weekly leaflet of a shop. */
 export interface Leaflet {
   key: string
   shop: string
   line: string
-  /** Of the paper that it is printed on, and of its ink. */
+  /** Colours of the leaflet's background and text. */
   colors: [paper: string, ink: string]
   regions: string[]
   offers: [what: string, price: string, note: string][]

@@ -15,7 +15,7 @@ const colours = readAsset('colours.js')
 
 const nonce = randomBytes(16).toString('base64')
 
-/** A script that stands within its page. The site's policy lets no others run there. */
+/** An inline script with the nonce that the site's content security policy requires. */
 export const inlineScript = (text: string) => `<script nonce="${nonce}">${text}</script>`
 
 const openHeaders = {
@@ -24,7 +24,7 @@ const openHeaders = {
   'Content-Security-Policy': `default-src 'self'; script-src 'self' 'nonce-${nonce}'; style-src 'self' 'unsafe-inline'`,
 }
 
-/** What newspapers send with their pages. These are for nobody's frames but a reader's application. */
+/** Response headers of most newspaper sites: they forbid frames. The application displays the pages all the same. */
 export const pageHeaders = {
   ...openHeaders,
   'Content-Security-Policy': `${openHeaders['Content-Security-Policy']}; frame-ancestors 'none'`,
@@ -37,14 +37,14 @@ interface Page {
   title: string
   site: Site
   body: string
-  /** Scripts of the page, by file name. */
+  /** File names of the page's scripts. */
   scripts?: string[]
   status?: number
-  /** The newspaper's name above the page. */
+  /** Shows the newspaper's name at the top. */
   hasMasthead?: boolean
-  /** No other title shows it. */
+  /** Only the showcase application opens this page. */
   isOfShowcase?: boolean
-  /** It may lie on another site, whose pages the application can't open to its frames. */
+  /** Allows all sites to frame the page. The application can't lift the ban on frames for pages on other origins. */
   isForAllFrames?: boolean
 }
 
@@ -65,7 +65,7 @@ const footer = (site: Site) => `
   </nav>
 </footer>`
 
-/** The frame of every page. The style stands within it, so that a page is complete with its first answer. */
+/** The HTML document of every page. The styles are inline, so that the page needs no second request to be displayed. */
 export function page({
   title,
   site,

@@ -1,4 +1,4 @@
-/** A puzzle of 36 fields: each row, column and box of 2 × 3 holds 1 to 6. Empty fields are 0. */
+/** A sudoku with 36 cells: each row, column and box of 2 × 3 contains 1 to 6. Empty cells are 0. */
 export type Grid = number[]
 
 const SIZE = 6
@@ -12,7 +12,7 @@ const peersOf = all.flatMap(row =>
   }),
 )
 
-/** A small generator whose numbers depend on the seed alone. */
+/** A small random number generator that returns the same sequence for the same seed. */
 const random = (seed: number) => () => {
   seed = (seed * 1664525 + 1013904223) % 2 ** 32
   return seed / 2 ** 32
@@ -24,7 +24,7 @@ const shuffled = <Item>(items: Item[], next: () => number) =>
     .sort((a, b) => a.order - b.order)
     .map(({item}) => item)
 
-/** Every solution, up to a number of them. */
+/** Returns the solutions, at most `atMost` of them. */
 function solve(grid: Grid, atMost = 2, order = all.map(index => index + 1)): Grid[] {
   const field = grid.indexOf(0)
   if (field < 0) return [grid]
@@ -37,7 +37,7 @@ function solve(grid: Grid, atMost = 2, order = all.map(index => index + 1)): Gri
   return found
 }
 
-/** The puzzle of a day, with exactly one solution. */
+/** The puzzle for a seed, with exactly one solution. */
 export function makePuzzle(seed: number): Grid {
   const next = random(seed)
   const order = shuffled([1, 2, 3, 4, 5, 6], next)

@@ -46,7 +46,7 @@ const asMarkup = (paragraphs: string[]) => paragraphs.map(paragraph => `<p>${toM
 
 export const restOfArticle = (article: Article) => asMarkup(divide(article).rest)
 
-/** Filled by subscriber.js: the rest of the story, or the way to it. */
+/** `subscriber.js` replaces this with the rest of the story, or shows how to get access. */
 const forSubscribers = (site: Site, {key}: Article) => `
 <div id="rest" data-address="${site.address}/read/${key}/rest" aria-live="polite">
   <aside class="offer">

@@ -1,6 +1,6 @@
 import {RATE} from './wav'
 
-/** The two tones that make a vowel out of a hum. */
+/** The two formant frequencies of each vowel. */
 const vowels: Record<string, [number, number]> = {
   a: [750, 1250],
   e: [500, 1850],
@@ -12,7 +12,7 @@ const vowels: Record<string, [number, number]> = {
 
 const SHARPNESS = 0.97
 
-/** What lets through one tone of a hum. */
+/** A band-pass filter for one formant. */
 function createResonance() {
   let last = 0
   let before = 0
@@ -28,7 +28,7 @@ function createResonance() {
   }
 }
 
-/** Murmurs a text: its vowels, syllables, pauses and the fall of the voice at its full stops, if not its words. */
+/** Simulates speech: vowels, syllables, pauses and the falling pitch at the end of a sentence, but no words. */
 export function murmur(text: string, seconds: number, pitch = 120) {
   const samples = new Float32Array(Math.round(seconds * RATE))
   const sounds = text.toLowerCase().match(/[aeiouy]|[^aeiouy\s.,!?]+|[.!?]|,|\s+/g) ?? ['a']

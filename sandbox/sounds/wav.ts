@@ -1,6 +1,6 @@
 export const RATE = 11025
 
-/** A file of one channel with 8 bits for each sample. Samples lie between -1 and 1. */
+/** Encodes samples between -1 and 1 as a WAV file with one channel and 8 bits per sample. */
 export function toWav(samples: Float32Array) {
   const head = Buffer.alloc(44)
   head.write('RIFF', 0)

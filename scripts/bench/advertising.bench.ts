@@ -3,19 +3,19 @@ import {buildWeb} from '../build-web'
 import type {Measure} from './measure'
 import {compareTurnedPages, openTodaysEdition} from './turned-pages'
 
-/** An edition with advertisements between its pages, beside the same one without. */
+/** Compares page turns in an edition with and without advertisements. */
 export default async function advertising(): Promise<Measure[]> {
   const application = await startApplication(await buildWeb())
 
   async function openEdition() {
     const {page, context, open} = await application.reader({size: 'tablet'})
-    // The script compiler marks functions with this, also those that the browser is sent.
+    // tsx inserts calls of `__name` into functions, including those that run in the page.
     await context.addInitScript('globalThis.__name = value => value')
     await open()
     await application.passFirstStart(page)
     await page.getByRole('tab', {name: 'Newspaper'}).click()
     await openTodaysEdition(page)
-    // The last advertisement has come.
+    // By now, the slowest advertisement has loaded.
     await page.waitForTimeout(10_000)
     return page
   }

@@ -5,7 +5,7 @@ import {build} from 'esbuild'
 
 import {setup as takeFilesAway} from '../temporary-folder'
 
-/** Loads a file beside this one that uses the application's own code, with the sides that its modules have for Node. */
+/** Bundles and imports a file of this folder that uses application code, with the Node variants (`.node.ts`) of its modules. */
 export async function loadWithApplicationCode<Module>(name: string): Promise<Module> {
   const outfile = path.resolve(`node_modules/.cache/bench/${name}.mjs`)
   await build({

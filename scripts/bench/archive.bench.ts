@@ -5,7 +5,7 @@ import type {Measure} from './measure'
 
 const EDITIONS = 1000
 
-/** A fast fling through a long archive, beside the same covers in a list that does nothing but show them. */
+/** Compares a fast scroll through a long archive with the same covers in a plain list. */
 export default async function archive(): Promise<Measure[]> {
   await buildWeb()
   const app = await startApplication()

@@ -13,10 +13,10 @@ const ROUNDS = 5
 /** Milliseconds. */
 const TURNS = 300
 const LOOK = 800
-/** A tap waits that long for a second one. */
+/** Tap delay in milliseconds: the application waits this long for the second tap of a double tap. */
 const DOUBLE_TAP = 240
 
-/** The milliseconds from where the finger leaves until a story can be read in the frame that comes. */
+/** Milliseconds from lifting the finger until the text of the next story is readable. */
 async function timeToText(page: Page, {x, y}: {x: number; y: number}) {
   await page.evaluate(() => {
     const isReadable = (frame: HTMLIFrameElement) => {
@@ -41,11 +41,11 @@ async function timeToText(page: Page, {x, y}: {x: number; y: number}) {
   return page.evaluate(() => window.timeToText)
 }
 
-/** The same page of the device in a frame of its own, on a page without anything else. */
+/** Milliseconds until the same stored page is readable in a frame on an otherwise empty page. */
 async function timeAlone(page: Page, url: string, address: string) {
   await page.goto(`${url}sandbox/`)
   await page.evaluate(source => {
-    // Nothing but the frame: the worker that reads it from the device has nobody to wait for.
+    // Answers the service worker's question about framed pages at once, so that it doesn't wait for a timeout.
     navigator.serviceWorker.addEventListener('message', ({ports}) => ports[0]?.postMessage(undefined))
     navigator.serviceWorker.startMessages()
     document.body.style.margin = '0'
@@ -58,7 +58,7 @@ async function timeAlone(page: Page, url: string, address: string) {
   return timeToText(page, {x: 100, y: 100})
 }
 
-/** A swipe until the next story lies still, and then a look at it. */
+/** Swipes through stories with a pause after each, and returns the frame times. */
 async function readOn(page: Page, session: CDPSession, forward: boolean) {
   const frames: number[] = []
   for (let story = 0; story < SWIPES; story++) {
@@ -70,8 +70,8 @@ async function readOn(page: Page, session: CDPSession, forward: boolean) {
 }
 
 /**
- * Megabytes that the pages hold. The browser's own share grows by what it keeps of each document's fonts, in plain frames
- * just the same, so it tells nothing here.
+ * Returns the size of the JavaScript heap in megabytes. Other browser memory is left out: it grows with the fonts of each
+ * document, in plain frames too.
  */
 async function measureHeap(session: CDPSession) {
   await session.send('HeapProfiler.collectGarbage')
@@ -79,7 +79,7 @@ async function measureHeap(session: CDPSession) {
   return (metrics.find(({name}) => name === 'JSHeapUsedSize')?.value ?? NaN) / 1e6
 }
 
-/** Stories of an edition that is on the device. */
+/** Measures opening and swiping stories of a downloaded edition. */
 export default async function articles(): Promise<Measure[]> {
   process.env.DIST = await buildWeb()
   const application = await startApplication()

@@ -5,7 +5,7 @@ import {gzipSync} from 'node:zlib'
 import {exportWeb} from '../build-web'
 import type {Measure} from './measure'
 
-/** What a reader's browser fetches of a release: the part needed at the start, and all scripts together. */
+/** Compressed size of a release: the scripts needed at the start, and all scripts together. */
 export default async function bundleSize(): Promise<Measure[]> {
   const release = 'node_modules/.cache/release'
   await exportWeb(release, 'quillet')

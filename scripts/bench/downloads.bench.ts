@@ -3,10 +3,10 @@ import {loadWithApplicationCode} from './application-code'
 import {type Measure, median} from './measure'
 import {startPublisher} from './start-publisher'
 
-/** Milliseconds that every answer takes on its way; without them the order of the calls would cost nothing. */
+/** Latency of each response in milliseconds. Without it, the order of the requests would make no difference. */
 const LINE_DELAY = 40
 
-/** An edition of 24 pages, fetched from the sandbox of this run over a line as readers have it. */
+/** Compares downloading an edition of 24 pages with fetching the same files directly, over a connection with latency. */
 export default async function downloads(): Promise<Measure[]> {
   const publisher = await startPublisher()
   const {prepareComparison} = await loadWithApplicationCode<typeof EditionDownload>('edition-download')

@@ -1,4 +1,6 @@
-/** Runs in the page before the application: notes how many components each change of the screen draws again, and which publication cards. */
+/**
+ * Runs in the page before the application. Records how many components each React commit renders, and which publication cards.
+ */
 export function watchCards() {
   interface Fiber {
     child: Fiber | null
@@ -21,7 +23,7 @@ export function watchCards() {
     return FUNCTION_TAGS.includes(tag) && publication && cardType ? `${publication.segment} ${publication.publicationId}` : ''
   }
 
-  /** A part whose children are the very ones of before was left alone. */
+  /** Counts rendered components. Subtrees that React has not rendered still have the same child fibers, and are skipped. */
   function visit(fiber: Fiber, before: Fiber | null, card: string, drawn: Set<string>) {
     const within = cardOf(fiber) || card
     if (FUNCTION_TAGS.includes(fiber.tag) && fiber.flags & PERFORMED_WORK) {

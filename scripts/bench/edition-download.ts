@@ -25,8 +25,8 @@ async function timed(work: () => Promise<unknown>) {
 }
 
 /**
- * The same files by the same number of workers into the same storage, and nothing else. Nobody gets them without leave
- * and credentials, and each set names the next.
+ * Fetches the same files directly, with the same number of workers and into the same storage. It also requests the download and
+ * the credentials first. Each set of files is needed to know the URLs of the next.
  */
 async function fetchPlainly(id: PublicationIdentifier, sets: string[][], workers: number) {
   const folder = `${files.documentsFolder}plain-${Date.now()}`
@@ -46,7 +46,7 @@ async function fetchSet(addresses: string[], workers: number, prefix: string) {
   await Promise.all(Array.from({length: workers}, work))
 }
 
-/** Addresses of all files of an edition, and of those without which its first pages can't be read. */
+/** URLs of all files of an edition, and of those needed to read its first pages. */
 function getAddresses(manifest: AManifest) {
   const name = `GetPublicationManifest-${manifest.contentPackageId}-${manifest.publicationId}`
   const manifestAddress = getJsonUrl(getFileAddressPatterns()!, name)
@@ -73,7 +73,7 @@ function countStateWrites() {
   return () => writes
 }
 
-/** Downloads an edition several times, each time beside the plain fetch of its files; the first time only warms up. */
+/** Downloads an edition several times, each time followed by a direct fetch of its files. The first run is only a warm-up. */
 export async function prepareComparison() {
   const phone = await startPhone()
   await phone.signOn()

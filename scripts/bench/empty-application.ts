@@ -5,7 +5,7 @@ import {run} from '../run'
 
 const folder = path.resolve('node_modules/.cache/empty-application')
 
-/** Libraries that the start of the application loads as well. */
+/** Libraries that the application also loads at its start. */
 const libraries = [
   '@react-navigation/native',
   '@react-navigation/native-stack',
@@ -25,7 +25,7 @@ globalThis.libraries = [${libraries.map((_, index) => `library${index}`).join(',
 registerRootComponent(() => <Text>Empty</Text>)
 `
 
-/** An application that shows one word, built like ours. */
+/** Builds an application that displays one word, with the same libraries and build settings as the real one. */
 export async function buildEmptyApplication() {
   const dist = path.join(folder, 'dist')
   if (existsSync(path.join(dist, 'index.html'))) return dist

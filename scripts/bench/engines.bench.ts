@@ -3,15 +3,15 @@ import {buildWeb} from '../build-web'
 import type {Measure} from './measure'
 import {compareTurnedPages, openTodaysEdition} from './turned-pages'
 
-/** The title with every engine there is, beside the same title whose reader refused them all. */
+/** Compares page turns with all analytics engines active and with all of them refused. */
 export default async function engines(): Promise<Measure[]> {
   const application = await startApplication(await buildWeb('build/showcase', 'showcase'))
-  // They would stand between the pages of one reader only.
+  // Disables advertisements, because only one of the two users would see them.
   await application.remoteConfiguration({advertisements: ''})
 
   async function openEdition(answer: 'Accept all' | 'Reject all') {
     const {page, context, open} = await application.reader({size: 'tablet'})
-    // The script compiler marks functions with this, also those that the browser is sent.
+    // tsx inserts calls of `__name` into functions, including those that run in the page.
     await context.addInitScript('globalThis.__name = value => value')
     await open()
     await application.passShowcaseStart(page, {consent: answer})

@@ -5,12 +5,12 @@ import type {Measure} from './measure'
 
 declare const drawnCards: string[][]
 
-/** Files of an edition arrive one by one while the kiosk with all its sliders is on the screen, until the reader opens. */
+/** Counts the renders of publication cards while an edition is downloaded with the kiosk on the screen. */
 export default async function kioskCards(): Promise<Measure[]> {
   process.env.DIST = await buildWeb()
   const app = await startApplication()
   const {page, context, open} = await app.reader({size: 'landscape'})
-  // The name helper of the TypeScript runner is missing in the page.
+  // tsx inserts calls of `__name` into functions, including those that run in the page.
   await context.addInitScript('globalThis.__name = value => value')
   await context.addInitScript(watchCards)
   await open()

@@ -9,7 +9,7 @@ interface Lists {
   ContentPackages: Record<string, {ContentPackagePublicationDate: string; Publications: Record<string, object>}>
 }
 
-/** One edition a day, back from today; each has a cover of its own. */
+/** Extends the list to `count` editions, one per day back from today, each with its own cover. */
 function stretch({ContentPackages}: Lists, count: number): Lists {
   const models = Object.values(ContentPackages)
   const editions = Array.from({length: count}, (_, index) => {
@@ -33,9 +33,9 @@ const covers = readdirSync(pages)
   .filter(file => /^(today|harbour|orchard|summit|lantern)-1-medium\.jpg$/.test(file))
   .map(file => readFileSync(path.join(pages, file)))
 
-/** The publisher's lists grow to this many editions. */
+/** Makes the publisher's lists return this many editions. */
 export async function publishEditions(context: BrowserContext, count: number) {
-  // The loader of these scripts marks functions with a helper that a page doesn't have.
+  // tsx inserts calls of `__name` into functions, including those that run in the page.
   await context.addInitScript('globalThis.__name = value => value')
   await context.route(/GetPublicationList/, async route => {
     const reply = await route.fetch()
@@ -47,7 +47,7 @@ export async function publishEditions(context: BrowserContext, count: number) {
   })
 }
 
-/** In place of the page: its covers, two beside each other, and nothing else. */
+/** Replaces the page with a plain list of its covers in two columns. */
 export async function showPlainList(page: Page, count: number) {
   const sample = await page.locator('img[src*="preview-9"]').first().getAttribute('src')
   const images = Array.from(
@@ -64,11 +64,11 @@ export async function showPlainList(page: Page, count: number) {
   await page.waitForFunction(() => [...document.images].every(({complete}) => complete))
 }
 
-/** A frame that comes later than this, in milliseconds, was missed. */
+/** Frames that take longer than this, in milliseconds, count as late. */
 const LATE = 20
 const POINTS_PER_FRAME = 60
 
-/** Scrolls the longest list of the page from top to bottom; gives the share of late frames in percent. */
+/** Scrolls the longest list of the page from top to bottom, and returns the percentage of late frames. */
 export const scrollThrough = (page: Page) =>
   page.evaluate(
     async ({step, late}) => {

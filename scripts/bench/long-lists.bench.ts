@@ -5,10 +5,13 @@ import {startPublisher} from './start-publisher'
 
 const EDITIONS = 3000
 
-/** A download of a minute: the longer it takes, the more often its state is written. */
+/** Slow enough for a download of about a minute: the longer it takes, the more often the state is saved. */
 const PACE = {rate: 100_000, latency: 40}
 
-/** Each write of the state replaces all of it, the lists of the publisher's editions too. */
+/**
+ * Measures how much text is written to storage during a download. Each save writes the whole state, including the publication
+ * lists.
+ */
 export default async function longLists(): Promise<Measure[]> {
   const publisher = await startPublisher()
   const line = await startLine(publisher.port)

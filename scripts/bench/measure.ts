@@ -1,27 +1,27 @@
-/** One measured figure: a ratio, a count or a time that means the same on any machine. */
+/** A measured value: a ratio, a count or a time that can be compared between machines. */
 export interface Measure {
   name: string
   value: number
   unit: string
-  /** The most that it should be. */
+  /** The maximum that the value should have. */
   aim?: number
 }
 
 export const median = (values: number[]) => [...values].sort((a, b) => a - b)[Math.floor(values.length / 2)] ?? NaN
 
-/** With fewer, two runs on the same code differ by more than a few percent. */
+/** With fewer rounds, two runs of the same code differ by more than a few percent. */
 const ROUNDS = 40
 
 /**
- * The quicker half, on average: what other programs cost falls into the slower one. Pictures come in whole frames, and a median
- * would jump from one to the next.
+ * The mean of the faster half, because other programs slow down some of the measurements. A median would jump between multiples
+ * of the frame time.
  */
 function undisturbed(times: number[]) {
   const quicker = [...times].sort((a, b) => a - b).slice(0, times.length / 2)
   return quicker.reduce((sum, time) => sum + time, 0) / quicker.length
 }
 
-/** Measures ours and what it is compared with in turns, so that a machine that is busy for a while slows both. */
+/** Alternates between the application and its reference, so that other load on the machine affects both. */
 export async function measureInTurns(measureOurs: () => Promise<number>, measurePlain: () => Promise<number>) {
   const [ours, plain]: [number[], number[]] = [[], []]
   for (let round = 0; round < ROUNDS; round++) {

@@ -18,7 +18,7 @@ async function read(subject: Subject, url: string): Promise<Reading & {browser: 
   }
 }
 
-/** Reading the sandbox's edition of 24 pages, beside the same pages in the reference viewer of pdf.js. */
+/** Compares paging through the sandbox's edition of 24 pages with the reference viewer of pdf.js. */
 export default async function measurePageView(): Promise<Measure[]> {
   const sandbox = await startSandbox({dist: await buildWeb()})
   const ours = await read(pageView, sandbox.url)

@@ -7,13 +7,16 @@ import {run} from '../run'
 import type {Measure} from './measure'
 
 const FOLDER = 'build/phones'
-/** Long beside what this machine does meanwhile: calls that don't wait for one another are then under way together. */
+/**
+ * Latency of each response in milliseconds. It is much longer than the application's own work, so that independent requests
+ * overlap.
+ */
 const ANSWER_TIME = 30
-/** What waits until the first screen stands is done by then. */
+/** Pause in milliseconds, so that tasks that were deferred until after the first screen can end. */
 const REST = 5000
 const TODAY = /^Today's Edition/
 
-/** With an edition on the device, since most starts have one. */
+/** Counts state commits and loaded script files while an edition is opened. */
 async function measure(system: System, url: string) {
   const phone = createPhone(system, FOLDER, url)
   for (const step of ['Accept all', 'Continue', 'More', 'Newspaper']) await phone.tap(step)
@@ -29,7 +32,7 @@ async function measure(system: System, url: string) {
   return {commits: commits - before.commits, filesRun: filesRun - before.filesRun}
 }
 
-/** Of the second start: the first one asks the reader first. */
+/** Counts the consecutive requests before the tabs appear, at the second start. The first start waits for the user's answers. */
 async function countCallsToTabs(system: System, url: string) {
   const phone = createPhone(system, FOLDER, url, {answerTime: ANSWER_TIME})
   await phone.tap('Accept all')
@@ -43,7 +46,7 @@ async function countCallsToTabs(system: System, url: string) {
   return callsInRow
 }
 
-/** On both simulated phones, of which the slower one counts. */
+/** Measures both simulated phones and reports the slower one. */
 export default async function phone(): Promise<Measure[]> {
   await run('npm run -s bundles', {quiet: true})
   const publisher = await startSandbox()

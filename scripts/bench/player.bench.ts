@@ -7,12 +7,12 @@ declare const drawnComponents: number[]
 
 const LISTENS_FOR = 5000
 
-/** What is drawn again while a podcast plays above a page: the bar of the mini player, and nothing else. */
+/** Counts the renders while a podcast plays. Only the progress bar of the mini player should render. */
 export default async function player(): Promise<Measure[]> {
   process.env.DIST = await buildWeb()
   const app = await startApplication()
   const {page, context, open} = await app.reader()
-  // The name helper of the TypeScript runner is missing in the page.
+  // tsx inserts calls of `__name` into functions, including those that run in the page.
   await context.addInitScript('globalThis.__name = value => value')
   await context.addInitScript(watchCards)
   await open()

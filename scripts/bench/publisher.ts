@@ -1,4 +1,4 @@
 import {startSandbox} from '#sandbox/server'
 
-/** The sandbox in a process of its own, so that it doesn't take its time from what is measured. */
+/** Runs the sandbox in its own process, so that it doesn't slow down the measured code. */
 void startSandbox().then(({url}) => process.send!(url))

@@ -4,10 +4,10 @@ import {startApplication} from '../../e2e/application'
 import {buildWeb} from '../build-web'
 import {type Measure, measureInTurns} from './measure'
 
-/** Of a finger: what is pressed may get ready meanwhile. */
+/** Duration of a tap in milliseconds. The pressed element may start to load during this time. */
 const LENGTH_OF_TAP = 80
 
-/** Taps something, and gives the milliseconds from the lifting of the finger until a page's picture stands in the view. */
+/** Taps an element and returns the milliseconds from lifting the finger until a page is displayed. */
 async function timeToFirstPage(page: Page, trigger: string) {
   const time = page.evaluate(
     () =>
@@ -19,7 +19,7 @@ async function timeToFirstPage(page: Page, trigger: string) {
           return pixels > 400 && width > innerWidth / 2 && x >= 0 && x < innerWidth
         }
         const follow = ({timeStamp}: Event) => {
-          // An image knows its size before it has anything to show.
+          // An image has its size before it is decoded.
           const whenDrawn = async (picture: HTMLImageElement | HTMLCanvasElement) => {
             if ('decode' in picture) await picture.decode()
             requestAnimationFrame(() => resolve(performance.now() - timeStamp))
@@ -39,12 +39,12 @@ async function timeToFirstPage(page: Page, trigger: string) {
   return time
 }
 
-/** What went before still has things to finish. */
+/** Waits for remaining work of the previous step. */
 const REST = 500
 
 /**
- * The same picture on a page without anything else, from a new address each time: like that of the edition it is read and
- * decoded anew. Further pictures would hold it up, and the more so the fewer cores there are.
+ * Measures the same picture on an otherwise empty page. Each round uses a new URL, so that the picture is read and decoded again.
+ * Additional pictures would distort the result, depending on the number of cores.
  */
 async function openPlainPage(context: BrowserContext, url: string, picture: string) {
   const page = await context.newPage()
@@ -62,12 +62,12 @@ async function openPlainPage(context: BrowserContext, url: string, picture: stri
   }
 }
 
-/** From the tap on the card of an edition that is on the device. */
+/** Measures the time from tapping the card of a downloaded edition to its first page. */
 export default async function reader(): Promise<Measure[]> {
   process.env.DIST = await buildWeb()
   const application = await startApplication()
   const {page, context, open} = await application.reader()
-  // The script compiler marks functions with this, also those that the browser is sent.
+  // tsx inserts calls of `__name` into functions, including those that run in the page.
   await context.addInitScript('globalThis.__name = value => value')
   await open()
   await application.passFirstStart(page)
@@ -77,7 +77,8 @@ export default async function reader(): Promise<Measure[]> {
   await page.locator('[data-testid=Viewer-HeaderButtonSections]:not([disabled]):not([aria-disabled=true])').waitFor()
 
   const firstPage = (await application.requests()).find(({path}) => path.includes('/previews/LARGE/'))!.path
-  // Without a touch: after one, browsers put off for seconds what can wait, and it would come while the edition opens.
+  // Clicks without a touch event: after a touch, browsers postpone low-priority tasks by seconds, and they would then run while
+  // the edition opens.
   const goBack = async () => {
     await page.getByRole('button', {name: 'Tap me to go back to the kiosk'}).evaluate((button: HTMLElement) => button.click())
     await page.getByRole('group').waitFor({state: 'detached'})
@@ -86,7 +87,7 @@ export default async function reader(): Promise<Measure[]> {
   const timeOurs = async () => {
     await page.waitForTimeout(REST)
     const time = await timeToFirstPage(page, '[aria-label^="Today\'s Edition"]')
-    // An open edition goes on drawing its pages, which would slow the plain one.
+    // Closes the edition, because it would continue to render pages and slow down the reference.
     await goBack()
     return time
   }

@@ -23,7 +23,10 @@ const archive: typeof kiosk = [
 
 const freshState = () => makeState(Array.from({length: EDITIONS}, (_, day) => makeIssue(String(day), day)))
 
-/** Of new lists each time, so that nothing is remembered. The best time counts: other work on the machine only adds. */
+/**
+ * Uses a new state each time, so that no selector returns a memoised result. Returns the shortest time, because other load on the
+ * machine only adds to it.
+ */
 function timeOf(selects: typeof kiosk) {
   const times = Array.from({length: 25}, () => {
     const state = freshState()
@@ -34,7 +37,7 @@ function timeOf(selects: typeof kiosk) {
   return Math.min(...times)
 }
 
-/** What screens ask of the publication lists whenever the state changes. */
+/** Measures the selectors that the kiosk and the archive run after each change of the state. */
 export function measureSelectors(): Measure[] {
   const state = freshState()
   const all = [...kiosk, ...archive]

@@ -7,7 +7,7 @@ import {startLine} from './slow-line'
 
 const ROUNDS = 3
 
-/** A reader in a train: 400 kbit a second. */
+/** A bad mobile connection: 400 kbit/s. */
 const PACE = {rate: 50_000, latency: 200}
 
 const NO_COVERS = [{path: '/covers/', status: 404, times: 0}]
@@ -18,7 +18,10 @@ async function openKiosk(page: Page) {
   await page.getByRole('button', {name: /^Today's Edition/}).waitFor()
 }
 
-/** Seconds from the tap on an edition to its first page, on a device that had no covers until then. */
+/**
+ * Seconds from tapping an edition to its first page, on a device without covers. `doCoversCome` sets whether covers load
+ * meanwhile.
+ */
 async function timeFirstPage(doCoversCome: boolean) {
   const application = await startApplication()
   const line = await startLine(Number(new URL(application.url).port))
@@ -31,7 +34,7 @@ async function timeFirstPage(doCoversCome: boolean) {
   await isWritten(page)
   if (doCoversCome) await application.faults([])
   line.slowDown(PACE)
-  // Cards ask for missing covers whenever their screen comes back.
+  // Missing covers are requested again each time their screen is opened.
   await openKiosk(page)
   const start = Date.now()
   await page.getByRole('button', {name: /^Today's Edition/}).click()
@@ -41,12 +44,12 @@ async function timeFirstPage(doCoversCome: boolean) {
   return time / 1000
 }
 
-/** Covers that are still coming take from the line what the tapped edition needs. */
+/** Measures how much loading covers delay the first page of an edition on a slow connection. */
 export default async function slowLine(): Promise<Measure[]> {
   process.env.DIST = await buildWeb()
   const [withCovers, without]: [number[], number[]] = [[], []]
   for (let round = 0; round < ROUNDS; round++) {
-    // Each has a line of its own, and a busy machine slows both.
+    // Each measurement has its own connection. They run in parallel, so that other load on the machine affects both.
     const [one, other] = await Promise.all([timeFirstPage(true), timeFirstPage(false)])
     withCovers.push(one)
     without.push(other)

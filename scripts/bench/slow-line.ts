@@ -2,29 +2,29 @@ import {once} from 'node:events'
 import {type AddressInfo, connect, createServer, type Socket} from 'node:net'
 
 interface Pace {
-  /** Bytes a second from the server, shared by all connections. */
+  /** Bytes per second from the server, shared by all connections. */
   rate: number
-  /** Milliseconds that everything takes on its way, in either direction. */
+  /** Latency in milliseconds, in each direction. */
   latency: number
 }
 
-/** What travels at once. */
+/** Size of a packet. */
 const PIECE = 4 * 1460
 
-/** Of one connection; what follows waits at its sender. */
+/** Maximum number of unacknowledged packets per connection. */
 const PIECES_ON_THEIR_WAY = 5
 
 const wait = (milliseconds: number) => new Promise(resolve => setTimeout(resolve, milliseconds))
 
 /**
- * A port that leads to another one of this machine, at first as if it weren't there. Once it is slow, workers and frames are
- * slow as well, which the browser's own throttling leaves out.
+ * A proxy for another local port, at full speed until `slowDown` is called. Unlike the browser's own throttling, it also slows
+ * down workers and frames.
  */
 export async function startLine(to: number) {
   let pace: Pace = {rate: Infinity, latency: 0}
   let freeAt = 0
 
-  /** Until the shared line has carried so many bytes. */
+  /** Resolves when the shared connection has transferred this many bytes. */
   function carry(bytes: number) {
     freeAt = Math.max(freeAt, Date.now()) + (1000 * bytes) / pace.rate
     return wait(freeAt - Date.now())

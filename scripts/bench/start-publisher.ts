@@ -2,7 +2,7 @@ import {fork} from 'node:child_process'
 import {once} from 'node:events'
 import path from 'node:path'
 
-/** Starts a sandbox beside this process; sets the build settings that lead to it. */
+/** Starts the sandbox in a separate process, and sets the build settings that point to it. */
 export async function startPublisher() {
   const publisher = fork(path.join(import.meta.dirname, 'publisher.ts'), {execArgv: ['--import', 'tsx']})
   const [url] = (await once(publisher, 'message')) as [string]

@@ -9,7 +9,7 @@ import {type Measure, measureInTurns, median} from './measure'
 const ROUNDS = 7
 const phone = {viewport: {width: 390, height: 844}}
 
-/** Milliseconds from when the page has all of its scripts to the first picture that the application drew itself. */
+/** Milliseconds from the end of loading the scripts to the application's first own frame. */
 const firstPicture = (page: Page) =>
   page.evaluate(async () => {
     const drawn = () => document.querySelector('#root > div')
@@ -20,7 +20,7 @@ const firstPicture = (page: Page) =>
     return performance.now() - Math.max(...arrivals)
   })
 
-/** Functions handed to a page bring the compiler's helper for names along. */
+/** tsx inserts calls of `__name` into functions, including those that run in the page. */
 async function newContext(browser: Browser) {
   const context = await browser.newContext(phone)
   await context.addInitScript('globalThis.__name = value => value')
@@ -28,7 +28,7 @@ async function newContext(browser: Browser) {
   return context
 }
 
-/** The page itself notes when its tabs were drawn: asking it from outside takes as long as half a start. */
+/** Records in the page when the tabs appear. Polling from outside would take half as long as a start. */
 function noteTabs() {
   const note = () => performance.mark('tabs')
   const look = () => void requestAnimationFrame(document.querySelector('[role=tab]') ? note : look)
@@ -54,7 +54,10 @@ async function passFirstStart(context: BrowserContext, url: string) {
   return page
 }
 
-/** The start beside an empty application of the same libraries, and the way to the tabs beside the slowest call it needs. */
+/**
+ * Measures the first frame against an empty application with the same libraries, and the time to the tabs minus the slowest
+ * request.
+ */
 export default async function start(): Promise<Measure[]> {
   const [sandbox, empty] = [
     await startSandbox({dist: await buildWeb()}),
@@ -78,7 +81,7 @@ export default async function start(): Promise<Measure[]> {
 
     const waits: number[] = []
     for (let round = 0; round < ROUNDS; round++) {
-      // What the start before this one left to do must not count.
+      // Tasks left over from the previous start must not count.
       await page.waitForTimeout(1000)
       await page.reload({waitUntil: 'commit'})
       await page.getByRole('tab', {name: 'Home'}).waitFor()
@@ -103,7 +106,7 @@ let secondCalls = 0
 
 const isBackendCall = ({path}: {path: string}) => /^\/(zkm-|remote-config|connectivity)/.test(path)
 
-/** From the page's load to the tabs, less the slowest answer of the backend before them. */
+/** Time from page load to the tabs, minus the slowest backend request before them. */
 const timeToTabs = () => {
   const tabs = performance.getEntriesByName('tabs')[0]!.startTime
   const calls = performance

@@ -6,7 +6,7 @@ import {median} from './measure'
 
 const ROUNDS = 80
 
-/** A reader with many editions and downloads: some megabytes of state. */
+/** The state of a user with many editions and downloads: several megabytes. */
 const createState = () => ({
   contentPackagePublications: Array.from({length: 8000}, (_, id) => ({
     id,
@@ -25,7 +25,7 @@ async function time(work: () => Promise<void>) {
   return performance.now() - start
 }
 
-/** How many times longer it takes to write the state after a change than to write the same text as it is. */
+/** How many times longer it takes to save a changed state than to write the same text to a file. */
 export async function measureStateWrite() {
   const state = createState()
   const stateTimes: number[] = []

@@ -2,7 +2,7 @@ import type {Page} from 'playwright-core'
 
 const PAGES = 12
 
-/** Notes how many frames came later than every second one would. */
+/** Counts frames that took longer than two frame intervals at 60 Hz. */
 const watchFrames = () => {
   const frames = {late: 0}
   let last = performance.now()
@@ -17,14 +17,16 @@ const watchFrames = () => {
 
 const countLateFrames = (page: Page) => page.evaluate(() => (window as unknown as {frames: {late: number}}).frames.late)
 
-/** Opens today's edition and waits until all of it is here. */
+/** Opens today's edition and waits until it is fully downloaded. */
 export async function openTodaysEdition(page: Page) {
   await page.getByRole('button', {name: /^Today's Edition/}).click()
   await page.locator('[data-testid=Viewer-HeaderButtonSections]:not([disabled]):not([aria-disabled=true])').waitFor()
   await page.evaluate(watchFrames)
 }
 
-/** Turns twelve pages on and back, with whatever stands between them, and gives the late frames of 24 turns. */
+/**
+ * Turns twelve pages forward and back, including advertisements between them, and returns the number of late frames per 24 turns.
+ */
 async function turnPages(page: Page) {
   const before = await countLateFrames(page)
   const surface = page.getByRole('group', {name: /^(Page \d+ of|Advertisement)/})
@@ -38,7 +40,7 @@ async function turnPages(page: Page) {
       const shown = await surface.getAttribute('aria-label')
       await page.keyboard.press(key)
       await page.waitForTimeout(500)
-      // On a busy machine a turn takes longer, and the next press would lead past the end.
+      // On a busy machine a turn takes longer. The next key press would then skip the end.
       while ((await surface.getAttribute('aria-label')) === shown) await page.waitForTimeout(100)
     }
     await last.waitFor()
@@ -46,7 +48,7 @@ async function turnPages(page: Page) {
   return (((await countLateFrames(page)) - before) * 2 * PAGES) / turns
 }
 
-/** The late frames of two readers who take turns. Whatever else the machine does only adds to them. */
+/** Compares the late frames of two browser pages, measured in turns. Other load on the machine only adds late frames. */
 export async function compareTurnedPages(one: Page, other: Page, rounds = 5) {
   const counts = new Map<Page, number[]>([
     [one, []],

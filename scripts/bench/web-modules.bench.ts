@@ -7,7 +7,7 @@ import {type Measure, median} from './measure'
 const ROUNDS = 7
 const MESSAGES = 100
 
-/** Milliseconds since 1970 at which the frame first showed something. */
+/** Milliseconds since 1970 of the frame's first contentful paint. */
 const firstPicture = async (frame: Frame) => {
   await frame.waitForFunction(() => performance.getEntriesByName('first-contentful-paint').length > 0)
   return frame.evaluate(() => performance.timeOrigin + performance.getEntriesByName('first-contentful-paint')[0]!.startTime)
@@ -27,13 +27,13 @@ async function openModule(page: Page, name: string, path: string) {
 }
 
 async function openAlone(page: Page, address: string) {
-  // The application has its browser tab warm too.
+  // Warms up the tab, because the application's page is already open too.
   await page.goto(new URL('/site/', address).href)
   await page.goto(address)
   return (await firstPicture(page.mainFrame())) - (await page.evaluate(() => performance.timeOrigin))
 }
 
-/** From a page to the application and back. */
+/** Round-trip time of a message from a hosted page to the application. */
 const askApplication = (frame: Frame) =>
   frame.evaluate(
     () =>
@@ -49,7 +49,7 @@ const askApplication = (frame: Frame) =>
       }),
   )
 
-/** A module's page within the application beside the same page alone, and the way of a message. */
+/** Compares a hosted page in the application with the same page alone, and measures the round-trip time of messages. */
 export default async function webModules(): Promise<Measure[]> {
   await buildWeb()
   const app = await startApplication()
@@ -60,7 +60,7 @@ export default async function webModules(): Promise<Measure[]> {
     const {context, page, open} = await app.reader()
     await open()
     await app.passFirstStart(page)
-    // By its text size the page shows that the application has spoken to it.
+    // The page applies the text size when it has received the context from the application.
     await page.frameLocator('iframe[title="Home"]').locator('html[style*="font-size"]').waitFor()
     inside.push(await openModule(page, 'Latest', '/site/latest/'))
     alone.push(await openAlone(await context.newPage(), `${app.url}site/latest/`))

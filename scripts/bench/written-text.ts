@@ -7,7 +7,10 @@ import {files} from '#/platform/files'
 const id = edition(5100, 7100)
 const {downloadToken} = id
 
-/** A phone whose lists hold so many editions; gives what downloads one of them and tells what was written meanwhile. */
+/**
+ * A simulated phone whose lists contain `editions` editions. Returns a function that downloads one of them and reports how much
+ * was written to storage.
+ */
 export async function prepareDownload(editions: number) {
   const phone = await startPhone()
   await phone.signOn()

@@ -1,8 +1,8 @@
 const expoImport = require('expo/internal/async-require-module')
 
 /**
- * What `import()` becomes in the browser. A part may lie in several files (see `split-parts.cjs`), and a module that runs
- * before all that it needs is there stays broken: first the files, then the module.
+ * Replaces `import()` in the web version. A part may consist of several files (see `split-parts.cjs`). All of them must be loaded
+ * first: a module that runs while a dependency is missing stays broken.
  */
 function loadPart(moduleId, places, name) {
   const files = places?.[moduleId]

@@ -1,14 +1,14 @@
 /*
- * Changes how Expo's bundler cuts the browser version into files; phones have everything in one.
+ * Changes how Expo's bundler splits the web version into files. Phones have a single bundle.
  *
- * A part is what one `import()` brings: the module that it names, with all that this needs and the start doesn't have.
- * A chunk is a set of modules that Expo writes into one file. By itself Expo makes a chunk of each part, and puts what two
- * of them share into the start. Here shared modules have chunks of their own instead, one for each combination of parts
- * that needs them, so that a part lies in several files: `load-part.cjs` fetches them all before its first module runs.
+ * A part is what one `import()` loads: the module with all its dependencies, except those that the start bundle contains. A chunk
+ * is a set of modules that Expo writes into one file. By default, Expo creates a chunk for each part, and moves modules that
+ * several parts share into the start bundle. Here, shared modules get their own chunks instead, one for each combination of parts
+ * that needs them. A part can then consist of several files: `load-part.cjs` loads them all before its first module runs.
  *
- * None of this is an interface of Expo's. It lays itself over two places of the serializer: where the files get their
- * names, which comes after the chunks and before the writing, and where a chunk says which files its `import()`s want. After
- * an update of Expo compare both with its source, then run `npm run bench bundle-size` and a journey.
+ * This patches two internal functions of Expo's serializer: the one that names the files, which runs after the chunks are created
+ * and before they are written, and the one that lists the files for each `import()`. After an update of Expo, compare both with
+ * its source code, then run `npm run bench bundle-size` and a journey.
  */
 const path = require('node:path')
 
@@ -16,18 +16,18 @@ const serializer = path.join(path.dirname(require.resolve('@expo/metro-config/pa
 const naming = require(path.join(serializer, 'computeChunkFilenames'))
 const {Chunk} = require(path.join(serializer, 'serializeChunks'))
 
-/** Shared code of at least this many characters has a file of its own; the rest lies together in one. */
-const OWN_FILE = 6000
+/** Shared code with at least this many characters gets its own file. Smaller pieces are combined into one. */
+const MIN_CHUNK_SIZE = 6000
 
-const importedLater = module =>
+const lazyImportsOf = module =>
   [...module.dependencies.values()].filter(
     ({absolutePath, data}) => absolutePath && data.data.asyncType && data.data.asyncType !== 'worker',
   )
 
 const sizeOf = modules => modules.reduce((sum, {output}) => sum + output[0].data.code.length, 0)
 
-/** A module with all that has to be there before it runs, except what the start brings. */
-function withNeeds(first, {graph, deps: atStart}) {
+/** A module and all its static dependencies, except those in the start bundle. */
+function withDependencies(first, {graph, deps: atStart}) {
   const needs = new Set([first])
   for (const module of needs) {
     for (const {absolutePath, data} of module.dependencies.values()) {
@@ -38,13 +38,13 @@ function withNeeds(first, {graph, deps: atStart}) {
   return needs
 }
 
-/** Modules that the same parts need, by the names of these parts. */
+/** Groups modules by the parts that need them. */
 function groupByParts(parts) {
   const users = new Map()
   for (const [name, modules] of parts) for (const module of modules) users.set(module, [...(users.get(module) ?? []), name])
   const groups = new Map()
   for (const [module, names] of users) groups.set(names.join(), [...(groups.get(names.join()) ?? []), module])
-  const isSmall = ([names, modules]) => !parts.has(names) && sizeOf(modules) < OWN_FILE
+  const isSmall = ([names, modules]) => !parts.has(names) && sizeOf(modules) < MIN_CHUNK_SIZE
   const small = [...groups].filter(isSmall)
   for (const [names] of small) groups.delete(names)
   return groups.set(
@@ -53,12 +53,10 @@ function groupByParts(parts) {
   )
 }
 
-/** The files that each part needs, by the path of the module that `import()` names. */
+/** Chunks of each part, by the path of the imported module. */
 const filesOfParts = new WeakMap()
 
-/**
- * Expo puts whatever two lazily loaded parts share into the start. Here it comes with the first part that needs it.
- */
+/** Replaces Expo's shared chunk, so that modules shared by several parts are loaded with the first part that needs them. */
 function splitParts(chunks, chunksByPath) {
   const common = [...chunks].find(({name}) => name === '/__common.js')
   if (!common) return
@@ -70,10 +68,10 @@ function splitParts(chunks, chunksByPath) {
   const parts = new Map()
   for (const module of [...chunks].flatMap(({deps}) => [...deps])) collect(module)
   function collect(module) {
-    for (const {absolutePath} of importedLater(module)) {
+    for (const {absolutePath} of lazyImportsOf(module)) {
       const first = graph.dependencies.get(absolutePath)
       if (parts.has(absolutePath) || start.deps.has(first)) continue
-      parts.set(absolutePath, withNeeds(first, start))
+      parts.set(absolutePath, withDependencies(first, start))
       parts.get(absolutePath).forEach(collect)
     }
   }
@@ -95,12 +93,12 @@ naming.precomputeChunkFilenames = input => {
   return nameFiles(input)
 }
 
-// A file's name changes with all that it can load.
+// The name of a file must change when one of the files that it can load changes.
 const {getAsyncChunkTargets, getComputedPathsForAsyncDependencies} = Chunk.prototype
 Chunk.prototype.getAsyncChunkTargets = function (chunksByPath) {
   const files = filesOfParts.get(this.graph)
   if (!files) return getAsyncChunkTargets.call(this, chunksByPath)
-  return new Set([...this.deps].flatMap(importedLater).flatMap(({absolutePath}) => [...(files.get(absolutePath) ?? [])]))
+  return new Set([...this.deps].flatMap(lazyImportsOf).flatMap(({absolutePath}) => [...(files.get(absolutePath) ?? [])]))
 }
 Chunk.prototype.getComputedPathsForAsyncDependencies = function (chunksByPath, names) {
   const places = getComputedPathsForAsyncDependencies.call(this, chunksByPath, names)

@@ -11,14 +11,14 @@ import {useInvalidateInterstitialCacheOnContextChange} from '#/advertising/loadi
 import {useKioskPreloading} from '#/advertising/loading/use-kiosk-preloading'
 import {getAdvertisementsProvidersAndConfig} from '#/core/remote-config/getters'
 
-// All of advertising is loaded at once, and nothing of it at the start.
+// Lazily loaded entry point of advertising.
 export {openDialog} from '#/advertising/debugging/open-dialog'
 export {tellProvider} from '#/advertising/interstitials/tell-provider'
 
-/** The publisher's bookings hold for the whole run. */
+/** Loads the publisher's ad configuration once per app start. */
 const takeBookings = () => void getAdvertisementsProvidersAndConfig().then(readAdvertisements).then(setAdvertisementsConfig)
 
-/** Stands beside the screens as long as the application runs, and draws nothing. */
+/** Runs the advertising hooks next to the screens. It renders nothing itself. */
 export default function Advertising() {
   const readers = useStore(readersStore, state => state.readers)
   useEffect(takeBookings, [])

@@ -7,13 +7,13 @@ import {loadedWhenDrawn} from '#/ui/navigation/loaded-when-drawn'
 
 import {tellProviderOfImpression} from './interstitials/impressions'
 
-/** The first screen has the device and the connection for itself. */
+/** Delay in milliseconds, so that advertising doesn't slow down the first screen. */
 const AT_LEISURE = 1500
 
 const load = () => import('./Advertising')
 const logFailure = (error: unknown) => reportFailure('The advertisements could not be loaded', error)
 
-/** Editions are read without them where they can't be loaded. */
+/** If advertising can't be loaded, editions are displayed without it. */
 const Advertising = loadedWhenDrawn(async () => {
   await setTimeoutPromise(AT_LEISURE)
   return load().catch(error => {

@@ -14,7 +14,7 @@ beforeEach(async () => {
   testingRecords.length = 0
 })
 
-test('every event has one mapping, and none has lost its own', () => {
+test('every event has exactly one mapping', () => {
   const types = Object.values(analyticsEventMapper).map(({type}) => type)
   const count = (type: string) => types.filter(one => one === type).length
   const atLeast = {COUNTER: 196, TIMER: 6, LOG: 53, IGNORE: 36}
@@ -26,18 +26,18 @@ test.each([
   ['PURGED', 'info', undefined],
   ['STATE_LOAD_ERROR', 'error', {message: 'Error generated  by analytics event.'}],
   ['RR_OUT_OF_MEMORY', 'warn', {message: 'Error generated  by analytics event.'}],
-] as const)('%s is logged at level %s', (event, severity, error) => {
+] as const)('%s is logged with the level %s', (event, severity, error) => {
   logAnalyticsEvent(EAnalyticsEvent[event])
   expect(testingRecords).toMatchObject([{namespace: 'ANALYTICS', action: event, severity, ...(error && {error})}])
 })
 
-test('screen views are counted under the name that leaves the application', () => {
+test('screen views are counted under the event name used in logs', () => {
   logAnalyticsEvent(EAnalyticsEvent.SCREEN_VIEW)
   flushDueCounters()
   expect(testingRecords).toMatchObject([{action: 'SCREENVIEW', debugInfo: {count: 1}}])
 })
 
-test('a flow that starts twice keeps its timer; an end without a start is an error', () => {
+test('a flow that starts twice keeps its timer, and an end without a start is logged as an error', () => {
   logAnalyticsEvent(EAnalyticsEvent.STARTED_ONBOARDING_FLOW)
   logAnalyticsEvent(EAnalyticsEvent.STARTED_ONBOARDING_FLOW)
   logAnalyticsEvent(EAnalyticsEvent.FINISHED_ONBOARDING_FLOW)

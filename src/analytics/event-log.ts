@@ -8,10 +8,10 @@ import {analyticsEventMapper} from './event-mapping'
 type Level = 'debug' | 'info' | 'warning' | 'error'
 
 const NAMESPACE = AnalyticsLogger.namespace
-/** Log queries look for this text, with its two blanks. */
+/** Log queries search for this text, including the double space. */
 const FAILURE_MESSAGE = 'Error generated  by analytics event.'
 
-/** Counts, times or logs an event, as its mapping says. */
+/** Counts, times or logs an event, depending on its mapping. */
 export function logAnalyticsEvent(event: EAnalyticsEvent) {
   const mapping = analyticsEventMapper[event]
   if (mapping?.type === 'COUNTER') incrementCounter(NAMESPACE, event)

@@ -3,7 +3,7 @@ import {TIMER_ACTIONS} from '#/core/logging/namespaces'
 
 type TimerName = keyof typeof TIMER_ACTIONS
 
-/** What an event means for operations. Events that aren't listed are counted. */
+/** How an event is logged. Events without a mapping are counted. */
 export type AnalyticsEventMapping =
   | {type: 'COUNTER'; action: 'INCREMENT'}
   | {type: 'TIMER'; timerName: TimerName; action: 'START' | 'END'}
@@ -131,5 +131,5 @@ const entries: [EAnalyticsEvent, AnalyticsEventMapping][] = [
   ...ignored.map((event): [EAnalyticsEvent, AnalyticsEventMapping] => [event, {type: 'IGNORE'}]),
 ]
 
-/** One entry for every event. */
+/** Contains every event. */
 export const analyticsEventMapper = Object.fromEntries(entries) as Readonly<Record<EAnalyticsEvent, AnalyticsEventMapping>>

@@ -33,14 +33,14 @@ export interface DeviceFacts {
   networkType?: string
 }
 
-/** The reader's choices, read from the state when an event is handed over. */
+/** Preferences of the user, read when an event is passed to the engines. */
 export interface ReaderFacts {
   userProfileValues?: unknown
   preferredReadingFormat?: unknown
   region?: {code?: string; name?: string}
 }
 
-/** Everything that an engine learns beside the event's own parameters. */
+/** What engines receive in addition to the parameters of an event. */
 export interface AnalyticsEventState {
   eventData?: Facts
   deviceContext: {

@@ -9,7 +9,7 @@ import {AppEventTriggerManager} from './triggers/app-event-trigger-manager'
 
 export const analytics: Feature = {
   provides: [
-    // A page that is opened again still has what was said at the last time.
+    // The URL of a page that is opened again may still contain an old visitor id.
     provide(appendVisitorInfoForURL, url => experiencePlatform.appendVisitorInfoForURL(withoutParameter(url, 'adobe_mc'))),
     provide(handleTriggers, AppEventTriggerManager.handleAnalyticsEvent),
   ],

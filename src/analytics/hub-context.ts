@@ -44,7 +44,7 @@ interface HubFacts {
   customData: Record<string, string | null>
 }
 
-/** A new record for each engine, with the facts of this moment. */
+/** Creates a new object for each engine, with the current data. */
 export function describeEvent(held: HeldEvent, mediaPlayer: string, hub: HubFacts): AnalyticsEventState {
   const {app, appContext, device: hardware} = hub.deviceContext
   const {userProfileValues, ...preferences} = getReaderFacts()

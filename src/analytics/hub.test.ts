@@ -35,7 +35,7 @@ beforeEach(async () => {
   registerCurrentRoute(() => ({name: 'Kiosk'}))
 })
 
-test('events wait for consent and the cause of the opening, then go out in order, each as it was reported', async () => {
+test('events wait for the consent and for how the app was opened, and are then sent in order with their original data', async () => {
   const {engine, received, events} = createRecorder()
   const hub = new AnalyticsHub([engine])
   hub.receivedEvent(EAnalyticsEvent.START_APP, {first: true})
@@ -56,8 +56,8 @@ test('events wait for consent and the cause of the opening, then go out in order
 
 test.each<[string, (hub: AnalyticsHub) => void]>([
   ['consent', hub => hub.setAppOpenedBy(EAppOpenedBy.REGULAR_APP_OPEN)],
-  ['the cause of the opening', hub => hub.onCmpReady()],
-])('nothing reaches an engine while only %s is missing', async (_missing, prepare) => {
+  ['the information how the app was opened', hub => hub.onCmpReady()],
+])('no event is sent when only %s is missing', async (_missing, prepare) => {
   const {engine, events} = createRecorder()
   const hub = new AnalyticsHub([engine])
   prepare(hub)
@@ -66,7 +66,7 @@ test.each<[string, (hub: AnalyticsHub) => void]>([
   expect(events()).toEqual([])
 })
 
-test("a description that comes later keeps the moment's route; the call's parameters win, and nothing drops the event", async () => {
+test('an event whose data loads later keeps its original route, and is dropped without data', async () => {
   const {engine, received} = createRecorder()
   const hub = new AnalyticsHub([engine])
   open(hub)
@@ -86,7 +86,7 @@ test("a description that comes later keeps the moment's route; the call's parame
   })
 })
 
-test('an engine that fails keeps nothing from the next one', async () => {
+test('an engine that throws doesn’t affect the next one', async () => {
   const failing = {
     ...devDebugAnalyticsEngine,
     receivedEvent: () => {
@@ -101,7 +101,7 @@ test('an engine that fails keeps nothing from the next one', async () => {
   expect(events()).toEqual(['ROTATE'])
 })
 
-test('triggers are offered every event but their own reports', async () => {
+test('triggers receive all events except those about triggers', async () => {
   const {engine, received} = createRecorder()
   const act = vi.fn(async (event: EAnalyticsEvent) => {
     if (event === EAnalyticsEvent.START_APP) return 'appStarted'
@@ -120,7 +120,7 @@ test('triggers are offered every event but their own reports', async () => {
   ])
 })
 
-test('a regular opening right after another cause is the same opening', () => {
+test('a regular app open right after another cause belongs to the same opening', () => {
   vi.useFakeTimers()
   const hub = new AnalyticsHub([])
   hub.setAppOpenedBy(EAppOpenedBy.PUSH_NOTIFICATION_CLICK, 'news')
@@ -133,7 +133,7 @@ test('a regular opening right after another cause is the same opening', () => {
   vi.useRealTimers()
 })
 
-test('the testing engine is added once, and the choice outlasts the run', async () => {
+test('the testing engine is added only once, and stays enabled after a restart', async () => {
   const hub = new AnalyticsHub([])
   await hub.addTestingDummyAnalyticsEngine()
   await hub.addTestingDummyAnalyticsEngine()

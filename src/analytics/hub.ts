@@ -16,7 +16,7 @@ import {getBaseUrl, getPlaybackState, handleTriggers} from './hub-sources'
 import {isTestingEngineOn, storeTestingEngineSwitch} from './testing-engine-switch'
 import {EAnalyticsVendorKey} from './vendor-keys'
 
-/** An event as it was reported, on its way to the engines. */
+/** A reported event that has not been passed to the engines yet. */
 export interface HeldEvent {
   event: EAnalyticsEvent
   eventData?: Facts
@@ -32,20 +32,20 @@ const NOBODY: AnalyticsUserData = {
   authenticationProvider: '',
 }
 
-/** A regular opening this soon after another cause is the same opening. */
+/** A regular app open within this time (in milliseconds) after another cause belongs to the same opening. */
 const SAME_OPENING = 1000
 
-/** Reported by the hub itself, so a failing trigger can't report itself in a loop. */
+/** The hub reports these events itself, so passing them to the triggers could cause an endless loop. */
 const NOT_FOR_TRIGGERS = [EAnalyticsEvent.UNEXPECTED_BEHAVIOUR, EAnalyticsEvent.HANDLED_APP_EVENT_TRIGGER]
 
 export class AnalyticsHub {
   userData = NOBODY
-  /** The tracked fields of the push message that opened the application. */
+  /** Tracked fields of the push message that opened the app. */
   customData: Record<string, string | null> = {}
   setAppOpenedByTime = 0
-  /** Consent was collected once. */
+  /** The user has answered the consent dialog at least once. */
   cmpReady = false
-  /** What the engines may not know yet. */
+  /** Events that wait until engines may receive them. */
   eventsBatch: HeldEvent[] = []
   engines: AnalyticsEngine[]
   engineKeys: EAnalyticsVendorKey[]
@@ -60,7 +60,7 @@ export class AnalyticsHub {
       .catch(error => FileLog.warning('The testing analytics engine stays off', undefined, error))
   }
 
-  /** Takes an event's name, or the promise of its description. Never holds up or fails its caller. */
+  /** Accepts an event name, or a promise of an event with data. Never blocks its caller or throws. */
   receivedEvent(event: ReportedEvent, parameters?: Facts) {
     const currentRouteName = String(getCurrentRouteName())
     if (typeof event === 'string') {
@@ -219,7 +219,7 @@ export class AnalyticsHub {
 const pickPublication = ({publicationId, contentPackageId, downloadToken}: Facts = {}): Facts =>
   Object.fromEntries(Object.entries({publicationId, contentPackageId, downloadToken}).filter(([, value]) => value !== undefined))
 
-/** The one entry for everything that happens. */
+/** Receives all analytics events. */
 export const AnalyticsBaseManager = new AnalyticsHub(titleEngines)
 
 receiveEvents((event, parameters) => AnalyticsBaseManager.receivedEvent(event, parameters))

@@ -1,4 +1,4 @@
 import {getPreferredTheme, supportsThemeSwitching, type ThemeData} from '#/core/settings/theme-preference'
 
-/** The reader's theme, where there is a choice. */
+/** The selected theme, if the title has several. */
 export const enrichPreferredTheme = (): Partial<ThemeData> => (supportsThemeSwitching ? getPreferredTheme() : {})

@@ -5,17 +5,17 @@ interface PublicationArticleContext {
   author?: string
   title?: string
   wordCount: number
-  /** 0 to 100, of the view. */
+  /** Percentage of the view, 0 to 100. */
   percentageInView: number
   properties: {numberOfVideos: number; numberOfImages: number; surfaceAreaPercentage?: number}
 }
 
 export interface PublicationPageContext {
   pageId: string
-  /** 1 for the first page. */
+  /** Starts at 1. */
   pagePosition: number
   pageReference?: string
-  /** 0 to 100, of the view. */
+  /** Percentage of the view, 0 to 100. */
   percentageInView: number
   section?: string
   thumbnailURL?: string
@@ -24,10 +24,10 @@ export interface PublicationPageContext {
   pageTrackingObject?: unknown
 }
 
-/** The edition that an event is about and what of it is on screen. */
+/** The edition of an event, and its visible pages and articles. */
 export interface PublicationAnalyticsContext {
   publicationIdentifier: {downloadToken: string; contentPackageId: string; publicationId: string}
-  /** Absent for an edition that isn't on the device. */
+  /** Undefined if the edition is not on the device. */
   bundle?: {
     bundleReference: string
     productName?: string
@@ -49,12 +49,12 @@ export interface PublicationAnalyticsContext {
   }
 }
 
-/** The page that fills the view; of two pages side by side neither does. */
+/** Returns the page that fills the view, or undefined if two pages are visible side by side. */
 export function getPageInView({eventData}: Pick<AnalyticsEventState, 'eventData'>) {
   const context = eventData as PublicationAnalyticsContext | undefined
   return context?.bundle?.publication?.pages.find(page => page.percentageInView === 100)
 }
 
-/** The article that fills the view. */
+/** Returns the article that fills the view. */
 export const getAlbInView = (state: Pick<AnalyticsEventState, 'eventData'>) =>
   getPageInView(state)?.articles.find(article => article.percentageInView === 100)

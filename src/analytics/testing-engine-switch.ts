@@ -4,7 +4,7 @@ import {keyValueStore} from '#/platform/key-value-store'
 
 const KEY = `${ASYNC_STORAGE_PREFIX}_test_debug_analytics_engine_enabled`
 
-/** Until somebody chooses, a build that runs against the publisher on this machine shows its events there. */
+/** By default, builds that use the local sandbox send their events to it. */
 const DEFAULT = buildSettings.TESTING_ANALYTICS_ENDPOINT.endsWith('/sandbox/analytics/')
 
 export const isTestingEngineOn = async () => ((await keyValueStore.getItem(KEY)) ?? String(DEFAULT)) === 'true'

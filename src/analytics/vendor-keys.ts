@@ -1,4 +1,4 @@
-/** Names engines, and consent vendors towards the consent manager. */
+/** Keys of analytics engines and of vendors in the consent manager. */
 export enum EAnalyticsVendorKey {
   ADOBE = 'ADOBE',
   APPS_FLYER = 'APPS_FLYER',
@@ -21,7 +21,7 @@ export enum EAnalyticsVendorKey {
   AVO = 'AVO',
 }
 
-/** Consent platforms by the name that people know. */
+/** Names of consent platforms, as displayed to users. */
 export enum CMPVendor {
   NOOP = 'NoOp (no CMP)',
   SOURCEPOINT = 'SourcePoint',

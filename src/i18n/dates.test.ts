@@ -12,7 +12,7 @@ import {
 
 const sunday = new Date(2024, 2, 3, 18, 5)
 
-describe('a date for the reader', () => {
+describe('formatDateWithLocale', () => {
   const {defaultLanguage} = config
   afterEach(() => void (config.defaultLanguage = defaultLanguage))
 
@@ -23,12 +23,12 @@ describe('a date for the reader', () => {
     [ELanguage.DUTCH, 'Zondag, 3 maart 2024'],
     [ELanguage.GERMAN, 'Sonntag, 3 März 2024'],
     [ELanguage.ITALIAN, 'Domenica, 3 marzo 2024'],
-  ])('in the language %s is "%s"', (language, text) => {
+  ])('returns the date in the language %s as "%s"', (language, text) => {
     config.defaultLanguage = language
     expect(formatDateWithLocale(sunday, config.dateFormatting.mainPublicationDateFormat, true)).toBe(text)
   })
 
-  it('follows each pattern in use', () => {
+  it('supports all configured patterns', () => {
     const {dateFormatting} = config
     expect(
       Object.values({...dateFormatting, card: 'd LLLL yyyy • h:mm a'}).map(pattern => formatDateWithLocale(sunday, pattern)),
@@ -45,7 +45,7 @@ describe('a date for the reader', () => {
     ])
   })
 
-  it('is empty for an empty pattern, and nothing where it fails', () => {
+  it('returns an empty string for an empty pattern, and undefined for an invalid date', () => {
     const broken = new Date(NaN)
     expect(formatDateWithLocale(broken, '')).toBe('')
     expect([formatDateWithLocale(broken, 'd'), formatDateWithLocale(sunday, 'n'), formatDateWithLocale(sunday)]).toEqual([
@@ -56,11 +56,11 @@ describe('a date for the reader', () => {
   })
 })
 
-describe('a date of the backend', () => {
+describe('a date from the backend', () => {
   const {TZ} = process.env
   afterEach(() => void (process.env.TZ = TZ))
 
-  it.each(['Pacific/Auckland', 'America/Los_Angeles', 'UTC'])('is the calendar day it names in %s', zone => {
+  it.each(['Pacific/Auckland', 'America/Los_Angeles', 'UTC'])('has the same calendar day in the time zone %s', zone => {
     process.env.TZ = zone
     for (const text of ['2024-03-05', '2024-03-05T23:30:00Z', '2024-03-05T00:10:00+14:00']) {
       expect(getDateFromIsoString(text)).toEqual(new Date(2024, 2, 5))
@@ -72,7 +72,7 @@ describe('a date of the backend', () => {
     ['2024-03-05T10:00:00', '2024-03-05T10:00:00.000Z'],
     ['2024-03-05T10:00:00Z', '2024-03-05T10:00:00.000Z'],
     ['2024-03-05T10:00:00+02:00', '2024-03-05T08:00:00.000Z'],
-  ])('%s is the instant %s', (text, instant) => {
+  ])('with the value %s is parsed as %s', (text, instant) => {
     process.env.TZ = 'Asia/Tokyo'
     expect(potentialImplicitTimeZoneDateStringToDate(text).toISOString()).toBe(instant)
   })
@@ -84,7 +84,7 @@ describe('a date of the backend', () => {
     ['1970-01-01T00:00:00Z', false],
     ['', false],
     [undefined, false],
-  ])('%s is a date text: %s', (text, valid) => expect(isValidDateString(text)).toBe(valid))
+  ])('with the value %s is valid: %s', (text, valid) => expect(isValidDateString(text)).toBe(valid))
 })
 
 it.each([
@@ -93,4 +93,4 @@ it.each([
   ['month', 90],
   ['year', 1095],
   ['decade', 3],
-])('three of "%s" are %i days', (period, days) => expect(transformCountToDays(period, 3)).toBe(days))
+])('3 × "%s" is converted to %i days', (period, days) => expect(transformCountToDays(period, 3)).toBe(days))

@@ -4,10 +4,10 @@ import {config} from '#/core/config/config'
 import {english} from '#/i18n/languages/english'
 import {getLanguage} from '#/i18n/languages/languages'
 
-/** Dates follow the fixed language alone, not the device's. */
+/** Dates use the configured language, never that of the device. */
 const getLocale = () => (getLanguage(config.defaultLanguage ?? '') ?? english).dates
 
-/** Nothing when the date can't be written by the pattern. */
+/** Returns undefined if the date or the pattern is invalid. */
 export function formatDateWithLocale(date: Date | number, pattern?: string, capitalise = false): string | undefined {
   if (pattern === '') return ''
   try {
@@ -18,7 +18,7 @@ export function formatDateWithLocale(date: Date | number, pattern?: string, capi
   }
 }
 
-/** The calendar day that the text names, whatever its time and the device's time zone. */
+/** Returns the calendar day in the string, and ignores its time and time zone. */
 export function getDateFromIsoString(text: string): Date {
   const [, year = NaN, month = NaN, day = NaN] = /^(\d{4}).(\d{2}).(\d{2})/.exec(text)?.map(Number) ?? []
   return new Date(year, month - 1, day)
@@ -26,13 +26,13 @@ export function getDateFromIsoString(text: string): Date {
 
 export const convertStringToDate = (text: string) => new Date(text)
 
-/** A text without a time zone is read as UTC. */
+/** Strings without a time zone are parsed as UTC. */
 export function potentialImplicitTimeZoneDateStringToDate(text: string): Date {
   const date = new Date(`${text}Z`)
   return Number.isNaN(date.getTime()) ? new Date(text) : date
 }
 
-/** A bare number, such as a timestamp, is no date text; neither is the beginning of all time, which stands for none. */
+/** Returns false for plain numbers, such as timestamps, and for 1 January 1970, which stands for a missing date. */
 export const isValidDateString = (text?: string | null): boolean => !!text && !/^\d+$/.test(text) && !!Date.parse(text)
 
 export const getTimeFromNowDateObject = (milliseconds: number) => new Date(Date.now() + milliseconds)

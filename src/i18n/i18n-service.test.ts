@@ -25,13 +25,13 @@ describe('the language', () => {
     [['de-Latn-AT'], 'Laden'],
     [['es-ES'], 'Loading'],
     [[], 'Loading'],
-  ])('follows the device %j when none is fixed', (tags, text) => {
+  ])('follows the device languages %j if none is configured', (tags, text) => {
     const {t} = service({defaultLanguage: '', preferredLocales: () => tags.map(languageTag => ({languageTag}))})
     expect(t('loading')).toBe(text)
     expect(t('onlyEnglish')).toBe('Only here')
   })
 
-  it('is the fixed one alone, whatever the device prefers', () => {
+  it('is the configured one, whatever the device prefers', () => {
     const {t, translations} = service({defaultLanguage: 'de', preferredLocales: () => [{languageTag: 'fr'}]})
     expect(t('loading')).toBe('Laden')
     expect(t('onlyEnglish', {defaultValue: 'none'})).toBe('none')
@@ -39,27 +39,27 @@ describe('the language', () => {
   })
 })
 
-describe('a lookup', () => {
+describe('a translation', () => {
   const {t} = service()
 
-  it.each([0, 1, 2, 5])('chooses the form for a count of %i', count => {
+  it.each([0, 1, 2, 5])('uses the right plural form for %i', count => {
     expect(t('days', {count})).toBe(count === 1 ? '1 day' : `${count} days`)
   })
 
-  it('takes values as they are, and nothing for a value that is missing', () => {
+  it('inserts values unchanged, and an empty string for a missing value', () => {
     expect(t('greeting', {name: "$& $1 {{count}} $'"})).toBe("Hello $& $1 {{count}} $', $& $1 {{count}} $'!")
     expect(t('greeting')).toBe('Hello , !')
     expect(t('unknown', {defaultValue: 'Hi {{name}}', name: 'Ada'})).toBe('Hi Ada')
   })
 
-  it('tries further keys in order, then the default', () => {
+  it('tries the alternative keys in order, then the default value', () => {
     expect(t('a.b', {defaults: [{scope: 'c'}, {scope: 'nav.title'}, {scope: 'loading'}], defaultValue: 'x'})).toBe('Home')
     expect(t('a.b', {defaults: [{scope: 'c'}], defaultValue: ''})).toBe('')
     expect(t('empty', {defaultValue: 'x'})).toBe('')
   })
 
   it.each(['nav', 'days', 'nav.', '', 'nav.title.more', 'constructor', 'loading.length', 'nav.back'])(
-    'answers with a text, never an object, for the key "%s"',
+    'is a string, never an object, for the key "%s"',
     key => {
       expect(t(key)).toBe(`[${key}]`)
       expect(t(key, {defaultValue: 'x'})).toBe('x')
@@ -67,7 +67,7 @@ describe('a lookup', () => {
   )
 })
 
-it("lays the title's texts over the table without changing it", () => {
+it("merges the title's texts into a copy of the platform's texts", () => {
   const table = tables.en!()
   const {t} = service({
     getTable: () => table,

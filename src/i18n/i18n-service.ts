@@ -3,23 +3,23 @@ import {chooseLocale, localeChain} from '#/i18n/locale'
 import type {Translations, TranslationsByLanguage} from '#/i18n/translations'
 
 export interface TranslateOptions {
-  /** Chooses the form of a plural record, and fills {{count}}. */
+  /** Selects the plural form, and replaces `{{count}}`. */
   count?: number
-  /** The text when neither the key nor one of `defaults` is found. */
+  /** Returned if neither the key nor any of `defaults` exists. */
   defaultValue?: string
-  /** Further keys, tried in this order. */
+  /** Alternative keys, tried in this order. */
   defaults?: readonly {scope: string}[]
-  /** Any other member fills the placeholder of its name. */
+  /** Values for the placeholders with these names. */
   [placeholder: string]: unknown
 }
 
 export interface I18nSetup {
-  /** The one language of the application; without it the device's languages decide. */
+  /** The language of the application. If not set, it follows the languages of the device. */
   defaultLanguage?: string
   preferredLocales: () => readonly {languageTag: string}[]
-  /** The platform's table of a language; asked only for those that can be needed. */
+  /** Returns the platform's texts for a language. Called only for languages that may be needed. */
   getTable: (language: string) => Translations | undefined
-  /** The title's own texts, laid over the tables. */
+  /** The title's own texts, which override those of the platform. */
   layer?: TranslationsByLanguage
 }
 
@@ -32,7 +32,7 @@ export function createI18nService({defaultLanguage, preferredLocales, getTable, 
     const table = getTable(language)
     if (table) translations[language] = layOver(table, layer[language])
   }
-  // A text that only the title has, and only in English, is better than its key.
+  // If only the title has a text, and only in English, that text is used instead of the key.
   const chain = [...Object.values(translations), layer.en ?? {}]
 
   function find(key: string, count?: number): string | undefined {

@@ -1,10 +1,10 @@
 const FALLBACK_LANGUAGE = 'en'
 
-/** The fixed language, else the device's first choice. */
+/** The configured language, otherwise the first language of the device. */
 export const chooseLocale = (fixed: string | undefined, getPreferred: () => readonly {languageTag: string}[]) =>
   fixed || getPreferred()[0]?.languageTag || FALLBACK_LANGUAGE
 
-/** "de-AT" gives de-AT, de, en. */
+/** Returns the language and its fallbacks: de-AT, de, en for "de-AT". */
 export function localeChain(locale: string): string[] {
   const chain = [locale]
   for (let end = locale.lastIndexOf('-'); end > 0; end = locale.lastIndexOf('-', end - 1)) chain.push(locale.slice(0, end))

@@ -1,6 +1,6 @@
 const units = ['B', 'kB', 'MB', 'GB', 'TB', 'PB']
 
-/** In decimal units, with at most two decimals: "1.48 MB". */
+/** Formats a file size in decimal units with at most two decimals, such as "1.48 MB". */
 export function getSizeText(bytes: number) {
   let step = 0
   let amount = bytes

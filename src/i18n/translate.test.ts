@@ -6,31 +6,31 @@ import {config} from '#/core/config/config'
 import {t} from '#/i18n/translate'
 
 it.each([
-  ["the title's own wording", 'archive.nav.title', {}, 'Archive'],
-  ['the platform wording that the title keeps', 'archive.nav.buttons.delete.label', {}, 'Edit'],
-  ['a key that only the title has', 'cardlists.nav.buttons.back.label', {}, 'Back'],
-  ['an empty text as found', 'onboarding.StaticWelcome.description', {defaultValue: 'x'}, ''],
-  ['no number selected', 'archive.deleteButton.counting', {count: 0}, '0 downloads selected'],
-  ['several selected', 'archive.deleteButton.counting', {count: 5}, 'Remove 5 downloads'],
+  ["the title's own text", 'archive.nav.title', {}, 'Archive'],
+  ['the platform’s text if the title has none', 'archive.nav.buttons.delete.label', {}, 'Edit'],
+  ['a text that only the title has', 'cardlists.nav.buttons.back.label', {}, 'Back'],
+  ['an empty text instead of the default value', 'onboarding.StaticWelcome.description', {defaultValue: 'x'}, ''],
+  ['the form for 0', 'archive.deleteButton.counting', {count: 0}, '0 downloads selected'],
+  ['the form for several', 'archive.deleteButton.counting', {count: 5}, 'Remove 5 downloads'],
   [
-    'a plural with another value',
+    'a plural form with another placeholder',
     'settings.editions.content.edition',
     {memory: '2 MB', count: 1},
     'Current storage usage: 2 MB (1 edition)',
   ],
   ['the progress of the introduction', 'onboarding.progress', {currentStep: 2, totalSteps: 4}, '2 of 4'],
-  ['the skip label of a page without its own', 'onboarding.Other.skip', {defaults: [{scope: 'onboarding.skip'}]}, 'Close'],
-  ['line breaks', 'discovery.puzzlesDiscovery.title', {}, 'New: Play\nQuillet Puzzles'],
-  ['a leading blank', 'feedbackService.askRateApp.no', {}, ' No thanks'],
-])('gives %s', (_, key, options, text) => {
+  ['the text of an alternative key', 'onboarding.Other.skip', {defaults: [{scope: 'onboarding.skip'}]}, 'Close'],
+  ['a text with line breaks', 'discovery.puzzlesDiscovery.title', {}, 'New: Play\nQuillet Puzzles'],
+  ['a text with a leading space', 'feedbackService.askRateApp.no', {}, ' No thanks'],
+])('the translation service returns %s', (_, key, options, text) => {
   expect(t(key, options)).toBe(text)
 })
 
-it('names the customer service where a subscription has ended', () => {
+it('the message about an expired subscription contains the customer service’s email address', () => {
   expect(t('errors.messages.M009')).toContain(`Contact Centre ${config.contactEmail}. (E5)`)
 })
 
-it('holds the texts of every discovery modal and introduction page of the title', () => {
+it('the texts include those of all discovery modals and introduction pages of the title', () => {
   const modals = Object.values(config.discovery.modals).flatMap(modal => [
     modal.title,
     modal.description,
@@ -43,12 +43,12 @@ it('holds the texts of every discovery modal and introduction page of the title'
   for (const key of [...modals, ...pages]) if (key) expect(t(key), key).not.toBe(`[${key}]`)
 })
 
-it('holds every text that the code asks for by name', () => {
+it('the texts include all keys used in the code', () => {
   const code = readdirSync('src', {recursive: true, encoding: 'utf8'}).filter(file => /(?<!\.test)\.tsx?$/.test(file))
   const names = code.flatMap(file => {
     const lines = readFileSync(`src/${file}`, 'utf8')
     const namedIn = (call: RegExp, beginning = '') => [...lines.matchAll(call)].map(([, name]) => beginning + name)
-    // Where many names begin alike, `text` takes the rest of them.
+    // Some files define a function `text` that adds a common prefix to the keys.
     const [, beginning] = lines.match(/const text = \(name.*=> t\(`([\w.]+\.)\$\{name\}`/) ?? []
     return [...namedIn(/\bt\('([\w.]+)'\)/g), ...(beginning ? namedIn(/\btext\('([\w.]+)'\)/g, beginning) : [])]
   })

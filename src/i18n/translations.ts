@@ -1,7 +1,6 @@
-/** One language's texts: records by area, screen and element; a text's key is the dot-joined path to it. */
+/** The texts of a language, nested by area, screen and element. The key of a text is its path, joined with dots. */
 export interface Translations {
   readonly [name: string]: string | Translations
 }
 
-/** Tables by language code. */
 export type TranslationsByLanguage = Readonly<Record<string, Translations>>

@@ -6,7 +6,7 @@ import {EBrowserType} from '#/core/navigation/browser-types'
 import {EAppRouteName} from '#/core/navigation/routes'
 import {buildSettings} from '#/platform/build-settings'
 
-/** The title's web site; the sandbox has one beside the backend. */
+/** The title's web site. In the sandbox it has the same origin as the backend. */
 const site = new URL('/site', buildSettings.API_ENDPOINT).href
 
 const newspaper: AppModuleConfig = {
@@ -26,22 +26,22 @@ const news: AppModuleConfig = {
 const settings: AppModuleConfig = {type: 'other', title: 'Settings', screenRoute: EAppRouteName.SETTINGS}
 
 /**
- * A newspaper with what it can't do without: a new title begins as a copy of this folder. Everything here is the title's
- * own and wants another value; what it leaves out keeps the platform's default (`src/core/config/groups/`), and
- * `titles/showcase/` shows what else there is.
+ * A newspaper with the minimum configuration. To add a title, copy this folder. Replace all values here: they belong to this
+ * title. Options that are not set use the platform's defaults (`src/core/config/groups/`). `titles/showcase/` shows further
+ * options.
  */
 export const config: TitleConfig = {
-  // What the publisher's backend knows the title by
+  // The title's identifiers in the publisher's backend
   subscriptionType: 'ZKP',
   region: {multiRegionApp: false, downloadToken: 'ORBZKMREP'},
   externalAuth: {signInEnabled: true, signUpEnabled: true},
 
-  // The stores, and where readers write to
+  // App store id, and email addresses for users
   appleAppID: '0000000001',
   contactEmail: 'help@plainpaper.example',
   surveyEmail: 'feedback@plainpaper.example',
 
-  // In whose name the consent platform asks, and under which id for the crash reports
+  // The title's property in the consent platform, and the vendor id for crash reports
   consent: {
     property: {accountId: 1000, propertyId: 10002, propertyName: 'plainpaper.reader', privacyManagerId: '100002'},
     vendorIds: {FIREBASE_CRASHLYTICS: '000000000000000000000002'},
@@ -62,7 +62,7 @@ export const config: TitleConfig = {
 
   sharedStorage: {whitelistedDomains: [new URL(site).hostname]},
 
-  // The title's own pages stay inside, and links from outside to them open them there
+  // Pages of the title's own site open in the application, and so do links to them from outside
   linking: {
     webviewUrlConfig: {includeRegex: `^${site}/`, othersShouldOpenIn: EBrowserType.INAPP},
     deeplinkScreenMapping: {newspaper: {screen: EAppRouteName.KIOSK}, news: {screen: EAppRouteName.EXTERNAL_WEB_CONTENT_LATEST}},

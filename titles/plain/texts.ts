@@ -1,2 +1,2 @@
-/** The title's own wording, laid over the platform's texts of each language. */
+/** Overrides the platform's texts, by language. */
 export const i18n = {en: {kiosk: {main: {title: "Today's Edition"}, recent: {title: 'Recent editions'}}}}

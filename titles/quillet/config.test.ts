@@ -5,11 +5,11 @@ import {config} from './config'
 test.each([
   ['https://a.example/sign-in', 'https://a.example/sign-in?campaign_id=zkmapp_sampling'],
   ['https://a.example/sign-in?a=b#c', 'https://a.example/sign-in?a=b&campaign_id=zkmapp_sampling#c'],
-])('the sign-in address %s names the campaign', async (url, modified) => {
+])('the login URL %s gets the campaign id', async (url, modified) => {
   expect(await config.externalAuth?.urlModifier?.(url)).toBe(modified)
 })
 
-test('the tutorial counts as shown only when it was', async () => {
+test('the tutorial only counts as displayed if it was displayed', async () => {
   const trigger = config.appEventTriggerManager?.openedPublication
   expect(trigger && (await trigger.appEventTrigger?.({}))).toBe(false)
 })

@@ -1,5 +1,5 @@
 import {webDomain} from './addresses'
 
-/** Where readers reach the customer service. */
+/** Email addresses of the customer service. */
 export const contactEmail = `help@${webDomain}`
 export const surveyEmail = `feedback@${webDomain}`

@@ -1,10 +1,10 @@
 import type {AnalyticsConfig} from '#/core/config/groups/analytics'
 import {launchOnboardingFlow, showAppEventModal} from '#/core/config/title-services'
 
-/** Lets the screen that caused the event settle. */
+/** Waits until the animation of the screen that caused the event has ended. */
 const pause = () => new Promise(resolve => setTimeout(resolve, 500))
 
-/** Every occurrence counts as a new one. */
+/** A unique id for each event, so that none counts as a repetition. */
 const getEventOccurrenceId = () => new Date().toISOString()
 
 export const eventTriggers: Partial<AnalyticsConfig['appEventTriggerManager']> = {

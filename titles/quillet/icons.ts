@@ -7,7 +7,7 @@ import * as controls from './drawings/controls'
 import * as navigation from './drawings/navigation'
 import * as logos from './logos'
 
-/** The icons of one route in the tab bar and, where it can stand there, in the More menu. */
+/** The icons of a route: in the tab bar, and optionally in the More menu. */
 export function route(
   navigationItem: EAppRouteName,
   plain: IconFunction,

@@ -1,6 +1,6 @@
 import type {ImageSourcePropType} from 'react-native'
 
-/** The title's packed pictures by the names under which the configuration and the screens ask for them. */
+/** Bundled images by the names that the configuration and the screens use. */
 export const images: Record<string, ImageSourcePropType> = {
   'appIcon.png': require('./images/appIcon.png'),
   'cardList1ContentViewModalImage.png': require('./images/cardList1ContentViewModalImage.png'),

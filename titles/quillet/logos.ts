@@ -1,6 +1,6 @@
 import type {IconFunction} from '#/icons/icon-function'
 
-// Outlines of letters from Playfair Display, which is under the SIL Open Font License.
+// Glyph outlines from Playfair Display, licensed under the SIL Open Font License.
 const THE =
   'M300-354q-2 23-3 45-1 22-1 33 0 12 1 22 0 10 1 17h-12q-7-40-17-63-10-22-26-32-16-10-43-10h-16v285q0 20 4 30 4 10 15 13 12 4 34 4v10q-15-1-39-1-24 0-49 0-26 0-49 0-23 0-37 1v-10q22 0 33-4 12-3 16-13 4-10 4-30v-285h-17q-26 0-42 10-17 10-27 32-10 23-16 63h-12q1-7 1-17 1-10 1-22 0-11-1-33-1-22-3-45 22 1 49 1 26 1 53 1h96q27 0 53-1 27 0 49-1m164-37v177q13-28 35-40 22-11 48-11 21 0 34 5 13 6 21 14 8 10 12 25 4 15 4 40v135q0 21 7 28 8 8 27 8v10q-9 0-28-1-18-1-36-1-18 0-36 1-17 1-26 1v-10q16 0 22-8 7-7 7-28v-152q0-13-3-24-2-11-10-17-7-6-21-6-16 0-29 8-13 9-20 25-8 16-8 36v130q0 21 7 28 7 8 22 8v10q-8 0-25-1-17-1-35-1-18 0-37 1-19 1-29 1v-10q19 0 26-8 8-7 8-28v-285q0-23-7-34-7-10-27-10v-11q16 2 31 2 19 0 36-2 16-2 30-5m379 126q44 0 69 26 25 27 25 85h-146q0 5 0 11-1 8-1 15 0 35 10 57 10 23 26 33 16 11 33 11 12 0 24-4 12-3 23-13 12-9 21-27l10 4q-6 18-19 35-12 17-32 28-20 11-47 11-34 0-60-15-26-15-41-45-14-29-14-72 0-46 15-77 15-31 42-47 27-16 62-16m-53 101h89q1-24-3-45-4-21-13-33-9-13-23-13-19 0-33 22-13 22-17 69'
 const QUILLET =
@@ -12,7 +12,7 @@ const DAILY =
 
 type PlacedWord = readonly [x: number, letters: string]
 
-/** Words in one line, as large as the box allows, at its left or in the middle. */
+/** A logo of several words in one line, scaled to fit the box, left-aligned or centred. */
 const wordmark =
   (viewBox: string, transform: string, words: readonly PlacedWord[]): IconFunction =>
   ({color = '', leftAligned}) =>

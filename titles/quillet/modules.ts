@@ -79,10 +79,10 @@ const settings: AppModuleConfig = {
 }
 
 const middle = [puzzles, search]
-/** In this order; those that the bar has no room for stand behind "More". */
+/** Tabs in their order. Those that don't fit in the tab bar are in the More menu. */
 export const modules = [
   ...[home, latest],
-  // Only a tablet's bar has room for the newspaper too.
+  // On phones, the tab bar has no room for the newspaper.
   ...(isTablet() ? [newspaper, ...middle] : [...middle, newspaper]),
   ...[podcasts, newsletters, settings],
 ]

@@ -1,6 +1,6 @@
 import {contactEmail} from './contact'
 
-/** The title's own wording, laid over the platform's English texts. */
+/** Overrides the platform's English texts. */
 export const clientEnglishTranslations = {
   archive: {
     nav: {

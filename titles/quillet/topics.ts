@@ -1,6 +1,6 @@
 import type {PushTopicCategory} from '#/core/config/groups/notifications'
 
-/** Readers of an earlier topic move to every topic that lists it. */
+/** Subscribers of an old topic are moved to all topics that list it in `previousTopicsToMap`. */
 export const topicCategories: PushTopicCategory[] = [
   {
     title: 'Keep up to date',

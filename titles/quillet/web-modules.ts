@@ -29,7 +29,9 @@ const webModule = (
   })),
 })
 
-/** Release builds use "production"; the others are choices of the developer settings. */
+/**
+ * The hosted pages and their environments. Release builds use "production", the others can be selected in the developer settings.
+ */
 export const webModules: WebContentModule[] = [
   webModule(EExternalWebContentModule.LIVE_NEWS, 'Home', '/', [
     ...test('qa3, staging-b'),

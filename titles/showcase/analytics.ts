@@ -2,7 +2,7 @@ import type {AnalyticsConfig, TagManagerEvents} from '#/core/config/groups/analy
 import type {Layer} from '#/core/config/types'
 import {buildSettings} from '#/platform/build-settings'
 
-/** What the publisher's campaigns follow. */
+/** Event names for the publisher's campaigns, by the application's event names. */
 const steps: Record<string, string> = {
   START_APP: 'appOpen',
   AUTHENTICATED: 'login',
@@ -18,7 +18,7 @@ const tagManagerEvents: TagManagerEvents = {
   },
 }
 
-/** Every engine that there is. */
+/** Enables all analytics engines. */
 export const analytics: Layer<AnalyticsConfig['analytics']> = {
   engines: ['FIREBASE', 'ADOBE', 'APPS_FLYER', 'JENTIS', 'LECTORO'],
   Jentis: {trackDomain: 'tags.thequillet.example', container: 'quillet', tokens: {android: buildSettings.TAG_MANAGER_TOKEN}},

@@ -52,12 +52,12 @@ const leaflets: AppModuleConfig = {
   folviaConfig,
 }
 
-/** The puzzles, kept whole on the device. */
+/** The offline puzzle. */
 const onDevice = {type: 'ondevicewebapp', screenRoute: EAppRouteName.ON_DEVICE_WEBAPP1} as const
 
 const saved: AppModuleConfig = {type: 'bookmarks', title: 'Saved', screenRoute: EAppRouteName.BOOKMARKS}
 
-/** Of these types the first tabs are, in this order. */
+/** Types of the first tabs, in reverse order. */
 const firstTypes: AppModuleConfig['type'][] = ['ondevicewebapp', 'bookmarks', 'kiosk']
 const rank = ({type}: AppModuleConfig) => -firstTypes.indexOf(type)
 
@@ -69,10 +69,10 @@ const kioskHeader: ModuleHeader = {
   collapseDirection: 'vertical',
 }
 
-/** Pages of the site that this title has as screens of its own. */
+/** Pages of the site that this title replaces with native screens. */
 const ownScreens = ['saved-articles', 'search']
 
-/** The Quillet with everything on that it leaves off, to be looked at and tested. */
+/** The Quillet with all features that it doesn't use, for demonstrations and tests. */
 const additions: TitleConfig = {
   defaultLanguage: '',
   brandproduct: {multiTitleApp: true},
@@ -123,7 +123,7 @@ const additions: TitleConfig = {
   },
 
   reader: {
-    // Beside the newspaper's name there is no room for it, and the strip below marks the section.
+    // The header has no room for the section next to the newspaper's name. The bar below displays it.
     categorySections: {showInPageProgress: false},
     header: {
       truncateBackButtonOnSmallerScreens: true,

@@ -7,7 +7,7 @@ import * as navigation from '../quillet/drawings/navigation'
 import {clientIcons as quilletIcons, route} from '../quillet/icons'
 import {leaflets, leafletsActive} from './leaflets-icon'
 
-/** Drawn for light grounds; the platform's own show on dark ones too. */
+/** These icons are drawn for light backgrounds. The platform's icons replace them, because they also work on dark ones. */
 const onlyForLight = [
   ...['albShare', 'archive', 'archiveEdit', 'chevronRight', 'fontSize', 'sectionClose', 'toDownload'],
   ...['selected', 'notSelected'],

@@ -4,7 +4,7 @@ import {clientEnglishTranslations} from '../quillet/texts'
 
 const additions = {
   folvia: {title: 'Leaflets'},
-  // It has supplements beside them.
+  // The archive also has a category for supplements.
   archive: {categories: {hors_series: 'Specials'}},
   kiosk: {horsSeries: {title: 'Specials'}},
   onboarding: {
@@ -13,7 +13,7 @@ const additions = {
   },
 }
 
-/** What the title says in its own words, for those who don't read English. */
+/** The title's own texts for a language other than English. */
 const translate = (leaflets: string, format: string, size: string, saved: string, nothingSaved: string) => ({
   folvia: {title: leaflets},
   onboarding: {PlatformReadingFormatSettings: {title: format}, PlatformFontSizeSettings: {title: size}},

@@ -2,7 +2,7 @@ import ExpoModulesCore
 import UIKit
 
 public final class OrbelAppBackgroundModule: Module {
-  /** Read and written on the main queue only. */
+  /** Accessed on the main queue only. */
   private var running: [String: UIBackgroundTaskIdentifier] = [:]
 
   public func definition() -> ModuleDefinition {
@@ -20,7 +20,7 @@ public final class OrbelAppBackgroundModule: Module {
 
   private func start(_ name: String) {
     guard running[name] == nil else { return }
-    // The system ends the whole application when a task isn't given back in time.
+    // iOS kills the app if a background task has not ended when its time expires.
     running[name] = UIApplication.shared.beginBackgroundTask(withName: name) { self.end(name) }
   }
 
@@ -30,12 +30,12 @@ public final class OrbelAppBackgroundModule: Module {
   }
 }
 
-/** The publisher has them all; a backup of the device would only grow by them. */
+/** Excludes downloaded editions from device backups, because they can be downloaded again. */
 private func keepEditionsOutOfBackup() {
   guard var folder = FileManager.default.urls(for: .documentDirectory, in: .userDomainMask).first else { return }
   folder.appendPathComponent("data")
   var values = URLResourceValues()
   values.isExcludedFromBackup = true
-  // Before the first download there is no such folder.
+  // The folder doesn't exist before the first download.
   try? folder.setResourceValues(values)
 }

@@ -12,7 +12,7 @@ public final class OrbelPdfPagesModule: Module {
         throw Exception(name: "UnreadablePdfException", description: "There is no page in \(file.lastPathComponent)")
       }
       let whole = sizeOf(page)
-      // A page is no more than a part of its document.
+      // A `CGPDFPage` doesn't retain its document.
       try withExtendedLifetime(document) {
         try draw(page, whole, area, CGSize(width: width, height: height)).write(to: target)
       }
@@ -37,7 +37,7 @@ private func draw(_ page: CGPDFPage, _ whole: CGSize, _ area: CGRect, _ picture:
     canvas.fill(CGRect(origin: .zero, size: picture))
     canvas.scaleBy(x: picture.width / (area.width * whole.width), y: picture.height / (area.height * whole.height))
     canvas.translateBy(x: -area.minX * whole.width, y: -area.minY * whole.height)
-    // PDF counts from the bottom.
+    // The origin of PDF coordinates is the bottom left corner.
     canvas.translateBy(x: 0, y: whole.height)
     canvas.scaleBy(x: 1, y: -1)
     canvas.concatenate(

@@ -40,7 +40,7 @@ interface Placed {
   down: boolean
 }
 
-/** Words laid across one another on a square, longest first, each where it crosses most. */
+/** Places the words on a square grid, longest first, each where it crosses the most other words. */
 function crossing(name: string, side: number) {
   const random = randomOf(name)
   const letters = new Map<string, string>()

@@ -1,4 +1,4 @@
-/** Where a story or an advertisement stands, in hundred-thousandths of the page's width and height. */
+/** Position and size of a story or an advertisement, in units of 1/100,000 of the page's width and height. */
 interface Area {
   story?: string
   advert?: string
@@ -11,8 +11,8 @@ interface Area {
 export type PageAreas = Area[]
 
 /**
- * Runs in the page. Cuts the longest story from below until everything has room, as a night editor would, drops
- * advertisements that would be too small, and says what is where.
+ * Runs in the page. Shortens the longest story until everything fits, removes advertisements that would be too small, and returns
+ * the position of each story and advertisement.
  */
 export async function fitSheet() {
   await document.fonts.ready

@@ -112,7 +112,7 @@ const cover = ({kicker, headline, standfirst, scene = '', key}: Story) =>
     .map(line => `<p>${toMarkup(line)}</p>`)
     .join('')}</footer></article>`
 
-/** The body of a printed page and the styles that only some layouts need. */
+/** The HTML body of a printed page, and the styles of its layout. */
 export function layOut(sheet: Sheet) {
   const {layout, stories} = sheet.page
   if (layout.startsWith('advert-')) return {body: fullPage(layout.slice('advert-'.length)), styles}

@@ -3,7 +3,7 @@ import {drawScene} from '#sandbox/content/scenes/scene'
 import {adverts} from './adverts'
 import {fonts} from './sheet'
 
-/** What stands between the pages on a device, for those who hold it upright and those who don't. */
+/** Sizes of full-page advertisements, for portrait and landscape orientation. */
 export const posterSizes = {upright: {width: 600, height: 900}, wide: {width: 900, height: 600}}
 
 export function poster(name: string, shape: keyof typeof posterSizes) {

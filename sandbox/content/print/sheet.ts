@@ -96,7 +96,7 @@ td:first-child, th:first-child { text-align: left; padding-left: 0 }
 
 let shared: string | undefined
 
-/** A page of the paper as HTML, with its own fonts, ready to be looked at or printed. */
+/** The complete HTML document of a newspaper page, with its fonts, ready for screenshots and printing. */
 export function sheet(body: string, more = '') {
   shared ??= `<style>${fonts()}${styles}</style>`
   return `<!doctype html><html lang="en-GB"><meta charset="utf-8">${shared}<style>${more}</style><body>${body}</body></html>`

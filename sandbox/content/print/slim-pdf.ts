@@ -1,7 +1,7 @@
 import {inflateSync} from 'node:zlib'
 import {PDFDict, PDFDocument, PDFName, PDFRawStream, PDFString} from 'pdf-lib'
 
-/** The printer writes eight digits where a tenth of a pixel can't be seen. */
+/** Shortens numbers: the PDF printer writes eight digits, but less than a tenth of a pixel is invisible. */
 const shortened = (text: string) => {
   const value = Number(text)
   const size = Math.abs(value)
@@ -21,7 +21,7 @@ const drawsPage = (stream: PDFRawStream) => {
   return !stream.dict.has(PDFName.of('Length1')) && (!subtype || subtype === PDFName.of('Form'))
 }
 
-/** The same page at about half the size, and without the time of printing, which would make every run differ. */
+/** Reduces the PDF to about half its size and removes its timestamps, so that each run produces the same file. */
 export async function slimPdf(bytes: Buffer): Promise<Uint8Array> {
   const document = await PDFDocument.load(bytes, {updateMetadata: false})
   for (const [reference, entry] of document.context.enumerateIndirectObjects()) {

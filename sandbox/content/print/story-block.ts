@@ -16,8 +16,8 @@ function byline(author: string) {
 const isList = (story: Story) => story.paragraphs.every(paragraph => paragraph.startsWith('**'))
 
 /**
- * One article. Its picture takes whatever height the text leaves, so that every column ends at the foot of the page;
- * stories without a picture get a small advertisement in its place.
+ * An article. Its picture fills the height that the text leaves free, so that all columns end at the bottom of the page. Stories
+ * without a picture get a small advertisement instead.
  */
 export function storyBlock(story: Story, size: Size, columns: number, more = '') {
   const list = isList(story)

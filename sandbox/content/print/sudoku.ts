@@ -31,7 +31,7 @@ function solutions(grid: number[], limit: number): number {
   return found
 }
 
-/** A grid with exactly one solution, row by row; 0 stands for an empty cell. */
+/** A sudoku with exactly one solution, row by row. 0 is an empty cell. */
 export function sudokuGrid(name: string, givens: number) {
   const random = randomOf(name)
   const bands = random.shuffled([0, 1, 2]).flatMap(band => random.shuffled([0, 1, 2]).map(row => band * 3 + row))

@@ -1,8 +1,8 @@
-// The reader engine: what every page of an edition can do. Pages load it from the folder above their own.
+// The reader engine: the script that all pages of an edition load from the parent folder.
 
 var LINE_HEIGHT = 20
 
-// The lines at the top of the window stay there when the text gets another size or the device is turned.
+// Keeps the scroll position when the text size or the device orientation changes.
 var place
 
 function notePlace() {
@@ -19,7 +19,7 @@ function returnToPlace() {
 addEventListener('scroll', notePlace, {passive: true})
 addEventListener('resize', returnToPlace)
 
-/** Called with the reader's text size: 1 is the usual one, 0.5 to 2 are offered. */
+/** The application calls this with the text size that the user has chosen: 0.5 to 2, where 1 is the default. */
 function setFontSizeRatio(ratio) {
   var root = document.documentElement
   root.style.setProperty('--ratio', ratio)
@@ -27,10 +27,10 @@ function setFontSizeRatio(ratio) {
   returnToPlace()
 }
 
-// The application tells the size before the page has any text, so that none is seen in another one.
+// The application provides the text size before the page renders, so the text never changes its size visibly.
 if (window.OrbelAppSDK && OrbelAppSDK.context.settings.fontScale) setFontSizeRatio(OrbelAppSDK.context.settings.fontScale)
 
-// Pages look like the application around them. The Quillet's is light in every mode.
+// Only the showcase application has a dark mode. In other applications pages are always light.
 var APPLICATION_WITH_DARK_COLOURS = /\bshowcase$/
 
 var darkScheme = matchMedia('(prefers-color-scheme: dark)')
@@ -53,7 +53,7 @@ new MutationObserver(chooseColours).observe(document.documentElement, {attribute
     window.postMessage(JSON.stringify({messageName: name, data: data}))
   }
 
-  /** All pictures of a gallery, beginning with the one that was tapped. */
+  /** Opens all pictures of a gallery, starting with the tapped one. */
   function openGallery(tapped) {
     var buttons = Array.prototype.slice.call(tapped.parentNode.children)
     var images = buttons.map(function (button) {
@@ -62,7 +62,7 @@ new MutationObserver(chooseColours).observe(document.documentElement, {attribute
     OrbelAppSDK.imageViewer.openImageViewer(images, buttons.indexOf(tapped))
   }
 
-  // Elements name their message in data-message; all other data fields travel with it, each with a capital first letter.
+  // `data-message` contains the name of the message. All other data attributes are sent with it, their names capitalised.
   function sendMessage(element) {
     var data = {}
     Object.keys(element.dataset).forEach(function (name) {
@@ -75,7 +75,7 @@ new MutationObserver(chooseColours).observe(document.documentElement, {attribute
   document.addEventListener('click', function (event) {
     var element = event.target.closest('[data-message], [data-picture], [data-page-reference]')
     if (!element) return
-    // Outside the application a link to a page is a link like any other.
+    // Outside the application, links to pages work as normal links.
     if (element.dataset.pageReference && !window.OrbelAppSDK) return
     event.preventDefault()
     if (element.dataset.picture) openGallery(element)

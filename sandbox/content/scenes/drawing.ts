@@ -7,7 +7,7 @@ export const height = 800
 
 export const n = (value: number) => String(Math.round(value * 10) / 10)
 
-// Plain shapes fade by their fill: a PDF would keep a layer of its own for each faded shape.
+// Uses `fill-opacity` for simple shapes: with `opacity`, a PDF has a separate layer for each shape.
 const faded = (more: string) => more.replace('opacity=', 'fill-opacity=')
 
 export const rect = (x: number, y: number, w: number, h: number, fill: string, more = '') =>
@@ -43,7 +43,7 @@ export function sky(light: Light, horizon = height) {
 export const sun = (x: number, y: number, r: number, colour: string) =>
   circle(x, y, r * 2.6, colour, 'opacity=".12"') + circle(x, y, r * 1.7, colour, 'opacity=".2"') + circle(x, y, r, colour)
 
-/** A ridge across the picture: a sum of waves, so that neighbouring ridges never run alike. */
+/** A mountain ridge across the picture: a random sum of sine waves, so that no two ridges are parallel. */
 export function ridge(random: Random, top: number, rise: number, fill: string, rough = 1) {
   const waves = Array.from({length: 4}, (_, octave) => ({
     length: random.between(420, 760) / (octave * 1.7 + 1),
@@ -61,7 +61,7 @@ export function ridge(random: Random, top: number, rise: number, fill: string, r
   return path(`M0 ${height}L${points.join('L')}L${width} ${height}Z`, fill)
 }
 
-/** Water with streaks of light that widen towards the viewer. */
+/** Water with reflections that become wider in the foreground. */
 export function water(random: Random, top: number, colours: string[], glint: string, centre = 600) {
   const {fill, markup} = gradient(colours, top, height)
   const streaks = repeat(70, index => {
@@ -147,7 +147,7 @@ export function tree(random: Random, x: number, foot: number, size: number, trun
   )
 }
 
-/** A person seen from some way off, standing. */
+/** A standing person, seen from a distance. */
 export const figure = (x: number, foot: number, size: number, coat: string, skin = '#caa183', legs = '#2b2b33') =>
   rect(x - size * 0.09, foot - size * 0.45, size * 0.07, size * 0.45, legs) +
   rect(x + size * 0.02, foot - size * 0.45, size * 0.07, size * 0.45, legs) +
@@ -157,7 +157,7 @@ export const figure = (x: number, foot: number, size: number, coat: string, skin
   ) +
   circle(x, foot - size * 0.91, size * 0.08, skin)
 
-/** The far side of a room. */
+/** The back wall of a room. */
 export const wall = (light: Light, top = light.sky[1], bottom = light.sky[2]) => {
   const {fill, markup} = gradient([top, bottom])
   return markup + rect(0, 0, 1200, 800, fill)

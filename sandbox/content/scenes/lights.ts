@@ -1,6 +1,6 @@
 import type {Random} from '#sandbox/content/random'
 
-/** Colours of one light: sky from top to horizon, then land from far to near, then an accent. */
+/** Colours of a scene: the sky from top to horizon, the land from background to foreground, and an accent. */
 export interface Light {
   sky: [string, string, string]
   land: [string, string, string, string]

@@ -14,10 +14,13 @@ const scenes = {...water, ...country, ...gardens, ...town, ...rooms, ...people, 
 
 type SceneName = keyof typeof scenes
 
-/** Places whose life is in the lower half, which a wide frame must not cut off. */
+/** Scenes with their subject in the lower half. Wide frames crop them from the top. */
 const low = new Set(['regatta', 'street', 'market', 'cycling', 'village', 'match'])
 
-/** "harbour dusk" draws that place in that light; the name decides the rest, so each picture stays as it is. */
+/**
+ * Draws a scene, such as "harbour dusk" for the scene `harbour` in the light `dusk`. `name` seeds the random details, so each
+ * picture stays the same.
+ */
 export function drawScene(description: string, name: string) {
   const [place = '', light = 'noon'] = description.split(' ')
   const draw = scenes[place as SceneName]

@@ -3,7 +3,7 @@ var KEY = 'lamplighter'
 var house = document.querySelector('.house')
 var find = id => document.getElementById(id)
 
-/** `left` are the windows that are still to be touched: what is lit follows from them. */
+/** `left` contains the windows that are still to be tapped. The lit windows are computed from it. */
 var state = read() ?? startNight(1)
 
 function read() {

@@ -1,4 +1,4 @@
-// Since the second edition somebody on the street knows who is still awake.
+// Only the second edition of the puzzle contains this script.
 var hint = document.createElement('button')
 hint.type = 'button'
 hint.textContent = 'Ask the owl'

@@ -9,7 +9,7 @@ const listen =
   '<svg viewBox="0 0 24 24" aria-hidden="true"><path d="M4 14v-2a8 8 0 0 1 16 0v2M4 14h3v6H5a1 1 0 0 1-1-1zM20 14h-3v6h2a1 1 0 0 0 1-1z"/></svg>'
 const share = '<svg viewBox="0 0 24 24" aria-hidden="true"><path d="M12 15V3M8 7l4-4 4 4M6 11H5v10h14V11h-1"/></svg>'
 
-/** From this length on a story opens with a large letter. */
+/** Stories with at least this many characters start with a drop cap. */
 const LONG = 1400
 const WORDS_A_MINUTE = 210
 

@@ -13,7 +13,7 @@ import {pageDocument, type Surroundings} from './page-document'
 const made = (file: string) => readFileSync(path.join(contentFolder, 'made', file))
 const inBundle: Surroundings = {engine: '..', pictureOf: ({story}) => `../pictures/${story?.key}.jpg`}
 
-/** Teasers of a page's articles, on the first also of what leads the others; each opens as a page of its own. */
+/** Teasers for the articles of a page. The first page also has a teaser for the main article of each other page. */
 function sectionPage(edition: Edition, page: EditionPage, children: ReturnType<typeof childPages>, origin: string) {
   const leads = children.filter(({page: other}, index) => other !== children[index - 1]?.page)
   const shown = [...children.filter(child => child.page === page), ...(page.number === 1 ? leads.slice(1) : [])]
@@ -29,7 +29,7 @@ function sectionPage(edition: Edition, page: EditionPage, children: ReturnType<t
   return pageDocument(page.category, body, inBundle, isFront ? 'Sections Front' : 'Sections')
 }
 
-/** An edition as a small web site in one archive, with its own copy of the reader engine. */
+/** An edition as a ZIP archive: a small web site with its own copy of the reader engine. */
 export function bundle(edition: Edition, origin: string) {
   const files: Zippable = unzipSync(made('reader.zip'))
   const text = (name: string, content: string) => (files[name] = Buffer.from(content))

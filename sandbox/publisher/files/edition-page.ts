@@ -8,7 +8,7 @@ interface Teaser {
   content: Content
   story: Story
   label: string
-  /** The element that leads on, without its closing bracket. */
+  /** The opening tag of the link or button, without its angle brackets. */
   opening: string
 }
 
@@ -28,19 +28,19 @@ export const dayOf = ({contentPackage}: Edition) =>
 
 export const head = (name: string, note: string) => `<header class="Head"><b>${name}</b><small>${note}</small></header>`
 
-/** The first story of each following page that begins something new. */
+/** Teasers for the first story of later pages: of all pages on the front page, otherwise of the next one. */
 function contents(edition: Edition, page: EditionPage) {
   const later = edition.pages.filter(({number}) => (page.number === 1 ? number > 1 : number === page.number + 1))
   return later.flatMap(({id, category, contents: [first]}) => {
     if (!first?.story) return []
-    // Its picture lies among the files of its own page, and may come later.
+    // No picture: it is a file of the other page, which may not be downloaded yet.
     const story = {...first.story, scene: undefined}
     const opening = `button data-message="openTeaser" data-publication-page-id="${id}"`
     return teaser({content: first, story, label: page.number === 1 ? category : `Next: ${category}`, opening}, besideEngine)
   })
 }
 
-/** A page of a web-view edition: its articles one below the other, and the ways to other pages. */
+/** A page of a web-view edition: its articles one below the other, followed by teasers for other pages. */
 export function editionPage(edition: Edition, page: EditionPage, origin: string) {
   const isFront = page.number === 1
   const articles = page.contents.flatMap(content => (content.story ? [articleBody(content, content.story, besideEngine)] : []))

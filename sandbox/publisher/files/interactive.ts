@@ -1,6 +1,6 @@
 import {zipSync} from 'fflate'
 
-/** The one story that comes with a graphic to play with. */
+/** The only story with an interactive graphic. */
 export const interactiveStory = 'whale-clock'
 
 const page = `<!doctype html>

@@ -9,13 +9,13 @@ export const bundleName = ({contentPackage, publication}: Edition) => `publicati
 
 const formats = {NewsPaper: 'Replica', TabletOptimized: 'DaziDar', HtmlBundle: 'HtmlBundle'}
 
-/** The articles of a bundle, each a page of its own that opens from the page it stands on and has its article's id. */
+/** The articles of a bundle. Each is a page of its own, with the id of the article, and opens from the page that contains it. */
 export const childPages = (edition: Edition) =>
   edition.pages.flatMap(page =>
     page.contents.flatMap(content => (content.story ? [{id: content.id, page, content, story: content.story}] : [])),
   )
 
-/** The longer stories are read out by the newsroom. */
+/** Longer stories have an audio version. */
 const isReadOut = ({standfirst}: Story) => !!standfirst
 
 function contentItems({id, story, advert}: Content, origin: string) {
@@ -107,7 +107,7 @@ function pagesOf(edition: Edition, origin: string) {
     .map((page, index) => ({...page, pageNumber: index + 1}))
 }
 
-/** The file that names every other file of an edition. */
+/** The manifest, which lists all other files of an edition. */
 export function manifest(edition: Edition, origin: string) {
   const {contentPackage, publication} = edition
   const {format, id, name} = publication

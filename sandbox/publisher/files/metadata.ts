@@ -21,7 +21,7 @@ function contentFacts({id, story}: Content, origin: string) {
   ]
 }
 
-/** What the newsroom knows of an edition, its pages and its articles. */
+/** Metadata of an edition, its pages and its articles. */
 export function metadata(edition: Edition, origin: string) {
   const {contentPackage, publication, pages} = edition
   const {day} = contentPackage
@@ -55,7 +55,10 @@ export function metadata(edition: Edition, origin: string) {
   }
 }
 
-/** Where areas overlap, the first one is tapped: an advertisement stands within the column of its neighbour. */
+/**
+ * The first of several overlapping areas receives the tap. Advertisements come first because they can be inside the column of an
+ * article.
+ */
 const inTapOrder = (contents: Content[]) => contents.toSorted((a, b) => Number(!a.advert) - Number(!b.advert))
 
 export const coordinates = ({pages}: Edition) => ({

@@ -2,11 +2,11 @@ import {toMarkup} from '#sandbox/content/stories'
 import type {Content} from '#sandbox/publisher/editions'
 import {itemId} from '#sandbox/publisher/ids'
 
-/** Where page files of an edition find the reader engine, each other and their pictures. */
+/** Paths from a page file to the reader engine and to its pictures. */
 export interface Surroundings {
   engine: string
   pictureOf: (content: Content) => string
-  /** Only pages that lie beside their files show author portraits and interactive graphics. */
+  /** Author portraits and interactive graphics are available. Pages in bundles have none. */
   hasItems?: boolean
 }
 
@@ -18,7 +18,7 @@ export const besideEngine: Surroundings = {
 
 export const attribute = (text: string) => toMarkup(text.replace(/\*/g, ''))
 
-/** A page of an edition with the reader engine behind it. */
+/** The HTML document of a page, with the reader engine. */
 export const pageDocument = (title: string, body: string, {engine}: Surroundings, kind = '') =>
   `<!doctype html>
 <html lang="en-GB">

@@ -1,4 +1,4 @@
-// The way back leads to the page that the reader came from, and to his place in it; without one it is a link to the front page.
+// Returns to the previous page and its scroll position. If the user came from elsewhere, the link leads to the front page.
 const link = document.getElementById('back')
 const site = link.pathname
 
@@ -6,7 +6,7 @@ if (navigator.userAgent.includes('ORBEL_HEADER=true')) link.remove()
 link.onclick = event => {
   if (!document.referrer.startsWith(location.origin + site)) return
   event.preventDefault()
-  // Within the application other pages have a part in the common history.
+  // In the application, `history` also contains entries of other frames. `navigation` contains only those of this page.
   if (window.navigation?.canGoBack) window.navigation.back()
   else history.back()
 }

@@ -1,11 +1,12 @@
-// Pages look like the application around them: The Quillet's is light in every mode, its showcase isn't.
+// Only the showcase application has a dark mode. In other applications pages are always light.
 ;(function () {
   const root = document.documentElement
   const darkScheme = matchMedia('(prefers-color-scheme: dark)')
 
   function chooseColours() {
     const system = window.OrbelAppSDK?.context?.system
-    // The pages of the settings aren't told which application shows them; they know it, or their address says it.
+    // Pages opened from the settings have no `OrbelAppSDK`. An attribute or a query parameter marks those of the showcase
+    // application.
     const isMeantForShowcase = 'showcase' in root.dataset || new URLSearchParams(location.search).has('showcase')
     const isInShowcase = system ? /\bshowcase$/.test(system.bundleId) : isMeantForShowcase
     const isDark = root.dataset.theme ? root.dataset.theme === 'dark' : darkScheme.matches

@@ -15,5 +15,5 @@ for (const button of buttons) {
     history.replaceState({...history.state, section: button.dataset.section}, '')
   }
 }
-// Coming back from an article the reader finds the list as he left it.
+// After returning from an article, the list shows the same section as before.
 show(history.state?.section)

@@ -1,4 +1,4 @@
-// The application puts this interface in place; in a plain browser the pages only lead on.
+// The application provides `FolviaWebInterface`. In a plain browser, the buttons work as links.
 const fallback = {openDocumentViewer: url => location.assign(url), closeDocumentViewer: () => history.back()}
 
 document.addEventListener('click', ({target}) => {

@@ -1,4 +1,4 @@
-// News that comes in while the reader is on the page.
+// Adds news while the user is on the page.
 const list = document.getElementById('reports')
 const next = JSON.parse(list.dataset.next)
 

@@ -1,4 +1,4 @@
-// The application's player takes the episodes. Where there is none the page plays them itself.
+// Plays episodes in the application's player, or in the page if there is none.
 const buttons = [...document.querySelectorAll('.play')]
 const site = location.pathname.slice(0, location.pathname.lastIndexOf('/'))
 const date = new Date().toLocaleDateString('en-GB', {day: 'numeric', month: 'long'})
@@ -63,6 +63,6 @@ const followPlayer = () => {
   window.OrbelAppSDK.addListener('audioPlayer', follow)
   document.documentElement.classList.add('in-application')
 }
-// On some phones the application comes to the page after this script.
+// On some phones the application adds its SDK after this script has run.
 if (window.OrbelAppSDK) followPlayer()
 else addEventListener('orbelappsdk_status', followPlayer, {once: true})

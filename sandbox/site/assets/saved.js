@@ -1,5 +1,5 @@
-// Keeps articles for later: those of a signed-in reader with these pages, which forget them when he signs out. Of guests they
-// keep nothing, so a guest's lie in the application's storage.
+// Saves articles for later: those of signed-in users in `localStorage`, which the application clears at sign-out, and those of
+// guests in the application's storage.
 const KEY = 'saved-articles'
 const site = location.pathname.split('/', 2).join('/')
 const button = document.getElementById('save')
@@ -19,7 +19,7 @@ async function read() {
   if (!isSignedIn()) return ofGuest ?? {}
   const own = JSON.parse(localStorage.getItem(KEY) ?? '{}')
   if (!ofGuest) return own
-  // Who signs in takes along what he has saved before.
+  // After signing in, the user keeps the articles that they saved as a guest.
   const saved = {...ofGuest, ...own}
   write(saved)
   await storage.remove([KEY])
@@ -30,7 +30,7 @@ function showButton(saved) {
   const {key} = button.dataset
   button.setAttribute('aria-pressed', key in saved)
   button.textContent = key in saved ? 'Saved' : 'Save for later'
-  // The showcase has a list of its own, which these pages can't reach.
+  // The showcase application has its own list of saved articles, which these pages can't access.
   button.hidden = /\bshowcase$/.test(window.OrbelAppSDK.context.system.bundleId)
 }
 
@@ -64,6 +64,6 @@ const start = () => {
   show()
   window.OrbelAppSDK.addListener('user', show)
 }
-// On some phones the application comes to the page after this script.
+// On some phones the application adds its SDK after this script has run.
 if (window.OrbelAppSDK?.context.user) start()
 else addEventListener('orbelappsdk_status', start, {once: true})

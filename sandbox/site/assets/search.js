@@ -1,4 +1,4 @@
-// Results come while the reader types; without this script the form does the same.
+// Searches while the user types. Without this script, the form submits the search.
 const form = document.getElementById('search')
 const results = document.getElementById('results')
 let timer
@@ -26,5 +26,5 @@ form.onsubmit = event => {
   find()
 }
 
-// Some have typed before this script was there.
+// The user may have typed before this script was loaded.
 if (form.q.value !== form.q.defaultValue) find()

@@ -1,4 +1,4 @@
-// Brings the rest of a story to those who have a token for it, and tells everybody else how to get there.
+// Loads the rest of an article for users who have a token, and shows everybody else how to get access.
 const TOKEN = 'newsContent'
 const place = document.getElementById('rest')
 const text = document.getElementById('offer-text')
@@ -13,7 +13,7 @@ const offer = (words, {canSignIn = false, canTryAgain = false} = {}) => {
   tryAgain.hidden = !canTryAgain
 }
 
-/** The token that the page was given, or a fresh one where that has ended. */
+/** Tries the token in the page's context first, then a new one. */
 async function findRest() {
   const {paywall, context} = window.OrbelAppSDK
   const known = context.user.tokens[TOKEN]?.token
@@ -31,7 +31,7 @@ async function show() {
   if (!place.isConnected) return
   let refusal
   const rest = isGuest() ? undefined : await findRest().catch(error => void (refusal = error.message))
-  // Meanwhile the reader may have left, or come back.
+  // The user may have signed in or out in the meantime.
   if (rest) place.outerHTML = rest
   else if (isGuest()) offer('Sign in to read on. A new account reads four weeks for free.', {canSignIn: true})
   else if (refusal === 'NOT_AUTHORISED') offer('Your account has no subscription. Our readers’ clerks will gladly help.')
@@ -42,7 +42,7 @@ for (const [prompt, button] of Object.entries(buttons)) {
   button.onclick = () => window.OrbelAppSDK.paywall.triggerLogin(prompt)
 }
 tryAgain.onclick = show
-/** Each new token is news of the reader too, and to show the story may take one. */
+/** Reacts only to sign-ins and sign-outs: each new token also triggers the `user` event, and `show` may request one. */
 const start = () => {
   let wasGuest = isGuest()
   show()

@@ -34,7 +34,7 @@ const cover = (site: Site, leaflet: Leaflet) => {
   <b>${leaflet.shop}</b><span>${leaflet.line}</span><strong>${price}</strong><small>${what}</small></button></li>`
 }
 
-/** The widget: the covers of all leaflets of a region, in a row where there is no room for more. */
+/** The widget with the leaflet covers of a region, in a horizontal list if space is limited. */
 export const leafletWidget =
   (tokens: Tokens) =>
   (site: Site, {query}: Call) => {

@@ -6,7 +6,7 @@ import type {Site} from '#sandbox/site/articles'
 import {page} from '#sandbox/site/page'
 import {missing} from '#sandbox/site/pages/news'
 
-/** What newsletters for subscribers ask for. */
+/** Name of the token for subscribers' newsletters. */
 export const LETTERS = 'letters'
 
 const long = (date: string) =>
@@ -47,7 +47,7 @@ function letter(site: Site, issue: PublishedIssue, reader: string, query: string
 const refusal = (site: Site) =>
   page({title: 'For subscribers', site, status: 401, body: '<h1>This letter is for subscribers</h1>', hasMasthead: false})
 
-/** Subscribers show their pass in a header, or within the address. */
+/** Subscribers send their token in a header or in the URL. */
 export const newsletter =
   (tokens: Tokens) =>
   (site: Site, {params, query, headers}: Call) => {

@@ -7,7 +7,7 @@ interface Field {
   name: string
   label: string
   type: string
-  /** By this a password manager knows what to fill in. */
+  /** Helps password managers to fill in the field. */
   autocomplete: string
 }
 
@@ -21,13 +21,13 @@ interface Form {
   fields: Field[]
   button: string
   values?: Record<string, string>
-  /** Why the last try failed. */
+  /** Error message of the last attempt. */
   problem?: string
-  /** Below the form. */
+  /** HTML below the form. */
   after?: string
 }
 
-/** Sent to the address it came from, which carries the journey. */
+/** The form is submitted to its own URL, which contains the journey id. */
 function form({title, fields, button, values = {}, problem, after = ''}: Form) {
   const inputs = fields.map(
     ({name, label, type, autocomplete}) => `

@@ -58,7 +58,7 @@ ${newest(site, first)}
 
 const SLOW = 0.8
 
-/** The recording of an episode, or of any other story, read out. */
+/** The audio file of an episode, or of an article that is read aloud. */
 export function sound({articles}: Site, call: Call): Reply {
   const {key = ''} = call.params
   const episode = episodes.find(one => one.key === key)

@@ -1,4 +1,4 @@
-/** Runs inside the measured page: notes when frames come, and how long after a swipe the awaited page lies still and sharp. */
+/** Runs in the measured page. Records the time of each frame, and how long after a swipe the next page is at rest and sharp. */
 export function installInstrument() {
   const state = {frames: [] as number[], left: 0, awaited: 0, sharpAfter: [] as number[]}
   let last = performance.now()
@@ -18,7 +18,7 @@ export function installInstrument() {
 
 declare global {
   interface Window {
-    /** The number of the page that lies still in the view, drawn from its PDF; 0 while there is none. */
+    /** Number of the page that is at rest and rendered from its PDF, or 0. */
     findSharpPage: () => number
     instrument: {frames: number[]; left: number; awaited: number; sharpAfter: number[]}
   }

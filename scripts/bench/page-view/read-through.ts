@@ -10,12 +10,12 @@ import {PAGE_COUNT, type Subject} from './subjects'
 const view = {width: 390, height: 700}
 
 export interface Reading {
-  /** Milliseconds from where the finger leaves to the next page lying still and sharp. */
+  /** Milliseconds from lifting the finger until the next page is at rest and sharp. */
   sharpAfter: number[]
   /** Milliseconds between frames. */
   paging: number[]
   zooming: number[]
-  /** Megabytes that the browser holds after each time through, beyond those with an empty page. */
+  /** Memory of the browser in megabytes after each pass through the edition, minus that of an empty page. */
   memory: number[]
 }
 
@@ -48,7 +48,7 @@ async function zoomInAndOut(session: CDPSession) {
   }
 }
 
-/** What the processes hold that isn't a copy of a file, such as the browser's own program, and so can't be let go. */
+/** Memory of a process in megabytes, without file-backed pages such as the browser's program code. */
 const sizeOf = (id: number) => {
   const map = `/proc/${id}/smaps_rollup`
   if (!existsSync(map)) return Number(execFileSync('ps', ['-o', 'rss=', '-p', String(id)], {encoding: 'utf8'})) / 1024
@@ -63,7 +63,7 @@ async function measureMemory(browser: Browser, session: CDPSession) {
   return processInfo.reduce((sum, {id}) => sum + sizeOf(id), 0)
 }
 
-/** An edition read from front to back and back again, as often as asked, then zoomed. */
+/** Pages through an edition to its end and back, `times` times, then zooms. */
 export async function readThrough(browser: Browser, url: string, subject: Subject, times: number): Promise<Reading> {
   const context = await browser.newContext({viewport: view, hasTouch: true, deviceScaleFactor: 2})
   const page = await context.newPage()

@@ -3,7 +3,7 @@ import {create} from 'zustand'
 import {type AdvertisementsConfig, EAdvertisementsProvider} from './advertisements.types'
 
 interface AdvertisementsStore {
-  /** As the publisher sent it at the start. */
+  /** The publisher's configuration, loaded at the app start. */
   config: AdvertisementsConfig
   setAdvertisementConfigs: (list?: AdvertisementsConfig) => void
 }

@@ -1,7 +1,7 @@
 export enum EAdvertisementsProvider {
-  /** Through the vendor's native module. */
+  /** Uses the vendor's native module. */
   GAM = 'GAM',
-  /** Pictures, over HTTP. */
+  /** Images, requested over HTTP. */
   SCORE_MEDIA = 'SCOREMEDIA',
   NONE = 'NONE',
 }
@@ -21,22 +21,25 @@ export enum ReaderInterstitialPublicationType {
 export type CustomTargeting = Record<string, string | string[]>
 
 interface Placement {
-  /** How many pages stand before it; with a category, its rank there from 1 on. */
+  /**
+   * Number of pages before the advertisement. With `adCategory`, its position among the advertisements of that section, starting
+   * at 1.
+   */
   adPosition: number
-  /** The section that it belongs to. */
+  /** Name of the section that contains the advertisement. */
   adCategory?: string
-  /** Only for these titles. */
+  /** Restricts the advertisement to these titles. */
   adForPublicationTitleIDs?: (number | string)[]
-  /** Loaded before an edition is open. */
+  /** Load it while the kiosk is displayed, before an edition is opened. */
   preLoadOnKiosk?: boolean
 }
 
-/** One booked place. Its unit names it everywhere. */
+/** An ad position. Its unit id identifies it everywhere. */
 export interface AdUnitRequest extends Placement {
   adUnitId: string
-  /** Of the native module's own formats. */
+  /** Ad format of the native module. */
   formatId?: string
-  /** Where a picture is asked for. */
+  /** URL that returns the advertisement, for image advertisements. */
   adRequestUrl?: string
 }
 
@@ -46,24 +49,24 @@ interface BannerBlock {
   customTargeting?: CustomTargeting
 }
 
-/** A booked place with a unit for each kind of device. */
+/** An ad position with separate units for phones and tablets. */
 export interface BannerAdEntry extends Placement {
   android?: {phone?: BannerBlock; tablet?: BannerBlock}
   ios?: {phone?: BannerBlock; tablet?: BannerBlock}
 }
 
-/** The same for the device at hand. */
+/** An ad position with the unit for the current device. */
 export type BannerAdConfig = Placement & BannerBlock
 
 export type AdRequest = AdUnitRequest | BannerAdConfig
 
 export const isBannerAdConfig = (request: AdRequest): request is BannerAdConfig => 'adSize' in request
 
-/** What stands in which editions. What isn't said holds for all. */
+/** The advertisements for certain editions. Missing filters match all editions. */
 export interface ReaderAdsEntry {
   type?: string
   format?: string
-  /** Download tokens. */
+  /** Download tokens of the regions. */
   regions?: 'ALL' | string[]
   ads?: AdUnitRequest[]
   bannerAds?: BannerAdEntry[]
@@ -71,9 +74,9 @@ export interface ReaderAdsEntry {
 
 export interface AdsConfig {
   reader?: ReaderAdsEntry[]
-  /** The name under which testers' keywords go out. */
+  /** Targeting key for the keywords of testers. */
   debugKey?: string
-  /** Each of them is marked as an advertisement. */
+  /** Whether advertisements have a label. */
   adLabel?: boolean
 }
 

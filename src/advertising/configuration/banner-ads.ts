@@ -4,7 +4,7 @@ import {isIos, isTablet} from '#/core/device/device-facts'
 import {type BannerAdConfig, type BannerAdEntry, type CustomTargeting, EAdvertisementsProvider} from './advertisements.types'
 import {findAdsConfigForProvider, useAdvertisementsStore} from './advertisements-store'
 
-/** With the keywords of whoever tests the advertisements. */
+/** Adds the keywords that a tester has entered. */
 export function hydrateCustomTargetingWithDebuggingKeywords(targeting?: CustomTargeting): CustomTargeting | undefined {
   const {config} = useAdvertisementsStore.getState()
   const debugKey = findAdsConfigForProvider(config, EAdvertisementsProvider.GAM)?.adsConfig?.debugKey
@@ -12,7 +12,7 @@ export function hydrateCustomTargetingWithDebuggingKeywords(targeting?: CustomTa
   return {...targeting, [debugKey]: [targeting?.[debugKey] ?? [], adsDebuggingStore.getState().devCustomTargeting].flat()}
 }
 
-/** Without a unit for this kind of device, the place stays empty. */
+/** Omits advertisements that have no unit for this type of device. */
 export const getBannerAdsConfigForDeviceType = (entries: BannerAdEntry[]): BannerAdConfig[] =>
   entries.flatMap(({android, ios, ...placement}) => {
     const block = ((isIos() && ios) || android)?.[isTablet() ? 'tablet' : 'phone']

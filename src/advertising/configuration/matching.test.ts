@@ -29,18 +29,18 @@ test.each<[boolean, ReaderAdsEntry, Parameters<typeof matchesPublication>]>([
   [false, {regions: ['NORTH']}, [undefined, undefined, 'SOUTH']],
   [true, {regions: ['NORTH']}, []],
   [false, {}, [undefined, undefined, 'SOUTH']],
-])('%s: what is booked for %o and an edition like %o', (expected, entry, edition) => {
+])('matchesPublication returns %s for the entry %o and the edition %o', (expected, entry, edition) => {
   expect(matchesPublication(...edition)(entry)).toBe(expected)
 })
 
-test('a place may be booked in some titles only', () => {
+test('an advertisement can be restricted to certain titles', () => {
   expect(isAdForPublicationTitleId({adForPublicationTitleIDs: [11]}, 11)).toBe(true)
   expect(isAdForPublicationTitleId({adForPublicationTitleIDs: [11]}, 12)).toBe(false)
   expect(isAdForPublicationTitleId({adForPublicationTitleIDs: [11]})).toBe(true)
   expect(isAdForPublicationTitleId({}, 12)).toBe(true)
 })
 
-test('test keywords join the targeting of banners under the name that the publisher gave them', () => {
+test('test keywords are added to the targeting of banners under the configured key', () => {
   adsDebuggingStore.getState().setDevCustomTargeting(['a', 'b'])
   expect(hydrate({page: 'x'})).toEqual({page: 'x'})
   expect(hydrate()).toBeUndefined()
@@ -51,7 +51,7 @@ test('test keywords join the targeting of banners under the name that the publis
   expect(hydrate({test: ['q', 'r']})).toEqual({test: ['q', 'r', 'a', 'b']})
 })
 
-test('a banner has the unit of this kind of device, or no place', () => {
+test('a banner uses the unit for the type of device, or is omitted', () => {
   const phone = {adUnitId: 'small', adSize: '320x50'}
   const banners = getBannerAdsConfigForDeviceType([
     {adPosition: 3, adCategory: 'Sport', android: {phone, tablet: {adUnitId: 'large', adSize: '728x90'}}},
@@ -60,7 +60,7 @@ test('a banner has the unit of this kind of device, or no place', () => {
   expect(banners).toEqual([{adPosition: 3, adCategory: 'Sport', adUnitId: 'small', adSize: '320x50', customTargeting: undefined}])
 })
 
-test('only what is switched on and agreed to is shown', () => {
+test('only enabled providers with consent are used', () => {
   const both = [{adsProvider: GAM}, {adsProvider: SCORE_MEDIA}]
   expect(chooseAdvertisements(both, true, [SCORE_MEDIA])).toEqual([{adsProvider: SCORE_MEDIA}])
   expect(chooseAdvertisements(both, true, [])).toEqual([])
@@ -68,7 +68,7 @@ test('only what is switched on and agreed to is shown', () => {
   expect(chooseAdvertisements(NO_ADVERTISEMENTS, false, [])).toBe(NO_ADVERTISEMENTS)
 })
 
-test('one wrong booking costs the others nothing', () => {
+test('an invalid entry doesn’t affect the others', () => {
   const sound = {adUnitId: 'a', adPosition: 2, adRequestUrl: 'https://ads.invalid/a'}
   const reader = [{regions: 'ALL', ads: [sound, null, {adUnitId: 'b'}, 'c']}, 7]
   expect(readAdvertisements([{adsProvider: 'SCOREMEDIA', adsConfig: {adLabel: true, reader}}])).toEqual([

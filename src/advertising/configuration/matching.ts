@@ -34,7 +34,7 @@ const matchesPublicationFormat = (entry: ReaderAdsEntry, format?: string) =>
 export const matchesDownloadToken = ({regions}: ReaderAdsEntry, downloadToken?: string) =>
   !downloadToken || regions === ALL || (Array.isArray(regions) && regions.includes(downloadToken))
 
-/** Whether an entry is meant for such an edition. */
+/** Returns a filter for entries that apply to the edition. */
 export const matchesPublication = (type?: string, format?: string, downloadToken?: string) => (entry: ReaderAdsEntry) =>
   matchesPublicationType(entry, type) && matchesPublicationFormat(entry, format) && matchesDownloadToken(entry, downloadToken)
 

@@ -31,7 +31,7 @@ const readEntry = (entry: ReaderAdsEntry): ReaderAdsEntry => ({
   bannerAds: keep<BannerAdEntry>(entry.bannerAds, hasPlace),
 })
 
-/** One wrong entry of the publisher's costs no other its place, and no reader the edition. */
+/** Drops invalid entries of the remote configuration, so that they don't affect the others. */
 export const readAdvertisements = (remote: RemoteAdvertisements[]): AdvertisementsConfig =>
   remote.map(({adsProvider, adsConfig}) => {
     const config = (isRecord(adsConfig) ? adsConfig : {}) as AdsConfig

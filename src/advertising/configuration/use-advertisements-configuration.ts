@@ -7,7 +7,7 @@ import {selectEnableAdvertisement} from '#/core/settings/developer-settings-sele
 import {NO_ADVERTISEMENTS, useAdvertisementsStore} from './advertisements-store'
 import {type AdvertisementsConfig, EAdvertisementsProvider} from './advertisements.types'
 
-/** What may be shown of what the publisher booked. */
+/** The configuration without providers that are disabled or have no consent. */
 export function chooseAdvertisements(
   config: AdvertisementsConfig,
   isEnabled: boolean,

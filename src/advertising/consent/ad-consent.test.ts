@@ -15,7 +15,7 @@ async function answer(text: string) {
 }
 const expectPermitted = (providers: string[]) => vi.waitFor(() => expect(adConsentStore.getState().permitted).toEqual(providers))
 
-test('advertisements follow the reader’s choice, and there are none once it can’t be known', async () => {
+test('ad providers follow the user’s consent, and none is permitted if it can’t be read', async () => {
   const manager = CMPManager.getInstance()
   manager.initialize()
   const stop = followAdConsent()

@@ -6,7 +6,7 @@ import {config} from '#/core/config/config'
 import {CMPManager} from './cmp-manager'
 import {cmpUserDataStore} from './user-data-store'
 
-/** Whose advertisements the reader agreed to. */
+/** Ad providers for which the user has given consent. */
 export const adConsentStore = createStore<{permitted: EAdvertisementsProvider[]}>(() => ({permitted: []}))
 
 async function askPermissions() {
@@ -18,7 +18,7 @@ async function askPermissions() {
   if (permitted.join() !== adConsentStore.getState().permitted.join()) adConsentStore.setState({permitted})
 }
 
-/** Asks again whenever the reader may have changed his mind. */
+/** Updates the permitted providers whenever the user's consent may have changed. */
 export function followAdConsent() {
   const ask = () => void askPermissions().catch(() => adConsentStore.setState({permitted: []}))
   ask()

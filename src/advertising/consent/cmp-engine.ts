@@ -3,7 +3,7 @@ import type {ComponentType} from 'react'
 import type {CMPVendor, EAnalyticsVendorKey} from '#/analytics/vendor-keys'
 import type {ConsentUserData} from '#/platform/consent-platform'
 
-/** What hosted pages receive: the platform's data, with a copy of its "gdpr" part within that part. */
+/** Consent data for hosted pages: the data of the consent platform, with its `gdpr` part duplicated as `gdpr.consents`. */
 export type ConsentData = ConsentUserData & {
   authId?: string
   gdpr?: ConsentUserData['gdpr'] & {consents?: ConsentUserData['gdpr']}
@@ -14,20 +14,20 @@ interface Permission {
   userData?: ConsentData
 }
 
-/** One consent platform, as the consent manager uses it. */
+/** Interface of a consent platform. */
 export interface CMPEngine {
   initialize: (environment: string) => void
-  /** May show the consent message. */
+  /** Shows the consent dialog if the platform requires it. */
   startInitialCmpFlow: (onError: () => void, onSuccess: (data?: ConsentData) => void, onFinished: () => void) => void
   showCmp: (onError: () => void, onClose: (data?: ConsentData) => void) => void
   clearAllConsent: () => void
   getPermissionForVendor: (vendor: EAnalyticsVendorKey) => Promise<Permission>
   getPermissionForCmpVendorId: (id: string) => Promise<boolean>
   getVendorIdForVendorKey: (vendor: EAnalyticsVendorKey) => string | undefined
-  /** Stands for the absence of any platform. */
+  /** True if the app uses no consent platform. */
   isNoOpCmpEngine: boolean
   cmpVendorId: CMPVendor
-  /** Asks again in the background where consent was given before. */
+  /** Whether the platform can check an earlier consent again in the background. */
   supportsRecollection: boolean
   HostComponent?: ComponentType
 }

@@ -6,7 +6,7 @@ import {keyValueStore} from '#/platform/key-value-store'
 import type {CMPEngine, ConsentData} from './cmp-engine'
 import {CMPManager} from './cmp-manager'
 
-/** A platform whose dialogue ends when the test says so. */
+/** A consent platform whose dialog is controlled by the test. */
 function createEngine() {
   const dialogue = {end: (_data?: ConsentData) => {}, fail: () => {}}
   const engine: CMPEngine = {
@@ -34,7 +34,7 @@ const turn = () => new Promise(resolve => setTimeout(resolve, 5))
 
 beforeEach(async () => keyValueStore.multiRemove(await keyValueStore.getAllKeys()))
 
-test('the first start waits for the answer, the next ones do not', async () => {
+test('only the first app start waits for the consent dialog', async () => {
   const {engine, dialogue} = createEngine()
   const manager = new CMPManager(engine)
   const release = vi.fn()
@@ -53,7 +53,7 @@ test('the first start waits for the answer, the next ones do not', async () => {
   expect(releaseNext).toHaveBeenCalledOnce()
 })
 
-test('a failing platform opens the gate, permits nobody and is asked again next time', async () => {
+test('if the platform fails, the app opens without any permission, and the next start asks again', async () => {
   const {engine, dialogue} = createEngine()
   const manager = new CMPManager(engine)
   manager.initialize()

@@ -21,13 +21,13 @@ const once = (work: () => void) => {
 }
 
 const {property, vendorIds} = config.consent
-/** All of these have to be granted to the vendor. */
+/** Each vendor needs consent for all of these purposes. */
 const purposes = Object.fromEntries(Object.keys(vendorIds).map(vendor => [vendor, ['1', '3', '4', '5', '6']]))
 
-/** The one gate between the reader's consent and everything that follows him. */
+/** Provides the user's consent to all other parts of the app. */
 export class CMPManager {
   private static instance?: CMPManager
-  /** The last dialogue failed: nobody is permitted anything. */
+  /** Set after the dialog has failed. All permissions are then refused. */
   private allAnalyticsDisabled = false
   private initialized = false
   private functionsToTriggerAfterInit: (() => void)[] = []
@@ -48,7 +48,10 @@ export class CMPManager {
     while (this.functionsToTriggerAfterInit.length) this.functionsToTriggerAfterInit.pop()?.()
   }
 
-  /** Releases the gate once: at once where consent was given before, else when the first dialogue ends, however it does. */
+  /**
+   * Calls `release` once: immediately if the user gave their consent earlier, otherwise when the first dialog has ended or
+   * failed.
+   */
   async triggerAppOpenCmpFlow(release: () => void): Promise<void> {
     await this.whenInitialized()
     const releaseGate = once(release)
@@ -137,14 +140,14 @@ export class CMPManager {
     )
   }
 
-  /** The next start asks as the first one did. */
+  /** The next app start shows the first consent dialog again. */
   clearAllConsent() {
     if (!this.initialized) return
     this.engine.clearAllConsent()
     clearHasFinishedCmpFlow()
   }
 
-  /** Every analytics engine asks for its permission again. */
+  /** Lets all analytics engines check their permission again. */
   refresh() {
     AnalyticsBaseManager.onCmpDataChanged()
   }

@@ -9,7 +9,7 @@ import type {CMPEngine, ConsentData} from './cmp-engine'
 
 type Vendors<Value> = Partial<Record<EAnalyticsVendorKey, Value>>
 
-/** A reader's consent follows his subscription. */
+/** Links the consent to the subscription, so that it applies on all devices of the user. */
 function getLoggedInPid() {
   const state = Store.getState<WithUserInfo>()
   return (state && selectLoggedIn(state) && selectSubscriptionReference(state)) || undefined
@@ -36,7 +36,7 @@ export function createCMPEngineSourcepoint(
     return {...held, ...(authId && {authId}), ...(held.gdpr && {gdpr: {...held.gdpr, consents: {...held.gdpr}}})}
   }
 
-  /** Runs one dialogue with the platform; exactly one of the two is called. */
+  /** Runs a dialog of the platform. Calls either `onError` or `onEnd`. */
   function converse(start: () => void, onError: () => void, onEnd: () => void) {
     if (!isBuilt) return onError()
     consentPlatform.onError(() => {

@@ -7,9 +7,9 @@ import type {ConsentData} from './cmp-engine'
 interface ConsentFacts {
   cmpType: CMPVendor
   userData?: ConsentData
-  /** The last dialogue failed, and the data count for nothing. */
+  /** The last dialog failed, so the data is not valid. */
   isDisabled?: boolean
 }
 
-/** The latest consent data, for hosted pages and whoever else follows the reader's choice. */
+/** The latest consent data. Hosted pages and other parts of the app subscribe to it. */
 export const cmpUserDataStore = createStore<ConsentFacts>(() => ({cmpType: CMPVendor.NOOP}))

@@ -17,7 +17,7 @@ interface Props {
   onClose: () => void
 }
 
-/** For those who test the advertisements on a device with the released application. Everything is stored at once. */
+/** Settings for testing advertisements in a release build. Changes are saved immediately. */
 export function AdsDebuggingModal({visible, onClose}: Props) {
   const styles = useStyles()
   const store = useAdsDebuggingStorageStore(state => state)

@@ -5,9 +5,9 @@ import {createStore} from 'zustand/vanilla'
 import {createRecordStorage} from '#/core/store/record-storage'
 
 interface AdsDebugging {
-  /** Keywords that bring up test campaigns. */
+  /** Targeting keywords that select test campaigns. */
   devCustomTargeting: string[]
-  /** Pages of editions can be looked into, also by who is no developer. */
+  /** Enables web inspection of edition pages, also for users who are not developers. */
   webviewDebuggingEnabled: boolean
   setDevCustomTargeting: (devCustomTargeting: string[]) => void
   setWebviewDebuggingEnabled: (webviewDebuggingEnabled: boolean) => void

@@ -6,7 +6,7 @@ test.each([
   ['', []],
   ['a,b', ['a', 'b']],
   ['a, b,', ['a', ' b', '']],
-])('"%s" are the keywords %o, and is shown again', (text, keywords) => {
+])('"%s" is parsed as the keywords %o and formatted back', (text, keywords) => {
   expect(parseKeywords(text)).toEqual(keywords)
   expect(formatKeywords(keywords)).toBe(text)
 })

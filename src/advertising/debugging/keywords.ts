@@ -1,3 +1,3 @@
-/** Blanks count, and so does an empty word: what is typed is what is sent. */
+/** Keeps spaces and empty keywords, so that exactly the entered text is sent. */
 export const parseKeywords = (text: string) => (text ? text.split(',') : [])
 export const formatKeywords = (keywords: string[]) => keywords.join(',')

@@ -6,7 +6,7 @@ import {AdsDebuggingModal} from './AdsDebuggingModal'
 
 const Dialog = ({visible, onDismissed}: AdHocModalProps) => <AdsDebuggingModal visible={visible} onClose={onDismissed} />
 
-/** Only where there is an ad manager to debug. */
+/** Does nothing if the title doesn't use the ad manager. */
 export function openDialog() {
   const {config} = useAdvertisementsStore.getState()
   if (findAdsConfigForProvider(config, EAdvertisementsProvider.GAM)) showAdHocModal(Dialog)

@@ -7,12 +7,12 @@ import {selectIsDeveloper} from '#/core/settings/developer-user'
 import {nativeAds} from '#/platform/native-ads'
 
 interface GamState {
-  /** Advertisements can be asked for. */
+  /** Advertisements can be requested. */
   isInitialized: boolean
   initializationError?: string
 }
 
-/** Each screen that shows or loads advertisements prepares the vendor's module once. */
+/** Initialises the vendor's native module. Each component that loads or displays its advertisements uses this hook. */
 export function useGamInitializer(): GamState {
   const [state, setState] = useState<GamState>({isInitialized: false})
   const isDeveloper = useSelector(selectIsDeveloper)

@@ -3,12 +3,12 @@ import {StyleSheet, View} from 'react-native'
 import {DefaultText} from '#/ui/text/DefaultText'
 
 export interface AdLabelProps {
-  /** Without a text there is no label. */
+  /** No label is displayed without a text. */
   labelText?: string
   labelStyle?: {backgroundColor: string; color: string; padding: number; margin: number; borderRadius: number}
 }
 
-/** Says in the top right corner that this is an advertisement. */
+/** A label in the top right corner that marks an advertisement. */
 export function AdLabel({labelText, labelStyle}: AdLabelProps) {
   if (!labelText) return null
   const {color, ...box} = labelStyle ?? {}

@@ -18,7 +18,7 @@ import {findUnwantedAds, selectAdsToLoad, type WantedAds} from './select-ads'
 
 const NO_PREVIEWS: PreviewMap = {}
 
-/** Puts together what one reader's screen shows between its pages, and draws nothing itself. */
+/** Loads and updates the interstitials of one reader screen. It renders nothing itself. */
 export function EditionInterstitials({readerKey, publicationIdentifier: id, isFocused}: Reader & {readerKey: string}) {
   const configuration = useAdvertisementsConfiguration()
   const files = useEditionFiles(id?.publicationId)
@@ -41,7 +41,7 @@ export function EditionInterstitials({readerKey, publicationIdentifier: id, isFo
   return null
 }
 
-/** Asks for what the edition has places for. */
+/** Requests the advertisements that have a position in the edition. */
 function useLoading(wanted: WantedAds[]) {
   const {isInitialized, initializationError} = useGamInitializer()
   useEffect(() => {

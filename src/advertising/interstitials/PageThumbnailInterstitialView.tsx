@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native'
 import {getSourceUri} from '#/core/file-system/app-paths'
 import {Picture} from '#/ui/images/Picture'
 
-/** A promoted page, as small as the device has it. */
+/** The preview image of a promoted page. */
 export const PageThumbnailInterstitialView = ({previewPath}: {previewPath: string}) => (
   <View style={StyleSheet.absoluteFill}>
     <Picture source={getSourceUri(previewPath)} resizeMode="contain" style={styles.picture} />

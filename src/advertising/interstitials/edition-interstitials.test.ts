@@ -9,7 +9,7 @@ import {selectAdsToLoad} from './select-ads'
 
 const {GAM, SCORE_MEDIA} = EAdvertisementsProvider
 
-test('an edition wants what has a place in it', () => {
+test('an edition loads only advertisements that have a position in it', () => {
   const place = (adUnitId: string, adPosition: number, adCategory?: string) => ({adUnitId, adPosition, adCategory})
   const ads = [place('last', 4), place('beyond', 5), place('sport', 9, 'Sport'), place('wine', 1, 'Wine')]
   const other = {...place('other', 1), adForPublicationTitleIDs: [12]}
@@ -33,7 +33,7 @@ const publicationIdentifier = {publicationId: '812', contentPackageId: '40', dow
 const stateOf = (publication?: object, pages = {}, cards = {}) =>
   ({download: {publications: {812: publication}, pages, cards}}) as never
 
-test('a promoted page stands behind the page that it names, once its picture is here', () => {
+test('a promoted page is placed after the configured page when its preview has been downloaded', () => {
   const promotedContentInsertions = [
     {publicationPageId: 13, insertAfterPageNumber: 1},
     {publicationPageId: 14, insertAfterPageNumber: 3},
@@ -51,14 +51,14 @@ test('a promoted page stands behind the page that it names, once its picture is 
 })
 
 test.each([
-  ['nothing is here', stateOf(), []],
-  ['everything is', stateOf({received: 4, total: 4}), ['11', '12', '13', '14']],
-  ['only an article was fetched', stateOf({received: 4, total: 4, isSingleArticleOpen: true}), []],
+  ['nothing is downloaded', stateOf(), []],
+  ['the edition is downloaded', stateOf({received: 4, total: 4}), ['11', '12', '13', '14']],
+  ['only one article is downloaded', stateOf({received: 4, total: 4, isSingleArticleOpen: true}), []],
   [
-    'some have arrived',
+    'some pages are downloaded',
     stateOf({received: 1, total: 4}, {'812-preview-12.jpg': {isDownloaded: true}}, {'812-13': {isDownloaded: true}}),
     ['12', '13'],
   ],
-])('small pictures of pages, when %s', (_, state, expected) => {
+])('getPreviewDownloadedByPageId returns the downloaded previews if %s', (_, state, expected) => {
   expect(Object.keys(getPreviewDownloadedByPageId({state, manifest, publicationIdentifier}))).toEqual(expected)
 })

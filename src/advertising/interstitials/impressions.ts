@@ -5,10 +5,10 @@ import {createSeam} from '#/core/seam'
 
 import type {Interstitial} from './interstitial.types'
 
-/** Whoever sold the place counts, too. */
+/** Reports the impression to the provider of the advertisement. */
 export const tellProviderOfImpression = createSeam('tellProviderOfImpression', (_adUnitId: string): void => undefined)
 
-/** An advertisement came into view; of one that the reader doesn't know, only the id is told. */
+/** Records that an advertisement became visible. A string is the id of an advertisement that is not in the reader's list. */
 export function recordAdsImpression(shown: Interstitial | string) {
   const slot: Pick<Interstitial, 'id'> & Partial<Interstitial> = typeof shown === 'string' ? {id: shown} : shown
   const {id, positionIndex, category} = slot

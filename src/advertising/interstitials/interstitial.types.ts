@@ -1,16 +1,16 @@
 import type {ReactNode} from 'react'
 
-/** Something that stands between the pages of an edition. */
+/** An advertisement or another insertion between the pages of an edition. */
 export interface Interstitial {
   id: string
-  /** The configured position, until the placement puts the index in the reader's list here. */
+  /** The configured position. `getInterstitialNewIndex` replaces it with the index in the reader's list of pages. */
   positionIndex: number
-  /** The section that it belongs to. */
+  /** Name of the section that contains it. */
   category?: string
-  /** Absent for advertisements. */
+  /** Undefined for advertisements. */
   kind?: 'pageThumbnail' | 'folviaLastPage'
   view?: ReactNode
-  /** Called when it comes on screen, for what isn't counted as an advertisement. */
+  /** Called when an insertion that is not an advertisement becomes visible. */
   onSeen?: () => void
 }
 

@@ -22,7 +22,7 @@ const toInterstitial = ({adUnitId, adPosition, adCategory}: AdRequest, view: Int
   view,
 })
 
-/** What is ready to be shown, in the order of its places. */
+/** Interstitials that are loaded and can be displayed. */
 export function listInterstitials(wanted: WantedAds[], {cache, creatives, thumbnails}: Ready): Interstitial[] {
   const wantedOf = (provider: EAdvertisementsProvider) => wanted.find(entry => entry.provider === provider)?.ads ?? []
   const pictures = wantedOf(EAdvertisementsProvider.SCORE_MEDIA)

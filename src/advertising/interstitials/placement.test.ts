@@ -27,7 +27,7 @@ test.each<[Interstitial, number | undefined]>([
   [thumbnail(3), 3],
   [thumbnail(4), undefined],
   [thumbnail(-1), undefined],
-])('between printed pages: %o at %s', (slot, place) => {
+])('between printed pages, %o is placed at %s', (slot, place) => {
   expect(getInterstitialNewIndex(slot, printed)?.positionIndex).toBe(place)
 })
 
@@ -38,21 +38,26 @@ const articles = ['News', 'News', 'Sport', 'Sport', 'Sport', 'Culture'].map((pag
 }))
 const inArticles: PlacementOptions = {isArticleViewer: true, allPages: articles}
 test.each<[string, Interstitial, PlacementOptions, number | undefined]>([
-  ['first rank in a bundle', ad(1, 'Sport'), {isHTMLBundle: true}, 3],
-  ['second rank in a bundle', ad(2, 'Sport'), {isHTMLBundle: true}, undefined],
-  ['behind the section', ad(1, 'Sport'), {...inArticles, isAdsInSecondaryNavigationEnabled: true}, 5],
-  ['beyond the section', ad(2, 'Sport'), {...inArticles, isAdsInSecondaryNavigationEnabled: true}, undefined],
-  ['within the section', ad(3, 'Sport'), inArticles, 5],
-  ['past its end', ad(4, 'Sport'), inArticles, undefined],
-  ['a page behind the last article of its page', thumbnail(2), inArticles, 4],
-  ['a page behind its first namesake', thumbnail(2), {allPages: articles}, 3],
-  ['a page behind the last one', thumbnail(3), inArticles, undefined],
-  ['a page behind an unknown one', thumbnail(9), inArticles, undefined],
-])('%s', (_, slot, options, place) => {
+  ['the first advertisement of a section in a bundle', ad(1, 'Sport'), {isHTMLBundle: true}, 3],
+  ['the second advertisement of a section in a bundle', ad(2, 'Sport'), {isHTMLBundle: true}, undefined],
+  ['an advertisement after the section', ad(1, 'Sport'), {...inArticles, isAdsInSecondaryNavigationEnabled: true}, 5],
+  [
+    'an advertisement too far after the section',
+    ad(2, 'Sport'),
+    {...inArticles, isAdsInSecondaryNavigationEnabled: true},
+    undefined,
+  ],
+  ['an advertisement within the section', ad(3, 'Sport'), inArticles, 5],
+  ['an advertisement beyond the end of the section', ad(4, 'Sport'), inArticles, undefined],
+  ['a promoted page after the last article of a page', thumbnail(2), inArticles, 4],
+  ['a promoted page after the first page with the number', thumbnail(2), {allPages: articles}, 3],
+  ['a promoted page after the last page', thumbnail(3), inArticles, undefined],
+  ['a promoted page after an unknown page', thumbnail(9), inArticles, undefined],
+])('the position is right for %s', (_, slot, options, place) => {
   expect(getInterstitialNewIndex(slot, bundle, options)?.positionIndex).toBe(place)
 })
 
-test('pages and slots count as one sequence', () => {
+test('pages and interstitials are counted as one sequence', () => {
   const slots = [ad(2), ad(5), {...ad(5), id: 'later'}, ad(12)]
   const placed = normaliseInterstitialPositions(slots, 10)
   expect(placed.map(({id, positionIndex}) => [id, positionIndex])).toEqual([

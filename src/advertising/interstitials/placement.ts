@@ -10,7 +10,7 @@ export interface PlacementOptions {
   isAdsInSecondaryNavigationEnabled?: boolean
 }
 
-/** The slot with its index in the reader's list of pages; nothing where it has no place there. */
+/** Returns the interstitial with its index in the reader's list of pages, or undefined if it has no position there. */
 export function getInterstitialNewIndex<Slot extends Interstitial>(
   slot: Slot,
   sections: ManifestSection[],
@@ -26,7 +26,7 @@ export function getInterstitialNewIndex<Slot extends Interstitial>(
   return isWithinCategory(positionIndex, places, first, last, options) ? {...slot, positionIndex} : undefined
 }
 
-/** Behind the page that it names. Where the pages aren't given, only odd places are free. */
+/** Places a promoted page after the page that it refers to. Without a list of pages, only odd positions are allowed. */
 function placeThumbnail<Slot extends Interstitial>(slot: Slot, {allPages = [], isArticleViewer}: PlacementOptions) {
   const after = slot.positionIndex
   if (allPages.length === 0) return after > 0 && after % 2 === 1 ? slot : undefined
@@ -60,7 +60,7 @@ function isWithinCategory(index: number, places: number[], first: number, last: 
   return places.includes(index) || (places.length === 2 && first <= index && index <= last)
 }
 
-/** None lies beyond the last page, and of several at one position the last stays. */
+/** Moves interstitials beyond the last page to the end. If several have the same position, only the last one is kept. */
 export function normaliseInterstitialPositions<Slot extends Interstitial>(slots: Slot[], maximum: number): Slot[] {
   const byPosition = new Map<number, Slot>()
   for (const slot of slots) {

@@ -19,7 +19,7 @@ interface Edition {
   isPreviewDownloaded: PreviewMap
 }
 
-/** Pages of the edition itself that its publisher shows between others, too. */
+/** Promoted pages: pages of the edition that are also displayed between others. */
 export function buildPageThumbnailInterstitials({metadata, manifest, isPreviewDownloaded}: Edition) {
   if (!manifest) return []
   return (metadata?.promotedContentInsertions ?? []).flatMap((insertion, insertionIndex) => {
@@ -64,7 +64,7 @@ interface Downloads {
   publicationIdentifier: PublicationIdentifier
 }
 
-/** The pages whose small pictures are on the device. */
+/** Ids of the pages whose preview images have been downloaded. */
 export function getPreviewDownloadedByPageId({state, manifest, publicationIdentifier}: Downloads): PreviewMap {
   if (!manifest?.metadataFilePath) return {}
   const download = selectDownloadPublication(publicationIdentifier)(state)

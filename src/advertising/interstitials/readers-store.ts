@@ -4,9 +4,9 @@ import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 
 import type {Interstitial} from './interstitial.types'
 
-/** A screen that shows pages or articles. */
+/** A screen that displays pages or articles. */
 export interface Reader {
-  /** Missing where nothing may stand between them. */
+  /** Undefined if the screen must not display interstitials. */
   publicationIdentifier?: PublicationIdentifier
   isFocused: boolean
 }
@@ -26,7 +26,7 @@ const without = <Value>(record: Record<string, Value>, key: string) => {
   return others
 }
 
-/** Which screens have places between their pages, and what stands there. */
+/** The open reader screens and their interstitials. */
 export const readersStore = createStore<Readers>()(set => ({
   readers: {},
   interstitials: {},

@@ -7,7 +7,7 @@ import {
 import {getAdvertisements, getBannerAdvertisements, isAdForPublicationTitleId} from '#/advertising/configuration/matching'
 import {getCachedAdUnitIds, type InterstitialCache} from '#/advertising/loading/load-store'
 
-/** What decides which advertisements an edition has. */
+/** Properties of an edition that determine its advertisements. */
 export interface EditionFacts {
   publicationType?: string
   publicationTitleFormat?: string
@@ -22,7 +22,7 @@ export interface WantedAds {
   ads: AdRequest[]
 }
 
-/** The advertisements that have a place in the edition, by provider. */
+/** The advertisements that have a position in the edition, by provider. */
 export function selectAdsToLoad(configuration: AdvertisementsConfig, edition: EditionFacts): WantedAds[] {
   const {publicationType, publicationTitleFormat, downloadToken, publicationTitleId, sectionNames, numberOfPages} = edition
   const hasPlace = ({adCategory, adPosition}: Pick<AdUnitRequest, 'adCategory' | 'adPosition'>) =>
@@ -36,7 +36,10 @@ export function selectAdsToLoad(configuration: AdvertisementsConfig, edition: Ed
   })
 }
 
-/** Of what a provider has loaded, only what this edition shows is kept; a provider without a place in it keeps all. */
+/**
+ * Ids of a provider's loaded advertisements that the edition doesn't need. Returns none if the edition uses no advertisement of
+ * this provider.
+ */
 export function findUnwantedAds(wanted: WantedAds[], cache: InterstitialCache, provider: EAdvertisementsProvider) {
   const ads = wanted.find(entry => entry.provider === provider)?.ads ?? []
   if (ads.length === 0) return []

@@ -1,11 +1,11 @@
 import type {Interstitial} from './interstitial.types'
 
-// Readers show pages and slots as one sequence. "Placed" positions count the pages only, "swiper" positions the slots too.
+// Readers display pages and interstitials as one sequence. "Placed" positions count only pages, "swiper" positions count both.
 
 export const getNumberOfInterstitialsBeforeCurrentPage = (positions: number[] | undefined, index: number) =>
   (positions ?? []).filter(position => position <= index).length
 
-/** The page at an index of the sequence; on a slot the reader is still at its current page. */
+/** The page at an index of the sequence. For an interstitial, this is the current page. */
 export function getPageIndexExcludingInterstitials(index: number, currentPages?: number[], swiperPositions: number[] = []) {
   if (swiperPositions.includes(index)) return currentPages?.[0] ?? index
   return index - getNumberOfInterstitialsBeforeCurrentPage(swiperPositions, index)

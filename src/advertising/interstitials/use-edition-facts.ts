@@ -12,7 +12,7 @@ import type {EditionFacts} from './select-ads'
 const getKnown = (publicationId?: string): Partial<PublicationData> =>
   publicationId ? {...openEdition(publicationId).known} : {}
 
-/** The files of an edition, as far as they are read. */
+/** The edition's manifest and metadata, as soon as they have been read. */
 export function useEditionFiles(publicationId?: string): Partial<PublicationData> {
   const [files, setFiles] = useState(() => getKnown(publicationId))
   useEffect(() => {
@@ -27,7 +27,7 @@ export function useEditionFiles(publicationId?: string): Partial<PublicationData
   return files.manifest?.publicationId === publicationId ? files : {}
 }
 
-/** What the publisher's lists and the edition itself say. */
+/** Combines data of the publication list and of the manifest. */
 export function useEditionFacts(id: PublicationIdentifier | undefined, {manifest}: Partial<PublicationData>): EditionFacts {
   const record = useSelector((state: WithPublicationLists) => {
     const {publicationType, publicationTitleFormat, downloadToken, publicationTitleId} =

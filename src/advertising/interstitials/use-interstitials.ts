@@ -10,8 +10,8 @@ import {readersStore} from './readers-store'
 const NOTHING: Interstitial[] = []
 
 /**
- * What stands between the pages and articles of an edition; the same list while nothing changes. The pages don't wait for
- * it: it is put together beside the screens (`EditionInterstitials`).
+ * The interstitials for an edition. The array only changes with its content. They are loaded by `EditionInterstitials`, so the
+ * pages don't wait for them.
  */
 export function useInterstitials(publicationIdentifier?: PublicationIdentifier): Interstitial[] {
   const key = useId()

@@ -4,7 +4,7 @@ import type {AdRequest, EAdvertisementsProvider} from '#/advertising/configurati
 
 interface InterstitialCacheEntry {
   status: 'loaded' | 'failed'
-  /** When that was known. */
+  /** When the status was set. */
   timestamp: number
   provider: EAdvertisementsProvider
 }
@@ -12,9 +12,9 @@ interface InterstitialCacheEntry {
 export type InterstitialCache = Readonly<Record<string, InterstitialCacheEntry>>
 
 interface LoadStore {
-  /** Waits to be loaded. */
+  /** Advertisements to be loaded. */
   queue: AdRequest[]
-  /** What became of the units that were loaded, by their ids. */
+  /** Results of loading, by ad unit id. */
   cache: InterstitialCache
   replaceQueue: (requests: AdRequest[]) => void
   removeFromQueue: (requests: AdRequest[]) => void
@@ -37,13 +37,13 @@ export const useLoadStore = create<LoadStore>((set, get) => ({
 
 const HOUR = 3_600_000
 
-/** What is older than an hour counts for nothing. */
+/** Ignores entries that are older than an hour. */
 export function getValidEntry(cache: InterstitialCache, adUnitId: string) {
   const entry = Object.hasOwn(cache, adUnitId) ? cache[adUnitId] : undefined
   return entry && Date.now() - entry.timestamp < HOUR ? entry : undefined
 }
 
-/** Of one provider, or of all. */
+/** Ad units of one provider, or of all providers. */
 export const getCachedAdUnitIds = (cache: InterstitialCache, provider?: EAdvertisementsProvider) =>
   Object.keys(cache).filter(id => {
     const entry = getValidEntry(cache, id)

@@ -12,7 +12,7 @@ const ad = (adUnitId: string): AdUnitRequest => ({adUnitId, adPosition: 1, forma
 const turn = () => vi.advanceTimersByTimeAsync(0)
 const feed = (...requests: AdUnitRequest[]) => useLoadStore.getState().replaceQueue(requests)
 
-/** Ends the load of a unit that the provider is asked for. */
+/** Pending requests to the provider, with functions that end them. */
 let answers: {id: string; load: () => void; fail: () => void}[]
 const answer = async (id: string, outcome: 'load' | 'fail' = 'load') => {
   answers.find(one => one.id === id)![outcome]()
@@ -36,7 +36,7 @@ afterEach(() => {
   vi.restoreAllMocks()
 })
 
-test('three are loaded at once, each unit once, and the rest in its turn', async () => {
+test('the queue loads three units at a time, and each unit once', async () => {
   feed(ad('a'), ad('a'), ad('b'), ad('c'), ad('d'), ad('e'))
   expect(asked()).toEqual(['a', 'b', 'c'])
   await answer('b')
@@ -50,7 +50,7 @@ test('three are loaded at once, each unit once, and the rest in its turn', async
   expect(useLoadStore.getState().cache).toMatchObject({b: {status: 'loaded', provider: 'GAM'}, c: {status: 'failed'}})
 })
 
-test('what waits is forgotten for a new list, what is under way is kept', async () => {
+test('a new list replaces queued requests, but not running ones', async () => {
   feed(ad('a'), ad('b'), ad('c'), ad('d'))
   feed(ad('e'))
   for (const id of ['a', 'b', 'c', 'e']) await answer(id)
@@ -58,7 +58,7 @@ test('what waits is forgotten for a new list, what is under way is kept', async 
   expect(getCachedAdUnitIds(useLoadStore.getState().cache)).toEqual(['a', 'b', 'c', 'e'])
 })
 
-test('a failed unit is tried again after an hour', async () => {
+test('a failed unit is requested again after an hour', async () => {
   feed(ad('a'))
   await answer('a', 'fail')
   vi.advanceTimersByTime(600_000)
@@ -70,13 +70,13 @@ test('a failed unit is tried again after an hour', async () => {
   expect(asked()).toEqual(['a', 'a'])
 })
 
-test('a request that names no provider doesn’t hold up the others', () => {
+test('a request without a provider doesn’t block the others', () => {
   feed({adUnitId: 'odd', adPosition: 1}, ad('a'))
   expect(asked()).toEqual(['a'])
   expect(useLoadStore.getState().queue).toMatchObject([{adUnitId: 'a'}])
 })
 
-test('clearing lets go of everything at the providers, too', async () => {
+test('clearing the cache also removes the advertisements from their providers', async () => {
   const clear = vi.spyOn(nativeAds, 'clearAdUnits')
   const entry = {status: 'loaded', timestamp: Date.now()} as const
   useLoadStore.getState().updateCache('a', {...entry, provider: 'GAM' as never})

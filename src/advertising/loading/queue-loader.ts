@@ -8,7 +8,7 @@ const AT_ONCE = 3
 
 type Load = {provider: EAdvertisementsProvider; load: () => Promise<void>}
 
-/** Nothing for a request that names no provider. */
+/** Returns undefined if the request doesn't match any provider. */
 function findLoad(request: AdRequest): Load | undefined {
   const {adRequestUrl, adUnitId} = request as {adRequestUrl?: string; adUnitId: string}
   if (adRequestUrl) {
@@ -18,7 +18,7 @@ function findLoad(request: AdRequest): Load | undefined {
   return isForGam ? {provider: EAdvertisementsProvider.GAM, load: () => preloadAdUnitWithLogging(request)} : undefined
 }
 
-/** Loads what waits in the queue, in its order and a few at once. Gives back how to end it. */
+/** Loads the queued advertisements in order, several at a time. Returns a function that stops it. */
 export function startQueueLoader() {
   const inFlight = new Set<string>()
 
@@ -33,7 +33,7 @@ export function startQueueLoader() {
     useLoadStore.getState().updateCache(adUnitId, {status, timestamp: Date.now(), provider})
   }
 
-  /** Every change of the queue or of the cache leads to the next pass. */
+  /** Runs after every change of the queue or the cache. */
   function pass() {
     const {queue, cache, removeFromQueue} = useLoadStore.getState()
     if (inFlight.size >= AT_ONCE || queue.length === 0) return

@@ -4,7 +4,7 @@ import {nativeAds} from '#/platform/native-ads'
 
 import {getCachedAdUnitIds, useLoadStore} from './load-store'
 
-/** Lets go of loaded advertisements, here and at their providers. */
+/** Removes loaded advertisements from the cache and from their providers. */
 export async function removeInterstitials(gamIds: string[], scoreMediaIds: string[]) {
   if (gamIds.length + scoreMediaIds.length === 0) return
   await nativeAds.clearAdUnits(gamIds)

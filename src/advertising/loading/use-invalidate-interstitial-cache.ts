@@ -8,7 +8,10 @@ import {selectPreferredReadingFormat} from '#/core/settings/reader-settings'
 
 import {clearInterstitialCache} from './remove-interstitials'
 
-/** Other advertisements fit another region, another format and other test keywords. */
+/**
+ * Clears the loaded advertisements when the region, the reading format or the test keywords change, because the targeting depends
+ * on them.
+ */
 export function useInvalidateInterstitialCacheOnContextChange() {
   const format = useSelector(selectPreferredReadingFormat)
   const region = useSelector(selectRegionCode)

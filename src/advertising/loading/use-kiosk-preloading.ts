@@ -16,7 +16,7 @@ import {useAppState} from '#/ui/use-app-state'
 
 import {useLoadStore} from './load-store'
 
-/** What is loaded before the reader chooses an edition. */
+/** Advertisements to be loaded while the kiosk is displayed. */
 function findAdsForKiosk(configuration: AdvertisementsConfig, region: string): AdRequest[] {
   const requests = configuration.flatMap(({adsProvider, adsConfig}): AdRequest[] => {
     const entries = (adsConfig?.reader ?? []).filter(entry => matchesDownloadToken(entry, region))
@@ -26,7 +26,7 @@ function findAdsForKiosk(configuration: AdvertisementsConfig, region: string): A
   return requests.filter(({preLoadOnKiosk}) => preLoadOnKiosk === true)
 }
 
-/** Each time that the reader comes to the kiosk, the publisher's favourites are loaded. */
+/** Loads these advertisements each time the kiosk gets the focus. */
 export function useKioskPreloading() {
   const {isInitialized, initializationError} = useGamInitializer()
   const isActive = useAppState() === 'active'

@@ -3,7 +3,7 @@ import {useEffect} from 'react'
 
 import {readersStore} from '#/advertising/interstitials/readers-store'
 
-/** Has advertisements loaded before an edition is chosen. */
+/** Reports whether the kiosk has the focus, so that advertisements are loaded before an edition is opened. */
 export function useLoadInterstitialsOnKiosk() {
   const isFocused = useIsFocused()
   useEffect(() => {

@@ -3,7 +3,7 @@ import {failureSeverity} from '#/core/logging/failure-severity'
 
 import {createScoreMediaContext, LOGGER_ACTIONS, ScoreMediaLogger} from './log'
 
-/** Whether the call went through. What the service answers counts for nothing. */
+/** Resolves with whether the request succeeded. The response status is ignored. */
 export async function recordImpression(impressionTracker: string) {
   const about = {debugInfo: {impressionTracker}, orbel: createScoreMediaContext('recordImpression')}
   try {

@@ -9,7 +9,7 @@ interface Reply {
   creativeContent?: ScoreMediaCreative | {type: string}
 }
 
-/** One service that never answers must not hold up the others. */
+/** Timeout in milliseconds, so that a server that never responds doesn't block other advertisements. */
 const PATIENCE = 15_000
 
 const headers = {'Content-Type': 'application/json', Accept: 'application/json'}
@@ -38,13 +38,13 @@ function logFailure(requestUrl: string, caught: unknown) {
   return new Error(error.message)
 }
 
-/** The service's answer, whatever its status says, or why there is none. */
+/** Returns the response body, whatever the status is, or the error. */
 const loadScoreMediaAd = (requestUrl: string): Promise<Reply | Error> =>
   within(async signal => (await fetch(requestUrl, {headers, signal})).json()).catch(error => logFailure(requestUrl, error))
 
 const isPicture = (creative: {type: string}): creative is ScoreMediaCreative => creative.type === 'responsiveImage'
 
-/** Keeps an advertisement once its pictures are here: its place opens with something to see in it. */
+/** Stores an advertisement after its images have been loaded, so that it never appears empty. */
 export async function setScoreMediaAdRequest({adRequestUrl, adUnitId}: {adRequestUrl: string; adUnitId: string}) {
   const reply = await loadScoreMediaAd(adRequestUrl)
   if (reply instanceof Error) return

@@ -10,5 +10,5 @@ export const LOGGER_ACTIONS = {
   RECORD_IMPRESSION_FAILED: 'SCORE_MEDIA_RECORD_IMPRESSION_FAILED',
 } as const
 
-/** Says which function writes. */
+/** Adds the name of the logging function. */
 export const createScoreMediaContext = (source: string) => ({score_media: {source}})

@@ -6,7 +6,7 @@ import {createScoreMediaContext, LOGGER_ACTIONS, ScoreMediaLogger} from './log'
 
 const action = LOGGER_ACTIONS.AD_VIEW_OPEN_URL
 
-/** An advertisement leads to pages only, never into an application or a file. */
+/** Advertisements may only open web pages, not apps or files. */
 const mayLead = (url: unknown): url is string => typeof url === 'string' && isHttpOrHttpsProtocol(url.toLowerCase())
 
 export async function openAdvertiser(clickUrl: string) {

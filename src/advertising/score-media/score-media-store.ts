@@ -1,13 +1,13 @@
 import {create} from 'zustand'
 
-/** What the advertisement service sends for a place. */
+/** The response of the ad server for an ad position. */
 export interface ScoreMediaCreative {
   type: 'responsiveImage'
-  /** The advertiser's page. */
+  /** URL of the advertiser's page. */
   clickUrl: string
   imagePortrait?: {url: string}
   imageLandscape?: {url: string}
-  /** Called once for each time that it is seen. */
+  /** Requested once for each impression. */
   impressionTracker: string
 }
 
@@ -18,7 +18,7 @@ interface ScoreMediaStore {
   clearAdUnits: (adUnitIds: string[]) => string[]
 }
 
-/** The pictures that are ready to be shown. */
+/** Advertisements whose images have been loaded. */
 export const useScoreMediaStore = create<ScoreMediaStore>((set, get) => ({
   adRequestMap: new Map(),
   setAdRequest: (adUnitId, creative) => set(({adRequestMap}) => ({adRequestMap: new Map(adRequestMap).set(adUnitId, creative)})),

@@ -25,30 +25,30 @@ afterEach(() => {
   vi.restoreAllMocks()
 })
 
-test('a picture is kept once it is here, whatever the status says', async () => {
+test('an advertisement is stored when its image has loaded, whatever the response status is', async () => {
   vi.stubGlobal('fetch', reply({creativeContent: creative()}, 500))
   await load()
   expect(getScoreMediaAdRequest('unit')).toEqual(creative())
 })
 
 test.each([
-  ['an unknown kind', reply({creativeContent: creative({type: 'video'})})],
-  ['a picture that is missing', reply({creativeContent: creative({imageLandscape: {url: 'https://ads.invalid/missing.jpg'}})})],
-  ['no picture at all', reply({creativeContent: {type: 'responsiveImage'}})],
-  ['an answer that is no JSON', vi.fn(async () => new Response('<html>'))],
-  ['no connection', vi.fn().mockRejectedValue(new TypeError('Failed to fetch'))],
-])('%s opens no place', async (_, fetch) => {
+  ['an unknown type', reply({creativeContent: creative({type: 'video'})})],
+  ['a missing image file', reply({creativeContent: creative({imageLandscape: {url: 'https://ads.invalid/missing.jpg'}})})],
+  ['a response without images', reply({creativeContent: {type: 'responsiveImage'}})],
+  ['a response that is not JSON', vi.fn(async () => new Response('<html>'))],
+  ['a failed request', vi.fn().mockRejectedValue(new TypeError('Failed to fetch'))],
+])('no advertisement is stored for %s', async (_, fetch) => {
   vi.stubGlobal('fetch', fetch)
   await load()
   expect(getScoreMediaAdRequest('unit')).toBeUndefined()
 })
 
-test('an answer without an advertisement fails', async () => {
+test('a response without an advertisement is an error', async () => {
   vi.stubGlobal('fetch', reply({}))
   await expect(load()).rejects.toThrow('unit')
 })
 
-test('a service that never answers is given up', async () => {
+test('a request without a response times out', async () => {
   vi.useFakeTimers()
   vi.stubGlobal('fetch', () => new Promise(() => undefined))
   const ended = load()
@@ -57,7 +57,7 @@ test('a service that never answers is given up', async () => {
   expect(getScoreMediaAdRequest('unit')).toBeUndefined()
 })
 
-test('an impression counts when the call goes through', async () => {
+test('an impression counts if the request succeeds', async () => {
   vi.stubGlobal('fetch', reply('', 500))
   expect(await recordImpression('https://ads.invalid/seen')).toBe(true)
   vi.stubGlobal('fetch', vi.fn().mockRejectedValue(new TypeError('Failed to fetch')))
@@ -71,7 +71,7 @@ test.each([
   ['quillet://logout', false],
   ['tel:0900', false],
   [undefined, false],
-])('an advertisement leads to %s: %s', async (address, leads) => {
+])('an advertisement with the URL %s opens it: %s', async (address, leads) => {
   const open = vi.spyOn(links, 'open')
   await openAdvertiser(address as string)
   expect(open.mock.calls).toEqual(leads ? [[address]] : [])

@@ -3,7 +3,10 @@ import {FileLog} from '#/core/file-log/file-log'
 
 import {getPermissionForVendor} from './engine-sources'
 
-/** Support finds each answer in the log. Without one nobody is allowed anything. */
+/**
+ * Returns whether the user has given consent for a vendor, and logs the result for support. If the request fails, consent counts
+ * as refused.
+ */
 export async function askConsent(vendor: EAnalyticsVendorKey, name: string) {
   const isAllowed = await getPermissionForVendor(vendor).catch(() => false)
   FileLog.info(`CMP - ${name}: ${isAllowed ? 'enabled' : 'disabled'}`)

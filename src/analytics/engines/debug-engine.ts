@@ -2,7 +2,7 @@ import {EAnalyticsVendorKey} from '#/analytics/vendor-keys'
 
 import type {AnalyticsEngine} from './engine'
 
-/** The bare form of an engine. */
+/** An engine without any effect. Copy it to add a new one. */
 export const devDebugAnalyticsEngine: AnalyticsEngine = {
   analyticsVendorKey: EAnalyticsVendorKey.LOCAL_DEBUG,
   initialize: () => undefined,

@@ -8,7 +8,7 @@ import {deferEngine} from './deferred-engine'
 import type {AnalyticsEngine} from './engine'
 import {createState} from './engine-fixture'
 
-test('the first event loads the engine; all that came is passed on in its order once the reader’s answer holds', async () => {
+test('the first event loads the engine, which receives all events in order after the user’s answer', async () => {
   const calls: string[] = []
   let answer = () => {}
   const load = vi.fn(async (): Promise<AnalyticsEngine> => ({

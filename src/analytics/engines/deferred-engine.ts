@@ -8,8 +8,8 @@ import {whenIdle} from './when-idle'
 type Call = (engine: AnalyticsEngine) => unknown
 
 /**
- * Stands in the list for an engine whose code is fetched once the first event reaches it: the reader was asked by then,
- * and the first screen needs the time more. What comes before that waits in its order.
+ * A placeholder for an engine whose code is loaded at the first event. Loading it earlier would delay the first screen. Earlier
+ * calls are queued and passed on in order.
  */
 export function deferEngine(analyticsVendorKey: EAnalyticsVendorKey, load: () => Promise<AnalyticsEngine>): AnalyticsEngine {
   let engine: AnalyticsEngine | undefined
@@ -25,7 +25,8 @@ export function deferEngine(analyticsVendorKey: EAnalyticsVendorKey, load: () =>
   async function open() {
     try {
       const loaded = await load()
-      // Before the answer for its vendor an engine sends nothing, and the first events would be lost.
+      // Engines send nothing until they know the user's consent, so the queued events would be lost before `initialize` has
+      // ended.
       await loaded.initialize()
       engine = loaded
     } catch (error) {

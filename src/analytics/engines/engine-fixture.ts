@@ -3,7 +3,7 @@ import type {PublicationAnalyticsContext, PublicationPageContext} from '#/analyt
 import {EAppOpenedBy} from '#/core/navigation/app-opened-by'
 import {recordedCalls} from '#/platform/recorded-calls'
 
-/** For tests: what the engines are told, and what their services were given. */
+/** Test data for engines, and the calls that their services received. */
 
 export const page = (changes: Partial<PublicationPageContext> = {}): PublicationPageContext => ({
   pageId: '11',

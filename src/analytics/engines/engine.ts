@@ -2,10 +2,10 @@ import type {AnalyticsEventState, Facts} from '#/analytics/event-state'
 import type {EAnalyticsVendorKey} from '#/analytics/vendor-keys'
 import type {EAnalyticsEvent} from '#/core/events/event-names'
 
-/** One outlet of the analytics. Every operation returns at once and keeps its vendor's failures to itself. */
+/** Passes events to one analytics service. All methods return immediately and catch the errors of their service. */
 export interface AnalyticsEngine {
   analyticsVendorKey: EAnalyticsVendorKey
-  /** Asks for the reader's consent anew; called many times in one run. Settles once the answer holds. */
+  /** Checks the user's consent. Called each time the consent may have changed. Resolves when the new consent is in effect. */
   initialize: () => void | Promise<void>
   onOpenSessionSuccess: () => void
   getAnalyticsUserId: () => {vendor: EAnalyticsVendorKey; id: string} | undefined

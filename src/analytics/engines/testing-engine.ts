@@ -4,7 +4,7 @@ import {buildSettings} from '#/platform/build-settings'
 import type {AnalyticsEngine} from './engine'
 import {whenIdle} from './when-idle'
 
-/** Mirrors every call to the testing endpoint, so that a person or a test can see what the engines are told. */
+/** Sends every call to the test endpoint, so that developers and tests can see what engines receive. */
 export const testingDummyAnalyticsEngine: AnalyticsEngine = {
   analyticsVendorKey: EAnalyticsVendorKey.TESTING_DUMMY,
   initialize: () => send('initialize'),
@@ -15,10 +15,10 @@ export const testingDummyAnalyticsEngine: AnalyticsEngine = {
   receivedEvent: (event, state, parameters) => send('receivedEvent', {event}, {event, state, parameters}),
 }
 
-/** The events tell who reads what, so they travel only encrypted, or to this machine. */
+/** Events contain personal data, so they are only sent encrypted or to this machine. */
 const SAFE_ENDPOINT = /^(https:\/\/[^/]+|http:\/\/(localhost|127\.0\.0\.1|10\.0\.2\.2)(:\d+)?)\//
 
-/** Doesn't wait for the answer, and ignores it. */
+/** Sends a request without waiting for the response. */
 function send(call: string, query: Record<string, string> = {}, body?: unknown): undefined {
   const endpoint = buildSettings.TESTING_ANALYTICS_ENDPOINT
   if (!SAFE_ENDPOINT.test(endpoint)) return

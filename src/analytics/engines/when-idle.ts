@@ -1,2 +1,2 @@
-/** Dozens of events come while the first screen is drawn; what they tell can follow. */
+/** Defers work until the app is idle: dozens of events are reported while the first screen renders. */
 export const whenIdle: (work: () => void) => void = globalThis.requestIdleCallback ?? setTimeout

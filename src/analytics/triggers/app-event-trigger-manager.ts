@@ -9,7 +9,7 @@ import {AppEventTrigger} from './occurrences'
 import {getSettings} from './trigger-settings'
 import {APP_EVENT_TRIGGER_TYPES, getAppEventTriggerTypeForAnalyticsEvent, isAppEventTriggerEnabled} from './trigger-types'
 
-/** Answers whether the action ran and acted. */
+/** Resolves with whether the action had an effect. */
 async function triggerAppEventIfEligible(type: AppEventTriggerType, settings: AppEventTriggerSettings) {
   const {amountThreshold, handleProbability, withinLastNbDaysThreshold, allowRepeatedHandling} = settings
   const count = await AppEventTrigger.getNbValidOccurrences(type, withinLastNbDaysThreshold, allowRepeatedHandling)
@@ -36,7 +36,7 @@ async function handle(type: AppEventTriggerType, parameters: Facts) {
 
 const underWay = new Map<AppEventTriggerType, Promise<unknown>>()
 
-/** An action counts as run only when it has ended: a second event of its kind waits for that. */
+/** Runs the actions of a type one after the other, because an action only counts as handled when it has ended. */
 function inTurn<Result>(type: AppEventTriggerType, work: () => Promise<Result>) {
   const handling = (underWay.get(type) ?? Promise.resolve()).then(work)
   underWay.set(
@@ -46,9 +46,9 @@ function inTurn<Result>(type: AppEventTriggerType, work: () => Promise<Result>) 
   return handling
 }
 
-/** Answers a pattern in what the reader does with an action of the title, such as a tutorial at the first edition. */
+/** Runs an action of the title after certain user behaviour, such as a tutorial after opening the first edition. */
 export const AppEventTriggerManager = {
-  /** Gives the type of the trigger that acted. */
+  /** Resolves with the type of the trigger whose action had an effect. */
   async handleAnalyticsEvent(event: EAnalyticsEvent, parameters: Facts = {}) {
     const type = getAppEventTriggerTypeForAnalyticsEvent(event, parameters)
     if (type && isAppEventTriggerEnabled(type)) return inTurn(type, () => handle(type, parameters))
@@ -56,7 +56,7 @@ export const AppEventTriggerManager = {
     return undefined
   },
 
-  /** Delayed actions stay. */
+  /** Resets all triggers, but not the delayed actions. */
   async resetAll() {
     for (const type of APP_EVENT_TRIGGER_TYPES) await AppEventTrigger.resetAppEventTrigger(type)
   },

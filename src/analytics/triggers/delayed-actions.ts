@@ -17,7 +17,7 @@ const store = createStoredRecord<{delayedActions: Actions}>('DelayedActions', {d
 const update = (change: (actions: Actions) => Actions) =>
   store.update(({delayedActions}) => ({delayedActions: change(delayedActions)}))
 
-/** The same time of the clock, that many days later. */
+/** The same local time, `days` days later. */
 function getEnd(start: Date, days: number) {
   const end = new Date(start)
   end.setDate(end.getDate() + days)
@@ -31,7 +31,7 @@ async function runAction(type: AppEventTriggerType) {
   if (await settings?.appEventTrigger(Store.getState())) await setDelayedActionAsHandled(type)
 }
 
-/** Actions that are offered again at every start, until they act or their time is over. */
+/** Actions that are repeated at every app start until they have an effect or expire. */
 export const DelayedActionManager = {
   async registerDelayedAction(type: AppEventTriggerType, days = 0) {
     if (!days || !isAppEventTriggerEnabled(type)) return false
@@ -41,7 +41,7 @@ export const DelayedActionManager = {
     return true
   },
 
-  /** One after the other; one that fails leaves the rest to the next start. */
+  /** Runs the actions one after the other. If one fails, the remaining ones run at the next start. */
   async triggerRequiredActions() {
     const {delayedActions} = await store.read()
     for (const [type, {endTime}] of Object.entries(delayedActions) as [AppEventTriggerType, Lifetime][]) {

@@ -3,15 +3,15 @@ import type {AppEventTriggerType} from '#/core/config/groups/analytics'
 import {createStoredRecord} from './stored-record'
 
 interface Followed {
-  /** Times in milliseconds, by the ids of the occurrences. */
+  /** Timestamps in milliseconds, by occurrence id. */
   occurrences: Record<string, number>
-  /** The action has run. */
+  /** The action has already run. */
   isHandled: boolean
 }
 
 const DAY = 24 * 60 * 60 * 1000
 
-/** A full reset of the application leaves it: nobody is taught the same thing twice. */
+/** This key is kept when the application is reset, so that no tutorial is shown twice. */
 const store = createStoredRecord<Partial<Record<AppEventTriggerType, Followed>>>('LoyaltyEvents', {})
 
 const NEVER: Followed = {occurrences: {}, isHandled: false}
@@ -19,14 +19,14 @@ const NEVER: Followed = {occurrences: {}, isHandled: false}
 const update = (type: AppEventTriggerType, change: (followed: Followed) => Followed) =>
   store.update(all => ({...all, [type]: change(all[type] ?? NEVER)}))
 
-/** How often something happened, and whether it was answered. */
+/** Counts occurrences, and stores whether their action has run. */
 export const AppEventTrigger = {
   addOccurrence: (type: AppEventTriggerType, id: string) =>
     update(type, followed => ({...followed, occurrences: {...followed.occurrences, [id]: Date.now()}})),
 
   registerWasHandled: (type: AppEventTriggerType) => update(type, followed => ({...followed, isHandled: true})),
 
-  /** -1 where the action has run and mustn't run again. Those older than the limit are forgotten. */
+  /** Returns -1 if the action has run and must not be repeated. Deletes occurrences that are older than the limit. */
   async getNbValidOccurrences(type: AppEventTriggerType, withinLastNbDaysThreshold?: number, allowRepeatedHandling = false) {
     const {occurrences, isHandled} = (await store.read())[type] ?? NEVER
     if (isHandled && !allowRepeatedHandling) return -1

@@ -1,6 +1,6 @@
 import {keyValueStore} from '#/platform/key-value-store'
 
-/** A record on the device that is read once, and written after every change. One that can't be read begins anew. */
+/** A persisted object, which is read once and saved after every change. If it can't be parsed, the initial value is used. */
 export function createStoredRecord<Value extends object>(key: string, initial: Value) {
   let value: Promise<Value> | undefined
 

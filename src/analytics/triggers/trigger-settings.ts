@@ -7,6 +7,6 @@ function getDefaultAppEventTriggerManagerSettings(type: AppEventTriggerType): Ap
   return trigger && trigger.defaultConfiguration ? {...trigger.defaultConfiguration, ...trigger} : undefined
 }
 
-/** The publisher's rules replace the title's as a whole. Without either the trigger does nothing. */
+/** Remote settings replace the title's settings completely. Returns undefined if there are none. */
 export const getSettings = async (type: AppEventTriggerType) =>
   (await RemoteConfigService.getAppEventTriggerManagerSettings(type)) ?? getDefaultAppEventTriggerManagerSettings(type)

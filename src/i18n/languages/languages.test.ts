@@ -13,10 +13,10 @@ const rows = (table: Translations, path = ''): [string, string][] =>
   )
 const englishRows = rows(english)
 
-describe.each(Object.values(ELanguage))('%s', language => {
+describe.each(Object.values(ELanguage))('the language %s', language => {
   const texts = new Map(rows(getLanguage(language)!.texts))
 
-  it('takes the values that the callers give, and keeps blanks where texts are joined', () => {
+  it('has the same placeholders as English, and the same trailing spaces', () => {
     const placeholders = (text: string) => text.match(/\{\{\w+\}\}/g)?.sort()
     for (const [key, text] of englishRows) {
       const translated = texts.get(key)
@@ -27,7 +27,7 @@ describe.each(Object.values(ELanguage))('%s', language => {
   })
 })
 
-describe('in the language', () => {
+describe('the translation', () => {
   const speak = (defaultLanguage: string, languageTag = 'en-GB') =>
     createI18nService({
       defaultLanguage,
@@ -47,7 +47,7 @@ describe('in the language', () => {
     ['nl', 'archive.deleteButton.counting', {count: 1}, 'Verwijder 1 krant'],
     ['it', 'viewer.nav.title.dualPage', {leftPageNb: 2, rightPageNb: 3, numberOfPages: 40}, '2-3 di 40'],
     ['it', 'captions.page', {currentPageNumber: 1, numberOfPages: 9}, 'Pagina 1 di 9'],
-  ])('%s, "%s" with %j is "%s"', (language, key, options, text) => expect(speak(language)(key, options)).toBe(text))
+  ])('to %s of "%s" with %j is "%s"', (language, key, options, text) => expect(speak(language)(key, options)).toBe(text))
 
   it.each([
     ['de-AT', 'loading', 'Wird geladen'],
@@ -55,5 +55,5 @@ describe('in the language', () => {
     ['nl-BE', 'modals.mediaPlayer.defaultError.title', 'Er is iets misgegaan.'],
     ['fr-BE', 'cardlists.nav.buttons.back.label', 'Back'],
     ['xx-XX', 'loading', 'Loading'],
-  ])('of the device, %s, "%s" is %s', (tag, key, text) => expect(speak('', tag)(key)).toBe(text))
+  ])('for the device language %s of "%s" is "%s"', (tag, key, text) => expect(speak('', tag)(key)).toBe(text))
 })

@@ -20,7 +20,7 @@ const isFetched = (code: string): code is keyof typeof fetchers => Object.hasOwn
 
 export const getLanguage = (code: string) => languages.get(code)
 
-/** Fetches the one language that this run needs besides English. If that fails, the application speaks English. */
+/** Loads the language of the user, unless it is English. If loading fails, the application uses English. */
 export function withLanguage(start: () => void) {
   const code = localeChain(chooseLocale(config.defaultLanguage, getPreferredLocales)).find(isFetched)
   document.documentElement.lang = code ?? 'en'

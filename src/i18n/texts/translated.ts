@@ -1,4 +1,4 @@
-/** The keys of an English table with a text each: one too few or too many doesn't compile. */
+/** Requires the same keys as the English texts, without missing or additional ones. */
 export type Translated<English> = {
   [Name in keyof English]: English[Name] extends string ? string : Translated<English[Name]>
 }

@@ -37,7 +37,7 @@ export const pages: IconFunction = ({color}) =>
       ),
   )
 
-/** Shown while the password is masked. */
+/** Button icon while the password is hidden. */
 export const eyeStruck: IconFunction = ({color}) =>
   svg(
     [24, 24, '0 0 24 29.867'],
@@ -121,7 +121,7 @@ export const magnifier: IconFunction = ({color = ''}) =>
   )
 export const ribbon: IconFunction = ({color}) => svg([20, 20], stroked(color, 1.25, 'M4.5 1.75H15.5V18.25L10 14.25L4.5 18.25Z'))
 
-/** A header button: the glyph in a grey disc. */
+/** Icon of a header button: the glyph on a grey circle. */
 const button = (glyph: string) => svg([32, 32], disc('#EEEEEE', 16, 16, 16) + glyph)
 export const shareButton: IconFunction = ({color}) =>
   button(

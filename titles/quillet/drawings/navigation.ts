@@ -1,7 +1,7 @@
 import type {IconFunction} from '#/icons/icon-function'
 import {disc, filled, stroked, svg} from '#/icons/markup'
 
-/** All navigation icons are drawn in lines of one width; the active one is the same motif, solid. */
+/** Navigation icons are drawn with one line width. The icon of the active tab is a filled version. */
 const lines = (color: string | undefined, path: string) => stroked(color, 1.25, path)
 
 export const house: IconFunction = ({color}) =>

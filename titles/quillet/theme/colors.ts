@@ -1,4 +1,4 @@
-/** Colours of the light table. */
+/** Colours of the light theme. */
 export const colors = {
   ColorBrandPrimaryDefault: '#222222',
   ColorBrandPrimaryAccent: '#f8f8f8',

@@ -1,4 +1,4 @@
-/** What the dark table changes; everything else is as in the light one. */
+/** Values of the dark theme that differ from the light theme. */
 export const darkDifferences = {
   ColorTextDefault: '#222222',
   ColorTextHeading: '#222222',

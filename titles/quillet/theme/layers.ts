@@ -9,7 +9,7 @@ const uiMedium = 'TessalNewsUI-Medium'
 const text = 'Pellam News Text'
 const deck = 'Pellam News Deck'
 
-/** The title's own values of sizes and fonts, laid over the platform's. */
+/** Overrides the platform's sizes and fonts. */
 export const basicTheme: PartialLayer<ThemeValues> = {
   fonts: {main: ui, headerTitle: ui, sliderTitle: ui},
   weights: {normal: 'normal', bold: 'bold'},
@@ -96,5 +96,5 @@ const componentSettings = (device: DeviceKind): PartialLayer<ComponentSettings> 
   publicationCard: {mainPubTitle: {fontSize: 15}},
 })
 
-/** The title's component settings and light tokens, laid over the platform's theme. */
+/** Overrides the platform's component settings, and adds the tokens of the light theme. */
 export const extendedTheme = (device: DeviceKind) => ({x: componentSettings(device), tokens: themes.light})

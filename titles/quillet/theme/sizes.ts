@@ -1,6 +1,6 @@
 import type {FontWeight} from '#/ui/theme/style-words'
 
-/** Sizes in points, with the weights and line counts that are kept beside them. */
+/** Sizes in points, and the font weights and line counts that belong to them. */
 export const sizes = {
   SizeArchiveScreenPaddingTop: 0,
   SizeArchiveListPaddingTop: 8,

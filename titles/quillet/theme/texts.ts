@@ -1,6 +1,5 @@
 import type {FontStyle, FontWeight, TextTransform} from '#/ui/theme/style-words'
 
-/** Opacities, font families, weights and styles. */
 export const texts = {
   Opacity0: 0,
   Opacity5: 0.05,

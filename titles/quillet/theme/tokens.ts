@@ -6,7 +6,7 @@ import {texts} from './texts'
 
 const light = {...colors, ...texts, ...sizes, ...shapes}
 
-/** Every name stands in both tables, in the same order. */
+/** Both themes have the same tokens. */
 export type DesignTokens = typeof light
 
 export const themes: Record<'light' | 'dark', DesignTokens> = {light, dark: {...light, ...darkDifferences}}

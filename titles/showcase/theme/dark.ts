@@ -1,20 +1,20 @@
 import {type DesignTokens, themes} from '../../quillet/theme/tokens'
 
-/** What becomes of each colour of the light table when the lights go out. */
+/** The dark theme's colour for each colour of the light theme. */
 const atNight: Record<string, string> = {
-  // Paper
+  // Backgrounds
   '#ffffff': '#1d1d1c',
   '#f8f8f8': '#121212',
   '#f5f7ff': '#232322',
   '#e3e4e8': '#0c0c0c',
   '#ededed': '#2c2c2a',
-  // Lines and marks
+  // Lines and icons
   '#dddddd': '#3c3b38',
   '#d8d8d8': '#3c3b38',
   '#c4c4c4': '#5a5852',
   '#b5b5b5': '#6a6861',
   '#949494': '#8d8a82',
-  // Ink
+  // Text
   '#000000': '#ffffff',
   '#212529': '#f1efe9',
   '#222222': '#f1efe9',
@@ -22,11 +22,11 @@ const atNight: Record<string, string> = {
   '#535862': '#bab7ae',
   '#6b6b6b': '#a9a69e',
   '#717171': '#a9a69e',
-  // Warnings
+  // Errors
   '#de0000': '#ff8b7d',
 }
 
-/** What lies on something that keeps its colour, or is a shadow. */
+/** Shadows, and colours on elements that look the same in both themes. */
 const exceptions = {
   ColorArchiveDeleteButtonText: '#ffffff',
   ColorBackgroundBackdrop: '#000000',

@@ -5,12 +5,12 @@ export type {DesignTokens} from '../../quillet/theme/tokens'
 
 const light = {
   ...quillet.light,
-  // The cross of The Quillet has a colour of its own; that of the platform takes it from here.
+  // The Quillet's close icon has a fixed colour. The platform's icon uses this token.
   ColorCloseButtonIconColor: '#222222',
-  // Messages are small and soon gone: they want more contrast than The Quillet's grey gives.
+  // Popups have small text and disappear quickly, so they need more contrast than The Quillet's grey.
   ColorPopupBackgroundcolor: dark.ColorPopupBackgroundcolor,
   ColorPopupText: dark.ColorPopupText,
 }
 
-/** The Quillet's own dark table is nearly as bright as its light one; here the theme can be judged. */
+/** The dark theme of The Quillet is almost as bright as its light theme, so it is not suitable to test dark mode. */
 export const themes = {light, dark}

@@ -80,14 +80,17 @@ test.each<[Event, Facts | undefined, Facts, Facts]>([
     {orientation: 'LANDSCAPE', long: 'x'.repeat(150), missing: undefined, none: 0, list: {a: 1}},
     {...usual, orientation: 'LANDSCAPE', long: 'x'.repeat(100), missing: 'undefined', none: 0, list: '{"a":1}'},
   ],
-])('%s of %j with %j is told as agreed', async (event, eventData, parameters, expected) => {
-  const engine = createAnalyticsEngineFirebase()
-  await engine.initialize()
-  engine.receivedEvent(event, createState(eventData), parameters)
-  expect(callsTo('app analytics', 'logEvent')).toEqual([[event, expected]])
-})
+])(
+  '%s with the data %j and the parameters %j is sent with the expected parameters',
+  async (event, eventData, parameters, expected) => {
+    const engine = createAnalyticsEngineFirebase()
+    await engine.initialize()
+    engine.receivedEvent(event, createState(eventData), parameters)
+    expect(callsTo('app analytics', 'logEvent')).toEqual([[event, expected]])
+  },
+)
 
-test('of too many parameters the last ones are left out', async () => {
+test('parameters beyond the maximum number are dropped', async () => {
   const engine = createAnalyticsEngineFirebase()
   await engine.initialize()
   const parameters = Object.fromEntries(Array.from({length: 12}, (_, index) => [`p${index}`, index]))
@@ -97,7 +100,7 @@ test('of too many parameters the last ones are left out', async () => {
   expect(Object.keys(sent).at(-1)).toBe('p9')
 })
 
-test('nothing is told before the answer, and nothing after a refusal', async () => {
+test('events are only sent after the user has given consent', async () => {
   const engine = createAnalyticsEngineFirebase()
   const tell = () => engine.receivedEvent(Event.ROTATE, createState(), {})
   tell()

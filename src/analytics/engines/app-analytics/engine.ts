@@ -6,7 +6,7 @@ import {appAnalytics} from '#/platform/app-analytics'
 import {getEventPayload} from './event-payload'
 import {validateParameter} from './validate-parameter'
 
-/** Tells the app analytics service of every event. */
+/** Sends all events to the app analytics service. */
 export function createAnalyticsEngineFirebase(): AnalyticsEngine {
   let isAllowed = false
   return {

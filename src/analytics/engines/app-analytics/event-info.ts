@@ -2,7 +2,7 @@ import type {AnalyticsEventState, Facts} from '#/analytics/event-state'
 import type {PublicationAnalyticsContext} from '#/analytics/publication-context'
 import {RemoteConfigService} from '#/core/remote-config/remote-config-service'
 
-/** Goes with every event. */
+/** Parameters of every event. */
 export function getDefaultInfo({deviceContext, userData}: AnalyticsEventState): Facts {
   const {app, appContext, device} = deviceContext
   return {
@@ -24,7 +24,7 @@ export function getDefaultInfo({deviceContext, userData}: AnalyticsEventState): 
   }
 }
 
-/** The edition; what isn't known is the text "undefined". */
+/** Parameters that describe the edition. Missing values are sent as the string "undefined". */
 export function getEventDataInfo({eventData}: AnalyticsEventState) {
   const bundle = (eventData as PublicationAnalyticsContext | undefined)?.bundle
   const pages = bundle?.publication?.pages

@@ -7,7 +7,10 @@ type Compose = (state: AnalyticsEventState, parameters: Facts) => Facts
 
 const ofMediaPlayer: Compose = (state, parameters) => ({...getDefaultInfo(state), ...getMediaPlayerInfo(state), ...parameters})
 
-/** A later value replaces an earlier one at the earlier one's place: only the first parameters of an event are taken. */
+/**
+ * Builds the parameters of each event. Their order matters, because only the first 25 are sent. A parameter that is set twice
+ * keeps its first position and its last value.
+ */
 const payloads: Partial<Record<EAnalyticsEvent, Compose>> = {
   [EAnalyticsEvent.START_APP]: getDefaultInfo,
   [EAnalyticsEvent.OPENED_PUBLICATION]: (state, parameters) => ({

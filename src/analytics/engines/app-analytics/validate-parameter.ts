@@ -1,6 +1,6 @@
 import type {Facts} from '#/analytics/event-state'
 
-/** The service takes no more of one event. */
+/** Maximum number of parameters per event that the service accepts. */
 const MOST_PARAMETERS = 25
 const LONGEST_TEXT = 100
 

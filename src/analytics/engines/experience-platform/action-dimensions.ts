@@ -78,6 +78,6 @@ const descriptions: Partial<Record<Event, Describe>> = {
   }),
 }
 
-/** What an interaction tells beside its name. */
+/** Dimensions that an action has in addition to the common ones. */
 export const specificProperties: Describe = occurrence =>
   (descriptions[occurrence.event] ?? (({state}) => getEditionOfEvent(state)))(occurrence)

@@ -1,6 +1,6 @@
 import {EAnalyticsEvent} from '#/core/events/event-names'
 
-/** What the publisher's reports call an interaction. */
+/** Names of actions in the publisher's reports. */
 export const eventsMapping: Partial<Record<EAnalyticsEvent, string>> = {
   [EAnalyticsEvent.DOWNLOAD_INITIALISED]: 'downloadAction',
   [EAnalyticsEvent.CLICKED_CONFIRM_DELETE_EDITION]: 'deleteEdition',

@@ -4,7 +4,7 @@ import {isPortrait} from '#/core/device/window-facts'
 import type {Dimensions} from './dimensions'
 import {mapAppOpenedByPayload} from './opened-by'
 
-/** Goes with every event. */
+/** Dimensions of every event. */
 export function getCommonContextData(state: AnalyticsEventState): Dimensions {
   const {userData, deviceContext, customData} = state
   const {app, appContext, device} = deviceContext

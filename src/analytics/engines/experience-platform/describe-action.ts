@@ -18,7 +18,7 @@ const describeIntroduction = ({event, parameters}: Occurrence): Named => ({
   dimensions: {contentType: getScreenContentType(event, textOf(parameters.screen))},
 })
 
-/** Those whose name isn't fixed. */
+/** Actions whose name depends on the event's parameters. */
 const ownActions: Partial<Record<Event, (occurrence: Occurrence) => Named>> = {
   [Event.STARTED_ONBOARDING_FLOW]: describeIntroduction,
   [Event.PRESSED_ONBOARDING_CONTINUE]: describeIntroduction,
@@ -29,11 +29,11 @@ const ownActions: Partial<Record<Event, (occurrence: Occurrence) => Named>> = {
   }),
 }
 
-/** Of the cards only those count that lead out of the application. */
+/** Only taps on cards that open external content are sent. */
 const isLeftOut = ({event, parameters}: Occurrence) =>
   event === Event.CLICKED_CARDLISTS_CARD && parameters.linkedContentType !== 'externalContent/html'
 
-/** Nothing for events that the publisher's reports don't know. */
+/** Returns undefined for events that the publisher's reports don't contain. */
 export async function describeAction(occurrence: Occurrence): Promise<Named | undefined> {
   const own = ownActions[occurrence.event]
   if (own) return own(occurrence)

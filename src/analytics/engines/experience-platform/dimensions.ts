@@ -1,4 +1,4 @@
-/** The texts that an experience event can carry, by the names that the publisher's reports know. */
+/** Dimensions of an experience event, by their names in the publisher's reports. */
 type DimensionName =
   | 'customerID'
   | 'appinstallID'
@@ -43,7 +43,7 @@ type DimensionName =
   | 'pageTransition'
   | 'adUnit'
   | 'adPosition'
-  // Only shares carry these.
+  // Only for shares
   | 'url'
   | 'title'
   | 'message'

@@ -5,13 +5,13 @@ import type {AnalyticsEventState} from '#/analytics/event-state'
 import type {Dimensions} from './dimensions'
 import {getPublication} from './occurrence'
 
-/** Empty for what is no date. */
+/** Returns an empty object for an invalid date. */
 export function getEditionContextData(date: Date): Dimensions {
   if (Number.isNaN(date.getTime())) return {}
   const editionDate = format(date, 'yyyy-MM-dd')
   return {
     editionDate,
-    // The publisher's reports have always compared the day of the month alone.
+    // Compares only the day of the month, because the publisher's reports have always done so.
     currentEdition: new Date().getDate() === date.getDate(),
     documentId: `edition_E3yxm_${editionDate}`,
   }

@@ -9,7 +9,7 @@ import {experiencePlatform} from '#/platform/experience-platform'
 import {handleEvents} from './handle-events'
 import {storeAdobeIdentityInfoForOnDeviceWebapp} from './visitor-marker'
 
-/** Tells the experience platform what is seen and done. */
+/** Sends page views and user actions to the experience platform. */
 export function createAnalyticsEngineAdobe(): AnalyticsEngine {
   let isAllowed = false
   let hasToldOfAppId = false

@@ -7,7 +7,7 @@ import {sendExperienceEvent} from './experience-event'
 import {keepArticleTime, pageViews} from './page-views'
 import {recordPageTransition} from './replica-page-dimensions'
 
-/** Sends at most one experience event. */
+/** Sends at most one experience event for each analytics event. */
 export async function handleEvents(event: EAnalyticsEvent, state: AnalyticsEventState, parameters: Facts) {
   recordPageTransition(event)
   if (event === EAnalyticsEvent.TIME_PAGE) return keepArticleTime(state)

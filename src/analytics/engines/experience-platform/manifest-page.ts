@@ -18,7 +18,7 @@ export const hasAdvertImages = (page: EditionPage) =>
     .flat()
     .some(({contentItemType}) => ADVERT_IMAGES.includes(contentItemType))
 
-/** What the advertisements of a page refer to. */
+/** References of the advertisements on a page, separated by semicolons. */
 export const getAdvertJsonDataConcat = (page: EditionPage, key: 'campaignReference' | 'advertReference') =>
   itemsOf(page)
     .flat()

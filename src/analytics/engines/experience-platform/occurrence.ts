@@ -3,7 +3,7 @@ import type {AnalyticsEventState, Facts} from '#/analytics/event-state'
 import type {PublicationAnalyticsContext} from '#/analytics/publication-context'
 import type {EAnalyticsEvent} from '#/core/events/event-names'
 
-/** An event as the engine is told of it. */
+/** An analytics event, as the engine receives it. */
 export interface Occurrence {
   event: EAnalyticsEvent
   state: AnalyticsEventState
@@ -16,13 +16,13 @@ const contextOf = ({eventData}: AnalyticsEventState) => eventData as Publication
 
 export const getPublication = (state: AnalyticsEventState) => contextOf(state)?.bundle?.publication
 
-/** The page that is seen alone; of two side by side neither is. */
+/** Returns the visible page, or undefined if two pages are visible side by side. */
 export function getCurrentPage(state: AnalyticsEventState) {
   const pages = getPublication(state)?.pages
   return pages?.length === 1 ? pages[0] : undefined
 }
 
-/** The current page as the edition describes it. */
+/** The visible page in the manifest of its edition. */
 export async function getManifestPage(state: AnalyticsEventState) {
   const publicationId = contextOf(state)?.publicationIdentifier?.publicationId
   const pageId = getCurrentPage(state)?.pageId

@@ -1,7 +1,7 @@
 import type {AnalyticsEventState} from '#/analytics/event-state'
 import {EAppOpenedBy} from '#/core/navigation/app-opened-by'
 
-/** Messages name a screen by its route, or by a word of their own. */
+/** Push messages identify a screen by its route name or by a separate keyword. */
 const pushTags: Record<string, string> = {
   Home: 'push_notification_edition',
   HOME: 'push_notification_edition',
@@ -20,7 +20,7 @@ const labels: Partial<Record<EAppOpenedBy, string>> = {
 const getPushNotificationTag = (details: string) =>
   /^https?:\/\//.test(details) ? 'push_notification_latest' : (pushTags[details] ?? 'push_notification')
 
-/** What the publisher's reports call the way into the application. A message's own type goes first. */
+/** How the application was opened, as named in the publisher's reports. The type in a push message takes precedence. */
 export function mapAppOpenedByPayload({deviceContext, customData}: AnalyticsEventState) {
   const {openedBy, openedByDetails} = deviceContext.appContext
   if (customData.zkm_message_type) return customData.zkm_message_type

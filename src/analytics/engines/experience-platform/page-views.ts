@@ -17,9 +17,9 @@ export interface Named {
 
 const NAMELESS = 'pathname'
 
-/** Seconds that the last page was read, until a page view takes them along. */
+/** Seconds spent on the last page, until they are sent with the next page view. */
 let articleTime = 0
-/** The printed edition that was last on the screen. Advertisements know no edition of their own. */
+/** Dimensions of the last printed edition on the screen. Events of advertisements don't contain their edition. */
 let replicaEdition: Dimensions = {}
 
 export const getReplicaEdition = () => replicaEdition
@@ -29,7 +29,9 @@ export function keepArticleTime(state: AnalyticsEventState) {
   articleTime = timeSpentOnPageMillis / 1000
 }
 
-/** Goes out once: a slow delivery mustn't repeat it, or end the next one. */
+/**
+ * Resets the time before the event is sent. If sending takes long, the time is neither sent twice nor taken from the next page.
+ */
 function takeArticleTime(): Dimensions {
   const taken = articleTime
   articleTime = 0

@@ -14,7 +14,7 @@ const transitions: Partial<Record<EAnalyticsEvent, 'click' | 'swipe' | undefined
   [EAnalyticsEvent.VIEW_PAGES_REPLICA]: undefined,
 }
 
-/** How the reader came to the article. */
+/** How the user navigated to the current article. */
 let pageTransition: 'click' | 'swipe' | undefined
 
 export function recordPageTransition(event: EAnalyticsEvent) {
@@ -29,7 +29,7 @@ function getReplicaPageInView(state: AnalyticsEventState) {
   return getPageInView(state) ?? (pages.length > 0 ? pages.reduce(larger) : undefined)
 }
 
-/** The printed page, or the article on it. */
+/** Dimensions of the visible printed page, or of an article on it. */
 export function getReplicaPageContextData(state: AnalyticsEventState, pageType: PageType): Dimensions {
   const parentPage = getReplicaPageInView(state)?.pageReference
   const isArticle = pageType === 'edition article'

@@ -5,7 +5,9 @@ const NAME = 'adobe_mc='
 
 let isTold = false
 
-/** Hosted pages go on with the visitor that the application began with, until he withdraws his consent. */
+/**
+ * Passes the visitor id to hosted pages, so that they continue the same visit. Clears it when the user withdraws their consent.
+ */
 export async function storeAdobeIdentityInfoForOnDeviceWebapp() {
   const variables = await experiencePlatform.getUrlVariables().catch(() => '')
   const marker = variables

@@ -29,7 +29,7 @@ const nobody = {
 }
 const device = {app_installation_id: 'device-1', app_version: '10.1.0', online_status: 'online'}
 
-test('starts and logins are told, and nothing else', async () => {
+test('only app starts and logins are sent', async () => {
   const engine = createAnalyticsEngineAppsFlyer()
   engine.receivedEvent(Event.START_APP, createState(), {})
   await engine.initialize()
@@ -42,7 +42,7 @@ test('starts and logins are told, and nothing else', async () => {
   ])
 })
 
-test('the service stops and goes on with the reader’s answer', async () => {
+test('the service stops and resumes with the user’s consent', async () => {
   const engine = createAnalyticsEngineAppsFlyer()
   await engine.initialize()
   allowed = []
@@ -53,7 +53,7 @@ test('the service stops and goes on with the reader’s answer', async () => {
   expect(calls('logEvent')).toEqual([])
 })
 
-test('both services know the visitor by one id only where both are allowed', async () => {
+test('the visitor id is shared with the service only if the user allows both', async () => {
   const engine = createAnalyticsEngineAppsFlyer()
   await engine.initialize()
   await new Promise(resolve => setTimeout(resolve, 5))
@@ -63,7 +63,7 @@ test('both services know the visitor by one id only where both are allowed', asy
   await vi.waitFor(() => expect(calls('setAdditionalData')).toEqual([[{marketingCloudID: expect.stringMatching(/^\d{38}$/)}]]))
 })
 
-test('without its key the engine stays off', async () => {
+test('the engine is disabled without its key', async () => {
   const {ATTRIBUTION_KEY} = buildSettings
   buildSettings.ATTRIBUTION_KEY = ''
   const engine = createAnalyticsEngineAppsFlyer()

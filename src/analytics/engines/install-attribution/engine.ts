@@ -10,7 +10,7 @@ import {installAttribution} from '#/platform/install-attribution'
 import {describeEvent, eventsMapping} from './event-values'
 import {linkAdobe} from './link-visitor'
 
-/** Tells the install-attribution service of starts and logins. */
+/** Sends app starts and logins to the install attribution service. */
 export function createAnalyticsEngineAppsFlyer(): AnalyticsEngine {
   let isAllowed = false
   let hasToldOfKey = false

@@ -1,7 +1,7 @@
 import type {AnalyticsEventState, Facts} from '#/analytics/event-state'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 
-/** The service's names for what it is told. */
+/** Names of the events in the attribution service. */
 export const eventsMapping: Partial<Record<EAnalyticsEvent, string>> = {
   [EAnalyticsEvent.START_APP]: 'app_open',
   [EAnalyticsEvent.AUTHENTICATED]: 'af_login',

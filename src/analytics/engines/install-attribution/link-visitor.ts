@@ -4,12 +4,12 @@ import {FileLog} from '#/core/file-log/file-log'
 import {experiencePlatform} from '#/platform/experience-platform'
 import {installAttribution} from '#/platform/install-attribution'
 
-/** Both services know the visitor by the same id, where the reader allows both. */
+/** Shares the visitor id of the experience platform with the attribution service, if the user has given consent for both. */
 export async function linkAdobe() {
   const isAllowed = await askConsent(EAnalyticsVendorKey.ADOBE, 'Adobe (for linking Adobe to AppsFlyer)')
   if (!isAllowed || !experiencePlatform.isAvailable) return
   try {
-    // The experience platform's own engine may still be on its way, or missing.
+    // The engine of the experience platform may not be loaded yet, or not be enabled at all.
     await experiencePlatform.setPrivacyStatus('optedin')
     const marketingCloudID = await experiencePlatform.getVisitorId()
     if (marketingCloudID) installAttribution.setAdditionalData({marketingCloudID})

@@ -16,11 +16,11 @@ const READING = [
 ]
 const LEAVING = [EAnalyticsEvent.CLOSED_PUBLICATION, EAnalyticsEvent.READER_LOSE_FOCUS, EAnalyticsEvent.READER_TO_BACKGROUND]
 
-/** The collector has words of its own for some kinds of device. */
+/** The collector uses other names for some device types. */
 const mapDeviceTypeForLX = ({os, deviceType}: DeviceFacts) =>
   os === 'android' ? ({phone: 'AndroidPhone', kindle: 'AndroidTablet'}[deviceType] ?? deviceType) : deviceType
 
-/** What an event tells of the reader's view; nothing where it tells nothing. */
+/** The user's current view after an event, or undefined if the event doesn't change it. */
 export function describeView(event: EAnalyticsEvent, state: AnalyticsEventState, isAllowed: boolean): View | undefined {
   const context = state.eventData as PublicationAnalyticsContext | undefined
   const bundle = context?.bundle

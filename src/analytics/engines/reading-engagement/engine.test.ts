@@ -43,14 +43,14 @@ test.each<[Event, Facts | undefined, string[] | 'nothing in view' | 'no event']>
   [Event.CLOSED_PUBLICATION, {publicationIdentifier: {}}, 'no event'],
   [Event.ROTATE, edition(page()), 'no event'],
   [Event.VIEW_PAGE, {...edition(page()), publicationIdentifier: {publicationId: 'preview'}}, 'no event'],
-])('%s of %j tells of %j', async (event, eventData, expected) => {
+])('%s with the data %j results in %j', async (event, eventData, expected) => {
   await tell(event, eventData)
   const bundle = tracked[0]?.eventData.bundle as {publication: {pages: {pageReference: string}[]}} | null | undefined
   const seen = bundle?.publication.pages.map(({pageReference}) => pageReference)
   expect(seen ?? (tracked.length ? 'nothing in view' : 'no event')).toEqual(expected)
 })
 
-test('the collector learns who reads only where the reader allows it, or nothing at all', async () => {
+test('without consent, the collector receives no user data, or no events at all', async () => {
   await tell(Event.VIEW_PAGE, edition(page()))
   isAllowed = false
   await tell(Event.VIEW_PAGE, edition(page()))
@@ -68,7 +68,7 @@ test.each([
   [{lxTag: 'session'}, 'session'],
   [{lxTag: 'session', isDeveloper: true}, config.analytics.LX.lxTagSimulator],
   [{lxTag: 'session', isPreview: true}, config.analytics.LX.lxTagSimulator],
-])('with the session %j the tag is %s', async (facts, tag) => {
+])('the session %j uses the tag "%s"', async (facts, tag) => {
   session = facts
   await createAnalyticsEngineLectoro(collector).initialize()
   expect(initialize).toHaveBeenCalledWith({tag})

@@ -12,13 +12,13 @@ import {buildSettings} from '#/platform/build-settings'
 import {createCollector} from './collector/collector'
 import {describeView} from './describe-view'
 
-/** Developers and those who see editions before they are out don't count as readers. */
+/** Developers and users with access to unpublished editions get a separate tag, so that they don't count as readers. */
 function getLXTag() {
   const {lxTag, isDeveloper, isPreview} = getSessionFacts()
   return isDeveloper || isPreview ? config.analytics.LX.lxTagSimulator : lxTag || config.analytics.LX.lxTag
 }
 
-/** Tells the reading-time collector what is in view. */
+/** Reports to the reading-time collector which parts of an edition are visible. */
 export function createAnalyticsEngineLectoro(collector = createCollector()): AnalyticsEngine {
   const {isLXEnabled, lxNoConsentBehavior} = config.analytics.LX
   let isLoaded = false

@@ -27,7 +27,7 @@ const mapPage = ({
   })),
 })
 
-/** What is in view, as the collector takes it. */
+/** Converts the visible content to the collector's format. */
 export function mapBundleToLXEventData({publication, ...bundle}: Bundle) {
   return {
     bundleDateTime: bundle.bundleDateTime || '',

@@ -27,7 +27,7 @@ beforeEach(() => {
   recordedCalls.clear()
 })
 
-test('what the title maps is told, with the answer for each vendor behind the tag manager', async () => {
+test('mapped events are sent, together with the consent for each vendor behind the tag manager', async () => {
   const engine = createEngine()
   await Promise.all([engine.initialize(), engine.initialize()])
   engine.receivedEvent(Event.START_APP, createState(), {})
@@ -41,7 +41,7 @@ test.each<[string, () => void]>([
   ['consent', () => void (isAllowed = false)],
   ['a container', () => void delete config.analytics.Jentis],
   ['a token', () => void (config.analytics.Jentis = {trackDomain: 'tags', container: 'paper'})],
-])('nothing is told without %s', async (_missing, remove) => {
+])('nothing is sent without %s', async (_missing, remove) => {
   remove()
   const engine = createEngine()
   await engine.initialize()

@@ -11,7 +11,7 @@ import {setAppliedJentisDebugSession} from './applied-session'
 import {passConsents} from './pass-consents'
 import {getSdkConfig} from './sdk-config'
 
-/** Tells the tag manager what the title maps for it, and whom behind it the reader allows to know. */
+/** Sends the events that the title has mapped to the tag manager, and the user's consent for each vendor behind it. */
 export function createAnalyticsEngineJentis({consentMap, mapEvent}: TagManagerEvents): AnalyticsEngine {
   let isActive = false
   let hasToldOfContainer = false
@@ -48,7 +48,7 @@ export function createAnalyticsEngineJentis({consentMap, mapEvent}: TagManagerEv
 
   return {
     analyticsVendorKey: EAnalyticsVendorKey.JENTIS,
-    /** One after the other: a later answer mustn't be overtaken by an earlier one. */
+    /** Serialised, so that an earlier consent can't overwrite a later one. */
     initialize: () => (initialisations = initialisations.then(initialise)),
     onOpenSessionSuccess: () => undefined,
     getAnalyticsUserId: () => undefined,

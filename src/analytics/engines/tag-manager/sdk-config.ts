@@ -5,7 +5,7 @@ import {selectJentisDebugSession, type WithDevSettings} from '#/core/settings/de
 import type {WithDeveloperFlag} from '#/core/settings/developer-user'
 import {Store} from '#/core/store/store'
 
-/** Nothing where the title has no container. */
+/** Returns undefined if the title has no token for the tag manager. */
 export function getSdkConfig() {
   const {trackDomain, container, tokens} = config.analytics.Jentis ?? {}
   const authorizationToken = tokens?.android

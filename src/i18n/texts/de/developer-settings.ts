@@ -1,7 +1,7 @@
 import {developerSettingsTexts as english} from '#/i18n/texts/en/developer-settings'
 import type {Translated} from '#/i18n/texts/translated'
 
-/** Developers read English; a few names are German. */
+/** The developer settings are in English, except for a few names. */
 export const developerSettingsTexts: Translated<typeof english> = {
   developer: {
     title: 'Entwicklereinstellungen',

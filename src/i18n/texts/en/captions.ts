@@ -1,4 +1,4 @@
-/** Names for pictures and empty places; every screen may use them. */
+/** Accessibility labels and placeholders that all screens may use. */
 export const captionsTexts = {
   captions: {
     download: 'Download',

@@ -1,7 +1,7 @@
 import {developerSettingsTexts as english} from '#/i18n/texts/en/developer-settings'
 import type {Translated} from '#/i18n/texts/translated'
 
-/** Developers read English. */
+/** The developer settings are in English. */
 export const developerSettingsTexts: Translated<typeof english> = {
   developer: {...english.developer, title: 'Réglages développeur'},
 }

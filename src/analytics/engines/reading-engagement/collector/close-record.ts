@@ -8,8 +8,8 @@ export const hasSessionTimedOut = ({eventTime}: TimeLogRecord, time: string, con
   getDeltaTime(eventTime, time) >= config.SESSION_TIMEOUT
 
 /**
- * Credits the time since the record was opened to the session and to everything that was in view. After a long silence
- * nothing is credited: the reader had gone.
+ * Adds the time since the record was opened to the session and to everything that was visible. After a session timeout no time is
+ * added, because the user was away.
  */
 export function setReadingEndTimeAndTimeLog(
   record: TimeLogRecord,
@@ -26,7 +26,7 @@ export function setReadingEndTimeAndTimeLog(
     readingEndTime: end,
     timeLog: Math.min(getDeltaTime(element.readingStartTime, end), cap),
   })
-  /** Pages and articles have only their share of the reader's eyes. */
+  /** Pages and articles get a share of the time that corresponds to their share of the view. */
   const closeShared = <Element extends Shared>(element: Element, cap: number) => {
     const added = (length * normalisePercentage(element.percentageInView)) / 100
     return {...element, readingEndTime: end, timeLog: Math.min((earlier.get(element.elementTimeLogID) ?? 0) + added, cap)}

@@ -2,14 +2,14 @@ import {buildSettings} from '#/platform/build-settings'
 
 const MINUTES = 60
 
-/** Times are in seconds where nothing else is said. */
+/** Times are in seconds unless stated otherwise. */
 export const collectorDefaults = {
   tag: '',
   appInstanceReference: undefined as string | undefined,
   version: '1.6.0',
-  /** Known after the first login. */
+  /** Set by the first login. */
   streamName: undefined as string | undefined,
-  /** Milliseconds without another event before one is processed. */
+  /** Debounce time of events in milliseconds. */
   DEBOUNCING_EVENT_PROCESSING_VALUE: 500,
   /** Milliseconds. */
   EVENT_HEARTBEAT_TIMEOUT: 30_000,
@@ -19,11 +19,11 @@ export const collectorDefaults = {
   PUBLICATION_TIMEOUT: 30 * MINUTES,
   PAGE_TIMEOUT: 30 * MINUTES,
   ARTICLE_TIMEOUT: 30 * MINUTES,
-  /** Records that wait before they are sent whatever they are. */
+  /** Number of stored records at which they are sent, whatever their type. */
   MAX_STORE_SIZE: 20,
-  /** More don't wait: the stream has refused them for long. */
+  /** Maximum number of stored records. Further ones are dropped, because the stream has refused all records for a long time. */
   MAX_WAITING_RECORDS: 1000,
-  /** Milliseconds without another try, after the stream has refused everything. Each further refusal doubles them. */
+  /** Pause in milliseconds after the stream has refused all records. It doubles with each further refusal. */
   REFUSAL_PAUSE: 60_000,
   LONGEST_REFUSAL_PAUSE: 60 * 60_000,
   MAX_ERROR_COUNT_BEFORE_REINIT: 5,

@@ -8,7 +8,7 @@ const parse = <Value>(text: string | null | undefined) => {
   }
 }
 
-/** Values of one kind on the device. One that can't be read counts as missing. */
+/** Persists values below a namespace. Values that can't be parsed count as missing. */
 export function createCollectorStorage<Value>(namespace: string) {
   const prefix = `${namespace}:`
   const getKeys = async () => (await keyValueStore.getAllKeys()).filter(key => key.startsWith(prefix))

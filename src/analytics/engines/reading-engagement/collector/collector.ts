@@ -10,7 +10,7 @@ import {fillDefaults} from './fill-defaults'
 import {createHeartbeat} from './heartbeat'
 import type {CollectorEvent} from './time-log.types'
 
-/** What is in view now; without a bundle nothing is. */
+/** What is visible. `bundle` is null if no edition is. */
 export interface View extends Omit<CollectorEvent, 'eventData'> {
   eventData: {bundle: Facts | null}
 }
@@ -18,8 +18,8 @@ export interface View extends Omit<CollectorEvent, 'eventData'> {
 const INSTALLATION = 'appInstanceReference'
 
 /**
- * Measures how long everything in an edition is read. Each view closes the record of the one before it and credits the
- * time between the two.
+ * Measures how long each part of an edition is read. Each new view closes the record of the previous one and adds the time
+ * between the two.
  */
 export function createCollector(settings: Partial<CollectorConfig> = {}) {
   const config = {...collectorDefaults, ...settings}
@@ -27,7 +27,7 @@ export function createCollector(settings: Partial<CollectorConfig> = {}) {
   const sender = createSender(config, begin)
   const store = createEventStore(config, sender.send)
   const processor = createEventProcessor(config, store.add)
-  // A view that waits is newer than the one that would be repeated.
+  // A debounced view is newer than the one to be repeated, so it takes precedence.
   const heartbeat = createHeartbeat<View>(config, view => void (waiting ?? track(view)))
   let starting = Promise.resolve()
   let waiting: View | undefined
@@ -54,12 +54,12 @@ export function createCollector(settings: Partial<CollectorConfig> = {}) {
     await store.onEventDispatcherReady()
   }
 
-  /** One start after the other: two at once would name the installation twice. Where one fails the sender tries again. */
+  /** Serialised: two parallel starts would create two installation ids. After a failure, the sender starts again. */
   function begin() {
     starting = starting.then(start).catch(() => undefined)
   }
 
-  /** Of views that follow each other quickly only the last one counts. */
+  /** Debounces views: only the last one of a quick sequence is processed. */
   function track(view: View) {
     clearTimeout(timer)
     waiting = view
@@ -83,7 +83,7 @@ export function createCollector(settings: Partial<CollectorConfig> = {}) {
   }
 
   return {
-    /** Fails at once without a tag. The rest follows by itself. */
+    /** Throws if there is no tag. The rest of the start runs in the background. */
     initialize({tag}: {tag: string}) {
       if (!tag) throw new Error('tag property of the configuration should be a non-empty string')
       config.tag = tag

@@ -13,7 +13,7 @@ const endPublication = (publication: Open<Publication<Period>>) => ({
 })
 const endBundle = (bundle: Open<Bundle<Period>>) => ({...end(bundle), publication: endPublication(bundle.publication)})
 
-/** Decides whose period ends with a closed record, now that something else is in view. */
+/** Ends the periods of a closed record whose elements are no longer visible or have reached their maximum time. */
 export function checkEqualityAndModify(
   record: TimeLogRecord,
   next: CollectorEvent,

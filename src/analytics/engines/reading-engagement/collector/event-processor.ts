@@ -9,7 +9,7 @@ import type {CollectorEvent, LastTimeLogs, TimeLogRecord} from './time-log.types
 const STATE = 'currentState'
 const TIME_LOGS = 'lastTimeLog'
 
-/** Keeps the record of what is in view, on the device too: the next start closes it. */
+/** Keeps the record of the current view. It is persisted, so that it can be closed after a restart. */
 export function createEventProcessor(config: CollectorConfig, store: (record: TimeLogRecord) => Promise<void>) {
   const records = createCollectorStorage<TimeLogRecord>('eventProcessor')
   const timeLogs = createCollectorStorage<LastTimeLogs>('eventProcessor')
@@ -23,20 +23,20 @@ export function createEventProcessor(config: CollectorConfig, store: (record: Ti
       const closed = checkEqualityAndModify(timed, event, time, config)
       return isHeartbeatEvent(event) ? {...closed, eventOrigin: HEARTBEAT} : closed
     } catch {
-      // A damaged record would fail every event to come; a new session begins.
+      // A damaged record would make all later events fail, so it is discarded and a new session starts.
       return undefined
     }
   }
 
   async function process(event: CollectorEvent, time: string) {
     const closed = await closeOpenRecord(event, time)
-    // In this order nothing is counted twice where the device has no room for one of them: the open record goes on.
+    // This order prevents time from being counted twice: if the device is full, saving fails and the open record continues.
     if (closed) await store(closed)
     await records.setItem(STATE, openRecord(event, time, closed))
     await timeLogs.setItem(TIME_LOGS, closed?.eventData.bundle ? getTimeLogs(closed) : null)
   }
 
-  /** One at a time: each goes on from what the one before it left. */
+  /** Serialised, because each event continues the record of the previous one. */
   function inTurn(next: () => Promise<unknown>) {
     const done = work.then(next)
     work = done.catch(() => undefined)

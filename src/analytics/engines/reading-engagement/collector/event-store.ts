@@ -5,16 +5,16 @@ import {createCollectorStorage} from './collector-storage'
 import {isHeartbeatEvent} from './heartbeat'
 import type {TimeLogRecord} from './time-log.types'
 
-/** Gives the ids of the records that arrived. Fails when nobody answers. */
+/** Returns the ids of the accepted records. Rejects if there is no response. */
 export type Deliver = (records: TimeLogRecord[]) => Promise<string[]>
 
-/** The first records of a session go out at once: most sessions are short. */
+/** The first records of a session are sent immediately, because most sessions are short. */
 const isEarly = ({sequenceID}: TimeLogRecord) => sequenceID <= 2
 
-/** So many records tell whether the stream takes any: all of them may be megabytes. */
+/** Sends 20 records first to test whether the stream accepts data: the whole backlog may be several megabytes. */
 const SAMPLE = 20
 
-/** Closed records wait on the device until the stream has taken them. */
+/** Stores closed records on the device until the stream has accepted them. */
 export function createEventStore(config: CollectorConfig, deliver: Deliver) {
   const records = createCollectorStorage<TimeLogRecord>('eventStore')
   let lastStored: string | undefined
@@ -23,10 +23,13 @@ export function createEventStore(config: CollectorConfig, deliver: Deliver) {
   let isSending = false
   let isAskedAgain = false
   let isTaking = false
-  /** The next sample is another one: a single record may be what the stream refuses. */
+  /** Start of the next sample in the backlog. It moves on after a refusal, because the refused records may be invalid. */
   let tried = 0
   let pause = 0
-  /** By a clock that nobody sets: the stream refuses whoever's own is wrong. */
+  /**
+   * Uses `performance.now()`, because changes of the system time don't affect it. The stream refuses requests from devices whose
+   * time is wrong.
+   */
   let pauseEnds = 0
 
   async function sendAll() {
@@ -44,7 +47,7 @@ export function createEventStore(config: CollectorConfig, deliver: Deliver) {
     if (isTaking && next.length < waiting.length) isAskedAgain = true
   }
 
-  /** Two at once would deliver everything twice. What doesn't arrive goes out with the next. */
+  /** Never sends in parallel, because that would deliver records twice. Records that fail are sent again next time. */
   async function send() {
     isAskedAgain = isSending
     if (isSending) return
@@ -55,7 +58,7 @@ export function createEventStore(config: CollectorConfig, deliver: Deliver) {
   }
 
   return {
-    /** Before the collector knows its installation, records are nobody's. */
+    /** Drops records without an installation id. */
     async add(record: TimeLogRecord) {
       if (!record.deviceContext.app?.appInstanceReference) return
       const count = (await records.count()) + 1

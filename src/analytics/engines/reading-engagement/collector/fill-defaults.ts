@@ -2,7 +2,7 @@ import type {Facts} from '#/analytics/event-state'
 
 import type {Bundle} from './time-log.types'
 
-/** What the caller leaves open; without shares the pages divide the view equally, and the articles their page. */
+/** Fills missing fields with defaults. Without percentages, pages share the view equally, and so do the articles of a page. */
 export function fillDefaults(bundle: Facts): Bundle {
   const publication = (bundle.publication ?? {}) as Facts
   const pages = (publication.pages ?? []) as Facts[]

@@ -4,7 +4,10 @@ export const HEARTBEAT = 'heartBeat'
 
 export const isHeartbeatEvent = ({eventOrigin}: {eventOrigin: string | null}) => eventOrigin === HEARTBEAT
 
-/** While a reader stays on one view, its event is repeated a number of times, so that his time is stored and sent. */
+/**
+ * Repeats the event of a view while the user stays on it, up to a maximum number of times, so that the reading time is stored and
+ * sent regularly.
+ */
 export function createHeartbeat<Call extends {eventOrigin: string | null}>(
   config: CollectorConfig,
   repeat: (call: Call) => void,

@@ -4,8 +4,8 @@ import {normalisePercentage} from './time'
 import type {Bundle, CollectorEvent, Page, Period, TimeLogRecord} from './time-log.types'
 
 /**
- * The period of what comes into view, or stays there. Where an edition names one thing twice nobody can say which of the
- * two goes on: the start stays, the identity is new.
+ * Starts a period, or continues an existing one. If the previous record contains the element twice, it is unclear which one
+ * continues: the new period keeps the start time, but gets a new id.
  */
 function openPeriod(time: string, before: Period[]): Period {
   const [first] = before
@@ -49,7 +49,7 @@ function openBundle(bundle: Bundle, time: string, before?: (Bundle<Period> & Per
   }
 }
 
-/** What is in view from now on; it continues the periods of the record before that didn't end. */
+/** Opens the record of a new view. It continues those periods of the previous record that have not ended. */
 export function openRecord(event: CollectorEvent, time: string, before?: TimeLogRecord): TimeLogRecord {
   const goesOn = before && !before.isClosed
   const {bundle} = event.eventData

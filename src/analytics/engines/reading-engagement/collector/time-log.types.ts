@@ -1,11 +1,14 @@
 import type {AppFacts, Facts} from '#/analytics/event-state'
 
-/** Added to whatever is in view, as long as it stays there without interruption. Times are ISO texts, lengths seconds. */
+/**
+ * Fields of every visible element. A period lasts as long as the element stays visible. Times are ISO strings, durations are in
+ * seconds.
+ */
 export interface Period {
   readingStartTime: string
-  /** The period ended with this record. */
+  /** This record is the last one of the period. */
   isClosed: boolean
-  /** Position of the record in the period, from 1. */
+  /** Number of the record within the period, starting at 1. */
   sequenceID: number
   elementTimeLogID: string
   readingEndTime?: string
@@ -42,12 +45,12 @@ export interface CollectorEvent<Added = unknown> {
   user: {userReference: string | null; type: string} | null
 }
 
-/** What was in view from `eventTime` on, and how long everything in it has been read. */
+/** What was visible from `eventTime` on, and how long each element has been read. */
 export interface TimeLogRecord extends CollectorEvent<Period> {
   eventID: string
   eventTime: string
   readingSessionStartTime: string
-  /** The reading session ended with this record. */
+  /** This record is the last one of the reading session. */
   isClosed: boolean
   readingSessionID: string
   sequenceID: number
@@ -57,5 +60,5 @@ export interface TimeLogRecord extends CollectorEvent<Period> {
   tag?: string
 }
 
-/** Seconds of the pages and articles of the record before, by their periods. */
+/** Reading time in seconds of the pages and articles in the previous record, by period. */
 export type LastTimeLogs = {elementTimeLogID: string; timeLog: number}[]

@@ -1,6 +1,6 @@
 import {potentialImplicitTimeZoneDateStringToDate} from '#/i18n/dates'
 
-/** Credentials that end so soon aren't used any more. */
+/** Credentials that expire within this time, in milliseconds, are no longer used. */
 const MARGIN = 5 * 60_000
 
 export interface Credentials {
@@ -10,7 +10,7 @@ export interface Credentials {
   expireTime: Date
 }
 
-/** As the collector's API writes them. */
+/** Credentials in the format of the collector's API. */
 export interface IssuedCredentials {
   AccessKey?: string
   SecretKey?: string

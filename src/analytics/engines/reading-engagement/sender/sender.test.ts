@@ -8,7 +8,7 @@ import {createSender} from './sender'
 const MINUTE = 60_000
 let expiresIn = 60 * MINUTE
 let isLoginDown = false
-/** Codes with which the stream refuses records of a request, by their place. */
+/** Error codes for single records of a request, by their index. */
 let refusals: Record<number, string> = {}
 let requests: {url: string; count: number}[] = []
 
@@ -37,7 +37,7 @@ const getLogins = () => requests.filter(({count}) => count === 0).length
 const create = (restart = () => undefined as void) =>
   createSender({...collectorDefaults, tag: 'a b', AWS_KINESIS_ENDPOINT: 'https://stream'}, restart)
 
-test('many records go out in groups; those that are refused one by one stay', async () => {
+test('many records are sent in batches, and refused ones are kept', async () => {
   const sender = create()
   await sender.setUp()
   expect(requests[0]!.url).toMatch(/\/login\/gettoken\/testuser\?lxtag=a%20b$/)
@@ -51,7 +51,7 @@ test('many records go out in groups; those that are refused one by one stay', as
 test.each([
   [4 * MINUTE, 2],
   [6 * MINUTE, 1],
-])('with credentials for %d ms more there are %d logins', async (time, logins) => {
+])('credentials that expire in %d ms lead to %d logins', async (time, logins) => {
   expiresIn = time
   const sender = create()
   await sender.setUp()
@@ -59,7 +59,7 @@ test.each([
   expect(getLogins()).toBe(logins)
 })
 
-test('when credentials can’t be renewed nothing is sent', async () => {
+test('nothing is sent if the credentials can’t be renewed', async () => {
   expiresIn = 0
   const sender = create()
   await sender.setUp()
@@ -68,7 +68,7 @@ test('when credentials can’t be renewed nothing is sent', async () => {
   expect(requests.every(({count}) => count === 0)).toBe(true)
 })
 
-test('without a stream the collector is asked to start again after some attempts', async () => {
+test('after several attempts without credentials, the collector is restarted', async () => {
   const restart = vi.fn()
   const sender = create(restart)
   for (let attempt = 0; attempt < 9; attempt++) await expect(sender.send(createRecords(1))).rejects.toThrow('Initialze')

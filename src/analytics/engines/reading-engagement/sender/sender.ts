@@ -6,10 +6,10 @@ import {createUuid} from '#/platform/uuid'
 import {type Credentials, needsRefresh} from './credentials'
 import {login} from './login'
 
-/** The stream takes no more at once. */
+/** Maximum number of records per request. */
 const MOST_RECORDS = 20
 
-/** Delivers records to the remote stream. After a number of attempts without one it asks to `restart`. */
+/** Sends records to the stream. Calls `restart` after several attempts without credentials. */
 export function createSender(config: CollectorConfig, restart: () => void) {
   let credentials: Credentials | undefined
   let attempts = 0
@@ -27,7 +27,7 @@ export function createSender(config: CollectorConfig, restart: () => void) {
       credentials ??= await login(config)
     },
 
-    /** Gives the ids of the records that the stream took; the others may be sent again. Fails when nobody answers. */
+    /** Returns the ids of the accepted records. The others may be sent again. Rejects if there is no response. */
     async send(records: TimeLogRecord[]) {
       if (!credentials) {
         attempts++
