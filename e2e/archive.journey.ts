@@ -59,7 +59,7 @@ test('downloaded editions are removed after a question that names the room they 
   for (const [before, place] of [2, 4].entries()) {
     await pressCard(page, place)
     await page.getByRole('button', {name: 'Tap me to go back to the kiosk'}).click()
-    // The next one opens after this one has come.
+    // Waits until the edition is downloaded, because the next one opens only then.
     await expect.poll(countDownloads, {timeout: 30_000}).toBe(before + 1)
   }
   await category(page, 'Downloaded').click()
@@ -79,7 +79,8 @@ test('downloaded editions are removed after a question that names the room they 
       await press(page, 'Remove 2 downloads')
       const message = page.getByText('This will free up')
       const text = await message.innerText()
-      // While a dialog is still appearing the browser passes no key on to it.
+      // The browser passes no key events to a dialog while it is still being opened, so Escape is pressed until the dialog is
+      // closed.
       do {
         await page.waitForTimeout(500)
         await page.keyboard.press('Escape')

@@ -14,7 +14,7 @@ async function openKiosk(page: Page) {
   await page.getByRole('heading', {name: 'Recent editions'}).waitFor()
 }
 
-/** A device out of the box, in its kiosk. What was asked of the publisher until then is forgotten. */
+/** A new device with the kiosk open. The request log starts empty. */
 async function startReading(changeBrowser = () => {}) {
   const reader = await app.reader({size: 'landscape'})
   await reader.context.addInitScript(changeBrowser)
@@ -36,7 +36,7 @@ async function getReports() {
 
 const expectReports = (...reports: string[]) => expect.poll(getReports, {timeout: 60_000}).toEqual(reports)
 
-/** Today's edition has 24 pages; its button comes first. */
+/** Today's edition has 24 pages. Its download button is the first one. */
 const startDownload = (page: Page) =>
   page
     .getByRole('button', {name: /^Download:/})
@@ -86,7 +86,7 @@ test('a lost connection halts a download; when it stays away, the reader is told
 
   await context.setOffline(false)
   await page.getByTestId('HeaderButton-Back').click()
-  // For a second, files that lose the connection share the answer that it stays away.
+  // For one second after the wait for a connection has failed, other files fail with the same result.
   await page.waitForTimeout(1500)
   await startDownload(page)
   await page.getByTestId('HeaderButton-Back').waitFor()
@@ -118,7 +118,7 @@ test('two windows keep what each of them has downloaded', async () => {
   await page.getByTestId('Archive-PublicationCardLast').waitFor()
 })
 
-/** The device, and the publisher with it. */
+/** Moves the clock of both the device and the backend forward. */
 async function letDaysPass(context: BrowserContext, days: number) {
   const later = Date.now() + days * 24 * 60 * 60 * 1000
   await context.clock.setFixedTime(later)
@@ -148,7 +148,7 @@ test('an edition that has grown old is not cleared away by one window before ano
   await card.getByRole('button', {name: /^Download:/}).waitFor()
 })
 
-/** As another window does, or whoever clears the browser's storage. */
+/** Deletes the files of all editions, as another window or clearing the browser's storage would. */
 const deleteEditions = (page: Page) =>
   page.evaluate(async () => {
     const documents = await (await navigator.storage.getDirectory()).getDirectoryHandle('documents')
@@ -169,7 +169,10 @@ test('an edition whose files went meanwhile is fetched again when it is opened',
   await expectReports('confirmed', 'confirmed')
 })
 
-/** As in Safari before 26, whose first versions moved nothing onto a file either. */
+/**
+ * Simulates Safari before version 26: files can be written only in workers, and in early versions `move()` can't replace an
+ * existing file.
+ */
 function writeOnlyInWorkers() {
   type Move = (folder: FileSystemDirectoryHandle, name: string) => Promise<void>
   const files: {createWritable?: unknown; move?: Move} = FileSystemFileHandle.prototype

@@ -12,7 +12,7 @@ afterEach(async () => {
   await reader.context.close()
 })
 
-/** Today's log, as support gets it. */
+/** Today's log file, as it is sent to support. */
 const readLog = () =>
   reader.page.evaluate(async () => {
     const now = new Date()
@@ -42,7 +42,7 @@ test('a log server that refuses entries holds nobody up', async () => {
   await logTells('The log server refuses entries')
 })
 
-/** Changes what the device has stored, while the application isn't there to write it anew. */
+/** Changes stored data while another page is open, so that the app can't overwrite the change. */
 async function changeStored(change: () => Promise<void>) {
   await reader.page.goto(`${app.url}sandbox/`)
   await reader.page.evaluate(change)

@@ -2,13 +2,13 @@ import type {Page} from 'playwright-core'
 
 const PATIENCE = 30_000
 
-/** What a screen reader calls the element that has the focus. */
+/** The name that a screen reader announces for the focused element. */
 const readFocus = () => {
   const {ariaLabel, title, textContent} = document.activeElement as HTMLElement
   return ariaLabel || title || textContent || ''
 }
 
-/** The hands of a reader without mouse and screen: he goes by what is said of the focus. */
+/** Controls the app like a user who relies on a keyboard and a screen reader. */
 export function createKeyboard(page: Page) {
   const key = (name: string) => page.keyboard.press(name)
   const until = async (name: string | RegExp, wait: () => Promise<unknown>) => {
@@ -26,7 +26,7 @@ export function createKeyboard(page: Page) {
       await goTo(name)
       await key('Enter')
     },
-    /** It has the focus without any doing of his. */
+    /** Waits until the app itself moves the focus to this element. */
     hear: (name: string | RegExp) => until(name, () => page.waitForTimeout(50)),
   }
 }

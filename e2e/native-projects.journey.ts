@@ -4,14 +4,14 @@ import {expect, test} from 'vitest'
 
 import {dependencies} from '../package.json'
 
-/** All files in a folder whose names end like this. */
+/** The content of all files in a folder whose names match. */
 const read = (folder: string, names: RegExp) =>
   readdirSync(folder, {recursive: true, encoding: 'utf8'})
     .filter(name => names.test(name))
     .map(name => readFileSync(`${folder}/${name}`, 'utf8'))
     .join('\n')
 
-/** What native code uses, and the reason that Apple then wants to read. */
+/** Native code that uses one of these APIs needs the given key in `Info.plist`, with a reason that Apple reviews. */
 const reasons: [uses: RegExp, key: string][] = [
   [/AVAudioRecorder|equestRecordPermission/, 'NSMicrophoneUsageDescription'],
   [/AVCaptureDevice\b|UIImagePickerController/, 'NSCameraUsageDescription'],
@@ -28,7 +28,7 @@ const reasons: [uses: RegExp, key: string][] = [
 test('the project for iPhones gives a reason for everything that the code of its libraries could ask for', () => {
   const infoPlist = read('build/native/ios', /Info\.plist$/)
   const libraries = Object.keys(dependencies)
-    // Of this one a build takes only the parts that the settings name.
+    // Builds include only those parts of this library that the build settings name.
     .filter(name => name !== 'react-native-permissions')
     .map(name => `node_modules/${name}`)
     .filter(folder => existsSync(`${folder}/ios`))

@@ -7,14 +7,14 @@ let app: Awaited<ReturnType<typeof startApplication>>
 let reader: Awaited<ReturnType<typeof app.reader>>
 beforeAll(async () => void (app = await startApplication()))
 afterAll(() => app.stop())
-// What one device still has to tell the publisher would be taken for the next one's.
+// Closes the device after each test, so that its pending requests don't count in the next test.
 afterEach(() => reader.context.close())
 
-/** A browser without windows refuses them whatever it was granted. */
+/** Headless browsers report notifications as denied, even if the permission was granted. */
 const allowNotifications = (context: BrowserContext) =>
   context.addInitScript(() => Object.defineProperty(Notification, 'permission', {value: 'granted'}))
 
-/** A reader who allows notifications, and the publisher's desk in another window of his browser. */
+/** A device that allows notifications, with the sandbox page for sending messages open in a second window. */
 async function start() {
   reader = await app.reader()
   await allowNotifications(reader.context)
@@ -37,7 +37,7 @@ const story = (page: Page) =>
 const isOnTab = (page: Page, name: string) => page.getByRole('tab', {name, selected: true}).waitFor()
 
 async function openTopics(page: Page) {
-  // Behind another window everything takes a second.
+  // Timers are throttled in a window that is behind another one.
   await page.bringToFront()
   await page.getByRole('tab', {name: 'More'}).click()
   await page.getByRole('button', {name: 'Settings', exact: true}).click()
@@ -61,7 +61,7 @@ test('topics that the reader changes reach the publisher once, and stay', async 
   await open()
   await openTopics(page)
   await page.getByRole('switch', {name: 'Recommended for you', checked: false}).waitFor()
-  // A message to those who follow the other topic passes this reader by.
+  // A message for subscribers of the other topic isn't delivered to this device.
   await desk.getByLabel('To whom').selectOption('personalised')
   await send(desk, 'A story', false)
 })
@@ -74,7 +74,7 @@ test('a tapped message opens its story, its page or today’s edition, also wher
   await send(desk, 'A module: puzzles')
   await tap(desk)
   await isOnTab(page, 'Puzzles')
-  // A page that takes the bottom bar's room gives it back to the next screen.
+  // A page that hides the tab bar must not hide it on the next screen.
   const puzzles = page.frameLocator('iframe[title="Puzzles"]')
   await puzzles.locator('.board').waitFor()
   await puzzles.locator('body').evaluate(() => {
@@ -89,11 +89,11 @@ test('a tapped message opens its story, its page or today’s edition, also wher
 
   await send(desk, 'A story')
   await page.close()
-  // On a busy machine a page that closes still answers for a moment.
+  // On a busy machine a closed page may still respond for a moment.
   await desk.waitForTimeout(500)
   const opened = await openedBy(context, () => tap(desk))
   await story(opened).waitFor()
-  // What was tapped once leads nowhere at the next start.
+  // The message that opened the app must not be handled again after a reload.
   await opened.reload()
   await isOnTab(opened, 'Home')
 

@@ -7,13 +7,13 @@ import {type Sandbox, startSandbox} from '../sandbox/server'
 import {createPhone} from './phone/phone'
 import {readLinkedPackages} from './phone/start-phone'
 
-/** The day of the latest paper made for the screen. */
+/** Weekday of the latest edition made for the screen. */
 const WEEKDAY = new Date(publicationDay(new Date(), 2)).toLocaleDateString('en-GB', {weekday: 'long', timeZone: 'UTC'})
 
 let publisher: Sandbox
 beforeAll(async () => {
   publisher = await startSandbox()
-  // Whatever stands between a publisher and his readers may set cookies of its own.
+  // A load balancer between the app and the publisher may set its own cookies.
   const cookie = {path: 'GetDownloadCredentials', headers: {'Set-Cookie': 'Balancer=2; Path=/'}, times: 0}
   const slowPictures = {path: '/site/pictures/', delayMs: 60_000, times: 0}
   const headers = {'content-type': 'application/json'}
@@ -28,7 +28,10 @@ test.each([
   expect(readLinkedPackages(system)).toEqual(expect.arrayContaining([...modules])),
 )
 
-/** Off line hosted pages, advertisements and messages of the publisher stay away; and a recording is lost on purpose. */
+/**
+ * Expected problems: offline, hosted pages, advertisements and in-app messages fail to load, and one recording is lost on
+ * purpose.
+ */
 const isMissed = (problem: string) =>
   /WEBVIEW_ERROR|SCORE_MEDIA_LOAD_AD_FAILED|IN_APP_MESSAGE_FETCH_FAILED|The recording is lost/.test(problem)
 
@@ -44,7 +47,7 @@ test.concurrent.each(['android', 'ios'] as const)(
 
     await phone.tap('Accept all')
     await phone.tap('Continue')
-    // What is meant for the newspaper's own sites is meant for each of them.
+    // Pages on every site of the newspaper receive the full page context, not only those on its main site.
     await phone.followLink('https://account.thequillet.example/', /"https:\/\/account\.thequillet\.example" \?/)
     const [first, second] = ['One', 'Two'].map(title => ({id: title, title, url: `${publisher.url}site/sounds/moss-clock.wav`}))
     for (const [startIndex, track] of [first, second].entries()) {
@@ -74,7 +77,7 @@ test.concurrent.each(['android', 'ios'] as const)(
       await phone.see(page)
       await phone.tap('Continue')
     }
-    // By ear.
+    // These steps use a screen reader.
     await phone.choose('Printed pages', 'Drowned village rises for a day of visits')
     await phone.see('2 of 41')
     await phone.turnByEar('2 of 41')
@@ -84,7 +87,7 @@ test.concurrent.each(['android', 'ios'] as const)(
     await phone.pinch('Printed pages', 2)
     await phone.swipe('Printed pages', -100)
     await phone.pinch('Printed pages', 0.1)
-    // What is under way just then has to wait for the connection.
+    // Requests that are running at this moment have to wait for the connection.
     phone.setOnline(false)
     await wait(500)
     phone.setOnline(true)
@@ -93,7 +96,7 @@ test.concurrent.each(['android', 'ios'] as const)(
     await phone.tap('Sport')
     await phone.seePage(23)
     await phone.waitForRequest(/Confirm_Download$/)
-    // Pictures that come slowly don't hold up what is on the phone.
+    // Images that load slowly must not delay images that are stored on the phone.
     for (const step of [/back to the kiosk$/, 'More', 'Newsletters']) await phone.tap(step)
     await phone.see(/A train pulls out/)
     await openTodaysEdition()
@@ -118,7 +121,7 @@ test.concurrent.each(['android', 'ios'] as const)(
     const phone = createPhone(system, 'build/phones', publisher.url)
     for (const step of ['Accept all', 'Continue', 'More', 'Newspaper', new RegExp(`^The Quillet ${WEEKDAY}`)])
       await phone.tap(step)
-    // With the phone in his pocket the reader walks out of reach of one network, and into that of another.
+    // The phone loses its network while the app is in the background, then connects to another one.
     await phone.waitForRequest(/710201\.html$/)
     phone.leave()
     phone.setOnline(false)
@@ -177,7 +180,7 @@ test.concurrent.each(['android', 'ios'] as const)('%s: who signs in stays so', a
 })
 
 test.concurrent('ios: a message that comes before the phone was first unlocked costs the reader nothing', async () => {
-  // It has room for all settings.
+  // The layout of a tablet shows the menu and a settings pane side by side.
   const phone = createPhone('ios', 'build/phones', publisher.url, {window: 'tablet'})
   const openSetting = async (name: string) => {
     for (const step of ['More', 'Settings', name]) await phone.tap(step)
@@ -208,9 +211,9 @@ test.concurrent('ios: a message that comes before the phone was first unlocked c
 })
 
 test.concurrent.for([
-  // One window has to leave before the next may come.
+  // iOS presents one modal at a time: the first must be dismissed before the second can open.
   {system: 'ios'},
-  // Its footers count on windows that end above the system's bar.
+  // On Android 14 the window ends above the system's navigation bar. Footers of modals rely on that.
   {system: 'android', android: 'android14', window: 'tablet'},
 ] as const)('$system: one window follows another, and all of both can be pressed', async ({system, ...model}, {expect}) => {
   const phone = createPhone(system, 'build/phones', publisher.url, model)

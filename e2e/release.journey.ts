@@ -22,7 +22,7 @@ const findFile = (address: string) => {
   return existsSync(file) && statSync(file).isFile() ? file : undefined
 }
 
-/** The publisher's own: it has the release's files, and passes everything else on to the backend behind it. */
+/** Simulates the publisher's web server: it serves the files of the release and forwards all other requests to the backend. */
 const startServer = () =>
   createServer((incoming, answer) => {
     const {url = '/', method, headers} = incoming

@@ -16,7 +16,7 @@ async function openSettings(page: Page) {
 
 const press = (page: Page, name: string) => page.getByRole('button', {name, exact: true}).click()
 const isChecked = (page: Page, role: 'radio' | 'switch', name: string) => page.getByRole(role, {name}).isChecked()
-/** A browser without windows refuses them whatever it was granted. */
+/** Headless browsers report notifications as denied, even if the permission was granted. */
 const setNotifications = (page: Page, permission: NotificationPermission) =>
   page.evaluate(value => Object.defineProperty(Notification, 'permission', {value, configurable: true}) && undefined, permission)
 async function newReader(look?: Parameters<typeof app.reader>[0]) {
@@ -112,7 +112,7 @@ test('every pane can be reached with the keyboard alone', async () => {
   for (let place = 0; place < (await entries.count()); place++) {
     const entry = entries.nth(place)
     expect(await entry.evaluate(element => element === document.activeElement)).toBe(true)
-    // This one opens a dialogue over everything.
+    // This entry opens a full-screen dialog instead of a pane.
     if ((await entry.getAttribute('data-testid')) !== 'SettingsMenu-Cmp') {
       await page.keyboard.press('Enter')
       await expect.poll(() => entry.getAttribute('aria-current')).toBe('true')
@@ -120,12 +120,12 @@ test('every pane can be reached with the keyboard alone', async () => {
     }
     await page.keyboard.press('Tab')
   }
-  // Where notifications aren't permitted topics look faint; they can be chosen all the same.
+  // Without the system's permission the topics look disabled but can still be changed.
   await setNotifications(page, 'denied')
   await press(page, 'Notifications')
   await page.getByRole('button', {name: 'Go to device settings'}).waitFor()
   await page.getByRole('switch', {name: 'Top stories', disabled: false}).waitFor()
-  // Beside another application the window is as narrow as a phone.
+  // In split view the window is as narrow as a phone.
   await page.setViewportSize({width: 320, height: 1000})
   const measure = async () => (await page.getByRole('button', {name: 'Go to device settings'}).boundingBox())!.width
   await expect.poll(measure).toBeGreaterThan(200)

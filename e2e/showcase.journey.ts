@@ -20,11 +20,11 @@ const press = (name: string) => page.getByRole('button', {name, exact: true}).cl
 const cover = (id: number) => page.locator(`img[src*="preview-${id}"]`).first()
 
 test('the second tap of a double tap doesn’t cancel the download that the first one began', async () => {
-  // Covers that are still on their way would hold on to the connections that the download needs.
+  // Requests for covers would occupy the connections that the download needs.
   await page.waitForLoadState('networkidle')
-  // An edition that came before the download is cancelled would open.
+  // Delays the pages, because the edition would open if they were loaded before the download is cancelled.
   await app.faults([{path: '.pdf', delayMs: 10_000, times: 0}])
-  // Those of the whole country go as soon as the region's own have come.
+  // Waits for a card of the chosen region: the national cards disappear once the regional ones have loaded.
   const card = page
     .getByRole('button', {name: /^The Harbour Quillet /})
     .first()
@@ -67,7 +67,7 @@ test('the kiosk shows the editions of the region that was chosen, until another 
 })
 
 test('the kiosk’s banner leads to the login, which says what is wrong and closes itself', async () => {
-  // A screen reader brings the focus along, and clicks without a mouse.
+  // Screen readers focus a button and send a click event without mouse events.
   const pressByEar = async (button: Locator) => {
     await button.focus()
     await button.dispatchEvent('click')
@@ -92,9 +92,9 @@ test('the kiosk’s banner leads to the login, which says what is wrong and clos
   await password.press('Enter')
   await page.getByText('Your most recent issues:').waitFor()
   await page.getByTestId('LoginBanner').waitFor({state: 'detached'})
-  // The banner has taken the focus with it: the next one has it.
+  // The focused banner was removed, so the focus moves to the next banner.
   await expect.poll(() => page.evaluate(() => document.activeElement?.textContent)).toBe('Discover now')
-  // Who only typed on the keyboard of his phone sees no ring around it.
+  // The user has typed but not navigated with the keyboard, so there is no focus ring.
   expect(await page.evaluate(() => getComputedStyle(document.activeElement!).outlineStyle)).toBe('none')
 })
 
@@ -161,7 +161,7 @@ test('the application speaks the language of the device, without a connection to
   await goOffline(german)
   await german.reload()
   await german.getByRole('tab', {name: 'Mehr'}).click()
-  // The names of the tabs are the title's own.
+  // The names of the tabs come from the title's configuration and aren't translated.
   await german.getByRole('button', {name: 'Settings', exact: true}).click()
   await german.getByRole('button', {name: 'Konto verwalten'}).waitFor()
   await context.close()
@@ -202,7 +202,7 @@ test('the settings turn the lights out, lead to the publisher’s form and to an
   await phone.locator('img[src*="preview-730001"]').first().waitFor({state: 'attached'})
   expect((await app.requests()).filter(({path}) => path.includes('GetPublicationList')).at(-1)?.path).toContain('zks')
 
-  // The application's links go by the name that it was installed under.
+  // After a change of the title, links still use the URL scheme of the installed app.
   await phone.getByRole('tab', {name: 'More'}).click()
   await choose('button', 'Money')
   await phone.locator('iframe[src*="/site/money/"]').waitFor()
@@ -223,7 +223,7 @@ test('reading times and the steps that campaigns follow are told too', async () 
     const records = (await getCalls('reading times')).map(({values}) => values[0] as ReadingRecord)
     return records.flatMap(({eventData}) => eventData.bundle?.publication.pages ?? [])
   }
-  // Who stays on a page for long is told of more than once.
+  // A page that is open for long is reported several times. Only the last report has `isClosed`.
   const getLeft = async () => (await getPages()).find(({isClosed}) => isClosed)
   await expect.poll(getLeft).toMatchObject({pagePosition: 1, percentageInView: 100})
   expect((await getLeft())!.timeLog).toBeGreaterThan(0.9)

@@ -13,7 +13,7 @@ const button = (page: Page, name: string) => page.getByRole('button', {name, exa
 const PLAY = 'Tap me to play the media'
 const PAUSE = 'Tap me to pause the media'
 
-/** Notes whatever sounds in the window. */
+/** Records all media elements that have been played in the window. */
 const listen = `
   const sounds = new Set()
   const {play} = HTMLMediaElement.prototype
@@ -24,7 +24,7 @@ const listen = `
   }
   window.isSilent = () => [...sounds].every(sound => sound.paused)`
 const isSilent = (page: Page) => page.evaluate<boolean>('isSilent()')
-/** Of what was played last: seconds into it, and how fast it goes. */
+/** Position in seconds and playback rate of the last played media element. */
 const hear = (page: Page) => page.evaluate<{at: number; speed: number}>('({at: sound.currentTime, speed: sound.playbackRate})')
 
 async function openPodcasts() {
@@ -37,14 +37,14 @@ async function openPodcasts() {
   return reader
 }
 
-/** The page's script has to be there: it marks its buttons. */
+/** The `aria-pressed` attribute shows that the page's script has run. Before that, the buttons do nothing. */
 const play = (page: Page, episode: string) =>
   podcasts(page)
     .getByRole('button', {name: `Play ${episode}`, exact: true})
     .and(podcasts(page).locator('[aria-pressed]'))
     .click()
 
-/** Seconds into the track, as the full player shows them. */
+/** Position in the track in seconds, as shown in the full player. */
 async function readPosition(page: Page) {
   const [minutes, seconds] = (await page.getByText(/^\d+:\d\d$/).innerText()).split(':').map(Number)
   return minutes! * 60 + seconds!
@@ -52,7 +52,7 @@ async function readPosition(page: Page) {
 
 async function scrubTo(page: Page, part: number, whileHeld = async () => {}) {
   const bar = page.getByTestId('TrackProgress')
-  // Waits until the sheet stands.
+  // `hover()` waits until the sheet's animation has ended.
   await bar.hover()
   const {x, y, width, height} = (await bar.boundingBox())!
   await page.mouse.down()
@@ -80,7 +80,7 @@ test('a podcast plays on in every tab; the full player leads through it and its 
   await miniPlayer(page).getByText('The Long Way Round').waitFor()
   const title = miniPlayer(page).getByText('Sleeping at ninety kilometres an hour')
   expect((await hear(page)).at).toBeLessThan(20)
-  // It is too long, and moves; a busy machine looks late.
+  // The title is too long for the mini player, so it scrolls.
   const {x} = (await title.boundingBox())!
   await expect.poll(async () => Math.abs((await title.boundingBox())!.x - x), SOON).toBeGreaterThan(10)
   for (const name of ['Home', 'Latest', 'Puzzles', 'Search']) {
@@ -130,14 +130,14 @@ test('a podcast plays on in every tab; the full player leads through it and its 
   await page.getByText('2.0x').waitFor()
   expect((await hear(page)).speed).toBe(2)
 
-  // Where a link leads isn't hidden by the player.
+  // A link closes the full player, which would cover the target.
   const follow = (link: string) =>
     page.evaluate(address => new BroadcastChannel('app-links').postMessage(address), `orbzkmzkq://${link}`)
   await follow('nav/newspaper')
   await page.getByRole('dialog').waitFor({state: 'detached'})
   await page.getByTestId('KioskScreen').waitFor()
   expect(await isSilent(page)).toBe(false)
-  // Nor is the end of an article, or of a page in the settings.
+  // The mini player must not cover the end of an article or of a page in the settings.
   const isAbovePlayer = async (part: Locator) => {
     const {y, height} = (await part.boundingBox())!
     return y + height <= (await miniPlayer(page).boundingBox())!.y
@@ -159,7 +159,7 @@ test('a lost recording is skipped; without a connection the next one waits where
   await miniPlayer(page).getByText('Slow water').waitFor()
   await button(page, PAUSE).last().waitFor()
   await miniPlayer(page).getByText('Slow water').click()
-  // A device that has loaded little says so before the listener lets go.
+  // If the device has buffered little, the offline alert appears while the slider is still held.
   await scrubTo(page, 0.8, () => goOffline(page))
   await page.getByText('You are offline').waitFor()
   await page.getByRole('button', {name: 'Ok'}).click()

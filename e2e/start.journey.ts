@@ -22,7 +22,10 @@ const sessions = '/OpenSession/v2'
 const lists = '/GetPublicationList'
 const countCalls = async (path: string) => (await app.requests()).filter(request => request.path.includes(path)).length
 
-/** Runs in the page: whether it says to the worker of all windows that a frame isn't its own. The frame waits for it. */
+/**
+ * Runs in the page. The service worker asks every window whether a frame belongs to it, and the frame loads only after the
+ * answer. Returns whether this window answers.
+ */
 const answersWorker = () => {
   const {port1, port2} = new MessageChannel()
   const question = {data: {framedPage: {url: 'https://site.test/', referrer: ''}}, ports: [port2]}
@@ -82,7 +85,7 @@ test('on a tablet the newspaper stands in the bar', async () => {
 test('where the network leads nowhere the offline page shows, and the start goes on by itself', async () => {
   const {page, context, open: visit} = await newReader()
   await context.route('**/zkm-zkq/**', route => route.abort())
-  // The application has begun to open when it hears of it.
+  // The check of the connection fails late, after the app has started its opening requests.
   await app.faults([{path: '/connectivity', status: 503, delayMs: 2000, times: 0}])
   await visit()
   await page.getByRole('button', {name: 'Accept all'}).click()
@@ -177,7 +180,7 @@ test('on the first start a link waits for the onboarding; the browser’s back b
   await page.evaluate('history.back()')
   const home = page.getByRole('tab', {name: 'Home', selected: true})
   await home.waitFor()
-  // Who taps at once, before or after the browser has gone back, stays in the application.
+  // A tap just before or after the browser's back step keeps the user in the app.
   for (const isFirst of [false, true]) {
     await page.getByRole('tab', {name: 'Latest'}).click()
     await page.waitForTimeout(500)
@@ -189,7 +192,7 @@ test('on the first start a link waits for the onboarding; the browser’s back b
     await page.waitForTimeout(500)
     await home.waitFor()
   }
-  // Who means it gets out, however hastily.
+  // Repeated back steps leave the app, no matter how fast they follow each other.
   await home.evaluate(tab => {
     ;(tab as HTMLElement).click()
     for (let step = 1; step < 7; step++) setTimeout(() => history.back(), 100 * step)

@@ -20,7 +20,7 @@ test.each([1, 28])('an update from state %i without a connection keeps the old e
   await context.setOffline(true)
   await update.click()
   await page.getByRole('button', {name: 'Accept all'}).click()
-  // Whoever comes from far back hears of what is new, one thing after the other.
+  // A user of a very old version sees all announcements of new features, one after the other.
   for (const title of version === 1 ? news : []) {
     const heading = page.getByText(title)
     await heading.waitFor()
@@ -31,7 +31,7 @@ test.each([1, 28])('an update from state %i without a connection keeps the old e
   await page.getByTestId('Kiosk-HeaderButtonArchive').click()
   await page.getByRole('tab', {name: 'Downloaded'}).click()
   await page.getByTestId('ArchiveScreen').getByTestId('PublicationCard').last().click()
-  // Only the publisher's settings leave it out, and those can't be had now.
+  // The tutorial is disabled only by the remote configuration, which can't be fetched offline.
   await readTutorial(page)
   const firstPage = page.frameLocator('iframe[src*="page-410001"]')
   await firstPage.getByRole('heading', {name: 'The river is clean enough to swim in'}).waitFor()

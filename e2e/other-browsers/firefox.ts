@@ -8,7 +8,7 @@ import {commands, type Driver, end, size, waitFor} from './commands'
 
 const settings = {
   'marionette.port': 0,
-  // Those would let every window open.
+  // The recommended settings for automation disable the popup blocker.
   'remote.prefs.recommended': false,
   'app.normandy.enabled': false,
   'browser.aboutwelcome.enabled': false,
@@ -23,7 +23,7 @@ interface Waiting {
   reject: (error: Error) => void
 }
 
-/** Messages of the form `length:[kind, id, error, answer]`. */
+/** Parses messages in the format `length:[kind, id, error, answer]`. */
 function createReader(take: (message: unknown) => void) {
   let received = Buffer.alloc(0)
   return (part: Buffer) => {

@@ -7,7 +7,7 @@ import {setTimeout} from 'node:timers/promises'
 
 import {commands, type Driver, end, size, waitFor} from './commands'
 
-/** A screen that nobody sees, of the window's size. It tells its number once it is there. */
+/** Starts a virtual screen of the window's size. `Xvfb` writes the display number once it is ready. */
 async function startScreen() {
   const screen = spawn('Xvfb', ['-displayfd', '3', '-screen', '0', `${size.width}x${size.height}x24`], {
     stdio: ['ignore', 'ignore', 'ignore', 'pipe'],
@@ -37,7 +37,7 @@ export async function startWebKit(profile: string): Promise<Driver> {
       DISPLAY: display,
       GDK_BACKEND: 'x11',
       NO_AT_BRIDGE: '1',
-      // Builds often run where it can't be set up.
+      // The sandbox isn't available on many build machines.
       WEBKIT_DISABLE_SANDBOX_THIS_IS_DANGEROUS: '1',
     },
   })

@@ -14,7 +14,7 @@ import {createLayout, type Layout} from './layout/lay-out'
 import {type AndroidName, androids, windowOf, type WindowName} from './windows'
 
 const answers = new Map<string, string>()
-/** What a command of the build says of this project; asked once, as it takes its time. */
+/** Runs a build command and returns its JSON output. Cached, because the commands are slow. */
 const read = (title: string, ...command: string[]) => {
   const question = [title, ...command].join(' ')
   const env = {...process.env, EXPO_OFFLINE: '1', EXPO_NO_DOTENV: '1', TITLE: title}
@@ -23,7 +23,7 @@ const read = (title: string, ...command: string[]) => {
   return JSON.parse(answer)
 }
 
-/** Packages whose native code a build would link, the project's own among them. */
+/** The packages whose native code a build would link, including those of this project. */
 export const readLinkedPackages = (system: System): string[] =>
   read('quillet', 'expo-modules-autolinking', 'resolve', '--platform', system === 'ios' ? 'apple' : 'android').modules.map(
     ({packageName}: {packageName: string}) => packageName,
@@ -47,7 +47,7 @@ const measurePdf = async (bytes: Uint8Array) => {
   return width / height
 }
 
-/** Timers that end with the application. */
+/** Timers that are cleared when the app is closed. */
 const createTimers = () => {
   const running = new Set<NodeJS.Timeout>()
   const keep = (timer: NodeJS.Timeout) => {
@@ -79,20 +79,19 @@ const createTimers = () => {
 
 export interface Surroundings {
   storage: Storage
-  /** Addresses that were answered; grows. */
+  /** The addresses of all answered requests. The phone adds to this array. */
   requests: string[]
   isOnline: () => boolean
   isSeen: boolean
 }
 
-/** Which phone it is. */
 export interface Model {
   title?: string
   window?: WindowName
   fontScale?: number
   scheme?: Scheme
   android?: AndroidName
-  /** Of native answers, in milliseconds. Only then the calls that wait for one another are counted. */
+  /** Delay of native answers in milliseconds. Required to count the calls that wait for each other. */
   answerTime?: number
 }
 
@@ -100,12 +99,12 @@ export interface Process {
   hand: Hand
   layout: Layout
   problems: string[]
-  /** What the layout stumbled over: nothing that a reader is told of, but nothing that a screen should have. */
+  /** Problems found by the layout. The user doesn't notice them, but no screen should have any. */
   faults: Set<string>
   end: () => void
 }
 
-/** Makes a phone of one kind ready to run the application from the bundles in `folder`, talking to the publisher at `url`. */
+/** Prepares a phone that runs the bundles in `folder` with the sandbox at `url`. */
 export const createLauncher = (
   system: System,
   folder: string,
@@ -118,11 +117,11 @@ export const createLauncher = (
   const window = windowOf(system, windowName, fontScale)
   const [, fonts] = config.plugins.find(([name]: [string]) => name === 'expo-font')
   const linkedPackages = readLinkedPackages(system)
-  // A build for several titles names its own places at the publisher.
+  // A build for several titles sets its own endpoints in the app config.
   const {API_ENDPOINT = '/zkm-zkq/', WEBREADER = '/storage/'} = config.extra
   config.extra = {...config.extra, API_ENDPOINT: new URL(API_ENDPOINT, url).href, WEBREADER: new URL(WEBREADER, url).href}
 
-  /** Starts the application with what the phone has stored. */
+  /** Starts the app with the phone's stored data. */
   return ({storage, requests, isOnline, isSeen}: Surroundings): Process => {
     const problems: string[] = []
     const faults = new Set<string>()
@@ -142,14 +141,15 @@ export const createLauncher = (
       request: async (method, address, headers, body) => {
         if (!isOnline()) throw new Error(system === 'ios' ? OFFLINE_IOS : `Failed to connect to ${new URL(address).host}`)
         if (!address.startsWith(new URL('/', url).href)) problems.push(`A stranger was asked: ${address}`)
-        // Both ends share a thread here: a connection kept open may have been closed before anybody noticed.
+        // Client and server share one thread. With keep-alive, a request could be sent on a connection that the server has
+        // already closed.
         const reply = await fetch(address, {method, headers: {...headers, connection: 'close'}, body})
         const answer = {
           status: reply.status,
           headers: Object.fromEntries(reply.headers),
           body: new Uint8Array(await reply.arrayBuffer()),
         }
-        // Nobody is left to hear it.
+        // The app was closed meanwhile, so the answer must not reach it.
         if (hasEnded) return new Promise(() => undefined)
         requests.push(address)
         return answer

@@ -70,12 +70,12 @@ const BEGAN = 2
 const ACTIVE = 4
 const END = 5
 
-/** Sends a finger's way to the view's gesture of this name. */
+/** Sends the steps of a touch to the gesture handler with this name on the view. */
 export const gesture = (name: string, {node, parents}: Found, way: object[], taps = 1) => {
   if (!isIos && !parents.some(({kind}) => kind === 'RNGestureHandlerRootView'))
     throw new Error('No touch reaches a gesture outside of a GestureHandlerRootView')
   const isSuch = (each: Gesture) => each.name === name && (each.numberOfTaps ?? 1) === taps
-  // What a view doesn't know, the one around it may.
+  // If the view itself has no such handler, the closest parent with one receives the gesture.
   const [meant] = [node, ...parents.toReversed()].flatMap(({tag}) =>
     [...gestures].filter(([, each]) => isSuch(each) && each.view === tag),
   )

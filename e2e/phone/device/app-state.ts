@@ -19,10 +19,10 @@ const change = (next: State) => {
   callable.RCTDeviceEventEmitter?.().emit!('appStateDidChange', {app_state: state})
 }
 
-/** Android lets the application's timers wait for the reader. */
+/** Android pauses the app's timers in the background. */
 const setTimers = () => pauseTimers(!isIos && state === 'background')
 
-/** The reader turns to something else. */
+/** Moves the app to the background. */
 export const leave = () => {
   if (isIos) change('inactive')
   change('background')
@@ -32,11 +32,11 @@ export const leave = () => {
 export const comeBack = () => {
   unlock()
   change('active')
-  // They go on with the next frame: the application hears of the return first.
+  // The timers continue one frame later, after the app has received the state change.
   void later(undefined, 16).then(setTimers)
 }
 
-/** While the application deals with a message its timers run, whether a reader sees it or not. */
+/** Timers run while the app handles a message, even in the background. */
 export const stayAwake = async <Answer>(work: Promise<Answer>) => {
   pauseTimers(false)
   const answer = await work
@@ -44,7 +44,7 @@ export const stayAwake = async <Answer>(work: Promise<Answer>) => {
   return answer
 }
 
-/** The system asks the reader something: for Android he has left the application meanwhile. */
+/** Simulates a permission prompt. On Android the app goes to the background meanwhile. */
 export const ask = async <Answer>(find: () => Promise<Answer>) => {
   if (isIos) change('inactive')
   else leave()

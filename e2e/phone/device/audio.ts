@@ -6,7 +6,10 @@ import {stub} from './stub'
 
 const players: AudioPlayer[] = []
 
-/** Plays without a sound, and tells what the system would. The library wraps some of these before it uses them. */
+/**
+ * Simulates a silent player with the events of the native one. `expo-audio` wraps some of these methods, so they have to be on
+ * the prototype.
+ */
 class AudioPlayer extends SharedRef {
   status = {playing: false, isLoaded: false, currentTime: 0, duration: 0, error: null}
   private isInterrupted = false
@@ -22,7 +25,7 @@ class AudioPlayer extends SharedRef {
   }
   replace({uri}: {uri?: string}) {
     if (uri) void this.tell({isLoaded: true, currentTime: 0, duration: 60})
-    // Only iOS takes a player's sound away.
+    // Only iOS unloads the sound of a player.
     else if (isIos) this.status.isLoaded = false
   }
   play() {
@@ -39,7 +42,7 @@ class AudioPlayer extends SharedRef {
     this.isInterrupted = this.status.playing
     this.pause()
   }
-  /** Whatever the application has done with it meanwhile. */
+  /** The system resumes the sound even if the app has paused the player during the call. */
   goOn() {
     if (this.isInterrupted && this.status.isLoaded) void this.tell(Object.assign(this.status, {playing: true}))
     this.isInterrupted = false
@@ -53,7 +56,7 @@ class AudioPlayer extends SharedRef {
     if (isActive && !isIos && isAway()) throw new Error('ForegroundServiceStartNotAllowedException')
     if (isActive && this.isOnLockScreen)
       throw new Error(isIos ? 'iOS would answer each press on a headset twice' : 'Session ID must be unique. ID=')
-    // iOS goes on answering the headset.
+    // On iOS the player stays connected to the headset buttons.
     this.isOnLockScreen = isActive || (isIos && this.isOnLockScreen)
   }
   updateLockScreenMetadata() {}
@@ -63,13 +66,13 @@ class AudioRecorder extends SharedRef {
   prepareToRecordAsync() {}
 }
 
-/** While the reader talks to somebody nothing plays. */
+/** A phone call interrupts all players. */
 export const calls = {
   ring: () => players.forEach(player => player.interrupt()),
   hangUp: () => players.forEach(player => player.goOn()),
 }
 
-/** An iPhone takes care of what plays, Android only tells of it. */
+/** iOS pauses the players itself. Android only emits an event. */
 export const loseHeadset = () => (isIos ? players.forEach(player => player.pause()) : ownModules.OrbelHeadset?.emit('onGone'))
 
 export const loseTrack = () => players.forEach(player => player.fail('The recording is lost'))

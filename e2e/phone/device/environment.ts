@@ -2,7 +2,7 @@ import {host} from './host'
 
 let isPaused = false
 const due = new Map<unknown, () => void>()
-/** What falls due meanwhile is done when they go on. */
+/** Timers that expire during the pause run when it ends. */
 export const pauseTimers = (isSo: boolean) => {
   isPaused = isSo
   if (isSo) return
@@ -30,7 +30,7 @@ export const now = () => Date.now() - started
 const first = Promise.resolve()
 export const soon = (work: () => void) => void first.then(work)
 
-/** Filled by React Native with what the system may call. */
+/** Modules that React Native registers for calls from native code. */
 export const callable: Record<string, () => Record<string, (...args: unknown[]) => void>> = {}
 
 Object.assign(globalThis, {
@@ -55,7 +55,7 @@ Object.assign(globalThis, {
   nativeLoggingHook: () => undefined,
 })
 
-// The phones' engine lacks these.
+// Hermes doesn't support these APIs.
 for (const name of ['WebAssembly', 'SharedArrayBuffer', 'Atomics']) Reflect.deleteProperty(globalThis, name)
 for (const name of ['DisplayNames', 'ListFormat', 'Locale', 'PluralRules', 'RelativeTimeFormat', 'Segmenter'])
   Reflect.deleteProperty(Intl, name)

@@ -23,19 +23,19 @@ const modules: Record<string, object> = {...reactNativeModules, ...animationModu
 const getModule = (name: string) => (modules[name] ? inTime(modules[name]) : null)
 
 const draw = () => {
-  // Who looks has unlocked the phone.
+  // If the app is visible, the phone has been unlocked.
   if (host.isSeen) unlock()
   callable.AppRegistry!().runApplication!('main', {rootTag: 1, initialProps: {}, fabric: true, concurrentRoot: true})
 }
 
-/** What the test may do with the phone. */
+/** The functions that tests can call on the phone. */
 const hand = {
   draw,
   ...{leave, comeBack},
   ...{screen, findAll, textOf, places, looks, animated, dialogs, startPicture},
   ...{press, gesture, scroll, type, post, turn, drawnPages},
   ...{choose, scrollByEar},
-  /** The PDF that a picture was drawn from. */
+  /** The PDF from which the app has drawn an image. */
   findPdf: (picture: ViewNode) => drawnFiles.get(addressOf(picture) ?? ''),
   ...{deliverSilently, tapNotification, tellConnection},
   getCosts: () => ({callsInRow: getCallsInRow(), filesRun: getFilesRun(), commits: screen.commits}),

@@ -45,7 +45,7 @@ const permission = {status: 'denied'}
 const grant = () => ask(async () => (permission.status = 'granted'))
 const answer = async () => ({status: permission.status, settings: {}})
 
-/** Who is asked allows it. */
+/** The user grants every permission that the app requests. */
 export const permissionModule = stub({
   check: async () => permission.status,
   request: grant,
@@ -53,7 +53,7 @@ export const permissionModule = stub({
   requestNotifications: () => grant().then(answer),
 })
 
-/** An iPhone tells of a message that starts the application once more, in a wrapping of its own. */
+/** If a message starts the app, iOS delivers it twice: also in the launch options, with another format. */
 const deliveries = (data: object) => {
   if (!isIos) return [{data, notification: null}]
   const aps = {'content-available': 1}
@@ -63,13 +63,13 @@ const deliveries = (data: object) => {
 
 const NEW_DATA = 0
 
-/** Settles when the application says that it has dealt with the message: whether it has brought something. */
+/** Resolves when the app has finished handling the message. The result is whether it has loaded new data. */
 export async function deliverSilently(data: object) {
   const taskName = await registered
   const handling = new Promise<boolean>(resolve => {
     for (const message of deliveries(data)) {
       const eventId = String(++count)
-      // An iPhone takes the first answer for all.
+      // iOS uses only the first answer.
       waiting.set(eventId, result => resolve(result === NEW_DATA))
       taskManager.emit(TASK_EVENT, {data: message, error: null, executionInfo: {eventId, taskName}})
     }
@@ -77,7 +77,7 @@ export async function deliverSilently(data: object) {
   return stayAwake(handling)
 }
 
-/** As each system tells of it; Android may do so twice. */
+/** Each system uses its own format. Android may deliver the event twice. */
 export function tapNotification(data: object) {
   const identifier = `notification-${++count}`
   const content = {title: 'News', body: 'There is some', data: isIos ? null : data}

@@ -13,10 +13,13 @@ const background = {
 
 type Area = {width: number; height: number}
 
-/** Of the pictures of whole pages, by the page's file. */
+/** Aspect ratio of each page, by the path of its PDF. */
 const shapes = new Map<string, number>()
 
-/** Nothing takes a phone as long as drawing a page: the application has to know its shape before. */
+/**
+ * Reports a page that is drawn with two different aspect ratios. Drawing is slow on a phone, so the app should know the right one
+ * before.
+ */
 const noteShape = (file: string, area: Area, shape: number) => {
   if (area.width < 1 || area.height < 1) return
   const before = shapes.get(file) ?? shape
@@ -24,7 +27,7 @@ const noteShape = (file: string, area: Area, shape: number) => {
   shapes.set(file, shape)
 }
 
-/** By the picture's address, the page's file. */
+/** Path of the PDF, by the address of the image that was drawn from it. */
 export const drawnFiles = new Map<string, string>()
 
 const pdfPages = {
@@ -46,7 +49,7 @@ const all = {
   'orbel-pdf-pages': {OrbelPdfPages: pdfPages},
 }
 
-/** The project's own ones are there as far as a build would link them. */
+/** Only the modules that a build would link are available. */
 export const ownModules = Object.fromEntries(
   Object.entries(all)
     .filter(([folder]) => host.linkedPackages.includes(folder))

@@ -18,14 +18,14 @@ const constants = (values: object) => ({getConstants: () => values})
 
 const links = {
   getInitialURL: () => later(null),
-  /** Denies all applications that the build doesn't name, also those that it would open. */
+  /** Returns false for all URL schemes that the build doesn't declare, even if `openURL` could open them. */
   canOpenURL: (url: string) => later(/^(https?|mailto|tel|telprompt|market|itms-apps):/.test(url)),
   openURL: () => later(true),
 }
 
 type Exception = {message: string; isFatal: boolean; stack?: {methodName: string; lineNumber: number}[]}
 
-/** Said of a question that the gestures' library asks on every phone. */
+/** `react-native-gesture-handler` causes this message on every phone. */
 const USUAL = "getViewManagerConfig('getConstants')"
 
 const reportException = ({message, isFatal, stack = []}: Exception) => {
@@ -67,7 +67,7 @@ const onIos = {
   }),
 }
 
-/** What React Native and its libraries find on both systems; `stub` answers the rest of what they ask. */
+/** Native modules of React Native and its libraries for both systems. `stub` provides their other functions. */
 export const reactNativeModules: Record<string, object> = {
   ...(isIos ? onIos : onAndroid),
   SourceCode: stub(constants({scriptURL: 'assets://index.bundle'})),

@@ -6,14 +6,14 @@ import {presentWindows} from './presenter'
 import {emit, type Props, screen, ViewNode} from './views'
 import {frame, insets} from './window'
 
-/** Where a view's picture or page lies. */
+/** The address of a view's image or page. */
 export const addressOf = ({props}: ViewNode) =>
   ([props.newSource ?? props.source ?? props.src].flat() as ({uri?: string} | undefined)[])[0]?.uri
 
 type Load = (node: ViewNode, address: string) => Promise<void>
 const loaders: Record<string, Load> = {RCTImageView: loadPicture, RNCWebView: loadPage}
 
-/** What was told of a view already, so that it's told once. */
+/** The last address that was loaded for each view, so that it is loaded only once. */
 const told = new Map<number, unknown>()
 const tell = (node: ViewNode) => {
   const load = loaders[node.kind]
@@ -28,7 +28,7 @@ const tell = (node: ViewNode) => {
   node.children.forEach(tell)
 }
 
-/** The system's side of React Native's views. */
+/** The native side of React Native's renderer. */
 export const fabric = {
   createNode: (tag: number, kind: string, _root: number, props: Props, instance: unknown) =>
     new ViewNode(tag, kind, props ?? {}, instance),

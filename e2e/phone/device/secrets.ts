@@ -18,7 +18,7 @@ const secureStore = {
   deleteValueWithKeyAsync: async (key: string) => void secrets.delete(key),
 }
 
-/** Seals nothing: what counts here is that everything finds its way back. */
+/** Doesn't encrypt anything: the tests only check that stored values can be read again. */
 class SealedData extends SharedObject {
   readonly combinedSize: number
   readonly ivSize = 0
@@ -35,7 +35,7 @@ class SealedData extends SharedObject {
   combined = async () => host.toBase64(this.content)
 }
 
-/** Like old versions of Android, which make room for what sealing adds. */
+/** Old versions of Android return a buffer with extra bytes for the authentication tag. */
 function withRoom(content: Uint8Array) {
   const bytes = new Uint8Array(content.length + 32)
   bytes.set(content)

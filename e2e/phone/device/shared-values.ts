@@ -13,7 +13,7 @@ type Work = (...args: unknown[]) => unknown
 const application = globalThis as Thread
 export const drawing = host.drawingThread as Thread
 
-/** Both threads have a memory of their own. What goes from one to the other is packed, and read anew over there. */
+/** The two threads don't share memory. Values are serialized on one thread and recreated on the other. */
 const readers = new WeakMap<object, Reader>()
 
 const pack = (read: Reader) => {
@@ -46,7 +46,7 @@ const packObject = (properties: object, isKept = false) => {
   return pack(isKept ? once(make) : make)
 }
 
-/** Functions that run on either thread, and values that are made where they are first used. */
+/** Worklets run on either thread. Initializers create their value where they are first used. */
 const packCode = (properties: object) => {
   const object = packObject(properties)
   return pack(once(thread => thread.__valueUnpacker(read(object, thread) as object)))
@@ -54,7 +54,7 @@ const packCode = (properties: object) => {
 
 const packList = (items: unknown[]) => pack(thread => thread.Array.from(items, item => read(item, thread)))
 
-/** Other functions stay where they are: elsewhere there is only a name for them. */
+/** Other functions run only on their own thread. The other thread gets a reference. */
 const packFunction = (work: Work, home = application) => {
   const away = home === application ? drawing : application
   const name = away.__remoteFunctionUnpacker(work.name)
@@ -63,7 +63,7 @@ const packFunction = (work: Work, home = application) => {
   return pack(reader)
 }
 
-/** The drawing thread has no queue but its own. */
+/** The drawing thread runs its microtasks only when this is called. */
 export const afterWork = () => drawing.__callMicrotasks?.()
 
 const run = (packed: object) => {
@@ -101,7 +101,7 @@ export const worklets = {
     pack(thread => new thread.Map(keys.map((key, index) => [read(key, thread), read(values[index], thread)]))),
   createSerializableRegExp: (source: string, flags: string) => pack(thread => new thread.RegExp(source, flags)),
   createSerializableError: (name: string, message: string) => pack(thread => Object.assign(new thread.Error(message), {name})),
-  /** A value that lives on the drawing thread; the application's thread holds a handle to it. */
+  /** A value that is stored on the drawing thread. The app's thread gets a handle. */
   createShareable: (_host: number, initial: object, _atOnce: boolean, decorate: object) => {
     const value = once(thread => thread.__shareableHostUnpacker(read(initial, thread), read(decorate, thread)))
     const handle: object = pack(thread => (thread === drawing ? value(thread) : handle))

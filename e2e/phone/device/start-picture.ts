@@ -1,2 +1,2 @@
-/** Covers the application until that one says that it may go. */
+/** The splash screen is shown until the app hides it. */
 export const startPicture = {isShown: true}

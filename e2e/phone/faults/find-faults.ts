@@ -5,13 +5,13 @@ import {viewsUnder} from './finger'
 import {areaOf, overlap, type Rectangle, rectangleOf} from './rectangle'
 import type {Sight} from './sight'
 
-/** Where a view stands. */
+/** Properties that a view inherits from its parents. */
 interface Place {
-  /** What its parents let through. */
+  /** The visible area, clipped by the parents. */
   opening: Rectangle
-  /** By this it may be brought into view. */
+  /** The closest scroll view around the view. */
   scroll?: ViewNode
-  /** How far that still goes up. */
+  /** Height of the content that is still hidden below the scroll views. */
   hidden: number
 }
 
@@ -23,7 +23,7 @@ interface Seen {
 }
 
 const PICTURES = /^(RNCWebView|RCTImageView|RNSVGSvgView)/
-/** Parts of a point that are lost in rounding. */
+/** Tolerance for rounding errors, in points. */
 const ROUNDING = 1
 
 const isButton = ({props}: ViewNode) => !!props.onResponderRelease && props.accessible === true
@@ -33,7 +33,10 @@ const hiddenBelow = ({tag, children}: ViewNode, {boxes}: Sight) => {
   return view && content ? Math.max(0, rectangleOf(content).bottom - rectangleOf(view).bottom) : 0
 }
 
-/** What a finger meets in place of a button. One that lies low is scrolled towards the middle first, as far as it goes. */
+/**
+ * The views that a touch would reach instead of the button. A button in the lower half of a list is checked after scrolling it
+ * towards the middle.
+ */
 const findCover = ({node, whole, seen, place: {opening, scroll, hidden}}: Seen, sight: Sight) => {
   const meet = (part: Rectangle, meant?: ViewNode) => {
     if (areaOf(part) === 0 || (scroll && areaOf(part) < areaOf(whole) / 2)) return []
@@ -47,7 +50,7 @@ const findCover = ({node, whole, seen, place: {opening, scroll, hidden}}: Seen, 
   return meet(overlap({left, right, top: top - up, bottom: bottom - up}, opening), scroll)
 }
 
-/** All visible views of a tree, with the part of each that is seen. */
+/** All visible views of a tree, each with its visible part. */
 const look = (nodes: ViewNode[], sight: Sight, place: Place): Seen[] =>
   nodes.flatMap(node => {
     const box = sight.boxes.get(node.tag)
@@ -67,7 +70,7 @@ const look = (nodes: ViewNode[], sight: Sight, place: Place): Seen[] =>
     return [{node, whole, seen, place}, ...(isWhole ? [] : look(children, sight, inner))]
   })
 
-/** What is laid out so that a reader can't see or press it. */
+/** Reports views that the user can't see or press. */
 export const findFaults = (sight: Sight) => {
   const {width, height, insets} = sight.window
   const window = {left: 0, top: 0, right: width, bottom: height}
@@ -78,7 +81,7 @@ export const findFaults = (sight: Sight) => {
     const isWritten = isText(node) && textOf(node).trim() !== ''
     if ((isWritten || isButton(node) || PICTURES.test(node.kind)) && areaOf(whole) < 1) return [`No size: ${name}`]
     const middle = (whole.top + whole.bottom) / 2
-    // A button may begin under a bar, as long as a finger finds the rest of it.
+    // A button may start under a system bar if its centre can be touched.
     const [top, bottom] = isButton(node) ? [middle, middle] : [whole.top, whole.bottom]
     const isUnderBar = top < insets.top - ROUNDING || bottom > height - insets.bottom + ROUNDING
     if ((isWritten || isButton(node)) && isSeen && !place.scroll && isUnderBar) return [`Under the system's bars: ${name}`]

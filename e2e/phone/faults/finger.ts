@@ -7,14 +7,14 @@ import type {Sight} from './sight'
 const isClipping = ({kind, props}: ViewNode) =>
   ['hidden', 'scroll'].includes(String(props.overflow)) || kind.endsWith('ScrollView')
 
-/** From the one that is drawn last. */
+/** Sorted by drawing order, the topmost first. */
 const fromTheFront = (nodes: ViewNode[]) =>
   nodes
     .map((node, order) => ({node, order, level: Number(node.props.zIndex ?? 0)}))
     .sort((one, other) => other.level - one.level || other.order - one.order)
     .map(({node}) => node)
 
-/** Innermost first, as both systems look for them. */
+/** The view at a point and its parents, innermost first, following the hit testing of both systems. */
 const viewsAt = (point: {x: number; y: number}, nodes: ViewNode[], sight: Sight): ViewNode[] => {
   for (const node of fromTheFront(nodes)) {
     const box = sight.boxes.get(node.tag)
@@ -30,11 +30,11 @@ const viewsAt = (point: {x: number; y: number}, nodes: ViewNode[], sight: Sight)
   return []
 }
 
-/** The views that a finger touches which is put on the middle of this place. */
+/** The views that a touch in the centre of this rectangle reaches. */
 export const viewsUnder = ({left, top, right, bottom}: Rectangle, sight: Sight) =>
   viewsAt({x: (left + right) / 2, y: (top + bottom) / 2}, sight.views, sight)
 
-/** Whether a reader can press a view; what he would scroll to counts as well. */
+/** Whether the user can press a view. Views outside the window count as pressable, because they can be scrolled into view. */
 export const canTouch = ({tag}: ViewNode, sight: Sight) => {
   const {width, height} = sight.window
   const box = sight.boxes.get(tag)

@@ -4,9 +4,9 @@ import type {Box, Looks, Window} from '../host'
 import {isShown} from '../layout/is-shown'
 import {isModal} from '../layout/lay-out'
 
-/** What somebody sees who looks at the phone. */
+/** What the user currently sees on the phone. */
 export interface Sight {
-  /** Those of a modal, where one is open: nothing else can be used then. */
+  /** If a modal is open, only its views, because nothing else can be used. */
   views: ViewNode[]
   window: Window
   boxes: Map<number, Box>

@@ -7,7 +7,7 @@ import {onPhone, takePicture} from './take-picture'
 
 const addressOf = (uri: string) => (/^(https?|data):/.test(uri) ? uri : onPhone(uri))
 
-/** Draws the screen of a running phone as it is now into a PNG file. */
+/** Saves the current screen of a running phone as a PNG file. */
 export const createCamera =
   (system: System, folder: string, storage: Storage, {window: name, fontScale, scheme = 'light'}: Model) =>
   async ({hand, layout}: Process, file: string) => {

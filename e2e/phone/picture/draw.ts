@@ -13,7 +13,7 @@ interface Scene {
   boxes: Map<number, Box>
   looks: Looks
   linesOf: Layout['linesOf']
-  /** Where the browser finds a picture, or a page, that the application names like this. */
+  /** Converts an address that the app uses to one that the browser can load. */
   addressOf: (uri: string) => string | undefined
 }
 
@@ -33,7 +33,7 @@ const drawPiece = (piece: Piece) => {
   return `<span style="${styleText(style)}">${escape(text)}</span>`
 }
 
-/** Words of one look are drawn as one. */
+/** Joins neighbouring words with the same style. */
 const join = (pieces: Piece[]) =>
   pieces.reduce<Piece[]>((joined, piece) => {
     const last = joined.at(-1)
@@ -47,7 +47,7 @@ const drawLine = ({pieces, height}: Line) =>
 
 const sizes: Record<string, string> = {contain: 'contain', stretch: '100% 100%', center: 'auto'}
 
-/** Turns views that were laid out into a page that a browser shows. */
+/** Converts the views and their layout to HTML. */
 export const draw = (views: ViewNode[], {system, window, boxes, looks, linesOf, addressOf}: Scene) => {
   const modals: string[] = []
 
