@@ -43,7 +43,7 @@ const counts = async () => (await fetch(`${application.url}sandbox/campaigns`)).
 const pagesViewed = async () => (await application.engineCalls()).filter(({values}) => values[0] === 'VIEW_PAGE').length
 const offersAsked = async () => (await application.requests()).filter(({path}) => path.startsWith('/ads/offers/')).length
 
-test('who refuses reads the edition as if there were no advertisements', async () => {
+test('the reader shows no advertisements after the user has rejected consent', async () => {
   const reader = await start('Reject all')
   await read(reader, 7100)
   await pages(reader.page, 'Page 1 of 24').waitFor()
@@ -54,7 +54,7 @@ test('who refuses reads the edition as if there were no advertisements', async (
   await reader.context.close()
 })
 
-test('an advertisement turns like a page, is counted once and leads to its advertiser', async () => {
+test("an advertisement turns like a page, is counted once and opens the advertiser's site", async () => {
   const reader = await start('Accept all')
   const {page, context} = reader
   // The app sends this request once the whole edition is downloaded.

@@ -43,7 +43,7 @@ async function waitForDownload(page: Page) {
   await isWritten(page)
 }
 
-test('a story is read off line in a size that suits, and leads back to its page', async () => {
+test('an article can be read offline in another font size, and closing it returns to its page', async () => {
   const {page, context, follow} = await start()
   await follow('openPublication?publication_id=7100')
   const printed = page.getByLabel('Page 1 of 24', {exact: true})
@@ -94,7 +94,7 @@ test('a story is read off line in a size that suits, and leads back to its page'
   await page.getByLabel('Page 2 of 24', {exact: true}).waitFor()
 })
 
-test('an edition made for the screen is read to its end and opens there again', async () => {
+test('an edition made for the screen opens again on the last page read', async () => {
   const {page, context, follow} = await start()
   await follow('openPublication?publication_id=7102')
   await shown(page)
@@ -164,7 +164,7 @@ test('the articles of a bundle open above its pages', async () => {
   await page.getByRole('tab', {name: 'Sport', selected: true}).last().waitFor()
 })
 
-test('a link opens one story of an edition that has to come first', async () => {
+test("a link opens an article of an edition that isn't downloaded yet", async () => {
   const {page, follow} = await start()
   await follow('openArticle?externalId=quillet-harbour-lease')
   expect(await headline(page).innerText()).toBe('A town buys back its own harbour')

@@ -47,7 +47,7 @@ export async function launchChromium(args: string[] = []): Promise<Browser> {
     }
     return await chromium.launch({channel: 'chrome', args})
   } catch (error) {
-    throw new Error('No browser starts here: install Google Chrome, or name a Chromium in CHROME_PATH', {cause: error})
+    throw new Error('No browser could be started. Install Google Chrome, or set CHROME_PATH to a Chromium', {cause: error})
   }
 }
 

@@ -38,7 +38,7 @@ async function restart(page: Page, asksFor: string) {
   await tab(page, 'Puzzles').click()
 }
 
-test('a puzzle that lies on the device goes on off line, and with every new edition', async () => {
+test('a puzzle stored on the device keeps its progress offline and through updates', async () => {
   await offer({edition: 1, forceUpdate: false, fault: 'none'})
   const {page, context} = await start()
   await tab(page, 'Puzzles').click()
@@ -95,7 +95,7 @@ test('a puzzle that lies on the device goes on off line, and with every new edit
   await puzzle(page).getByText('1 touch', {exact: true}).waitFor()
 })
 
-test('shops’ leaflets of the region lie in the kiosk, in a tab and behind an edition', async () => {
+test('leaflets of the selected region appear in the kiosk, in a tab and in an edition', async () => {
   const {page, context} = await start('Harbour and coast')
   const leaflets = page.frameLocator('iframe[title="Leaflets"]').last()
   await leaflets.getByRole('button', {name: /Quay Four Chandlery/}).click()

@@ -32,7 +32,7 @@ async function readTwoPages(page: Page) {
   await page.getByLabel('Page 2 of 24', {exact: true}).waitFor()
 }
 
-test('an edition that is read is told to every engine, once the reader agreed', async () => {
+test('every analytics engine receives the events of an open edition once the user has given consent', async () => {
   reader = await app.reader({size: 'tablet'})
   const {page, open} = reader
   await open()
@@ -54,7 +54,7 @@ test('an edition that is read is told to every engine, once the reader agreed', 
   await desk.getByText('"currentScreen": "Viewer"').waitFor()
 })
 
-test('after a refusal nothing is told', async () => {
+test('no analytics engine receives an event after the user has rejected consent', async () => {
   reader = await app.reader({size: 'tablet'})
   const {page, open} = reader
   await open()
@@ -67,7 +67,7 @@ test('after a refusal nothing is told', async () => {
   expect(await getAllTold()).toEqual([])
 })
 
-test('the first edition opens with the tutorial, the second one without', async () => {
+test('the tutorial opens with the first edition only', async () => {
   reader = await app.reader({tutorial: true})
   const {page, open} = reader
   await open()

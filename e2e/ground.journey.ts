@@ -29,13 +29,13 @@ async function start(look?: Parameters<typeof app.reader>[0], prepare?: () => vo
   await app.passFirstStart(reader.page)
 }
 
-test('without a readable remote configuration the title is as it was built', async () => {
+test('the app starts with its built-in settings if the remote configuration is unreadable', async () => {
   await app.faults([{path: '/remote-config', body: '<html>', times: 0}])
   await start()
   await logTells('Remote config - Error occurred while fetching')
 })
 
-test('a log server that refuses entries holds nobody up', async () => {
+test('the app starts while the log server refuses entries', async () => {
   const appLogConfig = {version: '1.0.0', transporter: 'httpPost', logLevels: [], httpPost: {host: `${app.url}no-logs-here`}}
   await app.remoteConfiguration({appLogConfig: JSON.stringify(appLogConfig)})
   await start()
@@ -49,7 +49,7 @@ async function changeStored(change: () => Promise<void>) {
   await reader.open()
 }
 
-test('a stored state that can’t be read gives way to a fresh one', async () => {
+test('the app starts with a fresh state if the stored one is unreadable', async () => {
   await start()
   await isWritten(reader.page)
   await changeStored(async () => {
@@ -63,7 +63,7 @@ test('a stored state that can’t be read gives way to a fresh one', async () =>
   await logTells('The stored state is unreadable')
 })
 
-test('covers whose files are gone come again', async () => {
+test('covers with deleted files are downloaded again', async () => {
   await start({size: 'tablet'})
   const {page} = reader
   const seeCovers = async () => {
@@ -79,7 +79,7 @@ test('covers whose files are gone come again', async () => {
   await seeCovers()
 })
 
-test('where no value can be stored any more, the newspaper still opens', async () => {
+test('the newspaper opens when no value can be stored', async () => {
   await start({size: 'tablet'}, () => {
     const {put} = IDBObjectStore.prototype
     IDBObjectStore.prototype.put = function (...values) {

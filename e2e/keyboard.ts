@@ -14,7 +14,7 @@ export function createKeyboard(page: Page) {
   const until = async (name: string | RegExp, wait: () => Promise<unknown>) => {
     const isThere = (heard: string) => (typeof name === 'string' ? heard === name : name.test(heard))
     for (const end = Date.now() + PATIENCE; !isThere(await page.evaluate(readFocus)); await wait()) {
-      if (Date.now() > end) throw new Error(`The focus never came to ${name}`)
+      if (Date.now() > end) throw new Error(`The focus never reached ${name}`)
     }
   }
   const goTo = (name: string | RegExp) => until(name, () => key('Tab'))

@@ -56,7 +56,7 @@ const countCovers = () => page.locator('img[src*="preview-"]').count()
 
 const slowly = [{path: '/storage/', delayMs: 150, times: 0}]
 
-test('today’s edition stands large, the others in their sliders', async () => {
+test("the kiosk shows today's edition large and the others in rows", async () => {
   expect(await page.getByRole('heading', {level: 2}).allInnerTexts()).toEqual([
     "Today's Edition",
     'Spotlighted',
@@ -96,7 +96,7 @@ test('today’s edition stands large, the others in their sliders', async () => 
   expect(await findBarriers(page)).toEqual([])
 })
 
-test('the keyboard goes from the header to the cards, and never into the tabs behind the kiosk', async () => {
+test('the keyboard focus moves from the header to the cards, and never into the tabs behind the kiosk', async () => {
   const archive = page.getByTestId('Kiosk-HeaderButtonArchive')
   await archive.focus()
   await page.keyboard.press('Tab')
@@ -108,7 +108,7 @@ test('the keyboard goes from the header to the cards, and never into the tabs be
   await page.getByRole('tab', {name: 'Puzzles'}).and(page.locator(':focus')).waitFor()
 })
 
-test('a download shows its progress, can be cancelled and taken up again, and opens the edition', async () => {
+test('a download shows its progress, can be cancelled and continued, and opens the edition', async () => {
   const card = findCard(1)
   await app.faults(slowly)
   await card.download.dblclick()
@@ -137,7 +137,7 @@ test('a download shows its progress, can be cancelled and taken up again, and op
   await expect.poll(findTop).toBeGreaterThan(top)
 })
 
-test('a newer version is offered, and the old one stays until the reader takes it', async () => {
+test('the kiosk offers a newer version of an edition and keeps the old one until the user updates', async () => {
   const card = findCard(2)
   await card.download.click()
   await returnFromReader()
@@ -173,7 +173,7 @@ test('a newer version is offered, and the old one stays until the reader takes i
   await card.downloaded.waitFor()
 })
 
-test('without a connection the kiosk shows what it knows, and says why nothing can be fetched', async () => {
+test('the kiosk shows its stored lists offline and explains why nothing can be downloaded', async () => {
   await isKept(page)
   await expect.poll(countCovers).toBeGreaterThan(10)
   await context.setOffline(true)
@@ -185,7 +185,7 @@ test('without a connection the kiosk shows what it knows, and says why nothing c
   await page.getByRole('dialog').getByRole('button').click()
 })
 
-test('a screen that cannot be fetched costs the reader nothing, and is there as soon as it can be', async () => {
+test('a screen whose code failed to load opens as soon as the connection returns', async () => {
   const settings = '**/SettingsStackNavigator*'
   await context.setOffline(true)
   await page.evaluate(() => caches.delete('application'))
@@ -198,7 +198,7 @@ test('a screen that cannot be fetched costs the reader nothing, and is there as 
   await page.getByRole('heading', {name: 'Settings'}).waitFor()
 })
 
-test('a window whose parts are gone after an update is loaded anew by "Try again"', async () => {
+test('"Try again" reloads the window if an update has removed the code of a screen', async () => {
   await app.faults([{path: '/SettingsStackNavigator', status: 404, times: 0}])
   await page.evaluate(() => caches.delete('application'))
   await (await context.newCDPSession(page)).send('Network.clearBrowserCache')
@@ -216,7 +216,7 @@ test('a window whose parts are gone after an update is loaded anew by "Try again
   await page.getByRole('heading', {name: 'Settings'}).waitFor()
 })
 
-test('a double tap on "Back" leaves one screen, not two', async () => {
+test('a double tap on "Back" leaves only one screen', async () => {
   const {page: phone, open} = await app.reader()
   await open()
   await app.passFirstStart(phone)

@@ -51,7 +51,7 @@ async function openStory(page: Page) {
 const signInFromStory = (page: Page, context: BrowserContext, name?: 'ida' | 'tom') =>
   signIn(context, () => pageOf(page).getByRole('button', {name: 'Sign in'}).click(), name)
 
-test('a story goes on once its reader has signed in, also after a restart and off line', async () => {
+test('an article continues after the login, also after a restart and offline', async () => {
   const {page, context, open} = await start()
   await openStory(page)
   await signInFromStory(page, context)
@@ -142,7 +142,7 @@ function readerIn(page: Page, context: BrowserContext) {
   }
 }
 
-test('the account settings sign in, say who reads, and sign out; the next reader finds nothing of the one before', async () => {
+test('the account settings log a user in and out, and the next user finds no data of the previous one', async () => {
   const {page, context, open} = await start()
   const {openAccount, logIn, logOut, beginPuzzle, findsPuzzle} = readerIn(page, context)
   await openAccount()
@@ -168,7 +168,7 @@ test('the account settings sign in, say who reads, and sign out; the next reader
   await findsPuzzle('')
 })
 
-test('no page that comes late, and no other window, takes from the next reader what he has begun', async () => {
+test("neither a page that loads late nor another window deletes the next user's data", async () => {
   const {page, context, open} = await start()
   const {tab, openAccount, logIn, logOut, beginPuzzle, findsPuzzle} = readerIn(page, context)
   await openAccount()
@@ -205,14 +205,14 @@ test('no page that comes late, and no other window, takes from the next reader w
   await findsPuzzle('5')
 })
 
-test('an account without a subscription is told so', async () => {
+test('an article tells a user without a subscription why it ends', async () => {
   const {page, context} = await start()
   await openStory(page)
   await signInFromStory(page, context, 'tom')
   await pageOf(page).getByText('Your account has no subscription').waitFor()
 })
 
-test('who is refused is signed out, and told once', async () => {
+test('a user whose access is refused is signed out and sees one message', async () => {
   const {page, context} = await start()
   await openStory(page)
   await signInFromStory(page, context)
@@ -231,7 +231,7 @@ test('who is refused is signed out, and told once', async () => {
   expect(context.pages()).toHaveLength(windows)
 })
 
-test('a link signs out; one that pretends to come from a login changes nothing', async () => {
+test('a link signs the user out, but a forged login link changes nothing', async () => {
   const {page, context, open} = await start()
   const follow = (link: string) => open(`?applink=${encodeURIComponent(link)}`)
   await follow('orbzkmzkq://login?subscription_id=4201&subscription_reference=Q-4201&journey_id=1')

@@ -35,10 +35,10 @@ const isKept = async () => {
 }
 
 test.concurrent.for(otherBrowsers)(
-  'the main road in $name: a first start, an edition, an article, signing in, and a restart without a connection',
+  '$name: opens an edition and an article, signs in, and starts again offline',
   {timeout: 300_000},
   async ({start, isInstalled}, {onTestFinished, skip}) => {
-    skip(!isInstalled, "It isn't installed here")
+    skip(!isInstalled, "This browser isn't installed")
     const profile = mkdtempSync(path.join(tmpdir(), 'reader-'))
     const publisher = await startSandbox({dist: 'dist'})
     const ask = async (place: string, request?: RequestInit) => (await fetch(publisher.url + place, request)).json()
@@ -62,7 +62,7 @@ test.concurrent.for(otherBrowsers)(
       await reader.press('Newspaper')
       await reader.press(TODAY)
     }
-    const seePrinted = (label: string) => waitFor(`${label} in print`, () => reader.evaluate(isPrinted, label))
+    const seePrinted = (label: string) => waitFor(`${label} to be drawn`, () => reader.evaluate(isPrinted, label))
 
     await reader.open(publisher.url)
     await reader.press('Accept all')
@@ -72,7 +72,7 @@ test.concurrent.for(otherBrowsers)(
 
     await openEdition()
     await seePrinted('Page 1 of 24')
-    await waitFor('the article', async () => {
+    await waitFor('the article to open', async () => {
       await reader.pressWithin('Page 1 of 24', 0.3, 0.55)
       const isOpen = async () => (await reader.evaluate(readHeadline)) === 'The night train comes home'
       return waitFor('its headline', isOpen, 5000).catch(() => false)
@@ -83,7 +83,7 @@ test.concurrent.for(otherBrowsers)(
     await seePrinted('Page 2 of 24')
     const isConfirmed = async () =>
       (await ask('sandbox/requests')).some((call: {path: string}) => call.path.endsWith('Confirm_Download'))
-    await waitFor('the whole edition', isConfirmed)
+    await waitFor('the edition to be downloaded', isConfirmed)
 
     await reader.open(publisher.url)
     await reader.press('More')
@@ -100,7 +100,7 @@ test.concurrent.for(otherBrowsers)(
     )
     await reader.see('ida@quillet.invalid')
 
-    await waitFor('the browser to keep the application', () => reader.evaluate(isKept))
+    await waitFor('the browser to cache the app', () => reader.evaluate(isKept))
     await driver.close()
     await publisher.close()
     driver = await start(profile)

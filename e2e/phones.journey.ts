@@ -24,7 +24,7 @@ afterAll(() => publisher.close())
 test.each([
   ['android', ['orbel-headset', 'orbel-pdf-pages']],
   ['ios', ['orbel-app-background', 'orbel-pdf-pages']],
-] as const)('%s gets the native modules of this project', (system, modules) =>
+] as const)('%s builds link the native modules of this project', (system, modules) =>
   expect(readLinkedPackages(system)).toEqual(expect.arrayContaining([...modules])),
 )
 
@@ -36,7 +36,7 @@ const isMissed = (problem: string) =>
   /WEBVIEW_ERROR|SCORE_MEDIA_LOAD_AD_FAILED|IN_APP_MESSAGE_FETCH_FAILED|The recording is lost/.test(problem)
 
 test.concurrent.each(['android', 'ios'] as const)(
-  '%s: an edition is opened on the first day, turned through, and read on off line after a restart',
+  '%s: opens an edition on the first start and again offline after a restart',
   async system => {
     const phone = createPhone(system, 'build/phones', publisher.url)
     const openTodaysEdition = async () => {
@@ -116,7 +116,7 @@ test.concurrent.each(['android', 'ios'] as const)(
 )
 
 test.concurrent.each(['android', 'ios'] as const)(
-  '%s: an edition made for the screen shows its pages and pictures',
+  '%s: shows the pages and pictures of an edition made for the screen',
   async system => {
     const phone = createPhone(system, 'build/phones', publisher.url)
     for (const step of ['Accept all', 'Continue', 'More', 'Newspaper', new RegExp(`^The Quillet ${WEEKDAY}`)])
@@ -140,7 +140,7 @@ test.concurrent.each(['android', 'ios'] as const)(
   },
 )
 
-test.concurrent.each(['android', 'ios'] as const)('%s: push messages reach the reader', async system => {
+test.concurrent.each(['android', 'ios'] as const)('%s: handles silent and tapped push messages', async system => {
   const phone = createPhone(system, 'build/phones', publisher.url)
   await phone.tap('Accept all')
   await phone.tap('Continue')
@@ -160,7 +160,7 @@ test.concurrent.each(['android', 'ios'] as const)('%s: push messages reach the r
   phone.end()
 })
 
-test.concurrent.each(['android', 'ios'] as const)('%s: who signs in stays so', async system => {
+test.concurrent.each(['android', 'ios'] as const)('%s: keeps the user signed in after an offline restart', async system => {
   const phone = createPhone(system, 'build/phones', publisher.url)
   const openAccount = async () => {
     for (const step of ['More', 'Settings', 'Manage account']) await phone.tap(step)
@@ -179,7 +179,7 @@ test.concurrent.each(['android', 'ios'] as const)('%s: who signs in stays so', a
   phone.end()
 })
 
-test.concurrent('ios: a message that comes before the phone was first unlocked costs the reader nothing', async () => {
+test.concurrent('ios: keeps all data when a message starts the app before the first unlock', async () => {
   // The layout of a tablet shows the menu and a settings pane side by side.
   const phone = createPhone('ios', 'build/phones', publisher.url, {window: 'tablet'})
   const openSetting = async (name: string) => {
@@ -215,7 +215,7 @@ test.concurrent.for([
   {system: 'ios'},
   // On Android 14 the window ends above the system's navigation bar. Footers of modals rely on that.
   {system: 'android', android: 'android14', window: 'tablet'},
-] as const)('$system: one window follows another, and all of both can be pressed', async ({system, ...model}, {expect}) => {
+] as const)('$system: shows one modal after the other, each with reachable buttons', async ({system, ...model}, {expect}) => {
   const phone = createPhone(system, 'build/phones', publisher.url, model)
   const readLetter = () => phone.tap(/A train pulls out.*AM$/)
   for (const step of ['Accept all', 'Continue', 'More', 'Newsletters']) await phone.tap(step)

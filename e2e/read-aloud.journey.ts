@@ -61,7 +61,7 @@ async function openNext(page: Page, name: string) {
   )
 }
 
-test('an article that was recorded is played; off line the device reads it', async () => {
+test("an article plays its recording, or is read by the device's voice offline", async () => {
   const page = await openArticle('post-boat')
   await page.getByTestId('ArticleViewer-Speaker').click()
   await miniPlayer(page).getByText('The post boat').click()
@@ -92,7 +92,7 @@ test('an article that was recorded is played; off line the device reads it', asy
   await page.getByText('Copied. You can paste it anywhere.').waitFor()
 })
 
-test('the device reads an article out, and goes on from where it paused', async () => {
+test("the device's voice reads an article and continues where it was paused", async () => {
   const text = `<p>30 have tried it, or 3.75 per cent.</p><p>${'It fits nothing yet. '.repeat(20)}</p>`
   const article = `<div class="Introduction"><p>It was found in 2025.</p></div><div class="Text">${text}</div>`
   const body = `<title>Museum finds key, seeks door</title><div class="ArticleContent">${article}</div>`

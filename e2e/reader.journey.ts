@@ -26,7 +26,7 @@ const isInWindow = async (card: Locator) => {
   return box !== null && box.x + box.width <= card.page().viewportSize()!.width
 }
 
-test('an edition is read while it arrives, and continues off line on the same page', async () => {
+test('an edition can be read while it downloads, and opens offline on the same page', async () => {
   const {page, open} = await application.reader({size: 'tablet'})
   await open()
   await application.passFirstStart(page)
@@ -64,7 +64,7 @@ test('an edition is read while it arrives, and continues off line on the same pa
   await pages(page, 'Page 23 of 24').waitFor()
 })
 
-test('a turned tablet keeps the page, and the overview leads to each', async () => {
+test('a rotated tablet keeps the current page, and the overview opens every page', async () => {
   const {page, open} = await application.reader({size: 'tablet'})
   await open()
   await application.passFirstStart(page)
@@ -122,7 +122,7 @@ test('a turned tablet keeps the page, and the overview leads to each', async () 
   await page.getByRole('button', {name: /^Today's Edition/}).waitFor()
 })
 
-test('an advertisement on a printed page is marked and leads to the advertiser', async () => {
+test("an advertisement on a printed page has an icon and opens the advertiser's site", async () => {
   const {page, context} = await application.regularReader('tablet')
   await openKiosk(page)
   await openTodaysEdition(page)
@@ -136,7 +136,7 @@ test('an advertisement on a printed page is marked and leads to the advertiser',
   await pages(page, 'Page 1 of 24').waitFor()
 })
 
-test('at a desk a mouse moves the rows and finds the stories, and Escape goes back, but never out', async () => {
+test('a mouse scrolls rows and opens articles, and Escape goes back but never leaves the app', async () => {
   const {page} = await application.regularReader('landscape')
   const moveRow = async (card: Locator) => {
     const {y, height} = (await card.boundingBox())!
@@ -185,7 +185,7 @@ test('at a desk a mouse moves the rows and finds the stories, and Escape goes ba
   await page.getByRole('tab', {name: 'Home', selected: true}).waitFor()
 })
 
-test('a page that is being turned goes on turning when the window changes its size', async () => {
+test('a page turn continues when the window is resized', async () => {
   const {page} = await application.regularReader('tablet')
   await openKiosk(page)
   await openTodaysEdition(page)
@@ -240,7 +240,7 @@ const drawColours = (page: Page, worker: string, places: number[], area = WHOLE)
     {worker, places, area, file: readFileSync('e2e/printed-page.pdf', 'utf8')},
   )
 
-test('pictures, masks, gradients, colours and symbols of a page are those of the print, off line too', async () => {
+test('the PDF worker draws images, masks, gradients, colours and symbols as printed, also offline', async () => {
   const {page} = await application.regularReader()
   const files: {path: string}[] = await (await fetch(`${application.url}application-files.json`)).json()
   const worker = files.find(({path}) => path.includes('/pdf-worker'))!.path

@@ -100,7 +100,7 @@ async function startWithKeyboard() {
   return reader
 }
 
-test('what a reader saves is there after a restart and on his other device, and opens there', async () => {
+test('a saved article appears after a restart and on another device, and opens there', async () => {
   const {page, open, context} = await startWithKeyboard()
   await open()
   await openTab(page, 'Saved')
@@ -124,7 +124,7 @@ test('what a reader saves is there after a restart and on his other device, and 
   await other.getByText('Nothing saved yet').waitFor()
 })
 
-test('an article is removed from the list, and put back', async () => {
+test('a saved article can be removed from the list and restored', async () => {
   const {page} = await startSignedIn()
   await openEdition(page)
   await app.faults([{path: '/article/marker', method: 'PUT', delayMs: 2000, times: 0}])
@@ -167,7 +167,7 @@ test('an article is removed from the list, and put back', async () => {
   await page.getByText('Nothing saved yet').waitFor()
 })
 
-test('who comes back to a long list can go on at its end while the rest is fetched again', async () => {
+test('a long list of saved articles can be scrolled to its end while it is refreshed', async () => {
   const {page} = await start()
   let delay = 0
   await page.route('**/article/marker/overview?*', async route => {
@@ -204,7 +204,7 @@ test('who comes back to a long list can go on at its end while the rest is fetch
     .waitFor()
 })
 
-test('who may not save is told why', async () => {
+test("the app explains why an article can't be saved", async () => {
   const {page} = await startSignedIn('tom')
   const list = page.getByTestId('BookmarksScreen')
   await list.getByText("subscription doesn't support bookmarking").waitFor()
@@ -242,7 +242,7 @@ test('who may not save is told why', async () => {
   await page.getByTestId('Login-LoginButton').waitFor()
 })
 
-test('a search finds articles of every kind of edition, and opens them', async () => {
+test('the search finds and opens articles of all kinds of editions', async () => {
   const {page, context} = await start()
   await openTab(page, 'Saved')
   await page.getByTestId('BookmarksScreen').getByTestId('Kiosk-HeaderButtonSearch').click()

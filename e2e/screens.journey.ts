@@ -31,13 +31,13 @@ test.concurrent.for([
   {system: 'android', window: 'small', leavePane: [back]},
   // On a tablet the menu stays visible beside the panes.
   {system: 'ios', window: 'tablet', leavePane: []},
-] as const)('$system, $window: every screen can be seen, read and pressed', async ({system, window, leavePane}, {expect}) => {
+] as const)('$system, $window: every screen is visible, readable and usable', async ({system, window, leavePane}, {expect}) => {
   const phone = createPhone(system, 'build/phones', publisher.url, {window})
   /** Opens the screen that shows this text, and checks it once its animations have ended. */
   const visit = async (shown: string | RegExp, ...taps: (string | RegExp)[]) => {
     for (const each of taps) await phone.tap(each)
     await phone.see(shown)
-    await expect.poll(phone.faults, {message: `Where ${shown} is shown`, timeout: 3000}).toEqual([])
+    await expect.poll(phone.faults, {message: `Faults on the screen with ${shown}`, timeout: 3000}).toEqual([])
   }
 
   await visit('Continue', 'Accept all')

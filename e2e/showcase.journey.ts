@@ -19,7 +19,7 @@ afterAll(() => app.stop())
 const press = (name: string) => page.getByRole('button', {name, exact: true}).click()
 const cover = (id: number) => page.locator(`img[src*="preview-${id}"]`).first()
 
-test('the second tap of a double tap doesn’t cancel the download that the first one began', async () => {
+test("the second tap of a double tap doesn't cancel the download that the first one started", async () => {
   // Requests for covers would occupy the connections that the download needs.
   await page.waitForLoadState('networkidle')
   // Delays the pages, because the edition would open if they were loaded before the download is cancelled.
@@ -45,7 +45,7 @@ test('the second tap of a double tap doesn’t cancel the download that the firs
   await app.faults([])
 })
 
-test('the kiosk shows the editions of the region that was chosen, until another one is', async () => {
+test('the kiosk shows the editions of the selected region', async () => {
   const choose = async (region: string, first: number) => {
     await page.getByRole('radio', {name: region}).click()
     await press('Continue')
@@ -66,7 +66,7 @@ test('the kiosk shows the editions of the region that was chosen, until another 
   await choose('Harbour and coast', 730001)
 })
 
-test('the kiosk’s banner leads to the login, which says what is wrong and closes itself', async () => {
+test("the kiosk's banner opens the login, which shows errors and closes after signing in", async () => {
   // Screen readers focus a button and send a click event without mouse events.
   const pressByEar = async (button: Locator) => {
     await button.focus()
@@ -98,7 +98,7 @@ test('the kiosk’s banner leads to the login, which says what is wrong and clos
   expect(await page.evaluate(() => getComputedStyle(document.activeElement!).outlineStyle)).toBe('none')
 })
 
-test('header actions that find no room fold into a menu', async () => {
+test("header actions that don't fit move into a menu", async () => {
   const menu = page.getByTestId('HeaderActions-Menu')
   await press('More actions')
   await expect.poll(() => menu.getByRole('button').count()).toBe(3)
@@ -111,7 +111,7 @@ test('header actions that find no room fold into a menu', async () => {
   await press('Back')
 })
 
-test('another reading format is taken over once its sheet is gone', async () => {
+test('a new reading format applies once its sheet is closed', async () => {
   await press('Discover now')
   await page.getByTestId('PreferredReadingFormat-DaziDar').click()
   await page.getByTestId('ReadingFormatSheet').waitFor({state: 'detached'})
@@ -120,7 +120,7 @@ test('another reading format is taken over once its sheet is gone', async () => 
   await expect.poll(askedLast).toMatchObject({PreferredFormat: 'DaziDar'})
 })
 
-test('the archive is cut into months', async () => {
+test('the archive groups editions by month', async () => {
   const dates = ['2026-04-01', '2026-03-31', '2026-03-30']
   const withDates = (packages: Record<string, object>) =>
     Object.fromEntries(
@@ -146,7 +146,7 @@ test('the archive is cut into months', async () => {
   await expect.poll(() => archive.getByRole('heading', {level: 2}).allInnerTexts()).toEqual(['April 2026', 'March 2026'])
 })
 
-test('the application speaks the language of the device, without a connection too', async () => {
+test("the app uses the device's language, also offline", async () => {
   const {context, page: german, open} = await app.reader({locale: 'de-AT'})
   await open()
   await german.getByRole('button', {name: 'Accept all'}).click()
@@ -167,7 +167,7 @@ test('the application speaks the language of the device, without a connection to
   await context.close()
 })
 
-test('the settings turn the lights out, lead to the publisher’s form and to another title', async () => {
+test('the settings switch to dark mode, open the feedback form and change the title', async () => {
   const {page: phone, open} = await app.reader()
   const choose = async (role: 'button' | 'radio', name: string) => phone.getByRole(role, {name, exact: true}).click()
   await open()
@@ -208,7 +208,7 @@ test('the settings turn the lights out, lead to the publisher’s form and to an
   await phone.locator('iframe[src*="/site/money/"]').waitFor()
 })
 
-test('reading times and the steps that campaigns follow are told too', async () => {
+test('the reading times and the tag manager receive events of an open edition', async () => {
   const {context, page: tablet, open} = await app.reader({size: 'tablet'})
   await open()
   await app.passShowcaseStart(tablet)
@@ -230,7 +230,7 @@ test('reading times and the steps that campaigns follow are told too', async () 
   await context.close()
 })
 
-test('an advertisement between two articles turns like one, and leaves their numbers alone', async () => {
+test("an advertisement between two articles turns like an article and doesn't change their numbers", async () => {
   const ads = [{adUnitId: 'food-first', adPosition: 1, adRequestUrl: '/ads/offers/food-first'}]
   await app.remoteConfiguration({advertisements: JSON.stringify({SCOREMEDIA: {reader: [{regions: 'ALL', ads}]}})})
   const {context, page: phone, open} = await app.reader()

@@ -74,7 +74,7 @@ async function removeFromQueue(page: Page, title: string) {
 
 const SOON = {timeout: 10_000}
 
-test('a podcast plays on in every tab; the full player leads through it and its queue', async () => {
+test('a podcast keeps playing in every tab, and the full player controls it and its queue', async () => {
   const {page, open} = await openPodcasts()
   await play(page, 'Sleeping at ninety kilometres an hour')
   await miniPlayer(page).getByText('The Long Way Round').waitFor()
@@ -153,7 +153,7 @@ test('a podcast plays on in every tab; the full player leads through it and its 
   expect(await isSilent(page)).toBe(true)
 })
 
-test('a lost recording is skipped; without a connection the next one waits where it was', async () => {
+test('a lost recording is skipped, and the next one pauses without a connection', async () => {
   const {page} = await openPodcasts()
   await play(page, 'The lost reel')
   await miniPlayer(page).getByText('Slow water').waitFor()

@@ -32,7 +32,7 @@ export async function waitFor<Answer>(what: string, ask: () => Answer | Promise<
     } catch (error) {
       cause = error
     }
-    if (Date.now() > end) throw new Error(`Waited in vain for ${what}`, {cause})
+    if (Date.now() > end) throw new Error(`Timed out waiting for ${what}`, {cause})
   }
 }
 
@@ -41,12 +41,12 @@ export const inTime = <Answer>(answer: Promise<Answer>) =>
   Promise.race([
     answer,
     wait(10_000).then(() => {
-      throw new Error('The browser gives no answer')
+      throw new Error('The browser did not respond')
     }),
   ])
 
 /** Waits for the process to exit, then kills it together with its child processes. */
 export async function end(child: ChildProcess, patience = 10_000) {
   const hasEnded = () => child.exitCode !== null || child.signalCode !== null
-  await waitFor('the end', hasEnded, patience).catch(() => process.kill(-child.pid!, 'SIGKILL'))
+  await waitFor('the process to exit', hasEnded, patience).catch(() => process.kill(-child.pid!, 'SIGKILL'))
 }

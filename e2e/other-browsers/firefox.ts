@@ -48,7 +48,7 @@ async function connectTo(port: number) {
     waiting.delete(id)
   })
   socket.on('data', read)
-  socket.on('close', () => waiting.forEach(({reject}) => reject(new Error('Firefox has ended'))))
+  socket.on('close', () => waiting.forEach(({reject}) => reject(new Error('Firefox has closed the connection'))))
   await once(socket, 'connect')
   let lastId = 0
   return (name: string, parameters: object = {}) =>
@@ -69,7 +69,7 @@ export async function startFirefox(profile: string): Promise<Driver> {
     stdio: 'ignore',
     detached: true,
   })
-  const port = await waitFor('Firefox', () => (existsSync(portFile) ? Number(readFileSync(portFile, 'utf8')) : 0))
+  const port = await waitFor('Firefox to start', () => (existsSync(portFile) ? Number(readFileSync(portFile, 'utf8')) : 0))
   const call = await connectTo(port)
   await call('WebDriver:NewSession')
   return {

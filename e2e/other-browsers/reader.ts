@@ -56,7 +56,7 @@ export function createReader(driver: Driver) {
   }
   /** Retries, because another element may cover the target just before the press. */
   const handle = async (name: Name, command: 'click' | 'type', more = {}) =>
-    waitFor(`a press on ${name}`, async () => {
+    waitFor(`${name} to accept the command`, async () => {
       const [id] = Object.values(await see(name))
       // A press that closes the window may never get a response.
       const isLate = wait(LONGEST_PRESS, true)

@@ -51,7 +51,7 @@ export async function startWebKit(profile: string): Promise<Driver> {
     if (!response.ok) throw new Error(value.message || value.error)
     return value
   }
-  await waitFor('the driver of WebKit', () => call('GET /status').catch(() => false))
+  await waitFor('the WebKit driver', () => call('GET /status').catch(() => false))
   const browser = {binary: path.resolve('e2e/other-browsers/webkit.py'), args: [profile, `${size.width}`, `${size.height}`]}
   const {sessionId} = await call('POST /session', {capabilities: {alwaysMatch: {'webkitgtk:browserOptions': browser}}})
   return {

@@ -82,7 +82,9 @@ export const createPhone = (system: System, folder: string, url: string, model: 
       if (found) return found
     }
     throw new Error(
-      [`The phone never showed ${what}, but: ${names().join(' | ').slice(0, 1500)}`, ...running.problems].join('\n'),
+      [`Timed out waiting for ${what}. Controls on the screen: ${names().join(' | ').slice(0, 1500)}`, ...running.problems].join(
+        '\n',
+      ),
     )
   }
 
@@ -125,11 +127,11 @@ export const createPhone = (system: System, folder: string, url: string, model: 
     see: async (text: string | RegExp) => void (await until(String(describe(text)), () => findButton(text) ?? look(text))),
     /** The text of the system dialog in front. */
     dialog: () => running.hand.dialogs[0]?.text,
-    seeNoMore: (text: string | RegExp) => until(`itself without ${describe(text)}`, () => !look(text)),
+    seeNoMore: (text: string | RegExp) => until(`${describe(text)} to disappear`, () => !look(text)),
     /** The names of all controls, after the text and the buttons of the system dialog in front. */
     names,
     tap: async (text: string | RegExp) => {
-      const target = await until(`${describe(text)} in reach`, () => findButton(text) ?? look(text, isInReach))
+      const target = await until(`${describe(text)} to be pressable`, () => findButton(text) ?? look(text, isInReach))
       if ('node' in target) await running.hand.press(target.node)
       else target.press()
     },
@@ -143,7 +145,7 @@ export const createPhone = (system: System, folder: string, url: string, model: 
       const scripts: string[] = []
       running.hand.drawnPages.run = (_page, script) => void scripts.push(script)
       running.hand.turn((await findPage()).node, url)
-      await until(`a word to the page that fits ${told}`, () => scripts.some(script => told.test(script)))
+      await until(`a script that matches ${told}`, () => scripts.some(script => told.test(script)))
     },
     /** Swipes horizontally over a view. A positive distance, in points, goes to the right. */
     swipe: async (text: string | RegExp, distance: number) => {
@@ -154,7 +156,7 @@ export const createPhone = (system: System, folder: string, url: string, model: 
     },
     /** Performs an accessibility action with a screen reader. */
     choose: (text: string | RegExp, action: string) =>
-      until(`"${action}" to choose`, () => {
+      until(`the accessibility action "${action}"`, () => {
         const found = look(text)
         return found && running.hand.choose(found.node, action)
       }),
@@ -162,7 +164,7 @@ export const createPhone = (system: System, folder: string, url: string, model: 
     turnByEar: async (text: string) => {
       // A heading with the same name may be there before the list.
       const isRow = ({kind, props}: ViewNode) => kind.endsWith('ScrollView') && props.accessibilityLabel === text
-      running.hand.scrollByEar((await until(`the row "${text}"`, () => running.hand.findAll(isRow).at(-1))).node)
+      running.hand.scrollByEar((await until(`the list "${text}"`, () => running.hand.findAll(isRow).at(-1))).node)
     },
     /** Pinches with two fingers around a point in a view. */
     pinch: async (text: string | RegExp, scale: number, focalX = 100, focalY = 100) => {

@@ -37,7 +37,7 @@ const compileDevice = () =>
 
 const readBundle = (folder: string, system: System) => {
   const scripts = path.join(folder, '_expo/static/js', system)
-  if (!existsSync(scripts)) throw new Error(`There is no ${scripts}: "npm run bundles" makes it`)
+  if (!existsSync(scripts)) throw new Error(`${scripts} does not exist. Run "npm run bundles" first`)
   const name = readdirSync(scripts).find(each => each.endsWith('.js'))!
   return new vm.Script(readFileSync(path.join(scripts, name), 'utf8'), {filename: `${system}.js`})
 }
@@ -140,7 +140,7 @@ export const createLauncher = (
       drawingThread: vm.runInContext('globalThis', vm.createContext({})),
       request: async (method, address, headers, body) => {
         if (!isOnline()) throw new Error(system === 'ios' ? OFFLINE_IOS : `Failed to connect to ${new URL(address).host}`)
-        if (!address.startsWith(new URL('/', url).href)) problems.push(`A stranger was asked: ${address}`)
+        if (!address.startsWith(new URL('/', url).href)) problems.push(`Request to an unknown server: ${address}`)
         // Client and server share one thread. With keep-alive, a request could be sent on a connection that the server has
         // already closed.
         const reply = await fetch(address, {method, headers: {...headers, connection: 'close'}, body})

@@ -73,7 +73,7 @@ const END = 5
 /** Sends the steps of a touch to the gesture handler with this name on the view. */
 export const gesture = (name: string, {node, parents}: Found, way: object[], taps = 1) => {
   if (!isIos && !parents.some(({kind}) => kind === 'RNGestureHandlerRootView'))
-    throw new Error('No touch reaches a gesture outside of a GestureHandlerRootView')
+    throw new Error('Gestures must be inside a GestureHandlerRootView')
   const isSuch = (each: Gesture) => each.name === name && (each.numberOfTaps ?? 1) === taps
   // If the view itself has no such handler, the closest parent with one receives the gesture.
   const [meant] = [node, ...parents.toReversed()].flatMap(({tag}) =>

@@ -55,7 +55,7 @@ class AudioPlayer extends SharedRef {
   setActiveForLockScreen(isActive: boolean) {
     if (isActive && !isIos && isAway()) throw new Error('ForegroundServiceStartNotAllowedException')
     if (isActive && this.isOnLockScreen)
-      throw new Error(isIos ? 'iOS would answer each press on a headset twice' : 'Session ID must be unique. ID=')
+      throw new Error(isIos ? 'iOS would handle each press on a headset button twice' : 'Session ID must be unique. ID=')
     // On iOS the player stays connected to the headset buttons.
     this.isOnLockScreen = isActive || (isIos && this.isOnLockScreen)
   }

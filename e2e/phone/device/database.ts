@@ -15,7 +15,7 @@ const answer = (query: string, [key = '', value = '']: string[]): Rows => {
     if (host.storage.isFull) throw new Error('Error code 13: database or disk is full')
     keys.set(key, value)
   } else if (/^DELETE.*WHERE/.test(query)) keys.delete(key)
-  else throw new Error(`The simulated phone has no answer to "${query}"`)
+  else throw new Error(`The simulated phone does not support the query "${query}"`)
   return {columns: [], rows: []}
 }
 

@@ -23,7 +23,7 @@ class NativeRequest extends SharedObject {
     super()
   }
   async start(url: string, {method, headers = [], credentials}: Init, body?: Uint8Array | null) {
-    for (const [name, value] of headers) if (typeof value !== 'string') throw new Error(`The header ${name} is no text`)
+    for (const [name, value] of headers) if (typeof value !== 'string') throw new Error(`The header ${name} is not a string`)
     const request = credentials === 'omit' ? host.request : requestWithCookies
     const reply = await request(method, url, Object.fromEntries(headers), body ? host.decodeText(body) : undefined)
     const {response} = this

@@ -20,7 +20,7 @@ const toPath = (address: string) => {
 
 const makeFolder = (path: string) => {
   if (!path || files.get(path) === 'folder') return
-  if (files.has(path)) throw new Error(`A file stands at ${path}`)
+  if (files.has(path)) throw new Error(`A file exists at ${path}`)
   makeFolder(parentOf(path))
   files.set(path, 'folder')
 }
@@ -48,7 +48,7 @@ export const writeFile = (address: string, content: Uint8Array) => {
 }
 
 const copy = (from: string, to: string) => {
-  if (!files.has(from) || files.get(parentOf(to)) !== 'folder') throw new Error(`'${from}' could not be put at '${to}'`)
+  if (!files.has(from) || files.get(parentOf(to)) !== 'folder') throw new Error(`'${from}' could not be copied to '${to}'`)
   for (const path of below(from)) files.set(to + path.slice(from.length), files.get(path)!)
 }
 

@@ -23,7 +23,7 @@ const shapes = new Map<string, number>()
 const noteShape = (file: string, area: Area, shape: number) => {
   if (area.width < 1 || area.height < 1) return
   const before = shapes.get(file) ?? shape
-  if (Math.abs(shape - before) > 0.01) host.reportProblem(`${file} was drawn in one shape, and then in another`)
+  if (Math.abs(shape - before) > 0.01) host.reportProblem(`${file} was drawn with two different aspect ratios`)
   shapes.set(file, shape)
 }
 
@@ -33,8 +33,9 @@ export const drawnFiles = new Map<string, string>()
 const pdfPages = {
   draw: async (file: string, area: Area, width: number, height: number, target: string) => {
     const page = readFile(file)
-    if (host.decodeText(page.slice(0, 5)) !== '%PDF-') throw new Error(`${file} is no PDF`)
-    if (!Number.isInteger(width) || !Number.isInteger(height)) throw new Error(`No picture has ${width} x ${height} pixels`)
+    if (host.decodeText(page.slice(0, 5)) !== '%PDF-') throw new Error(`${file} is not a PDF`)
+    if (!Number.isInteger(width) || !Number.isInteger(height))
+      throw new Error(`The image size must be in whole pixels: ${width} x ${height}`)
     noteShape(file, area, width / height)
     await later(undefined, 20)
     writeFile(target, new Uint8Array(8))

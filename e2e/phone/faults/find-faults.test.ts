@@ -42,20 +42,16 @@ const findIn = (...views: ViewNode[]) => {
 
 test.each([
   ['a plain screen', view('RCTView', below, text(), button())],
-  ['a list whose end comes out from under the player', listWith(120)],
-])('%s is as it should be', (_, sound) => expect(findIn(sound)).toEqual([]))
+  ['a list with space for the player below its last row', listWith(120)],
+])('finds no fault in %s', (_, sound) => expect(findIn(sound)).toEqual([]))
 
 test.each([
-  ['a picture without a size', view('RCTImageView', below), /^No size: RCTImageView/],
-  ['a text outside of <Text>', view('RCTView', below, written('Stray')), /^Text outside <Text>: "Stray"/],
-  ['a title under the clock', text(), /^Under the system's bars: RCTText/],
-  ['a button under the clock', view('RCTView', icon), /^Under the system's bars: RCTView/],
-  [
-    'a button under something else',
-    view('RCTView', {flex: 1}, button(below), view('RCTView', cover)),
-    /^A finger doesn't reach RCTView/,
-  ],
-  ['the last row of a list under a player', listWith(0), /^A finger doesn't reach RCTView/],
-  ["a browser's style", view('RCTView', {height: '100vh'}), /^A phone ignores height: "100vh"/],
-  ['a font that was left out', text({...below, fontFamily: 'Cambria'}), /^The phone has no font "Cambria"/],
-])('%s is found', (_, planted, fault) => expect(findIn(planted)).toEqual([expect.stringMatching(fault)]))
+  ['an image without a size', view('RCTImageView', below), /^No size: RCTImageView/],
+  ['text outside of <Text>', view('RCTView', below, written('Stray')), /^Text outside <Text>: "Stray"/],
+  ['a title under the status bar', text(), /^Under the system's bars: RCTText/],
+  ['a button under the status bar', view('RCTView', icon), /^Under the system's bars: RCTView/],
+  ['a button covered by another view', view('RCTView', {flex: 1}, button(below), view('RCTView', cover)), /^Covered: RCTView/],
+  ['the last row of a list covered by the player', listWith(0), /^Covered: RCTView/],
+  ['a style value that only browsers support', view('RCTView', {height: '100vh'}), /^Unsupported style height: "100vh"/],
+  ['a font that is not included in the build', text({...below, fontFamily: 'Cambria'}), /^The phone has no font "Cambria"/],
+])('finds %s', (_, planted, fault) => expect(findIn(planted)).toEqual([expect.stringMatching(fault)]))

@@ -86,6 +86,6 @@ export const findFaults = (sight: Sight) => {
     const isUnderBar = top < insets.top - ROUNDING || bottom > height - insets.bottom + ROUNDING
     if ((isWritten || isButton(node)) && isSeen && !place.scroll && isUnderBar) return [`Under the system's bars: ${name}`]
     const cover = isButton(node) && node.props.pointerEvents !== 'none' ? findCover({node, whole, seen, place}, sight) : []
-    return cover.length ? [`A finger doesn't reach ${name}, but ${cover.slice(0, 3).map(describe).join(' < ')}`] : []
+    return cover.length ? [`Covered: ${name} by ${cover.slice(0, 3).map(describe).join(' < ')}`] : []
   })
 }

@@ -63,7 +63,7 @@ export const createLayout = (window: Window, findFace: FindFace, complain: (faul
     made.set(view, node)
     const props: Record<string, unknown> = {...view.props, ...looks.animated(view.tag)}
     for (const name of applyStyle(node, props))
-      complain(`A phone ignores ${name}: ${JSON.stringify(props[name])} of ${describe(view)}`)
+      complain(`Unsupported style ${name}: ${JSON.stringify(props[name])} of ${describe(view)}`)
     if (isModal(view)) {
       node.setPositionType(PositionType.Absolute)
       setSize(node, placeModal(view, window))
