@@ -1,15 +1,15 @@
 import type {Page} from 'playwright-core'
 import {afterAll, beforeAll, expect, test} from 'vitest'
 
-import {type Look, startApplication} from './application'
+import {type DeviceOptions, startApplication} from './application'
 import {recognise} from './recognise'
 
 let app: Awaited<ReturnType<typeof startApplication>>
 beforeAll(async () => void (app = await startApplication()))
 afterAll(() => app.stop())
 
-async function openArchive(size?: Look['size']) {
-  const {page} = await app.regularReader(size)
+async function openArchive(size?: DeviceOptions['size']) {
+  const {page} = await app.openSharedDevice(size)
   if (size) await page.getByRole('tab', {name: 'Newspaper'}).click()
   else {
     await page.getByRole('tab', {name: 'More'}).click()
@@ -42,7 +42,7 @@ test('the archive shows a tab for each category with editions and remembers the 
 })
 
 test('a link opens a tab of the archive, and the archive stays closed after the user has left it', async () => {
-  const {page, open} = await app.regularReader('tablet')
+  const {page, open} = await app.openSharedDevice('tablet')
   await open(`?applink=${encodeURIComponent('orbzkmzkq://nav/Archive?tab=SUPPLEMENTS')}`)
   await card(page, 0).getByText('Great Railway Journeys').waitFor()
   await press(page, 'Back')

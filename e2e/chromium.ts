@@ -29,7 +29,7 @@ async function shippedBrowser() {
 }
 
 /** The package includes libraries and fonts for machines without a browser. Libraries of the system take precedence. */
-const surroundings = {
+const libraryPaths = {
   LD_LIBRARY_PATH: ['/usr/lib/x86_64-linux-gnu', '/usr/lib64', path.join(unpacked, 'al2023/lib')].join(':'),
   XDG_DATA_HOME: unpacked,
 }
@@ -43,7 +43,7 @@ export async function launchChromium(args: string[] = []): Promise<Browser> {
     // With a zygote process, about one start in fifty crashes.
     if (process.platform === 'linux') {
       const executablePath = await shippedBrowser()
-      return await chromium.launch({executablePath, args: ['--no-zygote', ...args], env: {...process.env, ...surroundings}})
+      return await chromium.launch({executablePath, args: ['--no-zygote', ...args], env: {...process.env, ...libraryPaths}})
     }
     return await chromium.launch({channel: 'chrome', args})
   } catch (error) {

@@ -7,7 +7,7 @@ import {test} from 'vitest'
 import {startSandbox} from '../sandbox/server'
 import {waitFor} from './other-browsers/commands'
 import {otherBrowsers} from './other-browsers/installed'
-import {createReader} from './other-browsers/reader'
+import {createAppDriver} from './other-browsers/app-driver'
 
 const ARROW_RIGHT = '\uE014'
 const TODAY = /^Today's Edition, /
@@ -56,7 +56,7 @@ test.concurrent.for(otherBrowsers)(
       await publisher.close()
       rmSync(profile, {recursive: true, maxRetries: 20, retryDelay: 250})
     })
-    let reader = createReader(driver)
+    let reader = createAppDriver(driver)
     const openEdition = async () => {
       await reader.press('More')
       await reader.press('Newspaper')
@@ -104,7 +104,7 @@ test.concurrent.for(otherBrowsers)(
     await driver.close()
     await publisher.close()
     driver = await start(profile)
-    reader = createReader(driver)
+    reader = createAppDriver(driver)
     await reader.open(publisher.url)
     await openEdition()
     await seePrinted('Page 2 of 24')

@@ -1,6 +1,6 @@
 import {afterAll, beforeAll, expect, test} from 'vitest'
 
-import {isKept, readTutorial, startApplication} from './application'
+import {isKept, completeTutorial, startApplication} from './application'
 
 let app: Awaited<ReturnType<typeof startApplication>>
 beforeAll(async () => void (app = await startApplication()))
@@ -32,7 +32,7 @@ test.each([1, 28])('an offline update from state version %i keeps the downloaded
   await page.getByRole('tab', {name: 'Downloaded'}).click()
   await page.getByTestId('ArchiveScreen').getByTestId('PublicationCard').last().click()
   // The tutorial is disabled only by the remote configuration, which can't be fetched offline.
-  await readTutorial(page)
+  await completeTutorial(page)
   const firstPage = page.frameLocator('iframe[src*="page-410001"]')
   await firstPage.getByRole('heading', {name: 'The river is clean enough to swim in'}).waitFor()
   expect(await page.getByRole('button', {name: 'Continue'}).count()).toBe(0)

@@ -37,7 +37,7 @@ export async function waitFor<Answer>(what: string, ask: () => Answer | Promise<
 }
 
 /** A browser on a busy machine, or a window that is being closed, may never respond. */
-export const inTime = <Answer>(answer: Promise<Answer>) =>
+export const withTimeout = <Answer>(answer: Promise<Answer>) =>
   Promise.race([
     answer,
     wait(10_000).then(() => {
@@ -46,7 +46,7 @@ export const inTime = <Answer>(answer: Promise<Answer>) =>
   ])
 
 /** Waits for the process to exit, then kills it together with its child processes. */
-export async function end(child: ChildProcess, patience = 10_000) {
+export async function endProcess(child: ChildProcess, patience = 10_000) {
   const hasEnded = () => child.exitCode !== null || child.signalCode !== null
   await waitFor('the process to exit', hasEnded, patience).catch(() => process.kill(-child.pid!, 'SIGKILL'))
 }

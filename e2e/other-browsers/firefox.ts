@@ -4,7 +4,7 @@ import {existsSync, readFileSync, rmSync, writeFileSync} from 'node:fs'
 import {connect} from 'node:net'
 import path from 'node:path'
 
-import {commands, type Driver, end, size, waitFor} from './commands'
+import {commands, type Driver, endProcess, size, waitFor} from './commands'
 
 const settings = {
   'marionette.port': 0,
@@ -79,7 +79,7 @@ export async function startFirefox(profile: string): Promise<Driver> {
     },
     close: async () => {
       void call('Marionette:Quit', {flags: ['eForceQuit']}).catch(() => undefined)
-      await end(firefox)
+      await endProcess(firefox)
     },
   }
 }

@@ -5,7 +5,7 @@ import path from 'node:path'
 import type {Readable} from 'node:stream'
 import {setTimeout} from 'node:timers/promises'
 
-import {commands, type Driver, end, size, waitFor} from './commands'
+import {commands, type Driver, endProcess, size, waitFor} from './commands'
 
 /** Starts a virtual screen of the window's size. `Xvfb` writes the display number once it is ready. */
 async function startScreen() {
@@ -60,8 +60,8 @@ export async function startWebKit(profile: string): Promise<Driver> {
     close: async () => {
       const closed = call(`DELETE /session/${sessionId}`).catch(() => undefined)
       await Promise.race([closed, setTimeout(10_000)])
-      await end(driver, 0)
-      await end(screen, 0)
+      await endProcess(driver, 0)
+      await endProcess(screen, 0)
     },
   }
 }

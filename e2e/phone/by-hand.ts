@@ -79,8 +79,8 @@ const commands: Record<string, (rest: string) => unknown> = {
   full: answer => phone.setFull(answer === 'yes'),
   online: answer => phone.setOnline(answer === 'yes'),
   restart: () => phone.restart(),
-  leave: () => phone.leave(),
-  return: () => phone.comeBack(),
+  leave: () => phone.moveToBackground(),
+  return: () => phone.moveToForeground(),
   /** Taps a notification with this data: `notification {"type": "DEEPLINK", "module": "HOME"}`. */
   notification: data => phone.tapNotification(JSON.parse(data)),
   names: () => phone.names().join(' | '),

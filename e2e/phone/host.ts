@@ -28,7 +28,7 @@ export interface Box {
 }
 
 /** Changes to a view that React doesn't know of: animated styles and the scroll position. */
-export interface Looks {
+export interface ViewChanges {
   animated: (tag: number) => Record<string, unknown>
   scrolled: (tag: number) => {x: number; y: number}
 }
@@ -62,23 +62,23 @@ export interface Host {
   scheme: Scheme
   /** Version number and API level of Android. */
   android: {version: number; apiLevel: number}
-  layOut: (views: ViewNode[], looks: Looks) => Map<number, Box>
+  layOut: (views: ViewNode[], viewChanges: ViewChanges) => Map<number, Box>
   /** The packages whose native code a build would link. */
   linkedPackages: string[]
   storage: Storage
   /** Delay of native answers in milliseconds. Without it they are immediate. */
   answerTime?: number
   /** The global object of the UI thread, which runs gestures and animations. */
-  drawingThread: typeof globalThis
+  uiThread: typeof globalThis
   isOnline: () => boolean
   /** Whether the user has opened the app. Otherwise the system has started it in the background. */
-  isSeen: boolean
+  isOpenedByUser: boolean
   /** Fails with the system's own error while the phone is offline. */
   request: (method: string, url: string, headers: Record<string, string>, body?: string) => Promise<Answer>
   /** Submits a form of a page in the browser. Returns the address of the redirect. */
   sendForm: (address: string, values: Record<string, string>) => Promise<string>
   /** The aspect ratio of the PDF's first page. */
-  measurePdf: (bytes: Uint8Array) => Promise<number>
+  getPdfAspectRatio: (bytes: Uint8Array) => Promise<number>
   md5: (bytes: Uint8Array) => string
   toBase64: (bytes: Uint8Array) => string
   fromBase64: (text: string) => Uint8Array

@@ -7,7 +7,7 @@ import vm from 'node:vm'
 import {buildSync} from 'esbuild'
 import {PDFDocument} from 'pdf-lib'
 
-import type {Hand} from './device/main'
+import type {PhoneControls} from './device/main'
 import type {Host, Scheme, Storage, System} from './host'
 import {createFonts} from './layout/fonts'
 import {createLayout, type Layout} from './layout/lay-out'
@@ -42,7 +42,7 @@ const readBundle = (folder: string, system: System) => {
   return new vm.Script(readFileSync(path.join(scripts, name), 'utf8'), {filename: `${system}.js`})
 }
 
-const measurePdf = async (bytes: Uint8Array) => {
+const getPdfAspectRatio = async (bytes: Uint8Array) => {
   const {width, height} = (await PDFDocument.load(Buffer.from(bytes), {updateMetadata: false})).getPage(0).getSize()
   return width / height
 }
@@ -77,12 +77,12 @@ const createTimers = () => {
   }
 }
 
-export interface Surroundings {
+export interface LaunchOptions {
   storage: Storage
   /** The addresses of all answered requests. The phone adds to this array. */
   requests: string[]
   isOnline: () => boolean
-  isSeen: boolean
+  isOpenedByUser: boolean
 }
 
 export interface Model {
@@ -96,7 +96,7 @@ export interface Model {
 }
 
 export interface Process {
-  hand: Hand
+  controls: PhoneControls
   layout: Layout
   problems: string[]
   /** Problems found by the layout. The user doesn't notice them, but no screen should have any. */
@@ -122,7 +122,7 @@ export const createLauncher = (
   config.extra = {...config.extra, API_ENDPOINT: new URL(API_ENDPOINT, url).href, WEBREADER: new URL(WEBREADER, url).href}
 
   /** Starts the app with the phone's stored data. */
-  return ({storage, requests, isOnline, isSeen}: Surroundings): Process => {
+  return ({storage, requests, isOnline, isOpenedByUser}: LaunchOptions): Process => {
     const problems: string[] = []
     const faults = new Set<string>()
     const complain = (fault: string) => void faults.add(fault)
@@ -135,9 +135,9 @@ export const createLauncher = (
     }
     const host: Host = {
       ...{system, config, linkedPackages, storage, timers, window, scheme, android: androids[android]},
-      ...{isOnline, isSeen, answerTime},
+      ...{isOnline, isOpenedByUser, answerTime},
       layOut: layout.layOut,
-      drawingThread: vm.runInContext('globalThis', vm.createContext({})),
+      uiThread: vm.runInContext('globalThis', vm.createContext({})),
       request: async (method, address, headers, body) => {
         if (!isOnline()) throw new Error(system === 'ios' ? OFFLINE_IOS : `Failed to connect to ${new URL(address).host}`)
         if (!address.startsWith(new URL('/', url).href)) problems.push(`Request to an unknown server: ${address}`)
@@ -158,7 +158,7 @@ export const createLauncher = (
         const reply = await fetch(address, {method: 'POST', body: new URLSearchParams(values), redirect: 'manual'})
         return reply.headers.get('location') ?? ''
       },
-      measurePdf,
+      getPdfAspectRatio,
       md5: bytes => createHash('md5').update(bytes).digest('hex'),
       toBase64: bytes => Buffer.from(bytes).toString('base64'),
       fromBase64: text => new Uint8Array(Buffer.from(text, 'base64')),
@@ -169,7 +169,7 @@ export const createLauncher = (
     const context = vm.createContext({host})
     device.runInContext(context)
     bundle.runInContext(context)
-    return {hand: context.hand, layout, problems, faults, end}
+    return {controls: context.controls, layout, problems, faults, end}
   }
 }
 

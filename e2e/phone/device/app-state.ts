@@ -1,35 +1,35 @@
-import {callable, pauseTimers} from './environment'
+import {callableModules, pauseTimers} from './environment'
 import {host, isIos, later} from './host'
 import {unlock} from './lock'
 import {stub} from './stub'
 
 type State = 'active' | 'inactive' | 'background'
 
-let state: State = host.isSeen ? 'active' : 'background'
+let state: State = host.isOpenedByUser ? 'active' : 'background'
 
 export const appStateModule = stub({
   getConstants: () => ({initialAppState: state}),
   getCurrentAppState: (answer: (facts: object) => void) => answer({app_state: state}),
 })
 
-export const isAway = () => state === 'background'
+export const isInBackground = () => state === 'background'
 
 const change = (next: State) => {
   state = next
-  callable.RCTDeviceEventEmitter?.().emit!('appStateDidChange', {app_state: state})
+  callableModules.RCTDeviceEventEmitter?.().emit!('appStateDidChange', {app_state: state})
 }
 
 /** Android pauses the app's timers in the background. */
 const setTimers = () => pauseTimers(!isIos && state === 'background')
 
 /** Moves the app to the background. */
-export const leave = () => {
+export const moveToBackground = () => {
   if (isIos) change('inactive')
   change('background')
   setTimers()
 }
 
-export const comeBack = () => {
+export const moveToForeground = () => {
   unlock()
   change('active')
   // The timers continue one frame later, after the app has received the state change.
@@ -37,7 +37,7 @@ export const comeBack = () => {
 }
 
 /** Timers run while the app handles a message, even in the background. */
-export const stayAwake = async <Answer>(work: Promise<Answer>) => {
+export const withRunningTimers = async <Answer>(work: Promise<Answer>) => {
   pauseTimers(false)
   const answer = await work
   setTimers()
@@ -45,10 +45,10 @@ export const stayAwake = async <Answer>(work: Promise<Answer>) => {
 }
 
 /** Simulates a permission prompt. On Android the app goes to the background meanwhile. */
-export const ask = async <Answer>(find: () => Promise<Answer>) => {
+export const simulatePrompt = async <Answer>(find: () => Promise<Answer>) => {
   if (isIos) change('inactive')
-  else leave()
+  else moveToBackground()
   const answer = await later(undefined, 100).then(find)
-  comeBack()
+  moveToForeground()
   return answer
 }

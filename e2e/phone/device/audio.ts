@@ -1,4 +1,4 @@
-import {isAway} from './app-state'
+import {isInBackground} from './app-state'
 import {isIos, later} from './host'
 import {NativeModule, SharedRef} from './objects'
 import {ownModules} from './own-modules'
@@ -43,7 +43,7 @@ class AudioPlayer extends SharedRef {
     this.pause()
   }
   /** The system resumes the sound even if the app has paused the player during the call. */
-  goOn() {
+  resume() {
     if (this.isInterrupted && this.status.isLoaded) void this.tell(Object.assign(this.status, {playing: true}))
     this.isInterrupted = false
   }
@@ -53,7 +53,7 @@ class AudioPlayer extends SharedRef {
   }
   private isOnLockScreen = false
   setActiveForLockScreen(isActive: boolean) {
-    if (isActive && !isIos && isAway()) throw new Error('ForegroundServiceStartNotAllowedException')
+    if (isActive && !isIos && isInBackground()) throw new Error('ForegroundServiceStartNotAllowedException')
     if (isActive && this.isOnLockScreen)
       throw new Error(isIos ? 'iOS would handle each press on a headset button twice' : 'Session ID must be unique. ID=')
     // On iOS the player stays connected to the headset buttons.
@@ -69,14 +69,15 @@ class AudioRecorder extends SharedRef {
 /** A phone call interrupts all players. */
 export const calls = {
   ring: () => players.forEach(player => player.interrupt()),
-  hangUp: () => players.forEach(player => player.goOn()),
+  hangUp: () => players.forEach(player => player.resume()),
 }
 
 /** iOS pauses the players itself. Android only emits an event. */
-export const loseHeadset = () => (isIos ? players.forEach(player => player.pause()) : ownModules.OrbelHeadset?.emit('onGone'))
+export const disconnectHeadset = () =>
+  isIos ? players.forEach(player => player.pause()) : ownModules.OrbelHeadset?.emit('onGone')
 
-export const loseTrack = () => players.forEach(player => player.fail('The recording is lost'))
+export const failTrack = () => players.forEach(player => player.fail('The recording is lost'))
 
-export const isSounding = () => players.some(({status}) => status.playing)
+export const isPlayingSound = () => players.some(({status}) => status.playing)
 
 export const audioModule = stub(Object.assign(new NativeModule(), {AudioPlayer, AudioRecorder}))

@@ -3,7 +3,7 @@ type Define = (run: Run, ...facts: unknown[]) => void
 
 let filesRun = 0
 /** How many modules of the bundle have run. Each one runs when it is first used. */
-export const getFilesRun = () => filesRun
+export const countModulesRun = () => filesRun
 
 const counted =
   (define: Define): Define =>

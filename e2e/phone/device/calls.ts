@@ -4,7 +4,7 @@ type Call = (...args: unknown[]) => unknown
 
 let inRow = 0
 /** Length of the longest chain of native calls in which each one had to wait for the previous one. */
-export const getCallsInRow = () => inRow
+export const getLongestCallChain = () => inRow
 
 /** Calls that start after this answer have a chain that is one call longer. */
 const answerLater = async (answer: unknown) => {
@@ -45,4 +45,4 @@ const slow = <Native extends object>(native: Native): Native =>
       }),
   )
 
-export const inTime = <Native extends object>(native: Native) => (host.answerTime ? slow(native) : native)
+export const withAnswerTime = <Native extends object>(native: Native) => (host.answerTime ? slow(native) : native)

@@ -1,4 +1,4 @@
-import {callable} from './environment'
+import {callableModules} from './environment'
 import {host, isIos, later} from './host'
 import {stub} from './stub'
 
@@ -13,4 +13,5 @@ const read = () => ({
 export const connectionModule = stub({getCurrentState: () => later(read())})
 
 /** Notifies the app of a changed connection. */
-export const tellConnection = () => callable.RCTDeviceEventEmitter?.().emit!('netInfo.networkStatusDidChange', read())
+export const emitConnectionChange = () =>
+  callableModules.RCTDeviceEventEmitter?.().emit!('netInfo.networkStatusDidChange', read())

@@ -28,10 +28,10 @@ const started = Date.now()
 export const now = () => Date.now() - started
 
 const first = Promise.resolve()
-export const soon = (work: () => void) => void first.then(work)
+export const enqueueMicrotask = (work: () => void) => void first.then(work)
 
 /** Modules that React Native registers for calls from native code. */
-export const callable: Record<string, () => Record<string, (...args: unknown[]) => void>> = {}
+export const callableModules: Record<string, () => Record<string, (...args: unknown[]) => void>> = {}
 
 Object.assign(globalThis, {
   global: globalThis,
@@ -42,7 +42,7 @@ Object.assign(globalThis, {
   setImmediate: (work: () => void) => setTimeout(work, 0),
   requestAnimationFrame: (work: (time: number) => void) => setTimeout(() => work(now()), 16),
   cancelAnimationFrame: clearTimeout,
-  queueMicrotask: soon,
+  queueMicrotask: enqueueMicrotask,
   TextEncoder: class {
     encode = (text: string) => new Uint8Array(host.encodeText(text))
   },
@@ -50,7 +50,7 @@ Object.assign(globalThis, {
   btoa: (text: string) => host.toBase64(Uint8Array.from(text, letter => letter.charCodeAt(0))),
   HermesInternal: {hasPromise: () => true, getRuntimeProperties: () => ({})},
   RN$Bridgeless: true,
-  RN$registerCallableModule: (name: string, get: (typeof callable)[string]) => void (callable[name] = get),
+  RN$registerCallableModule: (name: string, get: (typeof callableModules)[string]) => void (callableModules[name] = get),
   nativePerformanceNow: now,
   nativeLoggingHook: () => undefined,
 })

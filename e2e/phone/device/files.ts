@@ -1,7 +1,7 @@
 import {unzipSync} from 'fflate'
 
 import {requestWithCookies} from './cookies'
-import {host, isIos, own} from './host'
+import {host, isIos, copyBytes} from './host'
 import {assertUnlocked} from './lock'
 import {NativeModule, SharedObject} from './objects'
 
@@ -31,7 +31,7 @@ export const readFile = (address: string) => {
   assertUnlocked()
   const content = files.get(toPath(address))
   if (!content || content === 'folder') throw new Error(`ENOENT: no file at ${address}`)
-  return own(content)
+  return copyBytes(content)
 }
 
 const put = (path: string, content: Uint8Array) => {
@@ -44,7 +44,7 @@ export const writeFile = (address: string, content: Uint8Array) => {
   const path = toPath(address)
   if (files.get(parentOf(path)) !== 'folder') throw new Error(`ENOENT: no folder for ${path}`)
   if (host.storage.isFull) throw new Error(`write failed: ENOSPC (No space left on device) at ${path}`)
-  put(path, own(content))
+  put(path, copyBytes(content))
 }
 
 const copy = (from: string, to: string) => {

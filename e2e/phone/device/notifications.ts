@@ -1,4 +1,4 @@
-import {ask, stayAwake} from './app-state'
+import {simulatePrompt, withRunningTimers} from './app-state'
 import {host, isIos} from './host'
 import {NativeModule} from './objects'
 import {stub} from './stub'
@@ -42,7 +42,7 @@ for (const name of ['CategoriesModule', 'ChannelGroupManager', 'ChannelManager',
 notificationModules.ExpoNotificationsHandlerModule = module()
 
 const permission = {status: 'denied'}
-const grant = () => ask(async () => (permission.status = 'granted'))
+const grant = () => simulatePrompt(async () => (permission.status = 'granted'))
 const answer = async () => ({status: permission.status, settings: {}})
 
 /** The user grants every permission that the app requests. */
@@ -58,7 +58,7 @@ const deliveries = (data: object) => {
   if (!isIos) return [{data, notification: null}]
   const aps = {'content-available': 1}
   const launch = {data: {UIApplicationLaunchOptionsRemoteNotificationKey: {...data, aps}}, notification: null}
-  return [...(host.isSeen ? [] : [launch]), {data, notification: null, aps}]
+  return [...(host.isOpenedByUser ? [] : [launch]), {data, notification: null, aps}]
 }
 
 const NEW_DATA = 0
@@ -74,7 +74,7 @@ export async function deliverSilently(data: object) {
       taskManager.emit(TASK_EVENT, {data: message, error: null, executionInfo: {eventId, taskName}})
     }
   })
-  return stayAwake(handling)
+  return withRunningTimers(handling)
 }
 
 /** Each system uses its own format. Android may deliver the event twice. */

@@ -40,7 +40,7 @@ const pdfPages = {
     await later(undefined, 20)
     writeFile(target, new Uint8Array(8))
     drawnFiles.set(target, file)
-    return host.measurePdf(page)
+    return host.getPdfAspectRatio(page)
   },
 }
 

@@ -14,7 +14,7 @@ export const post = (page: ViewNode, message: object) =>
   emit(page, 'topMessage', {data: JSON.stringify(message), url: addresses.get(page.tag) ?? sourceOf(page).uri})
 
 /** Connects the app to the real pages that a browser renders while a picture is taken. */
-export const drawnPages = {
+export const renderedPages = {
   say: (tag: number, data: string) => {
     const [page] = findAll(node => node.tag === tag)
     if (page) emit(page.node, 'topMessage', {data, url: sourceOf(page.node).uri})
@@ -23,7 +23,7 @@ export const drawnPages = {
 }
 
 /** Navigates from a hosted page to another address. */
-export const turn = (page: ViewNode, url: string) => {
+export const navigatePage = (page: ViewNode, url: string) => {
   addresses.set(page.tag, url)
   const facts = {url, title: '', canGoBack: true, canGoForward: false}
   emit(page, 'topLoadingStart', {...facts, loading: true, navigationType: 'click'})

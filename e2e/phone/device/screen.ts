@@ -1,8 +1,8 @@
 import {later} from './host'
-import {drawnPages, loadPage} from './pages'
+import {renderedPages, loadPage} from './pages'
 import {loadPicture} from './pictures'
-import {changePlaces, measuring, scrollTo, startScrolled} from './places'
-import {presentWindows} from './presenter'
+import {invalidateLayout, measuring, scrollTo, applyContentOffset} from './view-layout'
+import {presentModals} from './modals'
 import {emit, type Props, screen, ViewNode} from './views'
 import {frame, insets} from './window'
 
@@ -23,7 +23,7 @@ const tell = (node: ViewNode) => {
     told.set(node.tag, news)
     if (load && address) void load(node, address)
     if (node.kind === 'RNCSafeAreaProvider') void later(0).then(() => emit(node, 'topInsetsChange', {insets, frame}))
-    startScrolled(node)
+    applyContentOffset(node)
   }
   node.children.forEach(tell)
 }
@@ -43,8 +43,8 @@ export const fabric = {
   completeRoot: (_root: number, set: ViewNode[]) => {
     screen.shown = set
     screen.commits++
-    presentWindows()
-    changePlaces()
+    presentModals()
+    invalidateLayout()
     set.forEach(tell)
   },
   registerEventHandler: (handler: typeof screen.handler) => void (screen.handler = handler),
@@ -58,7 +58,7 @@ export const fabric = {
   dispatchCommand: (node: ViewNode, command: string, args: unknown[]) => {
     if (command === 'scrollTo') scrollTo(node, ...(args as [number, number]))
     if (command === 'scrollToEnd') scrollTo(node, Infinity, Infinity)
-    if (command === 'injectJavaScript') drawnPages.run(node.tag, args[0] as string)
+    if (command === 'injectJavaScript') renderedPages.run(node.tag, args[0] as string)
     if (command === 'reload') void loadPage(node)
   },
   setIsJSResponder: () => undefined,

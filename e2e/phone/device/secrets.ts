@@ -1,4 +1,4 @@
-import {host, isIos, own} from './host'
+import {host, isIos, copyBytes} from './host'
 import {assertUnlocked} from './lock'
 import {NativeModule, SharedObject} from './objects'
 
@@ -29,7 +29,7 @@ class SealedData extends SharedObject {
   }
   static fromCombined(combined: string | Uint8Array) {
     if (typeof combined !== 'string') return new SealedData(combined)
-    if (isIos) return new SealedData(own(host.fromBase64(combined)))
+    if (isIos) return new SealedData(copyBytes(host.fromBase64(combined)))
     throw new Error('Cannot convert provided JavaScriptValue to the Kotlin type: Value is a string, expected an Object')
   }
   combined = async () => host.toBase64(this.content)

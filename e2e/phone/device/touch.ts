@@ -1,6 +1,6 @@
 import {now} from './environment'
 import {later} from './host'
-import {boxOf} from './places'
+import {boxOf} from './view-layout'
 import {emit, type ViewNode} from './views'
 
 const touch = (node: ViewNode, isDown: boolean) => {
@@ -19,7 +19,7 @@ export const press = async (node: ViewNode) => {
 }
 
 /** Performs one of a view's accessibility actions, as from a screen reader's menu. */
-export const choose = (node: ViewNode, action: string) => {
+export const performAccessibilityAction = (node: ViewNode, action: string) => {
   const offered = node.props.accessibilityActions as {name: string; label?: string}[] | undefined
   const name = offered?.find(({label}) => label === action)?.name
   if (name) emit(node, 'topAccessibilityAction', {actionName: name})

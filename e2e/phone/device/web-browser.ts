@@ -1,5 +1,5 @@
-import {comeBack, leave} from './app-state'
-import {callable} from './environment'
+import {moveToForeground, moveToBackground} from './app-state'
+import {callableModules} from './environment'
 import {host, isIos, later} from './host'
 import {NativeModule} from './objects'
 import {stub} from './stub'
@@ -13,10 +13,10 @@ const onSystem = isIos
   : {
       openBrowserAsync: async (page: string) => {
         void later(undefined).then(async () => {
-          leave()
+          moveToBackground()
           const url = await signIn(page)
-          callable.RCTDeviceEventEmitter!().emit!('url', {url})
-          comeBack()
+          callableModules.RCTDeviceEventEmitter!().emit!('url', {url})
+          moveToForeground()
         })
         return {type: 'opened'}
       },

@@ -1,7 +1,7 @@
 import {expect, test} from 'vitest'
 
 import {ViewNode} from '../device/views'
-import type {Looks} from '../host'
+import type {ViewChanges} from '../host'
 import {createFonts} from '../layout/fonts'
 import {createLayout} from '../layout/lay-out'
 import {windowOf} from '../windows'
@@ -34,10 +34,10 @@ const findIn = (...views: ViewNode[]) => {
   const faults: string[] = []
   const complain = (fault: string) => void faults.push(fault)
   const window = windowOf('ios')
-  const looks: Looks = {animated: () => ({}), scrolled: () => ({x: 0, y: 0})}
+  const viewChanges: ViewChanges = {animated: () => ({}), scrolled: () => ({x: 0, y: 0})}
   const fonts = createFonts('ios', {android: {fonts: []}, ios: {fonts: []}}, complain)
-  const boxes = createLayout(window, fonts, complain).layOut(views, looks)
-  return [...faults, ...findFaults({views, window, boxes, looks})]
+  const boxes = createLayout(window, fonts, complain).layOut(views, viewChanges)
+  return [...faults, ...findFaults({views, window, boxes, viewChanges})]
 }
 
 test.each([

@@ -75,7 +75,7 @@ export const styleText = (style: Record<string, string | undefined>) =>
     .join(';')
 
 /** The CSS for a view's appearance, without its position. */
-export const surfaceOf = (props: Props, system: System): Record<string, string | undefined> => {
+export const appearanceOf = (props: Props, system: System): Record<string, string | undefined> => {
   const gradients = props.experimental_backgroundImage ?? props.backgroundImage
   return {
     'background-color': colorOf(props.backgroundColor),

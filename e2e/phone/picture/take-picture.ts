@@ -3,7 +3,7 @@ import {readFile} from 'node:fs/promises'
 import type {Route} from 'playwright-core'
 
 import {launchChromium} from '../../chromium'
-import type {Hand} from '../device/main'
+import type {PhoneControls} from '../device/main'
 import type {Scheme, Window} from '../host'
 import {allFaces} from '../layout/fonts'
 
@@ -35,7 +35,7 @@ interface Setting {
   window: Window
   scheme: Scheme
   findFile: (name: string) => Buffer | undefined
-  drawnPages: Hand['drawnPages']
+  renderedPages: PhoneControls['renderedPages']
 }
 
 /** Time for the app to answer messages from hosted pages, in milliseconds. */
@@ -50,7 +50,7 @@ const showHostedPage = async (route: Route) => {
 }
 
 /** Renders HTML in a browser and saves it as a PNG file. The red bands at the top and bottom are the system bars. */
-export const takePicture = async (file: string, body: string, {window, scheme, findFile, drawnPages}: Setting) => {
+export const takePicture = async (file: string, body: string, {window, scheme, findFile, renderedPages}: Setting) => {
   const faces = allFaces().map(({alias}) => `@font-face{font-family:${alias};src:url('${PHONE}/font/${alias}')}`)
   const page = `<!doctype html><meta charset="utf-8"><style>${faces.join('')}${css}</style>${body}`
   const answer = async (route: Route) => {
@@ -72,10 +72,10 @@ export const takePicture = async (file: string, body: string, {window, scheme, f
       // Hosted pages are served by the sandbox on this machine.
       permissions: ['local-network-access'],
     })
-    await context.exposeFunction('say', drawnPages.say)
+    await context.exposeFunction('say', renderedPages.say)
     await context.addInitScript(bridge)
     const tab = await context.newPage()
-    drawnPages.run = (tag, script) => {
+    renderedPages.run = (tag, script) => {
       const frame = tab.frames().find(each => each.name().startsWith(`[${tag},`))
       frame?.evaluate(script).catch(() => undefined)
     }
@@ -86,7 +86,7 @@ export const takePicture = async (file: string, body: string, {window, scheme, f
     if (tab.frames().length > 1) await tab.waitForTimeout(ANSWERS)
     await tab.screenshot({path: file})
   } finally {
-    drawnPages.run = () => undefined
+    renderedPages.run = () => undefined
     await browser.close()
   }
 }

@@ -23,7 +23,7 @@ const close = (node?: ViewNode) =>
   })
 
 /** iOS presents one modal at a time. It silently ignores another one and doesn't retry. */
-export const presentWindows = () => {
+export const presentModals = () => {
   if (!isIos) return
   const windows = findAll(({kind}) => kind === 'RCTModalHostView').map(({node}) => node)
   const wanted = windows.filter(({props}) => props.visible !== false)
@@ -38,4 +38,4 @@ export const presentWindows = () => {
   }
 }
 
-export const isRefused = (tag: number) => asked.has(tag) && inFront !== tag
+export const isNotPresented = (tag: number) => asked.has(tag) && inFront !== tag

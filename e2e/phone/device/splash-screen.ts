@@ -1,2 +1,2 @@
 /** The splash screen is shown until the app hides it. */
-export const startPicture = {isShown: true}
+export const splashScreen = {isShown: true}

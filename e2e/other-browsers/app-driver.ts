@@ -1,6 +1,6 @@
 import {setTimeout as wait} from 'node:timers/promises'
 
-import {type Driver, inTime, waitFor} from './commands'
+import {type Driver, withTimeout, waitFor} from './commands'
 
 const LONGEST_PRESS = 10_000
 
@@ -42,11 +42,14 @@ const placeWithin = (label: string, right: number, down: number) => {
 }
 
 /** Controls the app through a WebDriver. */
-export function createReader(driver: Driver) {
+export function createAppDriver(driver: Driver) {
   const evaluate = async <Answer>(work: (...given: never[]) => Answer, ...given: unknown[]): Promise<Awaited<Answer>> => {
     const script = `const [answer] = [...arguments].slice(-1)
       Promise.resolve((${work})(...arguments)).then(value => answer({value}), error => answer({error: String(error)}))`
-    const {value, error} = (await inTime(driver.send('run', {script, args: given}))) as {value: Awaited<Answer>; error?: string}
+    const {value, error} = (await withTimeout(driver.send('run', {script, args: given}))) as {
+      value: Awaited<Answer>
+      error?: string
+    }
     if (error) throw new Error(error)
     return value
   }
