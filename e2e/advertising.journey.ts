@@ -80,7 +80,7 @@ test("an advertisement turns like a page, is counted once and opens the advertis
   await advertiser.close()
   await expect.poll(counts).toMatchObject({'food-first': {seen: 1, followed: 1}})
 
-  // The next position is booked with a video, which isn't supported. The next page follows directly.
+  // A video is booked for the next position. Videos aren't supported, so the next page follows directly.
   await turn(page, 'ArrowRight')
   await page.getByText('3 of 24', {exact: true}).waitFor()
   await pages(page, 'Page 3 of 24').waitFor()

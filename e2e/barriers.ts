@@ -6,7 +6,7 @@ import {expect} from 'vitest'
 const checks = {dark: '{runOnly: ["color-contrast"], iframes: false}', light: '{iframes: false}'}
 
 /** Waits for running animations, because the contrast is lower during a fade. */
-async function waitForColours() {
+async function waitForAnimations() {
   for (const _picture of ['under way', 'next']) await new Promise(requestAnimationFrame)
   const fading = document.getAnimations().filter(({effect}) => effect?.getComputedTiming().endTime !== Infinity)
   await Promise.allSettled(fading.map(({finished}) => finished))
@@ -22,7 +22,7 @@ function findMissing() {
 /** Maximum duration of fades that are driven by scripts, as in list rows. `getAnimations()` doesn't list them. */
 const LONGEST_FADE = 3000
 
-async function findSerious(page: Page, colorScheme: keyof typeof checks): Promise<string[]> {
+async function findViolations(page: Page, colorScheme: keyof typeof checks): Promise<string[]> {
   const {violations} = await page.evaluate<AxeResults>(`axe.run(${checks[colorScheme]})`)
   const serious = violations.filter(({impact}) => impact === 'serious' || impact === 'critical')
   return serious.flatMap(({id, nodes}) => nodes.map(({html}) => `${colorScheme}: ${id}: ${html}`))
@@ -35,10 +35,10 @@ export async function findBarriers(page: Page) {
   await page.evaluate(axe.source)
   for (const colorScheme of ['dark', 'light'] as const) {
     await page.emulateMedia({colorScheme})
-    await page.evaluate(waitForColours)
-    let found = await findSerious(page, colorScheme)
+    await page.evaluate(waitForAnimations)
+    let found = await findViolations(page, colorScheme)
     const end = Date.now() + LONGEST_FADE
-    while (found.length && Date.now() < end) found = await findSerious(page, colorScheme)
+    while (found.length && Date.now() < end) found = await findViolations(page, colorScheme)
     barriers.push(...found)
   }
   return barriers

@@ -22,7 +22,7 @@ async function start(region?: string) {
 }
 
 /** A second tap on the tab starts a new session of the puzzle. Returns the footer, which names the edition. */
-async function startAnew(page: Page) {
+async function startNewSession(page: Page) {
   await tab(page, 'Puzzles').click()
   return puzzle(page).locator('footer').textContent()
 }
@@ -76,19 +76,19 @@ test('a puzzle stored on the device keeps its progress offline and through updat
 
   await restart(page, 'webapp.manifest')
   // The update doesn't interrupt the user: it is used from the next session on.
-  await expect.poll(() => startAnew(page), {timeout: 15_000}).toBe('Edition 2')
+  await expect.poll(() => startNewSession(page), {timeout: 15_000}).toBe('Edition 2')
   await puzzle(page).getByRole('button', {name: 'Ask the owl'}).waitFor()
   await puzzle(page).getByText('1 touch', {exact: true}).waitFor()
 
   await offer({edition: 1, forceUpdate: true})
   // The user is asked only if the puzzle is already open when the update is ready, so the engine is delayed until then.
-  let letEngineCome = () => {}
-  const isOpen = new Promise<void>(resolve => (letEngineCome = resolve))
+  let releaseEngine = () => {}
+  const isOpen = new Promise<void>(resolve => (releaseEngine = resolve))
   await context.route('**/engine.zip', route => isOpen.then(() => route.continue()))
   await page.reload()
   await tab(page, 'Puzzles').click()
   await seeEdition(page, 2)
-  letEngineCome()
+  releaseEngine()
   await page.getByText('Sorry, we need to update your module').waitFor()
   await page.getByRole('button', {name: 'OK'}).click()
   await seeEdition(page, 1)

@@ -20,7 +20,7 @@ const readLog = () =>
     return (await fetch(`/stored-files/documents/logsv4/log-${day}.csv`)).text()
   })
 
-const logTells = (line: string) => expect.poll(readLog, {timeout: 10_000}).toContain(line)
+const expectInLog = (line: string) => expect.poll(readLog, {timeout: 10_000}).toContain(line)
 
 async function start(look?: Parameters<typeof app.reader>[0], prepare?: () => void) {
   reader = await app.reader(look)
@@ -32,14 +32,14 @@ async function start(look?: Parameters<typeof app.reader>[0], prepare?: () => vo
 test('the app starts with its built-in settings if the remote configuration is unreadable', async () => {
   await app.faults([{path: '/remote-config', body: '<html>', times: 0}])
   await start()
-  await logTells('Remote config - Error occurred while fetching')
+  await expectInLog('Remote config - Error occurred while fetching')
 })
 
 test('the app starts while the log server refuses entries', async () => {
   const appLogConfig = {version: '1.0.0', transporter: 'httpPost', logLevels: [], httpPost: {host: `${app.url}no-logs-here`}}
   await app.remoteConfiguration({appLogConfig: JSON.stringify(appLogConfig)})
   await start()
-  await logTells('The log server refuses entries')
+  await expectInLog('The log server refuses entries')
 })
 
 /** Changes stored data while another page is open, so that the app can't overwrite the change. */
@@ -60,7 +60,7 @@ test('the app starts with a fresh state if the stored one is unreadable', async 
     await writable.close()
   })
   await reader.page.getByRole('button', {name: 'Continue'}).waitFor()
-  await logTells('The stored state is unreadable')
+  await expectInLog('The stored state is unreadable')
 })
 
 test('covers with deleted files are downloaded again', async () => {
@@ -91,5 +91,5 @@ test('the newspaper opens when no value can be stored', async () => {
   })
   await reader.page.getByRole('tab', {name: 'Newspaper'}).click()
   await reader.page.getByText('Recent editions').waitFor()
-  await logTells('database or disk is full')
+  await expectInLog('database or disk is full')
 })

@@ -32,7 +32,7 @@ test.each([
  * Expected problems: offline, hosted pages, advertisements and in-app messages fail to load, and one recording is lost on
  * purpose.
  */
-const isMissed = (problem: string) =>
+const isExpectedProblem = (problem: string) =>
   /WEBVIEW_ERROR|SCORE_MEDIA_LOAD_AD_FAILED|IN_APP_MESSAGE_FETCH_FAILED|The recording is lost/.test(problem)
 
 test.concurrent.each(['android', 'ios'] as const)(
@@ -101,7 +101,7 @@ test.concurrent.each(['android', 'ios'] as const)(
     await phone.see(/A train pulls out/)
     await openTodaysEdition()
     await phone.seePage(23)
-    expect(phone.problems().filter(problem => !isMissed(problem))).toEqual([])
+    expect(phone.problems().filter(problem => !isExpectedProblem(problem))).toEqual([])
 
     phone.setOnline(false)
     phone.lock()
@@ -110,7 +110,7 @@ test.concurrent.each(['android', 'ios'] as const)(
     await phone.seePage(23)
     await phone.swipe('Printed pages', 300)
     await phone.seePage(22)
-    expect(phone.problems().filter(problem => !isMissed(problem))).toEqual([])
+    expect(phone.problems().filter(problem => !isExpectedProblem(problem))).toEqual([])
     phone.end()
   },
 )
@@ -135,7 +135,7 @@ test.concurrent.each(['android', 'ios'] as const)(
     await phone.post('OPEN_IMAGE_VIEWER_REQUEST', {images, activeIndex: 1})
     await phone.see('2 of 2')
     await phone.see('Land')
-    expect(phone.problems().filter(problem => !isMissed(problem))).toEqual([])
+    expect(phone.problems().filter(problem => !isExpectedProblem(problem))).toEqual([])
     phone.end()
   },
 )
@@ -156,7 +156,7 @@ test.concurrent.each(['android', 'ios'] as const)('%s: handles silent and tapped
   phone.moveToForeground()
   phone.tapNotification({type: 'DEEPLINK', module: 'HOME'})
   await phone.see(/^Today's Edition/)
-  expect(phone.problems().filter(problem => !isMissed(problem))).toEqual([])
+  expect(phone.problems().filter(problem => !isExpectedProblem(problem))).toEqual([])
   phone.end()
 })
 
@@ -175,12 +175,12 @@ test.concurrent.each(['android', 'ios'] as const)('%s: keeps the user signed in 
   phone.restart()
   await openAccount()
   await phone.see('ida@quillet.invalid')
-  expect(phone.problems().filter(problem => !isMissed(problem))).toEqual([])
+  expect(phone.problems().filter(problem => !isExpectedProblem(problem))).toEqual([])
   phone.end()
 })
 
 test.concurrent('ios: keeps all data when a message starts the app before the first unlock', async () => {
-  // The layout of a tablet shows the menu and a settings pane side by side.
+  // On a tablet the settings menu stays visible, so one pane can be opened after the other.
   const phone = createPhone('ios', 'build/phones', publisher.url, {window: 'tablet'})
   const openSetting = async (name: string) => {
     for (const step of ['More', 'Settings', name]) await phone.tap(step)

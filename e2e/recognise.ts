@@ -2,18 +2,18 @@ import {type Canvas, createCanvas, type Image, loadImage} from '@napi-rs/canvas'
 import type {Locator} from 'playwright-core'
 
 /** Minimum difference of a colour channel, from 0 to 255. */
-const CLEARLY = 30
+const MIN_COLOUR_DIFFERENCE = 30
 /** Maximum share of different pixels. Matching images differ in up to 6 %, others in at least 25 %. */
-const MOST = 0.15
+const MAX_DIFFERENT_PIXELS = 0.15
 /** Maximum difference of the aspect ratio. Cards may crop their cover slightly. */
-const MOST_STRETCHED = 0.1
+const MAX_STRETCH = 0.1
 /**
  * Minimum contrast between neighbouring pixels, relative to the publisher's largest preview image. Pages drawn from their PDF
  * have 1.4 to 1.8, preview images up to 1.2.
  */
-const PRINT = 1.3
+const MIN_PRINT_CONTRAST = 1.3
 /** The same for a page zoomed by a double tap: 3.1 to 3.3 if it was drawn again, 2.0 to 2.1 if it is only scaled. */
-const ZOOMED_PRINT = 2.6
+const MIN_ZOOMED_CONTRAST = 2.6
 
 type Place = Record<'x' | 'y' | 'width' | 'height', number>
 
@@ -69,7 +69,7 @@ const shrink = (picture: Canvas | Image) =>
 function measureDifference(pictures: (Canvas | Image)[]) {
   const [one, other] = pictures.map(each => coloursOf(shrink(each))) as [Uint8ClampedArray, Uint8ClampedArray]
   const points = new Set<number>()
-  one.forEach((value, index) => Math.abs(value - other[index]!) > CLEARLY && points.add(index >> 2))
+  one.forEach((value, index) => Math.abs(value - other[index]!) > MIN_COLOUR_DIFFERENCE && points.add(index >> 2))
   return points.size / (50 * 70)
 }
 
@@ -93,10 +93,10 @@ export async function recognise(shown: Locator, ...addresses: string[]) {
   const {width, height} = isZoomed ? whole : seen
   const shape = originals.reduce((sum, original) => sum + original.width / original.height, 0)
   const stretched = width / height / shape - 1
-  if (Math.abs(stretched) > MOST_STRETCHED) return `out of shape: ${Math.round(100 * stretched)} % wider`
+  if (Math.abs(stretched) > MAX_STRETCH) return `out of shape: ${Math.round(100 * stretched)} % wider`
   const pictures = [picture, cut(originals, whole, seen)]
   const difference = measureDifference(pictures)
-  if (difference > MOST) return `something else: ${Math.round(100 * difference)} % differ`
+  if (difference > MAX_DIFFERENT_PIXELS) return `something else: ${Math.round(100 * difference)} % differ`
   const [contrast, usual] = pictures.map(each => measureContrast(draw(each, picture.width, picture.height)))
-  return contrast! / usual! > (isZoomed ? ZOOMED_PRINT : PRINT) ? 'print' : 'preview'
+  return contrast! / usual! > (isZoomed ? MIN_ZOOMED_CONTRAST : MIN_PRINT_CONTRAST) ? 'print' : 'preview'
 }

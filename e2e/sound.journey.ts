@@ -25,7 +25,8 @@ const listen = `
   window.isSilent = () => [...sounds].every(sound => sound.paused)`
 const isSilent = (page: Page) => page.evaluate<boolean>('isSilent()')
 /** Position in seconds and playback rate of the last played media element. */
-const hear = (page: Page) => page.evaluate<{at: number; speed: number}>('({at: sound.currentTime, speed: sound.playbackRate})')
+const getPlayback = (page: Page) =>
+  page.evaluate<{at: number; speed: number}>('({at: sound.currentTime, speed: sound.playbackRate})')
 
 async function openPodcasts() {
   const reader = await app.reader()
@@ -79,7 +80,7 @@ test('a podcast keeps playing in every tab, and the full player controls it and 
   await play(page, 'Sleeping at ninety kilometres an hour')
   await miniPlayer(page).getByText('The Long Way Round').waitFor()
   const title = miniPlayer(page).getByText('Sleeping at ninety kilometres an hour')
-  expect((await hear(page)).at).toBeLessThan(20)
+  expect((await getPlayback(page)).at).toBeLessThan(20)
   // The title is too long for the mini player, so it scrolls.
   const {x} = (await title.boundingBox())!
   await expect.poll(async () => Math.abs((await title.boundingBox())!.x - x), SOON).toBeGreaterThan(10)
@@ -96,11 +97,11 @@ test('a podcast keeps playing in every tab, and the full player controls it and 
   expect(await measureProgress(page.getByTestId('TrackProgress').getByTestId('ProgressBar').last())).toBeGreaterThan(0.4)
   await page.getByText('1.0x').click()
   await page.getByRole('radio', {name: '2.0x'}).click()
-  await expect.poll(async () => (await hear(page)).speed).toBe(2)
+  await expect.poll(async () => (await getPlayback(page)).speed).toBe(2)
   await button(page, PAUSE).last().click()
-  const {at} = await hear(page)
+  const {at} = await getPlayback(page)
   await button(page, 'Tap me to forward the media').click()
-  await expect.poll(async () => (await hear(page)).at).toBeGreaterThan(at + 5)
+  await expect.poll(async () => (await getPlayback(page)).at).toBeGreaterThan(at + 5)
   await button(page, PLAY).last().click()
 
   await button(page, 'Tap me to open the audio queue').click()
@@ -128,7 +129,7 @@ test('a podcast keeps playing in every tab, and the full player controls it and 
   await play(page, 'What the moss remembers')
   await miniPlayer(page).getByText('Small Science').click()
   await page.getByText('2.0x').waitFor()
-  expect((await hear(page)).speed).toBe(2)
+  expect((await getPlayback(page)).speed).toBe(2)
 
   // A link closes the full player, which would cover the target.
   const follow = (link: string) =>

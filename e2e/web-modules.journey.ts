@@ -22,7 +22,7 @@ const isComplete = (page: Page, title: string) =>
     })
 
 /** What the app has reported to each hosted page. The pages log it to the sandbox. */
-async function hearPages() {
+async function getPageLogs() {
   const logs = (await (await fetch(`${app.url}sandbox/logs`)).json()) as {message?: string}[]
   return logs.flatMap(({message}) => (message?.startsWith('/site/') ? [message] : []))
 }
@@ -34,7 +34,7 @@ test.each(['phone', 'tablet'] as const)("every module shows its page on a %s and
   const home = pageOf(page, 'Home')
   await home.getByRole('heading', {name: 'The night train comes home'}).waitFor()
   const facts = `Android ${size} · light · text at 100% · reading as a guest`
-  await expect.poll(hearPages).toContainEqual(expect.stringMatching(`^/site/ .*${facts}$`))
+  await expect.poll(getPageLogs).toContainEqual(expect.stringMatching(`^/site/ .*${facts}$`))
 
   await tab(page, 'Latest').click()
   await pageOf(page, 'Latest').getByRole('button', {name: 'World'}).click()
@@ -191,10 +191,10 @@ test('a page hides the tab bar only while it is visible', async () => {
 
 test('a hosted page is notified of dark mode but stays light like the title', async () => {
   const {page} = await app.openSharedDevice()
-  const heardLast = () => expect.poll(async () => (await hearPages()).at(-1))
-  await heardLast().toMatch(/^\/site\/ .*light/)
+  const expectLastLog = () => expect.poll(async () => (await getPageLogs()).at(-1))
+  await expectLastLog().toMatch(/^\/site\/ .*light/)
   await page.emulateMedia({colorScheme: 'dark'})
-  await heardLast().toMatch(/^\/site\/ .*dark/)
+  await expectLastLog().toMatch(/^\/site\/ .*dark/)
   const paper = (element: Element) => getComputedStyle(element).backgroundColor
   expect(await pageOf(page, 'Home').locator('body').evaluate(paper)).toBe('rgb(255, 255, 255)')
 })
@@ -252,7 +252,7 @@ test("the back button of a page that was opened directly leads to the module's h
 /**
  * Runs in a page. Deletes all caches and databases, creates some with the names that the app uses, and returns what it has found.
  */
-const tidyUp = async () => {
+const deleteStorage = async () => {
   const found = await caches.keys()
   for (const name of [...found, 'application']) await caches.delete(name)
   await (await caches.open('application')).put('/', new Response('Of the site'))
@@ -273,8 +273,8 @@ test('a hosted page can delete only its own caches and databases', async () => {
   await tab(page, 'Latest').click()
   const outer = pageOf(page, 'Latest').locator('body')
   const inner = pageOf(page, 'Latest').frameLocator('iframe').getByRole('heading', {name: 'Letters'})
-  expect(await inner.evaluate(tidyUp)).toEqual(['Of the site'])
-  expect(await outer.evaluate(tidyUp)).toEqual(['application', 'key-value-store', 'Of the site'])
+  expect(await inner.evaluate(deleteStorage)).toEqual(['Of the site'])
+  expect(await outer.evaluate(deleteStorage)).toEqual(['application', 'key-value-store', 'Of the site'])
   // WebAssembly programs check these types.
   expect(await outer.evaluate(() => [caches instanceof CacheStorage, indexedDB instanceof IDBFactory])).toEqual([true, true])
   const isWhole = async () => (await (await caches.open('application')).match('/'))?.text()

@@ -2,7 +2,7 @@ import {setTimeout as wait} from 'node:timers/promises'
 
 import {type Driver, withTimeout, waitFor} from './commands'
 
-const LONGEST_PRESS = 10_000
+const PRESS_TIMEOUT = 10_000
 
 type Name = string | RegExp
 type Found = Record<string, string>
@@ -62,7 +62,7 @@ export function createAppDriver(driver: Driver) {
     waitFor(`${name} to accept the command`, async () => {
       const [id] = Object.values(await see(name))
       // A press that closes the window may never get a response.
-      const isLate = wait(LONGEST_PRESS, true)
+      const isLate = wait(PRESS_TIMEOUT, true)
       return Promise.race([isLate, driver.send(command, {id, ...more}).then(() => true)]).catch(() => false)
     })
   const key = async (value: string) => {

@@ -17,7 +17,7 @@ import {androidNames, windowNames} from './windows'
 
 const PICTURES = 'build/pictures'
 /** Time for lists, animations and images to settle. */
-const REST = 1000
+const SETTLE_TIME = 1000
 
 const kinds = ['android', 'ios', ...titles, 'dark', 'large', ...windowNames, ...androidNames]
 const words = process.argv.slice(2).filter(word => kinds.includes(word))
@@ -85,7 +85,7 @@ const commands: Record<string, (rest: string) => unknown> = {
   notification: data => phone.tapNotification(JSON.parse(data)),
   names: () => phone.names().join(' | '),
   picture: async name => {
-    await wait(REST)
+    await wait(SETTLE_TIME)
     mkdirSync(PICTURES, {recursive: true})
     const file = `${PICTURES}/${[system, ...words.filter(word => word !== system), name].join('-')}.png`
     await phone.takePicture(file)

@@ -2,8 +2,8 @@ import {isIos, later} from './host'
 import {emit, findAll, type ViewNode} from './views'
 
 /** Duration of a modal's opening or closing animation. */
-const MOTION = 500
-const move = (node?: ViewNode) => later(undefined, node?.props.animationType === 'none' ? 1 : MOTION)
+const ANIMATION_TIME = 500
+const move = (node?: ViewNode) => later(undefined, node?.props.animationType === 'none' ? 1 : ANIMATION_TIME)
 
 /** Modals that the app has requested. */
 const asked = new Set<number>()

@@ -53,7 +53,9 @@ export const permissionModule = stub({
   requestNotifications: () => grant().then(answer),
 })
 
-/** If a message starts the app, iOS delivers it twice: also in the launch options, with another format. */
+/**
+ * iOS delivers a message that starts the app twice: first in the launch options, which have another format, and then as usual.
+ */
 const deliveries = (data: object) => {
   if (!isIos) return [{data, notification: null}]
   const aps = {'content-available': 1}

@@ -4,7 +4,7 @@ import {getAnimatedStyles} from './native-animated'
 import {isNotPresented} from './modals'
 import {emit, findAll, type Props, screen, type ViewNode} from './views'
 
-/** Styles that animations have set without React. */
+/** Styles that animations have set directly on a view, without React. */
 export const animated = new Map<number, Props>()
 const scrolled = new Map<number, {x: number; y: number}>()
 export const viewChanges: ViewChanges = {
@@ -31,7 +31,7 @@ const tellLayouts = () => {
 
 let isToldSoon = false
 const FRAME = 16
-/** After views have changed, notifies the app in the next frame of those with a new layout. */
+/** After views have changed, notifies the app in the next frame of every view whose layout is different. */
 export const invalidateLayout = () => {
   boxes = undefined
   if (isToldSoon) return

@@ -104,7 +104,7 @@ const lineOf = (row: Piece[]): Line => {
 }
 
 /** The smallest scale for `adjustsFontSizeToFit`. */
-const SMALLEST = 0.5
+const MIN_FONT_SCALE = 0.5
 
 /** Splits a text into lines of this width, with the system's font scale applied. */
 export const breakLines = (node: ViewNode, room: number, findFace: FindFace, fontScale: number): Line[] => {
@@ -112,7 +112,7 @@ export const breakLines = (node: ViewNode, room: number, findFace: FindFace, fon
   const most = Number(numberOfLines) || Infinity
   const breakAt = (scale: number): Piece[][] => {
     const rows = breakRows(piecesOf(node, findFace, scale), room)
-    return adjustsFontSizeToFit && rows.length > most && scale > SMALLEST ? breakAt(scale * 0.95) : rows
+    return adjustsFontSizeToFit && rows.length > most && scale > MIN_FONT_SCALE ? breakAt(scale * 0.95) : rows
   }
   const rows = breakAt(allowFontScaling === false ? 1 : Math.min(fontScale, Number(maxFontSizeMultiplier) || Infinity))
   if (rows.length <= most) return rows.map(lineOf)

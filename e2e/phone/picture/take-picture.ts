@@ -39,7 +39,7 @@ interface Setting {
 }
 
 /** Time for the app to answer messages from hosted pages, in milliseconds. */
-const ANSWERS = 300
+const ANSWER_TIME = 300
 
 /** Removes headers that forbid frames or scripts, because they don't apply to a web view on a phone. */
 const showHostedPage = async (route: Route) => {
@@ -83,7 +83,7 @@ export const takePicture = async (file: string, body: string, {window, scheme, f
     await tab.route(`${PHONE}/**`, answer)
     await tab.goto(PHONE)
     await tab.evaluate(() => document.fonts.ready)
-    if (tab.frames().length > 1) await tab.waitForTimeout(ANSWERS)
+    if (tab.frames().length > 1) await tab.waitForTimeout(ANSWER_TIME)
     await tab.screenshot({path: file})
   } finally {
     renderedPages.run = () => undefined
