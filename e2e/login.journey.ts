@@ -178,7 +178,8 @@ test("neither a page that loads late nor another window deletes the next user's 
   await other.goto(app.url)
   const hers = createUserActions(other, context)
   await hers.expectPuzzle('4')
-  // Browsers don't freeze a window that holds a lock, so this waits until the state is persisted.
+  // Pauses the other window, as if the browser had frozen it. Browsers don't freeze a window that holds a lock, so this waits
+  // until the state is persisted.
   await isWritten(other)
   const sleep = await context.newCDPSession(other)
   await sleep.send('Debugger.enable')
