@@ -43,7 +43,7 @@ const counts = async () => (await fetch(`${application.url}sandbox/campaigns`)).
 const pagesViewed = async () => (await application.engineCalls()).filter(({values}) => values[0] === 'VIEW_PAGE').length
 const offersAsked = async () => (await application.requests()).filter(({path}) => path.startsWith('/ads/offers/')).length
 
-test('who refuses reads the edition as if there were no advertisements', async () => {
+test('the reader shows no advertisements after the user has rejected consent', async () => {
   const reader = await start('Reject all')
   await read(reader, 7100)
   await pages(reader.page, 'Page 1 of 24').waitFor()
@@ -54,18 +54,18 @@ test('who refuses reads the edition as if there were no advertisements', async (
   await reader.context.close()
 })
 
-test('an advertisement turns like a page, is counted once and leads to its advertiser', async () => {
+test("an advertisement turns like a page, is counted once and opens the advertiser's site", async () => {
   const reader = await start('Accept all')
   const {page, context} = reader
-  // The device tells the publisher when it has everything.
+  // The app sends this request once the whole edition is downloaded.
   const downloaded = page.waitForResponse('**/Confirm_Download', {timeout: 120_000})
   await read(reader, 7100)
   await pages(page, 'Page 1 of 24').waitFor()
   await turn(page, 'ArrowRight')
   await pages(page, 'Page 2 of 24').waitFor()
-  // It waits beside the page before it is seen.
+  // The advertisement is mounted beside the page before it becomes visible.
   await advertisement(page).waitFor({state: 'attached'})
-  // The focus would pull it over the page.
+  // Focusing the advertisement must do nothing: the browser would scroll it into view over the page.
   await advertisement(page).focus()
   expect(await advertisement(page).evaluate(link => link === document.activeElement)).toBe(false)
   await turn(page, 'ArrowRight')
@@ -80,7 +80,7 @@ test('an advertisement turns like a page, is counted once and leads to its adver
   await advertiser.close()
   await expect.poll(counts).toMatchObject({'food-first': {seen: 1, followed: 1}})
 
-  // A film has no place here: the next one is a page.
+  // A video is booked for the next position. Videos aren't supported, so the next page follows directly.
   await turn(page, 'ArrowRight')
   await page.getByText('3 of 24', {exact: true}).waitFor()
   await pages(page, 'Page 3 of 24').waitFor()
@@ -88,7 +88,8 @@ test('an advertisement turns like a page, is counted once and leads to its adver
   await page.getByRole('button', {name: 'Tap me to go back to the kiosk'}).click()
   await isWritten(page)
 
-  // An edition made for the screen has its own. It comes late, and moves the page that is read: that is nobody's turn.
+  // Editions made for the screen have their own advertisement. It loads late and shifts the open page, which must not count as a
+  // page view.
   await application.faults([{path: '/ads/offers/last-word', delayMs: 3000}])
   await read(reader, 7102)
   await page.getByTestId('PageSwiper').press('ArrowRight')
@@ -102,7 +103,7 @@ test('an advertisement turns like a page, is counted once and leads to its adver
   await turn(page, 'ArrowRight')
   await expect.poll(pagesViewed).toBe(3)
 
-  // What isn't loaded leaves no gap off line, and the reader finds his place.
+  // Offline, an advertisement that isn't loaded leaves no gap, and the edition opens on the last page read.
   await goOffline(page)
   await read(reader, 7100)
   await pages(page, 'Page 3 of 24').waitFor()

@@ -9,17 +9,17 @@ let application: Awaited<ReturnType<typeof startApplication>>
 beforeAll(async () => void (application = await startApplication()))
 afterAll(() => application.stop())
 
-/** The page made for the screen, or the article, that is in view. */
+/** The visible article, or the visible page of an edition made for the screen. */
 const shown = (page: Page) => page.frameLocator('[data-testid=PageSwiper] > :not([inert]) iframe').last()
 const headline = (page: Page) => shown(page).locator('h1').first()
-/** The stories of the first page, and the next one. */
+/** The articles on the first page, and the first article on the second page. */
 const [first, second, third, fourth] = [
   'The night train comes home',
   'Drowned village rises for a day of visits',
   'Harbour votes to keep its fog bell',
   'The post boat that brings the doctor, the library and the gossip',
 ]
-/** What only screen readers find over the pages. */
+/** Buttons over the printed pages that only screen readers can find. */
 const unseen = (page: Page) => page.locator('[data-unseen]').getByRole('button')
 const sizeOf = (page: Page) =>
   shown(page)
@@ -36,14 +36,14 @@ async function start() {
   return {...reader, follow}
 }
 
-/** The device tells the publisher when it has everything, then it writes that down. */
+/** Waits until the whole edition is downloaded and this is persisted. The app confirms each download to the backend. */
 async function waitForDownload(page: Page) {
   const isConfirmed = async () => (await application.requests()).some(({path}) => path.endsWith('Confirm_Download'))
   await expect.poll(isConfirmed, {timeout: 30_000}).toBe(true)
   await isWritten(page)
 }
 
-test('a story is read off line in a size that suits, and leads back to its page', async () => {
+test('an article can be read offline in another font size, and closing it returns to its page', async () => {
   const {page, context, follow} = await start()
   await follow('openPublication?publication_id=7100')
   const printed = page.getByLabel('Page 1 of 24', {exact: true})
@@ -58,7 +58,7 @@ test('a story is read off line in a size that suits, and leads back to its page'
   await expect.poll(() => headline(page).innerText()).toBe(second)
   await page.getByRole('button', {name: `Next: ${third}`}).press('Enter')
   await expect.poll(() => headline(page).innerText()).toBe(third)
-  // Whoever turns by ear begins at the top.
+  // For screen readers, the next article starts with the focus at its top.
   await expect.poll(() => page.evaluate(() => document.activeElement?.getAttribute('title'))).toBe(third)
   await page.getByTestId('ArticleViewer-Close').click()
   await printed.waitFor()
@@ -78,7 +78,7 @@ test('a story is read off line in a size that suits, and leads back to its page'
     await swipe(fingers, true)
     await expect.poll(() => headline(page).innerText()).toBe(title)
   }
-  // This one was opened after the size was chosen.
+  // The font size also applies to an article that was opened after the change.
   await expect.poll(() => sizeOf(page)).toBe(usual * 2)
   await page.getByText('4 of 41').waitFor()
   await shown(page).getByRole('button', {name: 'Enlarge the picture'}).click()
@@ -89,12 +89,12 @@ test('a story is read off line in a size that suits, and leads back to its page'
   expect(await findBarriers(page)).toEqual([])
   await page.getByRole('dialog').getByRole('button', {name: 'Close'}).click()
 
-  // The fourth story stands on the second page.
+  // The fourth article belongs to the second page, so closing it opens that page.
   await page.getByTestId('ArticleViewer-Close').click()
   await page.getByLabel('Page 2 of 24', {exact: true}).waitFor()
 })
 
-test('an edition made for the screen is read to its end and opens there again', async () => {
+test('an edition made for the screen opens again on the last page read', async () => {
   const {page, context, follow} = await start()
   await follow('openPublication?publication_id=7102')
   await shown(page)
@@ -106,7 +106,7 @@ test('an edition made for the screen is read to its end and opens there again', 
   await page.getByText('3 of 6', {exact: true}).waitFor()
   const pictures = page.getByRole('dialog')
   await pictures.getByAltText(/^The fourth day/).waitFor()
-  // While a finger still turns to the fourth, the fifth is there: who goes through them quickly sees no gap.
+  // The fifth picture is already loaded while the user still swipes to the fourth, so fast swiping shows no gap.
   const fingers = await context.newCDPSession(page)
   const touch = (type: string, ...x: number[]) =>
     fingers.send('Input.dispatchTouchEvent', {type: type as 'touchMove', touchPoints: x.map(place => ({x: place, y: 330}))})
@@ -122,7 +122,7 @@ test('an edition made for the screen is read to its end and opens there again', 
   for (let number = 2; number <= 12; number++) {
     if (number === 2) {
       await page.keyboard.press('ArrowRight')
-      // The player may come or go while a page turns.
+      // The window's height changes during the page turn, as it does when the audio player opens or closes.
       await page.setViewportSize({width: 390, height: 760})
     } else await swipe(fingers, true)
     await shown(page).getByText(`${number} of 12`, {exact: true}).waitFor()
@@ -131,7 +131,7 @@ test('an edition made for the screen is read to its end and opens there again', 
   await page.waitForTimeout(500)
   await follow('openPublication?publication_id=7102')
   await shown(page).getByText('12 of 12', {exact: true}).waitFor()
-  // The longest name of a section leaves the way back free.
+  // Even the longest section title must not cover the back button.
   await page
     .getByText('12 of 12', {exact: true})
     .evaluate(place => void (place.parentElement!.firstElementChild!.textContent = 'Wirtschaft & Finanzmärkte'))
@@ -149,7 +149,7 @@ test('the articles of a bundle open above its pages', async () => {
     .click()
   await page.getByText('2 of 3', {exact: true}).waitFor()
   expect(await headline(page).innerText()).toMatch(/^Where the river is/)
-  // The articles are pulled down by their handle.
+  // Pulling the handle down closes the articles.
   const middle = page.viewportSize()!.width / 2
   await page.mouse.move(middle, 8)
   await page.mouse.down()
@@ -157,14 +157,14 @@ test('the articles of a bundle open above its pages', async () => {
   await page.mouse.up()
   await page.getByRole('tab', {name: 'Sport'}).click()
   await shown(page).getByText('10 of 12', {exact: true}).waitFor()
-  // The overview begins where one is.
+  // The overview opens scrolled to the current page.
   await page.getByTestId('Viewer-HeaderButtonSections').click()
   const card = page.getByRole('button', {name: '10 of 12'})
   await expect.poll(async () => (await card.boundingBox())?.x).toBe(16)
   await page.getByRole('tab', {name: 'Sport', selected: true}).last().waitFor()
 })
 
-test('a link opens one story of an edition that has to come first', async () => {
+test("a link opens an article of an edition that isn't downloaded yet", async () => {
   const {page, follow} = await start()
   await follow('openArticle?externalId=quillet-harbour-lease')
   expect(await headline(page).innerText()).toBe('A town buys back its own harbour')

@@ -2,43 +2,43 @@ import axe, {type AxeResults} from 'axe-core'
 import type {Page} from 'playwright-core'
 import {expect} from 'vitest'
 
-/** Framed pages are the publisher's. By night only the colours are others. */
+/** Hosted pages in frames are not checked. Dark mode only differs in its colours, so only the contrast is checked. */
 const checks = {dark: '{runOnly: ["color-contrast"], iframes: false}', light: '{iframes: false}'}
 
-/** Until everything wears its colours: what is just fading in or out is fainter than it will be. */
-async function waitForColours() {
+/** Waits for running animations, because the contrast is lower during a fade. */
+async function waitForAnimations() {
   for (const _picture of ['under way', 'next']) await new Promise(requestAnimationFrame)
   const fading = document.getAnimations().filter(({effect}) => effect?.getComputedTiming().endTime !== Infinity)
   await Promise.allSettled(fading.map(({finished}) => finished))
 }
 
-/** Pictures and fonts of the title that haven't come. Until a font has, another stands in for it. */
+/** Images and fonts of the title that are not loaded. Until a font is loaded, the browser uses a fallback. */
 function findMissing() {
   const pictures = [...document.images].filter(picture => picture.checkVisibility() && !picture.naturalWidth)
   const standIns = [...document.fonts].filter(({display}) => display === 'fallback')
   return [...pictures.map(({src}) => `missing: ${src}`), ...standIns.map(({family, weight}) => `missing: ${family} ${weight}`)]
 }
 
-/** Rows of lists may just be fading in, moved by scripts. */
+/** Maximum duration of fades that are driven by scripts, as in list rows. `getAnimations()` doesn't list them. */
 const LONGEST_FADE = 3000
 
-async function findSerious(page: Page, colorScheme: keyof typeof checks): Promise<string[]> {
+async function findViolations(page: Page, colorScheme: keyof typeof checks): Promise<string[]> {
   const {violations} = await page.evaluate<AxeResults>(`axe.run(${checks[colorScheme]})`)
   const serious = violations.filter(({impact}) => impact === 'serious' || impact === 'critical')
   return serious.flatMap(({id, nodes}) => nodes.map(({html}) => `${colorScheme}: ${id}: ${html}`))
 }
 
-/** What keeps readers out who hear the screen, use a keyboard or need strong contrast, by day and by night. */
+/** Serious accessibility problems for screen readers, keyboard use and contrast, in dark and light mode. */
 export async function findBarriers(page: Page) {
   const barriers: string[] = []
   await expect.poll(() => page.evaluate(findMissing)).toEqual([])
   await page.evaluate(axe.source)
   for (const colorScheme of ['dark', 'light'] as const) {
     await page.emulateMedia({colorScheme})
-    await page.evaluate(waitForColours)
-    let found = await findSerious(page, colorScheme)
+    await page.evaluate(waitForAnimations)
+    let found = await findViolations(page, colorScheme)
     const end = Date.now() + LONGEST_FADE
-    while (found.length && Date.now() < end) found = await findSerious(page, colorScheme)
+    while (found.length && Date.now() < end) found = await findViolations(page, colorScheme)
     barriers.push(...found)
   }
   return barriers

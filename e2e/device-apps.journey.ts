@@ -21,13 +21,13 @@ async function start(region?: string) {
   return reader
 }
 
-/** A second tap on the tab begins the next session. */
-async function startAnew(page: Page) {
+/** A second tap on the tab starts a new session of the puzzle. Returns the footer, which names the edition. */
+async function startNewSession(page: Page) {
   await tab(page, 'Puzzles').click()
   return puzzle(page).locator('footer').textContent()
 }
 
-/** Until the device has asked for the path once more. */
+/** Counts the requests for a file of the puzzle app. */
 async function countRequests(path: string) {
   return (await app.requests()).filter(request => request.path === `/puzzles-storage/${path}`).length
 }
@@ -38,17 +38,17 @@ async function restart(page: Page, asksFor: string) {
   await tab(page, 'Puzzles').click()
 }
 
-test('a puzzle that lies on the device goes on off line, and with every new edition', async () => {
+test('a puzzle stored on the device keeps its progress offline and through updates', async () => {
   await offer({edition: 1, forceUpdate: false, fault: 'none'})
   const {page, context} = await start()
   await tab(page, 'Puzzles').click()
   await puzzle(page).getByRole('button', {name: 'Floor 3, window 3'}).click()
-  // The newspaper's own pages keep nothing of a guest.
+  // The newspaper's own pages store nothing for a user who is not signed in.
   await tab(page, 'More').click()
   await page.getByText('Podcasts', {exact: true}).click()
   await page.frameLocator('iframe[title="Podcasts"]').getByText('What the moss remembers').waitFor()
   await isKept(page)
-  // For a moment after the first start pages forget what an earlier reader may have left.
+  // Shortly after the first start, hosted pages delete what a previous user may have left. The reload has to wait for that.
   await page.waitForTimeout(1500)
   await context.setOffline(true)
   await page.reload()
@@ -67,7 +67,7 @@ test('a puzzle that lies on the device goes on off line, and with every new edit
   const {usage} = await page.evaluate(() => navigator.storage.estimate())
   await device.send('Storage.overrideQuotaForOrigin', {origin: app.url, quotaSize: usage! + 1000})
   await offer({edition: 2, fault: 'none'})
-  // How much it still asks for depends on where it meets the end of its room.
+  // The number of requests depends on when the storage quota is reached, so this doesn't wait for a certain request.
   await page.reload()
   await tab(page, 'Puzzles').click()
   await seeEdition(page, 1)
@@ -75,27 +75,27 @@ test('a puzzle that lies on the device goes on off line, and with every new edit
   await device.send('Storage.overrideQuotaForOrigin', {origin: app.url})
 
   await restart(page, 'webapp.manifest')
-  // Nobody is disturbed: the tab's next session has it.
-  await expect.poll(() => startAnew(page), {timeout: 15_000}).toBe('Edition 2')
+  // The update doesn't interrupt the user: it is used from the next session on.
+  await expect.poll(() => startNewSession(page), {timeout: 15_000}).toBe('Edition 2')
   await puzzle(page).getByRole('button', {name: 'Ask the owl'}).waitFor()
   await puzzle(page).getByText('1 touch', {exact: true}).waitFor()
 
   await offer({edition: 1, forceUpdate: true})
-  // Only who plays already is asked: the engine arrives once the puzzle is open.
-  let letEngineCome = () => {}
-  const isOpen = new Promise<void>(resolve => (letEngineCome = resolve))
+  // The user is asked only if the puzzle is already open when the update is ready, so the engine is delayed until then.
+  let releaseEngine = () => {}
+  const isOpen = new Promise<void>(resolve => (releaseEngine = resolve))
   await context.route('**/engine.zip', route => isOpen.then(() => route.continue()))
   await page.reload()
   await tab(page, 'Puzzles').click()
   await seeEdition(page, 2)
-  letEngineCome()
+  releaseEngine()
   await page.getByText('Sorry, we need to update your module').waitFor()
   await page.getByRole('button', {name: 'OK'}).click()
   await seeEdition(page, 1)
   await puzzle(page).getByText('1 touch', {exact: true}).waitFor()
 })
 
-test('shops’ leaflets of the region lie in the kiosk, in a tab and behind an edition', async () => {
+test('leaflets of the selected region appear in the kiosk, in a tab and in an edition', async () => {
   const {page, context} = await start('Harbour and coast')
   const leaflets = page.frameLocator('iframe[title="Leaflets"]').last()
   await leaflets.getByRole('button', {name: /Quay Four Chandlery/}).click()
@@ -106,7 +106,7 @@ test('shops’ leaflets of the region lie in the kiosk, in a tab and behind an e
   await leaflets.getByRole('button', {name: 'Close'}).click()
   await leaflets.getByRole('heading', {name: 'Quay Four Chandlery'}).waitFor({state: 'detached'})
 
-  // One that doesn't come brings no button of its own.
+  // A leaflet that fails to load can't show its own close button, so the app shows one.
   await app.faults([{path: '/leaflets/ropewalk', status: 500, body: {}}])
   await leaflets.getByRole('button', {name: /Ropewalk Grocers/}).click()
   await page.getByRole('link', {name: 'Close'}).click()

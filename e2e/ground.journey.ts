@@ -12,7 +12,7 @@ afterEach(async () => {
   await reader.context.close()
 })
 
-/** Today's log, as support gets it. */
+/** Today's log file, as it is sent to support. */
 const readLog = () =>
   reader.page.evaluate(async () => {
     const now = new Date()
@@ -20,7 +20,7 @@ const readLog = () =>
     return (await fetch(`/stored-files/documents/logsv4/log-${day}.csv`)).text()
   })
 
-const logTells = (line: string) => expect.poll(readLog, {timeout: 10_000}).toContain(line)
+const expectInLog = (line: string) => expect.poll(readLog, {timeout: 10_000}).toContain(line)
 
 async function start(look?: Parameters<typeof app.reader>[0], prepare?: () => void) {
   reader = await app.reader(look)
@@ -29,27 +29,27 @@ async function start(look?: Parameters<typeof app.reader>[0], prepare?: () => vo
   await app.passFirstStart(reader.page)
 }
 
-test('without a readable remote configuration the title is as it was built', async () => {
+test('the app starts with its built-in settings if the remote configuration is unreadable', async () => {
   await app.faults([{path: '/remote-config', body: '<html>', times: 0}])
   await start()
-  await logTells('Remote config - Error occurred while fetching')
+  await expectInLog('Remote config - Error occurred while fetching')
 })
 
-test('a log server that refuses entries holds nobody up', async () => {
+test('the app starts while the log server refuses entries', async () => {
   const appLogConfig = {version: '1.0.0', transporter: 'httpPost', logLevels: [], httpPost: {host: `${app.url}no-logs-here`}}
   await app.remoteConfiguration({appLogConfig: JSON.stringify(appLogConfig)})
   await start()
-  await logTells('The log server refuses entries')
+  await expectInLog('The log server refuses entries')
 })
 
-/** Changes what the device has stored, while the application isn't there to write it anew. */
+/** Changes stored data while another page is open, so that the app can't overwrite the change. */
 async function changeStored(change: () => Promise<void>) {
   await reader.page.goto(`${app.url}sandbox/`)
   await reader.page.evaluate(change)
   await reader.open()
 }
 
-test('a stored state that can’t be read gives way to a fresh one', async () => {
+test('the app starts with a fresh state if the stored one is unreadable', async () => {
   await start()
   await isWritten(reader.page)
   await changeStored(async () => {
@@ -60,10 +60,10 @@ test('a stored state that can’t be read gives way to a fresh one', async () =>
     await writable.close()
   })
   await reader.page.getByRole('button', {name: 'Continue'}).waitFor()
-  await logTells('The stored state is unreadable')
+  await expectInLog('The stored state is unreadable')
 })
 
-test('covers whose files are gone come again', async () => {
+test('covers with deleted files are downloaded again', async () => {
   await start({size: 'tablet'})
   const {page} = reader
   const seeCovers = async () => {
@@ -79,7 +79,7 @@ test('covers whose files are gone come again', async () => {
   await seeCovers()
 })
 
-test('where no value can be stored any more, the newspaper still opens', async () => {
+test('the newspaper opens when no value can be stored', async () => {
   await start({size: 'tablet'}, () => {
     const {put} = IDBObjectStore.prototype
     IDBObjectStore.prototype.put = function (...values) {
@@ -91,5 +91,5 @@ test('where no value can be stored any more, the newspaper still opens', async (
   })
   await reader.page.getByRole('tab', {name: 'Newspaper'}).click()
   await reader.page.getByText('Recent editions').waitFor()
-  await logTells('database or disk is full')
+  await expectInLog('database or disk is full')
 })

@@ -1,32 +1,32 @@
 import type {Page} from 'playwright-core'
 
-const PATIENCE = 30_000
+const TIMEOUT = 30_000
 
-/** What a screen reader calls the element that has the focus. */
+/** The name that a screen reader announces for the focused element. */
 const readFocus = () => {
   const {ariaLabel, title, textContent} = document.activeElement as HTMLElement
   return ariaLabel || title || textContent || ''
 }
 
-/** The hands of a reader without mouse and screen: he goes by what is said of the focus. */
+/** Controls the app like a user who relies on a keyboard and a screen reader. */
 export function createKeyboard(page: Page) {
   const key = (name: string) => page.keyboard.press(name)
   const until = async (name: string | RegExp, wait: () => Promise<unknown>) => {
     const isThere = (heard: string) => (typeof name === 'string' ? heard === name : name.test(heard))
-    for (const end = Date.now() + PATIENCE; !isThere(await page.evaluate(readFocus)); await wait()) {
-      if (Date.now() > end) throw new Error(`The focus never came to ${name}`)
+    for (const end = Date.now() + TIMEOUT; !isThere(await page.evaluate(readFocus)); await wait()) {
+      if (Date.now() > end) throw new Error(`The focus never reached ${name}`)
     }
   }
-  const goTo = (name: string | RegExp) => until(name, () => key('Tab'))
+  const moveFocusTo = (name: string | RegExp) => until(name, () => key('Tab'))
   return {
     key,
     type: (text: string) => page.keyboard.type(text),
-    goTo,
+    moveFocusTo,
     press: async (name: string | RegExp) => {
-      await goTo(name)
+      await moveFocusTo(name)
       await key('Enter')
     },
-    /** It has the focus without any doing of his. */
-    hear: (name: string | RegExp) => until(name, () => page.waitForTimeout(50)),
+    /** Waits until the app itself moves the focus to this element. */
+    waitForFocus: (name: string | RegExp) => until(name, () => page.waitForTimeout(50)),
   }
 }

@@ -4,14 +4,14 @@ import {expect, test} from 'vitest'
 
 import {dependencies} from '../package.json'
 
-/** All files in a folder whose names end like this. */
+/** The content of all files in a folder whose names match. */
 const read = (folder: string, names: RegExp) =>
   readdirSync(folder, {recursive: true, encoding: 'utf8'})
     .filter(name => names.test(name))
     .map(name => readFileSync(`${folder}/${name}`, 'utf8'))
     .join('\n')
 
-/** What native code uses, and the reason that Apple then wants to read. */
+/** Native code that uses one of these APIs needs the given key in `Info.plist`, with a reason that Apple reviews. */
 const reasons: [uses: RegExp, key: string][] = [
   [/AVAudioRecorder|equestRecordPermission/, 'NSMicrophoneUsageDescription'],
   [/AVCaptureDevice\b|UIImagePickerController/, 'NSCameraUsageDescription'],
@@ -25,10 +25,10 @@ const reasons: [uses: RegExp, key: string][] = [
   [/LAContext/, 'NSFaceIDUsageDescription'],
 ]
 
-test('the project for iPhones gives a reason for everything that the code of its libraries could ask for', () => {
+test('the iOS project gives a reason for every permission that its libraries can request', () => {
   const infoPlist = read('build/native/ios', /Info\.plist$/)
   const libraries = Object.keys(dependencies)
-    // Of this one a build takes only the parts that the settings name.
+    // Builds include only those parts of this library that the build settings name.
     .filter(name => name !== 'react-native-permissions')
     .map(name => `node_modules/${name}`)
     .filter(folder => existsSync(`${folder}/ios`))
@@ -39,18 +39,18 @@ test('the project for iPhones gives a reason for everything that the code of its
   expect(infoPlist).toMatch(/ITSAppUsesNonExemptEncryption<\/key>\s*<false\/>/)
 })
 
-test('files can be saved where Android wants a permission for it, and only there', () => {
+test('the Android project requests the permission to save files only on versions that need it', () => {
   const manifest = read('build/native/android/app/src/main', /AndroidManifest\.xml$/)
   expect(manifest.match(/\S*WRITE_EXTERNAL_STORAGE.*/g)).toEqual([expect.stringContaining('maxSdkVersion="28" tools:replace=')])
 })
 
-test('an application that Android brings back forgets what once started it, and hears what the reader has tapped now', () => {
+test('the Android activity drops the old launch intent when it is restored, and receives new intents', () => {
   const activity = read('build/native/android/app/src/main', /MainActivity\.kt$/)
   expect(activity).toMatch(/if \(savedInstanceState != null\) intent = .*\s+\/\/.*\s+super\.onCreate\(null\)/)
   expect(activity).toMatch(/override fun onNewIntent\(.*\s+if .* setIntent\(intent\)/)
 })
 
-test('both systems hand the application its own links, and give the stores a build number', () => {
+test("both native projects register the app's links and have a build number", () => {
   const android = read('build/native/android/app', /AndroidManifest\.xml$|build\.gradle$/)
   const infoPlist = read('build/native/ios', /Info\.plist$/)
   expect(android).toContain('android:scheme="orbzkmzkq"')

@@ -7,13 +7,13 @@ import {type Sandbox, startSandbox} from '../sandbox/server'
 import {createPhone} from './phone/phone'
 import {readLinkedPackages} from './phone/start-phone'
 
-/** The day of the latest paper made for the screen. */
+/** Weekday of the latest edition made for the screen. */
 const WEEKDAY = new Date(publicationDay(new Date(), 2)).toLocaleDateString('en-GB', {weekday: 'long', timeZone: 'UTC'})
 
 let publisher: Sandbox
 beforeAll(async () => {
   publisher = await startSandbox()
-  // Whatever stands between a publisher and his readers may set cookies of its own.
+  // A load balancer between the app and the publisher may set its own cookies.
   const cookie = {path: 'GetDownloadCredentials', headers: {'Set-Cookie': 'Balancer=2; Path=/'}, times: 0}
   const slowPictures = {path: '/site/pictures/', delayMs: 60_000, times: 0}
   const headers = {'content-type': 'application/json'}
@@ -24,16 +24,19 @@ afterAll(() => publisher.close())
 test.each([
   ['android', ['orbel-headset', 'orbel-pdf-pages']],
   ['ios', ['orbel-app-background', 'orbel-pdf-pages']],
-] as const)('%s gets the native modules of this project', (system, modules) =>
+] as const)('%s builds link the native modules of this project', (system, modules) =>
   expect(readLinkedPackages(system)).toEqual(expect.arrayContaining([...modules])),
 )
 
-/** Off line hosted pages, advertisements and messages of the publisher stay away; and a recording is lost on purpose. */
-const isMissed = (problem: string) =>
+/**
+ * Expected problems: offline, hosted pages, advertisements and in-app messages fail to load, and one recording is lost on
+ * purpose.
+ */
+const isExpectedProblem = (problem: string) =>
   /WEBVIEW_ERROR|SCORE_MEDIA_LOAD_AD_FAILED|IN_APP_MESSAGE_FETCH_FAILED|The recording is lost/.test(problem)
 
 test.concurrent.each(['android', 'ios'] as const)(
-  '%s: an edition is opened on the first day, turned through, and read on off line after a restart',
+  '%s: opens an edition on the first start and again offline after a restart',
   async system => {
     const phone = createPhone(system, 'build/phones', publisher.url)
     const openTodaysEdition = async () => {
@@ -44,7 +47,7 @@ test.concurrent.each(['android', 'ios'] as const)(
 
     await phone.tap('Accept all')
     await phone.tap('Continue')
-    // What is meant for the newspaper's own sites is meant for each of them.
+    // Pages on every site of the newspaper receive the full page context, not only those on its main site.
     await phone.followLink('https://account.thequillet.example/', /"https:\/\/account\.thequillet\.example" \?/)
     const [first, second] = ['One', 'Two'].map(title => ({id: title, title, url: `${publisher.url}site/sounds/moss-clock.wav`}))
     for (const [startIndex, track] of [first, second].entries()) {
@@ -53,38 +56,38 @@ test.concurrent.each(['android', 'ios'] as const)(
     }
     await phone.post('AUDIO_PLAYER_SET_QUEUE', {tracks: [first, second]})
     await phone.see('One')
-    phone.leave()
-    phone.loseTrack()
-    phone.comeBack()
+    phone.moveToBackground()
+    phone.failTrack()
+    phone.moveToForeground()
     await phone.see('Two')
     await phone.tap('Tap me to pause the media')
     await phone.tap('Tap me to play the media')
     await phone.see('Tap me to pause the media')
-    phone.loseHeadset()
+    phone.disconnectHeadset()
     await phone.tap('Tap me to play the media')
     await phone.see('Tap me to pause the media')
     phone.ring()
     await phone.tap('Tap me to open/close the voice over menu')
-    await phone.seeNoMore('Tap me to play the media')
+    await phone.waitUntilGone('Tap me to play the media')
     phone.hangUp()
-    await phone.hearNothing()
+    await phone.waitForSilence()
     await openTodaysEdition()
     await phone.seePage(1)
     for (const page of ['1 of 4', '2 of 4', '3 of 4', '4 of 4']) {
       await phone.see(page)
       await phone.tap('Continue')
     }
-    // By ear.
-    await phone.choose('Printed pages', 'Drowned village rises for a day of visits')
+    // These steps use a screen reader.
+    await phone.performAccessibilityAction('Printed pages', 'Drowned village rises for a day of visits')
     await phone.see('2 of 41')
-    await phone.turnByEar('2 of 41')
+    await phone.scrollWithScreenReader('2 of 41')
     await phone.see('3 of 41')
     await phone.tap('Tap me to get out of the in-edition navigation')
     await phone.seePage(1)
     await phone.pinch('Printed pages', 2)
     await phone.swipe('Printed pages', -100)
     await phone.pinch('Printed pages', 0.1)
-    // What is under way just then has to wait for the connection.
+    // Requests that are running at this moment have to wait for the connection.
     phone.setOnline(false)
     await wait(500)
     phone.setOnline(true)
@@ -93,12 +96,12 @@ test.concurrent.each(['android', 'ios'] as const)(
     await phone.tap('Sport')
     await phone.seePage(23)
     await phone.waitForRequest(/Confirm_Download$/)
-    // Pictures that come slowly don't hold up what is on the phone.
+    // Images that load slowly must not delay images that are stored on the phone.
     for (const step of [/back to the kiosk$/, 'More', 'Newsletters']) await phone.tap(step)
     await phone.see(/A train pulls out/)
     await openTodaysEdition()
     await phone.seePage(23)
-    expect(phone.problems().filter(problem => !isMissed(problem))).toEqual([])
+    expect(phone.problems().filter(problem => !isExpectedProblem(problem))).toEqual([])
 
     phone.setOnline(false)
     phone.lock()
@@ -107,37 +110,37 @@ test.concurrent.each(['android', 'ios'] as const)(
     await phone.seePage(23)
     await phone.swipe('Printed pages', 300)
     await phone.seePage(22)
-    expect(phone.problems().filter(problem => !isMissed(problem))).toEqual([])
+    expect(phone.problems().filter(problem => !isExpectedProblem(problem))).toEqual([])
     phone.end()
   },
 )
 
 test.concurrent.each(['android', 'ios'] as const)(
-  '%s: an edition made for the screen shows its pages and pictures',
+  '%s: shows the pages and pictures of an edition made for the screen',
   async system => {
     const phone = createPhone(system, 'build/phones', publisher.url)
     for (const step of ['Accept all', 'Continue', 'More', 'Newspaper', new RegExp(`^The Quillet ${WEEKDAY}`)])
       await phone.tap(step)
-    // With the phone in his pocket the reader walks out of reach of one network, and into that of another.
+    // The phone loses its network while the app is in the background, then connects to another one.
     await phone.waitForRequest(/710201\.html$/)
-    phone.leave()
+    phone.moveToBackground()
     phone.setOnline(false)
     await wait(500)
     phone.setOnline(true)
     await phone.waitForRequest(/Confirm_Download$/)
-    phone.comeBack()
+    phone.moveToForeground()
     await phone.see('Science')
-    await phone.seeNoMore('Loading')
+    await phone.waitUntilGone('Loading')
     const images = ['Sea', 'Land'].map(caption => ({path: 'Image-710207011.jpg', caption}))
     await phone.post('OPEN_IMAGE_VIEWER_REQUEST', {images, activeIndex: 1})
     await phone.see('2 of 2')
     await phone.see('Land')
-    expect(phone.problems().filter(problem => !isMissed(problem))).toEqual([])
+    expect(phone.problems().filter(problem => !isExpectedProblem(problem))).toEqual([])
     phone.end()
   },
 )
 
-test.concurrent.each(['android', 'ios'] as const)('%s: push messages reach the reader', async system => {
+test.concurrent.each(['android', 'ios'] as const)('%s: handles silent and tapped push messages', async system => {
   const phone = createPhone(system, 'build/phones', publisher.url)
   await phone.tap('Accept all')
   await phone.tap('Continue')
@@ -147,17 +150,17 @@ test.concurrent.each(['android', 'ios'] as const)('%s: push messages reach the r
   expect(await phone.deliverSilently({})).toBe(true)
   await phone.waitForRequest(/Confirm_Download$/)
   expect(phone.problems()).toEqual([])
-  phone.comeBack()
+  phone.moveToForeground()
   await phone.see('More')
-  phone.leave()
-  phone.comeBack()
+  phone.moveToBackground()
+  phone.moveToForeground()
   phone.tapNotification({type: 'DEEPLINK', module: 'HOME'})
   await phone.see(/^Today's Edition/)
-  expect(phone.problems().filter(problem => !isMissed(problem))).toEqual([])
+  expect(phone.problems().filter(problem => !isExpectedProblem(problem))).toEqual([])
   phone.end()
 })
 
-test.concurrent.each(['android', 'ios'] as const)('%s: who signs in stays so', async system => {
+test.concurrent.each(['android', 'ios'] as const)('%s: keeps the user signed in after an offline restart', async system => {
   const phone = createPhone(system, 'build/phones', publisher.url)
   const openAccount = async () => {
     for (const step of ['More', 'Settings', 'Manage account']) await phone.tap(step)
@@ -172,12 +175,12 @@ test.concurrent.each(['android', 'ios'] as const)('%s: who signs in stays so', a
   phone.restart()
   await openAccount()
   await phone.see('ida@quillet.invalid')
-  expect(phone.problems().filter(problem => !isMissed(problem))).toEqual([])
+  expect(phone.problems().filter(problem => !isExpectedProblem(problem))).toEqual([])
   phone.end()
 })
 
-test.concurrent('ios: a message that comes before the phone was first unlocked costs the reader nothing', async () => {
-  // It has room for all settings.
+test.concurrent('ios: keeps all data when a message starts the app before the first unlock', async () => {
+  // On a tablet the settings menu stays visible, so one pane can be opened after the other.
   const phone = createPhone('ios', 'build/phones', publisher.url, {window: 'tablet'})
   const openSetting = async (name: string) => {
     for (const step of ['More', 'Settings', name]) await phone.tap(step)
@@ -199,7 +202,7 @@ test.concurrent('ios: a message that comes before the phone was first unlocked c
   phone.restart(false)
   void phone.deliverSilently({})
   await wait(500)
-  phone.comeBack()
+  phone.moveToForeground()
   await openSetting('Manage account')
   await phone.see('ida@quillet.invalid')
   expect(await readDeviceId()).toBe(deviceId)
@@ -208,11 +211,11 @@ test.concurrent('ios: a message that comes before the phone was first unlocked c
 })
 
 test.concurrent.for([
-  // One window has to leave before the next may come.
+  // iOS presents one modal at a time: the first must be dismissed before the second can open.
   {system: 'ios'},
-  // Its footers count on windows that end above the system's bar.
+  // On Android 14 the window ends above the system's navigation bar. Footers of modals rely on that.
   {system: 'android', android: 'android14', window: 'tablet'},
-] as const)('$system: one window follows another, and all of both can be pressed', async ({system, ...model}, {expect}) => {
+] as const)('$system: shows one modal after the other, each with reachable buttons', async ({system, ...model}, {expect}) => {
   const phone = createPhone(system, 'build/phones', publisher.url, model)
   const readLetter = () => phone.tap(/A train pulls out.*AM$/)
   for (const step of ['Accept all', 'Continue', 'More', 'Newsletters']) await phone.tap(step)
@@ -225,7 +228,7 @@ test.concurrent.for([
     await expect.poll(phone.faults).toEqual([])
     await phone.tap(button)
   }
-  await phone.seeNoMore('Set up')
+  await phone.waitUntilGone('Set up')
   expect(phone.problems()).toEqual([])
   phone.end()
 })

@@ -1,20 +1,23 @@
 import {type Canvas, createCanvas, type Image, loadImage} from '@napi-rs/canvas'
 import type {Locator} from 'playwright-core'
 
-/** Of a colour's 255 steps. */
-const CLEARLY = 30
-/** Right pictures differ clearly in up to 6 % of their points, wrong ones in 25 % at least. */
-const MOST = 0.15
-/** Of their shape: cards may cut a little off. */
-const MOST_STRETCHED = 0.1
-/** From point to point, print has 1.4 to 1.8 times the contrast of the publisher's largest preview at its size; previews up to 1.2. */
-const PRINT = 1.3
-/** A page that a double tap has zoomed has 3.1 to 3.3 times; one that is only enlarged 2.0 to 2.1. */
-const ZOOMED_PRINT = 2.6
+/** Minimum difference of a colour channel, from 0 to 255. */
+const MIN_COLOUR_DIFFERENCE = 30
+/** Maximum share of different pixels. Matching images differ in up to 6 %, others in at least 25 %. */
+const MAX_DIFFERENT_PIXELS = 0.15
+/** Maximum difference of the aspect ratio. Cards may crop their cover slightly. */
+const MAX_STRETCH = 0.1
+/**
+ * Minimum contrast between neighbouring pixels, relative to the publisher's largest preview image. Pages drawn from their PDF
+ * have 1.4 to 1.8, preview images up to 1.2.
+ */
+const MIN_PRINT_CONTRAST = 1.3
+/** The same for a page zoomed by a double tap: 3.1 to 3.3 if it was drawn again, 2.0 to 2.1 if it is only scaled. */
+const MIN_ZOOMED_CONTRAST = 2.6
 
 type Place = Record<'x' | 'y' | 'width' | 'height', number>
 
-/** Where it stands, and where it is seen: a zoomed page reaches beyond the window, and below the header. */
+/** The whole rectangle of an element and its visible part. A zoomed page extends beyond the window and below the header. */
 const look = (element: Element) =>
   new Promise<{whole: Place; seen: Place}>(resolve => {
     const observer = new IntersectionObserver(([entry]) => {
@@ -32,7 +35,7 @@ function surround(places: Place[]): Place {
   return {x, y, width, height}
 }
 
-/** What is on the screen there. Several places are one picture. */
+/** Takes a screenshot of the elements. Several elements make one image. */
 async function takePicture(shown: Locator) {
   const places = (await Promise.all((await shown.all()).map(each => each.evaluate(look)))).filter(({seen}) => seen.width)
   if (!places.length) return undefined
@@ -41,7 +44,7 @@ async function takePicture(shown: Locator) {
   return {picture, whole, seen}
 }
 
-/** The publisher's pictures side by side, and of them what is seen. */
+/** Joins the publisher's images side by side and crops them to the visible part. */
 function cut(originals: Image[], whole: Place, seen: Place) {
   const {width, height} = originals[0]!
   const [across, down] = [(width * originals.length) / whole.width, height / whole.height]
@@ -59,14 +62,14 @@ function draw(picture: Canvas | Image, width: number, height: number) {
 
 const coloursOf = (canvas: Canvas) => canvas.getContext('2d').getImageData(0, 0, canvas.width, canvas.height).data
 
-/** By halves: a picture that is shrunk in one step loses most of its points, and which ones is chance. */
+/** Halves the size repeatedly: scaling down in one step skips most pixels. */
 const shrink = (picture: Canvas | Image) =>
   [4, 2, 1].reduce((larger, times) => draw(larger, 50 * times, 70 * times), draw(picture, 400, 560))
 
 function measureDifference(pictures: (Canvas | Image)[]) {
   const [one, other] = pictures.map(each => coloursOf(shrink(each))) as [Uint8ClampedArray, Uint8ClampedArray]
   const points = new Set<number>()
-  one.forEach((value, index) => Math.abs(value - other[index]!) > CLEARLY && points.add(index >> 2))
+  one.forEach((value, index) => Math.abs(value - other[index]!) > MIN_COLOUR_DIFFERENCE && points.add(index >> 2))
   return points.size / (50 * 70)
 }
 
@@ -78,8 +81,9 @@ function measureContrast(canvas: Canvas) {
 }
 
 /**
- * Whether the publisher's pictures with these addresses stand there, side by side: as "print", as "preview", or not.
- * Of one that is wider than the window counts what lies in it.
+ * Compares elements on the screen with the publisher's images at these addresses, side by side. Returns "print" if they are drawn
+ * from the PDF, "preview" if they show the preview image, or a description of the difference. If a page is wider than the window,
+ * only its visible part is compared.
  */
 export async function recognise(shown: Locator, ...addresses: string[]) {
   const [taken, ...originals] = await Promise.all([takePicture(shown), ...addresses.map(address => loadImage(address))])
@@ -89,10 +93,10 @@ export async function recognise(shown: Locator, ...addresses: string[]) {
   const {width, height} = isZoomed ? whole : seen
   const shape = originals.reduce((sum, original) => sum + original.width / original.height, 0)
   const stretched = width / height / shape - 1
-  if (Math.abs(stretched) > MOST_STRETCHED) return `out of shape: ${Math.round(100 * stretched)} % wider`
+  if (Math.abs(stretched) > MAX_STRETCH) return `out of shape: ${Math.round(100 * stretched)} % wider`
   const pictures = [picture, cut(originals, whole, seen)]
   const difference = measureDifference(pictures)
-  if (difference > MOST) return `something else: ${Math.round(100 * difference)} % differ`
+  if (difference > MAX_DIFFERENT_PIXELS) return `something else: ${Math.round(100 * difference)} % differ`
   const [contrast, usual] = pictures.map(each => measureContrast(draw(each, picture.width, picture.height)))
-  return contrast! / usual! > (isZoomed ? ZOOMED_PRINT : PRINT) ? 'print' : 'preview'
+  return contrast! / usual! > (isZoomed ? MIN_ZOOMED_CONTRAST : MIN_PRINT_CONTRAST) ? 'print' : 'preview'
 }

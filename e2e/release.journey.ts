@@ -22,7 +22,7 @@ const findFile = (address: string) => {
   return existsSync(file) && statSync(file).isFile() ? file : undefined
 }
 
-/** The publisher's own: it has the release's files, and passes everything else on to the backend behind it. */
+/** Simulates the publisher's web server: it serves the files of the release and forwards all other requests to the backend. */
 const startServer = () =>
   createServer((incoming, answer) => {
     const {url = '/', method, headers} = incoming
@@ -44,7 +44,7 @@ beforeAll(async () => {
 })
 afterAll(() => publisher.close())
 
-test('a release on the publisher’s own server opens an edition and signs its reader in, and starts again when that server is gone', async () => {
+test("a release on the publisher's server opens an edition, signs in, and starts again without the server", async () => {
   const {port} = server.address() as AddressInfo
   const browser = await launchChromium([`--host-resolver-rules=MAP ${new URL(testOrigin).hostname}:80 127.0.0.1:${port}`])
   const context = await browser.newContext({viewport: {width: 390, height: 844}, hasTouch: true, locale: 'en-GB'})

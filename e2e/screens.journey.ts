@@ -15,7 +15,7 @@ beforeAll(async () => {
 afterAll(() => publisher.close())
 
 const back = 'Tap me to go back to the kiosk screen'
-/** Settings, each with a text that only it shows. */
+/** The settings panes, each with a text that only this pane shows. */
 const panes = {
   'Manage account': 'Log in',
   Notifications: 'Top stories',
@@ -29,21 +29,21 @@ const panes = {
 
 test.concurrent.for([
   {system: 'android', window: 'small', leavePane: [back]},
-  // Here the menu stays beside its panes.
+  // On a tablet the menu stays visible beside the panes.
   {system: 'ios', window: 'tablet', leavePane: []},
-] as const)('$system, $window: every screen can be seen, read and pressed', async ({system, window, leavePane}, {expect}) => {
+] as const)('$system, $window: every screen is visible, readable and usable', async ({system, window, leavePane}, {expect}) => {
   const phone = createPhone(system, 'build/phones', publisher.url, {window})
-  /** Goes to the screen that shows this, and looks until it has come to rest. */
+  /** Opens the screen that shows this text, and checks it once its animations have ended. */
   const visit = async (shown: string | RegExp, ...taps: (string | RegExp)[]) => {
     for (const each of taps) await phone.tap(each)
     await phone.see(shown)
-    await expect.poll(phone.faults, {message: `Where ${shown} is shown`, timeout: 3000}).toEqual([])
+    await expect.poll(phone.faults, {message: `Faults on the screen with ${shown}`, timeout: 3000}).toEqual([])
   }
 
   await visit('Continue', 'Accept all')
   await visit(/^A quiz/, 'Continue')
   await phone.tap('Close')
-  // The player floats above the end of every list.
+  // The mini player floats over the end of every list.
   const track = {id: 'clock', title: 'The moss clock', url: `${publisher.url}site/sounds/moss-clock.wav`}
   await phone.post('AUDIO_PLAYER_SET_QUEUE', {tracks: [track]})
   await phone.see(track.title)
@@ -52,7 +52,7 @@ test.concurrent.for([
   await visit(/^Today's Edition/, 'More', 'Newspaper')
   await visit('1 of 4', /^Today's Edition/)
   for (const next of ['2 of 4', '3 of 4', '4 of 4', 'Printed pages']) await visit(next, 'Continue')
-  // Held upright it stays one page, however little height the player leaves.
+  // In portrait, a printed edition still shows single pages when the player reduces the height.
   await phone.swipe('Printed pages', -300)
   await phone.see('2 of 24')
   await phone.tap(/^Editions/)

@@ -1,10 +1,10 @@
 import type {BrowserContext} from 'playwright-core'
 
-/** In the publisher's own window, opened by the press. */
+/** Signs in on the publisher's login page, which `press` opens in a new window. */
 export async function signIn(context: BrowserContext, press: () => Promise<void>, name: 'ida' | 'tom' = 'ida') {
   const opened = context.waitForEvent('page')
   await press()
-  // Where the press was too long ago the reader is asked for another.
+  // If the press was too long ago, the app asks the user to open the window.
   const asked = context.pages()[0]!.getByRole('dialog', {name: 'Open a new window?'}).getByRole('button', {name: 'Open'})
   asked.click({timeout: 0}).catch(() => undefined)
   const window = await opened

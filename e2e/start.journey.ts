@@ -22,7 +22,10 @@ const sessions = '/OpenSession/v2'
 const lists = '/GetPublicationList'
 const countCalls = async (path: string) => (await app.requests()).filter(request => request.path.includes(path)).length
 
-/** Runs in the page: whether it says to the worker of all windows that a frame isn't its own. The frame waits for it. */
+/**
+ * Runs in the page. The service worker asks every window whether a frame belongs to it, and the frame loads only after the
+ * answer. Returns whether this window answers.
+ */
 const answersWorker = () => {
   const {port1, port2} = new MessageChannel()
   const question = {data: {framedPage: {url: 'https://site.test/', referrer: ''}}, ports: [port2]}
@@ -33,7 +36,7 @@ const answersWorker = () => {
   })
 }
 
-test('a first start asks for consent, passes the onboarding and stands on its tabs, in a second window too; the next one remembers', async () => {
+test('the first start shows consent and onboarding, also in a second window, and the next start skips them', async () => {
   const {page, context, open: visit} = await newReader()
   await visit()
   await page.getByRole('button', {name: 'Accept all'}).click()
@@ -54,7 +57,7 @@ test('a first start asks for consent, passes the onboarding and stands on its ta
   expect(await countCalls(sessions)).toBe(before)
 })
 
-test('who leaves the browser’s question about notifications open can close the page that asks; a late answer leads nowhere', async () => {
+test("the notifications page can be closed while the browser's prompt is open, and a late answer changes nothing", async () => {
   const {page, context, open: visit} = await newReader()
   await context.addInitScript(() => {
     Object.defineProperty(Notification, 'permission', {value: 'default'})
@@ -72,17 +75,17 @@ test('who leaves the browser’s question about notifications open can close the
   expect(await search.getAttribute('aria-selected')).toBe('true')
 })
 
-test('on a tablet the newspaper stands in the bar', async () => {
+test('a tablet shows the newspaper in the tab bar', async () => {
   const {page, open: visit} = await newReader({size: 'tablet'})
   await visit()
   await app.passFirstStart(page)
   expect(await page.getByRole('tab').allInnerTexts()).toEqual(['Home', 'Latest', 'Newspaper', 'Puzzles', 'Search', 'More'])
 })
 
-test('where the network leads nowhere the offline page shows, and the start goes on by itself', async () => {
+test('the offline page appears if the network has no internet access, and the start continues when it returns', async () => {
   const {page, context, open: visit} = await newReader()
   await context.route('**/zkm-zkq/**', route => route.abort())
-  // The application has begun to open when it hears of it.
+  // The check of the connection fails late, after the app has started its opening requests.
   await app.faults([{path: '/connectivity', status: 503, delayMs: 2000, times: 0}])
   await visit()
   await page.getByRole('button', {name: 'Accept all'}).click()
@@ -95,7 +98,7 @@ test('where the network leads nowhere the offline page shows, and the start goes
   await page.getByRole('button', {name: 'Continue'}).waitFor()
 })
 
-test('closed and opened again without a connection it opens with what it has', async () => {
+test('the app starts offline with its stored data', async () => {
   const {page, open: visit} = await newReader()
   await visit()
   await app.passFirstStart(page)
@@ -104,7 +107,7 @@ test('closed and opened again without a connection it opens with what it has', a
   await page.getByRole('tab', {name: 'Home'}).waitFor()
 })
 
-test('a connection that comes back while the application is open brings the lists up to date', async () => {
+test('the lists are refreshed when the connection returns', async () => {
   const {page, context, open: visit} = await newReader()
   await visit()
   await app.passFirstStart(page)
@@ -117,7 +120,7 @@ test('a connection that comes back while the application is open brings the list
   await vi.waitFor(async () => expect(await countCalls(lists)).toBeGreaterThan(before), 10_000)
 })
 
-test('a refused session is told, and the next try opens the application', async () => {
+test('a refused session shows a message, and the next start opens the app', async () => {
   const {page, open: visit} = await newReader()
   await app.faults([{path: sessions, status: 500, times: 0}])
   await visit()
@@ -130,7 +133,7 @@ test('a refused session is told, and the next try opens the application', async 
   await page.getByRole('button', {name: 'Continue'}).waitFor()
 })
 
-test('a consent service that fails holds nobody up', async () => {
+test('the app starts if the consent service fails', async () => {
   const {page, context, open: visit} = await newReader()
   await context.addInitScript(() => {
     const timer = setInterval(() => {
@@ -143,7 +146,7 @@ test('a consent service that fails holds nobody up', async () => {
   await page.getByRole('button', {name: 'Continue'}).waitFor()
 })
 
-test('a link at launch leads to its module, one to a settings pane above the menu', async () => {
+test('a link at launch opens its module, and a link to a settings pane opens it above the menu', async () => {
   const {page, open: visit} = await newReader()
   await visit()
   await app.passFirstStart(page)
@@ -156,7 +159,7 @@ test('a link at launch leads to its module, one to a settings pane above the men
   await page.getByRole('heading', {name: 'Settings'}).waitFor()
 })
 
-test('on the first start a link waits for the onboarding; the browser’s back button leads out of the edition again', async () => {
+test("a link waits for the onboarding of the first start, and the browser's back button leaves the edition", async () => {
   const {page, open: visit} = await newReader()
   await page.goto('about:blank')
   await visit(`?applink=${encodeURIComponent('orbzkmzkq://openPublication')}`)
@@ -177,7 +180,7 @@ test('on the first start a link waits for the onboarding; the browser’s back b
   await page.evaluate('history.back()')
   const home = page.getByRole('tab', {name: 'Home', selected: true})
   await home.waitFor()
-  // Who taps at once, before or after the browser has gone back, stays in the application.
+  // A tap just before or after the browser's back step keeps the user in the app.
   for (const isFirst of [false, true]) {
     await page.getByRole('tab', {name: 'Latest'}).click()
     await page.waitForTimeout(500)
@@ -189,7 +192,7 @@ test('on the first start a link waits for the onboarding; the browser’s back b
     await page.waitForTimeout(500)
     await home.waitFor()
   }
-  // Who means it gets out, however hastily.
+  // Repeated back steps leave the app, no matter how fast they follow each other.
   await home.evaluate(tab => {
     ;(tab as HTMLElement).click()
     for (let step = 1; step < 7; step++) setTimeout(() => history.back(), 100 * step)
@@ -210,7 +213,7 @@ const hostileLinks = [
   'set/PreferredReadingFormat?to=nonsense',
 ]
 
-test('links that mean harm do none', async () => {
+test('malicious links cause no error and open nothing', async () => {
   const {page, open: visit} = await newReader()
   const errors: Error[] = []
   page.on('pageerror', error => errors.push(error))
@@ -226,7 +229,7 @@ test('links that mean harm do none', async () => {
   expect(errors).toEqual([])
 })
 
-test('the publisher can tell readers that something is out of order', async () => {
+test('the app shows an outage message from the remote configuration', async () => {
   const failover = JSON.stringify({ENABLED: true, title: 'Our presses stand still', description: 'We are on it.'})
   await app.remoteConfiguration({failover})
   const {page, open: visit} = await newReader()

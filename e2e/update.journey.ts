@@ -1,6 +1,6 @@
 import {afterAll, beforeAll, expect, test} from 'vitest'
 
-import {isKept, readTutorial, startApplication} from './application'
+import {isKept, completeTutorial, startApplication} from './application'
 
 let app: Awaited<ReturnType<typeof startApplication>>
 beforeAll(async () => void (app = await startApplication()))
@@ -8,7 +8,7 @@ afterAll(() => app.stop())
 
 const news = ['Listen to The Quillet', 'Easier on the eyes', 'Find any story', 'The newspaper, page by page']
 
-test.each([1, 28])('an update from state %i without a connection keeps the old edition, which still opens', async version => {
+test.each([1, 28])('an offline update from state version %i keeps the downloaded edition, which still opens', async version => {
   const {context, page, open} = await app.reader({size: 'tablet'})
   await open()
   await app.passFirstStart(page)
@@ -20,7 +20,7 @@ test.each([1, 28])('an update from state %i without a connection keeps the old e
   await context.setOffline(true)
   await update.click()
   await page.getByRole('button', {name: 'Accept all'}).click()
-  // Whoever comes from far back hears of what is new, one thing after the other.
+  // A user of a very old version sees all announcements of new features, one after the other.
   for (const title of version === 1 ? news : []) {
     const heading = page.getByText(title)
     await heading.waitFor()
@@ -31,8 +31,8 @@ test.each([1, 28])('an update from state %i without a connection keeps the old e
   await page.getByTestId('Kiosk-HeaderButtonArchive').click()
   await page.getByRole('tab', {name: 'Downloaded'}).click()
   await page.getByTestId('ArchiveScreen').getByTestId('PublicationCard').last().click()
-  // Only the publisher's settings leave it out, and those can't be had now.
-  await readTutorial(page)
+  // The tutorial is disabled only by the remote configuration, which can't be fetched offline.
+  await completeTutorial(page)
   const firstPage = page.frameLocator('iframe[src*="page-410001"]')
   await firstPage.getByRole('heading', {name: 'The river is clean enough to swim in'}).waitFor()
   expect(await page.getByRole('button', {name: 'Continue'}).count()).toBe(0)

@@ -1,7 +1,7 @@
 import type {ChildProcess} from 'node:child_process'
 import {setTimeout as wait} from 'node:timers/promises'
 
-/** What both browsers understand of the WebDriver standard: WebKit's driver over HTTP, Firefox by name over a socket. */
+/** The WebDriver commands for both browsers: WebKit's driver is called over HTTP, Firefox over a socket. */
 export const commands = {
   open: ['POST /url', 'Navigate'],
   run: ['POST /execute/async', 'ExecuteAsyncScript'],
@@ -15,14 +15,14 @@ export const commands = {
 
 export interface Driver {
   send: (command: keyof typeof commands, parameters?: Record<string, unknown>) => Promise<unknown>
-  /** Ends the browser; what it has stored stays in its folder. */
+  /** Closes the browser. Its stored data stays in the profile folder. */
   close: () => Promise<void>
 }
 
-/** A phone's, as near as a browser on a desk lets its window come to it. */
+/** The size of a phone. Desktop browsers may use a larger minimum width. */
 export const size = {width: 390, height: 844}
 
-/** Asks until there is an answer; a question that fails is asked again. */
+/** Polls until `ask` returns a truthy value. Errors are retried. */
 export async function waitFor<Answer>(what: string, ask: () => Answer | Promise<Answer>, patience = 60_000) {
   let cause: unknown
   for (const end = Date.now() + patience; ; await wait(100)) {
@@ -32,21 +32,21 @@ export async function waitFor<Answer>(what: string, ask: () => Answer | Promise<
     } catch (error) {
       cause = error
     }
-    if (Date.now() > end) throw new Error(`Waited in vain for ${what}`, {cause})
+    if (Date.now() > end) throw new Error(`Timed out waiting for ${what}`, {cause})
   }
 }
 
-/** A browser on a busy machine, or a window that closes, may owe an answer for ever. */
-export const inTime = <Answer>(answer: Promise<Answer>) =>
+/** A browser on a busy machine, or a window that is being closed, may never respond. */
+export const withTimeout = <Answer>(answer: Promise<Answer>) =>
   Promise.race([
     answer,
     wait(10_000).then(() => {
-      throw new Error('The browser gives no answer')
+      throw new Error('The browser did not respond')
     }),
   ])
 
-/** What didn't end by itself is made to, with all that it has started. */
-export async function end(child: ChildProcess, patience = 10_000) {
+/** Waits for the process to exit, then kills it together with its child processes. */
+export async function endProcess(child: ChildProcess, patience = 10_000) {
   const hasEnded = () => child.exitCode !== null || child.signalCode !== null
-  await waitFor('the end', hasEnded, patience).catch(() => process.kill(-child.pid!, 'SIGKILL'))
+  await waitFor('the process to exit', hasEnded, patience).catch(() => process.kill(-child.pid!, 'SIGKILL'))
 }

@@ -4,11 +4,11 @@ import {existsSync, readFileSync, rmSync, writeFileSync} from 'node:fs'
 import {connect} from 'node:net'
 import path from 'node:path'
 
-import {commands, type Driver, end, size, waitFor} from './commands'
+import {commands, type Driver, endProcess, size, waitFor} from './commands'
 
 const settings = {
   'marionette.port': 0,
-  // Those would let every window open.
+  // The recommended settings for automation disable the popup blocker.
   'remote.prefs.recommended': false,
   'app.normandy.enabled': false,
   'browser.aboutwelcome.enabled': false,
@@ -23,7 +23,7 @@ interface Waiting {
   reject: (error: Error) => void
 }
 
-/** Messages of the form `length:[kind, id, error, answer]`. */
+/** Parses messages in the format `length:[kind, id, error, answer]`. */
 function createReader(take: (message: unknown) => void) {
   let received = Buffer.alloc(0)
   return (part: Buffer) => {
@@ -48,7 +48,7 @@ async function connectTo(port: number) {
     waiting.delete(id)
   })
   socket.on('data', read)
-  socket.on('close', () => waiting.forEach(({reject}) => reject(new Error('Firefox has ended'))))
+  socket.on('close', () => waiting.forEach(({reject}) => reject(new Error('Firefox has closed the connection'))))
   await once(socket, 'connect')
   let lastId = 0
   return (name: string, parameters: object = {}) =>
@@ -69,7 +69,7 @@ export async function startFirefox(profile: string): Promise<Driver> {
     stdio: 'ignore',
     detached: true,
   })
-  const port = await waitFor('Firefox', () => (existsSync(portFile) ? Number(readFileSync(portFile, 'utf8')) : 0))
+  const port = await waitFor('Firefox to start', () => (existsSync(portFile) ? Number(readFileSync(portFile, 'utf8')) : 0))
   const call = await connectTo(port)
   await call('WebDriver:NewSession')
   return {
@@ -79,7 +79,7 @@ export async function startFirefox(profile: string): Promise<Driver> {
     },
     close: async () => {
       void call('Marionette:Quit', {flags: ['eForceQuit']}).catch(() => undefined)
-      await end(firefox)
+      await endProcess(firefox)
     },
   }
 }

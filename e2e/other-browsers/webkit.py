@@ -1,5 +1,5 @@
 #!/usr/bin/python3
-"""A window of WebKit for its driver: with the file storage that Safari has, and with what it stores kept in a folder."""
+"""Opens a WebKit window for the WebDriver. It supports the same file storage as Safari, and stores its data in a folder."""
 import sys
 
 import gi
@@ -22,7 +22,7 @@ unanswered = []
 
 def show(view):
     view.connect('create', lambda opener, _action: show(WebKit2.WebView.new_with_related_view(opener)))
-    # A question to the reader that stays open.
+    # Permission prompts stay unanswered.
     view.connect('permission-request', lambda _view, request: unanswered.append(request) or True)
     window = Gtk.Window(decorated=False)
     window.set_default_size(width, height)

@@ -5,9 +5,9 @@ import path from 'node:path'
 import type {Readable} from 'node:stream'
 import {setTimeout} from 'node:timers/promises'
 
-import {commands, type Driver, end, size, waitFor} from './commands'
+import {commands, type Driver, endProcess, size, waitFor} from './commands'
 
-/** A screen that nobody sees, of the window's size. It tells its number once it is there. */
+/** Starts a virtual screen of the window's size. `Xvfb` writes the display number once it is ready. */
 async function startScreen() {
   const screen = spawn('Xvfb', ['-displayfd', '3', '-screen', '0', `${size.width}x${size.height}x24`], {
     stdio: ['ignore', 'ignore', 'ignore', 'pipe'],
@@ -37,7 +37,7 @@ export async function startWebKit(profile: string): Promise<Driver> {
       DISPLAY: display,
       GDK_BACKEND: 'x11',
       NO_AT_BRIDGE: '1',
-      // Builds often run where it can't be set up.
+      // The sandbox isn't available on many build machines.
       WEBKIT_DISABLE_SANDBOX_THIS_IS_DANGEROUS: '1',
     },
   })
@@ -51,7 +51,7 @@ export async function startWebKit(profile: string): Promise<Driver> {
     if (!response.ok) throw new Error(value.message || value.error)
     return value
   }
-  await waitFor('the driver of WebKit', () => call('GET /status').catch(() => false))
+  await waitFor('the WebKit driver', () => call('GET /status').catch(() => false))
   const browser = {binary: path.resolve('e2e/other-browsers/webkit.py'), args: [profile, `${size.width}`, `${size.height}`]}
   const {sessionId} = await call('POST /session', {capabilities: {alwaysMatch: {'webkitgtk:browserOptions': browser}}})
   return {
@@ -60,8 +60,8 @@ export async function startWebKit(profile: string): Promise<Driver> {
     close: async () => {
       const closed = call(`DELETE /session/${sessionId}`).catch(() => undefined)
       await Promise.race([closed, setTimeout(10_000)])
-      await end(driver, 0)
-      await end(screen, 0)
+      await endProcess(driver, 0)
+      await endProcess(screen, 0)
     },
   }
 }

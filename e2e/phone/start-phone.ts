@@ -7,14 +7,14 @@ import vm from 'node:vm'
 import {buildSync} from 'esbuild'
 import {PDFDocument} from 'pdf-lib'
 
-import type {Hand} from './device/main'
+import type {PhoneControls} from './device/main'
 import type {Host, Scheme, Storage, System} from './host'
 import {createFonts} from './layout/fonts'
 import {createLayout, type Layout} from './layout/lay-out'
 import {type AndroidName, androids, windowOf, type WindowName} from './windows'
 
 const answers = new Map<string, string>()
-/** What a command of the build says of this project; asked once, as it takes its time. */
+/** Runs a build command and returns its JSON output. Cached, because the commands are slow. */
 const read = (title: string, ...command: string[]) => {
   const question = [title, ...command].join(' ')
   const env = {...process.env, EXPO_OFFLINE: '1', EXPO_NO_DOTENV: '1', TITLE: title}
@@ -23,7 +23,7 @@ const read = (title: string, ...command: string[]) => {
   return JSON.parse(answer)
 }
 
-/** Packages whose native code a build would link, the project's own among them. */
+/** The packages whose native code a build would link, including those of this project. */
 export const readLinkedPackages = (system: System): string[] =>
   read('quillet', 'expo-modules-autolinking', 'resolve', '--platform', system === 'ios' ? 'apple' : 'android').modules.map(
     ({packageName}: {packageName: string}) => packageName,
@@ -37,17 +37,17 @@ const compileDevice = () =>
 
 const readBundle = (folder: string, system: System) => {
   const scripts = path.join(folder, '_expo/static/js', system)
-  if (!existsSync(scripts)) throw new Error(`There is no ${scripts}: "npm run bundles" makes it`)
+  if (!existsSync(scripts)) throw new Error(`${scripts} does not exist. Run "npm run bundles" first`)
   const name = readdirSync(scripts).find(each => each.endsWith('.js'))!
   return new vm.Script(readFileSync(path.join(scripts, name), 'utf8'), {filename: `${system}.js`})
 }
 
-const measurePdf = async (bytes: Uint8Array) => {
+const getPdfAspectRatio = async (bytes: Uint8Array) => {
   const {width, height} = (await PDFDocument.load(Buffer.from(bytes), {updateMetadata: false})).getPage(0).getSize()
   return width / height
 }
 
-/** Timers that end with the application. */
+/** Timers that are cleared when the app is closed. */
 const createTimers = () => {
   const running = new Set<NodeJS.Timeout>()
   const keep = (timer: NodeJS.Timeout) => {
@@ -77,35 +77,34 @@ const createTimers = () => {
   }
 }
 
-export interface Surroundings {
+export interface LaunchOptions {
   storage: Storage
-  /** Addresses that were answered; grows. */
+  /** The addresses of all answered requests. The phone adds to this array. */
   requests: string[]
   isOnline: () => boolean
-  isSeen: boolean
+  isOpenedByUser: boolean
 }
 
-/** Which phone it is. */
 export interface Model {
   title?: string
   window?: WindowName
   fontScale?: number
   scheme?: Scheme
   android?: AndroidName
-  /** Of native answers, in milliseconds. Only then the calls that wait for one another are counted. */
+  /** Delay of native answers in milliseconds. Required to count the calls that wait for each other. */
   answerTime?: number
 }
 
 export interface Process {
-  hand: Hand
+  controls: PhoneControls
   layout: Layout
   problems: string[]
-  /** What the layout stumbled over: nothing that a reader is told of, but nothing that a screen should have. */
+  /** Problems found by the layout. The user doesn't notice them, but no screen should have any. */
   faults: Set<string>
   end: () => void
 }
 
-/** Makes a phone of one kind ready to run the application from the bundles in `folder`, talking to the publisher at `url`. */
+/** Prepares a phone that runs the bundles in `folder` with the sandbox at `url`. */
 export const createLauncher = (
   system: System,
   folder: string,
@@ -118,12 +117,12 @@ export const createLauncher = (
   const window = windowOf(system, windowName, fontScale)
   const [, fonts] = config.plugins.find(([name]: [string]) => name === 'expo-font')
   const linkedPackages = readLinkedPackages(system)
-  // A build for several titles names its own places at the publisher.
+  // A build for several titles sets its own endpoints in the app config.
   const {API_ENDPOINT = '/zkm-zkq/', WEBREADER = '/storage/'} = config.extra
   config.extra = {...config.extra, API_ENDPOINT: new URL(API_ENDPOINT, url).href, WEBREADER: new URL(WEBREADER, url).href}
 
-  /** Starts the application with what the phone has stored. */
-  return ({storage, requests, isOnline, isSeen}: Surroundings): Process => {
+  /** Starts the app with the phone's stored data. */
+  return ({storage, requests, isOnline, isOpenedByUser}: LaunchOptions): Process => {
     const problems: string[] = []
     const faults = new Set<string>()
     const complain = (fault: string) => void faults.add(fault)
@@ -136,20 +135,21 @@ export const createLauncher = (
     }
     const host: Host = {
       ...{system, config, linkedPackages, storage, timers, window, scheme, android: androids[android]},
-      ...{isOnline, isSeen, answerTime},
+      ...{isOnline, isOpenedByUser, answerTime},
       layOut: layout.layOut,
-      drawingThread: vm.runInContext('globalThis', vm.createContext({})),
+      uiThread: vm.runInContext('globalThis', vm.createContext({})),
       request: async (method, address, headers, body) => {
         if (!isOnline()) throw new Error(system === 'ios' ? OFFLINE_IOS : `Failed to connect to ${new URL(address).host}`)
-        if (!address.startsWith(new URL('/', url).href)) problems.push(`A stranger was asked: ${address}`)
-        // Both ends share a thread here: a connection kept open may have been closed before anybody noticed.
+        if (!address.startsWith(new URL('/', url).href)) problems.push(`Request to an unknown server: ${address}`)
+        // Client and server share one thread. With keep-alive, a request could be sent on a connection that the server has
+        // already closed.
         const reply = await fetch(address, {method, headers: {...headers, connection: 'close'}, body})
         const answer = {
           status: reply.status,
           headers: Object.fromEntries(reply.headers),
           body: new Uint8Array(await reply.arrayBuffer()),
         }
-        // Nobody is left to hear it.
+        // The app was closed meanwhile, so the answer must not reach it.
         if (hasEnded) return new Promise(() => undefined)
         requests.push(address)
         return answer
@@ -158,7 +158,7 @@ export const createLauncher = (
         const reply = await fetch(address, {method: 'POST', body: new URLSearchParams(values), redirect: 'manual'})
         return reply.headers.get('location') ?? ''
       },
-      measurePdf,
+      getPdfAspectRatio,
       md5: bytes => createHash('md5').update(bytes).digest('hex'),
       toBase64: bytes => Buffer.from(bytes).toString('base64'),
       fromBase64: text => new Uint8Array(Buffer.from(text, 'base64')),
@@ -169,7 +169,7 @@ export const createLauncher = (
     const context = vm.createContext({host})
     device.runInContext(context)
     bundle.runInContext(context)
-    return {hand: context.hand, layout, problems, faults, end}
+    return {controls: context.controls, layout, problems, faults, end}
   }
 }
 

@@ -1,8 +1,8 @@
 import {now} from './environment'
 import {host, isIos} from './host'
 import {NativeModule} from './objects'
-import {animated, changePlaces} from './places'
-import {afterWork, drawing, read, worklets} from './shared-values'
+import {animated, invalidateLayout} from './view-layout'
+import {runMicrotasks, uiThread, deserialize, worklets} from './shared-values'
 import {stub} from './stub'
 import type {Found, ViewNode} from './views'
 
@@ -18,8 +18,8 @@ const asCreators = Object.entries(worklets).flatMap(([name, create]) =>
   name.startsWith('createSerializable') ? [[`_${name}`, create]] : [],
 )
 
-Object.assign(drawing, Object.fromEntries(asCreators), {
-  global: drawing,
+Object.assign(uiThread, Object.fromEntries(asCreators), {
+  global: uiThread,
   ...{__RUNTIME_KIND: 2, __RUNTIME_NAME: 'UI', _WORKLET: true, __DEV__: false},
   __workletsModuleProxy: worklets,
   _toString: String,
@@ -34,13 +34,13 @@ Object.assign(drawing, Object.fromEntries(asCreators), {
       updates,
     } of operations)
       animated.set(tag, {...animated.get(tag), ...updates})
-    changePlaces()
+    invalidateLayout()
   },
 })
 
 const reanimated = stub({
   registerEventHandler: (work: object, event: string, view: number) => {
-    listeners.set(++lastId, {work: read(work, drawing) as Listener['work'], event, view})
+    listeners.set(++lastId, {work: deserialize(work, uiThread) as Listener['work'], event, view})
     return lastId
   },
   unregisterEventHandler: (id: number) => void listeners.delete(id),
@@ -70,12 +70,12 @@ const BEGAN = 2
 const ACTIVE = 4
 const END = 5
 
-/** Sends a finger's way to the view's gesture of this name. */
+/** Sends the steps of a touch to the gesture handler with this name on the view. */
 export const gesture = (name: string, {node, parents}: Found, way: object[], taps = 1) => {
   if (!isIos && !parents.some(({kind}) => kind === 'RNGestureHandlerRootView'))
-    throw new Error('No touch reaches a gesture outside of a GestureHandlerRootView')
+    throw new Error('Gestures must be inside a GestureHandlerRootView')
   const isSuch = (each: Gesture) => each.name === name && (each.numberOfTaps ?? 1) === taps
-  // What a view doesn't know, the one around it may.
+  // If the view itself has no such handler, the closest parent with one receives the gesture.
   const [meant] = [node, ...parents.toReversed()].flatMap(({tag}) =>
     [...gestures].filter(([, each]) => isSuch(each) && each.view === tag),
   )
@@ -85,7 +85,7 @@ export const gesture = (name: string, {node, parents}: Found, way: object[], tap
     for (const each of listeners.values())
       if (each.event === event && each.view === view) {
         each.work(now(), {handlerTag: id, eventName: event, ...facts})
-        afterWork()
+        runMicrotasks()
       }
   }
   const change = (oldState: number, state: number, facts?: object) =>

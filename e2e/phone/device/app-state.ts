@@ -1,54 +1,54 @@
-import {callable, pauseTimers} from './environment'
+import {callableModules, pauseTimers} from './environment'
 import {host, isIos, later} from './host'
 import {unlock} from './lock'
 import {stub} from './stub'
 
 type State = 'active' | 'inactive' | 'background'
 
-let state: State = host.isSeen ? 'active' : 'background'
+let state: State = host.isOpenedByUser ? 'active' : 'background'
 
 export const appStateModule = stub({
   getConstants: () => ({initialAppState: state}),
   getCurrentAppState: (answer: (facts: object) => void) => answer({app_state: state}),
 })
 
-export const isAway = () => state === 'background'
+export const isInBackground = () => state === 'background'
 
 const change = (next: State) => {
   state = next
-  callable.RCTDeviceEventEmitter?.().emit!('appStateDidChange', {app_state: state})
+  callableModules.RCTDeviceEventEmitter?.().emit!('appStateDidChange', {app_state: state})
 }
 
-/** Android lets the application's timers wait for the reader. */
+/** Android pauses the app's timers in the background. */
 const setTimers = () => pauseTimers(!isIos && state === 'background')
 
-/** The reader turns to something else. */
-export const leave = () => {
+/** Moves the app to the background. */
+export const moveToBackground = () => {
   if (isIos) change('inactive')
   change('background')
   setTimers()
 }
 
-export const comeBack = () => {
+export const moveToForeground = () => {
   unlock()
   change('active')
-  // They go on with the next frame: the application hears of the return first.
+  // The timers continue one frame later, after the app has received the state change.
   void later(undefined, 16).then(setTimers)
 }
 
-/** While the application deals with a message its timers run, whether a reader sees it or not. */
-export const stayAwake = async <Answer>(work: Promise<Answer>) => {
+/** Timers run while the app handles a message, even in the background. */
+export const withRunningTimers = async <Answer>(work: Promise<Answer>) => {
   pauseTimers(false)
   const answer = await work
   setTimers()
   return answer
 }
 
-/** The system asks the reader something: for Android he has left the application meanwhile. */
-export const ask = async <Answer>(find: () => Promise<Answer>) => {
+/** Simulates a permission prompt. On Android the app goes to the background meanwhile. */
+export const simulatePrompt = async <Answer>(find: () => Promise<Answer>) => {
   if (isIos) change('inactive')
-  else leave()
+  else moveToBackground()
   const answer = await later(undefined, 100).then(find)
-  comeBack()
+  moveToForeground()
   return answer
 }

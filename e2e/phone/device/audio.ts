@@ -1,4 +1,4 @@
-import {isAway} from './app-state'
+import {isInBackground} from './app-state'
 import {isIos, later} from './host'
 import {NativeModule, SharedRef} from './objects'
 import {ownModules} from './own-modules'
@@ -6,7 +6,10 @@ import {stub} from './stub'
 
 const players: AudioPlayer[] = []
 
-/** Plays without a sound, and tells what the system would. The library wraps some of these before it uses them. */
+/**
+ * Simulates a silent player with the events of the native one. `expo-audio` wraps some of these methods, so they have to be on
+ * the prototype.
+ */
 class AudioPlayer extends SharedRef {
   status = {playing: false, isLoaded: false, currentTime: 0, duration: 0, error: null}
   private isInterrupted = false
@@ -22,7 +25,7 @@ class AudioPlayer extends SharedRef {
   }
   replace({uri}: {uri?: string}) {
     if (uri) void this.tell({isLoaded: true, currentTime: 0, duration: 60})
-    // Only iOS takes a player's sound away.
+    // Only iOS unloads the sound of a player.
     else if (isIos) this.status.isLoaded = false
   }
   play() {
@@ -39,8 +42,8 @@ class AudioPlayer extends SharedRef {
     this.isInterrupted = this.status.playing
     this.pause()
   }
-  /** Whatever the application has done with it meanwhile. */
-  goOn() {
+  /** The system resumes the sound even if the app has paused the player during the call. */
+  resume() {
     if (this.isInterrupted && this.status.isLoaded) void this.tell(Object.assign(this.status, {playing: true}))
     this.isInterrupted = false
   }
@@ -50,10 +53,10 @@ class AudioPlayer extends SharedRef {
   }
   private isOnLockScreen = false
   setActiveForLockScreen(isActive: boolean) {
-    if (isActive && !isIos && isAway()) throw new Error('ForegroundServiceStartNotAllowedException')
+    if (isActive && !isIos && isInBackground()) throw new Error('ForegroundServiceStartNotAllowedException')
     if (isActive && this.isOnLockScreen)
-      throw new Error(isIos ? 'iOS would answer each press on a headset twice' : 'Session ID must be unique. ID=')
-    // iOS goes on answering the headset.
+      throw new Error(isIos ? 'iOS would handle each press on a headset button twice' : 'Session ID must be unique. ID=')
+    // On iOS the player stays connected to the headset buttons.
     this.isOnLockScreen = isActive || (isIos && this.isOnLockScreen)
   }
   updateLockScreenMetadata() {}
@@ -63,17 +66,18 @@ class AudioRecorder extends SharedRef {
   prepareToRecordAsync() {}
 }
 
-/** While the reader talks to somebody nothing plays. */
+/** A phone call interrupts all players. */
 export const calls = {
   ring: () => players.forEach(player => player.interrupt()),
-  hangUp: () => players.forEach(player => player.goOn()),
+  hangUp: () => players.forEach(player => player.resume()),
 }
 
-/** An iPhone takes care of what plays, Android only tells of it. */
-export const loseHeadset = () => (isIos ? players.forEach(player => player.pause()) : ownModules.OrbelHeadset?.emit('onGone'))
+/** iOS pauses the players itself. Android only emits an event. */
+export const disconnectHeadset = () =>
+  isIos ? players.forEach(player => player.pause()) : ownModules.OrbelHeadset?.emit('onGone')
 
-export const loseTrack = () => players.forEach(player => player.fail('The recording is lost'))
+export const failTrack = () => players.forEach(player => player.fail('The recording is lost'))
 
-export const isSounding = () => players.some(({status}) => status.playing)
+export const isPlayingSound = () => players.some(({status}) => status.playing)
 
 export const audioModule = stub(Object.assign(new NativeModule(), {AudioPlayer, AudioRecorder}))

@@ -2,8 +2,8 @@ type Run = (...parts: unknown[]) => void
 type Define = (run: Run, ...facts: unknown[]) => void
 
 let filesRun = 0
-/** Each file of the bundle runs when something of it is first used. */
-export const getFilesRun = () => filesRun
+/** How many modules of the bundle have run. Each one runs when it is first used. */
+export const countModulesRun = () => filesRun
 
 const counted =
   (define: Define): Define =>
@@ -16,7 +16,7 @@ const counted =
       ...facts,
     )
 
-// The bundle begins with the function that takes its files.
+// The bundle first sets `__d`, the function that registers its modules. The setter wraps it.
 let takeFile: Define | undefined
 Object.defineProperty(globalThis, '__d', {
   get: () => takeFile,

@@ -3,10 +3,10 @@ import {host, later} from './host'
 type Call = (...args: unknown[]) => unknown
 
 let inRow = 0
-/** How many native calls had to wait for one another until now. */
-export const getCallsInRow = () => inRow
+/** Length of the longest chain of native calls in which each one had to wait for the previous one. */
+export const getLongestCallChain = () => inRow
 
-/** Whoever calls after this answer is one further in the row. */
+/** Calls that start after this answer have a chain that is one call longer. */
 const answerLater = async (answer: unknown) => {
   const place = inRow + 1
   await Promise.allSettled([answer, later(undefined, host.answerTime)])
@@ -31,7 +31,7 @@ const once = <Native extends object>(native: Native, make: () => Native) => {
   return known.get(native) as Native
 }
 
-/** A native module, or something that one has made, with answers that take as long as on a busy phone. */
+/** Wraps a native module, or an object that it has created, so that its answers take as long as on a busy phone. */
 const slow = <Native extends object>(native: Native): Native =>
   once(
     native,
@@ -45,4 +45,4 @@ const slow = <Native extends object>(native: Native): Native =>
       }),
   )
 
-export const inTime = <Native extends object>(native: Native) => (host.answerTime ? slow(native) : native)
+export const withAnswerTime = <Native extends object>(native: Native) => (host.answerTime ? slow(native) : native)

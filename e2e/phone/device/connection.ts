@@ -1,8 +1,8 @@
-import {callable} from './environment'
+import {callableModules} from './environment'
 import {host, isIos, later} from './host'
 import {stub} from './stub'
 
-/** An iPhone knows of the network alone, not of what lies behind it. */
+/** iOS only reports whether the phone is connected to a network, not whether the internet is reachable. */
 const read = () => ({
   ...(host.isOnline()
     ? {type: 'wifi', isConnected: true, details: {isConnectionExpensive: false}}
@@ -12,5 +12,6 @@ const read = () => ({
 
 export const connectionModule = stub({getCurrentState: () => later(read())})
 
-/** The connection has come or gone. */
-export const tellConnection = () => callable.RCTDeviceEventEmitter?.().emit!('netInfo.networkStatusDidChange', read())
+/** Notifies the app of a changed connection. */
+export const emitConnectionChange = () =>
+  callableModules.RCTDeviceEventEmitter?.().emit!('netInfo.networkStatusDidChange', read())

@@ -6,7 +6,7 @@ const {keys} = host.storage
 
 type Rows = {columns: string[]; rows: unknown[][]}
 
-/** As much of the database as its key-value store asks for. */
+/** Supports only the queries of the key-value store. */
 const answer = (query: string, [key = '', value = '']: string[]): Rows => {
   if (/^SELECT value/.test(query)) return {columns: ['value'], rows: keys.has(key) ? [[keys.get(key)]] : []}
   if (/^SELECT key/.test(query)) return {columns: ['key'], rows: [...keys.keys()].map(each => [each])}
@@ -15,7 +15,7 @@ const answer = (query: string, [key = '', value = '']: string[]): Rows => {
     if (host.storage.isFull) throw new Error('Error code 13: database or disk is full')
     keys.set(key, value)
   } else if (/^DELETE.*WHERE/.test(query)) keys.delete(key)
-  else throw new Error(`The simulated phone has no answer to "${query}"`)
+  else throw new Error(`The simulated phone does not support the query "${query}"`)
   return {columns: [], rows: []}
 }
 
@@ -47,7 +47,7 @@ class NativeDatabase extends SharedObject {
   initSync = assertUnlocked
   initAsync = async () => this.initSync()
   execSync(query: string) {
-    // The first connection may be writing at any time, and then a second one is turned away.
+    // A transaction on a second connection can fail at any time, because the first connection may be writing.
     if (this.options.useNewConnection && /^BEGIN/.test(query)) throw new Error('database is locked')
   }
   execAsync = async (query: string) => this.execSync(query)

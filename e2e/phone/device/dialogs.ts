@@ -2,7 +2,7 @@ import {stub} from './stub'
 
 type Dialog = {text: string; buttons: Record<string, () => void>}
 
-/** The system's own dialogs, the first one in front. */
+/** The open system dialogs. The first one is in front. */
 export const dialogs: Dialog[] = []
 
 export const showDialog = (text: string, buttons: [label: string, press: () => void][]) => {

@@ -2,7 +2,7 @@ import {host} from './host'
 
 let isPaused = false
 const due = new Map<unknown, () => void>()
-/** What falls due meanwhile is done when they go on. */
+/** Timers that expire during the pause run when it ends. */
 export const pauseTimers = (isSo: boolean) => {
   isPaused = isSo
   if (isSo) return
@@ -28,10 +28,10 @@ const started = Date.now()
 export const now = () => Date.now() - started
 
 const first = Promise.resolve()
-export const soon = (work: () => void) => void first.then(work)
+export const enqueueMicrotask = (work: () => void) => void first.then(work)
 
-/** Filled by React Native with what the system may call. */
-export const callable: Record<string, () => Record<string, (...args: unknown[]) => void>> = {}
+/** Modules that React Native registers for calls from native code. */
+export const callableModules: Record<string, () => Record<string, (...args: unknown[]) => void>> = {}
 
 Object.assign(globalThis, {
   global: globalThis,
@@ -42,7 +42,7 @@ Object.assign(globalThis, {
   setImmediate: (work: () => void) => setTimeout(work, 0),
   requestAnimationFrame: (work: (time: number) => void) => setTimeout(() => work(now()), 16),
   cancelAnimationFrame: clearTimeout,
-  queueMicrotask: soon,
+  queueMicrotask: enqueueMicrotask,
   TextEncoder: class {
     encode = (text: string) => new Uint8Array(host.encodeText(text))
   },
@@ -50,12 +50,12 @@ Object.assign(globalThis, {
   btoa: (text: string) => host.toBase64(Uint8Array.from(text, letter => letter.charCodeAt(0))),
   HermesInternal: {hasPromise: () => true, getRuntimeProperties: () => ({})},
   RN$Bridgeless: true,
-  RN$registerCallableModule: (name: string, get: (typeof callable)[string]) => void (callable[name] = get),
+  RN$registerCallableModule: (name: string, get: (typeof callableModules)[string]) => void (callableModules[name] = get),
   nativePerformanceNow: now,
   nativeLoggingHook: () => undefined,
 })
 
-// The phones' engine lacks these.
+// Hermes doesn't support these APIs.
 for (const name of ['WebAssembly', 'SharedArrayBuffer', 'Atomics']) Reflect.deleteProperty(globalThis, name)
 for (const name of ['DisplayNames', 'ListFormat', 'Locale', 'PluralRules', 'RelativeTimeFormat', 'Segmenter'])
   Reflect.deleteProperty(Intl, name)

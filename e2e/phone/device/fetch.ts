@@ -1,5 +1,5 @@
 import {requestWithCookies} from './cookies'
-import {host, later, own} from './host'
+import {host, later, copyBytes} from './host'
 import {NativeModule, SharedObject} from './objects'
 
 class NativeResponse extends SharedObject {
@@ -23,11 +23,16 @@ class NativeRequest extends SharedObject {
     super()
   }
   async start(url: string, {method, headers = [], credentials}: Init, body?: Uint8Array | null) {
-    for (const [name, value] of headers) if (typeof value !== 'string') throw new Error(`The header ${name} is no text`)
+    for (const [name, value] of headers) if (typeof value !== 'string') throw new Error(`The header ${name} is not a string`)
     const request = credentials === 'omit' ? host.request : requestWithCookies
     const reply = await request(method, url, Object.fromEntries(headers), body ? host.decodeText(body) : undefined)
     const {response} = this
-    Object.assign(response, {status: reply.status, url, content: own(reply.body), _rawHeaders: Object.entries(reply.headers)})
+    Object.assign(response, {
+      status: reply.status,
+      url,
+      content: copyBytes(reply.body),
+      _rawHeaders: Object.entries(reply.headers),
+    })
     void later(undefined).then(() => response.emit('readyForJSFinalization'))
   }
   cancel() {}

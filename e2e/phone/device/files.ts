@@ -1,7 +1,7 @@
 import {unzipSync} from 'fflate'
 
 import {requestWithCookies} from './cookies'
-import {host, isIos, own} from './host'
+import {host, isIos, copyBytes} from './host'
 import {assertUnlocked} from './lock'
 import {NativeModule, SharedObject} from './objects'
 
@@ -20,7 +20,7 @@ const toPath = (address: string) => {
 
 const makeFolder = (path: string) => {
   if (!path || files.get(path) === 'folder') return
-  if (files.has(path)) throw new Error(`A file stands at ${path}`)
+  if (files.has(path)) throw new Error(`A file exists at ${path}`)
   makeFolder(parentOf(path))
   files.set(path, 'folder')
 }
@@ -31,7 +31,7 @@ export const readFile = (address: string) => {
   assertUnlocked()
   const content = files.get(toPath(address))
   if (!content || content === 'folder') throw new Error(`ENOENT: no file at ${address}`)
-  return own(content)
+  return copyBytes(content)
 }
 
 const put = (path: string, content: Uint8Array) => {
@@ -44,11 +44,11 @@ export const writeFile = (address: string, content: Uint8Array) => {
   const path = toPath(address)
   if (files.get(parentOf(path)) !== 'folder') throw new Error(`ENOENT: no folder for ${path}`)
   if (host.storage.isFull) throw new Error(`write failed: ENOSPC (No space left on device) at ${path}`)
-  put(path, own(content))
+  put(path, copyBytes(content))
 }
 
 const copy = (from: string, to: string) => {
-  if (!files.has(from) || files.get(parentOf(to)) !== 'folder') throw new Error(`'${from}' could not be put at '${to}'`)
+  if (!files.has(from) || files.get(parentOf(to)) !== 'folder') throw new Error(`'${from}' could not be copied to '${to}'`)
   for (const path of below(from)) files.set(to + path.slice(from.length), files.get(path)!)
 }
 
@@ -158,7 +158,7 @@ export const fileModules = {
   }),
 }
 
-/** Takes plain paths, as the library that asks for it does. */
+/** Takes plain paths instead of `file://` URLs, like `react-native-zip-archive`. */
 export const unzip = async (archive: string, folder: string) => {
   for (const [name, content] of Object.entries(unzipSync(readFile(`file://${archive}`)))) {
     const path = `${folder.replace(/\/$/, '')}/${name}`

@@ -1,6 +1,6 @@
 import {host, isIos} from './host'
 
-/** An iPhone starts applications also before it was first unlocked. It then lets nobody read or write. */
+/** iOS can start an app before the first unlock of the phone. Its files are then inaccessible. */
 let isShut = isIos && !!host.storage.isLockedAtStart
 
 export const unlock = () => void (isShut = false)

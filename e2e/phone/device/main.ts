@@ -1,51 +1,54 @@
-import {comeBack, leave} from './app-state'
-import {callable} from './environment'
+import {moveToForeground, moveToBackground} from './app-state'
+import {callableModules} from './environment'
 import {animationModules, gesture} from './animations'
-import {calls, isSounding, loseHeadset, loseTrack} from './audio'
-import {getFilesRun} from './bundle'
-import {getCallsInRow, inTime} from './calls'
-import {tellConnection} from './connection'
+import {calls, isPlayingSound, disconnectHeadset, failTrack} from './audio'
+import {countModulesRun} from './bundle'
+import {getLongestCallChain, withAnswerTime} from './calls'
+import {emitConnectionChange} from './connection'
 import {dialogs} from './dialogs'
 import {expo} from './expo'
 import {host} from './host'
 import {unlock} from './lock'
 import {deliverSilently, tapNotification} from './notifications'
-import {drawnPages, post, turn} from './pages'
+import {renderedPages, post, navigatePage} from './pages'
 import {drawnFiles} from './own-modules'
 import {reactNativeModules} from './react-native'
-import {animated, looks, places, scroll, scrollByEar} from './places'
+import {animated, viewChanges, getLayout, scroll, scrollWithScreenReader} from './view-layout'
 import {addressOf, fabric} from './screen'
-import {startPicture} from './start-picture'
-import {choose, press, type} from './touch'
+import {splashScreen} from './splash-screen'
+import {performAccessibilityAction, press, type} from './touch'
 import {findAll, screen, textOf, type ViewNode} from './views'
 
 const modules: Record<string, object> = {...reactNativeModules, ...animationModules}
-const getModule = (name: string) => (modules[name] ? inTime(modules[name]) : null)
+const getModule = (name: string) => (modules[name] ? withAnswerTime(modules[name]) : null)
 
 const draw = () => {
-  // Who looks has unlocked the phone.
-  if (host.isSeen) unlock()
-  callable.AppRegistry!().runApplication!('main', {rootTag: 1, initialProps: {}, fabric: true, concurrentRoot: true})
+  // If the app is visible, the phone has been unlocked.
+  if (host.isOpenedByUser) unlock()
+  callableModules.AppRegistry!().runApplication!('main', {rootTag: 1, initialProps: {}, fabric: true, concurrentRoot: true})
 }
 
-/** What the test may do with the phone. */
-const hand = {
+/** The functions that tests can call on the phone. */
+const controls = {
   draw,
-  ...{leave, comeBack},
-  ...{screen, findAll, textOf, places, looks, animated, dialogs, startPicture},
-  ...{press, gesture, scroll, type, post, turn, drawnPages},
-  ...{choose, scrollByEar},
-  /** The PDF that a picture was drawn from. */
+  ...{moveToBackground, moveToForeground},
+  ...{screen, findAll, textOf, getLayout, viewChanges, animated, dialogs, splashScreen},
+  ...{press, gesture, scroll, type, post, navigatePage, renderedPages},
+  ...{performAccessibilityAction, scrollWithScreenReader},
+  /** The PDF from which the app has drawn an image. */
   findPdf: (picture: ViewNode) => drawnFiles.get(addressOf(picture) ?? ''),
-  ...{deliverSilently, tapNotification, tellConnection},
-  getCosts: () => ({callsInRow: getCallsInRow(), filesRun: getFilesRun(), commits: screen.commits}),
-  ...{calls, isSounding, loseHeadset, loseTrack},
+  ...{deliverSilently, tapNotification, emitConnectionChange},
+  getCosts: () => ({callsInRow: getLongestCallChain(), filesRun: countModulesRun(), commits: screen.commits}),
+  ...{calls, isPlayingSound, disconnectHeadset, failTrack},
 }
-export type Hand = typeof hand
+export type PhoneControls = typeof controls
 
 Object.assign(globalThis, {
-  expo: {...expo, modules: Object.fromEntries(Object.entries(expo.modules).map(([name, module]) => [name, inTime(module)]))},
-  hand,
+  expo: {
+    ...expo,
+    modules: Object.fromEntries(Object.entries(expo.modules).map(([name, module]) => [name, withAnswerTime(module)])),
+  },
+  controls,
   __turboModuleProxy: getModule,
   nativeModuleProxy: new Proxy({}, {get: (_, name) => getModule(String(name))}),
   nativeFabricUIManager: fabric,

@@ -1,4 +1,4 @@
-import {ask, stayAwake} from './app-state'
+import {simulatePrompt, withRunningTimers} from './app-state'
 import {host, isIos} from './host'
 import {NativeModule} from './objects'
 import {stub} from './stub'
@@ -42,10 +42,10 @@ for (const name of ['CategoriesModule', 'ChannelGroupManager', 'ChannelManager',
 notificationModules.ExpoNotificationsHandlerModule = module()
 
 const permission = {status: 'denied'}
-const grant = () => ask(async () => (permission.status = 'granted'))
+const grant = () => simulatePrompt(async () => (permission.status = 'granted'))
 const answer = async () => ({status: permission.status, settings: {}})
 
-/** Who is asked allows it. */
+/** The user grants every permission that the app requests. */
 export const permissionModule = stub({
   check: async () => permission.status,
   request: grant,
@@ -53,31 +53,33 @@ export const permissionModule = stub({
   requestNotifications: () => grant().then(answer),
 })
 
-/** An iPhone tells of a message that starts the application once more, in a wrapping of its own. */
+/**
+ * iOS delivers a message that starts the app twice: first in the launch options, which have another format, and then as usual.
+ */
 const deliveries = (data: object) => {
   if (!isIos) return [{data, notification: null}]
   const aps = {'content-available': 1}
   const launch = {data: {UIApplicationLaunchOptionsRemoteNotificationKey: {...data, aps}}, notification: null}
-  return [...(host.isSeen ? [] : [launch]), {data, notification: null, aps}]
+  return [...(host.isOpenedByUser ? [] : [launch]), {data, notification: null, aps}]
 }
 
 const NEW_DATA = 0
 
-/** Settles when the application says that it has dealt with the message: whether it has brought something. */
+/** Resolves when the app has finished handling the message. The result is whether it has loaded new data. */
 export async function deliverSilently(data: object) {
   const taskName = await registered
   const handling = new Promise<boolean>(resolve => {
     for (const message of deliveries(data)) {
       const eventId = String(++count)
-      // An iPhone takes the first answer for all.
+      // iOS uses only the first answer.
       waiting.set(eventId, result => resolve(result === NEW_DATA))
       taskManager.emit(TASK_EVENT, {data: message, error: null, executionInfo: {eventId, taskName}})
     }
   })
-  return stayAwake(handling)
+  return withRunningTimers(handling)
 }
 
-/** As each system tells of it; Android may do so twice. */
+/** Each system uses its own format. Android may deliver the event twice. */
 export function tapNotification(data: object) {
   const identifier = `notification-${++count}`
   const content = {title: 'News', body: 'There is some', data: isIos ? null : data}

@@ -1,6 +1,6 @@
 type Listener = (...args: unknown[]) => void
 
-/** The classes on which Expo's modules build. */
+/** The base classes of Expo's native modules. */
 export class EventEmitter {
   private listeners = new Map<string, Set<Listener>>()
   addListener(name: string, listener: Listener) {

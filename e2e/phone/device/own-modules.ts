@@ -13,30 +13,34 @@ const background = {
 
 type Area = {width: number; height: number}
 
-/** Of the pictures of whole pages, by the page's file. */
+/** Aspect ratio of each page, by the path of its PDF. */
 const shapes = new Map<string, number>()
 
-/** Nothing takes a phone as long as drawing a page: the application has to know its shape before. */
+/**
+ * Reports a page that is drawn with two different aspect ratios. Drawing is slow on a phone, so the app should know the right one
+ * before.
+ */
 const noteShape = (file: string, area: Area, shape: number) => {
   if (area.width < 1 || area.height < 1) return
   const before = shapes.get(file) ?? shape
-  if (Math.abs(shape - before) > 0.01) host.reportProblem(`${file} was drawn in one shape, and then in another`)
+  if (Math.abs(shape - before) > 0.01) host.reportProblem(`${file} was drawn with two different aspect ratios`)
   shapes.set(file, shape)
 }
 
-/** By the picture's address, the page's file. */
+/** Path of the PDF, by the address of the image that was drawn from it. */
 export const drawnFiles = new Map<string, string>()
 
 const pdfPages = {
   draw: async (file: string, area: Area, width: number, height: number, target: string) => {
     const page = readFile(file)
-    if (host.decodeText(page.slice(0, 5)) !== '%PDF-') throw new Error(`${file} is no PDF`)
-    if (!Number.isInteger(width) || !Number.isInteger(height)) throw new Error(`No picture has ${width} x ${height} pixels`)
+    if (host.decodeText(page.slice(0, 5)) !== '%PDF-') throw new Error(`${file} is not a PDF`)
+    if (!Number.isInteger(width) || !Number.isInteger(height))
+      throw new Error(`The image size must be in whole pixels: ${width} x ${height}`)
     noteShape(file, area, width / height)
     await later(undefined, 20)
     writeFile(target, new Uint8Array(8))
     drawnFiles.set(target, file)
-    return host.measurePdf(page)
+    return host.getPdfAspectRatio(page)
   },
 }
 
@@ -46,7 +50,7 @@ const all = {
   'orbel-pdf-pages': {OrbelPdfPages: pdfPages},
 }
 
-/** The project's own ones are there as far as a build would link them. */
+/** Only the modules that a build would link are available. */
 export const ownModules = Object.fromEntries(
   Object.entries(all)
     .filter(([folder]) => host.linkedPackages.includes(folder))

@@ -6,15 +6,15 @@ import {emit, findAll, type ViewNode} from './views'
 type Source = {uri?: string; headers?: {name: string; value: string}[]}
 const sourceOf = ({props}: ViewNode) => (props.newSource ?? {}) as Source
 
-/** Where each view has got to. */
+/** The current address of each web view. */
 const addresses = new Map<number, string>()
 
-/** What a hosted page says to the application. */
+/** Sends a message from a hosted page to the app. */
 export const post = (page: ViewNode, message: object) =>
   emit(page, 'topMessage', {data: JSON.stringify(message), url: addresses.get(page.tag) ?? sourceOf(page).uri})
 
-/** Where a page is really drawn, it speaks for itself, and runs what the application has for it. */
-export const drawnPages = {
+/** Connects the app to the real pages that a browser renders while a picture is taken. */
+export const renderedPages = {
   say: (tag: number, data: string) => {
     const [page] = findAll(node => node.tag === tag)
     if (page) emit(page.node, 'topMessage', {data, url: sourceOf(page.node).uri})
@@ -22,8 +22,8 @@ export const drawnPages = {
   run: (_tag: number, _script: string): void => undefined,
 }
 
-/** A link in a hosted page leads to another one. */
-export const turn = (page: ViewNode, url: string) => {
+/** Navigates from a hosted page to another address. */
+export const navigatePage = (page: ViewNode, url: string) => {
   addresses.set(page.tag, url)
   const facts = {url, title: '', canGoBack: true, canGoForward: false}
   emit(page, 'topLoadingStart', {...facts, loading: true, navigationType: 'click'})
@@ -35,7 +35,7 @@ export const pageModule = stub({
   shouldStartLoadWithLockIdentifier: (mayLoad: boolean, question: number) => questions.get(question)?.(mayLoad),
 })
 
-/** An iPhone asks about every page, Android only about the links in one. */
+/** iOS asks the app before it loads any page. Android only asks about links in a page. */
 const mayLoad = (page: ViewNode, url: string) =>
   !isIos ||
   new Promise<boolean>(answer => {
@@ -51,14 +51,14 @@ const fetchPage = async (url: string, headers: Source['headers'] = []) => {
   return {status, text: host.decodeText(body)}
 }
 
-/** The articles of an edition tell their text, for whoever reads it aloud. */
+/** Sends the text of an article to the app, like the script that the app injects for reading aloud. */
 const tellArticle = (page: ViewNode, text: string) => {
   const [, title = ''] = /<title>([^<]*)/.exec(text) ?? []
   const content = text.replace(/^[^]*<body[^>]*>|<script[^]*?<\/script>|<[^>]*>/g, ' ').trim()
   post(page, {messageName: 'articleData', data: {titles: [title], content}})
 }
 
-/** The application is told what its view tells of a page that loads, or doesn't. It runs only while a picture is taken. */
+/** Emits the events of a web view that loads a page. The page's scripts run only while a picture is taken. */
 export const loadPage = async (page: ViewNode) => {
   await later(undefined)
   const {uri: url, headers} = sourceOf(page)

@@ -1,19 +1,19 @@
 import {later} from './host'
-import {drawnPages, loadPage} from './pages'
+import {renderedPages, loadPage} from './pages'
 import {loadPicture} from './pictures'
-import {changePlaces, measuring, scrollTo, startScrolled} from './places'
-import {presentWindows} from './presenter'
+import {invalidateLayout, measuring, scrollTo, applyContentOffset} from './view-layout'
+import {presentModals} from './modals'
 import {emit, type Props, screen, ViewNode} from './views'
 import {frame, insets} from './window'
 
-/** Where a view's picture or page lies. */
+/** The address of a view's image or page. */
 export const addressOf = ({props}: ViewNode) =>
   ([props.newSource ?? props.source ?? props.src].flat() as ({uri?: string} | undefined)[])[0]?.uri
 
 type Load = (node: ViewNode, address: string) => Promise<void>
 const loaders: Record<string, Load> = {RCTImageView: loadPicture, RNCWebView: loadPage}
 
-/** What was told of a view already, so that it's told once. */
+/** The last address that was loaded for each view, so that it is loaded only once. */
 const told = new Map<number, unknown>()
 const tell = (node: ViewNode) => {
   const load = loaders[node.kind]
@@ -23,12 +23,12 @@ const tell = (node: ViewNode) => {
     told.set(node.tag, news)
     if (load && address) void load(node, address)
     if (node.kind === 'RNCSafeAreaProvider') void later(0).then(() => emit(node, 'topInsetsChange', {insets, frame}))
-    startScrolled(node)
+    applyContentOffset(node)
   }
   node.children.forEach(tell)
 }
 
-/** The system's side of React Native's views. */
+/** The native side of React Native's renderer. */
 export const fabric = {
   createNode: (tag: number, kind: string, _root: number, props: Props, instance: unknown) =>
     new ViewNode(tag, kind, props ?? {}, instance),
@@ -43,8 +43,8 @@ export const fabric = {
   completeRoot: (_root: number, set: ViewNode[]) => {
     screen.shown = set
     screen.commits++
-    presentWindows()
-    changePlaces()
+    presentModals()
+    invalidateLayout()
     set.forEach(tell)
   },
   registerEventHandler: (handler: typeof screen.handler) => void (screen.handler = handler),
@@ -58,7 +58,7 @@ export const fabric = {
   dispatchCommand: (node: ViewNode, command: string, args: unknown[]) => {
     if (command === 'scrollTo') scrollTo(node, ...(args as [number, number]))
     if (command === 'scrollToEnd') scrollTo(node, Infinity, Infinity)
-    if (command === 'injectJavaScript') drawnPages.run(node.tag, args[0] as string)
+    if (command === 'injectJavaScript') renderedPages.run(node.tag, args[0] as string)
     if (command === 'reload') void loadPage(node)
   },
   setIsJSResponder: () => undefined,

@@ -1,4 +1,4 @@
-import {host, isIos, own} from './host'
+import {host, isIos, copyBytes} from './host'
 import {assertUnlocked} from './lock'
 import {NativeModule, SharedObject} from './objects'
 
@@ -18,7 +18,7 @@ const secureStore = {
   deleteValueWithKeyAsync: async (key: string) => void secrets.delete(key),
 }
 
-/** Seals nothing: what counts here is that everything finds its way back. */
+/** Doesn't encrypt anything: the tests only check that stored values can be read again. */
 class SealedData extends SharedObject {
   readonly combinedSize: number
   readonly ivSize = 0
@@ -29,13 +29,13 @@ class SealedData extends SharedObject {
   }
   static fromCombined(combined: string | Uint8Array) {
     if (typeof combined !== 'string') return new SealedData(combined)
-    if (isIos) return new SealedData(own(host.fromBase64(combined)))
+    if (isIos) return new SealedData(copyBytes(host.fromBase64(combined)))
     throw new Error('Cannot convert provided JavaScriptValue to the Kotlin type: Value is a string, expected an Object')
   }
   combined = async () => host.toBase64(this.content)
 }
 
-/** Like old versions of Android, which make room for what sealing adds. */
+/** Old versions of Android return a buffer with extra bytes for the authentication tag. */
 function withRoom(content: Uint8Array) {
   const bytes = new Uint8Array(content.length + 32)
   bytes.set(content)

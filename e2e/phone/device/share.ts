@@ -9,13 +9,13 @@ interface Shared {
   filenames?: string[]
 }
 
-/** Of files the name is told; they have to be there. */
+/** The name of a shared file. Throws if the file is missing or empty. */
 const describe = (url: string, name?: string) => {
   if (url.startsWith('file:') && !readFile(url).length) throw new Error(`${url} is empty`)
   return name ?? decodeURIComponent(url.replace(/^file:.*\//, '')).slice(0, 100)
 }
 
-/** The sheet says what it was given. */
+/** A share sheet whose text lists the shared content. */
 export const shareModule = stub({
   open: async ({subject, message, urls = [], filenames = []}: Shared) => {
     const things = [subject, message, ...urls.map((url, place) => describe(url, filenames[place]))]

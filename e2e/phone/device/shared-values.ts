@@ -11,18 +11,18 @@ type Reader = (thread: Thread) => unknown
 type Work = (...args: unknown[]) => unknown
 
 const application = globalThis as Thread
-export const drawing = host.drawingThread as Thread
+export const uiThread = host.uiThread as Thread
 
-/** Both threads have a memory of their own. What goes from one to the other is packed, and read anew over there. */
+/** The two threads don't share memory. Values are serialized on one thread and recreated on the other. */
 const readers = new WeakMap<object, Reader>()
 
-const pack = (read: Reader) => {
+const pack = (reader: Reader) => {
   const packed = {__serializableRef: true}
-  readers.set(packed, read)
+  readers.set(packed, reader)
   return packed
 }
 
-export const read = (packed: unknown, thread: Thread) => {
+export const deserialize = (packed: unknown, thread: Thread) => {
   const reader = readers.get(packed as object)
   return reader ? reader(thread) : packed
 }
@@ -40,35 +40,35 @@ const asIs = (value?: unknown) => pack(() => value)
 const packObject = (properties: object, isKept = false) => {
   const make: Reader = thread => {
     const made = new thread.Object() as Record<string, unknown>
-    for (const [name, value] of Object.entries(properties)) made[name] = read(value, thread)
+    for (const [name, value] of Object.entries(properties)) made[name] = deserialize(value, thread)
     return made
   }
   return pack(isKept ? once(make) : make)
 }
 
-/** Functions that run on either thread, and values that are made where they are first used. */
+/** Worklets run on either thread. Initializers create their value where they are first used. */
 const packCode = (properties: object) => {
   const object = packObject(properties)
-  return pack(once(thread => thread.__valueUnpacker(read(object, thread) as object)))
+  return pack(once(thread => thread.__valueUnpacker(deserialize(object, thread) as object)))
 }
 
-const packList = (items: unknown[]) => pack(thread => thread.Array.from(items, item => read(item, thread)))
+const packList = (items: unknown[]) => pack(thread => thread.Array.from(items, item => deserialize(item, thread)))
 
-/** Other functions stay where they are: elsewhere there is only a name for them. */
+/** Other functions run only on their own thread. The other thread gets a reference. */
 const packFunction = (work: Work, home = application) => {
-  const away = home === application ? drawing : application
+  const away = home === application ? uiThread : application
   const name = away.__remoteFunctionUnpacker(work.name)
   const reader: Reader = thread => (thread === home ? work : name)
   readers.set(name, reader)
   return pack(reader)
 }
 
-/** The drawing thread has no queue but its own. */
-export const afterWork = () => drawing.__callMicrotasks?.()
+/** The drawing thread runs its microtasks only when this is called. */
+export const runMicrotasks = () => uiThread.__callMicrotasks?.()
 
 const run = (packed: object) => {
-  const result = (read(packed, drawing) as Work)()
-  afterWork()
+  const result = (deserialize(packed, uiThread) as Work)()
+  runMicrotasks()
   return result
 }
 
@@ -77,7 +77,7 @@ const soon = (work: () => void) => void host.timers.setTimeout(work, 0)
 /** The native side of `react-native-worklets`. */
 export const worklets = {
   loadUnpackers: (...codes: string[]) =>
-    codes.forEach((code, index) => index % 3 === 0 && drawing.eval(`(${code})`).call({__closure: {}})),
+    codes.forEach((code, index) => index % 3 === 0 && uiThread.eval(`(${code})`).call({__closure: {}})),
   createSerializableString: asIs,
   createSerializableNumber: asIs,
   createSerializableBoolean: asIs,
@@ -94,32 +94,32 @@ export const worklets = {
   createSerializableNonWorkletFunction: (work: Work) => packFunction(work),
   createSerializableLEGACY: (properties: object, source: unknown) => {
     if ('__workletHash' in properties || '__init' in properties) return packCode(properties)
-    return typeof source === 'function' ? packFunction(source as Work, drawing) : packObject(properties)
+    return typeof source === 'function' ? packFunction(source as Work, uiThread) : packObject(properties)
   },
-  createSerializableSet: (values: unknown[]) => pack(thread => new thread.Set(values.map(value => read(value, thread)))),
+  createSerializableSet: (values: unknown[]) => pack(thread => new thread.Set(values.map(value => deserialize(value, thread)))),
   createSerializableMap: (keys: unknown[], values: unknown[]) =>
-    pack(thread => new thread.Map(keys.map((key, index) => [read(key, thread), read(values[index], thread)]))),
+    pack(thread => new thread.Map(keys.map((key, index) => [deserialize(key, thread), deserialize(values[index], thread)]))),
   createSerializableRegExp: (source: string, flags: string) => pack(thread => new thread.RegExp(source, flags)),
   createSerializableError: (name: string, message: string) => pack(thread => Object.assign(new thread.Error(message), {name})),
-  /** A value that lives on the drawing thread; the application's thread holds a handle to it. */
+  /** A value that is stored on the drawing thread. The app's thread gets a handle. */
   createShareable: (_host: number, initial: object, _atOnce: boolean, decorate: object) => {
-    const value = once(thread => thread.__shareableHostUnpacker(read(initial, thread), read(decorate, thread)))
-    const handle: object = pack(thread => (thread === drawing ? value(thread) : handle))
+    const value = once(thread => thread.__shareableHostUnpacker(deserialize(initial, thread), deserialize(decorate, thread)))
+    const handle: object = pack(thread => (thread === uiThread ? value(thread) : handle))
     return handle
   },
 
   scheduleOnUI: (list: object) =>
     soon(() => {
-      for (const work of read(list, drawing) as Work[]) work()
-      afterWork()
+      for (const work of deserialize(list, uiThread) as Work[]) work()
+      runMicrotasks()
     }),
   scheduleOnRuntimeWithId: (_: number, work: object) => soon(() => void run(work)),
-  runOnUISync: (work: object) => read(run(work), application),
-  runOnRuntimeSyncWithId: (_: number, work: object) => read(run(work), application),
+  runOnUISync: (work: object) => deserialize(run(work), application),
+  runOnRuntimeSyncWithId: (_: number, work: object) => deserialize(run(work), application),
   scheduleOnRN: (work: object, args?: object) =>
-    soon(() => void (read(work, application) as Work)(...(args ? (read(args, application) as unknown[]) : []))),
+    soon(() => void (deserialize(work, application) as Work)(...(args ? (deserialize(args, application) as unknown[]) : []))),
   handlePromise: (settle: object, value: object) =>
-    soon(() => void (read(settle, application) as Work)(read(value, application))),
+    soon(() => void (deserialize(settle, application) as Work)(deserialize(value, application))),
 
   getStaticFeatureFlag: () => false,
   setDynamicFeatureFlag: () => undefined,

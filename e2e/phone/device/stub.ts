@@ -1,6 +1,6 @@
 type Members = Record<string, unknown>
 
-/** A native module of which only the given members matter; all its other functions do nothing. */
+/** A native module with the given members. All of its other functions do nothing. */
 export const stub = <Given extends object>(members: Given = {} as Given): Given & Members =>
   new Proxy(members as Given & Members, {
     get: (known, name) => {

@@ -1,9 +1,9 @@
 export type Props = Record<string, unknown>
 type Handler = (instance: unknown, type: string, event: object) => void
 
-/** A view as React Native gives it to the system. */
+/** A node of React Native's shadow tree. */
 export class ViewNode {
-  /** By this the animations' library knows that it must not be copied. */
+  /** This property tells Reanimated not to copy the object. */
   readonly REANIMATED_MAGIC_KEY = true
   constructor(
     readonly tag: number,
@@ -18,17 +18,17 @@ export class ViewNode {
 
 interface Screen {
   shown: ViewNode[]
-  /** How often the application has changed it. */
+  /** How often React has committed changes. */
   commits: number
   handler?: Handler
 }
 export const screen: Screen = {shown: [], commits: 0}
 
-/** Tells the application what happened to a view. */
+/** Emits an event of a view to the app. */
 export const emit = ({tag, instance}: ViewNode, type: string, event: object = {}) =>
   screen.handler?.(instance, type, {target: tag, ...event})
 
-export type Found = {node: ViewNode; /** From the outermost. */ parents: ViewNode[]}
+export type Found = {node: ViewNode; /** Starts with the outermost view. */ parents: ViewNode[]}
 
 export const findAll = (matches: (node: ViewNode) => boolean, nodes = screen.shown, parents: ViewNode[] = []): Found[] =>
   nodes.flatMap(node => [...(matches(node) ? [{node, parents}] : []), ...findAll(matches, node.children, [...parents, node])])

@@ -1,22 +1,22 @@
-import {comeBack, leave} from './app-state'
-import {callable} from './environment'
+import {moveToForeground, moveToBackground} from './app-state'
+import {callableModules} from './environment'
 import {host, isIos, later} from './host'
 import {NativeModule} from './objects'
 import {stub} from './stub'
 
-/** Whoever is sent to the publisher's login page signs in there; the answer leads back into the application. */
+/** The user signs in on the publisher's login page. Returns the link that leads back to the app. */
 const signIn = (page: string) => host.sendForm(page, {email: 'ida@quillet.invalid', password: 'night train'})
 
-/** An iPhone hands the link back to who opened the browser; Android opens the application by it. */
+/** iOS returns the link to the caller that opened the browser. Android opens the app with it. */
 const onSystem = isIos
   ? {openAuthSessionAsync: async (page: string) => ({type: 'success', url: await signIn(page)})}
   : {
       openBrowserAsync: async (page: string) => {
         void later(undefined).then(async () => {
-          leave()
+          moveToBackground()
           const url = await signIn(page)
-          callable.RCTDeviceEventEmitter!().emit!('url', {url})
-          comeBack()
+          callableModules.RCTDeviceEventEmitter!().emit!('url', {url})
+          moveToForeground()
         })
         return {type: 'opened'}
       },

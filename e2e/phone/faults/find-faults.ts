@@ -1,17 +1,17 @@
 import {textOf, type ViewNode} from '../device/views'
 import {isShown} from '../layout/is-shown'
 import {describe, isDrawing, isText} from '../layout/lay-out'
-import {viewsUnder} from './finger'
+import {viewsUnder} from './hit-testing'
 import {areaOf, overlap, type Rectangle, rectangleOf} from './rectangle'
-import type {Sight} from './sight'
+import type {ScreenSnapshot} from './screen-snapshot'
 
-/** Where a view stands. */
+/** Properties that a view inherits from its parents. */
 interface Place {
-  /** What its parents let through. */
+  /** The visible area, clipped by the parents. */
   opening: Rectangle
-  /** By this it may be brought into view. */
+  /** The closest scroll view around the view. */
   scroll?: ViewNode
-  /** How far that still goes up. */
+  /** Height of the content that is still hidden below the scroll views. */
   hidden: number
 }
 
@@ -23,21 +23,24 @@ interface Seen {
 }
 
 const PICTURES = /^(RNCWebView|RCTImageView|RNSVGSvgView)/
-/** Parts of a point that are lost in rounding. */
+/** Tolerance for rounding errors, in points. */
 const ROUNDING = 1
 
 const isButton = ({props}: ViewNode) => !!props.onResponderRelease && props.accessible === true
 
-const hiddenBelow = ({tag, children}: ViewNode, {boxes}: Sight) => {
+const hiddenBelow = ({tag, children}: ViewNode, {boxes}: ScreenSnapshot) => {
   const [view, content] = [tag, children.at(-1)?.tag].map(each => boxes.get(each ?? 0))
   return view && content ? Math.max(0, rectangleOf(content).bottom - rectangleOf(view).bottom) : 0
 }
 
-/** What a finger meets in place of a button. One that lies low is scrolled towards the middle first, as far as it goes. */
-const findCover = ({node, whole, seen, place: {opening, scroll, hidden}}: Seen, sight: Sight) => {
+/**
+ * The views that a touch would reach instead of the button. A button in the lower half of a list is checked after scrolling it
+ * towards the middle.
+ */
+const findCover = ({node, whole, seen, place: {opening, scroll, hidden}}: Seen, snapshot: ScreenSnapshot) => {
   const meet = (part: Rectangle, meant?: ViewNode) => {
     if (areaOf(part) === 0 || (scroll && areaOf(part) < areaOf(whole) / 2)) return []
-    const under = viewsUnder(part, sight)
+    const under = viewsUnder(part, snapshot)
     return under.some(({tag}) => tag === meant?.tag) ? [] : under
   }
   const {left, right, top, bottom} = whole
@@ -47,11 +50,11 @@ const findCover = ({node, whole, seen, place: {opening, scroll, hidden}}: Seen, 
   return meet(overlap({left, right, top: top - up, bottom: bottom - up}, opening), scroll)
 }
 
-/** All visible views of a tree, with the part of each that is seen. */
-const look = (nodes: ViewNode[], sight: Sight, place: Place): Seen[] =>
+/** All visible views of a tree, each with its visible part. */
+const look = (nodes: ViewNode[], snapshot: ScreenSnapshot, place: Place): Seen[] =>
   nodes.flatMap(node => {
-    const box = sight.boxes.get(node.tag)
-    const props = {...node.props, ...sight.looks.animated(node.tag)}
+    const box = snapshot.boxes.get(node.tag)
+    const props = {...node.props, ...snapshot.viewChanges.animated(node.tag)}
     const isHidden = props.accessibilityElementsHidden || props.importantForAccessibility === 'no-hide-descendants'
     if (!box || !isShown(node, props) || props.opacity === 0 || isHidden) return []
     const whole = rectangleOf(box)
@@ -60,29 +63,29 @@ const look = (nodes: ViewNode[], sight: Sight, place: Place): Seen[] =>
     const inner: Place = {
       opening: isScroll || props.overflow === 'hidden' ? seen : place.opening,
       scroll: isScroll ? node : place.scroll,
-      hidden: place.hidden + (isScroll ? hiddenBelow(node, sight) : 0),
+      hidden: place.hidden + (isScroll ? hiddenBelow(node, snapshot) : 0),
     }
     const isWhole = isText(node) || isDrawing(node)
     const children = node.kind === 'RNSScreenStack' ? node.children.slice(-1) : node.children
-    return [{node, whole, seen, place}, ...(isWhole ? [] : look(children, sight, inner))]
+    return [{node, whole, seen, place}, ...(isWhole ? [] : look(children, snapshot, inner))]
   })
 
-/** What is laid out so that a reader can't see or press it. */
-export const findFaults = (sight: Sight) => {
-  const {width, height, insets} = sight.window
+/** Reports views that the user can't see or press. */
+export const findFaults = (snapshot: ScreenSnapshot) => {
+  const {width, height, insets} = snapshot.window
   const window = {left: 0, top: 0, right: width, bottom: height}
-  return look(sight.views, sight, {opening: window, hidden: 0}).flatMap(({node, whole, seen, place}) => {
+  return look(snapshot.views, snapshot, {opening: window, hidden: 0}).flatMap(({node, whole, seen, place}) => {
     const size = [whole.left, whole.top, whole.right - whole.left, whole.bottom - whole.top].map(Math.round).join(' ')
     const name = `${describe(node)} "${textOf(node).slice(0, 40)}" [${size}]`
     const isSeen = areaOf(seen) > 0
     const isWritten = isText(node) && textOf(node).trim() !== ''
     if ((isWritten || isButton(node) || PICTURES.test(node.kind)) && areaOf(whole) < 1) return [`No size: ${name}`]
     const middle = (whole.top + whole.bottom) / 2
-    // A button may begin under a bar, as long as a finger finds the rest of it.
+    // A button may start under a system bar if its centre can be touched.
     const [top, bottom] = isButton(node) ? [middle, middle] : [whole.top, whole.bottom]
     const isUnderBar = top < insets.top - ROUNDING || bottom > height - insets.bottom + ROUNDING
     if ((isWritten || isButton(node)) && isSeen && !place.scroll && isUnderBar) return [`Under the system's bars: ${name}`]
-    const cover = isButton(node) && node.props.pointerEvents !== 'none' ? findCover({node, whole, seen, place}, sight) : []
-    return cover.length ? [`A finger doesn't reach ${name}, but ${cover.slice(0, 3).map(describe).join(' < ')}`] : []
+    const cover = isButton(node) && node.props.pointerEvents !== 'none' ? findCover({node, whole, seen, place}, snapshot) : []
+    return cover.length ? [`Covered: ${name} by ${cover.slice(0, 3).map(describe).join(' < ')}`] : []
   })
 }

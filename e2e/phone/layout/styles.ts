@@ -13,7 +13,7 @@ import {
   Wrap,
 } from 'yoga-layout'
 
-/** Gives a value to the layout, or says that a phone doesn't know such a value. */
+/** Applies a style value to a layout node. Returns false if React Native doesn't support the value. */
 type Rule = (node: Node, value: unknown) => boolean
 
 type Length = number | `${number}%`
@@ -64,7 +64,7 @@ const writingEdges = {
   BlockStart: Edge.Top,
   BlockEnd: Edge.Bottom,
 }
-/** One rule for each side: `marginLeft`, `marginTop` … */
+/** Creates a rule for each side, such as `marginLeft` and `marginTop`. */
 const onSides = (before: string, after: string, sides: Record<string, Edge>, rule: (edge: Edge) => Rule) =>
   Object.fromEntries(Object.entries(sides).map(([side, edge]) => [`${before}${side}${after}`, rule(edge)]))
 
@@ -148,6 +148,6 @@ const rules: Record<string, Rule> = {
   aspectRatio,
 }
 
-/** Gives a view's style to its place in the layout; answers with the names of values that a phone ignores. */
+/** Applies a view's style to its layout node. Returns the names of the styles with an unsupported value. */
 export const applyStyle = (node: Node, props: Record<string, unknown>) =>
   Object.keys(props).filter(name => props[name] != null && rules[name]?.(node, props[name]) === false)

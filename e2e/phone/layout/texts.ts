@@ -12,7 +12,7 @@ interface Letters {
   decoration?: string
   isItalic: boolean
 }
-/** What isn't broken: a word, the space after it, or a view that stands in the text. */
+/** A part of a text that isn't split into lines: a word, a space or an inline view. */
 export interface Piece extends Letters {
   text: string
   width: number
@@ -24,7 +24,7 @@ export interface Line {
   height: number
 }
 
-/** What a text hands down to the texts within. */
+/** Styles that nested texts inherit. */
 const inheritable = [
   ...['fontFamily', 'fontSize', 'fontWeight', 'fontStyle', 'letterSpacing', 'lineHeight'],
   ...['color', 'textTransform', 'textDecorationLine'],
@@ -68,7 +68,7 @@ const piecesOf = (node: ViewNode, findFace: FindFace, scale: number, inherited: 
 const widthOf = (pieces: Piece[]) => pieces.reduce((sum, {width}) => sum + width, 0)
 const ROUNDING = 0.01
 
-/** A word that is wider than the line is broken within. */
+/** Splits a word that is wider than the line. */
 const breakWord = (word: Piece, room: number): Piece[] => {
   if (word.width <= room + ROUNDING || word.text.length < 2 || room <= 0) return [word]
   let length = word.text.length - 1
@@ -88,7 +88,7 @@ const breakRows = (pieces: Piece[], room: number) => {
   return rows
 }
 
-/** Ends a row with dots where the rest of the text has no place. */
+/** Truncates a row with an ellipsis. */
 const shorten = (row: Piece[], room: number): Piece[] => {
   const last = row.at(-1)
   if (!last) return []
@@ -103,16 +103,16 @@ const lineOf = (row: Piece[]): Line => {
   return {pieces, width: widthOf(pieces), height: Math.max(0, ...row.map(({height}) => height))}
 }
 
-/** Below this a text that is made to fit isn't made smaller. */
-const SMALLEST = 0.5
+/** The smallest scale for `adjustsFontSizeToFit`. */
+const MIN_FONT_SCALE = 0.5
 
-/** The lines of a text that has so much room in width, with the text size that the reader has chosen. */
+/** Splits a text into lines of this width, with the system's font scale applied. */
 export const breakLines = (node: ViewNode, room: number, findFace: FindFace, fontScale: number): Line[] => {
   const {allowFontScaling, maxFontSizeMultiplier, numberOfLines, adjustsFontSizeToFit} = node.props
   const most = Number(numberOfLines) || Infinity
   const breakAt = (scale: number): Piece[][] => {
     const rows = breakRows(piecesOf(node, findFace, scale), room)
-    return adjustsFontSizeToFit && rows.length > most && scale > SMALLEST ? breakAt(scale * 0.95) : rows
+    return adjustsFontSizeToFit && rows.length > most && scale > MIN_FONT_SCALE ? breakAt(scale * 0.95) : rows
   }
   const rows = breakAt(allowFontScaling === false ? 1 : Math.min(fontScale, Number(maxFontSizeMultiplier) || Infinity))
   if (rows.length <= most) return rows.map(lineOf)

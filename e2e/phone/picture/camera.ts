@@ -7,12 +7,19 @@ import {onPhone, takePicture} from './take-picture'
 
 const addressOf = (uri: string) => (/^(https?|data):/.test(uri) ? uri : onPhone(uri))
 
-/** Draws the screen of a running phone as it is now into a PNG file. */
+/** Saves the current screen of a running phone as a PNG file. */
 export const createCamera =
   (system: System, folder: string, storage: Storage, {window: name, fontScale, scheme = 'light'}: Model) =>
-  async ({hand, layout}: Process, file: string) => {
+  async ({controls, layout}: Process, file: string) => {
     const window = windowOf(system, name, fontScale)
-    const scene = {system, window, boxes: hand.places(), looks: hand.looks, linesOf: layout.linesOf, addressOf}
+    const scene = {
+      system,
+      window,
+      boxes: controls.getLayout(),
+      viewChanges: controls.viewChanges,
+      linesOf: layout.linesOf,
+      addressOf,
+    }
     const findFile = createFileFinder(folder, system, storage)
-    await takePicture(file, draw(hand.screen.shown, scene), {window, scheme, findFile, drawnPages: hand.drawnPages})
+    await takePicture(file, draw(controls.screen.shown, scene), {window, scheme, findFile, renderedPages: controls.renderedPages})
   }

@@ -3,11 +3,11 @@ import {readFile} from 'node:fs/promises'
 import type {Route} from 'playwright-core'
 
 import {launchChromium} from '../../chromium'
-import type {Hand} from '../device/main'
+import type {PhoneControls} from '../device/main'
 import type {Scheme, Window} from '../host'
 import {allFaces} from '../layout/fonts'
 
-/** The page's own address, below which the phone's files lie. */
+/** The origin of the page. Files of the phone are served below it. */
 const PHONE = 'http://phone.localhost'
 export const onPhone = (uri: string) => `${PHONE}/file/${uri.replace(/^(file:\/\/)?\//, '')}`
 
@@ -20,7 +20,9 @@ div{position:absolute}p{white-space:pre}svg{display:block}
 .control{background:#fed8;font:10px sans-serif}
 .bar{left:0;width:100%;background:rgba(255,0,80,.13)}`
 
-/** Gives a page what it finds in its view on a phone. The scripts that the application has for it stand in its frame's name. */
+/**
+ * Adds `window.ReactNativeWebView` to each hosted page and runs the app's injected scripts, which are passed in the frame's name.
+ */
 const bridge = `if (window !== top) {
   const [tag, first, second] = JSON.parse(name)
   window.ReactNativeWebView = {postMessage: text => void say(tag, String(text))}
@@ -33,13 +35,13 @@ interface Setting {
   window: Window
   scheme: Scheme
   findFile: (name: string) => Buffer | undefined
-  drawnPages: Hand['drawnPages']
+  renderedPages: PhoneControls['renderedPages']
 }
 
-/** For what pages ask the application while they are drawn. */
-const ANSWERS = 300
+/** Time for the app to answer messages from hosted pages, in milliseconds. */
+const ANSWER_TIME = 300
 
-/** No site can forbid a phone's page view to show its pages, nor to run scripts in them. */
+/** Removes headers that forbid frames or scripts, because they don't apply to a web view on a phone. */
 const showHostedPage = async (route: Route) => {
   if (route.request().resourceType() !== 'document') return route.continue()
   const response = await route.fetch({maxRedirects: 0})
@@ -47,8 +49,8 @@ const showHostedPage = async (route: Route) => {
   return route.fulfill({response, headers})
 }
 
-/** Draws a page with a browser; the bands at its top and bottom are the system's. */
-export const takePicture = async (file: string, body: string, {window, scheme, findFile, drawnPages}: Setting) => {
+/** Renders HTML in a browser and saves it as a PNG file. The red bands at the top and bottom are the system bars. */
+export const takePicture = async (file: string, body: string, {window, scheme, findFile, renderedPages}: Setting) => {
   const faces = allFaces().map(({alias}) => `@font-face{font-family:${alias};src:url('${PHONE}/font/${alias}')}`)
   const page = `<!doctype html><meta charset="utf-8"><style>${faces.join('')}${css}</style>${body}`
   const answer = async (route: Route) => {
@@ -62,18 +64,18 @@ export const takePicture = async (file: string, body: string, {window, scheme, f
   const browser = await launchChromium()
   try {
     const context = await browser.newContext({
-      // Some phones are a fraction of a point wider.
+      // The width of some phones isn't a whole number of points.
       viewport: {width: Math.ceil(window.width), height: Math.ceil(window.height)},
-      // Else the browser moves letters to whole pixels.
+      // At a scale factor of 1, the browser moves letters to whole pixels.
       deviceScaleFactor: 2,
       colorScheme: scheme,
-      // Hosted pages come from the publisher on this machine.
+      // Hosted pages are served by the sandbox on this machine.
       permissions: ['local-network-access'],
     })
-    await context.exposeFunction('say', drawnPages.say)
+    await context.exposeFunction('say', renderedPages.say)
     await context.addInitScript(bridge)
     const tab = await context.newPage()
-    drawnPages.run = (tag, script) => {
+    renderedPages.run = (tag, script) => {
       const frame = tab.frames().find(each => each.name().startsWith(`[${tag},`))
       frame?.evaluate(script).catch(() => undefined)
     }
@@ -81,10 +83,10 @@ export const takePicture = async (file: string, body: string, {window, scheme, f
     await tab.route(`${PHONE}/**`, answer)
     await tab.goto(PHONE)
     await tab.evaluate(() => document.fonts.ready)
-    if (tab.frames().length > 1) await tab.waitForTimeout(ANSWERS)
+    if (tab.frames().length > 1) await tab.waitForTimeout(ANSWER_TIME)
     await tab.screenshot({path: file})
   } finally {
-    drawnPages.run = () => undefined
+    renderedPages.run = () => undefined
     await browser.close()
   }
 }

@@ -13,7 +13,7 @@ const shapes: Record<string, [tag: string, ...facts: string[]]> = {
   RNSVGMask: ['mask'],
 }
 
-/** The library's numbers for what a brush is. */
+/** The value of `react-native-svg` for a brush that references a gradient or pattern. */
 const REFERENCE = 1
 const brushOf = (value: unknown) => {
   if (value === null) return 'none'
@@ -26,7 +26,7 @@ const brushOf = (value: unknown) => {
 const pick = (names: string[] | undefined, value: unknown) => names?.[value as number] ?? value
 
 const attributesOf = (props: Props) => {
-  // The library fills in the others, but they come from the shapes around.
+  // `propList` names the properties that are set. The others are defaults, and must be inherited from the parent.
   const own = new Set(props.propList as string[] | undefined)
   const brush = (name: string) => (own.has(name) ? brushOf(props[name]) : undefined)
   return {
@@ -60,7 +60,7 @@ const drawShape = ({kind, props, children}: ViewNode): string => {
   return `<${tag} ${write({...attributesOf(props), ...own})}>${inside}</${tag}>`
 }
 
-/** A drawing (react-native-svg) as the browser's own. */
+/** Converts a view of `react-native-svg` to SVG markup. */
 export const drawSvg = ({props, children}: ViewNode, width: number, height: number) => {
   const {minX = 0, minY = 0, vbWidth, vbHeight, align, meetOrSlice} = props
   const attributes = {

@@ -10,7 +10,7 @@ const asWideAsPossible =
   (height: number): MeasureFunction =>
   (width, mode) => ({width: mode === MeasureMode.Undefined ? 100 : width, height})
 
-/** Sizes that the systems' own controls bring along. */
+/** The intrinsic sizes of native controls. */
 export const measureControl = ({kind, props}: ViewNode): MeasureFunction | undefined => {
   if (kind === 'Switch') return fixed(51, 31)
   if (kind === 'AndroidSwitch') return fixed(47, 27)
@@ -19,11 +19,11 @@ export const measureControl = ({kind, props}: ViewNode): MeasureFunction | undef
   return undefined
 }
 
-/** Below the top of an iPhone's sheet something of the screen behind it is seen. */
+/** Above an iOS sheet, a part of the previous screen stays visible. */
 const SHEET_EDGE = 10
 const FORM = {width: 540, height: 620}
 
-/** Where a modal lies in the window: some are sheets. */
+/** The position of a modal in the window. On iOS it may be a sheet. */
 export const placeModal = ({props}: ViewNode, {width, height, insets, hasSheets}: Window) => {
   if (!hasSheets || !/Sheet$/.test(String(props.presentationStyle))) return {left: 0, top: 0, width, height}
   const isForm = props.presentationStyle === 'formSheet' && width > FORM.width && height > FORM.height

@@ -1,13 +1,16 @@
 import {setTimeout as wait} from 'node:timers/promises'
 
-import {type Driver, inTime, waitFor} from './commands'
+import {type Driver, withTimeout, waitFor} from './commands'
 
-const LONGEST_PRESS = 10_000
+const PRESS_TIMEOUT = 10_000
 
 type Name = string | RegExp
 type Found = Record<string, string>
 
-/** Runs in the page: the innermost thing of that name or text that a finger would meet, once it lies still. */
+/**
+ * Runs in the page. Finds the innermost element with this name or text that isn't covered by another one, and returns it if it
+ * has stopped moving.
+ */
 const find = async (source: string, isPattern: boolean) => {
   const pattern = new RegExp(source)
   const isNamed = (text: string | null | undefined) => (isPattern ? pattern.test(text?.trim() ?? '') : text?.trim() === source)
@@ -32,18 +35,21 @@ const find = async (source: string, isPattern: boolean) => {
   return x === before.x && y === before.y ? found : null
 }
 
-/** Runs in the page. */
+/** Runs in the page. Converts a relative position in an element to window coordinates. */
 const placeWithin = (label: string, right: number, down: number) => {
   const {x, y, width, height} = document.querySelector(`[aria-label="${label}"]`)!.getBoundingClientRect()
   return [Math.round(x + width * right), Math.round(y + height * down)]
 }
 
-/** The hands and eyes of a reader in any browser that a driver leads. */
-export function createReader(driver: Driver) {
+/** Controls the app through a WebDriver. */
+export function createAppDriver(driver: Driver) {
   const evaluate = async <Answer>(work: (...given: never[]) => Answer, ...given: unknown[]): Promise<Awaited<Answer>> => {
     const script = `const [answer] = [...arguments].slice(-1)
       Promise.resolve((${work})(...arguments)).then(value => answer({value}), error => answer({error: String(error)}))`
-    const {value, error} = (await inTime(driver.send('run', {script, args: given}))) as {value: Awaited<Answer>; error?: string}
+    const {value, error} = (await withTimeout(driver.send('run', {script, args: given}))) as {
+      value: Awaited<Answer>
+      error?: string
+    }
     if (error) throw new Error(error)
     return value
   }
@@ -51,12 +57,12 @@ export function createReader(driver: Driver) {
     const [source, isPattern] = typeof name === 'string' ? [name, false] : [name.source, true]
     return waitFor(`"${source}"`, () => evaluate(find, source, isPattern)) as Promise<unknown> as Promise<Found>
   }
-  /** Something may come to lie over it just then. */
+  /** Retries, because another element may cover the target just before the press. */
   const handle = async (name: Name, command: 'click' | 'type', more = {}) =>
-    waitFor(`a press on ${name}`, async () => {
+    waitFor(`${name} to accept the command`, async () => {
       const [id] = Object.values(await see(name))
-      // A press that closes the window may take the answer along.
-      const isLate = wait(LONGEST_PRESS, true)
+      // A press that closes the window may never get a response.
+      const isLate = wait(PRESS_TIMEOUT, true)
       return Promise.race([isLate, driver.send(command, {id, ...more}).then(() => true)]).catch(() => false)
     })
   const key = async (value: string) => {
@@ -74,7 +80,7 @@ export function createReader(driver: Driver) {
     open: (url: string) => driver.send('open', {url}),
     press: (name: Name) => handle(name, 'click'),
     type: (name: Name, text: string) => handle(name, 'type', {text}),
-    /** Presses a place on something, counted in parts of its width and height; nothing where it is covered. */
+    /** Presses a point in an element, given as fractions of its width and height. Does nothing if the element is covered. */
     pressWithin: async (name: string, right: number, down: number) => {
       if (!(await evaluate(find, name, false))) return
       const [x, y] = await evaluate(placeWithin, name, right, down)
@@ -86,7 +92,7 @@ export function createReader(driver: Driver) {
       ]
       await driver.send('act', {actions: [{type: 'pointer', id: 'mouse', parameters: {pointerType: 'mouse'}, actions}]})
     },
-    /** Does something in the window that a press opens, until that closes itself. */
+    /** Performs steps in the window that a press opens, and waits until that window closes itself. */
     inNewWindow: async (press: () => Promise<unknown>, work: () => Promise<unknown>) => {
       const [own] = await listWindows()
       const turnTo = (handle: string | undefined) => driver.send('turnTo', {handle})

@@ -1,13 +1,13 @@
 import {isIos, later} from './host'
 import {emit, findAll, type ViewNode} from './views'
 
-/** How long a window is on its way, unless it comes and goes at once. */
-const MOTION = 500
-const move = (node?: ViewNode) => later(undefined, node?.props.animationType === 'none' ? 1 : MOTION)
+/** Duration of a modal's opening or closing animation. */
+const ANIMATION_TIME = 500
+const move = (node?: ViewNode) => later(undefined, node?.props.animationType === 'none' ? 1 : ANIMATION_TIME)
 
-/** Windows that the application has asked for. */
+/** Modals that the app has requested. */
 const asked = new Set<number>()
-/** The one that stands, or is still on its way out. */
+/** The modal that is open or still being closed. */
 let inFront: number | undefined
 
 const open = (node: ViewNode) => {
@@ -15,15 +15,15 @@ const open = (node: ViewNode) => {
   void move(node).then(() => emit(node, 'topShow'))
 }
 
-/** The application hears nothing more of a view that it has removed. */
+/** The app receives no events of a view that it has removed. */
 const close = (node?: ViewNode) =>
   void move(node).then(() => {
     inFront = undefined
     if (node) emit(node, 'topDismiss')
   })
 
-/** An iPhone has one window at a time. It refuses another one without a word, and doesn't try again. */
-export const presentWindows = () => {
+/** iOS presents one modal at a time. It silently ignores another one and doesn't retry. */
+export const presentModals = () => {
   if (!isIos) return
   const windows = findAll(({kind}) => kind === 'RCTModalHostView').map(({node}) => node)
   const wanted = windows.filter(({props}) => props.visible !== false)
@@ -38,4 +38,4 @@ export const presentWindows = () => {
   }
 }
 
-export const isRefused = (tag: number) => asked.has(tag) && inFront !== tag
+export const isNotPresented = (tag: number) => asked.has(tag) && inFront !== tag

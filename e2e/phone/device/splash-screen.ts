@@ -1,0 +1,2 @@
+/** The splash screen is shown until the app hides it. */
+export const splashScreen = {isShown: true}

@@ -1,2 +1,0 @@
-/** Covers the application until that one says that it may go. */
-export const startPicture = {isShown: true}
