@@ -277,6 +277,10 @@ test('what a page clears away is its own', async () => {
   expect(await outer.evaluate(() => [caches instanceof CacheStorage, indexedDB instanceof IDBFactory])).toEqual([true, true])
   const isWhole = async () => (await (await caches.open('application')).match('/'))?.text()
   expect(await page.evaluate(isWhole)).toContain('_expo')
+
+  await inner.evaluate(() => sessionStorage.setItem('story', 'read'))
+  const findStory = () => sessionStorage.getItem('story')
+  expect([await outer.evaluate(findStory), await page.evaluate(findStory)]).toEqual(['read', null])
 })
 
 /** Many a site leads the top window to its own page, out of whatever frames it. */
