@@ -31,7 +31,7 @@ const offer = (next: Partial<WebAppOffer>) =>
   fetch(`${sandbox.url}sandbox/web-app`, {method: 'PUT', body: JSON.stringify({fault: 'none', forceUpdate: false, ...next})})
 const breakDown = (...faults: object[]) => fetch(`${sandbox.url}sandbox/faults`, {method: 'PUT', body: JSON.stringify(faults)})
 
-/** What the application does with the newest version, up to its end or its first failure. */
+/** Runs the download steps of the newest version until it is complete or a step fails. */
 async function install() {
   for (let stage = ''; getLatestVersion() && getLatestVersion()!.downloadStage !== stage;) {
     stage = getLatestVersion()!.downloadStage
@@ -41,7 +41,7 @@ async function install() {
   await cleanupOrphanedEngines()
 }
 
-/** The reader opens the tab anew. */
+/** Opens the tab in a new session. */
 function open() {
   store().resetSession()
   const next = findNextSession({hasSession: false, latest: getLatestVersion(), active: getActiveVersion()})

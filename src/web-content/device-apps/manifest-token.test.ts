@@ -21,7 +21,7 @@ const ways: Record<string, (text: Buffer) => Buffer> = {
   'ES256 on another curve': text => sign('sha256', text, {key: otherCurve.privateKey, dsaEncoding: 'ieee-p1363'}),
   'RS256 of another text': () => sign('sha256', Buffer.from('another'), rsa.privateKey),
   zeros: () => Buffer.alloc(256),
-  // Whoever knows the public key could make this one.
+  // Anyone who knows the public key can create this signature.
   HS256: text => createHmac('sha256', rsaKey).update(text).digest(),
   none: () => Buffer.alloc(0),
 }

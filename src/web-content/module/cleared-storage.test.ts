@@ -29,7 +29,7 @@ test('once a page has really forgotten its reader, the modules of its own site n
   expect(getDue()).toEqual(Object.keys(homes))
   await clear('liveNews', 'https://news.example/story')
   expect(getDue()).toEqual(['puzzles'])
-  // A module that leads elsewhere has forgotten what it could.
+  // The module's page has redirected to another site, so only that site's storage could be cleared.
   await clear('puzzles', 'https://www.games.example/')
   expect(getDue()).toEqual([])
 })

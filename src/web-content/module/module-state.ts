@@ -6,7 +6,7 @@ import {reset} from '#/core/store/root-actions'
 import {defineSlice} from '#/core/store/slice'
 
 interface ModuleState {
-  /** The module's next page forgets what it kept in its local storage. */
+  /** Whether the module's next page must clear its local storage. */
   clearLocalStorage: boolean
 }
 
@@ -45,8 +45,8 @@ export const didClearExternalWebContentLocalStorage = createAction('CLEARED_EXTE
 }))
 
 /**
- * Somebody has signed in after another reader, whose pages may have stored something since she signed out, and may as they are
- * left. Where the application can't refuse that, the next ones forget it.
+ * Another user has signed in. Open pages may still store data of the previous user. If the app can't prevent that, the next pages
+ * must clear their storage (`mustForget`).
  */
 export const otherReaderCame = createAction<{mustForget: boolean}>('OTHER_READER_CAME')
 

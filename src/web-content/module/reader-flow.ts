@@ -19,8 +19,8 @@ const selectReader = (state: WithUserInfo & WithExternalWebContent): PageReader 
 })
 
 /**
- * Follows who is signed in, in this window or in another one. In a browser the storage of hosted pages gets a new id when the user
- * signs out, when another user signs in, and after a full reset. A guest who signs in keeps theirs.
+ * Follows who is signed in, in this window or in another one. In a browser, the storage of hosted pages gets a new id when the
+ * user signs out, when another user signs in, and after a full reset. If a guest signs in, the id stays the same.
  */
 export function* readerFlow() {
   yield onEvery(otherReaderCame, useExternalWebContentSessionStore.getState().startAllAnew)

@@ -10,7 +10,7 @@ import type {InjectableWebViewHandle} from '#/web-content/page-view/injectable-w
 
 import {shouldClearExternalWebContentLocalStorage, type WithExternalWebContent} from './module-state'
 
-/** After a logout the module's pages forget what they kept: the one that is shown, or the next. Answers whether that is due. */
+/** After a logout, clears the local storage of the current page. Returns whether the next page must clear it before it loads. */
 export function useClearingAfterLogout(moduleKey: string, view: RefObject<InjectableWebViewHandle | null>) {
   const isMarked = useSelector((state: WithExternalWebContent) => shouldClearExternalWebContentLocalStorage(state, moduleKey))
   const isDue = isMarked && !webStorage
@@ -20,7 +20,7 @@ export function useClearingAfterLogout(moduleKey: string, view: RefObject<Inject
   return isDue
 }
 
-/** Pages keep nothing about a reader who isn't logged in. Gives what to call once a page has loaded far enough. */
+/** Clears the local storage of pages while no user is signed in. Returns a function to call when a page has loaded far enough. */
 export function useClearingForAnonymousReaders(view: RefObject<InjectableWebViewHandle | null>) {
   const isFocused = useIsFocused()
   const isLoggedIn = useSelector(selectLoggedIn)

@@ -7,7 +7,7 @@ import {webModuleInjectedScript} from '#/web-content/page-sdk-script'
 type Sent = {id: string; type: string; payload: unknown; version: string; timestamp: number}
 type Page = Window & typeof globalThis & {sent: Sent[]}
 
-/** A page as far as the script looks at it. */
+/** A minimal page with the globals that the script uses. */
 function createPage(): Page {
   const page = new EventTarget() as unknown as Page
   const sent: Sent[] = []
@@ -34,7 +34,7 @@ function createPage(): Page {
 const receive = (page: Page, type: string, payload: unknown) =>
   page.orbelAppSdkMessageReceiver(JSON.stringify({id: 'app', timestamp: 1, version: '1.0', type, payload}))
 
-/** Lets the application answer the last request. */
+/** Sends the app's response to the last request. */
 const answer = (page: Page, fields: object) => receive(page, 'ANY', {requestId: page.sent.at(-1)!.id, ...fields})
 
 let page: Page
@@ -120,7 +120,7 @@ test.each([
   ['https://b.example/', 0],
 ])('settings set behind the script act when it runs again, with the root at %s', (rootUrl, changes) => {
   const change = vi.fn((_state: unknown, _title: string, address: string) => {
-    // As a browser does.
+    // Browsers throw for addresses of another origin.
     if (!address.startsWith('https://a.example/')) throw new Error('SecurityError')
   })
   const [history, location] = [{length: 1, replaceState: change, pushState: change}, new URL('https://a.example/story')]

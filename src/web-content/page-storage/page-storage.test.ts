@@ -21,7 +21,7 @@ const own = 'https://www.thequillet.example/'
 const sent: {message: ExternalWebContentMessage; address?: string}[] = []
 let count = 0
 
-/** What a page hears back. */
+/** Sends a request and returns the response. */
 async function ask(type: keyof typeof pageRequests, payload: unknown, {source = own, ...more} = {}) {
   const id = `request-${++count}`
   const handle: MessageHandler = pageRequests[type]
