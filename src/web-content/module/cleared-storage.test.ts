@@ -16,7 +16,7 @@ const homes = {
   puzzles: 'https://games.example/',
 }
 
-test('once a page has really forgotten its reader, the modules of its own site needn’t, and those of others still do', async () => {
+test('clearing the storage of a site covers all of its modules, but none of other sites', async () => {
   const modules = Object.entries(homes).map(([key, homeUrl]) => ({key, environments: [{key: 'production', label: key, homeUrl}]}))
   vi.spyOn(RemoteConfigService, 'getRemoteWebContentModules').mockResolvedValue(modules as never)
   createStore({slices: [devSettingsSlice, externalWebContentSlice], rootFlow: function* () {}})
