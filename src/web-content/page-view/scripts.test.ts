@@ -51,9 +51,9 @@ test('accepts only the name of a function as the handler', () => {
 })
 
 test.each([
-  ['https://a.example/?q=it\'s"+alert()', 'https://a.example/', 1],
-  ['https://a.example/', 'https://a.example/', 0],
-])('%s replaces %s', (url, href, times) => {
+  ['another address', 'https://a.example/?q=it\'s"+alert()', 'https://a.example/', 1],
+  ['the same address', 'https://a.example/', 'https://a.example/', 0],
+])('the replacement script for %s navigates only if the page is elsewhere', (_case, url, href, times) => {
   const replace = vi.fn()
   runInNewContext(createReplacementScript(url), {window: {location: {href, replace}}})
   expect(replace.mock.calls).toEqual(times ? [[url]] : [])
