@@ -279,6 +279,10 @@ test('a hosted page can delete only its own caches and databases', async () => {
   expect(await outer.evaluate(() => [caches instanceof CacheStorage, indexedDB instanceof IDBFactory])).toEqual([true, true])
   const isWhole = async () => (await (await caches.open('application')).match('/'))?.text()
   expect(await page.evaluate(isWhole)).toContain('_expo')
+
+  await inner.evaluate(() => sessionStorage.setItem('story', 'read'))
+  const findStory = () => sessionStorage.getItem('story')
+  expect([await outer.evaluate(findStory), await page.evaluate(findStory)]).toEqual(['read', null])
 })
 
 /** Many sites contain such a script, which navigates the top window to the framed page. */

@@ -13,5 +13,6 @@ export type OtherWindows = {
   withUnlocked: <Result>(names: string[], work: (unheld: string[]) => Promise<Result>) => Promise<Result>
   /** Reaches those that listen, but not this one. */
   tell: (message: string) => void
+  /** In a browser the listener is also called when this window becomes visible. */
   onTold: (message: string, listener: () => void) => Unsubscribe
 }

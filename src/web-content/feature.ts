@@ -38,7 +38,7 @@ const moduleRoutes = [
   EAppRouteName.EXTERNAL_WEB_CONTENT_WEB_BOOKMARKS,
 ]
 
-/** A module without a session starts one at its home. */
+/** Resets the session of a module, which then starts again at its home page. */
 function startModuleAnew(screenRoute: string, moduleKey = 'default') {
   if (screenRoute.includes('ExternalWebContent')) {
     useExternalWebContentSessionStore.getState().resetSession(moduleKey)
@@ -67,7 +67,7 @@ export const webContent: Feature = {
   ],
   screens: {
     ...Object.fromEntries(moduleRoutes.map(route => [route, moduleScreen])),
-    // Shows a module above the tabs, for those who know how to get back.
+    // Shows a module above the tabs. Links can't open it, because it may have no back button.
     [EAppRouteName.EXTERNAL_WEB_CONTENT]: {...moduleScreen, isFull: true, opensByLink: () => false},
     [EAppRouteName.WEBVIEW]: {load: () => import('./page-view/WebviewScreen'), isFull: true, needs: {url: 'text'}},
   },

@@ -1,4 +1,4 @@
-/** The one form of all messages between the application and its hosted pages. */
+/** The format of all messages between the app and hosted pages. */
 export interface ExternalWebContentMessage<Payload = unknown> {
   id: string
   /** Milliseconds since 1970. */

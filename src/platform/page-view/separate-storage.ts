@@ -77,10 +77,12 @@ export function separateStorage(page: PageWindow) {
   keepWorker(page)
   keepCache(page)
   keepDatabase(page)
-  // Frames within the page are handed to it as it is to the application, and share its storage, even if the browser refuses that.
+  // Frames within the page call this as the page called the app's. They share its storage, even if the browser refuses access.
   const attachFramedPage = (framed: PageWindow) => {
-    const storage = Object.getOwnPropertyDescriptor(page, 'localStorage')
-    if (storage) Object.defineProperty(framed, 'localStorage', storage)
+    for (const name of ['localStorage', 'sessionStorage']) {
+      const storage = Object.getOwnPropertyDescriptor(page, name)
+      if (storage) Object.defineProperty(framed, name, storage)
+    }
     trackPresses(framed)
     separateStorage(framed)
   }

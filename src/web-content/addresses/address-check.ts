@@ -14,11 +14,11 @@ export function isUrlBlacklisted(url: string) {
   return !!pattern && matches(url, pattern)
 }
 
-/** Whether the address may load inside the application. Developers can let all of them in. */
+/** Whether the address may load inside the app. A developer setting allows all addresses. */
 export function validateUrl(url: string) {
   const state = Store.getState<WithDevSettings>()
   return (!!state && selectAllowAllExternalUrls(state)) || (isUrlWhitelisted(url) && !isUrlBlacklisted(url))
 }
 
-/** A link from outside may ask for any address, also for one that runs a script or reads a file. */
+/** Links from outside may contain any address, including `javascript:` and `file:`. */
 export const mayStartSession = (url: string) => /^https?:\/\//i.test(url) && validateUrl(url)

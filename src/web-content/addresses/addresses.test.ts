@@ -24,7 +24,7 @@ test.each([
   ['https://other.example/', false],
 ])('%s may load in a module: %s', (url, expected) => expect(validateUrl(url)).toBe(expected))
 
-test('without rules every address may load, but a link may only lead to the web', () => {
+test('allows every address if no rules are configured, but starts sessions only at web addresses', () => {
   Object.assign(linking, {webviewUrlConfig: undefined})
   expect(['https://a.example/', 'javascript:alert(1)', 'file:///etc/passwd'].map(validateUrl)).toEqual([true, true, true])
   expect(['https://a.example/', 'javascript:alert(1)', 'file:///etc/passwd'].map(mayStartSession)).toEqual([true, false, false])
@@ -34,9 +34,9 @@ test.each([
   ['https://a.example/x/?q=1', 'https://a.example/x', true],
   ['https://a.example/x//', 'https://a.example/x', false],
   ['https://a.example/x#part', 'https://a.example/x', false],
-])('%s is the home %s: %s', (url, home, expected) => expect(isHome(url, home)).toBe(expected))
+])('%s counts as the home page %s: %s', (url, home, expected) => expect(isHome(url, home)).toBe(expected))
 
-test('a session keeps its page until it is stale; each new one is told apart', () => {
+test('a session keeps its page until it expires, and each new session has its own id', () => {
   const {startNewSession, setCurrentUrl, resetSession} = useExternalWebContentSessionStore.getState()
   const read = () => useExternalWebContentSessionStore.getState().modules.news
   startNewSession('news', 'a')
@@ -54,7 +54,7 @@ test('a session keeps its page until it is stale; each new one is told apart', (
   expect(read()).toBeUndefined()
 })
 
-test('a link waits for its module, and is taken once', () => {
+test('a link waits for its module and is used once', () => {
   deeplinkToExternalWebContent('https://a.example/', 'NoSuchRoute')
   deeplinkToExternalWebContent('https://a.example/', 'ExternalWebContentLatest')
   expect(consumePendingEwcDeeplink('latest')).toEqual({url: 'https://a.example/', ts: '1000000'})
@@ -66,7 +66,7 @@ test.each([
   ['podcast', true],
   ['latest', false],
   ['unknown', false],
-])('the home isn’t put beneath the pages of %s: %s', (key, expected) =>
+])('inserting the home page into the history is disabled for %s: %s', (key, expected) =>
   expect(isRootURLInjectionInModuleHistoryDisabled(key)).toBe(expected),
 )
 
@@ -81,9 +81,9 @@ test.each([
   ['https://a.example@evil.example/', ['a.example'], false],
   ['nonsense', ['nonsense'], false],
   ['', [''], false],
-])('%s is let in by %s: %s', (address, patterns, expected) => expect(validateUrlIsWhitelisted(address, patterns)).toBe(expected))
+])('%s matches %s: %s', (address, patterns, expected) => expect(validateUrlIsWhitelisted(address, patterns)).toBe(expected))
 
-test('of the pages from files only those of on-device web apps are trusted', () => {
+test('of all pages from files, only those of on-device web apps are trusted', () => {
   const root = `file://${webappRootPath}`
   expect([`${root}puzzles/index.html`, `${root}../sharedStorage/x`, 'file:///x'].map(isAuthorizedWebappSource)).toEqual([
     true,
@@ -97,7 +97,7 @@ test.each([
   ['127.0.0.1', 'http://127.0.0.1.evil.example/', false],
   ['127.0.0.1', 'http://127.0.0.1:x@evil.example/', false],
   ['backend.example', 'http://127.0.0.1:4010/site/', false],
-])('a title whose publisher is %s trusts %s: %s', (publisher, address, expected) => {
+])('a title with the publisher %s trusts %s: %s', (publisher, address, expected) => {
   const sharedStorage = config.sharedStorage as {whitelistedDomains: string[]}
   const own = sharedStorage.whitelistedDomains
   sharedStorage.whitelistedDomains = [publisher]

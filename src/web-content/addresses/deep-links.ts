@@ -6,13 +6,13 @@ import {EAppRouteName} from '#/core/navigation/routes'
 
 interface PendingDeeplink {
   url?: string
-  /** Tells the link apart from a repeated one: milliseconds since 1970, as text. */
+  /** Milliseconds since 1970 as text. Distinguishes the link from a repeated one. */
   ts: string
 }
 
 const pending = new Map<string, PendingDeeplink>()
 
-/** A module's screen that isn't there yet finds its link here. */
+/** The module's screen may not be mounted yet. It reads its link from here. */
 const setPendingEwcDeeplink = (moduleKey: string, link: PendingDeeplink) => void pending.set(moduleKey, link)
 
 export function consumePendingEwcDeeplink(moduleKey: string) {
@@ -23,7 +23,7 @@ export function consumePendingEwcDeeplink(moduleKey: string) {
 
 const encode = (url?: string) => (url && !url.includes('%') ? encodeURI(url) : url)
 
-/** Opens the tab of a module, at an address where one is given. */
+/** Opens the tab of a module, optionally at an address. */
 export function deeplinkToExternalWebContent(
   url?: string,
   route: string = EAppRouteName.EXTERNAL_WEB_CONTENT,

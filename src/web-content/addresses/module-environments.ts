@@ -3,14 +3,14 @@ import type {WebContentEnvironment, WebContentModule} from '#/core/config/groups
 import {EExternalWebContentEnvironments, EExternalWebContentModule} from '#/core/config/web-content-modules'
 import {RemoteConfigService} from '#/core/remote-config/remote-config-service'
 
-/** Choosing is for developers. */
+/** Only developers can choose an environment. */
 const wantedKey = (environmentKey: string, isDeveloper: boolean): string =>
   isDeveloper ? environmentKey : EExternalWebContentEnvironments.PRODUCTION
 
 const findModule = (modules: WebContentModule[], moduleKey: string = EExternalWebContentModule.DEFAULT) =>
   modules.find(({key}) => key === moduleKey)
 
-/** The start address of a module in the chosen environment, else in its first one. */
+/** The start address of a module in the chosen environment, or in its first environment if that one is missing. */
 export async function getSelectedEnvironmentUrl(environmentKey: string, isDeveloper: boolean, moduleKey?: string) {
   const modules = await RemoteConfigService.getRemoteWebContentModules()
   if (!config.externalWebContent.isAvailable) {
@@ -23,7 +23,7 @@ export async function getSelectedEnvironmentUrl(environmentKey: string, isDevelo
   return homeUrl
 }
 
-/** The chosen environment itself: "unknown" where the module isn't listed, nothing where it lacks that environment. */
+/** The chosen environment of a module: "unknown" if the module isn't listed, undefined if it has no such environment. */
 export async function findEnvironment(
   environmentKey: string,
   isDeveloper: boolean,

@@ -1,7 +1,7 @@
 import {config} from '#/core/config/config'
 import {isEWCModule} from '#/core/navigation/modules'
 
-/** Whether the module's pages have its home put beneath them in their history. */
+/** Modules can opt out of having their home page inserted into the history beneath a page that was opened directly. */
 export function isRootURLInjectionInModuleHistoryDisabled(moduleKey: string) {
   const key = moduleKey.toLowerCase()
   const module = config.modules.find(item => isEWCModule(item) && item.externalWebContentKey?.toLowerCase() === key)

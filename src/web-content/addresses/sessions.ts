@@ -1,10 +1,10 @@
 import {create} from 'zustand'
 
 export interface ExternalWebContentSession {
-  /** When it started. Each session has a page view of its own. */
+  /** The time at which the session started. Each session has its own page view. */
   sessionId: number
   currentUrl: string
-  /** Of the last navigation; reading doesn't count. */
+  /** Time of the last navigation. Scrolling and reading don't count. */
   lastActivity: number
   canGoBack: boolean
 }
@@ -13,7 +13,7 @@ interface SessionStore {
   modules: Partial<Record<string, ExternalWebContentSession>>
   startNewSession: (moduleKey: string, url: string) => void
   setCurrentUrl: (moduleKey: string, url: string, canGoBack: boolean) => void
-  /** Each module's page is loaded anew where it is. */
+  /** Reloads the current page of every module. */
   startAllAnew: () => void
   resetSession: (moduleKey: string) => void
   resetAllSessions: () => void
@@ -24,7 +24,7 @@ let lastSessionId = 0
 /** Two sessions may start within the same millisecond. */
 const createSessionId = () => (lastSessionId = Math.max(Date.now(), lastSessionId + 1))
 
-/** Where the reader is within each module; lasts for the run of the application. */
+/** The current page of each module. Not persisted. */
 export const useExternalWebContentSessionStore = create<SessionStore>((set, get) => {
   const setSession = (moduleKey: string, session?: ExternalWebContentSession) =>
     set(({modules}) => ({modules: {...modules, [moduleKey]: session}}))
@@ -54,5 +54,5 @@ export const isStale = ({lastActivity}: ExternalWebContentSession, timeOutMinute
 
 const withoutQuery = (url: string) => url.split('?', 1)[0]!.replace(/\/$/, '')
 
-/** The same page, whatever its query. */
+/** Whether both addresses are the same page, regardless of the query. */
 export const isHome = (url: string, homeUrl: string) => withoutQuery(url) === withoutQuery(homeUrl)

@@ -16,7 +16,7 @@ const parse = (address: string) => {
 const matches = (host: string) => (pattern: string) =>
   pattern.startsWith('*.') ? host === pattern.slice(2) || host.endsWith(pattern.slice(1)) : host === pattern
 
-/** Whether the address is a secure one on a host that a pattern names; "*." stands for any subdomain. */
+/** Whether the address uses HTTPS and its host matches a pattern. "*." matches any subdomain. */
 export function validateUrlIsWhitelisted(address: string, patterns: string[]) {
   const {protocol, hostname} = parse(address) ?? {}
   if (hostname === undefined) return false
@@ -26,14 +26,14 @@ export function validateUrlIsWhitelisted(address: string, patterns: string[]) {
 
 const isOnDeviceWebapp = (address: string) => {
   const root = `file://${webappRootPath}`
-  // Parsed first: "…/ondevicewebapp/../" leads out of the folder.
+  // Compares parsed addresses, because "…/ondevicewebapp/../" points outside the folder.
   return address.startsWith(root) && !!parse(address)?.href.startsWith(parse(root)!.href)
 }
 
-/** A publisher on this machine may go without a certificate, but only under this one of its names. */
+/** Treats "127.0.0.1" as "localhost", the only host that is allowed without HTTPS. */
 const withLocalName = (text: string) => text.replace(/^(http:\/\/)?127\.0\.0\.1(?![^:/?#])/, `$1${LOCAL}`)
 
-/** Whether a page at this address may have tokens, the reader's storage and sign-ins. */
+/** Whether a page at this address may request tokens, use the shared storage and start a login. */
 export function isAuthorizedWebappSource(address: string) {
   if (isOnDeviceWebapp(address)) return true
   const {whitelistedDomains, uatWhitelistedDomains = []} = config.sharedStorage

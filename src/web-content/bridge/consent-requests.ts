@@ -7,7 +7,7 @@ import {ExternalWebContentWebViewService} from './web-view-service'
 const answer = (type: string, {id: requestId}: ExternalWebContentMessage, message: 'SUCCESS' | 'ERROR', moduleKey: string) =>
   ExternalWebContentWebViewService.sendMessageToWebview(createMessage(type, {requestId, message}), moduleKey)
 
-/** Opens the consent dialogue and tells the page how it ended. */
+/** Opens the consent dialog and reports the result to the page. */
 export const handleShowCmpRequest = (message: ExternalWebContentMessage, moduleKey: string) =>
   CMPManager.getInstance().openConsent(
     () => answer('SHOW_CMP_RESPONSE', message, 'ERROR', moduleKey),

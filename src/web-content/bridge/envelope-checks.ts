@@ -6,18 +6,18 @@ import {VERSION} from './envelopes'
 
 const fields = ['type', 'timestamp', 'id', 'version', 'payload']
 
-/** What every message of a page must have, whatever the values. */
+/** Checks only that all fields exist, not their values. */
 export const isValidExternalWebContentMessage = (value: unknown): value is ExternalWebContentMessage =>
   typeof value === 'object' && value !== null && fields.every(field => Object.hasOwn(value, field))
 
-/** The stricter check of requests that store something. Gives the first reason to refuse. */
+/** A stricter check for requests that access the shared storage. Returns the first reason to refuse the message. */
 function validatePayloadMetadata({version, timestamp, id}: Partial<Record<keyof ExternalWebContentMessage, unknown>>) {
   if (version !== VERSION) return 'invalid version number'
   if (typeof timestamp !== 'number' || !(timestamp >= 0)) return 'invalid or missing timestamp'
   if (typeof id !== 'string' || !id) return 'invalid message id'
 }
 
-/** The refusal as an answer, where there is one. */
+/** Returns the error response for an invalid message, or undefined if the message is valid. */
 export function validateSharedStorageMessage(message: ExternalWebContentMessage) {
   const reason = validatePayloadMetadata(message)
   return reason ? unknownErrorResponse(message.id, reason) : undefined

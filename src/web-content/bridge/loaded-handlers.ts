@@ -1,6 +1,6 @@
 import type {MessageHandler} from './message-dispatcher'
 
-/** Handlers whose code is loaded when the first page asks for one of them. */
+/** Handlers whose code is loaded when a page first sends one of their messages. */
 export const loadedHandlers = <Type extends string>(
   types: readonly Type[],
   load: () => Promise<Record<NoInfer<Type>, MessageHandler>>,

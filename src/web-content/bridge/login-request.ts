@@ -17,7 +17,7 @@ function startLogin(prompt?: string) {
   void Store.dispatch(openIdConnectAuthentication(prompt === 'login' ? 'SIGN_IN' : 'SIGN_UP'))
 }
 
-/** Answers that a login has begun; its outcome is in the page's context. */
+/** The response only confirms that the login has started. The page learns the result from its context. */
 export function handleLoginRequest({id, payload}: ExternalWebContentMessage, moduleKey: string) {
   const answer = (content: object) =>
     ExternalWebContentWebViewService.sendMessageToWebview(createMessage('LOGIN_RESPONSE', content), moduleKey)

@@ -7,12 +7,12 @@ import {describeMessage} from './page-messages'
 
 export type MessageHandler = (message: ExternalWebContentMessage, moduleKey: string, sourceUrl: string) => unknown
 
-/** What answers messages of hosted pages, by message type. */
+/** The handlers for messages from hosted pages, by message type. */
 export const messageHandlers = createRegistry<Record<string, MessageHandler>>('messageHandlers')
 
 const findHandler = (type: string) => messageHandlers().find(handlers => Object.hasOwn(handlers, type))?.[type]
 
-/** Gives a message of a page to the one who handles its type. */
+/** Passes a message from a page to the handler of its type. */
 export function handleExternalWebContentMessage(sourceUrl: string, message: ExternalWebContentMessage, moduleKey: string) {
   const handler = findHandler(message.type)
   if (handler) return void run(() => handler(message, moduleKey, sourceUrl))
@@ -22,7 +22,7 @@ export function handleExternalWebContentMessage(sourceUrl: string, message: Exte
   })
 }
 
-/** A message that its handler can't cope with costs nobody but the page. */
+/** An error in a handler is logged and affects only this message. */
 async function run(handle: () => unknown) {
   try {
     await handle()

@@ -6,7 +6,7 @@ interface PageLog {
   message?: string
 }
 
-/** Puts what a page wants to have noted into the log of the page views. */
+/** Writes log messages from a page to the web view log. */
 export function handleLogToOrbel(message: ExternalWebContentMessage, moduleKey: string) {
   const {level, ...payload} = message.payload as PageLog
   const text = payload.message || 'logged from webview'

@@ -16,11 +16,11 @@ function extractMessageType(text: string) {
   }
 }
 
-/** Pages encode what they share, and nothing else. */
+/** Pages URI-encode only the messages that open the share dialog. */
 export const readMessage = (text: string): unknown =>
   JSON.parse(extractMessageType(text) === SHARING ? decodeURIComponent(text) : text)
 
-/** A message as it may be written down: its values belong to the reader. */
+/** Describes a message for the log, without its values, which may be personal data. */
 export function describeMessage(message: unknown) {
   if (typeof message !== 'object' || message === null) return {kind: typeof message}
   const {id, type, payload} = message as Partial<ExternalWebContentMessage>

@@ -52,7 +52,7 @@ beforeEach(async () => {
 })
 afterAll(() => backend.close())
 
-test('a subscriber’s page gets the token that it names', async () => {
+test('sends a subscriber’s page the token that it requests', async () => {
   await signIn()
   ask('REQUEST_TOKEN', {type: 'newsContent', state: 'NEW'})
   await answered('RESPONSE_TOKEN', {message: 'SUCCESS', requestId: 'r', token: expect.stringContaining('newsContent.4201')})
@@ -61,15 +61,15 @@ test('a subscriber’s page gets the token that it names', async () => {
 const down = {path: 'ExternalAccess', times: 0}
 const refusedWith = (StatusMessage: string) => ({...down, body: {Status: 'Refused', StatusMessage}})
 
-test.each<[string, object | undefined, string, string, string, 'stays' | 'starts again']>([
-  ['a broken backend', {...down, status: 500}, 'newsContent', 'liveNews', 'BACKEND_NOT_REACHABLE', 'stays'],
-  ['no backend', {...down, status: 0}, 'newsContent', 'liveNews', 'UNKNOWN_ERROR', 'stays'],
-  ['a token service in trouble', refusedWith('E2'), 'newsContent', 'liveNews', 'SERVICE_ERROR', 'stays'],
-  ['a reader without rights', refusedWith('E24'), 'newsContent', 'liveNews', 'NOT_AUTHORISED', 'starts again'],
-  ['a name nobody knows', undefined, 'gold', 'liveNews', 'NO_SUCH_TOKEN', 'starts again'],
-  ['a module without tokens', undefined, 'newsContent', 'other', 'Token requested for unknown resource', 'starts again'],
+test.each<[string, object | undefined, string, string, string, 'stays' | 'restarts']>([
+  ['the backend fails', {...down, status: 500}, 'newsContent', 'liveNews', 'BACKEND_NOT_REACHABLE', 'stays'],
+  ['the backend is unreachable', {...down, status: 0}, 'newsContent', 'liveNews', 'UNKNOWN_ERROR', 'stays'],
+  ['the token service reports an error', refusedWith('E2'), 'newsContent', 'liveNews', 'SERVICE_ERROR', 'stays'],
+  ['the user has no subscription', refusedWith('E24'), 'newsContent', 'liveNews', 'NOT_AUTHORISED', 'restarts'],
+  ['the token is unknown', undefined, 'gold', 'liveNews', 'NO_SUCH_TOKEN', 'restarts'],
+  ['the module has no tokens', undefined, 'newsContent', 'other', 'Token requested for unknown resource', 'restarts'],
 ])(
-  '%s is answered in words, and only a final refusal starts the modules again',
+  'if %s, the page receives an error, and modules restart only if it is permanent',
   async (_case, fault, type, moduleKey, message, outcome) => {
     const {startNewSession} = useExternalWebContentSessionStore.getState()
     const isOpen = () => useExternalWebContentSessionStore.getState().modules.liveNews !== undefined
@@ -85,20 +85,20 @@ test.each<[string, object | undefined, string, string, string, 'stays' | 'starts
     vi.useFakeTimers({toFake: ['setTimeout', 'clearTimeout', 'Date'], now: (laterTime += 120_000)})
     await request()
     expect(isOpen()).toBe(outcome === 'stays')
-    // Else a page that asks while it loads would do so for ever.
+    // Modules restart only once a minute. Otherwise a page that requests the token while it loads would restart forever.
     await request()
     expect(isOpen()).toBe(true)
     vi.useRealTimers()
   },
 )
 
-test('a token that only its own refusal concerns is answered in words', async () => {
+test('the page receives an error if only the requested token is refused', async () => {
   await signIn(4202)
   ask('TOKEN_REQUEST', {type: 'newsContent', state: 'REFRESH'})
   await answered('TOKEN_RESPONSE', {message: 'NOT_AUTHORISED', requestId: 'r'})
 })
 
-test('who signs out while his page waits for its token is led to no login', async () => {
+test('opens no login if the user signs out while a page waits for its token', async () => {
   await signIn()
   const request = holdRequest('ExternalAccess')
   browserWindow.opened.length = 0
@@ -111,7 +111,7 @@ test('who signs out while his page waits for its token is led to no login', asyn
   expect([browserWindow.opened, sent.length]).toEqual([[], 1])
 })
 
-test('a guest’s page leads to the publisher’s login pages, once, and has its token afterwards', async () => {
+test('opens the publisher’s login page once for a guest, and sends the token afterwards', async () => {
   let signInThere = () => {}
   browserWindow.onAuthenticate = url =>
     new Promise(resolve => {
@@ -128,7 +128,7 @@ test('a guest’s page leads to the publisher’s login pages, once, and has its
   expect([browserWindow.opened.length, navigate.mock.calls]).toEqual([1, []])
 })
 
-test('where the title has a form of its own, the page leads to that', async () => {
+test('opens the app’s own login form if the title has one', async () => {
   config.externalAuth.signInEnabled = false
   ask('TOKEN_REQUEST', {type: 'newsContent', state: 'REFRESH'})
   await answered('WEBVIEW_NOT_IN_VIEW', {requestId: 'r'})
@@ -140,13 +140,19 @@ test('where the title has a form of its own, the page leads to that', async () =
   await answered('TOKEN_RESPONSE', {message: 'SUCCESS', requestId: 'r'})
 })
 
-test.each(['TOKEN_REQUEST', 'LOGIN_REQUEST', 'LIST_KEYS_REQUEST'] as const)('a foreign page is refused its %s', async type => {
-  await signIn()
-  ask(type, {type: 'newsContent', prompt: 'login'}, 'https://evil.example/')
-  await answered(type.endsWith('REQUEST') ? type.replace('REQUEST', 'RESPONSE') : '', {message: 'NOT_AUTHORISED', requestId: 'r'})
-})
+test.each(['TOKEN_REQUEST', 'LOGIN_REQUEST', 'LIST_KEYS_REQUEST'] as const)(
+  'refuses a %s from a page of another site',
+  async type => {
+    await signIn()
+    ask(type, {type: 'newsContent', prompt: 'login'}, 'https://evil.example/')
+    await answered(type.endsWith('REQUEST') ? type.replace('REQUEST', 'RESPONSE') : '', {
+      message: 'NOT_AUTHORISED',
+      requestId: 'r',
+    })
+  },
+)
 
-test('a login request opens the login that the title has; who is signed in needs none', async () => {
+test('a login request opens the login of the title, unless the user is already signed in', async () => {
   const dispatch = vi.spyOn(Store, 'dispatch')
   ask('LOGIN_REQUEST', {})
   expect(dispatch).toHaveBeenLastCalledWith(expect.objectContaining({type: 'OPENID_CONNECT_AUTHENTICATION', payload: 'SIGN_UP'}))
@@ -161,7 +167,7 @@ test('a login request opens the login that the title has; who is signed in needs
   dispatch.mockRestore()
 })
 
-test('a page shares an address with a picture, but no file of this device', async () => {
+test('a page can share an address and an image, but no file of the device', async () => {
   const image = {filename: '../a.png', dataURI: 'data:image/png;base64,AA=='}
   await ask('DISPLAY_SHARING_DIALOG', {url: own, title: 'T', message: 'M', image})
   expect(shareSheet.opened.at(-1)).toMatchObject({

@@ -11,7 +11,7 @@ import {handleDisplaySharingDialogMessage} from './sharing-request'
 import {handleRequestTokenMessage} from './token-request'
 import {ExternalWebContentWebViewService as service} from './web-view-service'
 
-/** For the newspaper's own pages only; others are told so. */
+/** Accepts a message only from the publisher's own pages. Other pages receive an error response. */
 const forOwnPages =
   (handle: MessageHandler, refuse: MessageHandler): MessageHandler =>
   (...message) =>

@@ -1,4 +1,4 @@
-/** What pages may ask for; answered by code that is loaded with the first of them (`page-requests.ts`). */
+/** The requests that pages can send. Their handlers are loaded with the first request (`page-requests.ts`). */
 export const requestTypes = [
   'REQUEST_TOKEN',
   'TOKEN_REQUEST',

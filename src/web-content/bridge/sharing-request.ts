@@ -15,7 +15,10 @@ interface Shared {
   image?: SharedImage
 }
 
-/** Opens the share sheet with what a page gives. The page learns that it opens, not what the reader does with it. */
+/**
+ * Opens the share sheet with the content that a page sends. The response reports only that the sheet opens, not whether the user
+ * shares something.
+ */
 export async function handleDisplaySharingDialogMessage({id, payload}: ExternalWebContentMessage, moduleKey: string) {
   const {url, title, message, image} = payload as Shared
   const facts = {url, title, message, origin: ESharingOrigin.LIVE_NEWS, publicationMetadata: {}}

@@ -1,4 +1,4 @@
-/** Result of an article share, told to the hosted page. */
+/** The result of a share request, as sent to the hosted page. */
 export enum EExternalWebContentArticleSharing {
   SUCCESS = 'SUCCESS',
   ERROR = 'ERROR',

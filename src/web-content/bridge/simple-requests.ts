@@ -12,14 +12,14 @@ const send = ExternalWebContentWebViewService.sendMessageToWebview
 export const handleUserInformationRequest = ({id}: ExternalWebContentMessage, moduleKey: string) =>
   send(createUserInformationMessage(getUserSystemInfoValue(), id), moduleKey)
 
-/** Lets a page see how it copes with an error. */
+/** Returns an error response, so that developers can test how their page handles it. */
 export const handleUnknownErrorRequestMessage = (message: ExternalWebContentMessage, moduleKey: string) =>
   send(
     createMessage('UNKNOWN_ERROR_RESPONSE', validateSharedStorageMessage(message) ?? unknownErrorResponse(message.id)),
     moduleKey,
   )
 
-/** A page may want the room of the bottom bar. */
+/** Pages can hide the tab bar to use its space. */
 export function handleShowGlobalNavigationMessage({payload}: ExternalWebContentMessage, moduleKey: string) {
   if (typeof payload === 'boolean') tabBarRoom.setState({[moduleKey]: !payload})
 }

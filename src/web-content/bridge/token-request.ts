@@ -19,12 +19,12 @@ import {createWebviewNotInViewMessage} from './envelopes'
 import {ExternalWebContentWebViewService} from './web-view-service'
 
 interface Wanted {
-  /** The token's name within the resource of the module. */
+  /** Name of the token within the module's token resource. */
   type?: string
   state?: string
 }
 
-/** What may be over by the next time that the page asks. */
+/** Temporary errors. The page can request the token again later. */
 const passingFailures: Partial<Record<ErrorCode, string>> = {
   D06004: ETokenResponseMessage.SERVICE_ERROR,
   D06005: ETokenResponseMessage.HTTP_ERROR,
@@ -35,7 +35,7 @@ const ANSWERED = 500
 const MINUTE = 60_000
 let lastRestart = -Infinity
 
-/** The page has no token to go on with, and stays as it is. */
+/** Sends an error response and leaves the page open. */
 function answerWithError(
   {type, id, payload}: ExternalWebContentMessage,
   word: string,
@@ -48,18 +48,18 @@ function answerWithError(
   WebviewLogger.error({action: 'WEBVIEW_LOG', error: {message: word, debug: {moduleKey}}})
 }
 
-/** No later answer will be another: the modules start again, once the page had time to read it. */
+/** For permanent errors. All modules restart shortly after, once the page has received the response. */
 function refuse(message: ExternalWebContentMessage, word: string, moduleKey: string, openRequest?: OpenRequest) {
   const route = findModule(moduleKey)?.screenRoute
   if (route && isPartOfMore(route) && !isSuperseded(openRequest)) navigate(EAppRouteName.MORE)
   answerWithError(message, word, moduleKey)
-  // A page that asks while it loads would start again without end.
+  // A page that requests a token while it loads would otherwise restart forever.
   if (Date.now() - lastRestart < MINUTE) return
   lastRestart = Date.now()
   setTimeout(useExternalWebContentSessionStore.getState().resetAllSessions, ANSWERED)
 }
 
-/** Gives a page the token it names, after a login where that is needed. */
+/** Sends the page the token that it requests. Opens the login first if one is required. */
 export function handleRequestTokenMessage(message: ExternalWebContentMessage, moduleKey: string, sourceUrl: string) {
   const {type: requestedTokenName, state} = message.payload as Wanted
   const tokenResource = getTokenForResource(moduleKey)

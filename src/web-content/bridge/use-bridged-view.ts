@@ -4,7 +4,7 @@ import type {InjectableWebViewHandle} from '#/web-content/page-view/injectable-w
 
 import {ExternalWebContentWebViewService} from './web-view-service'
 
-/** The page view that a module shows now, and the ref by which messages find it. */
+/** The current page view of a module, and the ref callback that registers it to receive messages. */
 export function useBridgedView(moduleKey: string) {
   const view = useRef<InjectableWebViewHandle>(null)
   const keepView = useCallback(

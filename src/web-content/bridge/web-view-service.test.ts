@@ -20,20 +20,20 @@ beforeEach(() => {
   service.setWebViewRef({callWebviewFunction: (message: ExternalWebContentMessage) => sent.push(message)} as never, 'news')
 })
 
-test.each<[string, string, boolean]>([
-  ['an envelope, whatever its values', JSON.stringify(envelope), true],
-  ['what is shared, percent-encoded', encodeURIComponent(JSON.stringify({...envelope, type: 'DISPLAY_SHARING_DIALOG'})), true],
-  ['any other encoded message', encodeURIComponent(JSON.stringify(envelope)), false],
+test.each<[string, boolean, string]>([
+  ['a message with any values', true, JSON.stringify(envelope)],
+  ['an encoded share request', true, encodeURIComponent(JSON.stringify({...envelope, type: 'DISPLAY_SHARING_DIALOG'}))],
+  ['any other encoded message', false, encodeURIComponent(JSON.stringify(envelope))],
   [
-    'what is shared with a stray percent sign',
-    JSON.stringify({...envelope, type: 'DISPLAY_SHARING_DIALOG', payload: '50% off'}),
+    'a share request with an unencoded percent sign',
     false,
+    JSON.stringify({...envelope, type: 'DISPLAY_SHARING_DIALOG', payload: '50% off'}),
   ],
-  ['an envelope without a payload', JSON.stringify({...envelope, payload: undefined}), false],
-  ['nothing', 'null', false],
-  ['a number', '5', false],
-  ['no JSON', 'hello', false],
-])('%s from a page', (_case, data, isTaken) => {
+  ['a message without a payload', false, JSON.stringify({...envelope, payload: undefined})],
+  ['null', false, 'null'],
+  ['a number', false, '5'],
+  ['text that isn’t JSON', false, 'hello'],
+])('accepts %s from a page: %s', (_case, isTaken, data) => {
   service.handleMessage({data, url}, 'news')
   expect(handled).toHaveBeenCalledTimes(isTaken ? 1 : 0)
   expect(sent.map(({type, payload}) => ({type, payload}))).toEqual(
@@ -41,7 +41,7 @@ test.each<[string, string, boolean]>([
   )
 })
 
-test('a handler that fails costs its own message only', () => {
+test('an error in a handler affects only its own message', () => {
   handled.mockImplementationOnce(() => {
     throw new Error('No payload')
   })
@@ -54,20 +54,28 @@ const token = {tokenName: 'n', token: 't', expiresInSeconds: 9, status: 'SUCCESS
 
 test.each([
   ['a token', token, {type: 'n', token: 't', expiresIn: 9, message: 'SUCCESS', requestId: 'r'}],
-  ['a refused one', {...token, status: 'ERROR', statusMessage: 'E24'}, {token: null, message: 'NOT_AUTHORISED'}],
-  ['an unreachable one', {...token, token: '', statusMessage: 'E28'}, {token: null, message: 'WEBSERVICE_NOT_REACHABLE'}],
-])('the page is answered with %s', (_case, record, payload) => {
+  [
+    'an error if the token was refused',
+    {...token, status: 'ERROR', statusMessage: 'E24'},
+    {token: null, message: 'NOT_AUTHORISED'},
+  ],
+  [
+    'an error if the token service was unreachable',
+    {...token, token: '', statusMessage: 'E28'},
+    {token: null, message: 'WEBSERVICE_NOT_REACHABLE'},
+  ],
+])('sends the page %s', (_case, record, payload) => {
   service.sendResponseTokenToWebview('TOKEN_REQUEST', record, 'r', 'n', 'news')
   expect(sent).toMatchObject([{type: 'TOKEN_RESPONSE', payload}])
 })
 
-test('a message for a page that has gone is dropped', () => {
+test('drops a message to a page that no longer exists', () => {
   service.clear('news')
   service.sendArticleSharingToWebview('SUCCESS', 'r', 'news')
   expect(sent).toEqual([])
 })
 
-test('the script that clears a page’s storage runs in front of others', () => {
+test('the clearing script clears the local storage and returns true', () => {
   const clear = vi.fn()
   expect(runInNewContext(service.clearLocalStorageInjectionScript(), {window: {localStorage: {clear}}})).toBe(true)
   expect(clear).toHaveBeenCalled()

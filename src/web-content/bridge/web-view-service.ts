@@ -33,7 +33,7 @@ function reportReceived(moduleKey: string) {
   }
 }
 
-/** The application's side of the conversation with its hosted pages; knows one page view for each module. */
+/** Sends messages to hosted pages and receives theirs. Each module has one page view. */
 export const ExternalWebContentWebViewService = {
   setWebViewRef(view: InjectableWebViewHandle, moduleKey: string) {
     views.set(moduleKey, view)
@@ -61,7 +61,9 @@ export const ExternalWebContentWebViewService = {
     refuse(moduleKey)
   },
 
-  /** A message for a page that has gone is lost. Where it says for which address it is, no other site gets it. */
+  /**
+   * Messages to a page view that no longer exists are dropped. With an `address`, only a page of that site receives the message.
+   */
   sendMessageToWebview(message: ExternalWebContentMessage, moduleKey: string, address?: string) {
     const view = views.get(moduleKey)
     const {payload: _, ...envelope} = message
@@ -115,7 +117,7 @@ export const ExternalWebContentWebViewService = {
 
   clearLocalStorageInjectionScript: () => '(function () { window.localStorage.clear(); return true })();',
 
-  /** Pages from files may have no address of their own. */
+  /** Pages from files may report no address, or "null". */
   getNormalizedSourceUrl(moduleKey: string, url?: string) {
     if (url && url !== 'null') return url
     const isOnDevice = config.modules.some(module => isOndeviceWebappModule(module) && module.externalWebContentKey === moduleKey)

@@ -38,7 +38,7 @@ function tellWhatIsMissing({url, publicKey}: Partial<OnDeviceWebappManifest>) {
 
 const describe = (version: FoundVersion | null) => (version ? `${version.etag} ${version.downloadStage}` : '')
 
-/** Lets a developer fetch the engine from another address. */
+/** Lets developers download the engine from another address. */
 export function DebugEngineUpdateForm({moduleKey}: {moduleKey: string}) {
   const styles = useStyles()
   const [manifest, setManifest] = useState<Partial<OnDeviceWebappManifest>>({})

@@ -10,7 +10,7 @@ import {askForFirstEngine} from './update-manifest'
 import {useLatestVersion} from './use-versions'
 import {useOnDeviceWebAppSystem} from './versions'
 
-/** Takes the newest version through its stages as long as there is a connection. */
+/** Starts the next download step of the newest version whenever its stage or the connection changes. */
 function useODWEngineDownloader() {
   const {hasInternet} = useConnectivity()
   const latest = useLatestVersion()
@@ -28,12 +28,12 @@ const askWhenReconnected = (status: EConnectivityChangeStatus) => {
   if (status === EConnectivityChangeStatus.RECONNECTED) void askForFirstEngine()
 }
 
-/** Without a connection at the start there is no engine yet, and the reader may be waiting for one. */
+/** If the app starts offline, no engine is available yet and the user may be waiting for it. */
 function useFirstEngine() {
   useEffect(() => ConnectivityListener.addConnectionStatusChangedListener(askWhenReconnected), [])
 }
 
-/** Stands beside the screens as long as the application runs, and draws nothing. */
+/** Mounted beside the screens for as long as the app runs. Renders nothing. */
 export default function EngineKeeper() {
   useODWEngineDownloader()
   useODWEngineCleaner()

@@ -7,11 +7,11 @@ import {useRepetition} from '#/ui/use-repetition'
 import {askForFirstEngine} from './update-manifest'
 import {useActiveVersion} from './use-versions'
 
-/** In place of a page that isn't there yet: it is on its way, or can't come. */
+/** Shown in place of the page while the engine is being downloaded, or if it can't be. */
 export function EngineNotice() {
   const isOnline = useInternetAccessible()
   const active = useActiveVersion()
-  // It may never come.
+  // Retries, because a download may fail.
   useRepetition(isOnline && !active, askForFirstEngine, 2)
   if (isOnline || active) return <Loading />
   return <ErrorComponent title={t('errors.noInternet.title')} description={t('errors.noInternet.content')} />

@@ -18,7 +18,7 @@ import {EngineNotice} from './EngineNotice'
 import {EnginePage} from './EnginePage'
 import {useEngineSession} from './use-session'
 
-/** A module whose whole web app lies on the device. */
+/** A module whose web app is stored on the device and also works offline. */
 export default function OnDeviceWebappScreen() {
   const {moduleKey = '', title} = (useRoute().params ?? {}) as WebModuleParams
   const {openedBy, name} = useModuleContext()

@@ -22,8 +22,8 @@ async function deleteFolder(versionUUID: string) {
 }
 
 /**
- * Whatever deletes the data folder takes the engines with it. A step under way may make a folder anew, but never the
- * manifest.
+ * Engines are also deleted together with the data folder. The manifest is the file to check, because a download in progress may
+ * create the version's folder again.
  */
 export async function forgetMissingVersions() {
   const recorded = getRecorded()
@@ -34,7 +34,7 @@ export async function forgetMissingVersions() {
   logInfo('APP_DEBUG', {cleanupStage: 'MISSING_VERSIONS_IN_FILE_SYSTEM', versionsMissingFromFieldSystem: missing})
 }
 
-/** Deletes folders of versions that nobody knows, and forgets versions without a folder. */
+/** Deletes folders without a recorded version, and versions without a folder. */
 export async function cleanupOrphanedEngines() {
   try {
     if (!getRecorded().length || !(await pathExists(webappRootPath))) return
@@ -54,7 +54,7 @@ export async function cleanupOrphanedEngines() {
   }
 }
 
-/** Only the newest version and the one that is shown stay. */
+/** Keeps only the newest version and the active one. */
 export function dropSupersededVersions() {
   const {activeVersionUUID, latestEtag, getVersionForEtag, deleteVersion} = useOnDeviceWebAppSystem.getState()
   const kept = [activeVersionUUID, getVersionForEtag(latestEtag)?.versionUUID]

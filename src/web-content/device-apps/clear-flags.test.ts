@@ -13,13 +13,13 @@ import {
 const signIn = validateSubscriptionSuccess({} as never)
 
 test.each([
-  ['a reader signs out', [signIn, logout()], true],
-  ['nobody knows whether somebody had signed in', [logout()], true],
-  ['a guest is signed out once more', [logout(), didClear(), logout()], false],
-  ['the application is reset', [logout(), reset()], true],
-  ['only another module is meant', [clear('liveNews')], false],
-  ['it was cleared', [clear('puzzles'), didClear('puzzles')], false],
-])('when %s the puzzles forget: %3$s', (_, actions, isDue) => {
+  ['a user signs out', true, [signIn, logout()]],
+  ['it is unknown whether a user was signed in', true, [logout()]],
+  ['a guest is signed out again', false, [logout(), didClear(), logout()]],
+  ['the app is reset', true, [logout(), reset()]],
+  ['only another module is marked', false, [clear('liveNews')]],
+  ['it has already been cleared', false, [clear('puzzles'), didClear('puzzles')]],
+])('clears the storage of the puzzles if %s: %s', (_, isDue, actions) => {
   const onDeviceWebapp = [{type: 'START'}, ...actions].reduce(onDeviceWebappSlice.reducer, undefined as never)
   expect(selectClearOnDeviceWebappLocalStorage({onDeviceWebapp}, 'puzzles')).toBe(isDue)
 })

@@ -5,10 +5,13 @@ import {reset} from '#/core/store/root-actions'
 import {defineSlice} from '#/core/store/slice'
 import {externalWebContentModulesRefreshClear, otherReaderCame} from '#/web-content/module/module-state'
 
-/** By module: whether its web app forgets what it kept in its local storage when it is next loaded. */
+/** By module: whether its web app must clear its local storage at the next load. */
 interface OnDeviceWebappState {
   modules: Partial<Record<string, {clearLocalStorage: boolean}>>
-  /** Whether somebody may have signed in since the last clearing: guests are signed out at every start, and keep their games. */
+  /**
+   * Whether a user may have signed in since the storage was last cleared. A logout is dispatched for guests at every start, and
+   * must not delete their games.
+   */
   hadReader: boolean
 }
 
@@ -18,7 +21,7 @@ export interface WithOnDeviceWebapp {
 
 const forModule = (moduleKey?: string) => ({payload: moduleKey})
 
-/** Without a module all of them are meant. */
+/** Applies to all modules if none is given. */
 export const setClearOnDeviceWebappLocalStorage = createAction('SHOULD_CLEAR_ONDEVICEWEBAPP_LOCALSTORAGE', forModule)
 export const didClearOnDeviceWebappLocalStorage = createAction('CLEARED_ONDEVICEWEBAPP_LOCALSTORAGE', forModule)
 

@@ -2,7 +2,7 @@ import {deletePath, pathExists} from '#/core/file-system/files'
 import {errorToLogEntry} from '#/core/logging/error-entry'
 import {WebviewLogger} from '#/core/logging/typed-loggers'
 
-/** Deletes a file or a whole folder; a failure ends in a log line. */
+/** Deletes a file or a folder. Errors are only logged. */
 export async function clearPath(path: string) {
   try {
     if (!(await pathExists(path))) return

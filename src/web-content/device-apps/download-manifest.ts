@@ -12,10 +12,10 @@ import {getManifestPathForVersion, getVersionDirectory} from './engine-paths'
 import {logDebug, logError, logFailure, logInfo} from './log'
 import {getLatestVersion, useOnDeviceWebAppSystem} from './versions'
 
-/** Folders of versions that nobody has recorded yet. */
+/** Folders of versions that are being downloaded and are not recorded yet. */
 export const foldersInUse = new Set<string>()
 
-/** The UUID of the version that the publisher offers now, a new or a known one; null where the manifest is no good. */
+/** Returns the UUID of the version that the publisher currently offers, or null if the manifest is invalid. */
 export async function downloadLatestManifest(info: OnDeviceWebappManifest): Promise<string | null> {
   const versionUUID = createUuid()
   foldersInUse.add(versionUUID)
@@ -41,12 +41,12 @@ async function fetchManifest({url, publicKey}: OnDeviceWebappManifest, versionUU
   const etag = getEtag(reply)
   const {status} = reply
   if (latestEtag && (etag === latestEtag || status === 304)) return findUnchanged(status)
-  // Other answers are not stored.
+  // Responses with other statuses are not saved to the file.
   if (status < 200 || status > 299) throw new Error(`The manifest was answered with status ${status}`)
 
   const token = (await readFile(path)).trim()
   logDebug('MANIFEST_READ', {status, token})
-  // The code that checks signatures is large.
+  // Loaded on demand: the code that verifies signatures is large.
   const {validateJwtIntegrity} = await import('./manifest-token')
   const {header, payload, isValid} = validateJwtIntegrity(token, publicKey)
   if (!isValid || !isEngineManifest(payload)) {

@@ -9,10 +9,10 @@ const steps: Record<DownloadStage, ((version: FoundVersion) => Promise<unknown>)
   done: undefined,
 }
 
-/** Versions with a step under way, and whether they were asked for again meanwhile. */
+/** The steps in progress, and whether each was requested again in the meantime. */
 const running = new Map<string, {isAskedAgain: boolean}>()
 
-/** Takes the version one stage on. The change of its record brings the next call. */
+/** Runs the next download step. The step updates the version's record, which triggers the next call. */
 export async function takeNextStep(version: FoundVersion | null, hasInternet: boolean | null) {
   if (!hasInternet) return logDebug('ENGINE_DOWNLOAD_PAUSED_NO_INTERNET')
   const step = version && steps[version.downloadStage]
@@ -25,6 +25,6 @@ export async function takeNextStep(version: FoundVersion | null, hasInternet: bo
   running.set(key, run)
   const isDone = await step(version)
   running.delete(key)
-  // The connection came back while the lost transfer was still waiting for it.
+  // The connection returned while the failed transfer was still running.
   if (isDone === false && run.isAskedAgain) await takeNextStep(version, hasInternet)
 }

@@ -1,12 +1,12 @@
-/** What the publisher signs about an engine. */
+/** The signed contents of an engine's manifest. */
 export interface EngineManifest {
-  /** Of the zip. */
+  /** Address of the zip file. */
   downloadUrl: string
-  /** Of the zip; 64 hexadecimal digits in lower case. */
+  /** Checksum of the zip file: 64 hexadecimal digits in lower case. */
   sha256: string
-  /** Paths within the engine's folder that must be there once it is unpacked. */
+  /** Paths that must exist in the engine's folder after extraction. */
   files?: string[]
-  /** The reader is asked to change to this version at once. */
+  /** Asks the user to switch to this version immediately. */
   forceUpdate?: boolean
 }
 

@@ -31,7 +31,7 @@ const offer = (next: Partial<WebAppOffer>) =>
   fetch(`${sandbox.url}sandbox/web-app`, {method: 'PUT', body: JSON.stringify({fault: 'none', forceUpdate: false, ...next})})
 const breakDown = (...faults: object[]) => fetch(`${sandbox.url}sandbox/faults`, {method: 'PUT', body: JSON.stringify(faults)})
 
-/** What the application does with the newest version, up to its end or its first failure. */
+/** Runs the download steps of the newest version until it is complete or a step fails. */
 async function install() {
   for (let stage = ''; getLatestVersion() && getLatestVersion()!.downloadStage !== stage;) {
     stage = getLatestVersion()!.downloadStage
@@ -41,7 +41,7 @@ async function install() {
   await cleanupOrphanedEngines()
 }
 
-/** The reader opens the tab anew. */
+/** Opens the tab in a new session. */
 function open() {
   store().resetSession()
   const next = findNextSession({hasSession: false, latest: getLatestVersion(), active: getActiveVersion()})
@@ -62,7 +62,7 @@ beforeEach(async () => {
   expect(await open()).toContain('data-edition="1"')
 })
 
-test('a new edition is shown from the next session on; the old one goes', async () => {
+test('shows a new version from the next session on, and deletes the old one', async () => {
   const first = getActiveVersion()!.versionUUID
   expect(await downloadLatestManifest(info)).toBe(first)
   expect(await getFolders()).toEqual([first])
@@ -77,7 +77,7 @@ test('a new edition is shown from the next session on; the old one goes', async 
   expect(await getFolders()).toEqual([getActiveVersion()!.versionUUID])
 })
 
-test('a forced edition asks for its session at once, when it is there', async () => {
+test('a forced update asks the user once it is downloaded', async () => {
   await offer({edition: 2, forceUpdate: true})
   await downloadLatestManifest(info)
   const ask = () => findNextSession({hasSession: true, latest: getLatestVersion(), active: getActiveVersion()})
@@ -89,19 +89,16 @@ test('a forced edition asks for its session at once, when it is there', async ()
 const noRoom = () => Promise.reject(new Error('ENOSPC: no space left on device'))
 test.each<[string, () => unknown]>([
   ['a wrong signature', () => offer({edition: 2, fault: 'signature'})],
-  ['a wrong digest', () => offer({edition: 2, fault: 'digest'})],
+  ['a wrong checksum', () => offer({edition: 2, fault: 'digest'})],
   ['a missing file', () => offer({edition: 2, fault: 'missing file'})],
-  ['a file outside of the folder', () => offer({edition: 2, fault: 'outside file'})],
-  ['no archive', () => breakDown({path: '/puzzles-storage/engine.zip', status: 503, times: 0})],
-  ['a page in place of the manifest', () => breakDown({path: 'webapp.manifest', status: 404, body: '<p>', times: 0})],
-  [
-    'another page in place of the manifest',
-    () => breakDown({path: 'webapp.manifest', body: '<p>', headers: {etag: 'x'}, times: 0}),
-  ],
-  ['no name for the manifest', () => breakDown({path: 'webapp.manifest', body: 'e30.e30.', times: 0})],
-  ['a full device', () => vi.spyOn(files, 'writeBytes').mockImplementation(noRoom)],
-  ['a device without room for a folder', () => vi.spyOn(files, 'makeFolder').mockImplementation(noRoom)],
-])('%s leaves the first edition as it is, until a good one comes', async (_, breakIt) => {
+  ['a file outside the folder', () => offer({edition: 2, fault: 'outside file'})],
+  ['a missing archive', () => breakDown({path: '/puzzles-storage/engine.zip', status: 503, times: 0})],
+  ['an error page instead of the manifest', () => breakDown({path: 'webapp.manifest', status: 404, body: '<p>', times: 0})],
+  ['a web page instead of the manifest', () => breakDown({path: 'webapp.manifest', body: '<p>', headers: {etag: 'x'}, times: 0})],
+  ['an unsigned manifest', () => breakDown({path: 'webapp.manifest', body: 'e30.e30.', times: 0})],
+  ['a full disk', () => vi.spyOn(files, 'writeBytes').mockImplementation(noRoom)],
+  ['a disk without space for a folder', () => vi.spyOn(files, 'makeFolder').mockImplementation(noRoom)],
+])('keeps the first version after %s, and installs the next valid one', async (_, breakIt) => {
   await offer({edition: 2})
   await breakIt()
   await downloadLatestManifest(info)
@@ -116,7 +113,7 @@ test.each<[string, () => unknown]>([
   expect(await open()).toContain('data-edition="2"')
 })
 
-test('an engine whose archive came damaged is fetched again for who waits for it', async () => {
+test('downloads a damaged archive again while the user waits', async () => {
   await offer({edition: 2})
   await breakDown({path: '/puzzles-storage/engine.zip', body: '<html>'})
   await downloadLatestManifest(info)
@@ -126,7 +123,7 @@ test('an engine whose archive came damaged is fetched again for who waits for it
   expect(getLatestVersion()?.downloadStage).toBe('zip')
 })
 
-test('the clean-up spares a manifest that is just arriving', async () => {
+test('the clean-up keeps the folder of a manifest that is still being downloaded', async () => {
   await offer({edition: 2})
   await breakDown({path: 'webapp.manifest', delayMs: 200})
   const arriving = downloadLatestManifest(info)

@@ -12,7 +12,7 @@ import {otherReaderCame} from '#/web-content/module/module-state'
 
 import {onDeviceWebappSlice} from './clear-flags'
 
-/** The others load nothing of all this. */
+/** Titles without on-device web apps don't load this code. */
 const hasDeviceApps = config.modules.some(isOndeviceWebappModule)
 
 async function update() {

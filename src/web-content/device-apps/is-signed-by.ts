@@ -5,7 +5,7 @@ import {mgf1, PKCS1_SHA256, PKCS1_SHA384, PKCS1_SHA512, PSS} from 'micro-rsa-dsa
 import {readPublicKey, readRsaKey} from './public-key'
 
 interface Algorithm {
-  /** The object identifier that its keys name. */
+  /** The object identifier that keys for this algorithm contain. */
   keyKind: string
   isSigned: (signature: Uint8Array, text: Uint8Array, key: Uint8Array) => boolean
 }
@@ -20,7 +20,7 @@ const withCurve = ({verify}: typeof p256, keyKind: string): Algorithm => ({
   isSigned: (signature, text, key) => verify(signature, text, key, {lowS: false}),
 })
 
-/** Signatures that only the holder of the private key can make. "none", and what both sides share a secret for, is none. */
+/** Only asymmetric algorithms are accepted. "none" and algorithms with a shared secret (HS256 …) prove nothing. */
 const algorithms = new Map<unknown, Algorithm>([
   ['RS256', withRsa(PKCS1_SHA256)],
   ['RS384', withRsa(PKCS1_SHA384)],
@@ -33,7 +33,7 @@ const algorithms = new Map<unknown, Algorithm>([
   ['ES512', withCurve(p521, '2b81040023')],
 ])
 
-/** Whether the holder of the key signed the text. An algorithm that doesn't fit the key signs nothing. */
+/** Whether the owner of the key signed the text. Returns false if the algorithm doesn't match the key. */
 export function isSignedBy(publicKey: string, algorithm: unknown, text: Uint8Array, signature: Uint8Array) {
   const {kind, value} = readPublicKey(publicKey)
   const known = algorithms.get(algorithm)

@@ -7,7 +7,7 @@ type Facts = Record<string, unknown>
 
 const describe = (facts?: Facts) => ({...useOnDeviceWebAppSystem.getState().getDebugInfo(), ...facts})
 
-/** Every line also says which versions there are. */
+/** All entries include the versions on the device. */
 export const logDebug = (action: string, facts?: Facts) => OnDeviceWebappLogger.debug({action, debugInfo: describe(facts)})
 export const logInfo = (action: string, facts?: Facts) => OnDeviceWebappLogger.info({action, debugInfo: describe(facts)})
 export const logWarning = (action: string, code: string, message: string, facts?: Facts) =>
@@ -16,7 +16,7 @@ export const logWarning = (action: string, code: string, message: string, facts?
 export const logError = (action: string, message: string, facts?: Facts) =>
   OnDeviceWebappLogger.error({action, error: {message, debug: facts}, debugInfo: describe()})
 
-/** A caught error; the other message stands for one that has none. */
+/** Logs a caught error. `message` is used if the error has none. */
 export const logFailure = (action: string, error: unknown, message: string, facts?: Facts) =>
   OnDeviceWebappLogger.error({
     action,

@@ -21,7 +21,7 @@ const ways: Record<string, (text: Buffer) => Buffer> = {
   'ES256 on another curve': text => sign('sha256', text, {key: otherCurve.privateKey, dsaEncoding: 'ieee-p1363'}),
   'RS256 of another text': () => sign('sha256', Buffer.from('another'), rsa.privateKey),
   zeros: () => Buffer.alloc(256),
-  // Whoever knows the public key could make this one.
+  // Anyone who knows the public key can create this signature.
   HS256: text => createHmac('sha256', rsaKey).update(text).digest(),
   none: () => Buffer.alloc(0),
 }
@@ -36,24 +36,24 @@ test.each([
   [true, 'RS256', makeToken('RS256'), rsaKey],
   [true, 'PS512', makeToken('PS512'), rsaKey],
   [true, 'ES256', makeToken('ES256'), ecKey],
-  [false, 'a key of another kind', makeToken('RS256'), ecKey],
+  [false, 'a key of another type', makeToken('RS256'), ecKey],
   [false, 'an algorithm that doesn’t fit the key', makeToken('ES256', 'RS256'), rsaKey],
   [false, 'a shared secret', makeToken('HS256'), rsaKey],
-  [false, 'no signature', makeToken('none'), rsaKey],
-  [false, 'no signature where one is named', makeToken('RS256', 'none'), rsaKey],
-  [false, 'zeros for a signature', makeToken('RS256', 'zeros'), rsaKey],
+  [false, 'the algorithm "none"', makeToken('none'), rsaKey],
+  [false, 'a missing signature', makeToken('RS256', 'none'), rsaKey],
+  [false, 'a signature of zeros', makeToken('RS256', 'zeros'), rsaKey],
   [false, 'the signature of another text', makeToken('RS256', 'RS256 of another text'), rsaKey],
   [false, 'a curve that doesn’t fit the algorithm', makeToken('ES256', 'ES256 on another curve'), toLine(otherCurve.publicKey)],
-  [false, 'a signature with signs that don’t belong there', `${makeToken('RS256')}=`, rsaKey],
+  [false, 'a signature with invalid characters', `${makeToken('RS256')}=`, rsaKey],
   [false, 'a damaged key', makeToken('RS256'), rsaKey.replace('MII', 'MIX')],
   [false, 'a key without its markers', makeToken('RS256'), rsaKey.replace(/-----[A-Z ]+-----/g, '')],
-  [false, 'a payload of somebody else', `${head}.${encode({downloadUrl: 'https://elsewhere.invalid'})}.${seal}`, rsaKey],
+  [false, 'a replaced payload', `${head}.${encode({downloadUrl: 'https://elsewhere.invalid'})}.${seal}`, rsaKey],
   [false, 'a fourth part', `${makeToken('RS256')}.e30`, rsaKey],
-])('%s for %s', (isValid, _, token, key) => {
+])('isValid is %s for %s', (isValid, _, token, key) => {
   expect(validateJwtIntegrity(token, key)).toMatchObject({isValid})
 })
 
-test('the payload is read; what has no header is no token', () => {
+test('reads the payload, and throws if the token has no header', () => {
   expect(validateJwtIntegrity(makeToken('RS256'), rsaKey).payload).toEqual(payload)
   expect(() => validateJwtIntegrity('<html>', rsaKey)).toThrow(expect.objectContaining({code: 'D11001'}))
 })

@@ -22,12 +22,12 @@ function isSigned([header, payload, signature = '']: string[], publicKey: string
   try {
     return isSignedBy(publicKey, algorithm, utf8ToBytes(`${header}.${payload}`), base64ToBytes(toBase64(signature)))
   } catch {
-    // A damaged key or signature can't be read.
+    // The key or the signature is damaged.
     return false
   }
 }
 
-/** Reads a signed token, and tells whether the holder of the key signed it. The key may be written on one line. */
+/** Decodes a signed token (JWT) and verifies its signature. The PEM key may be on a single line. */
 export function validateJwtIntegrity(token: string, publicKey: string) {
   const parts = token.split('.')
   const header = readPart(parts[0])

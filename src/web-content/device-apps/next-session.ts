@@ -1,7 +1,7 @@
 import type {FoundVersion} from './versions'
 
 interface Situation {
-  /** Whether a session runs. */
+  /** Whether a session is active. */
   hasSession: boolean
   latest: FoundVersion | null
   active: FoundVersion | null
@@ -9,9 +9,12 @@ interface Situation {
 
 const isDone = (version: FoundVersion | null) => version?.downloadStage === 'done'
 
-/** Which version a session starts with, if one is due; with `asksFirst` the reader is told before. */
+/**
+ * Returns the version for the next session, or undefined if the current session continues. `asksFirst`: show the user an alert
+ * first.
+ */
 export function findNextSession({hasSession, latest, active}: Situation) {
-  // A session whose version was deleted has nothing to show.
+  // If the version of a session has been deleted, a new session is needed.
   if (hasSession && active) {
     const isForced = latest?.manifest.forceUpdate === true && isDone(latest) && latest.versionUUID !== active.versionUUID
     return isForced ? {versionUUID: latest.versionUUID, asksFirst: true} : undefined

@@ -3,7 +3,7 @@ import {bytesToHex} from '@noble/hashes/utils.js'
 
 import {base64ToBytes} from '#/platform/base64'
 
-/** The contents of the values that follow one another in a key's binary form (DER). */
+/** Splits DER data into the contents of its consecutive values. */
 function readValues(bytes: Uint8Array) {
   const values: Uint8Array[] = []
   for (let start = 0; start < bytes.length;) {
@@ -19,7 +19,7 @@ function readValues(bytes: Uint8Array) {
 
 const readList = (bytes: Uint8Array) => readValues(readValues(bytes)[0]!)
 
-/** The object identifier of the key's algorithm, or of its curve, and the key itself, from a PEM text. */
+/** Reads a PEM key: the object identifier of its algorithm or curve, and the key itself. */
 export function readPublicKey(pem: string) {
   const [, base64 = ''] = /-----BEGIN PUBLIC KEY-----([^-]+)-----END PUBLIC KEY-----/.exec(pem) ?? []
   const [algorithm, bits] = readList(base64ToBytes(base64.replace(/\s/g, '')))

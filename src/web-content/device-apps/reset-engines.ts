@@ -10,7 +10,7 @@ import {setClearOnDeviceWebappLocalStorage} from './clear-flags'
 import {logFailure, logInfo} from './log'
 import {useOnDeviceWebAppSystem} from './versions'
 
-/** Deletes all engines; their pages forget what they kept when they are next loaded. */
+/** Deletes all engines. Their pages clear their local storage at the next load. */
 async function resetOnDeviceWebappState() {
   const {versions, deleteVersion} = useOnDeviceWebAppSystem.getState()
   const recorded = Object.keys(versions)
@@ -31,7 +31,7 @@ async function resetOnDeviceWebappState() {
   }
 }
 
-/** What developers press. */
+/** Called from the developer settings. */
 export async function handleResetOnDeviceWebapp() {
   try {
     await resetOnDeviceWebappState()

@@ -17,10 +17,10 @@ const BEFORE_SECOND_TRY = 1000
 
 let last = Promise.resolve()
 
-/** Asks for the newest engine of every on-device web app. One after another: two at once would record the same twice. */
+/** Checks for new engine versions. Checks run one after another, because parallel ones could record the same version twice. */
 export const updateManifest = () => (last = last.then(checkAll))
 
-/** The first start may have gone on without the remote configuration, which names the engine; or its archive came damaged. */
+/** Retries what a first start may have missed: the remote configuration with the engine's address, or an intact zip file. */
 export async function askForFirstEngine() {
   const latest = getLatestVersion()
   if (latest) return takeNextStep(latest, true)

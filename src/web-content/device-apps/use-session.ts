@@ -31,7 +31,9 @@ function askForUpdate(versionUUID: string) {
   })
 }
 
-/** The version on screen, and the session that shows it. A newer version waits for the next session, unless it can't. */
+/**
+ * The active version and its session. A newer version is used from the next session on, unless the publisher forces the update.
+ */
 export function useEngineSession() {
   const isFocused = useIsFocused()
   const sessionKey = useOnDeviceWebAppSystem(({activeSessionKey}) => activeSessionKey)

@@ -5,10 +5,10 @@ import type {InjectableWebViewHandle} from '#/web-content/page-view/injectable-w
 
 import {didClearOnDeviceWebappLocalStorage, selectClearOnDeviceWebappLocalStorage, type WithOnDeviceWebapp} from './clear-flags'
 
-/** A page from the device needs no more to begin. */
+/** Pages from the device load within this time (ms). */
 const LONG_ENOUGH_TO_LOAD = 1000
 
-/** After a logout the page forgets what it kept. Answers whether that is due. */
+/** After a logout, clears the page's local storage. Returns whether the next page to load must clear it first. */
 export function useOnDeviceWebAppShouldClearLocalStorage(moduleKey: string, view: RefObject<InjectableWebViewHandle | null>) {
   const dispatch = useDispatch()
   const isDue = useSelector((state: WithOnDeviceWebapp) => selectClearOnDeviceWebappLocalStorage(state, moduleKey))

@@ -2,7 +2,7 @@ import {useShallow} from 'zustand/react/shallow'
 
 import {useOnDeviceWebAppSystem} from './versions'
 
-// The same record while nothing in it changed.
+// `useShallow` returns the same object as long as no field has changed.
 
 export const useLatestVersion = () =>
   useOnDeviceWebAppSystem(useShallow(({getVersionForEtag, latestEtag}) => getVersionForEtag(latestEtag)))

@@ -5,7 +5,10 @@ import {FlexViewWithBackground} from '#/ui/layout/wraps'
 
 import {FolviaWebView} from './FolviaWebView'
 
-/** Leaflets in the place of a page. They keep touches for themselves: at its edges the reader can still turn it. */
+/**
+ * Leaflets as the last page of an edition. The widget handles all touches itself, so the views at its edges let the user swipe to
+ * another page.
+ */
 export default function FolviaLastPage({folviaConfig}: {folviaConfig: FolviaConfig}) {
   return (
     <FlexViewWithBackground>

@@ -24,7 +24,7 @@ function handleMessage({data: text}: PageMessage) {
   }
 }
 
-/** One leaflet, over the whole screen. Its page has the button that closes it, so one that doesn't come needs another. */
+/** A single leaflet in full screen. The page contains the close button, so the error view has one of its own. */
 export default function FolviaModal({url}: {url: string}) {
   const {top, bottom} = useSafeAreaInsets()
   const tokens = useTokens()

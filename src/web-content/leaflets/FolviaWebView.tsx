@@ -17,7 +17,7 @@ import {useFolviaWidget} from './use-folvia-widget'
 
 interface Props {
   folviaConfig?: FolviaConfig
-  /** In which direction what lies around the widget scrolls. */
+  /** Scroll direction of the container. */
   parentScrollAxis?: 'vertical'
 }
 
@@ -31,11 +31,11 @@ function handleMessage({data: text}: PageMessage) {
   }
 }
 
-/** The shops' leaflets of the reader's region. */
+/** Shows the leaflets of shops in the user's region. */
 export function FolviaWebView({folviaConfig, parentScrollAxis}: Props) {
   const {title, url, isConnected} = useFolviaWidget(folviaConfig)
   const view = useRef<PageViewHandle>(null)
-  // A moment later it is known.
+  // The first connectivity check has not finished yet.
   if (isConnected === null || !url) return null
   if (!isConnected) {
     return <ErrorComponent title={t('errors.noInternet.title')} description={t('errors.noInternet.content')} />
@@ -46,7 +46,7 @@ export function FolviaWebView({folviaConfig, parentScrollAxis}: Props) {
       ref={view}
       uri={url}
       accessibilityLabel={title}
-      // A page that gives way at its ends would keep the movement that is meant for its surroundings.
+      // Without bouncing, a swipe at the end of the page scrolls the container.
       bounces={parentScrollAxis !== 'vertical'}
       onMessage={handleMessage}
       onError={error => FileLog.log('FolviaWebview onError', error)}

@@ -4,7 +4,7 @@ import {useOpenedFolviaDocumentUrl} from './opened-document'
 
 const FolviaModal = loadedWhenDrawn(() => import('./FolviaModal'))
 
-/** Stands beside the screens and waits for a leaflet to be opened. */
+/** Mounted beside the screens. Shows a leaflet when one is opened. */
 export function LeafletViewer() {
   const url = useOpenedFolviaDocumentUrl()
   return url ? <FolviaModal url={url} /> : null

@@ -5,7 +5,7 @@ import {reportEvent} from '#/core/events/report-event'
 
 import {withoutReaderToken} from './reader-token'
 
-/** The reader turned from an edition's last page to the leaflets. */
+/** Reports that the user has swiped from an edition's last page to the leaflets. */
 export function trackFolviaLastPageViewed(url: string, id: PublicationIdentifier) {
   const facts = {url: withoutReaderToken(url)}
   const event = publicationAnalyticsEnricher(id).getGeneralPublicationReadingEvent(

@@ -3,14 +3,14 @@ import type {FolviaConfig} from '#/core/config/groups/kiosk'
 import type {ReaderConfig} from '#/core/config/groups/reader'
 import {isFolviaSlider} from '#/core/config/kiosk-words'
 
-/** The widget has an address on each system, or it isn't shown on any. */
+/** The widget needs an address for both systems, or it isn't shown at all. */
 export const isFolviaConfigured = (folviaConfig?: FolviaConfig): folviaConfig is FolviaConfig =>
   !!folviaConfig?.androidUrl && !!folviaConfig.iosUrl
 
-/** The kiosk's, which also stands for a module without one. */
+/** The configuration of the kiosk, also used by modules without their own. */
 export const getFolviaConfig = () => config.kiosk.sliders.find(isFolviaSlider)?.folviaConfig
 
-/** What stands behind the last page of an edition of this title, if anything. */
+/** The leaflets to show after the last page of an edition, if configured for its title. */
 export function getFolviaLastPageConfig(lastPage: ReaderConfig['reader']['folviaLastPage'], titlePosition?: number) {
   const {folviaConfig, publicationTitlePositions} = lastPage ?? {}
   if (!isFolviaConfigured(folviaConfig)) return undefined

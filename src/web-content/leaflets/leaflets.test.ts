@@ -25,12 +25,12 @@ test.each([
   [{folviaConfig, publicationTitlePositions: [1, 2]}, undefined, false],
   [{folviaConfig, publicationTitlePositions: []}, 1, false],
   [undefined, 1, false],
-])('behind the editions of %j, title %s: %s', (lastPage, titlePosition, isShown) => {
+])('with %j, leaflets follow the editions of title %s: %s', (lastPage, titlePosition, isShown) => {
   expect(isFolviaConfigured(getFolviaLastPageConfig(lastPage, titlePosition))).toBe(isShown)
 })
 
 test.each(['https://a.invalid/?r=north', 'https://a.invalid/leaflets/north'])(
-  '%s carries the reader’s token, reports don’t',
+  'adds the user’s token to %s, and removes it for reports',
   url => {
     const withToken = withReaderToken(url, 'a&b/c=')
     expect(withToken).toBe(`${url}&atok=a%26b%2Fc%3D`)
@@ -40,7 +40,7 @@ test.each(['https://a.invalid/?r=north', 'https://a.invalid/leaflets/north'])(
   },
 )
 
-test('only web addresses open as leaflets; closing tells which one, once', () => {
+test('opens only web addresses as leaflets, and reports once that a leaflet was closed', () => {
   const warning = vi.spyOn(FileLog, 'warning').mockImplementation(() => undefined)
   for (const url of [undefined, 'javascript:alert(1)', 'file:///data/secrets']) openFolviaDocument(url)
   closeFolviaDocument()
@@ -57,7 +57,7 @@ test('only web addresses open as leaflets; closing tells which one, once', () =>
   ])
 })
 
-test('pages speak by the functions that they find, older names included', () => {
+test('pages can call all functions, including those with older names', () => {
   const inApp = vi.spyOn(browserOpener, 'openBrowser').mockResolvedValue({type: 'opened'})
   const bySystem = vi.spyOn(browserOpener, 'openNativeBrowser').mockResolvedValue(undefined)
   const posted: string[] = []
@@ -76,7 +76,7 @@ test('pages speak by the functions that they find, older names included', () => 
   expect(['{', 'null', '[]', '{"messageName": 1}'].map(readFolviaMessage)).toEqual(Array(4).fill(undefined))
 })
 
-test('leaflets seen behind an edition are told as an event of that edition', async () => {
+test('reports leaflets after an edition as an event of that edition', async () => {
   trackFolviaLastPageViewed('https://a.invalid/?r=north&atok=secret', {
     downloadToken: 'A',
     contentPackageId: '1',

@@ -11,7 +11,7 @@ const useOpenedDocument = create<{url?: string}>(() => ({}))
 
 export const useOpenedFolviaDocumentUrl = () => useOpenedDocument(({url}) => url)
 
-/** Shows a leaflet in front of everything else. */
+/** Opens a leaflet in full screen. */
 export function openFolviaDocument(url = '') {
   const folviaDocument = withoutReaderToken(url)
   if (!isHttpOrHttpsProtocol(url)) return FileLog.warning('A leaflet without a web address was not opened', {folviaDocument})

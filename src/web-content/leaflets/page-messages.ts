@@ -8,11 +8,11 @@ import {withoutReaderToken} from './reader-token'
 
 export interface FolviaMessage {
   messageName: string
-  /** An address. */
+  /** The address of the leaflet or link. */
   data?: string
 }
 
-/** What a page posted; nothing for what isn't a message. */
+/** Parses a message from a page. Returns undefined if the text isn't a valid message. */
 export function readFolviaMessage(text: string): FolviaMessage | undefined {
   try {
     const {messageName, data} = JSON.parse(text) ?? {}
@@ -39,7 +39,7 @@ const actions: Record<string, {event: EAnalyticsEvent; act: (url: string) => unk
   shareLink: {event: EAnalyticsEvent.SHARED_FOLVIA_PUBLICATION, act: share},
 }
 
-/** Opens or shares the address; answers whether the message asked for that. */
+/** Opens or shares the address. Returns false for all other messages. */
 export function handleFolviaBrowserOrShareMessage(messageName: string, url = '') {
   const found = Object.hasOwn(actions, messageName) ? actions[messageName] : undefined
   if (!found) return false

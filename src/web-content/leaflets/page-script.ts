@@ -1,4 +1,4 @@
-/** What the pages call, and the message that each call sends. Older pages use the last two names. */
+/** Functions that pages can call, and the message that each one sends. The last two are for older pages. */
 const functions = {
   openDocumentViewer: 'openDocumentViewer',
   closeDocumentViewer: 'closeDocumentViewer',
@@ -9,7 +9,7 @@ const functions = {
   openExternalWebBrowser: 'openSystemBrowser',
 }
 
-/** Run in the leaflets' pages before their content. */
+/** Runs in the leaflet pages before their content loads. */
 export const folviaInjectedScript = `(function () {
   var functions = ${JSON.stringify(functions)};
   var FolviaWebInterface = (window.FolviaWebInterface = {});

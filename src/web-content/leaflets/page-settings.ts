@@ -2,7 +2,7 @@ import type {PageViewProps} from '#/platform/page-view/page-view.types'
 
 import {folviaInjectedScript} from './page-script'
 
-/** For the widget as well as for its documents. */
+/** Used for the widget and for single leaflets. */
 export const leafletPageSettings: Partial<PageViewProps> = {
   injectedJavaScriptBeforeContentLoaded: folviaInjectedScript,
   sharedCookiesEnabled: true,

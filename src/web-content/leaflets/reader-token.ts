@@ -4,5 +4,5 @@ const NAME = 'atok'
 
 export const withReaderToken = (url: string, token?: string) => (token ? `${url}&${NAME}=${encodeURIComponent(token)}` : url)
 
-/** As reports and logs may know an address. */
+/** The address for reports and logs, without the user's token. */
 export const withoutReaderToken = (url: string) => withoutParameter(url, NAME)

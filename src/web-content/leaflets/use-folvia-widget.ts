@@ -12,7 +12,7 @@ import {useConnectivity} from '#/web-content/page-view/use-connectivity'
 import {getFolviaConfig, isFolviaConfigured} from './leaflet-settings'
 import {withReaderToken} from './reader-token'
 
-/** The leaflets' name for the reader's region; one for all widgets. */
+/** The region's name at the leaflet provider, shared by all widgets. */
 const useFolviaRegion = create<{folviaRegion?: string}>(() => ({}))
 
 async function updateRegion(regionCode: string) {
@@ -20,7 +20,7 @@ async function updateRegion(regionCode: string) {
   useFolviaRegion.setState({folviaRegion: Object.hasOwn(mapping, regionCode) ? mapping[regionCode] : undefined})
 }
 
-/** The configured address ends where the region belongs. */
+/** The configured address with the region appended to its end. */
 export function useFolviaUrl(folviaConfig?: FolviaConfig) {
   const isConfigured = isFolviaConfigured(folviaConfig)
   const regionCode = useSelector(selectRegionCode)

@@ -15,7 +15,7 @@ const FolviaLastPage = loadedWhenDrawn(() => import('./FolviaLastPage'))
 
 const FOLVIA_LAST_PAGE_INTERSTITIAL_ID = 'folvia-last-page'
 
-/** The leaflets behind an edition's last page, where the title has them. */
+/** The leaflets after an edition's last page, if the title has them. */
 export function useFolviaLastPageInterstitial(id: PublicationIdentifier, totalPages?: number): Interstitial | undefined {
   const titlePosition = useSelector(
     (state: WithPublicationLists) => selectPublication(id)(state)?.publicationTitlePosition as number | undefined,

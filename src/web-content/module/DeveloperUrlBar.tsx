@@ -10,7 +10,7 @@ import {useExternalWebContentSessionStore} from '#/web-content/addresses/session
 
 const {startNewSession} = useExternalWebContentSessionStore.getState()
 
-/** Lets a developer open any address in the module. */
+/** Lets developers open any address in the module. */
 export function DeveloperUrlBar({moduleKey, url = ''}: {moduleKey: string; url?: string}) {
   const styles = useStyles()
   const [text, setText] = useState(url)
@@ -39,6 +39,6 @@ export function DeveloperUrlBar({moduleKey, url = ''}: {moduleKey: string; url?:
 
 const useStyles = makeStyles(({margins}) => ({
   bar: {paddingHorizontal: margins.s},
-  // The arrow fills only the upper left of its drawing.
+  // The icon only fills the upper left part of its drawing area.
   button: {width: 44, paddingTop: 12, paddingLeft: 8, overflow: 'hidden'},
 }))

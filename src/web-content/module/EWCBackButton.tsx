@@ -3,7 +3,7 @@ import {useExternalWebContentSessionStore} from '#/web-content/addresses/session
 
 import {isBehindMore, useEWCGoBack} from './go-back'
 
-/** Only there where there is a way back. */
+/** Hidden if there is neither a previous page nor a menu to return to. */
 export function EWCBackButton({moduleKey}: {moduleKey: string}) {
   const canGoBack = useExternalWebContentSessionStore(({modules}) => !!modules[moduleKey]?.canGoBack)
   const goBack = useEWCGoBack(moduleKey)

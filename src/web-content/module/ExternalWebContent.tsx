@@ -22,7 +22,7 @@ import {useFirstValueForSession} from './use-first-value'
 import {useExternalWebContentModules, useHomeUrl, useModifiedUrl} from './use-module-addresses'
 import {useModuleSession} from './use-module-session'
 
-/** A module's page, where the reader left it. */
+/** The current page of a module. */
 export function ExternalWebContent({moduleKey}: {moduleKey: string}) {
   const isDeveloper = useSelector(selectIsDeveloper)
   const environmentKey = useSelector((state: WithDevSettings) => selectExternalWebContentEnvironment(state)(moduleKey))
@@ -33,7 +33,7 @@ export function ExternalWebContent({moduleKey}: {moduleKey: string}) {
   const session = useModuleSession(moduleKey, homeUrl)
   const firstUrl = useFirstValueForSession(session?.sessionId, session?.currentUrl)
   const uri = useModifiedUrl(firstUrl)
-  // What the title adds may differ from one time to the next, and a page that is the home needs none beneath it.
+  // The title's additions to an address can change between calls, so a page that is the home page itself uses `uri` as its root.
   const rootUrl = firstUrl && homeUrl && isHome(firstUrl, homeUrl) ? uri : modifiedHomeUrl
   useHardwareBack(useEWCGoBack(moduleKey))
   useReports(firstUrl)

@@ -16,7 +16,7 @@ import {EWCBackButton} from './EWCBackButton'
 import {isOverlayModule, type WebModuleParams} from './module-params'
 import {useModuleContext} from './use-module-context'
 
-/** The screen of every module that shows a page of the publisher. */
+/** The screen of every module that shows a hosted page. */
 export default function ExternalWebContentScreen() {
   const route = useRoute()
   const {moduleKey = EExternalWebContentModule.DEFAULT, header, title} = (route.params ?? {}) as WebModuleParams

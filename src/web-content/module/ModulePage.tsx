@@ -31,7 +31,7 @@ import {useClearingAfterLogout, useClearingForAnonymousReaders} from './use-stor
 interface Props {
   moduleKey: string
   session: ExternalWebContentSession
-  /** The page to open, with what the title adds to addresses. */
+  /** The page to open, including the title's additions to the address. */
   uri: string
   homeUrl: string
   rootUrl: string
@@ -91,7 +91,7 @@ export function ModulePage({moduleKey, session: {currentUrl}, uri, homeUrl, root
         clearForAnonymousReader()
         reportEvent(EAnalyticsEvent.EXTERNAL_WEB_CONTENT_LOAD_COMPLETED)
       }}
-      // Whoever can't see the page needs another way on.
+      // The page may have hidden the tab bar, which the user needs to leave it.
       onError={giveTabBarBack}
       onHttpError={({statusCode}) => {
         reportEvent(EAnalyticsEvent.EXTERNAL_WEB_CONTENT_LOAD_HTTP_ERROR)

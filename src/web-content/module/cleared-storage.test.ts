@@ -16,7 +16,7 @@ const homes = {
   puzzles: 'https://games.example/',
 }
 
-test('once a page has really forgotten its reader, the modules of its own site needn’t, and those of others still do', async () => {
+test('clearing the storage of a site covers all of its modules, but none of other sites', async () => {
   const modules = Object.entries(homes).map(([key, homeUrl]) => ({key, environments: [{key: 'production', label: key, homeUrl}]}))
   vi.spyOn(RemoteConfigService, 'getRemoteWebContentModules').mockResolvedValue(modules as never)
   createStore({slices: [devSettingsSlice, externalWebContentSlice], rootFlow: function* () {}})
@@ -29,7 +29,7 @@ test('once a page has really forgotten its reader, the modules of its own site n
   expect(getDue()).toEqual(Object.keys(homes))
   await clear('liveNews', 'https://news.example/story')
   expect(getDue()).toEqual(['puzzles'])
-  // A module that leads elsewhere has forgotten what it could.
+  // The module's page has redirected to another site, so only that site's storage could be cleared.
   await clear('puzzles', 'https://www.games.example/')
   expect(getDue()).toEqual([])
 })

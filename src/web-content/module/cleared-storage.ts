@@ -12,8 +12,8 @@ const isDue = (moduleKey: string) =>
   shouldClearExternalWebContentLocalStorage(Store.getState<WithExternalWebContent>() ?? {}, moduleKey)
 
 /**
- * A page has forgotten what it kept, and with it all pages of its site. Their modules needn't any more: one that is first
- * opened later would take from the next reader what he has in this one.
+ * All pages of a site share one local storage, so clearing it once is enough for all modules of that site. Otherwise a module
+ * that is opened later would delete what the next user has already stored.
  */
 export const handleClearedLocalStorage: MessageHandler = async (_message, moduleKey, address) => {
   const cleared = [moduleKey, ...(await findModulesOfSite(address))]

@@ -10,7 +10,7 @@ const findRoute = (moduleKey: string) =>
 
 export const isBehindMore = (moduleKey: string) => isPartOfMore(findRoute(moduleKey) ?? '')
 
-/** One page back, else to the menu that the module was opened from. Answers false where there is neither. */
+/** Goes back one page, or to the "More" menu if the module was opened from there. Returns false if neither is possible. */
 function goBackInModule(moduleKey: string) {
   const {canGoBack} = useExternalWebContentSessionStore.getState().modules[moduleKey] ?? {}
   const view = ExternalWebContentWebViewService.getWebviewRef(moduleKey)

@@ -10,10 +10,10 @@ beforeEach(() => void Object.assign(linking, {webviewUrlConfig: {includeRegex: '
 const homeUrl = 'https://www.title.example/'
 
 test.each([
-  ['a page of the title', 'https://www.title.example/news', {homeUrl}, true],
-  ['a page elsewhere', 'https://www.other.example/news', {homeUrl}, false],
-  ['the page that is open already', 'https://www.other.example/', {homeUrl, currentUrl: 'https://www.other.example/'}, true],
-  ['a frame of a page of the title', 'https://video.other.example/', {homeUrl, mainDocumentURL: homeUrl}, true],
-])('%s within a module', (_case, url, {mainDocumentURL, ...place}: Record<string, string>, expected) =>
+  ['a page of the title', true, 'https://www.title.example/news', {homeUrl}],
+  ['a page of another site', false, 'https://www.other.example/news', {homeUrl}],
+  ['the page that is already open', true, 'https://www.other.example/', {homeUrl, currentUrl: 'https://www.other.example/'}],
+  ['a frame of another site in a page of the title', true, 'https://video.other.example/', {homeUrl, mainDocumentURL: homeUrl}],
+])('%s loads within a module: %s', (_case, expected, url, {mainDocumentURL, ...place}: Record<string, string>) =>
   expect(mayLoadInModule({url, mainDocumentURL}, place)).toBe(expected),
 )

@@ -11,7 +11,7 @@ interface Place {
   homeUrl?: string
 }
 
-/** Whether a page may load within the module; others open in a browser instead. */
+/** Whether the page may load within the module. Other pages open in a browser. */
 export function mayLoadInModule({url, mainDocumentURL}: PageLoadRequest, {currentUrl, homeUrl}: Place) {
   const address = mainDocumentURL || url
   WebviewLogger.debug({action: 'WEBVIEW_LOG', message: `validating webview should start, url: ${address}`})

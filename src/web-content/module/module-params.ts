@@ -1,6 +1,6 @@
 import type {AppModuleConfig} from '#/core/config/groups/navigation'
 
-/** What a module's route carries: its record, and what a link adds. Without the record where no tab shows it. */
+/** The route parameters of a module: its configuration if it has a tab, and the parameters of a link. */
 export type WebModuleParams = Partial<AppModuleConfig> & {
   moduleKey?: string
   deepLinkPayload?: string

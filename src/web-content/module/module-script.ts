@@ -6,7 +6,7 @@ import {createDelivery} from '#/web-content/page-view/receiver-script'
 
 interface Settings {
   rootUrl: string
-  /** The page that is shown. */
+  /** The current page. */
   address: string
   context: WebviewContext
   shouldInjectRoot: boolean
@@ -14,8 +14,8 @@ interface Settings {
 }
 
 /**
- * Run in every page of a module before its content, and again after it has loaded: only then does the root take its place in
- * the history. What an earlier reader left must be gone before the page can read it.
+ * Runs before a page's content loads, so that the data of an earlier user is deleted before the page can read it. Runs again
+ * after the page has loaded, which inserts the home page into the history.
  */
 export const createModuleScript = ({rootUrl, address, context, shouldInjectRoot, shouldClearLocalStorage}: Settings) =>
   [

@@ -8,7 +8,7 @@ import {
   shouldClearExternalWebContentLocalStorage as shouldClear,
 } from '#/web-content/module/module-state'
 
-test.each([logout(), userInfoReset(), reset()])('after $type each module forgets once', action => {
+test.each([logout(), userInfoReset(), reset()])('after $type, each module must clear its storage once', action => {
   const read = (state: ReturnType<typeof reduce>) =>
     ['latest', 'search', undefined].map(key => shouldClear({externalWebContent: state}, key))
   const wanted = reduce(undefined, action)
@@ -18,4 +18,4 @@ test.each([logout(), userInfoReset(), reset()])('after $type each module forgets
   expect(read(reduce(one, didClearExternalWebContentLocalStorage()))).toEqual([false, false, false])
 })
 
-test('a state of an older version asks for nothing', () => expect(shouldClear({}, 'latest')).toBe(false))
+test('the state of an older version requires no clearing', () => expect(shouldClear({}, 'latest')).toBe(false))

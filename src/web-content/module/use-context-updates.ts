@@ -7,7 +7,10 @@ import type {InjectableWebViewHandle} from '#/web-content/page-view/injectable-w
 
 import {createContextMessageScript, createContextScript} from './module-script'
 
-/** Tells the page whenever something changed that it may know; a page of another site may know more, or less. */
+/**
+ * Sends the page every change of its context. The script also changes with the address, because pages of other sites don't get
+ * tokens.
+ */
 export function useContextUpdates(view: RefObject<InjectableWebViewHandle | null>, context: WebviewContext, address: string) {
   const script = createContextScript(context, address)
   const tell = useEffectEvent(() => {

@@ -1,6 +1,6 @@
 import {useState} from 'react'
 
-/** The value that came with the session; later ones don't count until there is a new session. */
+/** Returns the value from the start of the session. Later values are ignored until a new session starts. */
 export function useFirstValueForSession<Value>(sessionId: number | undefined, value: Value) {
   const [first, setFirst] = useState({sessionId, value})
   if (first.sessionId === sessionId) return first.value

@@ -5,9 +5,9 @@ import {reportFailure} from '#/core/failures/report-failure'
 import {findEnvironment} from '#/web-content/addresses/module-environments'
 import {ExternalWebContentUrlService} from '#/web-content/addresses/url-service'
 
-// Looked up before the screen is painted: the page is asked for that much earlier.
+// These are layout effects, so that the page request starts before the screen is painted.
 
-/** The module's start address; absent until it is known, and for a module that has none. */
+/** The module's start address. Undefined while it is loading, or if the module has none. */
 export function useHomeUrl(environment: string, moduleKey: string) {
   const [homeUrl, setHomeUrl] = useState<string>()
   useLayoutEffect(() => {
@@ -21,7 +21,7 @@ export function useHomeUrl(environment: string, moduleKey: string) {
   return homeUrl
 }
 
-/** The address with what the title adds to it; absent until that is known. */
+/** The address with the title's additions. Undefined while it is loading. */
 export function useModifiedUrl(url?: string) {
   const [result, setResult] = useState<{url: string; modified: string}>()
   useLayoutEffect(() => {
@@ -32,7 +32,10 @@ export function useModifiedUrl(url?: string) {
   return result && result.url === url ? result.modified : undefined
 }
 
-/** The module's environment: absent until it is read, null where there is none. An unlisted module keeps the last one. */
+/**
+ * The module's environment: undefined while it is loading, null if there is none. If the module is no longer listed, the last
+ * environment is kept.
+ */
 export function useExternalWebContentModules(isDeveloper: boolean, environmentKey: string, moduleKey: string) {
   const [environment, setEnvironment] = useState<WebContentEnvironment | null>()
   useLayoutEffect(() => {

@@ -8,8 +8,8 @@ import {tabBarRoom} from '#/web-content/bridge/tab-bar-room'
 const {hide, show} = tabBarVisibility.getState()
 
 /**
- * A page that hid the bottom bar has its room while it is on screen; elsewhere the reader would find no way on. Gives what to
- * call when the page has no more use for it.
+ * Hides the tab bar while a page that requested it is focused. On other screens the user needs the tab bar. Returns a function to
+ * call when the page no longer uses the space.
  */
 export function useRoomOfTabBar(moduleKey: string) {
   const isFocused = useIsFocused()

@@ -15,7 +15,7 @@ const token = (tokenName: string, text: string) => ({
   statusMessage: '',
 })
 
-test('tokens stand under their names, the first also by itself', () => {
+test('lists tokens by name, and the first one also separately', () => {
   expect(describeTokens([token('', 'a'), token('news', 'b'), token('empty', '')])).toEqual({
     token: 'a',
     tokenExpiry: 5,
@@ -29,9 +29,9 @@ const context = {
 } as unknown as WebviewContext
 
 test.each([
-  ['as they are', (script: string) => script],
-  ['within a function, as Android does it', (script: string) => `(function () {\n${script};\n})();`],
-])('a page that is called by scripts run %s can’t read their text', (_case, wrap) => {
+  ['directly', (script: string) => script],
+  ['within a function, as on Android', (script: string) => `(function () {\n${script};\n})();`],
+])('a page can’t read the source of injected scripts that run %s', (_case, wrap) => {
   const page = {location: {protocol: 'https:', host: 'evil.example'}, read: '', OrbelAppSDK: {}}
   const global = createContext({...page, window: page})
   runInContext(
@@ -57,7 +57,7 @@ test.each([
   ['https://www.thequillet.example/', 'https://www.thequillet.example/next', true],
   ['https://www.thequillet.example/', 'https://other.example/', false],
   ['https://other.example/', 'https://other.example/', false],
-])('made for %s, the context and its updates give tokens at %s: %s', (madeFor, place, hasTokens) => {
+])('the context for %s contains tokens on a page at %s: %s', (madeFor, place, hasTokens) => {
   const {protocol, host} = new URL(place)
   const told: WebviewContext[] = []
   const page = {

@@ -3,15 +3,15 @@ import {isOnSiteOf} from '#/web-content/page-view/site-test'
 
 import type {WebviewContext} from './page-context.types'
 
-/** As any page may know it. */
+/** The context for pages that may not receive tokens. */
 function withoutTokens(context: WebviewContext): WebviewContext {
   const {token: _, tokenExpiry: __, ...user} = context.user
   return {...context, user: {...user, tokens: {}}}
 }
 
 /**
- * The context as an expression for a script. The script may run in a page that was opened from this one meanwhile, so
- * it looks where it is before it says more than any page may know.
+ * The context as a JavaScript expression. The page view may have navigated to another site in the meantime, so the script checks
+ * the address of its page before it adds tokens.
  */
 export function contextExpression(context: WebviewContext, address: string) {
   const open = JSON.stringify(withoutTokens(context))

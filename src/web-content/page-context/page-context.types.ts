@@ -1,6 +1,6 @@
 import type {AudioTrackFacts, QueuedTrackFacts} from '#/core/audio/audio-player-facts'
 
-/** What a hosted page knows without asking. Pages read these names. */
+/** The context that every hosted page receives. Pages rely on these field names. */
 export interface WebviewContext {
   system: {
     platformVersion: string
@@ -22,7 +22,7 @@ export interface WebviewContext {
     additionalInfo: Record<string, unknown>
     analyticsInfo: Record<string, unknown>
     token?: string
-    /** Seconds since 1970; null for a token without an end. */
+    /** Seconds since 1970, or null if the token doesn't expire. */
     tokenExpiry?: number | null
     tokens: Record<string, {token: string; expiry: number | null}>
     cmpInfo: {cmpType: string; userData?: unknown}
@@ -34,6 +34,6 @@ export interface WebviewContext {
     queue: QueuedTrackFacts[]
   }
   safeAreaInsets: {top: number; right: number; bottom: number; left: number}
-  /** Told to the pages of an edition only. */
+  /** Only set for pages of an edition. */
   isVisible?: boolean
 }

@@ -12,10 +12,10 @@ export const findModule = (moduleKey?: string) =>
     module => (isEWCModule(module) || isOndeviceWebappModule(module)) && module.externalWebContentKey === moduleKey,
   )
 
-/** The token resource of a module; none where its pages get no tokens. */
+/** The token resource of a module, or undefined if its pages don't get tokens. */
 export const getTokenForResource = (moduleKey?: string) => findModule(moduleKey)?.authTokenResource
 
-/** The first one also stands by itself, for pages that know of only one. */
+/** Older pages read only `token`, which is the first token. */
 export function describeTokens(cached: InternalToken[]): Pick<WebviewContext['user'], 'token' | 'tokenExpiry' | 'tokens'> {
   const named = cached.filter(({tokenName, token}) => tokenName && token)
   return {

@@ -16,7 +16,7 @@ import type {WebviewContext} from './page-context.types'
 import {useAccessTokens} from './use-access-tokens'
 
 interface Options {
-  /** Something else of the application lies over the lower end of the screen. */
+  /** Whether another part of the app, such as the tab bar, covers the bottom safe area. */
   coversBottomInset?: boolean
 }
 
@@ -31,7 +31,7 @@ const readSystem = (): WebviewContext['system'] => ({
   bundleId: device.bundleId,
 })
 
-/** What the pages of one page view are told about the device, the reader and the player. */
+/** The context of a page view: facts about the device, the user and the audio player. */
 export function useWebviewContext(moduleKey?: string, {coversBottomInset = true}: Options = {}): WebviewContext {
   const {loggedIn, ...additionalInfo} = useUserInfoStore(({systemInfoStore}) => systemInfoStore)
   const analyticsInfo = useUserInfoStore(({analyticsInfoStore}) => analyticsInfoStore)
@@ -49,7 +49,7 @@ export function useWebviewContext(moduleKey?: string, {coversBottomInset = true}
     settings: {fontScale, region: {description, value: regionCode}, notificationsAllowed},
     user: {loggedIn: loggedIn === true, additionalInfo, analyticsInfo, ...tokens, cmpInfo: {cmpType, userData}},
     audioPlayer,
-    // The screens keep the upper inset free themselves.
+    // Screens already add the top inset themselves.
     safeAreaInsets: {top: 0, right, bottom: coversBottomInset ? 0 : bottom, left},
   }
 }

@@ -12,7 +12,7 @@ const confirmed = async (type: string, payload?: unknown) => {
   return 'SUCCESS'
 }
 
-/** What the publisher's pages may ask of the application, under the names that they use. */
+/** The API for hosted pages. Publishers rely on these names. */
 export const createApi = () => ({
   storage: {
     set: async (key: string, value: unknown, attributes: Fields = {}) =>
@@ -57,7 +57,7 @@ export const createApi = () => ({
     removeFromQueue: (id: string) => messageOrbel('AUDIO_PLAYER_REMOVE_FROM_QUEUE', {id}),
     playNext: (track: Track) => messageOrbel('AUDIO_PLAYER_PLAY_NEXT', {track}),
   },
-  /** Called by the application with the first context. */
+  /** The app calls this with the first context. */
   init(context: WebviewContext) {
     window.OrbelAppSDK.context = context
     fire(EVENT.status, 'ready')

@@ -1,6 +1,6 @@
 import {debugToOrbel, logToOrbel} from './messages'
 
-/** Both entries were made without loading their page: going back to one loads it. */
+/** State of the two inserted entries. Their pages were never loaded, so going back to one must reload it. */
 const INJECTED = {rootInjected: true, requiresReload: true}
 
 const whyNot = () => {
@@ -12,7 +12,7 @@ const whyNot = () => {
     return 'no root injection: the root is on another host'
 }
 
-/** Puts the module's home beneath a page that was opened directly. */
+/** Inserts the module's home page into the history beneath a page that was opened directly. */
 export const injectRootInHistory = () => {
   const reason = whyNot()
   if (reason) return debugToOrbel(reason)

@@ -3,7 +3,7 @@ import {injectRootInHistory, reloadInjectedEntries} from './history'
 import {debugToOrbel, messageOrbel} from './messages'
 import {EVENT, fire} from './page-globals'
 
-/** The application asks for it until a page has really done it. Not every page has a storage. */
+/** The app repeats the request until a page confirms it. Some pages have no access to local storage. */
 function forgetReader() {
   try {
     localStorage.clear()
@@ -13,8 +13,8 @@ function forgetReader() {
   }
 }
 
-// Every page view runs this before a page's content, and those of the modules once more after the page has loaded. The root
-// is only set behind the first run, and so takes its place in the history in the second.
+// Runs before a page's content loads, and in modules again after it has loaded. `rootUrl` and `shouldInjectRoot` are set after
+// this script, so they take effect in the second run.
 debugToOrbel({message: 'loading the page SDK', rootUrl: window.rootUrl, currUrl: location.href})
 reloadInjectedEntries()
 if (window.shouldInjectRoot) injectRootInHistory()

@@ -13,7 +13,7 @@ export interface Answer {
 export const messageOrbel = (type: string, payload: unknown, id = createUuid()) =>
   window.ReactNativeWebView.postMessage(JSON.stringify({id, timestamp: Date.now(), version: '1.0', type, payload}))
 
-/** Completes with the payload of the message that answers this one, whatever that message's type. */
+/** Resolves with the payload of the response, which is the message with the same `requestId`, regardless of its type. */
 const messageOrbelAsPromise = (type: string, payload: unknown) =>
   new Promise<Answer>((resolve, reject) => {
     const id = createUuid()
@@ -35,7 +35,7 @@ const messageOrbelAsPromise = (type: string, payload: unknown) =>
     messageOrbel(type, payload, id)
   })
 
-/** The answer to a request that succeeded. */
+/** Sends a request and returns its response. Throws if the request failed. */
 export const request = async (type: string, payload: unknown = {}) => {
   const answer = await messageOrbelAsPromise(type, payload)
   if (answer.message !== 'SUCCESS') throw new Error(answer.message ?? '')

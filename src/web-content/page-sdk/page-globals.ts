@@ -2,12 +2,12 @@ import type {OrbelAppSDK} from './api'
 
 declare global {
   interface Window {
-    /** Set by the application's statements behind this script. */
+    /** The app sets this variable and the next one after this script has run. */
     rootUrl?: string
     shouldInjectRoot?: boolean
-    /** Set in front of it. */
+    /** Set before this script runs. */
     clearLocalStorageBeforeLoad?: boolean
-    /** The way to the application that every page view gives its pages. */
+    /** Sends messages to the app. Available in every page view. */
     ReactNativeWebView: {postMessage: (text: string) => void}
     OrbelAppSDK: OrbelAppSDK
     orbelAppSdkMessageReceiver: (text: string) => void

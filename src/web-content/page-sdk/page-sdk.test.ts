@@ -7,7 +7,7 @@ import {webModuleInjectedScript} from '#/web-content/page-sdk-script'
 type Sent = {id: string; type: string; payload: unknown; version: string; timestamp: number}
 type Page = Window & typeof globalThis & {sent: Sent[]}
 
-/** A page as far as the script looks at it. */
+/** A minimal page with the globals that the script uses. */
 function createPage(): Page {
   const page = new EventTarget() as unknown as Page
   const sent: Sent[] = []
@@ -34,7 +34,7 @@ function createPage(): Page {
 const receive = (page: Page, type: string, payload: unknown) =>
   page.orbelAppSdkMessageReceiver(JSON.stringify({id: 'app', timestamp: 1, version: '1.0', type, payload}))
 
-/** Lets the application answer the last request. */
+/** Sends the app's response to the last request. */
 const answer = (page: Page, fields: object) => receive(page, 'ANY', {requestId: page.sent.at(-1)!.id, ...fields})
 
 let page: Page
@@ -45,34 +45,27 @@ beforeEach(() => {
 afterEach(() => void vi.useRealTimers())
 
 test.each<[string, (sdk: Window['OrbelAppSDK']) => Promise<unknown>, string, unknown, object, unknown]>([
+  ['stores a value', sdk => sdk.storage.set('k', 1), 'SET_VALUE_REQUEST', {key: 'k', attributes: {}, value: 1}, {metadata: 7}, 7],
   [
-    'a value is stored',
-    sdk => sdk.storage.set('k', 1),
-    'SET_VALUE_REQUEST',
-    {key: 'k', attributes: {}, value: 1},
-    {metadata: 7},
-    7,
-  ],
-  [
-    'a value is read',
+    'reads a value',
     sdk => sdk.storage.get('k'),
     'GET_VALUE_REQUEST',
     {key: 'k'},
     {value: 1, attributes: {}},
     {value: 1, attributes: {}},
   ],
-  ['keys are listed', sdk => sdk.storage.listKeys(), 'LIST_KEYS_REQUEST', {}, {all_keys: ['k']}, ['k']],
-  ['values are removed', sdk => sdk.storage.remove(['k']), 'REMOVE_VALUES_REQUEST', {keys: ['k']}, {}, undefined],
+  ['lists keys', sdk => sdk.storage.listKeys(), 'LIST_KEYS_REQUEST', {}, {all_keys: ['k']}, ['k']],
+  ['removes values', sdk => sdk.storage.remove(['k']), 'REMOVE_VALUES_REQUEST', {keys: ['k']}, {}, undefined],
   [
-    'a token is renewed',
+    'renews a token',
     sdk => sdk.paywall.refreshToken('news', false),
     'TOKEN_REQUEST',
     {type: 'news', state: 'REFRESH'},
     {token: 't', expiresIn: 5, type: 'news'},
     {token: 't', expiresIn: 5},
   ],
-  ['a login is started', sdk => sdk.paywall.triggerLogin(), 'LOGIN_REQUEST', {prompt: 'login'}, {}, undefined],
-  ['consent is asked for', sdk => sdk.cmp.show(), 'SHOW_CMP_REQUEST', {}, {}, 'SUCCESS'],
+  ['starts a login', sdk => sdk.paywall.triggerLogin(), 'LOGIN_REQUEST', {prompt: 'login'}, {}, undefined],
+  ['opens the consent dialog', sdk => sdk.cmp.show(), 'SHOW_CMP_REQUEST', {}, {}, 'SUCCESS'],
 ])('%s', async (_case, call, type, payload, reply, result) => {
   const outcome = call(page.OrbelAppSDK)
   expect(page.sent).toMatchObject([
@@ -82,7 +75,7 @@ test.each<[string, (sdk: Window['OrbelAppSDK']) => Promise<unknown>, string, unk
   await expect(outcome).resolves.toEqual(result)
 })
 
-test('requests settle on their own answers, in whatever order these come', async () => {
+test('each request resolves with its own response, in any order', async () => {
   const one = page.OrbelAppSDK.storage.get('one')
   const other = page.OrbelAppSDK.storage.get('other')
   const [first, second] = page.sent
@@ -93,13 +86,13 @@ test('requests settle on their own answers, in whatever order these come', async
   await expect(one).resolves.toMatchObject({value: 1})
 })
 
-test('a request without an answer ends after three minutes', async () => {
+test('a request without a response fails after three minutes', async () => {
   const outcome = page.OrbelAppSDK.cmp.refresh().catch((reason: unknown) => reason)
   vi.advanceTimersByTime(3 * 60 * 1000)
   expect(await outcome).toBe('TIMEOUT')
 })
 
-test('listeners hear of changes to their own slice, once', () => {
+test('a listener is called once for each change of its own slice', () => {
   page.OrbelAppSDK.init({settings: {fontScale: 1}, user: {loggedIn: false}} as never)
   const onUser = vi.fn()
   const end = page.OrbelAppSDK.addListener('user', onUser)
@@ -118,9 +111,9 @@ test('listeners hear of changes to their own slice, once', () => {
 test.each([
   ['https://a.example/', 2],
   ['https://b.example/', 0],
-])('settings set behind the script act when it runs again, with the root at %s', (rootUrl, changes) => {
+])('the second run of the script applies the settings that followed the first, with the root at %s', (rootUrl, changes) => {
   const change = vi.fn((_state: unknown, _title: string, address: string) => {
-    // As a browser does.
+    // Browsers throw for addresses of another origin.
     if (!address.startsWith('https://a.example/')) throw new Error('SecurityError')
   })
   const [history, location] = [{length: 1, replaceState: change, pushState: change}, new URL('https://a.example/story')]
@@ -131,7 +124,7 @@ test.each([
   expect(page.sent.map(({type}) => type)).toContain('CLEARED_LOCAL_STORAGE')
 })
 
-test('a page without a storage has the rest, and doesn’t say that it forgot anything', () => {
+test('a page without access to local storage still gets the API, and doesn’t confirm the clearing', () => {
   const localStorage = {
     clear() {
       throw new Error('SecurityError')
@@ -143,7 +136,7 @@ test('a page without a storage has the rest, and doesn’t say that it forgot an
   expect(page.sent.map(({type}) => type)).not.toContain('CLEARED_LOCAL_STORAGE')
 })
 
-test('the tab bar is hidden with a bare value', () => {
+test('hides the tab bar with a message whose payload is a boolean', () => {
   page.OrbelAppSDK.navigation.setTabBarVisibility(false)
   expect(page.sent).toMatchObject([{type: 'SHOW_GLOBAL_NAVIGATION', payload: false}])
 })

@@ -4,7 +4,7 @@ import {keyValueStore} from '#/platform/key-value-store'
 const INDEX = `${ASYNC_STORAGE_PREFIX}_shared_storage_keys`
 
 export interface KeyFacts {
-  /** What the page wants to know about the value without reading it. */
+  /** Additional data that pages can read without loading the value. */
   attributes: unknown
 }
 
@@ -20,7 +20,7 @@ async function read(): Promise<KeyIndex> {
   }
 }
 
-/** Which keys are stored. */
+/** The stored keys and their attributes. */
 export const keyIndex = {
   get: () => (known ??= read()),
 

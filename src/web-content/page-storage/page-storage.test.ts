@@ -21,7 +21,7 @@ const own = 'https://www.thequillet.example/'
 const sent: {message: ExternalWebContentMessage; address?: string}[] = []
 let count = 0
 
-/** What a page hears back. */
+/** Sends a request and returns the response. */
 async function ask(type: keyof typeof pageRequests, payload: unknown, {source = own, ...more} = {}) {
   const id = `request-${++count}`
   const handle: MessageHandler = pageRequests[type]
@@ -43,7 +43,7 @@ beforeEach(async () => {
 })
 
 test.each([['a'], ['a b%2F..#?'], ['__proto__'], ['..'], ['ü😀'], ['ü'.repeat(60)], ['a'.repeat(400)]])(
-  'the key "%s" keeps its value',
+  'stores and removes a value under the key "%s"',
   async key => {
     for (const value of [false, 0, '', {b: ['"\n']}]) {
       expect(await set(key, value)).toMatchObject({message: 'SUCCESS'})
@@ -55,29 +55,32 @@ test.each([['a'], ['a b%2F..#?'], ['__proto__'], ['..'], ['ü😀'], ['ü'.repea
   },
 )
 
-test.each(['a b', '100%', 'ü?#'])('what an older version stored under "%s" is found, replaced and removed', async key => {
-  const folder = stripFileUri(getSharedStorageFolder())
-  const storeAsBefore = async () => {
-    await mkdir(folder, {recursive: true})
-    await writeFile(`${folder}/${key}.json`, JSON.stringify({[key]: 'old'}))
-  }
-  await storeAsBefore()
-  expect(await get(key)).toMatchObject({value: 'old'})
-  await storeAsBefore()
-  await set(key, 'new')
-  expect(await get(key)).toMatchObject({value: 'new'})
-  await storeAsBefore()
-  await ask('REMOVE_VALUES_REQUEST', {keys: [key]})
-  expect(await get(key)).toEqual({message: 'NO_SUCH_KEY'})
-})
+test.each(['a b', '100%', 'ü?#'])(
+  'finds, replaces and removes a value that an older version has stored under "%s"',
+  async key => {
+    const folder = stripFileUri(getSharedStorageFolder())
+    const storeAsBefore = async () => {
+      await mkdir(folder, {recursive: true})
+      await writeFile(`${folder}/${key}.json`, JSON.stringify({[key]: 'old'}))
+    }
+    await storeAsBefore()
+    expect(await get(key)).toMatchObject({value: 'old'})
+    await storeAsBefore()
+    await set(key, 'new')
+    expect(await get(key)).toMatchObject({value: 'new'})
+    await storeAsBefore()
+    await ask('REMOVE_VALUES_REQUEST', {keys: [key]})
+    expect(await get(key)).toEqual({message: 'NO_SUCH_KEY'})
+  },
+)
 
-test('a page needn’t wait for its write to read the value', async () => {
+test('a page can read a value before its write has finished', async () => {
   const written = set('a', 1, {attributes: {kind: 'x'}})
   expect(await get('a')).toEqual({message: 'SUCCESS', value: 1, attributes: {kind: 'x'}})
   await written
 })
 
-test('a write that fails says so, and the old value stays', async () => {
+test('a failed write returns an error and keeps the old value', async () => {
   await set('a', 'old', {attributes: {n: 1}})
   vi.spyOn(files, 'move').mockRejectedValueOnce(new Error('full'))
   expect(await set('a', 'new')).toEqual({message: 'UNKNOWN_ERROR'})
@@ -88,24 +91,24 @@ test('a write that fails says so, and the old value stays', async () => {
 })
 
 test.each<[string, object, string]>([
-  ['a field too many', {key: 'a', value: 1, more: 1}, 'INVALID_PAYLOAD'],
+  ['an unknown field', {key: 'a', value: 1, more: 1}, 'INVALID_PAYLOAD'],
   ['no value', {key: 'a'}, 'INVALID_PAYLOAD'],
-  ['a path as key', {key: '../a', value: 1}, 'INVALID_PAYLOAD'],
-  ['attributes that are a text', {key: 'a', value: 1, attributes: 'x'}, 'INVALID_PAYLOAD'],
-  ['the facts of the reader', {key: 'system_information'}, 'READ_ONLY_KEY'],
-])('a write with %s', async (_case, payload, message) => {
+  ['a path as its key', {key: '../a', value: 1}, 'INVALID_PAYLOAD'],
+  ['attributes that aren’t an object', {key: 'a', value: 1, attributes: 'x'}, 'INVALID_PAYLOAD'],
+  ['the key of the system information', {key: 'system_information'}, 'READ_ONLY_KEY'],
+])('refuses a write with %s', async (_case, payload, message) => {
   expect(await ask('SET_VALUE_REQUEST', payload)).toEqual({message})
   expect(await files.list(`file://${getSharedStorageFolder()}`).catch(() => [])).toEqual([])
 })
 
-test('no more is kept than the title allots', async () => {
+test('stores no more data than the title allows', async () => {
   config.sharedStorage.allottedSpaceMb = 1 / 1024
   expect(await set('a', 'ü'.repeat(400))).toMatchObject({message: 'SUCCESS', metadata: {total_storage_bytes: 1024}})
   expect(await set('b', 'ü'.repeat(400))).toEqual({message: 'STORAGE_LIMIT_EXCEEDED'})
   config.sharedStorage.allottedSpaceMb = 100
 })
 
-test('a malformed request is answered with its fault; one without a payload too', async () => {
+test('answers an invalid request with the reason, also without a payload', async () => {
   const payload = {key: 'a', value: 1}
   expect(await ask('SET_VALUE_REQUEST', payload, {version: '1.1'} as never)).toEqual({
     message: 'UNKNOWN_ERROR: invalid version number',
@@ -113,7 +116,7 @@ test('a malformed request is answered with its fault; one without a payload too'
   expect(await ask('GET_VALUE_REQUEST', null)).toEqual({message: 'UNKNOWN_ERROR'})
 })
 
-test('a foreign page gets nothing, and neither does one that took the place of the page that asked', async () => {
+test('pages of other sites get no value, even if they have replaced the page that sent the request', async () => {
   await set('a', 1)
   expect(await ask('GET_VALUE_REQUEST', {key: 'a'}, {source: 'https://thequillet.example.evil.example/'})).toEqual({
     message: 'NOT_AUTHORISED',
@@ -122,7 +125,7 @@ test('a foreign page gets nothing, and neither does one that took the place of t
   expect(sent.at(-1)?.address).toBe(own)
 })
 
-test('what belonged to another title or environment is not even listed any more', async () => {
+test('another title or environment deletes the stored values', async () => {
   await startStore({flow: sharedStorageFlow})
   for (const type of ['FULL_RESET', 'SWITCH_ENVIRONMENTS', 'CHANGE_BRANDPRODUCT']) {
     await set('a', 1)

@@ -3,14 +3,14 @@ import {valueFiles} from './value-files'
 
 let last: Promise<unknown> = Promise.resolve()
 
-/** One request after the other: whoever reads finds what was written before. */
+/** Runs requests one after another, so that a read always finds earlier writes. */
 export function inOrder<Result>(work: () => Promise<Result>) {
   const done = last.then(work)
   last = done.catch(() => undefined)
   return done
 }
 
-/** Changes the index first; where the files can't follow, it goes back to what is true. */
+/** Updates the index first, and restores it if the files can't be changed. */
 async function change(next: KeyIndex, changeFiles: () => Promise<unknown>) {
   const before = await keyIndex.get()
   await keyIndex.replace(next)
@@ -22,7 +22,7 @@ async function change(next: KeyIndex, changeFiles: () => Promise<unknown>) {
   }
 }
 
-/** What hosted pages keep on the device; all of them see the same keys. */
+/** Data that hosted pages store on the device. All pages share the same keys. */
 export const WebViewSharedStorage = {
   listKeys: async (): Promise<Record<string, KeyFacts>> => Object.fromEntries(await keyIndex.get()),
   getAttributes: async (key: string) => (await keyIndex.get()).get(key)?.attributes,

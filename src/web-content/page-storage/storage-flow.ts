@@ -9,7 +9,7 @@ async function forgetAll() {
   await inOrder(WebViewSharedStorage.clear)
 }
 
-/** What pages keep, and where the reader was in them, goes with everything else that came from the publisher. */
+/** A full reset, a new environment or another title deletes the shared storage and restarts all modules. */
 export function* sharedStorageFlow() {
   yield onEvery([reset, switchEnvironments, changeBrandproduct], forgetAll)
 }

@@ -16,7 +16,7 @@ import {isValidPayload} from './value-payload'
 
 type Answerer = (message: ExternalWebContentMessage) => Promise<object>
 
-/** Whatever goes wrong is an answer too. Only the site that asked gets it. */
+/** Errors are also sent as a response. Only a page of the requesting site receives it. */
 const answering =
   (type: string, answer: Answerer): MessageHandler =>
   async (message, moduleKey, sourceUrl) => {

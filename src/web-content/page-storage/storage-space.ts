@@ -7,7 +7,7 @@ const UNITS = ['B', 'KB', 'MB', 'GB', 'TB']
 
 const toBytes = (amount: number, unit: string) => amount * 1024 ** UNITS.indexOf(unit.toUpperCase())
 
-/** 0 where only the device sets a limit. */
+/** 0 means no limit other than the free space of the device. */
 const getAllotedSpaceInBytesForSharedStorage = () => toBytes(config.sharedStorage.allottedSpaceMb || 0, 'MB')
 
 const getUsedSpaceInBytesForSharedStorage = () => WebViewSharedStorage.getStorageSizeInBytes()

@@ -5,12 +5,12 @@ import {getSharedStorageFolder} from '#/core/file-system/app-paths'
 import {createDirIfNotExists, readDir} from '#/core/file-system/directories'
 import {deletePath, moveFile, pathExists, readFile, writeFile} from '#/core/file-system/files'
 
-/** Devices take 255 bytes, and a new value is first written to the same name with ".new" behind it. */
+/** File names can have 255 bytes, and ".new" is appended while a value is being written. */
 const LONGEST_NAME = 251
 
 /**
- * Systems disagree on what a "%" in a file's address means, so unusual characters are written with a "=". A key that is too
- * long for a name gives its digest.
+ * Encodes unusual characters with "=", because systems interpret "%" in file addresses differently. Keys that are too long for a
+ * file name are replaced by their checksum.
  */
 function toFileName(key: string) {
   const name = key.replace(/[^\w.~:@+,-]/gu, character => encodeURIComponent(character).replace(/%/g, '=')) + '.json'
@@ -19,18 +19,18 @@ function toFileName(key: string) {
 
 const pathOf = (key: string) => getSharedStorageFolder() + toFileName(key)
 
-/** Older versions named the file by the key as it is. What such a file holds moves to the name of today. */
+/** Older versions used the key as the file name without encoding it. Renames such a file. */
 async function adoptOldFile(key: string) {
   const couldStand = !key.includes('/') && utf8ToBytes(`${key}.json`).length <= LONGEST_NAME
   if (!couldStand || toFileName(key) === `${key}.json`) return
   const old = `${getSharedStorageFolder()}${encodeURIComponent(key)}.json`
   if (!(await pathExists(old))) return
-  // It may as well be another key's file of today.
+  // The file may also belong to another key whose encoded name is the same.
   const isOfThisKey = (await readFile(old)).startsWith(`{${JSON.stringify(key)}:`)
   if (isOfThisKey) await moveFile(old, pathOf(key))
 }
 
-/** A file for each value: a record of the key alone. */
+/** One file for each value. It contains an object whose only field is the key. */
 export const valueFiles = {
   async read(key: string): Promise<unknown> {
     await adoptOldFile(key)
@@ -38,7 +38,7 @@ export const valueFiles = {
     return text ? (JSON.parse(text) as Record<string, unknown>)[key] : undefined
   },
 
-  /** The old value stays until the new one is complete. */
+  /** Keeps the old value until the new one is written completely. */
   async write(key: string, value: unknown) {
     const beside = `${pathOf(key)}.new`
     await adoptOldFile(key)

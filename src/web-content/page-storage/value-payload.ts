@@ -6,7 +6,7 @@ interface ValuePayload {
 
 const FIELDS = ['key', 'value', 'attributes']
 
-/** A page gives exactly a key, a value, and perhaps attributes. */
+/** The payload must have a key, a value and optionally attributes, and no other fields. */
 export function isValidPayload(payload: unknown): payload is ValuePayload {
   if (typeof payload !== 'object' || payload === null) return false
   const {key, value, attributes = {}} = payload as Partial<ValuePayload>

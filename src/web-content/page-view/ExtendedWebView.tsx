@@ -8,7 +8,7 @@ import {orbelAppMessageReceiverScript} from './receiver-script'
 import {TransparentWebview} from './TransparentWebview'
 import {createUserAgentAddition} from './user-agent'
 
-/** Below this Android draws page views wrongly unless they are fully opaque; above it only while they aren't. */
+/** Android 6 and later render page views correctly only with an opacity below 1, older versions only with full opacity. */
 const FIRST_LEVEL_WITH_OPACITY = 23
 const opacity = isIos() ? {opacity: 1} : (device.apiLevel ?? 0) >= FIRST_LEVEL_WITH_OPACITY ? {opacity: 0.99} : undefined
 
@@ -27,7 +27,7 @@ const logHttpError = (error: PageHttpError) =>
     error: {message: `[${error.statusCode}] ${error.description}`, debug: sanitizeObject(error)},
   })
 
-/** The page view behind every web page that the application shows; an addition to the user agent follows the title's own. */
+/** The base of all page views. `userAgentAddition` is appended to the user agent of the title. */
 export function ExtendedWebView({userAgentAddition, style, ...props}: PageViewProps) {
   return (
     <TransparentWebview

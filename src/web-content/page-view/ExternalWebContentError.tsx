@@ -14,9 +14,9 @@ import {useTheme} from '#/ui/theme/theme-context'
 import {useWindowFact} from '#/ui/use-window-fact'
 
 interface Props {
-  /** Where the texts are found. */
+  /** Path of the title and content in the texts. */
   errorPath?: string
-  /** Runs on a press, and by itself once the connection is back. */
+  /** Called when the user presses the button, and automatically when the connection returns. */
   onRetry?: () => void
 }
 
@@ -27,7 +27,7 @@ const getTitleSize = () => {
   return isTablet() ? 'xxl' : 'l'
 }
 
-/** Covers a page view whose page can't be shown. */
+/** Covers a page view whose page failed to load. */
 export function ExternalWebContentError({errorPath, onRetry}: Props) {
   const {fontSizes} = useTheme()
   const titleSize = useWindowFact(getTitleSize)
@@ -36,7 +36,7 @@ export function ExternalWebContentError({errorPath, onRetry}: Props) {
     if (status === EConnectivityChangeStatus.RECONNECTED) onRetry?.()
   })
   useEffect(() => ConnectivityListener.addConnectionStatusChangedListener(status => retryWhenReconnected(status)), [])
-  // A lost connection may show here first, and only who knows of it notices that it is back.
+  // This view may be the first to notice a lost connection. Without this check its return would not be reported.
   useEffect(() => void ConnectivityListener.forceIsInternetReachableCheck('ExternalWebContentError'), [])
   const path = errorPath || 'externalWebContent.error'
   const [title, content] = [t(`${path}.title`), t(`${path}.content`)]
@@ -60,7 +60,7 @@ const useStyles = makeStyles(({tokens, fonts, fontSizes, lineHeights, margins, x
     position: 'absolute',
     inset: 0,
     justifyContent: 'center',
-    // A little above the middle.
+    // Places the text slightly above the centre.
     paddingBottom: x.bottomMenuBar.height,
     paddingHorizontal: 20,
     backgroundColor: tokens.ColorBackgroundDefault,

@@ -14,11 +14,11 @@ type Props = Omit<PageViewProps, 'ref' | 'injectedJavaScript'> & {
   ref?: Ref<InjectableWebViewHandle>
   iOSSwipeGesturesEnabled?: boolean
   disableZoom?: boolean
-  /** It carries credentials, and stays out of the logs. */
+  /** The address contains credentials and must not be logged. */
   isAddressSecret?: boolean
 }
 
-/** A page view whose page the application speaks to. */
+/** A page view that exchanges messages with its page. */
 export function InjectableWebView({
   ref,
   iOSSwipeGesturesEnabled,

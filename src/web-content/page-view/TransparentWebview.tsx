@@ -4,7 +4,7 @@ import {useIsFocused} from '#/ui/navigation/screen-life'
 import {useMode} from '#/ui/theme/preference-hooks'
 import {useTokens} from '#/ui/theme/theme-context'
 
-/** Shows the application's background until the page has one. */
+/** Shows the app's background until the page has loaded its own. */
 export function TransparentWebview({style, ...props}: PageViewProps) {
   const {ColorBackgroundTransparent: backgroundColor} = useTokens()
   return <PageView colorScheme={useMode()} isCovered={!useIsFocused()} {...props} style={[{backgroundColor}, style]} />

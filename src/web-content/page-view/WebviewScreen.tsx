@@ -20,7 +20,7 @@ type Params = {Webview: {url: string; navTitle?: string}}
 
 const openWindow = handleOpenWindow({screen: EAppRouteName.WEBVIEW})
 
-/** A web page above everything else. Back leaves it, wherever the reader went in it. */
+/** A web page above all other screens. The back button closes it, even if the user has navigated within the page. */
 export default function WebviewScreen() {
   const {url, navTitle = ''} = useRoute<RouteProp<Params>>().params
   const {goBack} = useNavigation()

@@ -1,15 +1,15 @@
 import type {ExternalWebContentMessage} from '#/web-content/message.types'
 
-/** What other parts may do with a page that is shown. */
+/** Controls the current page from other parts of the app. */
 export interface InjectableWebViewHandle {
   injectJavaScript: (script: string) => void
   /**
-   * Delivers a message to the page; where an address is given, only while a page of that site is shown. Throws where the
-   * message can't be put into words.
+   * Delivers a message to the page. With an `address`, only a page of that site receives it. Throws if the message can't be
+   * serialized.
    */
   callWebviewFunction: (message: ExternalWebContentMessage, address?: string) => void
   clearWebviewLocalStorage: () => void
-  /** Replaces the page, unless it is at exactly this address. */
+  /** Replaces the current page unless its address is exactly this one. */
   goBackIfNotOn: (url?: string) => void
   goBack: () => void
   stopLoading: () => void

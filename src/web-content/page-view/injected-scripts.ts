@@ -9,13 +9,13 @@ const ZOOM_LOCK = `(function () {
   (document.head || document.documentElement).appendChild(meta);
 })();`
 
-/** Run before a page's content and once more after it has loaded. */
+/** Runs before a page's content loads, and again after it has loaded. */
 export function createInjectedScript(script: string | undefined, disableZoom: boolean) {
   const parts = [disableZoom && ZOOM_LOCK, script].filter(Boolean)
   return orbelAppMessageReceiverScript + parts.join('\n')
 }
 
-/** The application learns from the page that it has forgotten its reader: one that isn't there yet can't. */
+/** The message confirms that the storage was cleared. A page that is still loading can't run the script. */
 export const createClearingScript = () => {
   const message = JSON.stringify(createMessage('CLEARED_LOCAL_STORAGE', {}))
   return `window.localStorage.clear(); window.ReactNativeWebView.postMessage(${JSON.stringify(message)}); true;`

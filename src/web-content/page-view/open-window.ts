@@ -3,7 +3,7 @@ import {browserOpener} from '#/core/navigation/browser-opener'
 import {filterDeeplinkUrl} from '#/core/navigation/deep-links'
 import {isAppDeeplink, isHttpsDeeplink} from '#/core/navigation/own-links'
 
-/** For pages that ask for a window of their own. */
+/** Handles pages that open a new window. */
 export const handleOpenWindow =
   (logContext: {screen: string} | {moduleKey: string}) =>
   ({targetUrl: url}: {targetUrl: string}) => {

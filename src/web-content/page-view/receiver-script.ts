@@ -6,7 +6,7 @@ import {isOnSiteOf} from './site-test'
 
 const PATH = /^[\w$]+(\.[\w$]+)*$/
 
-/** Puts a page global in place that hands the application's messages to the page's own function of this name. */
+/** Defines a global function in the page that passes messages from the app to the page's own handler. */
 export function createReceiverScript(handler?: string) {
   if (!handler) return ''
   if (!PATH.test(handler)) throw new Error(`"${handler}" can't be the name of a page function`)
@@ -29,12 +29,12 @@ export const orbelAppMessageReceiverScript = createReceiverScript(
 
 const callReceiver = (name: string, text: string) => `if (typeof window.${name} === 'function') window.${name}(${text});`
 
-/** Calls each receiver that the page has, once, with what the expression gives in the page. */
+/** Calls each of the page's receivers once. `text` is a JavaScript expression for the message. */
 export const createDelivery = (text: string) => {
   const calls = [DEFAULT_APP_MESSAGE_RECEIVER, ORBELAPPSDK_MESSAGE_RECEIVER].map(name => callReceiver(name, text))
   return `(function () { ${calls.join(' ')} })(); true;`
 }
 
-/** Where the message is for one site, a page of another that stands there by now doesn't get it. */
+/** If an address is given, the script checks that the page view has not navigated to another site. */
 export const createDeliveryScript = (message: ExternalWebContentMessage, address?: string) =>
   (address ? `if (${isOnSiteOf(address)}) ` : '') + createDelivery(`decodeURIComponent("${encodeURI(JSON.stringify(message))}")`)

@@ -18,7 +18,7 @@ const deliver = (page: object) => {
   return runInNewContext(createDeliveryScript(message), page)
 }
 
-test('both of a page’s receivers get a message once, as it was written', () => {
+test('both receivers of a page get a message once and unchanged', () => {
   const texts: string[] = []
   const page = createPage({
     zkm: {app: {receive: (text: string) => texts.push(`own ${text}`)}},
@@ -29,7 +29,7 @@ test('both of a page’s receivers get a message once, as it was written', () =>
   expect(page.console.warn).not.toHaveBeenCalled()
 })
 
-test('a page function outside the window object is found, with a warning', () => {
+test('finds a handler that isn’t a property of `window`, and logs a warning', () => {
   const page = createPage({received: []})
   runInNewContext('const zkm = {app: {receive: text => received.push(text)}}', page)
   deliver(page)
@@ -37,7 +37,7 @@ test('a page function outside the window object is found, with a warning', () =>
   expect(page.console.warn).toHaveBeenCalledWith('zkm.app.receive should be a globally scoped variable')
 })
 
-test('a page without its function still has the other receiver', () => {
+test('a page without a handler still receives messages through the other receiver', () => {
   const sdk = vi.fn()
   const page = createPage({orbelAppSdkMessageReceiver: sdk})
   deliver(page)
@@ -45,15 +45,15 @@ test('a page without its function still has the other receiver', () => {
   expect(sdk).toHaveBeenCalledTimes(1)
 })
 
-test('only the name of a function gets into the script', () => {
+test('accepts only the name of a function as the handler', () => {
   expect(createReceiverScript()).toBe('')
   expect(() => createReceiverScript('a;alert(1)')).toThrow('name of a page function')
 })
 
 test.each([
-  ['https://a.example/?q=it\'s"+alert()', 'https://a.example/', 1],
-  ['https://a.example/', 'https://a.example/', 0],
-])('%s replaces %s', (url, href, times) => {
+  ['another address', 'https://a.example/?q=it\'s"+alert()', 'https://a.example/', 1],
+  ['the same address', 'https://a.example/', 'https://a.example/', 0],
+])('the replacement script for %s navigates only if the page is elsewhere', (_case, url, href, times) => {
   const replace = vi.fn()
   runInNewContext(createReplacementScript(url), {window: {location: {href, replace}}})
   expect(replace.mock.calls).toEqual(times ? [[url]] : [])

@@ -6,16 +6,16 @@ import type {NetworkState} from '#/platform/network.types'
 
 interface Connectivity {
   type: NetworkState['type']
-  /** null while nobody knows. */
+  /** Null while the state of the connection is unknown. */
   hasInternet: boolean | null
 }
 
-/** A connection that leads nowhere may just be starting up. */
+/** A new connection may need some time before the internet is reachable. */
 const SECOND_LOOK = 10_000
 
 const isAccessible = ({isConnected, isInternetReachable}: NetworkState) => !!isConnected && !!isInternetReachable
 
-/** Tells the connection as the system reports it; ends with what it returns. */
+/** Reports the state of the connection and its changes. Returns a function that stops this. */
 function followConnectivity(tell: (change: Partial<Connectivity>) => void) {
   let secondLook: ReturnType<typeof setTimeout> | undefined
   const forgetSecondLook = () => {

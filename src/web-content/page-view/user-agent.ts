@@ -11,7 +11,7 @@ const values = (): Record<string, string> => ({
   IS_PHONE: isTablet() ? '' : 'isPhone',
 })
 
-/** What the title adds to the user agent of everything that it loads for a page or a player. */
+/** The title's addition to the user agent, for pages and media players. */
 export function getAppContextUserAgentAppendix() {
   const known = values()
   return config.webview.userAgent?.replace(/\{(\w+)\}/g, (placeholder, name) =>
@@ -19,6 +19,6 @@ export function getAppContextUserAgentAppendix() {
   )
 }
 
-/** What page views add to the system's own user agent. */
+/** The text that page views append to the system's user agent. */
 export const createUserAgentAddition = (addition?: string) =>
   [getAppContextUserAgentAppendix(), addition].filter(Boolean).join(' ') || undefined
