@@ -146,7 +146,7 @@ async function fetchFile(file: ADownloadableFile, mayBeCancelled: boolean) {
   const onPause = () => void (hasPaused = true)
   try {
     if (!isPathWithin(DATA_DIR, file.resultingPath)) throw new Error(`${file.resultingPath} lies outside the data folder`)
-    if (await hasComeUnwritten(file.resultingPath)) return
+    if (await hasComeUnwritten(file)) return
     await withFolderOf(file.resultingPath, () => tryFile({file, number: 0, mayBeCancelled, windowStart: Date.now(), onPause}))
   } catch (error) {
     // The end of an edition restarts the queue; a cover has no such end.
