@@ -26,7 +26,7 @@ async function expectWhole(version: number, ...pages: number[]) {
   expect(await phone.getMissingFiles(LEAFLET)).toEqual([])
 }
 
-/** The manifest with another second page. */
+/** Makes the publisher send a manifest with a changed second page. */
 const answerWith = (change: Partial<ManifestPage>) => {
   const [first, second] = manifest.pages!
   return {
@@ -36,7 +36,7 @@ const answerWith = (change: Partial<ManifestPage>) => {
   }
 }
 
-/** The second page makes room for another one, and can't be had any more. */
+/** Publishes a version with another second page. The old page is deleted from the server. */
 async function bringOutNewVersion(content: ManifestPage['content'] = []) {
   const pageAssets = ['application/pdf', 'preview/jpeg'].map(type => ({id: String(NEW_PAGE), type}))
   await phone.offerVersion(LEAFLET, 2)
@@ -170,7 +170,7 @@ test('a complete edition that waits for its turn while a new version is offered 
   for (const id of [MONEY, LEAFLET]) await phone.request(id)
   await vi.waitFor(() => expect(getRecord()?.isDownloading).toBe(true))
   await bringOutNewVersion()
-  // It takes a while to measure large folders for the report.
+  // The size of the folder is measured for the report, which may take a while.
   const {list} = phone.files
   phone.files.list = folder => new Promise(resolve => setTimeout(() => resolve(list(folder)), 200))
   expect(await ends).toEqual(['FINISHED_DL_PUBLICATION', 'FINISHED_DL_PUBLICATION'])

@@ -388,7 +388,7 @@ test('after the stored state was lost nothing passes for left over, and whole ed
   const getRecord = () => phone.read(state => state.download.publications[LEAFLET.publicationId])
   await phone.download(LEAFLET)
   const {isDownloaded, version} = getRecord()!
-  // As an earlier version of the application has left it.
+  // As an old release has stored it.
   await phone.damageManifest(LEAFLET, {...(await phone.getManifestText(LEAFLET)), issueVersion: version})
   await phone.purge({isPurgeByDate: false, days: 0, number: 9})
   await phone.dispatch({type: 'DL_RESET'})

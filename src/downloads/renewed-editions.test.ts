@@ -83,7 +83,7 @@ test('while a lost page comes, the other one can be read', async () => {
   const start = phone.actions.length
   await phone.download(LEAFLET)
   expect([Math.min(...pages), pages.at(-1)]).toEqual([1, 2])
-  // Each redraws the edition that is read: the other files are known in one step.
+  // Every action re-renders the open edition, so the other files must be recorded with a single one.
   const types = phone.actions.slice(start).map(({type}) => type)
   expect(types.slice(0, types.indexOf('RENEW_PUB')).filter(type => type.endsWith('_SUCCESS'))).toEqual([])
 })

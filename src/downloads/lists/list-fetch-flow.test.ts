@@ -36,7 +36,7 @@ import {otherWindows} from '#/platform/other-windows'
 
 let backend: Awaited<ReturnType<typeof startBackend>>
 let actions: {type: string; payload?: unknown}[]
-/** The screen in front. */
+/** The displayed screen. */
 let route: {name: string; params?: {publicationIdentifier: {publicationId: string}}}
 
 const lists = () => Store.getState<WithPublicationLists>()!.contentPackagePublications
@@ -154,7 +154,7 @@ test('without a user, or for an environment that was left, nothing is taken', as
   expect([lists().error?.message, codes(), lists().dict]).toEqual(['E04003', 2, {}])
 })
 
-/** What this window hears of it. */
+/** The action that this window receives. */
 function chooseTitleInOtherWindow() {
   const {title, contentPackagePublications} = Store.getState<{title: {timesLeft: number}; contentPackagePublications: object}>()!
   const before = {title, contentPackagePublications}
@@ -204,7 +204,7 @@ test.each([
   for (const publication of [stored[1].publications[10]!, stored[5100].publications[7200]!])
     await Store.dispatch(setTotalDownloadPublication({id: publication, payload: {isDownloaded: true}}))
   route = {name, params: {publicationIdentifier: {publicationId}}}
-  // For a moment this window still holds what it has just closed.
+  // A window keeps the lock of an edition for a moment after closing it.
   vi.spyOn(otherWindows, 'withUnlocked').mockImplementation((_names, work) => work([]))
   await fetchList()
   const idsOf = (action: typeof removePublicationsStatus | typeof deletePublicationsFromDict) =>

@@ -15,7 +15,7 @@ import {selectNow} from '#/downloads/state/select-now'
 import {t} from '#/i18n/translate'
 import {showAlert} from '#/platform/alert'
 
-/** Not again while it is on its way, or waits for that. */
+/** Whether missing files can be requested now. */
 export const canBeFetched = (id: PublicationIdentifier) =>
   isInternetAccessible() && !selectNow(selectIsDownloading(id)) && Boolean(selectNow(selectPublication(id)))
 
@@ -24,15 +24,15 @@ export function tellOfLostFiles(id: PublicationIdentifier) {
   showAlert({title: t('captions.pagesMissing'), message: t('captions.editionFetchedAgain'), cancelable: true})
 }
 
-/** The publisher may no longer have the files of a version that a newer one has replaced: only the update brings them all. */
+/** The publisher may have deleted the files of the old version, so an outdated edition with missing files needs an update. */
 export const isOnlyMendedByUpdate = async (id: PublicationIdentifier, manifest: AManifest) =>
   canBeFetched(id) && selectNow(selectIsOutdated(id)) && (await checkFiles(manifest)).missing.length > 0
 
-/** The user cancelled the download during its last file, which was received all the same. */
+/** Whether the user cancelled the download during its last file, which was received nevertheless. */
 const isCancelledButComplete = (id: PublicationIdentifier) =>
   selectNow(isWholeEditionHere(id)) && !selectNow(selectIsDownloaded(id)) && !selectNow(selectIsDownloading(id))
 
-/** For an edition that was just opened. The user can read the remaining pages while the missing ones are fetched. */
+/** Called after an edition was opened. Missing files are fetched while the user reads the other pages. */
 export async function fetchLostFiles(id: PublicationIdentifier, manifest: AManifest) {
   if (!canBeFetched(id) || selectNow(selectIsOutdated(id))) return
   // This window or another one may be removing the edition.

@@ -39,12 +39,12 @@ let nextId = 1000
 
 const dispatch = (action: Action) => Store.dispatch(action)
 const typesSeen = () => seen.map(({type}) => type)
-/** Long enough for every flow to come to its next wait. */
+/** Waits until all sagas are idle. */
 const settle = () => new Promise(resolve => setTimeout(resolve, 30))
 
 const complete = (edition = id) => dispatch(actions.setTotalDownloadPublication({id: edition, payload: {received: 5, total: 5}}))
 
-/** As the queue hands it over, and as the backend then grants it. */
+/** Dispatches a request as the publication queue does. */
 async function ask(more: {isSingleArticleOpen?: boolean; filters?: {contentId: number}} = {}) {
   const request = {
     id,
@@ -94,7 +94,7 @@ test('an edition on the device opens where it was left', async () => {
   expect(typesSeen()).not.toContain('ADD_PUB_TO_QUEUE')
 })
 
-/** An edition of the catalogue that is complete, but for what a test takes away. */
+/** Stores a complete edition of the catalogue. Returns its folder. */
 async function storeWithPages(version = 1) {
   const {publicationId, contentPackageId, downloadToken} = id
   const issue = makeIssue(contentPackageId, 1, {version, downloadToken, publications: {[publicationId]: {}}})

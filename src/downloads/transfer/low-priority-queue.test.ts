@@ -12,7 +12,7 @@ afterEach(() => {
   isEditionComing = false
 })
 
-/** Fetches covers that take so long each; gives the names of those that have begun so far. */
+/** Fetches covers that take `duration` each. `begun` lists those that were started. */
 function fetchCovers(names: string[], duration: number, rank: Record<string, number> = {}) {
   const begun: string[] = []
   const fetchCover = async (name: string) => {
