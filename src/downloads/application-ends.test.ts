@@ -66,7 +66,7 @@ async function downloadInSteps() {
 }
 
 test.each(['a download', 'an update'])(
-  'at each step of %s the application may end: what is here stays, and only what is whole passes for it',
+  'keeps stored files and recognises complete editions when the process is killed at any step of %s',
   async what => {
     await publisher.bringOut(LEAFLET.publicationId)
     await phone.signOn()

@@ -58,7 +58,7 @@ afterEach(async () => {
 })
 
 test.each(Array.from({length: 9}, (_, index) => `life ${index + 1}`))(
-  'whatever happens to an edition, it stays whole and comes in its newest version: %s',
+  'keeps an edition complete and ends with its newest version after random events: %s',
   async name => {
     const random = randomOf(name)
     const life = Array.from({length: STEPS}, () => random.pick(Object.keys(steps) as Step[]))
